@@ -1,0 +1,47 @@
+#include "Log.h"
+
+#include "Exceptions.h"
+#include "Task.h"
+
+#include <QLoggingCategory>
+
+namespace OlvexApp::Log {
+
+static void Write(QtMsgType level, const QString& line)
+{
+    QMessageLogger logger;
+    switch (level) {
+    case QtDebugMsg: logger.debug().noquote() << line; break;
+    case QtWarningMsg: logger.warning().noquote() << line; break;
+    default: logger.critical().noquote() << line; break;
+    }
+}
+
+void Trace(const QString& line) { Write(QtDebugMsg, line); }
+void Warning(const QString& line) { Write(QtWarningMsg, line); }
+void Error(const QString& line) { Write(QtCriticalMsg, line); }
+void Exception(const std::exception& exception) { Error(QString::fromUtf8(exception.what())); }
+
+void CurrentException()
+{
+    try {
+        throw;
+    } catch (const OwnerGone&) {
+    } catch (const OperationCancelledException&) {
+    } catch (...) {
+        Error(CurrentExceptionText());
+    }
+}
+
+QString CurrentExceptionText()
+{
+    try {
+        throw;
+    } catch (const std::exception& exception) {
+        return QString::fromUtf8(exception.what());
+    } catch (...) {
+        return QStringLiteral("Unknown exception");
+    }
+}
+
+}

@@ -1,0 +1,335 @@
+#pragma once
+
+#include "Exceptions.h"
+#include "Log.h"
+#include "Mortal.h"
+
+#include <coroutine>
+#include <exception>
+#include <memory>
+#include <optional>
+#include <type_traits>
+#include <utility>
+
+namespace OlvexApp {
+
+/// Thrown inside a coroutine that resumes after the end of the object whose member it is. The frame unwinds
+/// without touching the object; nobody is told.
+class OwnerGone : public std::exception
+{
+public:
+    const char* what() const noexcept override { return "The owner of this task is gone."; }
+};
+
+template <class T = void>
+class Task;
+
+namespace Detail {
+
+/// One coroutine waiting for a task. It lives in the waiting coroutine's own frame.
+struct Waiter
+{
+    std::coroutine_handle<> Coroutine;
+    Waiter* Next = nullptr;
+};
+
+class TaskStateBase
+{
+public:
+    bool IsDone() const { return m_Done; }
+    std::exception_ptr Error() const { return m_Error; }
+
+    void Wait(Waiter& waiter)
+    {
+        *m_LastWaiter = &waiter;
+        m_LastWaiter = &waiter.Next;
+    }
+
+    void SetError(std::exception_ptr error) { m_Error = std::move(error); }
+
+    /// Resumes the waiting coroutines in the order in which they came. The finisher's hold on the state ends
+    /// before the last one runs, so that it can take the result instead of copying it.
+    template <class State>
+    static void Finish(std::shared_ptr<State> state)
+    {
+        state->m_Done = true;
+        Waiter* waiter = std::exchange(state->m_Waiters, nullptr);
+        while (waiter) {
+            // Resuming ends the waiter's life.
+            Waiter* next = waiter->Next;
+            if (!next) state.reset();
+            waiter->Coroutine.resume();
+            waiter = next;
+        }
+    }
+
+protected:
+    bool m_Done = false;
+    std::exception_ptr m_Error;
+    Waiter* m_Waiters = nullptr;
+    Waiter** m_LastWaiter = &m_Waiters;
+};
+
+template <class T>
+class TaskState : public TaskStateBase
+{
+public:
+    template <class V>
+    void Store(V&& value)
+    {
+        m_Value.emplace(std::forward<V>(value));
+    }
+
+    /// The result for one of possibly many readers; the last one may take it along.
+    T Take(bool last)
+    {
+        if (m_Error) std::rethrow_exception(m_Error);
+        if constexpr (std::is_copy_constructible_v<T>) {
+            if (!last) return *m_Value;
+        }
+        return std::move(*m_Value);
+    }
+
+private:
+    std::optional<T> m_Value;
+};
+
+template <>
+class TaskState<void> : public TaskStateBase
+{
+public:
+    void Take(bool) const
+    {
+        if (m_Error) std::rethrow_exception(m_Error);
+    }
+};
+
+template <class Awaitable>
+decltype(auto) AwaiterOf(Awaitable&& awaitable)
+{
+    if constexpr (requires { std::forward<Awaitable>(awaitable).operator co_await(); }) {
+        return std::forward<Awaitable>(awaitable).operator co_await();
+    } else if constexpr (requires { operator co_await(std::forward<Awaitable>(awaitable)); }) {
+        return operator co_await(std::forward<Awaitable>(awaitable));
+    } else {
+        return std::forward<Awaitable>(awaitable);
+    }
+}
+
+/// What a coroutine awaits, watched for the end of the coroutine's owner. An awaiter that has an operation
+/// `EndsWith(const LifeGuard&)` hears of the owner and can stop waiting early.
+template <class Awaitable>
+class Guarded
+{
+public:
+    Guarded(Awaitable&& awaitable, const LifeGuard& owner)
+        : m_Awaiter(AwaiterOf(std::forward<Awaitable>(awaitable))),
+          m_Owner(owner)
+    {
+        if constexpr (requires { m_Awaiter.EndsWith(owner); }) m_Awaiter.EndsWith(owner);
+    }
+
+    bool await_ready() { return m_Awaiter.await_ready(); }
+    auto await_suspend(std::coroutine_handle<> coroutine) { return m_Awaiter.await_suspend(coroutine); }
+    decltype(auto) await_resume()
+    {
+        if (m_Owner.IsGone()) throw OwnerGone();
+        return m_Awaiter.await_resume();
+    }
+
+private:
+    decltype(AwaiterOf(std::declval<Awaitable>())) m_Awaiter;
+    const LifeGuard& m_Owner;
+};
+
+template <class T>
+class PromiseBase
+{
+public:
+    PromiseBase() = default;
+
+    /// Chosen for a member coroutine: `owner` is its object, and the coroutine ends with it.
+    template <class Owner, class... Args>
+    explicit PromiseBase(Owner& owner, Args&...)
+    {
+        using Object = std::remove_cv_t<Owner>;
+        if constexpr (std::is_base_of_v<Mortal, Object> || std::is_base_of_v<QObject, Object>) {
+            m_Owner = LifeGuard::Of(&owner);
+        }
+    }
+
+    Task<T> get_return_object();
+    std::suspend_never initial_suspend() const noexcept { return {}; }
+
+    /// The frame goes first, then the waiting coroutines run: whoever sees the task done sees its locals
+    /// gone.
+    auto final_suspend() noexcept
+    {
+        struct End
+        {
+            bool await_ready() const noexcept { return false; }
+            void await_suspend(std::coroutine_handle<> frame) const noexcept
+            {
+                std::shared_ptr<TaskState<T>> state = std::move(*State);
+                frame.destroy();
+                TaskStateBase::Finish(std::move(state));
+            }
+            void await_resume() const noexcept {}
+            std::shared_ptr<TaskState<T>>* State;
+        };
+        return End{&m_State};
+    }
+
+    void unhandled_exception() { m_State->SetError(std::current_exception()); }
+
+    template <class Awaitable>
+    auto await_transform(Awaitable&& awaitable)
+    {
+        return Guarded<Awaitable>(std::forward<Awaitable>(awaitable), m_Owner);
+    }
+
+protected:
+    std::shared_ptr<TaskState<T>> m_State = std::make_shared<TaskState<T>>();
+    LifeGuard m_Owner;
+};
+
+template <class T>
+class Promise : public PromiseBase<T>
+{
+public:
+    using PromiseBase<T>::PromiseBase;
+
+    template <class V = T>
+    void return_value(V&& value)
+    {
+        this->m_State->Store(std::forward<V>(value));
+    }
+};
+
+template <>
+class Promise<void> : public PromiseBase<void>
+{
+public:
+    using PromiseBase<void>::PromiseBase;
+    void return_void() const noexcept {}
+};
+
+}
+
+/// Work that ends later, on the main thread. It begins inside the call that makes it and runs on whether or
+/// not anybody keeps or awaits the task; it may be awaited more than once. A member coroutine ends with its
+/// object: after each `co_await` the object is known to live.
+template <class T>
+class [[nodiscard]] Task
+{
+public:
+    using promise_type = Detail::Promise<T>;
+
+    /// A task that is already done.
+    Task() requires std::is_void_v<T> : Task(std::make_shared<Detail::TaskState<T>>())
+    {
+        Detail::TaskStateBase::Finish(m_State);
+    }
+
+    bool IsDone() const { return m_State->IsDone(); }
+    bool IsFailed() const { return IsDone() && m_State->Error(); }
+    std::exception_ptr Error() const { return m_State->Error(); }
+
+    /// The result of a task that is done; throws what the task threw.
+    T Result() const { return m_State->Take(false); }
+
+    auto operator co_await() const& { return Awaiter{m_State, false, {}}; }
+
+    auto operator co_await() && { return Awaiter{std::move(m_State), true, {}}; }
+
+private:
+    friend class Detail::PromiseBase<T>;
+    template <class>
+    friend class TaskSource;
+
+    using State = std::shared_ptr<Detail::TaskState<T>>;
+
+    struct Awaiter
+    {
+        bool await_ready() const { return Source->IsDone(); }
+        void await_suspend(std::coroutine_handle<> coroutine)
+        {
+            Place.Coroutine = coroutine;
+            Source->Wait(Place);
+        }
+        T await_resume() { return Source->Take(MayTake && Source.use_count() == 1); }
+
+        State Source;
+        bool MayTake;
+        Detail::Waiter Place;
+    };
+
+    explicit Task(State state) : m_State(std::move(state)) {}
+
+    State m_State;
+};
+
+template <class T>
+Task<T> Detail::PromiseBase<T>::get_return_object()
+{
+    return Task<T>(m_State);
+}
+
+/// A task that is ended by hand. Whoever awaits it is cancelled when the last copy of its source goes unused.
+template <class T = void>
+class TaskSource
+{
+public:
+    Task<T> GetTask() const { return Task<T>(m_Producer->State); }
+    bool IsDone() const { return m_Producer->State->IsDone(); }
+
+    template <class... V>
+    void SetResult(V&&... value) const
+    {
+        if (IsDone()) return;
+        const auto producer = m_Producer;
+        if constexpr (sizeof...(V) > 0) producer->State->Store(std::forward<V>(value)...);
+        Detail::TaskStateBase::Finish(producer->State);
+    }
+
+    void SetError(std::exception_ptr error) const { m_Producer->Fail(std::move(error)); }
+
+    template <class E>
+    requires std::is_base_of_v<std::exception, E>
+    void SetError(E error) const { SetError(std::make_exception_ptr(std::move(error))); }
+
+    void Cancel() const { SetError(OperationCancelledException()); }
+
+private:
+    struct Producer
+    {
+        ~Producer() { Fail(std::make_exception_ptr(OperationCancelledException())); }
+
+        void Fail(std::exception_ptr error)
+        {
+            if (State->IsDone()) return;
+            State->SetError(std::move(error));
+            Detail::TaskStateBase::Finish(State);
+        }
+
+        std::shared_ptr<Detail::TaskState<T>> State = std::make_shared<Detail::TaskState<T>>();
+    };
+
+    std::shared_ptr<Producer> m_Producer = std::make_shared<Producer>();
+};
+
+/// For work that nobody awaits: its failure is logged.
+template <class T>
+void FireAndForget(Task<T> task)
+{
+    const auto logFailure = [](Task<T> work) -> Task<> {
+        try {
+            co_await std::move(work);
+        } catch (...) {
+            Log::CurrentException();
+        }
+    };
+    (void)logFailure(std::move(task));
+}
+
+}

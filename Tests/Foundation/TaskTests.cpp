@@ -1,0 +1,93 @@
+#include "Event.h"
+#include "Task.h"
+
+#include <gmock/gmock.h>
+
+namespace OlvexApp {
+
+using testing::ElementsAre;
+
+struct Worker : Mortal
+{
+    explicit Worker(std::vector<int>& log) : Log(log) {}
+    void Die() { EndLife(); }
+
+    Task<int> AddOne(Task<int> input)
+    {
+        Log.push_back(0);
+        const int value = co_await std::move(input);
+        Log.push_back(value);
+        co_return value + 1;
+    }
+
+    std::vector<int>& Log;
+};
+
+TEST(Task, RunsAtOnceAndResumesWhoeverAwaitsIt)
+{
+    std::vector<int> log;
+    Worker worker(log);
+    TaskSource<int> source;
+
+    const Task<int> first = worker.AddOne(source.GetTask());
+    const Task<int> second = worker.AddOne(first);
+    EXPECT_THAT(log, ElementsAre(0, 0));
+    EXPECT_FALSE(second.IsDone());
+
+    source.SetResult(5);
+    EXPECT_THAT(log, ElementsAre(0, 0, 5, 6));
+    EXPECT_EQ(first.Result(), 6);
+    EXPECT_EQ(second.Result(), 7);
+}
+
+TEST(Task, EndsWithItsObjectWithoutTouchingIt)
+{
+    std::vector<int> log;
+    auto worker = std::make_unique<Worker>(log);
+    TaskSource<int> source;
+
+    const Task<int> task = worker->AddOne(source.GetTask());
+    worker->Die();
+    worker.reset();
+    source.SetResult(5);
+
+    EXPECT_THAT(log, ElementsAre(0));
+    EXPECT_THROW(task.Result(), OwnerGone);
+}
+
+TEST(Task, FailureReachesTheAwaiter)
+{
+    std::vector<int> log;
+    Worker worker(log);
+    TaskSource<int> source;
+    const Task<int> task = worker.AddOne(source.GetTask());
+    source.SetError(InvalidOperationException(QStringLiteral("no")));
+    EXPECT_THROW(task.Result(), InvalidOperationException);
+}
+
+TEST(Task, AnAbandonedSourceCancelsWhoeverAwaitsIt)
+{
+    std::vector<int> log;
+    Worker worker(log);
+    auto source = std::make_unique<TaskSource<int>>();
+    const Task<int> task = worker.AddOne(source->GetTask());
+    source.reset();
+    EXPECT_THROW(task.Result(), OperationCancelledException);
+}
+
+TEST(Task, AResultWithoutOtherReadersIsMovedNotCopied)
+{
+    const auto make = [](Task<> gate) -> Task<std::unique_ptr<int>> {
+        co_await std::move(gate);
+        co_return std::make_unique<int>(3);
+    };
+    const auto read = [](Task<std::unique_ptr<int>> task) -> Task<int> {
+        co_return *co_await std::move(task);
+    };
+    TaskSource<> gate;
+    const Task<int> task = read(make(gate.GetTask()));
+    gate.SetResult();
+    EXPECT_EQ(task.Result(), 3);
+}
+
+}
