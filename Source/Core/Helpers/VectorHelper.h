@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QRectF>
+#include <QVector3D>
+#include <QVector4D>
+
+/// Curves in their polynomial form: they run on outside of t = 0 to 1.
+namespace OlvexApp::VectorHelper {
+
+inline QVector3D QuadraticBezier(QVector3D p0, QVector3D p1, QVector3D p2, float t)
+{
+    const float u = 1 - t;
+    return u * u * p0 + 2 * u * t * p1 + t * t * p2;
+}
+
+inline QVector3D CubicBezier(QVector3D p0, QVector3D p1, QVector3D p2, QVector3D p3, float t)
+{
+    const float u = 1 - t;
+    return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
+}
+
+inline QVector4D AsVector4(const QRectF& rect)
+{
+    return QVector4D(rect.x(), rect.y(), rect.width(), rect.height());
+}
+
+}
