@@ -1,0 +1,55 @@
+#pragma once
+
+#include "FrameTick.h"
+#include "FrameWait.h"
+
+namespace OlvexApp {
+
+/// The one clockwork behind everything that moves. All of it happens on the main thread.
+///
+/// Three clocks, in seconds: game time adds up the frames and stands still in the background; unscaled time
+/// and real time run on there, also while the device sleeps.
+class Frames
+{
+public:
+    /// One whole frame, `seconds` of game time after the last. Tests walk through time with it.
+    static void Step(double seconds);
+
+    /// What the window calls instead: the frame up to its late hooks, and the rest once it is drawn.
+    static void Begin(double seconds);
+    static void End();
+
+    static std::int64_t Count();
+    static double Time();
+    static double DeltaTime();
+    static double UnscaledDeltaTime();
+    static double RealTime();
+
+    /// For the end of the program: coroutines that still wait are destroyed where they stand, together with
+    /// those that wait for them. None of them runs on.
+    static void AbandonWaits();
+
+private:
+    friend class FrameTick;
+    friend class FrameWait;
+    friend class HandClock;
+
+    struct State;
+    static State& Current();
+};
+
+/// For tests. While it lives, real time stands still but for `Frames::Step` and `Pass`. It begins in a frame
+/// of no length, and abandons at its end what still waits.
+class HandClock
+{
+public:
+    HandClock();
+    ~HandClock();
+    HandClock(const HandClock&) = delete;
+    HandClock& operator=(const HandClock&) = delete;
+
+    /// Real time without a frame, as in the background.
+    void Pass(double seconds);
+};
+
+}
