@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Contracts/CardDto.h"
+#include "Contracts/DeployedCardDto.h"
 
 #include <vector>
 

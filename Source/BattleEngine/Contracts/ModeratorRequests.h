@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Contracts/BattleResultDto.h"
+#include "Contracts/CardDto.h"
+#include "Contracts/RewardPrediction.h"
+#include "Contracts/ScoreboardDto.h"
+
+#include <vector>
+
+namespace BattleEngine {
+
+/// What one player gets for a new round.
+struct PlayerRoundStartDto
+{
+    int PlayerId = 0;
+    bool IsAttacker = false;
+    int Seed = 0;
+    bool HasGkRights = false;
+    int EnergyRefill = 0;
+    int DrawCardCount = 0;
+
+    static PlayerRoundStartDto Attacker(int playerId, int seed, int energyRefill, int drawCardCount)
+    {
+        return {playerId, true, seed, false, energyRefill, drawCardCount};
+    }
+    static PlayerRoundStartDto Defender(int playerId, int seed, bool hasGkRights, int energyRefill,
+                                        int drawCardCount)
+    {
+        return {playerId, false, seed, hasGkRights, energyRefill, drawCardCount};
+    }
+};
+BOOST_DESCRIBE_STRUCT(PlayerRoundStartDto, (),
+                      (PlayerId, IsAttacker, Seed, HasGkRights, EnergyRefill, DrawCardCount))
+
+struct RoundStartRequestDto
+{
+    int RoundNumber = 0;
+    PlayerRoundStartDto AttackerRoundStartDto;
+    PlayerRoundStartDto DefenderRoundStartDto;
+};
+BOOST_DESCRIBE_STRUCT(RoundStartRequestDto, (), (RoundNumber, AttackerRoundStartDto, DefenderRoundStartDto))
+
+/// A duel as the moderator has decided it. The skill-flip cards stand in the order in which they were drawn.
+struct DuelRequestDto
+{
+    int DuelRoundNumber = 0;
+    int AttackerPlayerId = 0;
+    int DefenderPlayerId = 0;
+    int AttackerCardId = 0;
+    int DefenderCardId = 0;
+    int GoalkeeperCardId = 0;
+    std::vector<ActiveCardDto> AttackerSkillFlipCards;
+    std::vector<ActiveCardDto> DefenderSkillFlipCards;
+    BattleEngine::DuelResult DuelResult{};
+    BattleEngine::DuelConclusionReason DuelConclusionReason{};
+    float DuelWaitTime = 0;
+};
+BOOST_DESCRIBE_STRUCT(DuelRequestDto, (),
+                      (DuelRoundNumber, AttackerPlayerId, DefenderPlayerId, AttackerCardId, DefenderCardId,
+                       GoalkeeperCardId, AttackerSkillFlipCards, DefenderSkillFlipCards, DuelResult,
+                       DuelConclusionReason, DuelWaitTime))
+
+struct RoundEndRequestDto
+{
+    int RoundNumber = 0;
+    bool IsGoalScored = false;
+    bool IsMatchFinished = false;
+    bool DefenderClaimedTheBall = false;
+    int RoundDefenderPlayerId = 0;
+    /// The card that should take the ball; without it the first one that can takes it.
+    std::optional<int> RoundDefenderCardId;
+};
+BOOST_DESCRIBE_STRUCT(RoundEndRequestDto, (),
+                      (RoundNumber, IsGoalScored, IsMatchFinished, DefenderClaimedTheBall,
+                       RoundDefenderPlayerId, RoundDefenderCardId))
+
+struct BattleFinishRequestDto
+{
+    BattleEngine::BattleResultDto BattleResultDto;
+    PlayerStatsDto PlayerStatsA;
+    PlayerStatsDto PlayerStatsB;
+    RewardPrediction BattleRewardPredictionA;
+    RewardPrediction BattleRewardPredictionB;
+};
+BOOST_DESCRIBE_STRUCT(BattleFinishRequestDto, (),
+                      (BattleResultDto, PlayerStatsA, PlayerStatsB, BattleRewardPredictionA,
+                       BattleRewardPredictionB))
+
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+#include <QByteArray>
+
+namespace BattleEngine {
+using RewardPrediction = QByteArray;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Contracts/Enumerations.h"
+#include "DateTime.h"
+
+#include <boost/describe/class.hpp>
+
+#include <optional>
+
+namespace BattleEngine {
+
+/// Where the battle stands: its phase, its round and, once a turn has been set up, the running or last turn.
+struct UpdateFlowRequestDto
+{
+    struct TurnInfoDto
+    {
+        int CurrentPlayerId = 0;
+        int CurrentTurnNumber = 0;
+        float CurrentTurnTotalTime = 0;
+        OlvexApp::DateTime CurrentTurnStartTime;
+        bool IsFinished = false;
+        bool IsNoAction = false;
+    };
+
+    BattleFlowPhase BattlePhase{};
+    int RoundNumber = 0;
+    std::optional<TurnInfoDto> TurnInfo;
+};
+BOOST_DESCRIBE_STRUCT(UpdateFlowRequestDto::TurnInfoDto, (),
+                      (CurrentPlayerId, CurrentTurnNumber, CurrentTurnTotalTime, CurrentTurnStartTime,
+                       IsFinished, IsNoAction))
+BOOST_DESCRIBE_STRUCT(UpdateFlowRequestDto, (), (BattlePhase, RoundNumber, TurnInfo))
+
+}
