@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Contracts/EffectDto.h"
+
+#include <QString>
+
+#include <memory>
+
+namespace BattleEngine {
+
+class DeployedCard;
+
+/// The effects that lie on one deployed card: any number of boosts, and at most one of each other kind. Every
+/// change is announced.
+class CardEffectHolders
+{
+public:
+    explicit CardEffectHolders(const DeployedCard& card) : m_Card(card) {}
+    CardEffectHolders(const CardEffectHolders&) = delete;
+
+    int TotalAttackModifier() const;
+    int TotalDefenseModifier() const;
+    bool IsExhausted() const { return m_Effects.ExhaustedEffectDto.has_value(); }
+    QString ExhaustedSummary() const;
+    bool IsUseAbilityAvailable() const;
+
+    /// The counter that the ability of a new card needs, if any.
+    void CreateNewEffectsByTrigger(TriggerType triggerType);
+    void CreateExistingEffects(const DeployedCardEffectsDto& effects);
+
+    void AttachEffect(const BackRowAttackPenaltyEffectDto& effect);
+    /// An exhaustion that doesn't outlast the present one changes nothing.
+    void AttachEffect(const ExhaustedEffectDto& effect);
+    void AttachEffect(const BoostTimedEffectDto& effect);
+    void AttachEffect(const BoostPermanentEffectDto& effect);
+
+    /// Timed effects lose a round and end at 0, counters start anew.
+    void RoundStartNotifyEffects();
+    std::optional<TriggerType> NotifyPassCompleted();
+    void NotifyAbilityUsed();
+
+    void DestroyBackRowAttackPenaltyEffect();
+    /// Takes the exhaustion away and tells whether there was one. Penalty and boosts stay.
+    bool CleanseNegativeEffects();
+    void DestroyAllEffects();
+
+    const DeployedCardEffectsDto& ToDto() const { return m_Effects; }
+
+private:
+    const DeployedCard& m_Card;
+    DeployedCardEffectsDto m_Effects;
+};
+
+}

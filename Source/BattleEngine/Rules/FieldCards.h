@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Contracts/CardSetDto.h"
+#include "Rules/DeployedCard.h"
+
+namespace BattleEngine {
+
+class PlayerBoard;
+
+/// The cards that a player has on the field, in the order in which they came. An ability may take cards off
+/// the field while all of them are being told something: those are left out.
+class FieldCards
+{
+public:
+    /// Puts the cards on their slots. The owner's name and publisher must be known: effects are announced.
+    FieldCards(const FieldCardSetDto& cardSet, Player& owner, PlayerBoard& playerBoard);
+
+    const std::vector<std::shared_ptr<DeployedCard>>& Cards() const { return m_Cards; }
+
+    void AddCard(std::shared_ptr<DeployedCard> card) { m_Cards.push_back(std::move(card)); }
+    /// None when no card has the id.
+    std::shared_ptr<DeployedCard> FindCard(std::optional<int> cardId) const;
+    std::shared_ptr<DeployedCard> ExtractCard(int cardId);
+
+    /// The card that holds the ball, or none.
+    std::shared_ptr<DeployedCard> FindBallCarrier() const;
+    bool HasTheBall() const { return FindBallCarrier() != nullptr; }
+
+    void RoundStartNotify();
+    void RaiseTriggerAllDeployedCards(TriggerType triggerType);
+    void NotifyPassCompletedAllDeployedCards();
+
+    std::vector<int> GetMovableCardIds() const;
+
+    FieldCardSetDto ToDto() const;
+
+private:
+    std::vector<std::shared_ptr<DeployedCard>> m_Cards;
+};
+
+}

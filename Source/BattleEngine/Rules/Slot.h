@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Contracts/Enumerations.h"
+
+#include <optional>
+
+namespace BattleEngine {
+
+class DeployedCard;
+
+/// One of the seven places of a side where a card can stand.
+class Slot
+{
+public:
+    Slot(TeamId teamId, int slotNumber, int backRowAttackPenalty);
+
+    BattleEngine::SlotId SlotId() const { return m_SlotId; }
+    int SlotNumber() const { return m_SlotNumber; }
+    BattleEngine::SlotType SlotType() const;
+    bool IsGoalkeeper() const { return SlotType() == BattleEngine::SlotType::Goalkeeper; }
+
+    bool IsEmpty() const { return !m_DeployedCardId; }
+    std::optional<int> DeployedCardId() const { return m_DeployedCardId; }
+
+    /// A card arrives in play, by a deploy, a move or a swap: the slot's attack penalty follows.
+    void SetNewCard(DeployedCard& card);
+    /// A card stood here already. Its effects came with it.
+    void SetExistingCard(DeployedCard& card);
+    void UnsetCard() { m_DeployedCardId.reset(); }
+
+private:
+    BattleEngine::SlotId m_SlotId;
+    int m_SlotNumber;
+    int m_AttackPenalty;
+    std::optional<int> m_DeployedCardId;
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Contracts/Enumerations.h"
+#include "Rules/SlotSet.h"
+
+/// How the slots of one side lie to one another. Every slot faces the slot of the same number on the other
+/// side, so the same sets find the enemy's slots.
+namespace BattleEngine::SlotRelatives {
+
+SlotSet SameRow(int slotNumber);
+SlotSet SameLane(int slotNumber);
+
+/// The neighbours in front, behind, to the left and to the right.
+SlotSet Adjacent(int slotNumber);
+/// The diagonal neighbours as well.
+SlotSet AllNeighbors(int slotNumber);
+
+bool IsPassAdjacent(int slotNumber, int target, bool isLongPass);
+bool IsMoveAdjacent(int slotNumber, int target, bool isLongMove);
+
+/// The slots that an ability aims at from the slot of its card, on the own side and on the enemy's. A value
+/// without a name gives none.
+SlotSet GetMyTeamRelativeTargetingSlotSet(int slotNumber, MyTeamRelative relative);
+SlotSet GetEnemyTeamRelativeTargetingSlotSet(int slotNumber, EnemyTeamRelative relative);
+
+}
