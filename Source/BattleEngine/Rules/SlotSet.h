@@ -43,7 +43,7 @@ public:
     constexpr bool operator==(const SlotSet&) const = default;
 
 private:
-    constexpr explicit SlotSet(unsigned slots) : m_Slots(static_cast<std::uint8_t>(slots)) {}
+    constexpr explicit SlotSet(unsigned bits) : m_Slots(static_cast<std::uint8_t>(bits)) {}
 
     std::uint8_t m_Slots = 0;
 };

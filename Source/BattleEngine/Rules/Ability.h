@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Rules/AbilityFunction.h"
+
+namespace BattleEngine {
+
+/// A moment of the battle, and what a card does when it comes.
+class Ability
+{
+public:
+    /// None when the ability could not act from where the card lies.
+    static std::unique_ptr<Ability> Create(const AbilityDto& ability, ActiveCard& ownerCard);
+
+    TriggerType Trigger() const { return m_Trigger.Type; }
+    /// What the player pays to use the ability. Absent when it acts by itself.
+    std::optional<int> UseEnergyCost() const { return m_Trigger.UseEnergyCost; }
+
+    /// May take the owner card itself off the field: the caller keeps it alive.
+    void Execute() const { m_Function.Execute(); }
+
+private:
+    Ability(const AbilityTriggerDto& trigger, AbilityFunction function)
+        : m_Trigger(trigger),
+          m_Function(std::move(function))
+    {}
+
+    AbilityTriggerDto m_Trigger;
+    AbilityFunction m_Function;
+};
+
+}

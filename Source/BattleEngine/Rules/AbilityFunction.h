@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Rules/AbilityTargeting.h"
+
+#include <memory>
+#include <vector>
+
+namespace BattleEngine {
+
+class ActiveCard;
+class DeployedCard;
+
+/// What an ability does, to a whole player or to the cards in a formation of slots. Where it can do nothing
+/// it announces why.
+class AbilityFunction
+{
+public:
+    /// None when the function needs a formation and the card stands on no slot.
+    static std::optional<AbilityFunction> TryCreate(const AbilityFunctionDto& function,
+                                                    ActiveCard& ownerCard);
+
+    /// May take the owner card itself off the field: the caller keeps it alive.
+    void Execute() const;
+
+private:
+    using Cards = std::vector<std::shared_ptr<DeployedCard>>;
+
+    AbilityFunction(const AbilityFunctionDto& function, AbilityTargeting targeting, ActiveCard& ownerCard);
+
+    void ExecuteOnPlayer(Player& target) const;
+    void AddEnergy(Player& target) const;
+    void RemoveEnergy(Player& target) const;
+    void StealEnergy(Player& target) const;
+    void DrawCard(Player& target) const;
+    void Revitalize(Player& target) const;
+
+    void ExecuteOnFormation(Player& target) const;
+    void Boost(Player& target, const Cards& cards) const;
+    void Stun(Player& target, const Cards& cards) const;
+    void Exhaust(Player& target, const Cards& cards) const;
+    void Cleanse(Player& target, const Cards& cards) const;
+    void Recall(Player& target, const Cards& cards) const;
+
+    void AnnounceRanOn(const Player& target) const;
+    void AnnounceFailure(FunctionFailType reason) const;
+
+    FunctionType m_Type;
+    int m_Amount;
+    std::optional<int> m_DurationRounds;
+    AbilityTargeting m_Targeting;
+    ActiveCard* m_OwnerCard;
+};
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Contracts/AbilityDto.h"
+#include "Rules/SlotSet.h"
+
+#include <QString>
+
+namespace BattleEngine {
+
+class Player;
+
+/// Whom an ability reaches: one of the two players, or a formation of slots on that player's side.
+class AbilityTargeting
+{
+public:
+    static AbilityTargeting OfPlayer(bool targetsMyTeam)
+    {
+        return AbilityTargeting({targetsMyTeam, {}, {}, {}});
+    }
+    /// A fixed group of slots goes before one that lies relative to the ability's card. None when the record
+    /// names neither for its side.
+    static std::optional<AbilityTargeting> TryCreateFormationTargeting(const AbilityTargetingDto& targeting);
+
+    Player& GetTargetPlayer(Player& abilityOwner) const;
+
+    /// The formation as seen from the slot of the ability's card. It may be empty.
+    SlotSet GetTargetingSlots(int abilitySlotNumber) const;
+    QString FormationName() const;
+
+    /// Names at most one target.
+    const AbilityTargetingDto& ToDto() const { return m_Targeting; }
+
+private:
+    explicit AbilityTargeting(const AbilityTargetingDto& targeting) : m_Targeting(targeting) {}
+
+    AbilityTargetingDto m_Targeting;
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <algorithm>
+
+namespace BattleEngine {
+
+/// What a player can spend. There is no upper bound.
+class Energy
+{
+public:
+    explicit Energy(int amount) : m_Amount(amount) {}
+
+    int Amount() const { return m_Amount; }
+    bool CanPay(int amount) const { return m_Amount >= amount; }
+
+    void Charge(int amount) { m_Amount += amount; }
+
+    /// Takes what there is, down to 0, and answers how much that was.
+    int Discharge(int amount)
+    {
+        const int before = m_Amount;
+        m_Amount = std::max(0, m_Amount - amount);
+        return before - m_Amount;
+    }
+
+private:
+    int m_Amount;
+};
+
+}
