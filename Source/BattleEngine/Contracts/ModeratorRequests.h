@@ -86,4 +86,27 @@ BOOST_DESCRIBE_STRUCT(BattleFinishRequestDto, (),
                       (BattleResultDto, PlayerStatsA, PlayerStatsB, BattleRewardPredictionA,
                        BattleRewardPredictionB))
 
+// Only recordings hold the following two.
+
+struct ContinueBattleAfterDuelRequestDto
+{
+    bool IsGoalScored = false;
+    int NewAttackerPlayerId = 0;
+    int NewDefenderPlayerId = 0;
+    bool DuelDefenderClaimedTheBall = false;
+    int DuelDefenderPlayerId = 0;
+    std::optional<int> DuelDefenderMainCardId;
+};
+BOOST_DESCRIBE_STRUCT(ContinueBattleAfterDuelRequestDto, (),
+                      (IsGoalScored, NewAttackerPlayerId, NewDefenderPlayerId, DuelDefenderClaimedTheBall,
+                       DuelDefenderPlayerId, DuelDefenderMainCardId))
+
+struct ScenarioRestartPlayerTurnRequestDto
+{
+    int PlayerId = 0;
+    int TurnNumber = 0;
+    bool IsFastTurn = false;
+};
+BOOST_DESCRIBE_STRUCT(ScenarioRestartPlayerTurnRequestDto, (), (PlayerId, TurnNumber, IsFastTurn))
+
 }
