@@ -41,7 +41,7 @@ struct PlayerReconnectDto : BasePlayerDto
     bool HasPerformedAnActionThisTurn = false;
     BattleEngine::PermissionGroupType PermissionGroupType{};
     BattleEngine::PlayerCardSetsReconnectDto PlayerCardSetsReconnectDto;
-    /// What this player is about to win or lose. Only the screen at the end of the battle looks inside.
+    /// Only in the player's own view.
     RewardPrediction BattleRewardPrediction;
 };
 BOOST_DESCRIBE_STRUCT(PlayerReconnectDto, (BasePlayerDto),

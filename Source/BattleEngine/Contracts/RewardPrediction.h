@@ -1,7 +1,10 @@
 #pragma once
 
-#include <QByteArray>
+#include "RawJson.h"
 
 namespace BattleEngine {
-using RewardPrediction = QByteArray;
+
+/// What a player is about to win or lose. The rules pass it on unread; the end of the battle shows it.
+using RewardPrediction = OlvexApp::RawJson;
+
 }
