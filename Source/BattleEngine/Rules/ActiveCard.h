@@ -44,6 +44,8 @@ public:
 private:
     friend class CardFactory;
 
+    bool WaitsFor(TriggerType triggerType) const;
+
     Player& m_Owner;
     int m_CardId;
     SharedCardInfo m_CardInfo;

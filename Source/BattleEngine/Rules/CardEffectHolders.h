@@ -31,6 +31,8 @@ public:
     void AttachEffect(const BackRowAttackPenaltyEffectDto& effect);
     /// An exhaustion that doesn't outlast the present one changes nothing.
     void AttachEffect(const ExhaustedEffectDto& effect);
+    void AttachEffect(const TikiTakaEffectDto& effect);
+    void AttachEffect(const AbilityUseCoolDownEffectDto& effect);
     void AttachEffect(const BoostTimedEffectDto& effect);
     void AttachEffect(const BoostPermanentEffectDto& effect);
 
@@ -47,6 +49,9 @@ public:
     const DeployedCardEffectsDto& ToDto() const { return m_Effects; }
 
 private:
+    void ReduceTimedEffects();
+    void ResetPerRoundEffects();
+
     const DeployedCard& m_Card;
     DeployedCardEffectsDto m_Effects;
 };

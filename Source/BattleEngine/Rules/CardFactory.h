@@ -17,6 +17,9 @@ public:
     /// A card that stood on the field already, with its effects.
     static std::shared_ptr<DeployedCard> CreateExistingDeployedCard(const DeployedCardDto& card,
                                                                     Player& owner, Slot& slot);
+
+private:
+    static void GiveAbility(ActiveCard& card);
 };
 
 }

@@ -9,7 +9,7 @@ namespace BattleEngine {
 class CardList
 {
 public:
-    CardList(CardZone cardListZone, const std::vector<CardDto>& cards);
+    CardList(CardZone cardListZone, std::vector<CardDto> cards);
 
     const std::vector<CardDto>& Cards() const { return m_Cards; }
     int Count() const { return static_cast<int>(m_Cards.size()); }

@@ -12,7 +12,7 @@ class DeployedCard;
 class Slot
 {
 public:
-    Slot(TeamId teamId, int slotNumber, int backRowAttackPenalty);
+    Slot(TeamId teamId, int slotNumber, int attackPenalty);
 
     BattleEngine::SlotId SlotId() const { return m_SlotId; }
     int SlotNumber() const { return m_SlotNumber; }

@@ -8,8 +8,6 @@ namespace BattleEngine {
 
 class BattleEventPublisher;
 class DeployedCard;
-class Player;
-class Slot;
 
 /// The one ball of a battle. A card on the field carries it, or it lies on the middle of the board.
 class TheBall
@@ -30,8 +28,7 @@ public:
     /// it.
     void ChangeBallCarrier(std::shared_ptr<DeployedCard> newCarrier);
     /// An attacker's new card takes a ball that lies in the middle.
-    void NotifyCardDeployed(const Player& player, const std::shared_ptr<DeployedCard>& card,
-                            const Slot& slot);
+    void NotifyCardDeployed(const std::shared_ptr<DeployedCard>& card);
 
     TheBallDto ToDto() const;
 
