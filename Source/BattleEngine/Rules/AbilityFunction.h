@@ -15,7 +15,7 @@ class DeployedCard;
 class AbilityFunction
 {
 public:
-    /// None when the function needs a formation and the card stands on no slot.
+    /// None when the function aims at a formation and the card stands on no slot.
     static std::optional<AbilityFunction> TryCreate(const AbilityFunctionDto& function,
                                                     ActiveCard& ownerCard);
 
@@ -33,15 +33,20 @@ private:
     void StealEnergy(Player& target) const;
     void DrawCard(Player& target) const;
     void Revitalize(Player& target) const;
+    void AnnounceRanOn(const Player& target) const;
 
     void ExecuteOnFormation(Player& target) const;
+    Cards FindCardsInFormation(const Player& target) const;
     void Boost(Player& target, const Cards& cards) const;
     void Stun(Player& target, const Cards& cards) const;
     void Exhaust(Player& target, const Cards& cards) const;
     void Cleanse(Player& target, const Cards& cards) const;
     void Recall(Player& target, const Cards& cards) const;
 
-    void AnnounceRanOn(const Player& target) const;
+    void RunOnEach(const Player& target, const Cards& cards, const auto& act) const;
+    /// As `RunOnEach`, for what costs a card the ball. A fit team-mate takes it in the end.
+    void HitEach(const Player& target, const Cards& cards, const auto& hit) const;
+
     void AnnounceFailure(FunctionFailType reason) const;
 
     FunctionType m_Type;

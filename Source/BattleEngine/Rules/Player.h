@@ -86,7 +86,7 @@ public:
     void CleanseDeployedCard(DeployedCard& card);
     void ExhaustDeployedCard(DeployedCard& card);
     /// Without a duration the boost lasts as long as the card stays on the field.
-    void BoostDeployedCard(DeployedCard& card, FunctionType functionType, int amount,
+    void BoostDeployedCard(DeployedCard& card, EffectType boost, int amount,
                            std::optional<int> durationRounds);
 
     // The actions of a turn. Each one is carried out only after its validator has accepted the request.
@@ -133,17 +133,23 @@ public:
 
 private:
     void PayEnergy(int amount, EnergyUpdateReason reason) { DischargeEnergy(amount, reason); }
+    void AnnounceEnergyChange(int change, EnergyUpdateReason reason);
     void SetGkSlotIsActive(bool isActive);
 
     std::shared_ptr<DeployedCard> TryExtractCardFromField(Slot& slot);
     void AddToDiscardPile(ActiveCard& card);
-    void TryApplyResilience(const CardDto& resilientCard);
-    /// The opponent's cards go back face down.
-    void AddToDeck(CardDto card);
+    void ApplyResilience(int cardId);
+    /// The opponent's cards are hidden again when they go back to the deck or the hand.
+    CardDto FaceDown(const CardDto& card) const;
+    void AnnounceDeck();
+    void AnnounceHand();
+    void AnnounceDiscardPile();
 
     void RaiseDeployTriggers(DeployedCard& card, bool replacedACard);
     void DeployedCardTryGrabTheBall(const std::shared_ptr<DeployedCard>& footballGrabberCard);
     void RaisePassTheBallTriggers(DeployedCard& passer, DeployedCard& receiver);
+
+    std::vector<SlotId> SlotIdsWithoutTheBall(SlotSet slotNumbers) const;
 
     BasePlayerDto m_Identity;
     RewardPrediction m_BattleRewardPrediction;

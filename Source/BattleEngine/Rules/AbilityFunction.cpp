@@ -1,0 +1,234 @@
+#include "Rules/AbilityFunction.h"
+
+#include "Exceptions.h"
+#include "EnumNames.h"
+#include "Rules/AbilityUtils.h"
+#include "Rules/BattleEventPublisher.h"
+#include "Rules/Player.h"
+#include "Rules/TheBall.h"
+
+#include <QRegularExpression>
+
+namespace BattleEngine {
+
+namespace {
+
+bool AimsAtFormation(FunctionType type)
+{
+    return AbilityUtils::Contains(AbilityUtils::HasFormationFunctions, type);
+}
+
+/// "Boost Attack" for `BoostAttack`.
+QString Title(FunctionType type)
+{
+    static const QRegularExpression wordStart(QStringLiteral("(?<=[a-z])(?=[A-Z])"));
+    return OlvexApp::EnumName(type).replace(wordStart, QStringLiteral(" "));
+}
+
+EffectType EffectOfBoost(FunctionType type)
+{
+    switch (type) {
+    case FunctionType::BoostAttack: return EffectType::BoostAttack;
+    case FunctionType::BoostDefense: return EffectType::BoostDefense;
+    default: return EffectType::BoostAttackDefense;
+    }
+}
+
+bool IsExhausted(const std::shared_ptr<DeployedCard>& card) { return card->IsExhausted(); }
+bool HasTheBall(const std::shared_ptr<DeployedCard>& card) { return card->HasTheBall(); }
+
+}
+
+std::optional<AbilityFunction> AbilityFunction::TryCreate(const AbilityFunctionDto& function,
+                                                          ActiveCard& ownerCard)
+{
+    if (function.Type < FunctionType::AddEnergy || function.Type > FunctionType::Stun)
+        throw OlvexApp::ArgumentException(QStringLiteral("Could not find function type"));
+
+    const AbilityTargetingDto& targeting = function.AbilityTargetingDto;
+    if (!AimsAtFormation(function.Type))
+        return AbilityFunction(function, AbilityTargeting::OfPlayer(targeting.TargetsMyTeam), ownerCard);
+
+    const auto formation = AbilityTargeting::TryCreateFormationTargeting(targeting);
+    if (!formation) {
+        throw OlvexApp::ArgumentException(
+            QStringLiteral("Could not create %1 ability's Formation Targeting").arg(Title(function.Type)));
+    }
+    if (!ownerCard.Slot()) return {};
+    return AbilityFunction(function, *formation, ownerCard);
+}
+
+AbilityFunction::AbilityFunction(const AbilityFunctionDto& function, AbilityTargeting targeting,
+                                 ActiveCard& ownerCard)
+    : m_Type(function.Type),
+      m_Amount(function.Amount.value_or(0)),
+      m_DurationRounds(function.DurationRounds),
+      m_Targeting(std::move(targeting)),
+      m_OwnerCard(&ownerCard)
+{}
+
+void AbilityFunction::Execute() const
+{
+    Player& target = m_Targeting.GetTargetPlayer(m_OwnerCard->Owner());
+    AimsAtFormation(m_Type) ? ExecuteOnFormation(target) : ExecuteOnPlayer(target);
+}
+
+void AbilityFunction::ExecuteOnPlayer(Player& target) const
+{
+    switch (m_Type) {
+    case FunctionType::AddEnergy: return AddEnergy(target);
+    case FunctionType::RemoveEnergy: return RemoveEnergy(target);
+    case FunctionType::StealEnergy: return StealEnergy(target);
+    case FunctionType::DrawCard: return DrawCard(target);
+    default: return Revitalize(target);
+    }
+}
+
+void AbilityFunction::AddEnergy(Player& target) const
+{
+    AnnounceRanOn(target);
+    target.ChargeEnergy(m_Amount, EnergyUpdateReason::AddEnergy);
+}
+
+void AbilityFunction::RemoveEnergy(Player& target) const
+{
+    if (target.EnergyAmount() <= 0) return AnnounceFailure(FunctionFailType::NoEnergyToRemove);
+    AnnounceRanOn(target);
+    target.DischargeEnergy(m_Amount, EnergyUpdateReason::RemoveEnergy);
+}
+
+void AbilityFunction::StealEnergy(Player& target) const
+{
+    Player& victim = target.Opponent();
+    if (victim.EnergyAmount() <= 0) return AnnounceFailure(FunctionFailType::NoEnergyToSteal);
+    AnnounceRanOn(target);
+    const int stolen = victim.DischargeEnergy(m_Amount, EnergyUpdateReason::RemoveEnergy);
+    target.ChargeEnergy(stolen, EnergyUpdateReason::AddEnergy);
+}
+
+void AbilityFunction::DrawCard(Player& target) const
+{
+    if (target.Deck().IsEmpty()) return AnnounceFailure(FunctionFailType::NoDeckCardToDraw);
+    if (!target.Hand().CanReceiveCard())
+        return AnnounceFailure(FunctionFailType::CantDrawHandCannotReceiveCard);
+    AnnounceRanOn(target);
+    target.DrawCards(m_Amount);
+}
+
+void AbilityFunction::Revitalize(Player& target) const
+{
+    if (target.DiscardPile().IsEmpty()) return AnnounceFailure(FunctionFailType::NoCardToRevitalize);
+    AnnounceRanOn(target);
+    target.Revitalize();
+}
+
+void AbilityFunction::AnnounceRanOn(const Player& target) const
+{
+    const Player& owner = m_OwnerCard->Owner();
+    owner.EventPublisher().OnAbilityFunctionRanOnTarget.Raise(
+        {{owner.PlayerId(), owner.PlayerName(), m_OwnerCard->CardId()}, m_Type, target.PlayerId()});
+}
+
+void AbilityFunction::ExecuteOnFormation(Player& target) const
+{
+    const Cards cards = FindCardsInFormation(target);
+    if (cards.empty()) {
+        const Player& owner = m_OwnerCard->Owner();
+        owner.EventPublisher().OnAbilityFormationFailed.Raise(
+            {{owner.PlayerId(), owner.PlayerName(), m_OwnerCard->CardId()},
+             FormationFailType::NoDeployedCardFoundInFormation,
+             m_Targeting.FormationName(),
+             m_Targeting.ToDto()});
+        return;
+    }
+
+    switch (m_Type) {
+    case FunctionType::Stun: return Stun(target, cards);
+    case FunctionType::Exhaust: return Exhaust(target, cards);
+    case FunctionType::Cleanse: return Cleanse(target, cards);
+    case FunctionType::Recall: return Recall(target, cards);
+    default: return Boost(target, cards);
+    }
+}
+
+AbilityFunction::Cards AbilityFunction::FindCardsInFormation(const Player& target) const
+{
+    Cards cards;
+    for (const int slotNumber : m_Targeting.GetTargetingSlots(m_OwnerCard->Slot()->SlotNumber()))
+        if (auto card = target.FindCardOnSlot(target.PlayerBoard()[slotNumber]))
+            cards.push_back(std::move(card));
+    return cards;
+}
+
+void AbilityFunction::RunOnEach(const Player& target, const Cards& cards, const auto& act) const
+{
+    const Player& owner = m_OwnerCard->Owner();
+    for (const auto& card : cards) {
+        // A card that was discarded may have taken others off the field with its own ability.
+        if (target.FindDeployedCard(card->CardId()) != card) continue;
+        owner.EventPublisher().OnAbilityFunctionRanOnTarget.Raise(
+            {{owner.PlayerId(), owner.PlayerName(), m_OwnerCard->CardId()},
+             m_Type,
+             target.PlayerId(),
+             card->Slot()->SlotId(),
+             card->CardId()});
+        act(*card);
+    }
+}
+
+void AbilityFunction::HitEach(const Player& target, const Cards& cards, const auto& hit) const
+{
+    TheBall* lostBall = nullptr;
+    RunOnEach(target, cards, [&](DeployedCard& card) {
+        if (card.HasTheBall()) {
+            lostBall = card.TheBall();
+            lostBall->ChangeBallCarrier(nullptr);
+        }
+        hit(card);
+    });
+    if (lostBall && lostBall->IsOnDefaultCarrier())
+        lostBall->ChangeBallCarrier(target.FindFirstCanClaimTheBallDeployedCard());
+}
+
+void AbilityFunction::Boost(Player& target, const Cards& cards) const
+{
+    RunOnEach(target, cards, [&](DeployedCard& card) {
+        target.BoostDeployedCard(card, EffectOfBoost(m_Type), m_Amount, m_DurationRounds);
+    });
+}
+
+void AbilityFunction::Stun(Player& target, const Cards& cards) const
+{
+    HitEach(target, cards,
+            [&](DeployedCard& card) { target.DiscardCardFromSlot(*card.Slot(), DiscardReason::Stunned); });
+}
+
+void AbilityFunction::Exhaust(Player& target, const Cards& cards) const
+{
+    const bool wereExhausted = std::ranges::all_of(cards, IsExhausted);
+    HitEach(target, cards, [&](DeployedCard& card) { target.ExhaustDeployedCard(card); });
+    if (wereExhausted) AnnounceFailure(FunctionFailType::FormationAlreadyExhausted);
+}
+
+void AbilityFunction::Cleanse(Player& target, const Cards& cards) const
+{
+    const bool wereFresh = std::ranges::none_of(cards, IsExhausted);
+    RunOnEach(target, cards, [&](DeployedCard& card) { target.CleanseDeployedCard(card); });
+    if (wereFresh) AnnounceFailure(FunctionFailType::FormationAlreadyCleansed);
+}
+
+void AbilityFunction::Recall(Player& target, const Cards& cards) const
+{
+    const bool onlyTheBallCarrier = std::ranges::all_of(cards, HasTheBall);
+    RunOnEach(target, cards, [&](DeployedCard& card) { target.RecallCardFromSlot(*card.Slot()); });
+    if (onlyTheBallCarrier) AnnounceFailure(FunctionFailType::CantRecallBallCarrier);
+}
+
+void AbilityFunction::AnnounceFailure(FunctionFailType reason) const
+{
+    const Player& owner = m_OwnerCard->Owner();
+    owner.EventPublisher().OnAbilityFunctionFailed.Raise(
+        {{owner.PlayerId(), owner.PlayerName(), m_OwnerCard->CardId()}, reason, m_Targeting.ToDto()});
+}
+
+}
