@@ -1,0 +1,207 @@
+#pragma once
+
+#include "DateTime.h"
+#include "EnumNames.h"
+#include "JsonFamily.h"
+
+#include <QUuid>
+
+#include <concepts>
+#include <limits>
+#include <memory>
+#include <optional>
+#include <type_traits>
+#include <vector>
+
+/// How each type of a record's members is read and written. A type of another header joins in with its own
+/// `ReadJson` and `WriteJson`.
+namespace OlvexApp {
+
+void ReadJson(JsonReader& reader, bool& value);
+void ReadJson(JsonReader& reader, float& value);
+void ReadJson(JsonReader& reader, double& value);
+void ReadJson(JsonReader& reader, QString& value);
+void ReadJson(JsonReader& reader, QUuid& value);
+void ReadJson(JsonReader& reader, DateTime& value);
+void ReadJson(JsonReader& reader, TimeSpan& value);
+
+void WriteJson(JsonWriter& writer, bool value);
+void WriteJson(JsonWriter& writer, float value);
+void WriteJson(JsonWriter& writer, double value);
+void WriteJson(JsonWriter& writer, const QString& value);
+void WriteJson(JsonWriter& writer, const QUuid& value);
+void WriteJson(JsonWriter& writer, DateTime value);
+void WriteJson(JsonWriter& writer, TimeSpan value);
+
+template <std::integral T>
+void ReadJson(JsonReader& reader, T& value)
+{
+    if constexpr (std::same_as<T, std::uint64_t>)
+        value = reader.ReadUnsigned();
+    else
+        value =
+            static_cast<T>(reader.ReadInteger(std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+}
+
+template <std::integral T>
+void WriteJson(JsonWriter& writer, T value)
+{
+    if constexpr (std::same_as<T, std::uint64_t>)
+        writer.WriteUnsigned(value);
+    else
+        writer.WriteInteger(value);
+}
+
+template <class E>
+requires std::is_enum_v<E>
+void ReadJson(JsonReader& reader, E& value)
+{
+    std::underlying_type_t<E> number;
+    ReadJson(reader, number);
+    value = static_cast<E>(number);
+}
+
+template <class E>
+requires std::is_enum_v<E>
+void WriteJson(JsonWriter& writer, E value)
+{
+    WriteJson(writer, static_cast<std::underlying_type_t<E>>(value));
+}
+
+template <class T>
+void ReadJson(JsonReader& reader, std::optional<T>& value)
+{
+    if (reader.ReadNull())
+        value.reset();
+    else
+        ReadJson(reader, value.emplace());
+}
+
+template <class T>
+void WriteJson(JsonWriter& writer, const std::optional<T>& value)
+{
+    if (value)
+        WriteJson(writer, *value);
+    else
+        writer.WriteNull();
+}
+
+template <class T>
+void ReadJson(JsonReader& reader, std::vector<T>& list)
+{
+    list.clear();
+    if (reader.ReadNull()) return;
+    for (reader.BeginArray(); reader.NextElement();) ReadJson(reader, list.emplace_back());
+}
+
+template <class T>
+void WriteJson(JsonWriter& writer, const std::vector<T>& list)
+{
+    writer.BeginArray();
+    for (const T& element : list) WriteJson(writer, element);
+    writer.EndArray();
+}
+
+template <class T>
+void ReadJson(JsonReader& reader, std::shared_ptr<T>& shared)
+{
+    using Record = std::remove_const_t<T>;
+    if (reader.ReadNull()) {
+        shared = nullptr;
+    } else if constexpr (JsonFamilyBase<Record>) {
+        reader.BeginObject();
+        const JsonKind<Record>& kind = ReadJsonKind<Record>(reader);
+        const std::shared_ptr<Record> record = kind.Create();
+        kind.Record().ReadMembers(reader, dynamic_cast<void*>(record.get()));
+        shared = record;
+    } else {
+        const auto record = std::make_shared<Record>();
+        ReadJson(reader, *record);
+        shared = record;
+    }
+}
+
+template <class T>
+void WriteJson(JsonWriter& writer, const std::shared_ptr<T>& shared)
+{
+    using Record = std::remove_const_t<T>;
+    if (!shared || !writer.EnterShared(shared.get())) {
+        writer.WriteNull();
+        return;
+    }
+    if constexpr (JsonFamilyBase<Record>) {
+        const JsonKind<Record>& kind = JsonKindOf<Record>(*shared);
+        writer.BeginObject();
+        writer.WriteMemberName(JsonFamily<Record>::Discriminator);
+        writer.WriteText(QLatin1String(kind.Name));
+        kind.Record().WriteMembers(writer, dynamic_cast<const void*>(shared.get()));
+        writer.EndObject();
+    } else {
+        WriteJson(writer, *shared);
+    }
+    writer.LeaveShared();
+}
+
+/// A record that is given by its family's base is written as what it is, without the name of its kind.
+template <JsonFamilyBase Base>
+void WriteJson(JsonWriter& writer, const Base& record)
+{
+    JsonKindOf(record).Record().Write(writer, dynamic_cast<const void*>(&record));
+}
+
+template <class Map>
+concept JsonMap = requires(Map map, typename Map::key_type key)
+{
+    {
+        map[key]
+        } -> std::same_as<typename Map::mapped_type&>;
+    map.begin()->second;
+};
+
+// A map's keys are names that no naming touches: texts, whole numbers or the names of an enumeration.
+void ReadJsonKey(JsonReader& reader, QString& key);
+std::int64_t ReadJsonKey(JsonReader& reader, std::span<const EnumMember> members);
+
+template <class Key>
+requires std::integral<Key> || std::is_enum_v<Key>
+void ReadJsonKey(JsonReader& reader, Key& key)
+{
+    if constexpr (std::is_enum_v<Key>)
+        key = static_cast<Key>(ReadJsonKey(reader, EnumMembers<Key>()));
+    else
+        key = static_cast<Key>(ReadJsonKey(reader, std::span<const EnumMember>()));
+}
+
+inline QString JsonKey(const QString& key) { return key; }
+template <std::integral Key>
+QString JsonKey(Key key)
+{
+    return QString::number(key);
+}
+template <class Key>
+requires std::is_enum_v<Key> QString JsonKey(Key key) { return EnumName(key); }
+
+template <JsonMap Map>
+void ReadJson(JsonReader& reader, Map& map)
+{
+    map.clear();
+    if (reader.ReadNull()) return;
+    for (reader.BeginObject(); reader.NextMember();) {
+        typename Map::key_type key{};
+        ReadJsonKey(reader, key);
+        ReadJson(reader, map[key]);
+    }
+}
+
+template <JsonMap Map>
+void WriteJson(JsonWriter& writer, const Map& map)
+{
+    writer.BeginObject();
+    for (const auto& [key, value] : map) {
+        writer.WriteKey(JsonKey(key));
+        WriteJson(writer, value);
+    }
+    writer.EndObject();
+}
+
+}
