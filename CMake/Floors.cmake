@@ -8,6 +8,28 @@ function(add_floor name)
     target_link_libraries(${name} PUBLIC ${FLOOR_LINKS})
 endfunction()
 
+# A floor whose classes and .qml files are also the QML module Olvex.<name>. Programs that link it, through
+# whatever floors, have the module without further ado.
+function(add_qml_floor name)
+    add_floor(${name} ${ARGN})
+    file(GLOB_RECURSE templates RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS *.qml)
+    qt_add_qml_module(${name} URI Olvex.${name} VERSION 1.0 RESOURCE_PREFIX /qt/qml QML_FILES ${templates})
+
+    # The generated registration includes every header by its bare name.
+    file(GLOB_RECURSE headers CONFIGURE_DEPENDS *.h)
+    list(TRANSFORM headers REPLACE "/[^/]+$" "")
+    list(REMOVE_DUPLICATES headers)
+    string(TOLOWER ${name} lower)
+    set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${lower}_qmltyperegistrations.cpp
+        PROPERTIES INCLUDE_DIRECTORIES "${headers}")
+
+    set(import ${CMAKE_CURRENT_BINARY_DIR}/Import${name}.cpp)
+    file(CONFIGURE OUTPUT ${import}
+        CONTENT "#include <QtPlugin>\nQ_IMPORT_PLUGIN(Olvex_${name}Plugin)\n")
+    target_sources(${name} INTERFACE $<$<STREQUAL:$<TARGET_PROPERTY:TYPE>,EXECUTABLE>:${import}>)
+    target_link_libraries(${name} INTERFACE ${name}plugin)
+endfunction()
+
 # The tests of one floor: a folder of sources, one program.
 function(add_floor_tests name)
     cmake_parse_arguments(FLOOR "" "" "LINKS" ${ARGN})

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ClipPart.h"
+
+namespace OlvexApp {
+
+/// Tells the template that a state has reached some point: `ClipEvent { at: 0.4; onReached: menu.Land() }`.
+class ClipEvent : public ClipPart
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double at MEMBER m_At)
+
+public:
+    using ClipPart::ClipPart;
+
+    double End() const override { return m_At; }
+    void Advance(double from, double to) override;
+
+signals:
+    void reached();
+
+private:
+    double m_At = 0;
+};
+
+}

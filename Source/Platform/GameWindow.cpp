@@ -1,0 +1,122 @@
+#include "GameWindow.h"
+
+#include "Exceptions.h"
+#include "Frames.h"
+#include "PrimaryPointer.h"
+#include "Scene.h"
+
+#include <QGuiApplication>
+#include <QQmlEngine>
+#include <QScreen>
+
+#include <cmath>
+
+namespace OlvexApp {
+
+GameWindow::GameWindow(QQmlEngine& engine)
+{
+    engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
+    QQmlEngine::setContextForObject(contentItem(), engine.rootContext());
+    PrimaryPointer::Watch(this);
+
+    // Qt would rest for 5 ms before each drawing.
+    qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
+    m_Clock.start();
+    m_NextFrame.setSingleShot(true);
+    m_NextFrame.setTimerType(Qt::PreciseTimer);
+    connect(&m_NextFrame, &QTimer::timeout, this, &GameWindow::BeginFrame);
+    // A threaded renderer says so on its own thread.
+    connect(this, &QQuickWindow::frameSwapped, this, &GameWindow::EndFrame, Qt::QueuedConnection);
+
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::FollowApplicationState);
+    connect(this, &QWindow::windowStateChanged, this, &GameWindow::FollowApplicationState);
+    connect(qGuiApp, &QGuiApplication::aboutToQuit, this, [this] { OnQuit.RaiseEach(); });
+}
+
+GameWindow::~GameWindow()
+{
+    for (QQuickItem* const object : contentItem()->childItems()) Destroy(object);
+}
+
+QQuickItem* GameWindow::OpenScene(const QUrl& file)
+{
+    QQuickItem* const scene = Instantiate(file, contentItem());
+    const auto fill = [this, scene] { scene->setSize(contentItem()->size()); };
+    connect(contentItem(), &QQuickItem::widthChanged, scene, fill);
+    connect(contentItem(), &QQuickItem::heightChanged, scene, fill);
+    fill();
+    return scene;
+}
+
+void GameWindow::SavePicture(const QString& file)
+{
+    if (grabWindow().save(file)) return;
+    throw InvalidOperationException(QStringLiteral("The picture '%1' cannot be written.").arg(file));
+}
+
+void GameWindow::exposeEvent(QExposeEvent* event)
+{
+    QQuickWindow::exposeEvent(event);
+    GoOn();
+}
+
+void GameWindow::FollowApplicationState()
+{
+    const Qt::ApplicationState state = QGuiApplication::applicationState();
+    const bool isPaused = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden ||
+                          windowStates().testFlag(Qt::WindowMinimized);
+    if (std::exchange(m_IsPaused, isPaused) == isPaused) return;
+    (isPaused ? OnPause : OnResume).RaiseEach();
+    GoOn();
+}
+
+void GameWindow::GoOn()
+{
+    if (!m_IsDrawing && !m_NextFrame.isActive()) BeginFrame();
+}
+
+void GameWindow::BeginFrame()
+{
+    if (m_IsPaused || !isExposed()) return;
+    Frames::Begin(FrameLength());
+    m_IsDrawing = true;
+    update();
+}
+
+void GameWindow::EndFrame()
+{
+    if (!std::exchange(m_IsDrawing, false)) return;
+    Frames::End();
+
+    m_Due += DisplayInterval();
+    const double wait = m_Due - Now();
+    if (wait >= 0.001) return m_NextFrame.start(int(wait * 1000));
+    // The display has done the waiting, or the frame was late.
+    m_Due = Now();
+    BeginFrame();
+}
+
+/// A whole number of the display's own frames, so that even motion looks even.
+double GameWindow::FrameLength()
+{
+    constexpr double longest = 0.1;
+    const double now = Now();
+    const double passed = now - m_GameTime;
+    if (passed > longest) {
+        m_GameTime = now;
+        return longest;
+    }
+    const double interval = DisplayInterval();
+    const double length = std::max(1.0, std::round(passed / interval)) * interval;
+    m_GameTime += length;
+    return length;
+}
+
+/// The display's frame, or several of them on a display that is much faster than we are.
+double GameWindow::DisplayInterval() const
+{
+    const double rate = std::max(1.0, screen()->refreshRate());
+    return std::max(1.0, std::floor(rate / 60 + 0.1)) / rate;
+}
+
+}

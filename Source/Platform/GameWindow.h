@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Event.h"
+
+#include <QElapsedTimer>
+#include <QQuickWindow>
+#include <QTimer>
+
+class QQmlEngine;
+
+namespace OlvexApp {
+
+/// The window of the game. While the game is not paused it draws sixty frames a second, also when nothing
+/// changes, and drives `Frames` with them.
+class GameWindow : public QQuickWindow
+{
+    Q_OBJECT
+
+public:
+    /// The engine must outlive the window.
+    explicit GameWindow(QQmlEngine& engine);
+    ~GameWindow() override;
+
+    /// Makes an object from a template's file and keeps it as large as the window.
+    QQuickItem* OpenScene(const QUrl& file);
+
+    /// Saves what the window shows, as a picture of the type that the file's name ends in.
+    void SavePicture(const QString& file);
+
+    /// The system sends the game to the background (on a desktop: the window is minimised) and brings it
+    /// back.
+    Event<> OnPause;
+    Event<> OnResume;
+    /// The event loop ends.
+    Event<> OnQuit;
+
+protected:
+    void exposeEvent(QExposeEvent* event) override;
+
+private:
+    void FollowApplicationState();
+    void GoOn();
+    void BeginFrame();
+    void EndFrame();
+    double FrameLength();
+    double DisplayInterval() const;
+    double Now() const { return double(m_Clock.nsecsElapsed()) * 1e-9; }
+
+    QElapsedTimer m_Clock;
+    QTimer m_NextFrame;
+    double m_Due = 0;
+    double m_GameTime = 0;
+    bool m_IsDrawing = false;
+    bool m_IsPaused = false;
+};
+
+}

@@ -1,0 +1,90 @@
+#include "PrimaryPointer.h"
+
+#include "FrameTick.h"
+
+#include <QMouseEvent>
+#include <QTouchEvent>
+
+#include <optional>
+
+namespace OlvexApp {
+
+namespace {
+
+class PointerState : public QObject
+{
+public:
+    PointerState() : m_Input(FramePhase::Input, {this, &PointerState::BeginFrame}) { m_Input.TurnOn(); }
+
+    static PointerState& Instance()
+    {
+        static PointerState& instance = *new PointerState;
+        return instance;
+    }
+
+    int Presses = 0;
+    int Releases = 0;
+    bool WentDown = false;
+    bool WentUp = false;
+    bool IsHeld = false;
+
+protected:
+    bool eventFilter(QObject*, QEvent* event) override
+    {
+        switch (event->type()) {
+        case QEvent::MouseButtonPress:
+        case QEvent::MouseButtonDblClick:
+            if (static_cast<QMouseEvent*>(event)->button() == Qt::LeftButton) Press();
+            break;
+        case QEvent::MouseButtonRelease:
+            if (static_cast<QMouseEvent*>(event)->button() == Qt::LeftButton) Release();
+            break;
+        case QEvent::TouchBegin:
+            m_Finger = static_cast<QTouchEvent*>(event)->points().first().id();
+            Press();
+            break;
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+            for (const QEventPoint& point : static_cast<QTouchEvent*>(event)->points()) {
+                if (point.id() == m_Finger && point.state() == QEventPoint::Released) Release();
+            }
+            break;
+        case QEvent::TouchCancel: Release(); break;
+        default: break;
+        }
+        return false;
+    }
+
+private:
+    // A touch that no item takes comes back as a mouse press: only changes count.
+    void Press()
+    {
+        if (Presses == Releases) ++Presses;
+    }
+    void Release() { Releases = Presses; }
+
+    void BeginFrame()
+    {
+        WentDown = Presses > m_SeenPresses;
+        WentUp = Releases > m_SeenReleases;
+        IsHeld = Presses > Releases;
+        m_SeenPresses = Presses;
+        m_SeenReleases = Releases;
+    }
+
+    FrameTick m_Input;
+    int m_SeenPresses = 0;
+    int m_SeenReleases = 0;
+    int m_Finger = -1;
+};
+
+}
+
+bool PrimaryPointer::WentDown() { return PointerState::Instance().WentDown; }
+bool PrimaryPointer::IsHeld() { return PointerState::Instance().IsHeld; }
+bool PrimaryPointer::WentUp() { return PointerState::Instance().WentUp; }
+int PrimaryPointer::PressCount() { return PointerState::Instance().Presses; }
+int PrimaryPointer::ReleaseCount() { return PointerState::Instance().Releases; }
+void PrimaryPointer::Watch(QObject* window) { window->installEventFilter(&PointerState::Instance()); }
+
+}

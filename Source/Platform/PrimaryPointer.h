@@ -1,0 +1,25 @@
+#pragma once
+
+class QObject;
+
+namespace OlvexApp {
+
+/// The mouse's left button or the first finger, whatever lies under it. The answers hold for a whole frame; a
+/// press and its release between two frames are both seen in the next one.
+class PrimaryPointer
+{
+public:
+    static bool WentDown();
+    static bool IsHeld();
+    static bool WentUp();
+
+    /// Presses and releases since the start, counted as they happen. A click that begins after now is over
+    /// when `ReleaseCount()` exceeds today's `PressCount()`.
+    static int PressCount();
+    static int ReleaseCount();
+
+    /// Listens to a window, before its items do, and takes nothing away from them.
+    static void Watch(QObject* window);
+};
+
+}

@@ -1,0 +1,114 @@
+#include "Scene.h"
+
+#include "Exceptions.h"
+#include "SceneChange.h"
+
+#include <QHash>
+#include <QQmlComponent>
+
+// Qt keeps an item's own visibility to itself.
+#include <private/qquickitem_p.h>
+
+namespace OlvexApp {
+
+using Components = std::vector<QPointer<Component>>;
+
+static void Collect(QQuickItem* object, Components& components)
+{
+    if (Component* const component = qobject_cast<Component*>(object)) components.push_back(component);
+    for (QQuickItem* const child : object->childItems()) Collect(child, components);
+}
+
+void SetActive(QQuickItem* object, bool active)
+{
+    const SceneChange change;
+    object->setVisible(active);
+}
+
+bool IsActiveSelf(const QQuickItem* object) { return QQuickItemPrivate::get(object)->explicitVisible; }
+
+void SetParent(QQuickItem* object, QQuickItem* parent)
+{
+    const SceneChange change;
+    object->setParent(parent);
+    object->setParentItem(parent);
+}
+
+void Destroy(QQuickItem* object)
+{
+    SetActive(object, false);
+
+    Components components;
+    Collect(object, components);
+    std::reverse(components.begin(), components.end());
+    for (const QPointer<Component>& component : components) {
+        if (component) component->End();
+    }
+    for (const QPointer<Component>& component : components) {
+        if (component) component->EndLife();
+    }
+
+    object->setParentItem(nullptr);
+    object->deleteLater();
+}
+
+void Detail::Join(QQuickItem* object)
+{
+    Components components;
+    Collect(object, components);
+    const SceneChange change;
+    for (const QPointer<Component>& component : components) SceneChange::Note(component);
+}
+
+[[noreturn]] static void RefuseTemplate(const QUrl& file, const QString& reason)
+{
+    throw InvalidOperationException(
+        QStringLiteral("Cannot make an object from the template '%1': %2").arg(file.toString(), reason));
+}
+
+QQuickItem* Detail::Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent)
+{
+    if (!objectTemplate) RefuseTemplate({}, QStringLiteral("there is none"));
+    QQmlContext* const context = objectTemplate->creationContext();
+    std::unique_ptr<QObject> created(
+        objectTemplate->beginCreate(context ? context : objectTemplate->engine()->rootContext()));
+    QQuickItem* const object = qobject_cast<QQuickItem*>(created.get());
+    if (object) {
+        object->setParent(parent);
+        object->setParentItem(parent);
+    }
+    if (created) objectTemplate->completeCreate();
+    if (objectTemplate->isError()) RefuseTemplate(objectTemplate->url(), objectTemplate->errorString());
+    if (!object) RefuseTemplate(objectTemplate->url(), QStringLiteral("it makes no item"));
+    created.release();
+    Join(object);
+    return object;
+}
+
+static QQmlEngine* EngineOf(const QQuickItem* object)
+{
+    for (; object; object = object->parentItem()) {
+        if (QQmlEngine* const engine = qmlEngine(object)) return engine;
+    }
+    return nullptr;
+}
+
+QQuickItem* Detail::Instantiate(const QUrl& file, QQuickItem* parent)
+{
+    static QHash<QUrl, QPointer<QQmlComponent>> templates;
+    QQmlEngine* const engine = EngineOf(parent);
+    if (!engine) RefuseTemplate(file, QStringLiteral("the parent belongs to no QML engine"));
+    QPointer<QQmlComponent>& known = templates[file];
+    if (!known || known->engine() != engine) known = new QQmlComponent(engine, file, engine);
+    return Instantiate(known, parent);
+}
+
+void Detail::RefuseObject(QQuickItem* object)
+{
+    const QString type = QString::fromLatin1(object->metaObject()->className());
+    Destroy(object);
+    throw InvalidOperationException(
+        QStringLiteral("The template made a %1, which is not what was asked for.").arg(type));
+}
+
+}

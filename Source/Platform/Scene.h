@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Component.h"
+
+#include <QUrl>
+
+class QQmlComponent;
+
+/// What one does with objects. An object is any `QQuickItem`, a component or not.
+namespace OlvexApp {
+
+/// Shows or hides an object. All hooks below it have run when this returns. A `visible` that a template binds
+/// counts as well; its hooks run in the next frame.
+void SetActive(QQuickItem* object, bool active);
+
+/// The object's own flag. `isVisible()` also asks the parents.
+bool IsActiveSelf(const QQuickItem* object);
+
+/// Moves an object to the end of another parent's children.
+void SetParent(QQuickItem* object, QQuickItem* parent);
+
+/// Ends an object and everything below it. At once the hooks have run, the object is out of the picture, and
+/// guards, handlers and tasks see its components gone. Its memory lives until the event loop runs again.
+void Destroy(QQuickItem* object);
+
+namespace Detail {
+QQuickItem* Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent);
+QQuickItem* Instantiate(const QUrl& file, QQuickItem* parent);
+[[noreturn]] void RefuseObject(QQuickItem* object);
+void Join(QQuickItem* object);
+
+template <class T>
+T* Expect(QQuickItem* object)
+{
+    if (T* const expected = dynamic_cast<T*>(object)) return expected;
+    RefuseObject(object);
+}
+}
+
+/// Makes an object from a template as the last child of `parent`. Throws when the template has errors or
+/// makes something other than a `T`.
+template <class T = QQuickItem>
+T* Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent)
+{
+    return Detail::Expect<T>(Detail::Instantiate(objectTemplate, parent));
+}
+
+/// The same with the template's file.
+template <class T = QQuickItem>
+T* Instantiate(const QUrl& file, QQuickItem* parent)
+{
+    return Detail::Expect<T>(Detail::Instantiate(file, parent));
+}
+
+/// Gives an object one more component, made in code.
+template <class T, class... Args>
+T* AddComponent(QQuickItem* host, Args&&... args)
+{
+    T* const component = new T(std::forward<Args>(args)..., host);
+    Detail::Join(component);
+    return component;
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Component.h"
+
+#include <vector>
+
+/// Searches the picture's tree, inactive objects included.
+namespace OlvexApp {
+
+/// The first object of that name, breadth first, `root` itself included.
+QQuickItem* FindByName(QQuickItem* root, QStringView name);
+
+/// The first object of that name below `root`, depth first.
+QQuickItem* FindDescendant(QQuickItem* root, QStringView name);
+
+/// The object at a path of names relative to `root`: "Panel/Title".
+QQuickItem* FindByPath(QQuickItem* root, QStringView path);
+
+/// The object itself or the first of its behaviours, whichever is a `T`. `T` may be an interface.
+template <class T>
+T* ComponentOf(QQuickItem* object)
+{
+    if (T* const itself = dynamic_cast<T*>(object)) return itself;
+    for (QQuickItem* const child : object->childItems()) {
+        if (!qobject_cast<Behaviour*>(child)) continue;
+        if (T* const behaviour = dynamic_cast<T*>(child)) return behaviour;
+    }
+    return nullptr;
+}
+
+/// The first `T` on `root` or below it, depth first.
+template <class T>
+T* FindComponent(QQuickItem* root)
+{
+    if (T* const own = ComponentOf<T>(root)) return own;
+    for (QQuickItem* const child : root->childItems()) {
+        if (T* const found = FindComponent<T>(child)) return found;
+    }
+    return nullptr;
+}
+
+}

@@ -1,0 +1,51 @@
+#include "Track.h"
+
+#include "Log.h"
+
+#include <QColor>
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+static QVariant Between(const QVariant& a, const QVariant& b, double progress, QMetaType type)
+{
+    if (type == QMetaType::fromType<QColor>()) {
+        const QColor from = a.value<QColor>(), to = b.value<QColor>();
+        const auto mix = [progress](float x, float y) {
+            return std::clamp(x + float(progress) * (y - x), 0.0f, 1.0f);
+        };
+        return QColor::fromRgbF(mix(from.redF(), to.redF()), mix(from.greenF(), to.greenF()),
+                                mix(from.blueF(), to.blueF()), mix(from.alphaF(), to.alphaF()));
+    }
+    const bool isNumber = type == QMetaType::fromType<double>() || type == QMetaType::fromType<float>() ||
+                          type == QMetaType::fromType<int>();
+    if (isNumber) return a.toDouble() + progress * (b.toDouble() - a.toDouble());
+    return progress < 1 ? a : b;
+}
+
+double Track::End() const { return m_Keys.isEmpty() ? 0 : m_Keys.last()->At; }
+
+QVariant Track::ValueAt(double time, QMetaType type) const
+{
+    const auto next =
+        std::find_if(m_Keys.begin(), m_Keys.end(), [time](const TrackKey* key) { return key->At > time; });
+    if (next == m_Keys.begin()) return (*next)->Value;
+    const TrackKey& last = **std::prev(next);
+    if (next == m_Keys.end()) return last.Value;
+    const double progress = (time - last.At) / ((*next)->At - last.At);
+    return Between(last.Value, (*next)->Value, (*next)->Easing.valueForProgress(progress), type);
+}
+
+void Track::Advance(double from, double to)
+{
+    if (from == to || m_Keys.isEmpty() || !m_Target) return;
+    if (m_Written.object() != m_Target || m_Written.name() != m_Property) {
+        m_Written = QQmlProperty(m_Target, m_Property, qmlContext(this));
+    }
+    if (!m_Written.write(ValueAt(to, m_Written.propertyMetaType()))) {
+        Log::Warning(QStringLiteral("[Track] There is no '%1' to animate.").arg(m_Property));
+    }
+}
+
+}

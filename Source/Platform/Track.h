@@ -1,0 +1,57 @@
+#pragma once
+
+#include "ClipPart.h"
+
+#include <QEasingCurve>
+#include <QQmlListProperty>
+#include <QQmlProperty>
+#include <QVariant>
+
+namespace OlvexApp {
+
+/// A value at a time. The easing shapes the way from the key before to this one.
+class TrackKey : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double at MEMBER At)
+    Q_PROPERTY(QVariant value MEMBER Value)
+    Q_PROPERTY(QEasingCurve easing MEMBER Easing)
+
+public:
+    using QObject::QObject;
+
+    double At = 0;
+    QVariant Value;
+    QEasingCurve Easing;
+};
+
+/// Moves one property through its keys, which stand in the order of their times. Numbers and colours glide,
+/// everything else changes at the keys.
+class Track : public ClipPart
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QObject* target MEMBER m_Target)
+    Q_PROPERTY(QString property MEMBER m_Property)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::TrackKey> keys READ Keys CONSTANT)
+    Q_CLASSINFO("DefaultProperty", "keys")
+
+public:
+    using ClipPart::ClipPart;
+
+    QQmlListProperty<TrackKey> Keys() { return {this, &m_Keys}; }
+
+    double End() const override;
+    void Advance(double from, double to) override;
+
+private:
+    QVariant ValueAt(double time, QMetaType type) const;
+
+    QPointer<QObject> m_Target;
+    QString m_Property;
+    QList<TrackKey*> m_Keys;
+    QQmlProperty m_Written;
+};
+
+}
