@@ -63,6 +63,13 @@ public:
         }
     }
 
+    /// Destroys the waiting coroutines where they stand.
+    void Abandon()
+    {
+        Waiter* waiter = std::exchange(m_Waiters, nullptr);
+        while (waiter) std::exchange(waiter, waiter->Next)->Coroutine.destroy();
+    }
+
 protected:
     bool m_Done = false;
     std::exception_ptr m_Error;
@@ -150,12 +157,16 @@ public:
 
     /// Chosen for a member coroutine: `owner` is its object, and the coroutine ends with it.
     template <class Owner, class... Args>
-    explicit PromiseBase(Owner& owner, Args&...)
+    explicit PromiseBase(Owner& owner, Args&...) : m_Owner(LifeGuard::Of(&owner))
+    {}
+
+    PromiseBase(const PromiseBase&) = delete;
+    PromiseBase& operator=(const PromiseBase&) = delete;
+
+    /// A coroutine that is destroyed before its end takes along whoever awaits it.
+    ~PromiseBase()
     {
-        using Object = std::remove_cv_t<Owner>;
-        if constexpr (std::is_base_of_v<Mortal, Object> || std::is_base_of_v<QObject, Object>) {
-            m_Owner = LifeGuard::Of(&owner);
-        }
+        if (m_State) m_State->Abandon();
     }
 
     Task<T> get_return_object();

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <ctime>
 #include <limits>
 #include <optional>
@@ -14,6 +15,14 @@ namespace OlvexApp {
 using NotCounted = boost::intrusive::constant_time_size<false>;
 using TickList = boost::intrusive::list<FrameTick, NotCounted>;
 using WaitList = boost::intrusive::list<FrameWait, NotCounted>;
+
+// steady_clock would stand still while the device sleeps.
+static double SecondsSinceBoot()
+{
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
 
 struct Frames::State
 {
@@ -30,6 +39,7 @@ struct Frames::State
     double DeltaTime = 0;
     double UnscaledDeltaTime = 0;
     double LastRealTime = std::numeric_limits<double>::infinity();
+    double StartTime = SecondsSinceBoot();
     std::optional<double> HandTime;
     bool IsDrawing = false;
 
@@ -83,19 +93,7 @@ void Frames::State::Resume(FramePhase phase)
     }
 }
 
-// steady_clock would stand still while the device sleeps.
-static double SecondsSinceBoot()
-{
-    timespec now{};
-    clock_gettime(CLOCK_BOOTTIME, &now);
-    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
-}
-
-double Frames::State::RealTime() const
-{
-    static const double start = SecondsSinceBoot();
-    return HandTime ? *HandTime : SecondsSinceBoot() - start;
-}
+double Frames::State::RealTime() const { return HandTime ? *HandTime : SecondsSinceBoot() - StartTime; }
 
 void Frames::Step(double seconds)
 {
@@ -199,15 +197,17 @@ bool FrameSeconds::IsOver()
 HandClock::HandClock()
 {
     Frames::State& state = Frames::Current();
-    state.HandTime = 0;
-    state.LastRealTime = 0;
+    // A whole number keeps the sums exact.
+    state.HandTime = state.LastRealTime = std::ceil(state.RealTime());
     state.DeltaTime = state.UnscaledDeltaTime = 0;
 }
 
 HandClock::~HandClock()
 {
     Frames::AbandonWaits();
-    Frames::Current().HandTime.reset();
+    Frames::State& state = Frames::Current();
+    state.StartTime = SecondsSinceBoot() - *state.HandTime;
+    state.HandTime.reset();
 }
 
 void HandClock::Pass(double seconds) { *Frames::Current().HandTime += seconds; }

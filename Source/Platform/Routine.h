@@ -52,10 +52,7 @@ public:
         template <class Owner, class... Args>
         explicit promise_type(Owner& owner, Args&...)
         {
-            using Object = std::remove_cv_t<Owner>;
-            if constexpr (std::is_base_of_v<Mortal, Object> || std::is_base_of_v<QObject, Object>) {
-                m_Run->Guard = LifeGuard::Of(&owner);
-            }
+            m_Run->Guard = LifeGuard::Of(&owner);
         }
 
         promise_type(const promise_type&) = delete;
