@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Autoload.h"
+#include "Component.h"
+#include "Event.h"
+
+#include <boost/describe/enum.hpp>
+
+#include <QVector2D>
+
+namespace OlvexApp {
+
+struct APITrace;
+
+enum class EAppStore
+{
+    Unknown = 0,
+    Direct = 1,
+    Bazaar = 2,
+    Myket = 3,
+    SibApp = 4
+};
+BOOST_DESCRIBE_ENUM(EAppStore, Unknown, Direct, Bazaar, Myket, SibApp)
+
+/// The root of the client's life: its start, its ticks, and what happens when the player leaves and returns.
+class App
+{
+public:
+    /// Runs once, after the HTTP layer's own start and before the first scene.
+    static void Init(const AutoloadList& services);
+
+    /// Every frame, with the real seconds since the last; a whole absence counts.
+    static inline Event<double> OnUpdate;
+    /// About once a second, with the whole real seconds since the last call.
+    static inline Event<int> OnEachSecond;
+    static inline Event<> OnPause;
+    static inline Event<> OnResume;
+    static inline Event<> OnQuit;
+
+    /// Runs the routines that must outlive every screen.
+    static Component* ProxyComponent();
+    static QQuickItem* HiddenProxy();
+
+    /// The client itself is about to send the player elsewhere: the next absence may last longer.
+    static void SignalStartingBackgroundActivity();
+
+    static QString UDID();
+    static QSize ScreenSize();
+    /// The usable share of the screen.
+    static inline QVector2D ScreenArea{1, 1};
+
+    /// Empty where the client has no store, null when the configuration lacks the address.
+    static QString StorePageURL();
+    static QString GetStorePageLink();
+    static EAppStore GetStoreType() { return EAppStore::Myket; }
+
+    /// Lets go of pictures and templates that nothing on the screen needs.
+    static void ReleaseMemory();
+    static void Terminate(int exitCode);
+
+    /// Whether the log shows all realtime traffic.
+    static inline bool LogStreamMessages = false;
+
+private:
+    class UProxy;
+
+    static void NotePauseTime();
+    static void LogoutAfterLongPause();
+    static void OnStreamMessage(const APITrace& trace);
+};
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Animator.h"
+#include "DateTime.h"
+
+#include <functional>
+
+namespace OlvexApp {
+
+/// Actions for later that belong to a component: when it is disabled or destroyed first, they never run. The
+/// returned handle calls them off as well.
+class DeferredCall
+{
+public:
+    /// After the running frame has been drawn.
+    static RoutineHandle EndOfFrame(Component* host, Handler<> action);
+
+    /// In game time. No delay runs the action inside the call.
+    static RoutineHandle Delayed(Component* host, TimeSpan delay, Handler<> action);
+    static RoutineHandle Delayed(Component* host, double delay, Handler<> action);
+
+    /// 0 runs the action inside the call.
+    static RoutineHandle SkipFrames(Component* host, int count, Handler<> action);
+
+    /// The condition is asked inside the call and then once a frame.
+    static RoutineHandle WaitUntil(Component* host, std::function<bool()> until, Handler<> action);
+
+    /// A press that is already under way doesn't count.
+    static RoutineHandle WaitForClick(Component* host, Handler<> action);
+
+    /// Plays the state unless it is playing, sets the trigger, and waits until that share of the animation's
+    /// current loop has passed, the state has changed, or the animator is gone.
+    static RoutineHandle WaitForAnimation(Component* host, Animator* animator, Handler<> action,
+                                          QString stateNameToPlay = {}, QString triggerToActivate = {},
+                                          double targetNormTime = 0.99);
+};
+
+}

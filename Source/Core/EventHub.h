@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Event.h"
+
+namespace OlvexApp {
+
+/// The seam between the rooms of the client: whoever publishes a `T` and whoever listens share nothing but
+/// the type. A listener is called once for each event, in the order of subscribing, on the publisher's
+/// thread.
+template <class T>
+class EventHub
+{
+public:
+    using Handler = typename Event<const T&>::Handler;
+
+    static void Subscribe(Handler handler) { s_Subscribers.AddOnce(std::move(handler)); }
+    static void Unsubscribe(const Handler& handler) { s_Subscribers.Remove(handler); }
+    static void Publish(const T& event) { s_Subscribers.RaiseEach(event); }
+
+private:
+    static inline Event<const T&> s_Subscribers;
+};
+
+/// A model value was fetched again. The value itself may be published in its place:
+/// `EventHub<DataUpdatedEvent<IdleRewardDTO>>::Publish(reward)`.
+template <class T>
+struct DataUpdatedEvent
+{
+    DataUpdatedEvent(T data) : Data(std::move(data)) {}
+
+    T Data;
+};
+
+}

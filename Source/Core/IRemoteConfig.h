@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QString>
+
+namespace OlvexApp {
+
+/// The server's configuration, as far as this floor reads it. The floor above loads it and sets `Current`.
+class IRemoteConfig
+{
+public:
+    static inline const IRemoteConfig* Current = nullptr;
+
+    virtual ~IRemoteConfig() = default;
+    virtual double GetFloat(const QString& key, double fallback) const = 0;
+    virtual QString GetString(const QString& key, const QString& fallback = {}) const = 0;
+};
+
+}

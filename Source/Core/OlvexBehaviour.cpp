@@ -1,0 +1,22 @@
+#include "OlvexBehaviour.h"
+
+namespace OlvexApp {
+
+QQuickItem* OlvexBehaviour::FindObject(const QString& name)
+{
+    return name.startsWith(QLatin1Char('$')) ? FindDescendant(Host(), name) : FindByPath(Host(), name);
+}
+
+static const QQuickItem* Root(const QQuickItem* object)
+{
+    while (object->parentItem()) object = object->parentItem();
+    return object;
+}
+
+// What is destroyed leaves the picture at once, its memory only later.
+bool OlvexBehaviour::IsStillTrue(const Part& part)
+{
+    return !part.Exists || (part.Object && Root(part.Object) == Root(this));
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "SceneSearch.h"
+
+#include <QPointer>
+
+#include <map>
+#include <typeindex>
+
+namespace OlvexApp {
+
+/// A component that looks up its parts by name and remembers them.
+class OlvexBehaviour : public Component
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+
+public:
+    using Component::Component;
+
+    /// The `T` on the object at that path of names ("Panel/Title"), or none. A name that begins with '$' is
+    /// searched in the whole subtree, no name finds the first `T` of all. Inactive objects are found too.
+    template <class T>
+    T* Q(const QString& name = {});
+
+private:
+    struct Part
+    {
+        bool Exists;
+        QPointer<QQuickItem> Object;
+    };
+
+    QQuickItem* FindObject(const QString& name);
+    /// False once the part was destroyed.
+    bool IsStillTrue(const Part& part);
+
+    std::map<std::pair<QString, std::type_index>, Part> m_QCache;
+};
+
+template <class T>
+T* OlvexBehaviour::Q(const QString& name)
+{
+    const std::pair key(name, std::type_index(typeid(T)));
+    const auto known = m_QCache.find(key);
+    if (known != m_QCache.end() && IsStillTrue(known->second)) {
+        return dynamic_cast<T*>(known->second.Object.data());
+    }
+
+    T* found = nullptr;
+    if (name.isNull()) {
+        found = FindComponent<T>(Host());
+        if (!found) return nullptr;
+    } else {
+        QQuickItem* const object = FindObject(name);
+        if (!object) return nullptr;
+        found = ComponentOf<T>(object);
+    }
+    m_QCache.insert_or_assign(key, Part{found != nullptr, dynamic_cast<QQuickItem*>(found)});
+    return found;
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "FrameWait.h"
+#include "Task.h"
+
+namespace OlvexApp {
+
+/// Waits counted in frames, for code on the main thread. Each begins when it is awaited and ends with the
+/// object whose coroutine awaits it.
+class TaskHelper
+{
+public:
+    /// Frame times are added up, the running frame's included: 0 or less goes on at once.
+    static FrameSeconds Delay(double seconds, bool unscaledTime = false, std::stop_token ct = {})
+    {
+        return FrameSeconds(seconds, unscaledTime ? FrameClock::Real : FrameClock::Game, std::move(ct));
+    }
+
+    static NextFrame Yield(int numFrames = 1) { return NextFrame(numFrames); }
+
+    /// The condition is asked at once and then once a frame.
+    template <class Condition>
+    static FrameUntil<Condition> Until(Condition condition)
+    {
+        return FrameUntil<Condition>(std::move(condition));
+    }
+
+    /// Awaits work whose caller goes on, and hands the result to the callback. A failure of either is logged.
+    template <class Awaitable, class Callback>
+    static void FireAndForget(Awaitable work, Callback callback)
+    {
+        OlvexApp::FireAndForget(Finish(std::move(work), std::move(callback)));
+    }
+
+    template <class Awaitable>
+    static void FireAndForget(Awaitable work)
+    {
+        FireAndForget(std::move(work), [](const auto&...) {});
+    }
+
+private:
+    template <class Awaitable, class Callback>
+    static Task<> Finish(Awaitable work, Callback callback)
+    {
+        using Result = decltype(Detail::AwaiterOf(std::move(work)).await_resume());
+        if constexpr (std::is_void_v<Result>) {
+            co_await std::move(work);
+            callback();
+        } else {
+            callback(co_await std::move(work));
+        }
+    }
+};
+
+}
