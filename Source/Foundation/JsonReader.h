@@ -59,7 +59,11 @@ private:
     struct Source;
 
     template <class Number>
-    Number Parse(const char* expected);
+    Number Parse(const char* expected) const;
+    template <class Result>
+    auto Checked(Result result) const;
+    void TakeToken();
+    void BeginLevel();
 
     const JsonOptions m_Options;
     std::unique_ptr<Source> m_Source;

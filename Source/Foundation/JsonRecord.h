@@ -39,10 +39,8 @@ public:
         WriteFunction Write;
     };
 
-    JsonRecord(std::span<const Member> members, std::span<const JsonName> names);
-
-    /// The members of a base come first.
     void AddBase(const JsonRecord& base, std::ptrdiff_t offset);
+    void AddMembers(std::span<const Member> members, std::span<const JsonName> names);
     void OnDeserialized(void (*hook)(void* record)) { m_OnDeserialized = hook; }
 
     void Read(JsonReader& reader, void* record) const;
@@ -58,7 +56,7 @@ private:
         std::array<std::string, 4> JsonNames;
     };
 
-    const NamedMember* Find(std::string_view name, JsonNaming naming, std::size_t& expected) const;
+    const Member* Find(std::string_view name, JsonNaming naming, std::size_t& expected) const;
 
     std::vector<NamedMember> m_Members;
     void (*m_OnDeserialized)(void* record) = nullptr;
@@ -67,11 +65,29 @@ private:
 template <class T>
 concept DescribedRecord = boost::describe::has_describe_members<T>::value;
 
+/// The table of a record type, made once. A record with an operation `OnDeserialized()` has it called when it
+/// was read.
+template <DescribedRecord T>
+const JsonRecord& JsonRecordOf();
+
+template <DescribedRecord T>
+void ReadJson(JsonReader& reader, T& record)
+{
+    // A record held as a value stands for a reference that the server may leave out.
+    if (!reader.ReadNull()) JsonRecordOf<T>().Read(reader, &record);
+}
+
+template <DescribedRecord T>
+void WriteJson(JsonWriter& writer, const T& record)
+{
+    JsonRecordOf<T>().Write(writer, &record);
+}
+
 namespace Detail {
 
 // A pointer to a data member is its offset on every compiler that builds the client, and converting it to a
 // pointer to a member of a derived record adds the offset of the base.
-template <class Value, class Record>
+template <class Record, class Value>
 std::ptrdiff_t OffsetOf(Value Record::*member)
 {
     return std::bit_cast<std::ptrdiff_t>(member);
@@ -80,7 +96,7 @@ std::ptrdiff_t OffsetOf(Value Record::*member)
 template <class Record, class Base>
 std::ptrdiff_t OffsetOfBase()
 {
-    return OffsetOf<char, Record>(std::bit_cast<char Base::*>(std::ptrdiff_t(0)));
+    return OffsetOf<Record, char>(std::bit_cast<char Base::*>(std::ptrdiff_t(0)));
 }
 
 template <class Value>
@@ -101,20 +117,16 @@ JsonRecord::Member DescribeMember(const char* name, Value Record::*member)
     return {name, OffsetOf(member), &ReadMember<Value>, &WriteMember<Value>};
 }
 
-template <template <class...> class List, class... Members>
-JsonRecord DescribeRecord(List<Members...>, std::span<const JsonName> names)
+template <class T, template <class...> class List, class... Members>
+void AddMembers(JsonRecord& record, List<Members...>)
 {
     const std::array<JsonRecord::Member, sizeof...(Members)> members{
         DescribeMember(Members::name, Members::pointer)...};
-    return JsonRecord(members, names);
+    if constexpr (requires { T::JsonNames; })
+        record.AddMembers(members, T::JsonNames);
+    else
+        record.AddMembers(members, {});
 }
-
-}
-
-template <DescribedRecord T>
-const JsonRecord& JsonRecordOf();
-
-namespace Detail {
 
 template <class T, template <class...> class List, class... Bases>
 void AddBases(JsonRecord& record, List<Bases...>)
@@ -122,42 +134,21 @@ void AddBases(JsonRecord& record, List<Bases...>)
     (record.AddBase(JsonRecordOf<typename Bases::type>(), OffsetOfBase<T, typename Bases::type>()), ...);
 }
 
-template <class T>
-std::span<const JsonName> NamesOf()
-{
-    if constexpr (requires { T::JsonNames; }) return T::JsonNames;
-    return {};
 }
 
-}
-
-/// A record with an operation `OnDeserialized()` has it called when it was read.
 template <DescribedRecord T>
 const JsonRecord& JsonRecordOf()
 {
     using namespace boost::describe;
-    static const JsonRecord record = [] {
-        JsonRecord described =
-            Detail::DescribeRecord(describe_members<T, mod_public>(), Detail::NamesOf<T>());
-        Detail::AddBases<T>(described, describe_bases<T, mod_public>());
+    static const JsonRecord table = [] {
+        JsonRecord record;
+        Detail::AddBases<T>(record, describe_bases<T, mod_public>());
+        Detail::AddMembers<T>(record, describe_members<T, mod_public>());
         if constexpr (requires(T & read) { read.OnDeserialized(); })
-            described.OnDeserialized([](void* read) { static_cast<T*>(read)->OnDeserialized(); });
-        return described;
+            record.OnDeserialized([](void* read) { static_cast<T*>(read)->OnDeserialized(); });
+        return record;
     }();
-    return record;
-}
-
-template <DescribedRecord T>
-void ReadJson(JsonReader& reader, T& record)
-{
-    // A record held as a value stands for a reference that the server may leave out.
-    if (!reader.ReadNull()) JsonRecordOf<T>().Read(reader, &record);
-}
-
-template <DescribedRecord T>
-void WriteJson(JsonWriter& writer, const T& record)
-{
-    JsonRecordOf<T>().Write(writer, &record);
+    return table;
 }
 
 }

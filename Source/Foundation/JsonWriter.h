@@ -49,7 +49,7 @@ private:
     void Begin(char bracket);
     void End(char bracket);
     void BeforeValue();
-    void NextItem();
+    void BeforeItem();
     void BreakLine();
     void Quote(QByteArrayView utf8);
 
@@ -58,7 +58,7 @@ private:
     std::string_view m_MemberName;
     std::vector<const void*> m_SharedPath;
     int m_Level = 0;
-    bool m_IsFirst = true;
+    bool m_IsEmpty = true;
     bool m_IsAfterKey = false;
 };
 
