@@ -1,6 +1,15 @@
 #include "Contracts/BattleReconnectDto.h"
 
+#include "JsonException.h"
+
 namespace BattleEngine {
+
+/// The state may leave out the id of a player, but never the player. Nobody has the id 0.
+static void CompletePlayerId(int& playerId, const BasePlayerDto& player)
+{
+    if (player.PlayerId == 0) throw OlvexApp::JsonException(QStringLiteral("A battle state lacks a player."));
+    if (playerId == 0) playerId = player.PlayerId;
+}
 
 BattleReconnectDto::BattleReconnectDto(QUuid battleId, BattleVersionsDto battleVersions,
                                        BattleEngine::BattleSettingsDto settings,
@@ -17,5 +26,17 @@ BattleReconnectDto::BattleReconnectDto(QUuid battleId, BattleVersionsDto battleV
       PlayerReconnectDtoB(std::move(playerB)),
       InitialTossDto(std::move(initialToss))
 {}
+
+void BattleReconnectDto::OnDeserialized()
+{
+    CompletePlayerId(PlayerIdA, PlayerReconnectDtoA);
+    CompletePlayerId(PlayerIdB, PlayerReconnectDtoB);
+}
+
+void BattleInitDto::OnDeserialized()
+{
+    CompletePlayerId(PlayerIdA, PlayerInitDtoA);
+    CompletePlayerId(PlayerIdB, PlayerInitDtoB);
+}
 
 }

@@ -68,6 +68,8 @@ struct BattleReconnectDto : BaseBattleDto
                        BattleEngine::ScoreboardDto scoreboard, BattleEngine::GeneralReconnectDto general,
                        PlayerReconnectDto playerA, PlayerReconnectDto playerB,
                        BattleEngine::InitialTossDto initialToss, BattleEngine::SeedPoolDto seedPool);
+
+    void OnDeserialized();
 };
 BOOST_DESCRIBE_STRUCT(BattleReconnectDto, (BaseBattleDto),
                       (ScoreboardDto, GeneralReconnectDto, PlayerReconnectDtoA, PlayerReconnectDtoB,
@@ -78,6 +80,8 @@ struct BattleInitDto : BaseBattleDto
 {
     PlayerInitDto PlayerInitDtoA;
     PlayerInitDto PlayerInitDtoB;
+
+    void OnDeserialized();
 };
 BOOST_DESCRIBE_STRUCT(BattleInitDto, (BaseBattleDto), (PlayerInitDtoA, PlayerInitDtoB))
 

@@ -56,6 +56,31 @@ struct StartBattleRecordedCommand : BattleRecordedCommand
 };
 BOOST_DESCRIBE_STRUCT(StartBattleRecordedCommand, (BattleRecordedCommand), ())
 
+}
+
+template <>
+struct OlvexApp::JsonFamily<BattleEngine::BattleRecordedCommand>
+{
+    using Kind = JsonKind<BattleEngine::BattleRecordedCommand>;
+
+    static constexpr const char* Discriminator = "$command";
+    static constexpr Kind Kinds[] = {
+        Kind::Of<BattleEngine::UserConnectRecordedCommand>("user-connect"),
+        Kind::Of<BattleEngine::DeployCardRecordedCommand>("deploy-card"),
+        Kind::Of<BattleEngine::PassTheBallRecordedCommand>("pass-the-ball"),
+        Kind::Of<BattleEngine::MoveCardRecordedCommand>("move-card"),
+        Kind::Of<BattleEngine::UseCardRecordedCommand>("use-card"),
+        Kind::Of<BattleEngine::SurrenderRecordedCommand>("surrender"),
+        Kind::Of<BattleEngine::EndTurnRecordedCommand>("end-turn"),
+        Kind::Of<BattleEngine::PlayerTurnTimeoutRecordedCommand>("turn-timeout"),
+        Kind::Of<BattleEngine::StartBattleRecordedCommand>("start-battle"),
+        Kind::Of<BattleEngine::ScenarioRestartPlayerTurnRecordedCommand>("scenario-restart-player-turn"),
+        Kind::Of<BattleEngine::ContinueBattleAfterDuelRecordedCommand>("continue-battle-after-duel"),
+    };
+};
+
+namespace BattleEngine {
+
 struct BattleRejectedCommand
 {
     RecordedCommandRejectionPlace RejectionPlace{};

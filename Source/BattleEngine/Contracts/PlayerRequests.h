@@ -2,6 +2,7 @@
 
 #include "Contracts/CardInfoDto.h"
 #include "DateTime.h"
+#include "JsonFamily.h"
 
 namespace BattleEngine {
 
@@ -124,3 +125,22 @@ struct ForceReconnectRequestDto : IPlayerRequestDto
 BOOST_DESCRIBE_STRUCT(ForceReconnectRequestDto, (IPlayerRequestDto), ())
 
 }
+
+template <>
+struct OlvexApp::JsonFamily<BattleEngine::IPlayerRequestDto>
+{
+    using Kind = JsonKind<BattleEngine::IPlayerRequestDto>;
+
+    static constexpr const char* Discriminator = "$request";
+    static constexpr Kind Kinds[] = {
+        Kind::Of<BattleEngine::ConnectRequestDto>("user-connect"),
+        Kind::Of<BattleEngine::DeployCardRequestDto>("deploy-card"),
+        Kind::Of<BattleEngine::PassTheBallRequestDto>("pass-the-ball"),
+        Kind::Of<BattleEngine::MoveCardRequestDto>("move-card"),
+        Kind::Of<BattleEngine::UseCardRequestDto>("use-card"),
+        Kind::Of<BattleEngine::EndTurnRequestDto>("end-turn"),
+        Kind::Of<BattleEngine::SurrenderRequestDto>("surrender"),
+        Kind::Of<BattleEngine::TurnTimeoutRequestDto>("turn-timeout"),
+        Kind::Of<BattleEngine::ForceReconnectRequestDto>("force-reconnect"),
+    };
+};
