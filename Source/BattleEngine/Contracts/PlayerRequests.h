@@ -4,6 +4,8 @@
 #include "DateTime.h"
 #include "JsonFamily.h"
 
+#include <array>
+
 namespace BattleEngine {
 
 /// What a player asks for, or what the moderator says about a player.
@@ -129,18 +131,6 @@ BOOST_DESCRIBE_STRUCT(ForceReconnectRequestDto, (IPlayerRequestDto), ())
 template <>
 struct OlvexApp::JsonFamily<BattleEngine::IPlayerRequestDto>
 {
-    using Kind = JsonKind<BattleEngine::IPlayerRequestDto>;
-
     static constexpr const char* Discriminator = "$request";
-    static constexpr Kind Kinds[] = {
-        Kind::Of<BattleEngine::ConnectRequestDto>("user-connect"),
-        Kind::Of<BattleEngine::DeployCardRequestDto>("deploy-card"),
-        Kind::Of<BattleEngine::PassTheBallRequestDto>("pass-the-ball"),
-        Kind::Of<BattleEngine::MoveCardRequestDto>("move-card"),
-        Kind::Of<BattleEngine::UseCardRequestDto>("use-card"),
-        Kind::Of<BattleEngine::EndTurnRequestDto>("end-turn"),
-        Kind::Of<BattleEngine::SurrenderRequestDto>("surrender"),
-        Kind::Of<BattleEngine::TurnTimeoutRequestDto>("turn-timeout"),
-        Kind::Of<BattleEngine::ForceReconnectRequestDto>("force-reconnect"),
-    };
+    static const std::array<JsonKind<BattleEngine::IPlayerRequestDto>, 9> Kinds;
 };
