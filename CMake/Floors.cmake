@@ -13,7 +13,8 @@ endfunction()
 function(add_qml_floor name)
     add_floor(${name} ${ARGN})
     file(GLOB_RECURSE templates RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS *.qml)
-    qt_add_qml_module(${name} URI Olvex.${name} VERSION 1.0 RESOURCE_PREFIX /qt/qml QML_FILES ${templates})
+    qt_add_qml_module(${name} URI Olvex.${name} VERSION 1.0 RESOURCE_PREFIX /qt/qml
+        OUTPUT_DIRECTORY ${CMAKE_CURRENT_BINARY_DIR}/Olvex/${name} QML_FILES ${templates})
 
     # The generated registration includes every header by its bare name.
     file(GLOB_RECURSE headers CONFIGURE_DEPENDS *.h)

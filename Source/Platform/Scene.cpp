@@ -69,16 +69,22 @@ void Detail::Join(QQuickItem* object)
 QQuickItem* Detail::Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent)
 {
     if (!objectTemplate) RefuseTemplate({}, QStringLiteral("there is none"));
+    const auto checkForErrors = [objectTemplate] {
+        if (!objectTemplate->isReady()) RefuseTemplate(objectTemplate->url(), objectTemplate->errorString());
+    };
+    checkForErrors();
+
     QQmlContext* const context = objectTemplate->creationContext();
     std::unique_ptr<QObject> created(
         objectTemplate->beginCreate(context ? context : objectTemplate->engine()->rootContext()));
+    checkForErrors();
     QQuickItem* const object = qobject_cast<QQuickItem*>(created.get());
     if (object) {
         object->setParent(parent);
         object->setParentItem(parent);
     }
-    if (created) objectTemplate->completeCreate();
-    if (objectTemplate->isError()) RefuseTemplate(objectTemplate->url(), objectTemplate->errorString());
+    objectTemplate->completeCreate();
+    checkForErrors();
     if (!object) RefuseTemplate(objectTemplate->url(), QStringLiteral("it makes no item"));
     created.release();
     Join(object);

@@ -1,0 +1,246 @@
+#include "SceneSearch.h"
+#include "SceneTest.h"
+
+#include "Task.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+static std::vector<std::string> s_Calls;
+
+static std::vector<std::string> TakeCalls() { return std::exchange(s_Calls, {}); }
+
+/// Tells of every hook that it sees, under its own name.
+class Witness : public Component
+{
+    Q_OBJECT
+
+public:
+    void Init() { Tell("Init"); }
+
+    Task<> WaitAndTell()
+    {
+        co_await NextFrame();
+        Tell("waited");
+    }
+
+    std::function<void()> WhenEnabled, WhenDestroyed;
+
+protected:
+    void OnCreated() override { Tell("created"); }
+    void OnEnabled() override
+    {
+        Tell("enabled");
+        if (WhenEnabled) WhenEnabled();
+    }
+    void OnStarted() override { Tell("started"); }
+    void OnDisabled() override { Tell("disabled"); }
+    void OnDestroyed() override
+    {
+        Tell("destroyed");
+        if (WhenDestroyed) WhenDestroyed();
+    }
+
+private:
+    void Tell(const char* what) { s_Calls.push_back(objectName().toStdString() + " " + what); }
+};
+
+/// Counts its frames.
+class Walker : public Component
+{
+    Q_OBJECT
+
+public:
+    int Updates = 0;
+    int LateUpdates = 0;
+
+private:
+    void OnUpdate() override { ++Updates; }
+    void OnLateUpdate() override { ++LateUpdates; }
+};
+
+class ComponentTest : public SceneTest
+{
+protected:
+    static void SetUpTestSuite()
+    {
+        qmlRegisterType<Witness>("Tests", 1, 0, "Witness");
+        qmlRegisterType<Walker>("Tests", 1, 0, "Walker");
+    }
+
+    ComponentTest() { s_Calls.clear(); }
+
+    template <class T = QQuickItem>
+    T* Make(const QByteArray& text)
+    {
+        return SceneTest::Make<T>("import Tests\n" + text);
+    }
+};
+
+TEST_F(ComponentTest, LivesFromItsTemplateToItsEnd)
+{
+    Witness* const menu = Make<Witness>(R"(
+        Witness {
+            objectName: "menu"
+            Item { Witness { objectName: "card" } }
+            Witness { objectName: "button" }
+        })");
+    menu->Init();
+    EXPECT_THAT(TakeCalls(), ElementsAre("menu created", "card created", "button created", "menu enabled",
+                                         "card enabled", "button enabled", "menu Init"));
+
+    Frames::Step(0.25);
+    Frames::Step(0.25);
+    EXPECT_THAT(TakeCalls(), ElementsAre("menu started", "card started", "button started"));
+
+    SetActive(menu, false);
+    EXPECT_THAT(TakeCalls(), ElementsAre("card disabled", "button disabled", "menu disabled"));
+    SetActive(menu, true);
+    EXPECT_THAT(TakeCalls(), ElementsAre("menu enabled", "card enabled", "button enabled"));
+
+    FireAndForget(menu->WaitAndTell());
+    const LifeGuard guard = LifeGuard::Of(menu->findChild<Witness*>("card"));
+    Destroy(menu);
+    EXPECT_TRUE(guard.IsGone());
+    EXPECT_TRUE(Root.childItems().isEmpty());
+    Frames::Step(0.25);
+    EXPECT_THAT(TakeCalls(), ElementsAre("card disabled", "button disabled", "menu disabled",
+                                         "button destroyed", "card destroyed", "menu destroyed"));
+}
+
+TEST_F(ComponentTest, WakesWhenItIsFirstShown)
+{
+    QQuickItem* const page = Make("Item { visible: false; Witness { objectName: 'tip' } }");
+    Frames::Step(0.25);
+    EXPECT_THAT(TakeCalls(), IsEmpty());
+
+    SetActive(page, true);
+    SetActive(page, false);
+    EXPECT_THAT(TakeCalls(), ElementsAre("tip created", "tip enabled", "tip disabled"));
+
+    SetActive(page, true);
+    Frames::Step(0.25);
+    EXPECT_THAT(TakeCalls(), ElementsAre("tip enabled", "tip started"));
+}
+
+TEST_F(ComponentTest, FollowsWhatTheTemplateBinds)
+{
+    QQuickItem* const page = Make(R"(
+        Item {
+            id: page
+            property int coins: 0
+            Item { visible: page.coins > 0; Witness { objectName: "purse" } }
+            Repeater { model: page.coins; Witness { objectName: "coin" } }
+        })");
+    page->setProperty("coins", 1);
+    Frames::Step(0.25);
+    EXPECT_THAT(TakeCalls(), UnorderedElementsAre("purse created", "purse enabled", "purse started",
+                                                  "coin created", "coin enabled", "coin started"));
+    page->setProperty("coins", 0);
+    Frames::Step(0.25);
+    EXPECT_THAT(TakeCalls(), Contains("purse disabled"));
+}
+
+// A hook may change the very tree that is being shown, hidden or destroyed.
+TEST_F(ComponentTest, HooksMayChangeTheScene)
+{
+    Witness* const menu = Make<Witness>(R"(
+        Witness {
+            objectName: "menu"
+            Witness { objectName: "a" }
+            Witness { objectName: "b" }
+        })");
+    Witness* const a = menu->findChild<Witness*>("a");
+    Witness* const b = menu->findChild<Witness*>("b");
+
+    SetActive(menu, false);
+    TakeCalls();
+    menu->WhenEnabled = [&] { SetActive(menu, false); };
+    SetActive(menu, true);
+    EXPECT_FALSE(b->isVisible());
+    EXPECT_THAT(TakeCalls(), ElementsAre("menu enabled", "menu disabled"));
+
+    menu->WhenEnabled = [&] { Destroy(a); };
+    SetActive(menu, true);
+    EXPECT_TRUE(a->IsGone());
+    EXPECT_THAT(TakeCalls(), ElementsAre("menu enabled", "a destroyed", "b enabled"));
+
+    b->WhenDestroyed = [&] { Destroy(menu); };
+    Destroy(menu);
+    EXPECT_THAT(TakeCalls(), ElementsAre("b disabled", "menu disabled", "b destroyed", "menu destroyed"));
+}
+
+TEST_F(ComponentTest, HasItsFramesWhileActive)
+{
+    Walker* const walker = Make<Walker>("Walker {}");
+    Frames::Step(0.25);
+    Frames::Step(0.25);
+    SetActive(walker, false);
+    Frames::Step(0.25);
+    SetActive(walker, true);
+    Frames::Step(0.25);
+    EXPECT_EQ(walker->Updates, 3);
+    EXPECT_EQ(walker->LateUpdates, 3);
+}
+
+TEST_F(ComponentTest, EndsItsRoutinesWhenHidden)
+{
+    Witness* const menu = Make<Witness>("Witness {}");
+    int frames = 0;
+    const auto count = [](int& frames) -> Routine {
+        for (;;) {
+            ++frames;
+            co_await NextFrame();
+        }
+    };
+    menu->StartRoutine(count(frames));
+    Frames::Step(0.25);
+    EXPECT_EQ(frames, 2);
+
+    SetActive(menu, false);
+    EXPECT_FALSE(menu->StartRoutine(count(frames)).IsRunning());
+    SetActive(menu, true);
+    Frames::Step(0.25);
+    EXPECT_EQ(frames, 2);
+}
+
+TEST_F(ComponentTest, KnowsItsOwnFlagFromItsParents)
+{
+    QQuickItem* const page = Make("Item { visible: false; Item {} Item { visible: false } }");
+    EXPECT_FALSE(IsActiveSelf(page));
+    EXPECT_TRUE(IsActiveSelf(page->childItems().at(0)));
+    EXPECT_FALSE(IsActiveSelf(page->childItems().at(1)));
+}
+
+TEST_F(ComponentTest, IsFoundByNameTypeAndPath)
+{
+    QQuickItem* const page = Make(R"(
+        Item {
+            Item { objectName: "left"; Item { objectName: "icon"; Walker { objectName: "deep" } } }
+            Item { objectName: "right"; visible: false; Item { objectName: "icon" } }
+            Item { objectName: "icon" }
+            Walker { objectName: "shallow" }
+        })");
+    const QList<QQuickItem*> children = page->childItems();
+    EXPECT_EQ(FindByName(page, u"icon"), children.at(2));
+    EXPECT_EQ(FindDescendant(page, u"icon"), children.at(0)->childItems().at(0));
+    EXPECT_EQ(FindByPath(page, u"right/icon"), children.at(1)->childItems().at(0));
+    EXPECT_EQ(FindByPath(page, u"left/deep"), nullptr);
+    EXPECT_EQ(FindComponent<Walker>(page)->objectName(), "deep");
+    EXPECT_EQ(FindComponent<Witness>(page), nullptr);
+}
+
+TEST_F(ComponentTest, RefusesTemplatesThatMakeSomethingElse)
+{
+    EXPECT_THROW(Make<Witness>("Item {}"), InvalidOperationException);
+    EXPECT_THROW(Make("QtObject {}"), InvalidOperationException);
+    EXPECT_THROW(Make("Item { required property int level }"), InvalidOperationException);
+    EXPECT_THROW(Make("Item { nonsense"), InvalidOperationException);
+    EXPECT_THROW(Instantiate(QUrl("qrc:/Missing.qml"), &Root), InvalidOperationException);
+    EXPECT_TRUE(Root.childItems().isEmpty());
+}
+
+}
+
+#include "ComponentTests.moc"

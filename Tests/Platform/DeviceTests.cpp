@@ -1,0 +1,57 @@
+#include "ApplicationPaths.h"
+#include "Device.h"
+#include "Preferences.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <gmock/gmock.h>
+
+namespace OlvexApp {
+
+class DeviceTest : public testing::Test
+{
+protected:
+    DeviceTest() { UseFolder(m_Folder); }
+    ~DeviceTest() override { qputenv("OLVEX_DATA", m_Before); }
+
+    static void UseFolder(const QTemporaryDir& folder) { qputenv("OLVEX_DATA", folder.path().toUtf8()); }
+
+    const QByteArray m_Before = qgetenv("OLVEX_DATA");
+    const QTemporaryDir m_Folder;
+};
+
+TEST_F(DeviceTest, KeepsItsPreferencesInTheirTypes)
+{
+    const QString text = QStringLiteral("سلام, \"دنیا\"; @1 = 50%\n");
+    Preferences::SetString("text", text);
+    Preferences::SetInt("number", -7);
+    Preferences::SetDouble("share", 0.29);
+    Preferences::SetBool("switch", true);
+
+    // What another start reads: the file, not what this one remembers.
+    const QTemporaryDir copy;
+    ASSERT_TRUE(QFile::copy(m_Folder.filePath("preferences.ini"), copy.filePath("preferences.ini")));
+    UseFolder(copy);
+    EXPECT_EQ(Preferences::GetString("text"), text);
+    EXPECT_EQ(Preferences::GetInt("number"), -7);
+    EXPECT_EQ(Preferences::GetDouble("share"), 0.29);
+    EXPECT_TRUE(Preferences::GetBool("switch"));
+
+    Preferences::Delete("number");
+    EXPECT_FALSE(Preferences::Has("number"));
+    EXPECT_EQ(Preferences::GetInt("number", 3), 3);
+}
+
+TEST_F(DeviceTest, KnowsItselfAgain)
+{
+    const QString identifier = Device::UniqueIdentifier();
+    EXPECT_EQ(identifier.size(), 32);
+    EXPECT_EQ(Device::UniqueIdentifier(), identifier);
+
+    const QTemporaryDir other;
+    UseFolder(other);
+    EXPECT_NE(Device::UniqueIdentifier(), identifier);
+}
+
+}

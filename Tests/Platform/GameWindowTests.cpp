@@ -1,0 +1,146 @@
+#include "GameWindow.h"
+#include "PrimaryPointer.h"
+#include "SceneTest.h"
+
+#include <QDeadlineTimer>
+#include <QGuiApplication>
+#include <QImage>
+#include <QMouseEvent>
+#include <QTemporaryDir>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// Runs the event loop until something holds.
+template <class Condition>
+static bool WaitFor(Condition condition)
+{
+    const QDeadlineTimer end(10'000);
+    while (!condition() && !end.hasExpired())
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 10);
+    return condition();
+}
+
+static bool WaitForFrames(int count)
+{
+    const std::int64_t last = Frames::Count() + count;
+    return WaitFor([last] { return Frames::Count() >= last; });
+}
+
+class GameWindowTest : public Test
+{
+protected:
+    GameWindowTest()
+    {
+        m_Window.resize(90, 160);
+        m_Window.show();
+    }
+
+    QQmlEngine m_Engine;
+    GameWindow m_Window{m_Engine};
+};
+
+TEST_F(GameWindowTest, DrivesSixtyFramesASecondWhenNothingChanges)
+{
+    ASSERT_TRUE(WaitForFrames(2));
+    const double time = Frames::Time(), realTime = Frames::RealTime();
+    ASSERT_TRUE(WaitForFrames(20));
+    EXPECT_GT(Frames::RealTime() - realTime, 18 / 60.0);
+    EXPECT_NEAR(Frames::Time() - time, Frames::RealTime() - realTime, 2 / 60.0);
+}
+
+TEST_F(GameWindowTest, StandsStillWhilePaused)
+{
+    std::vector<std::string> calls;
+    m_Window.OnPause.Add([&] { calls.push_back("pause"); });
+    m_Window.OnResume.Add([&] { calls.push_back("resume"); });
+    ASSERT_TRUE(WaitForFrames(1));
+
+    m_Window.setWindowState(Qt::WindowMinimized);
+    WaitFor([&] { return !calls.empty(); });
+    const std::int64_t count = Frames::Count();
+    const QDeadlineTimer end(100);
+    WaitFor([&] { return end.hasExpired(); });
+    EXPECT_LE(Frames::Count(), count + 1);
+
+    m_Window.setWindowState(Qt::WindowNoState);
+    EXPECT_TRUE(WaitForFrames(2));
+    EXPECT_THAT(calls, ElementsAre("pause", "resume"));
+}
+
+TEST_F(GameWindowTest, ShowsItsSceneAndSavesAPicture)
+{
+    const QTemporaryDir folder;
+    QFile file(folder.filePath("Scene.qml"));
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+    file.write("import QtQuick\nRectangle { color: '#204060' }");
+    file.close();
+
+    m_Window.OpenScene(QUrl::fromLocalFile(file.fileName()));
+    m_Window.resize(180, 320);
+    ASSERT_TRUE(WaitForFrames(2));
+    const QString picture = folder.filePath("Scene.png");
+    m_Window.SavePicture(picture);
+    const QImage image(picture);
+    EXPECT_EQ(image.size(), QSize(180, 320));
+    EXPECT_EQ(image.pixelColor(179, 319).name(), "#204060");
+    EXPECT_THROW(m_Window.SavePicture("/nowhere/Scene.png"), Exception);
+}
+
+class PrimaryPointerTest : public SceneTest
+{
+protected:
+    PrimaryPointerTest() { PrimaryPointer::Watch(&m_Window); }
+
+    void Send(QEvent::Type type, Qt::MouseButton button = Qt::LeftButton)
+    {
+        QMouseEvent event(type, QPointF(), QPointF(), button, {}, {});
+        QCoreApplication::sendEvent(&m_Window, &event);
+    }
+
+    /// Down, held and up, as this frame sees them.
+    static std::array<bool, 3> NextFrameSees()
+    {
+        Frames::Step(0.25);
+        return {PrimaryPointer::WentDown(), PrimaryPointer::IsHeld(), PrimaryPointer::WentUp()};
+    }
+
+    QWindow m_Window;
+};
+
+TEST_F(PrimaryPointerTest, TellsEachFrameWhatHappenedSinceTheLast)
+{
+    Send(QEvent::MouseButtonPress);
+    EXPECT_THAT(NextFrameSees(), ElementsAre(true, true, false));
+    EXPECT_THAT(NextFrameSees(), ElementsAre(false, true, false));
+    Send(QEvent::MouseButtonRelease);
+    EXPECT_THAT(NextFrameSees(), ElementsAre(false, false, true));
+    EXPECT_THAT(NextFrameSees(), ElementsAre(false, false, false));
+
+    Send(QEvent::MouseButtonPress, Qt::RightButton);
+    EXPECT_THAT(NextFrameSees(), ElementsAre(false, false, false));
+
+    Send(QEvent::MouseButtonPress);
+    Send(QEvent::MouseButtonRelease);
+    EXPECT_THAT(NextFrameSees(), ElementsAre(true, false, true));
+}
+
+TEST_F(PrimaryPointerTest, FollowsTheFirstFinger)
+{
+    const QPointingDevice screen("screen", 1, QInputDevice::DeviceType::TouchScreen,
+                                 QPointingDevice::PointerType::Finger, QInputDevice::Capability::Position, 2,
+                                 0);
+    const auto touch = [&](QEvent::Type type, QEventPoint::State first, QEventPoint::State second) {
+        QTouchEvent event(type, &screen, {}, {QEventPoint(1, first, {}, {}), QEventPoint(2, second, {}, {})});
+        QCoreApplication::sendEvent(&m_Window, &event);
+    };
+    touch(QEvent::TouchBegin, QEventPoint::Pressed, QEventPoint::Pressed);
+    EXPECT_THAT(NextFrameSees(), ElementsAre(true, true, false));
+    touch(QEvent::TouchUpdate, QEventPoint::Stationary, QEventPoint::Released);
+    EXPECT_THAT(NextFrameSees(), ElementsAre(false, true, false));
+    touch(QEvent::TouchEnd, QEventPoint::Released, QEventPoint::Released);
+    EXPECT_THAT(NextFrameSees(), ElementsAre(false, false, true));
+}
+
+}

@@ -1,0 +1,18 @@
+#include <QGuiApplication>
+#include <QTemporaryDir>
+
+#include <gmock/gmock.h>
+
+int main(int argc, char** argv)
+{
+    // Tests need no screen, and leave the files of the player who runs them alone.
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    const QTemporaryDir folder;
+    qputenv("OLVEX_DATA", folder.filePath("Data").toUtf8());
+    qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());
+
+    QGuiApplication application(argc, argv);
+    testing::InitGoogleMock(&argc, argv);
+    return RUN_ALL_TESTS();
+}
