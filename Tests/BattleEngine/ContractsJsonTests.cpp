@@ -1,3 +1,4 @@
+#include "Contracts/AbilityEvents.h"
 #include "Contracts/BattleRecord.h"
 #include "Contracts/FlowEvents.h"
 #include "Json.h"
@@ -123,6 +124,16 @@ TEST(ContractsJson, ARequestNamesItsKindOnlyWhereAnyRequestMayStand)
         ToJson(event, HubJson)
             .contains(
                 R"("playerRequestDto":{"$request":"move-card","issuerPlayerId":7,"moveOriginCardId":12,"moveDestinationSlotId":2})"));
+}
+
+TEST(ContractsJson, AnEventIsWrittenWithAllThatItsBasesTell)
+{
+    const TimedEffectReducedEventData event{
+        {7, QStringLiteral("Sara"), 12, std::make_shared<ExhaustedEffectDto>(3, 1, 2)}};
+    EXPECT_TRUE(
+        ToJson(event, HubJson)
+            .endsWith(
+                R"("actionRequestId":0,"playerId":7,"playerName":"Sara","cardId":12,"effectDto":{"effectId":3,"effectType":1}})"));
 }
 
 TEST(ContractsJson, ARefusedActionIsRecordedAsTheCommandItWas)

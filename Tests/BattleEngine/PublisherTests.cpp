@@ -1,3 +1,4 @@
+#include "Rules/BattleConsole.h"
 #include "Rules/BattleEventPublisher.h"
 
 #include <gmock/gmock.h>
@@ -83,4 +84,22 @@ TEST_F(PublisherTest, AFailingListenerStopsTheEventAndTheCallerHears)
 
     EXPECT_THROW(Publisher.OnBoardChanged.Raise({}), std::runtime_error);
     EXPECT_TRUE(World.Events.empty());
+}
+
+TEST_F(PublisherTest, TheConsoleLogsWhatIsCriticalAndHowTheBattleEnded)
+{
+    static QStringList s_Log;
+    s_Log.clear();
+    const auto previous = qInstallMessageHandler(
+        [](QtMsgType, const QMessageLogContext&, const QString& line) { s_Log << line; });
+
+    const BattleConsole console(BattleEngineMode::PlayerA, BattleConsole::DebugLevel::Critical, Publisher);
+    Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("chatter"), false});
+    Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("alarm"), true});
+    Publisher.OnBattleFinished.Raise({{}, BattleResultDto::EndedByForceStop(), {}});
+    qInstallMessageHandler(previous);
+
+    EXPECT_THAT(s_Log, ElementsAre("[Battle PlayerA] alarm",
+                                   "[Battle PlayerA] Battle is Ended.\r\n\tBattle Result: BattleAbandoned,"
+                                   "\r\n\tBattle End Reason: ModeratorForceStoppedTheBattle"));
 }

@@ -12,9 +12,9 @@ namespace BattleEngine {
 struct AbilityTargetingDto
 {
     bool TargetsMyTeam = false;
-    std::optional<Positional> PositionalTarget;
-    std::optional<MyTeamRelative> MyTeamRelativeTarget;
-    std::optional<EnemyTeamRelative> EnemyTeamRelativeTarget;
+    std::optional<Positional> PositionalTarget{};
+    std::optional<MyTeamRelative> MyTeamRelativeTarget{};
+    std::optional<EnemyTeamRelative> EnemyTeamRelativeTarget{};
 };
 BOOST_DESCRIBE_STRUCT(AbilityTargetingDto, (),
                       (TargetsMyTeam, PositionalTarget, MyTeamRelativeTarget, EnemyTeamRelativeTarget))
@@ -22,23 +22,23 @@ BOOST_DESCRIBE_STRUCT(AbilityTargetingDto, (),
 struct AbilityTriggerDto
 {
     TriggerType Type{};
-    std::optional<int> UseEnergyCost;
+    std::optional<int> UseEnergyCost{};
 };
 BOOST_DESCRIBE_STRUCT(AbilityTriggerDto, (), (Type, UseEnergyCost))
 
 struct AbilityFunctionDto
 {
     FunctionType Type{};
-    BattleEngine::AbilityTargetingDto AbilityTargetingDto;
-    std::optional<int> Amount;
-    std::optional<int> DurationRounds;
+    BattleEngine::AbilityTargetingDto AbilityTargetingDto{};
+    std::optional<int> Amount{};
+    std::optional<int> DurationRounds{};
 };
 BOOST_DESCRIBE_STRUCT(AbilityFunctionDto, (), (Type, AbilityTargetingDto, Amount, DurationRounds))
 
 struct AbilityDto
 {
-    BattleEngine::AbilityTriggerDto AbilityTriggerDto;
-    BattleEngine::AbilityFunctionDto AbilityFunctionDto;
+    BattleEngine::AbilityTriggerDto AbilityTriggerDto{};
+    BattleEngine::AbilityFunctionDto AbilityFunctionDto{};
 };
 BOOST_DESCRIBE_STRUCT(AbilityDto, (), (AbilityTriggerDto, AbilityFunctionDto))
 

@@ -10,7 +10,7 @@ namespace BattleEngine {
 
 struct FootballerMetaDataDto
 {
-    QString DisplayName;
+    QString DisplayName{};
     int ClubId = 0;
     int LeagueId = 0;
     int NationalTeamId = 0;
@@ -28,8 +28,8 @@ struct CardInfoDto
     int DefenseValue = 0;
     int AssistValue = 0;
     TraitType TraitTypes{};
-    BattleEngine::FootballerMetaDataDto FootballerMetaDataDto;
-    std::optional<BattleEngine::AbilityDto> AbilityDto;
+    BattleEngine::FootballerMetaDataDto FootballerMetaDataDto{};
+    std::optional<BattleEngine::AbilityDto> AbilityDto{};
 };
 BOOST_DESCRIBE_STRUCT(CardInfoDto, (),
                       (DigitalCardId, PersonalAttribute, DeployEnergyCost, AttackValue, DefenseValue,

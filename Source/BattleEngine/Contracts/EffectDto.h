@@ -15,7 +15,10 @@ struct EffectDto
     int EffectId;
     BattleEngine::EffectType EffectType;
 
-    EffectDto(int effectId, BattleEngine::EffectType type) : EffectId(effectId), EffectType(type) {}
+    explicit EffectDto(int effectId = 0, BattleEngine::EffectType type = {})
+        : EffectId(effectId),
+          EffectType(type)
+    {}
     virtual ~EffectDto() = default;
 };
 BOOST_DESCRIBE_STRUCT(EffectDto, (), (EffectId, EffectType))
