@@ -18,6 +18,7 @@ public:
     Slot& operator[](int slotNumber) { return m_Slots[slotNumber]; }
     const Slot& operator[](int slotNumber) const { return m_Slots[slotNumber]; }
     Slot& CK7() { return m_Slots.back(); }
+    const Slot& CK7() const { return m_Slots.back(); }
     /// None for a slot of the other side.
     Slot* FindSlot(SlotId slotId);
     const Slot* FindSlot(SlotId slotId) const;
