@@ -11,8 +11,8 @@ class Translation
 public:
     explicit Translation(QHash<QString, QString> texts) : m_Texts(std::move(texts)) {}
 
-    /// A null text for an unknown id.
-    QString GetText(const QString& id) const { return m_Texts.value(id); }
+    /// A null text for an id that is null or unknown.
+    QString GetText(const QString& id) const { return id.isNull() ? QString() : m_Texts.value(id); }
 
 private:
     QHash<QString, QString> m_Texts;

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Analytics/IAnalyticsClient.h"
+
+#include <QStringList>
+
+namespace OlvexApp {
+
+/// Stands in where there is no analytics service. It keeps a line of text for everything that it is told.
+class AnalyticsRecorder : public IAnalyticsClient
+{
+public:
+    const QStringList& Lines() const { return m_Lines; }
+
+    bool IsInitialized() const override { return m_IsInitialized; }
+    void Initialize() override;
+    void StartSession() override { m_Lines += QStringLiteral("session start"); }
+    void EndSession() override { m_Lines += QStringLiteral("session end"); }
+    void SetBuild(const QString& name) override { m_Lines += QStringLiteral("build ") + name; }
+    void NewDesignEvent(const QString& name, std::optional<float> value) override;
+    void NewErrorEvent(const QString& text) override { m_Lines += QStringLiteral("error ") + text; }
+    void SetCustomDimension01(const QString& value) override
+    {
+        m_Lines += QStringLiteral("dimension 01 ") + value;
+    }
+    void SetCustomDimension02(const QString& value) override
+    {
+        m_Lines += QStringLiteral("dimension 02 ") + value;
+    }
+
+private:
+    bool m_IsInitialized = false;
+    QStringList m_Lines;
+};
+
+}

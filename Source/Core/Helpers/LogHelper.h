@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QString>
+
+#include <source_location>
+
+namespace OlvexApp::LogHelper {
+
+/// Logs the message behind the name and line of the calling source file: "[HomeMenu:42] …".
+void Debug(const QString& message, const std::source_location& caller = std::source_location::current());
+
+}

@@ -1,0 +1,19 @@
+#include "Settings/GlobalData.h"
+
+#include "Helpers/NumHelper.h"
+#include "Settings/Assets.h"
+
+namespace OlvexApp {
+
+GlobalData& GlobalData::Get()
+{
+    static GlobalData s_Instance = Assets::ReadSettings<GlobalData>(QStringLiteral("GlobalData.json"));
+    return s_Instance;
+}
+
+const GlobalData::Sprite& GlobalData::SpritesData::GetPersonalAttributesIcon(std::uint32_t attributes) const
+{
+    return PersonalAttributes.at(NumHelper::BitScanForward(attributes));
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Task.h"
+#include "Texts/Translation.h"
+
+namespace OlvexApp {
+
+enum class ELanguage;
+
+/// Where the texts come from and where the player's language is kept. The floor above sets `Current`.
+class ITranslationStore
+{
+public:
+    static inline ITranslationStore* Current = nullptr;
+
+    virtual ~ITranslationStore() = default;
+    /// The table at an address of the media server. Fails when it cannot be had.
+    virtual Task<std::shared_ptr<const Translation>> Load(QString address) = 0;
+    virtual void SaveLanguage(ELanguage language) = 0;
+};
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Autoload.h"
+#include "Mortal.h"
+#include "Task.h"
+#include "Texts/Translation.h"
+
+#include <array>
+
+namespace OlvexApp {
+
+/// The number of a language is the place of its table.
+enum class ELanguage
+{
+    Persian,
+    Arabic,
+    _Count
+};
+
+struct LanguageChanged
+{
+    ELanguage Language;
+};
+
+/// The texts of the game in all its languages.
+class Localization : public Autoload<Localization>, public Mortal
+{
+public:
+    static QString ISO_639_1(ELanguage language);
+    static bool IsRTL(ELanguage language);
+
+    void Init() override;
+
+    ELanguage Language() const { return m_CurrentLanguage; }
+    void SetLanguage(ELanguage language);
+
+    /// Loads all tables from the media server, or, when one of them cannot be had, the built-in ones.
+    Task<> LoadTranslations();
+
+    bool CheckAvailability(ELanguage language) const;
+
+    /// The text of the id; without one the fallback, and without a fallback the id itself.
+    QString GetText(const QString& id, const QString& fallback, ELanguage language) const;
+    QString GetText(const QString& id, const QString& fallback = {}) const;
+
+private:
+    Task<> Download();
+    void LoadFallbacks();
+
+    std::array<std::shared_ptr<const Translation>, std::size_t(ELanguage::_Count)> m_LocalizedTexts;
+    ELanguage m_CurrentLanguage = ELanguage::Persian;
+};
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "DateTime.h"
+#include "Texts/Localization.h"
+
+#include <utility>
+#include <vector>
+
+/// Turns localisation ids into the texts that a player reads.
+namespace OlvexApp::StringHelper {
+
+/// Placeholders of a template with their values, in the order in which they are filled: {"{NUM}", "3"}.
+using Placeholders = std::vector<std::pair<QString, QString>>;
+
+/// The text of the id; without one the fallback, and without a fallback the id itself.
+QString Translate(const QString& id, const QString& fallback = {}, ELanguage language = ELanguage::Persian);
+
+/// The Persian text of the id with its placeholders filled. A value may hold placeholders that come later.
+QString TranslateTemplate(const QString& id, const Placeholders& placeholders);
+
+/// "1 day and 5 hours": the largest unit that is not 0 and the ones behind it, at most `parts` of them.
+QString TranslateTimeSpanWithNames(TimeSpan span, int parts = 2);
+
+/// "05:03:09", behind the number of days when there are any. Days count as one of the parts.
+QString TranslateTimeSpanWithDaysAndTime(TimeSpan span, int parts = 4, bool shortDayLabel = false);
+
+/// Whole hours of an amount given in minutes.
+QString GetInstantRewardAmountText(int amount);
+
+bool IsNullOrEmpty(const QString& text, bool trim = true);
+
+/// A line and what ended it: "\r\n", "\r", "\n" or, at the end of the text, nothing.
+struct TextLine
+{
+    QStringView Line;
+    QStringView Separator;
+};
+
+/// The lines are views of the text, which must outlive them.
+std::vector<TextLine> SplitLines(QStringView text);
+
+/// A character of the text at random; the zero character when there is none.
+QChar GetRandomChar(const QString& text);
+
+/// Drops accents and other marks, for searches.
+QString Unaccent(const QString& text);
+
+QString RemoveConsecutiveCharacters(const QString& text, QChar character);
+
+/// The bare name of a file, without folders and extension.
+QString SimplifyFilePath(const QString& path);
+
+}

@@ -1,0 +1,42 @@
+#include "Texts/TextTranslator.h"
+
+#include "EventHub.h"
+
+#include <QQmlProperty>
+
+namespace OlvexApp {
+
+static void Align(QQuickItem* text, bool toTheRight)
+{
+    const auto set = [text](Qt::AlignmentFlag side) { text->setProperty("horizontalAlignment", int(side)); };
+    const auto isSet = [text](Qt::AlignmentFlag side) {
+        return text->property("effectiveHorizontalAlignment").toInt() == side;
+    };
+    if (isSet(Qt::AlignHCenter)) return;
+
+    const auto side = toTheRight ? Qt::AlignRight : Qt::AlignLeft;
+    set(side);
+    // A mirrored layout exchanges left and right.
+    if (!isSet(side)) set(toTheRight ? Qt::AlignLeft : Qt::AlignRight);
+}
+
+void TextTranslator::OnCreated()
+{
+    EventHub<LanguageChanged>::Subscribe({this, &TextTranslator::OnLanguageChanged});
+    UpdateText(Localization::Instance()->Language());
+}
+
+void TextTranslator::OnDestroyed()
+{
+    EventHub<LanguageChanged>::Unsubscribe({this, &TextTranslator::OnLanguageChanged});
+}
+
+void TextTranslator::UpdateText(ELanguage language)
+{
+    QQuickItem* const text = Host();
+    QQmlProperty::write(text, QStringLiteral("farsi"), language == ELanguage::Persian);
+    text->setProperty("text", Localization::Instance()->GetText(m_Id, m_Fallback, language));
+    if (m_Flags & Alignment) Align(text, Localization::IsRTL(language));
+}
+
+}

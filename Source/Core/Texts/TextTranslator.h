@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Component.h"
+#include "Texts/Localization.h"
+
+namespace OlvexApp {
+
+/// Stands in a text element and shows there the text of a localisation id, in the player's language:
+///
+///     RtlText { TextTranslator { textId: "lbl_confirm" } }
+class TextTranslator : public Behaviour
+{
+    Q_OBJECT
+    Q_PROPERTY(QString textId MEMBER m_Id)
+    Q_PROPERTY(QString fallback MEMBER m_Fallback)
+    Q_PROPERTY(int flags MEMBER m_Flags)
+    QML_ELEMENT
+
+public:
+    enum EFlags
+    {
+        None = 0,
+        /// Aligns the text to the side where its language begins.
+        Alignment = 1
+    };
+    Q_ENUM(EFlags)
+
+    using Behaviour::Behaviour;
+
+    void UpdateText(ELanguage language);
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnLanguageChanged(const LanguageChanged& event) { UpdateText(event.Language); }
+
+    QString m_Id;
+    QString m_Fallback;
+    int m_Flags = None;
+};
+
+}

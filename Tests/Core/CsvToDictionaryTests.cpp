@@ -1,0 +1,40 @@
+#include "Texts/CsvToDictionary.h"
+
+#include <gmock/gmock.h>
+
+namespace OlvexApp {
+
+using Texts = QHash<QString, QString>;
+
+TEST(CsvToDictionary, ReadsQuotedFieldsAndEveryLineEnd)
+{
+    const QByteArray table = "\xEF\xBB\xBF"
+                             "id,text\r\n"
+                             "plain, گل! \r"
+                             "quoted,\"یک، دو, سه\n\"\"چهار\"\"\"\n"
+                             "\r\n\n"
+                             "\"id, too\",x,\"not read\"\n"
+                             "no_text\n"
+                             "empty,\n"
+                             "again,old\nagain,new";
+    const Texts texts{{"plain", " گل! "},
+                      {"quoted", "یک، دو, سه\n\"چهار\""},
+                      {"id, too", "x"},
+                      {"empty", ""},
+                      {"again", "new"}};
+    EXPECT_EQ(CsvToDictionary(table), texts);
+}
+
+TEST(CsvToDictionary, ATableWithoutRowsIsEmpty)
+{
+    EXPECT_EQ(CsvToDictionary("id,text\r\n"), Texts());
+    EXPECT_EQ(CsvToDictionary(""), Texts());
+}
+
+TEST(CsvToDictionary, TheByteOrderMarkNamesTheEncoding)
+{
+    const QByteArray table("\xFF\xFEi\0\n\0a\0,\0\x33\x06", 12);
+    EXPECT_EQ(CsvToDictionary(table), (Texts{{"a", "س"}}));
+}
+
+}

@@ -1,0 +1,79 @@
+#include "SceneTest.h"
+#include "Texts/StringHelper.h"
+#include "Texts/TextTranslator.h"
+
+using namespace testing;
+using namespace std::chrono_literals;
+
+namespace OlvexApp {
+
+class TextOnScreenTest : public SceneTest
+{
+protected:
+    TextOnScreenTest() { EXPECT_TRUE(Texts.LoadTranslations().IsDone()); }
+
+    QQuickItem* Show(const QByteArray& text)
+    {
+        QQmlComponent objectTemplate(&Engine);
+        objectTemplate.setData("import QtQuick\nimport Olvex.Core\n" + text, {});
+        return Instantiate(&objectTemplate, &Root);
+    }
+
+    static QString Shown(const QQuickItem* text) { return text->property("text").toString(); }
+
+    Localization Texts;
+};
+
+TEST_F(TextOnScreenTest, APlayerReadsPersianDigits)
+{
+    QQuickItem* const text = Show("RtlText { text: 'گل 3' }");
+    EXPECT_EQ(Shown(text), "گل ۳");
+
+    text->setProperty("text", StringHelper::TranslateTimeSpanWithNames(24h + 5h + 3min, 2));
+    EXPECT_EQ(Shown(text), "۱ روز و ۵ ساعت");
+    EXPECT_EQ(text->property("originalText"), "1 روز و 5 ساعت");
+
+    text->setProperty("text", "<font size=\"40\">5</font> > 4");
+    EXPECT_EQ(Shown(text), "<font size=\"40\">۵</font> > ۴");
+
+    text->setProperty("farsi", false);
+    EXPECT_EQ(Shown(text), "<font size=\"40\">5</font> > 4");
+}
+
+TEST_F(TextOnScreenTest, ABoundTextStaysBound)
+{
+    QQuickItem* const text = Show("RtlText { property int goals: 1; text: goals }");
+    text->setProperty("goals", 2);
+    EXPECT_EQ(Shown(text), "۲");
+}
+
+TEST_F(TextOnScreenTest, ATranslatedTextFollowsTheLanguage)
+{
+    QQuickItem* const text = Show("RtlText { TextTranslator { textId: 'lbl_yes' } }");
+    QQuickItem* const plain = Show("Text { TextTranslator { textId: 'no_such_id'; fallback: 'VAR' } }");
+    EXPECT_EQ(Shown(text), "آره");
+    EXPECT_EQ(Shown(plain), "VAR");
+
+    Texts.SetLanguage(ELanguage::Arabic);
+    EXPECT_EQ(Shown(text), "نعم");
+    EXPECT_EQ(text->property("farsi"), false);
+
+    Destroy(text);
+    Texts.SetLanguage(ELanguage::Persian);
+    EXPECT_EQ(Shown(text), "نعم");
+}
+
+TEST_F(TextOnScreenTest, ATextMayBeginWhereItsLanguageDoes)
+{
+    const auto alignment = [this](const QByteArray& properties) {
+        QQuickItem* const text =
+            Show("Text { " + properties +
+                 "; TextTranslator { textId: 'lbl_yes'; flags: TextTranslator.Alignment } }");
+        return text->property("effectiveHorizontalAlignment").toInt();
+    };
+    EXPECT_EQ(alignment("horizontalAlignment: Text.AlignLeft"), Qt::AlignRight);
+    EXPECT_EQ(alignment("horizontalAlignment: Text.AlignHCenter"), Qt::AlignHCenter);
+    EXPECT_EQ(alignment("LayoutMirroring.enabled: true"), Qt::AlignRight);
+}
+
+}
