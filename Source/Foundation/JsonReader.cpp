@@ -5,122 +5,30 @@
 #include <simdjson.h>
 
 #include <charconv>
-#include <cstring>
+#include <utility>
 
 namespace OlvexApp {
 
-using namespace simdjson;
-
-namespace {
-
-bool TakeAny(std::string_view& text, std::string_view characters)
-{
-    if (text.empty() || characters.find(text.front()) == std::string_view::npos) return false;
-    text.remove_prefix(1);
-    return true;
-}
-
-bool TakeDigits(std::string_view& text)
-{
-    const std::size_t count = std::min(text.find_first_not_of("0123456789"), text.size());
-    text.remove_prefix(count);
-    return count > 0;
-}
-
-bool IsNumber(std::string_view text)
-{
-    TakeAny(text, "-");
-    if (!TakeAny(text, "0") && !TakeDigits(text)) return false;
-    if (TakeAny(text, ".") && !TakeDigits(text)) return false;
-    if (TakeAny(text, "eE")) {
-        TakeAny(text, "+-");
-        if (!TakeDigits(text)) return false;
-    }
-    return text.empty();
-}
-
-std::string_view TrimEnd(std::string_view text)
-{
-    while (!text.empty() && std::strchr(" \t\r\n", text.back())) text.remove_suffix(1);
-    return text;
-}
-
-/// The document as the only element of an array: simdjson treats a bare value at the root unlike all others.
-padded_string InBrackets(QByteArrayView json)
-{
-    padded_string text(json.size() + 2);
-    text.data()[0] = '[';
-    std::memcpy(text.data() + 1, json.data(), json.size());
-    text.data()[json.size() + 1] = ']';
-    return text;
-}
-
-}
-
-struct JsonReader::Source
-{
-    /// An array or object that is being read.
-    struct Level
-    {
-        ondemand::array_iterator Element{};
-        ondemand::object_iterator Member{};
-        std::string_view MemberName{};
-        bool IsStarted = false;
-    };
-
-    explicit Source(QByteArrayView json) : Text(InBrackets(json)) {}
-
-    padded_string Text;
-    ondemand::parser Parser;
-    ondemand::document Document;
-    ondemand::value Value;
-    /// The first is the array that the brackets make.
-    std::array<Level, 1 + MaxLevels> Levels;
-    int CurrentLevel = 0;
-};
-
-template <class Result>
-auto JsonReader::Checked(Result result) const
-{
-    if (result.error()) Fail(QString::fromLatin1(error_message(result.error())));
-    return std::move(result).value_unsafe();
-}
-
 JsonReader::JsonReader(QByteArrayView json, const JsonOptions& options)
     : m_Options(options),
-      m_Source(std::make_unique<Source>(json))
+      m_Next(json.data()),
+      m_End(json.data() + json.size())
 {
-    m_Source->Document = Checked(m_Source->Parser.iterate(m_Source->Text));
-    m_Source->Levels[0].Element = Checked(Checked(m_Source->Document.get_array()).begin());
-    if (!NextElement()) Fail(QStringLiteral("the text is empty"));
+    if (!simdjson::validate_utf8(json.data(), json.size())) Fail(QStringLiteral("the text is not UTF-8"));
+    SkipSpace();
 }
-
-JsonReader::~JsonReader() = default;
 
 void JsonReader::End()
 {
-    if (NextElement() || !m_Source->Document.current_location().error())
-        Fail(QStringLiteral("there is more behind the value"));
+    SkipSpace();
+    if (m_Next != m_End) Fail(QStringLiteral("something follows the value"));
 }
-
-bool JsonReader::ReadNull() { return m_Token == "null"; }
 
 bool JsonReader::ReadBool()
 {
-    if (m_Token == "true") return true;
-    if (m_Token != "false") Fail(QStringLiteral("true or false was expected"));
+    if (Take("true")) return true;
+    if (!Take("false")) Fail(QStringLiteral("true or false was expected"));
     return false;
-}
-
-template <class Number>
-Number JsonReader::Parse(const char* expected) const
-{
-    Number number{};
-    const char* const end = m_Token.data() + m_Token.size();
-    const auto [parsed, error] = std::from_chars(m_Token.data(), end, number);
-    if (parsed != end || error != std::errc() || !IsNumber(m_Token))
-        Fail(QStringLiteral("%1 was expected").arg(QLatin1String(expected)));
-    return number;
 }
 
 std::int64_t JsonReader::ReadInteger(std::int64_t min, std::int64_t max)
@@ -136,42 +44,81 @@ float JsonReader::ReadFloat() { return Parse<float>("a number"); }
 
 double JsonReader::ReadDouble() { return Parse<double>("a number"); }
 
+template <class Number>
+Number JsonReader::Parse(const char* expected)
+{
+    const std::string_view text = ReadNumber();
+    Number number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        Fail(QStringLiteral("%1 was expected").arg(QLatin1String(expected)));
+    return number;
+}
+
 std::string_view JsonReader::ReadNumber()
 {
-    if (!IsNumber(m_Token)) Fail(QStringLiteral("a number was expected"));
-    return m_Token;
+    const char* const begin = m_Next;
+    Take('-');
+    bool isNumber = Take('0') || TakeDigits();
+    if (Take('.')) isNumber &= TakeDigits();
+    if (Take('e') || Take('E')) {
+        if (!Take('+')) Take('-');
+        isNumber &= TakeDigits();
+    }
+    if (!isNumber) Fail(QStringLiteral("a number was expected"));
+    return {begin, static_cast<std::size_t>(m_Next - begin)};
 }
 
 QString JsonReader::ReadText()
 {
     if (ReadNull()) return QString();
     if (Peek() != '"') Fail(QStringLiteral("a text was expected"));
-    std::string_view text = m_Token.substr(1, m_Token.size() - 2);
-    if (std::memchr(text.data(), '\\', text.size()))
-        text = Checked(m_Source->Value.get_string());
-    else
-        Checked(m_Source->Value.get_raw_json_string());
-    return QString::fromUtf8(text.data(), text.size());
+    return Unescape(TakeQuoted());
+}
+
+QString JsonReader::Unescape(std::string_view quoted) const
+{
+    std::size_t escape = quoted.find('\\');
+    QString text = QString::fromUtf8(quoted.data(), std::min(escape, quoted.size()));
+    while (escape != std::string_view::npos) {
+        const char kind = quoted[escape + 1];
+        quoted.remove_prefix(escape + 2);
+        if (kind == 'u') {
+            const std::string_view digits = quoted.substr(0, 4);
+            std::uint16_t unit = 0;
+            if (std::from_chars(digits.begin(), digits.end(), unit, 16).ptr != quoted.data() + 4)
+                Fail(QStringLiteral("\\u needs four digits"));
+            text += QChar(unit);
+            quoted.remove_prefix(4);
+        } else {
+            static constexpr std::string_view Kinds = "\"\\/bfnrt";
+            static constexpr std::string_view Characters = "\"\\/\b\f\n\r\t";
+            const std::size_t index = Kinds.find(kind);
+            if (index == std::string_view::npos)
+                Fail(QStringLiteral("\\%1 means nothing").arg(QLatin1Char(kind)));
+            text += QLatin1Char(Characters[index]);
+        }
+        escape = quoted.find('\\');
+        text += QString::fromUtf8(quoted.data(), std::min(escape, quoted.size()));
+    }
+    return text;
 }
 
 std::string_view JsonReader::ReadRaw()
 {
-    const std::string_view first = m_Token;
-    const bool isScalar = Peek() != '[' && Peek() != '{';
+    const char* const begin = m_Next;
     Skip();
-    if (isScalar) return first;
-    const char* const behind = Checked(m_Source->Document.current_location());
-    return TrimEnd({first.data(), static_cast<std::size_t>(behind - first.data())});
+    return {begin, static_cast<std::size_t>(m_Next - begin)};
 }
 
 void JsonReader::Skip()
 {
     switch (Peek()) {
-    case '[':
-        for (BeginArray(); NextElement();) Skip();
-        break;
     case '{':
         for (BeginObject(); NextMember();) Skip();
+        break;
+    case '[':
+        for (BeginArray(); NextElement();) Skip();
         break;
     case '"': ReadText(); break;
     case 't':
@@ -184,74 +131,91 @@ void JsonReader::Skip()
 void JsonReader::BeginArray()
 {
     if (Peek() != '[') Fail(QStringLiteral("a list was expected"));
-    const auto begin = Checked(Checked(m_Source->Value.get_array()).begin());
     BeginLevel();
-    m_Source->Levels[m_Source->CurrentLevel] = {.Element = begin};
 }
 
-bool JsonReader::NextElement()
-{
-    Source::Level& level = m_Source->Levels[m_Source->CurrentLevel];
-    if (level.IsStarted) ++level.Element;
-    level.IsStarted = true;
-    if (level.Element == ondemand::array_iterator()) {
-        --m_Source->CurrentLevel;
-        return false;
-    }
-    m_Source->Value = Checked(*level.Element);
-    TakeToken();
-    return true;
-}
+bool JsonReader::NextElement() { return NextItem(']'); }
 
 void JsonReader::BeginObject()
 {
     if (Peek() != '{') Fail(QStringLiteral("an object was expected"));
-    const auto begin = Checked(Checked(m_Source->Value.get_object()).begin());
     BeginLevel();
-    m_Source->Levels[m_Source->CurrentLevel] = {.Member = begin};
 }
 
 bool JsonReader::NextMember()
 {
-    Source::Level& level = m_Source->Levels[m_Source->CurrentLevel];
-    if (level.IsStarted) ++level.Member;
-    level.IsStarted = true;
-    if (level.Member == ondemand::object_iterator()) {
-        --m_Source->CurrentLevel;
-        return false;
+    if (!NextItem('}')) return false;
+    if (Peek() != '"') Fail(QStringLiteral("the name of a member was expected"));
+    m_MemberName = m_Path[m_Level] = TakeQuoted();
+    if (m_MemberName.find('\\') != std::string_view::npos) {
+        m_UnescapedName = Unescape(m_MemberName).toUtf8();
+        m_MemberName = {m_UnescapedName.data(), static_cast<std::size_t>(m_UnescapedName.size())};
     }
-    ondemand::field field = Checked(*level.Member);
-    const char* const name = field.key().raw();
-    const char* end = name;
-    while (*end != '"' && *end != '\\') ++end;
-    level.MemberName = *end == '"' ? std::string_view(name, end - name) : Checked(field.unescaped_key());
-    m_Source->Value = field.value();
-    TakeToken();
+    SkipSpace();
+    if (!Take(':')) Fail(QStringLiteral("a colon was expected"));
+    SkipSpace();
     return true;
 }
 
-std::string_view JsonReader::MemberName() const
-{
-    return m_Source->Levels[m_Source->CurrentLevel].MemberName;
-}
-
-void JsonReader::TakeToken() { m_Token = TrimEnd(m_Source->Value.raw_json_token()); }
-
 void JsonReader::BeginLevel()
 {
-    if (m_Source->CurrentLevel == MaxLevels) Fail(QStringLiteral("more than %1 levels").arg(MaxLevels));
-    ++m_Source->CurrentLevel;
+    if (m_Level == MaxLevels) Fail(QStringLiteral("there are more than %1 levels").arg(MaxLevels));
+    m_Path[++m_Level] = {};
+    ++m_Next;
+    m_IsBeforeFirstItem = true;
+}
+
+/// Goes over the comma before the next item, or over the bracket behind the last one.
+bool JsonReader::NextItem(char closingBracket)
+{
+    const bool isFirst = std::exchange(m_IsBeforeFirstItem, false);
+    SkipSpace();
+    if (Take(closingBracket)) {
+        --m_Level;
+        return false;
+    }
+    if (!isFirst) {
+        if (!Take(',')) Fail(QStringLiteral("a comma was expected"));
+        SkipSpace();
+    }
+    return true;
+}
+
+bool JsonReader::Take(std::string_view word)
+{
+    if (!std::string_view(m_Next, m_End - m_Next).starts_with(word)) return false;
+    m_Next += word.size();
+    return true;
+}
+
+bool JsonReader::TakeDigits()
+{
+    const char* const begin = m_Next;
+    while (Peek() >= '0' && Peek() <= '9') ++m_Next;
+    return m_Next > begin;
+}
+
+/// What stands between two quotation marks, escapes and all.
+std::string_view JsonReader::TakeQuoted()
+{
+    const char* const begin = ++m_Next;
+    while (Peek() != '"') {
+        Take('\\');
+        if (static_cast<unsigned char>(Peek()) < ' ') Fail(QStringLiteral("a text does not end"));
+        ++m_Next;
+    }
+    return {begin, static_cast<std::size_t>(m_Next++ - begin)};
 }
 
 void JsonReader::Fail(const QString& problem) const
 {
     QStringList path;
-    for (int level = 1; level <= m_Source->CurrentLevel; ++level) {
-        const std::string_view name = m_Source->Levels[level].MemberName;
+    for (int level = 1; level <= m_Level; ++level) {
+        const std::string_view name = m_Path[level];
         if (!name.empty()) path << QString::fromUtf8(name.data(), name.size());
     }
     if (path.isEmpty()) throw JsonException(QStringLiteral("JSON: %1.").arg(problem));
-    throw JsonException(QStringLiteral("JSON member \"%1\": %2.").arg(path.join('.'), problem));
+    throw JsonException(QStringLiteral("JSON member \"%1\": %2.").arg(path.join(u'.'), problem));
 }
 
 }

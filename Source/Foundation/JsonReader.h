@@ -3,31 +3,32 @@
 #include "JsonException.h"
 #include "JsonOptions.h"
 
-#include <QByteArrayView>
+#include <QByteArray>
 #include <QString>
 
+#include <array>
 #include <cstdint>
-#include <memory>
 #include <string_view>
 
 namespace OlvexApp {
 
-/// Reads one JSON document from front to back. It stands before a value, and one operation consumes it. What
-/// does not fit throws a JsonException that names the member.
+/// Reads one JSON document from front to back, in place: straight into records, without a tree. It stands
+/// before a value, and one operation consumes it. What does not fit throws a JsonException that names the
+/// member.
 class JsonReader
 {
 public:
     static constexpr int MaxLevels = 64;
 
+    /// The text must outlive the reader.
     JsonReader(QByteArrayView json, const JsonOptions& options);
-    ~JsonReader();
 
     const JsonOptions& Options() const { return m_Options; }
 
     /// The first character of the value, which tells its kind.
-    char Peek() const { return m_Token.front(); }
+    char Peek() const { return m_Next < m_End ? *m_Next : '\0'; }
     /// True when the value is null, which is then consumed.
-    bool ReadNull();
+    bool ReadNull() { return Peek() == 'n' && Take("null"); }
     bool ReadBool();
     std::int64_t ReadInteger(std::int64_t min, std::int64_t max);
     std::uint64_t ReadUnsigned();
@@ -48,26 +49,43 @@ public:
     /// `for (reader.BeginObject(); reader.NextMember();)`: every member's value must be consumed.
     void BeginObject();
     bool NextMember();
-    std::string_view MemberName() const;
+    /// Valid until the member's value is consumed.
+    std::string_view MemberName() const { return m_MemberName; }
 
-    /// Throws unless the whole text was read.
+    /// Throws when something follows the value.
     void End();
 
     [[noreturn]] void Fail(const QString& problem) const;
 
 private:
-    struct Source;
-
+    void SkipSpace()
+    {
+        while (Peek() == ' ' || Peek() == '\n' || Peek() == '\r' || Peek() == '\t') ++m_Next;
+    }
+    bool Take(char character)
+    {
+        if (Peek() != character) return false;
+        ++m_Next;
+        return true;
+    }
+    bool Take(std::string_view word);
+    bool TakeDigits();
+    std::string_view TakeQuoted();
+    QString Unescape(std::string_view quoted) const;
     template <class Number>
-    Number Parse(const char* expected) const;
-    template <class Result>
-    auto Checked(Result result) const;
-    void TakeToken();
+    Number Parse(const char* expected);
     void BeginLevel();
+    bool NextItem(char closingBracket);
 
     const JsonOptions m_Options;
-    std::unique_ptr<Source> m_Source;
-    std::string_view m_Token;
+    const char* m_Next;
+    const char* const m_End;
+    bool m_IsBeforeFirstItem = false;
+    int m_Level = 0;
+    /// The members that lead to the value, one for each level.
+    std::array<std::string_view, MaxLevels + 1> m_Path;
+    std::string_view m_MemberName;
+    QByteArray m_UnescapedName;
 };
 
 }
