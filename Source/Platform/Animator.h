@@ -23,6 +23,8 @@ namespace OlvexApp {
 ///         AnimatorState { name: "Idle" }
 ///     }
 ///
+/// Templates import this module behind QtQuick, which has another `Animator`.
+///
 /// It begins with the first state, also after each time it was disabled. What no track of the current state
 /// moves stays where it is.
 class Animator : public Behaviour

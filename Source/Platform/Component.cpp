@@ -78,7 +78,8 @@ void Component::Enable()
 
 void Component::BeginFirstFrame()
 {
-    FollowVisibility();
+    // Whoever is enabled here comes again in the same phase, behind its parents.
+    if (m_IsActive != isVisible()) return FollowVisibility();
     if (!m_IsActive || m_IsStarted) return;
     m_IsStarted = true;
     TurnOnUpdates();
@@ -103,6 +104,7 @@ void Component::Disable()
 void Component::End()
 {
     if (std::exchange(m_IsDestroyed, true)) return;
+    if (m_IsActive) Disable();
     if (m_IsCreated) Call(&Component::OnDestroyed);
 }
 

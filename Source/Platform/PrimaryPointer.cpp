@@ -33,11 +33,10 @@ protected:
     {
         switch (event->type()) {
         case QEvent::MouseButtonPress:
-        case QEvent::MouseButtonDblClick:
-            if (static_cast<QMouseEvent*>(event)->button() == Qt::LeftButton) Press();
+            if (IsPrimary(static_cast<QMouseEvent*>(event))) Press();
             break;
         case QEvent::MouseButtonRelease:
-            if (static_cast<QMouseEvent*>(event)->button() == Qt::LeftButton) Release();
+            if (IsPrimary(static_cast<QMouseEvent*>(event))) Release();
             break;
         case QEvent::TouchBegin:
             m_Finger = static_cast<QTouchEvent*>(event)->points().first().id();
@@ -56,10 +55,18 @@ protected:
     }
 
 private:
-    // A touch that no item takes comes back as a mouse press: only changes count.
+    // A touch that no item takes comes back as the mouse.
+    static bool IsPrimary(const QMouseEvent* event)
+    {
+        return event->button() == Qt::LeftButton &&
+               event->pointingDevice()->type() != QInputDevice::DeviceType::TouchScreen;
+    }
+
     void Press()
     {
-        if (Presses == Releases) ++Presses;
+        // The last release may have been another window's.
+        Release();
+        ++Presses;
     }
     void Release() { Releases = Presses; }
 

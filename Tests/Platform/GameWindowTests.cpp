@@ -46,8 +46,9 @@ TEST_F(GameWindowTest, DrivesSixtyFramesASecondWhenNothingChanges)
     ASSERT_TRUE(WaitForFrames(2));
     const double time = Frames::Time(), realTime = Frames::RealTime();
     ASSERT_TRUE(WaitForFrames(20));
-    EXPECT_GT(Frames::RealTime() - realTime, 18 / 60.0);
-    EXPECT_NEAR(Frames::Time() - time, Frames::RealTime() - realTime, 2 / 60.0);
+    const double passed = Frames::Time() - time;
+    EXPECT_GE(passed, 19.9 / 60);
+    EXPECT_LE(passed, Frames::RealTime() - realTime + 2 / 60.0);
 }
 
 TEST_F(GameWindowTest, StandsStillWhilePaused)
