@@ -6,7 +6,7 @@ namespace OlvexApp {
 
 TEST(AnimationCurve, BendsBetweenItsKeysAndStaysFlatOutside)
 {
-    const AnimationCurve curve{{{1, 0, 0, 0}, {3, 4, 4, -2}, {4, 2, -2, 0}}};
+    const AnimationCurve curve{{}, {{1, 0, 0, 0}, {3, 4, 4, -2}, {4, 2, -2, 0}}};
     EXPECT_EQ(curve.Evaluate(0), 0);
     EXPECT_FLOAT_EQ(curve.Evaluate(2), 1);
     EXPECT_FLOAT_EQ(curve.Evaluate(3), 4);

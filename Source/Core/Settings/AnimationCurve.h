@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 #include <boost/describe/class.hpp>
 
 #include <vector>
@@ -18,6 +20,8 @@ struct AnimationCurve
         float OutSlope = 0;
     };
 
+    /// For those who edit the curve.
+    QString Name;
     /// In the order of their times.
     std::vector<Key> Keys;
 
@@ -25,6 +29,6 @@ struct AnimationCurve
 };
 
 BOOST_DESCRIBE_STRUCT(AnimationCurve::Key, (), (Time, Value, InSlope, OutSlope))
-BOOST_DESCRIBE_STRUCT(AnimationCurve, (), (Keys))
+BOOST_DESCRIBE_STRUCT(AnimationCurve, (), (Name, Keys))
 
 }
