@@ -47,7 +47,8 @@ AnimatorState* Animator::Following()
         const bool mayFollow = state->From.isEmpty() || state->From.contains(CurrentState());
         if (mayFollow && m_Triggers.remove(state->Trigger)) return state;
     }
-    return NormalizedTime() >= 1 ? Find(m_State->Next) : nullptr;
+    if (!m_State || m_State->Next.isEmpty() || NormalizedTime() < 1) return nullptr;
+    return Find(m_State->Next);
 }
 
 void Animator::Begin(AnimatorState* state, double normalizedTime)

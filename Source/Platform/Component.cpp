@@ -17,8 +17,8 @@ Component::~Component() { m_Routines.StopAll(); }
 
 RoutineHandle Component::StartRoutine(Routine routine)
 {
-    if (m_IsActive) return m_Routines.Start(std::move(routine));
-    Log::Warning(QStringLiteral("[%1] An inactive component runs no routine.")
+    if (isVisible() && !m_IsDestroyed) return m_Routines.Start(std::move(routine));
+    Log::Warning(QStringLiteral("[%1] A hidden component runs no routine.")
                      .arg(QString::fromLatin1(metaObject()->className())));
     return {};
 }
@@ -57,8 +57,8 @@ void Component::Create()
 
 void Component::FollowVisibility()
 {
-    if (m_IsActive == isVisible()) return;
-    if (m_IsActive) return Disable();
+    if (!isVisible()) return Disable();
+    if (m_IsActive) return;
     if (Component* const parent = ParentComponent()) parent->FollowVisibility();
     Create();
     if (!m_IsActive && !m_IsDestroyed && isVisible()) Enable();
@@ -94,17 +94,17 @@ void Component::TurnOnUpdates()
 
 void Component::Disable()
 {
-    m_IsActive = false;
+    m_Routines.StopAll();
+    if (!std::exchange(m_IsActive, false)) return;
     if (m_Update) m_Update->TurnOff();
     if (m_LateUpdate) m_LateUpdate->TurnOff();
-    m_Routines.StopAll();
     Call(&Component::OnDisabled);
 }
 
 void Component::End()
 {
     if (std::exchange(m_IsDestroyed, true)) return;
-    if (m_IsActive) Disable();
+    Disable();
     if (m_IsCreated) Call(&Component::OnDestroyed);
 }
 

@@ -29,7 +29,7 @@ public:
     /// True from the enabled hook to the disabled hook.
     bool IsActive() const { return m_IsActive; }
 
-    /// Runs a routine until the component is disabled or destroyed. An inactive component starts none.
+    /// Runs a routine until the component is disabled or destroyed. A hidden component starts none.
     RoutineHandle StartRoutine(Routine routine);
 
 protected:

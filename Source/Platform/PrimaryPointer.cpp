@@ -5,8 +5,6 @@
 #include <QMouseEvent>
 #include <QTouchEvent>
 
-#include <optional>
-
 namespace OlvexApp {
 
 namespace {
@@ -18,7 +16,7 @@ public:
 
     static PointerState& Instance()
     {
-        static PointerState& instance = *new PointerState;
+        static PointerState instance;
         return instance;
     }
 

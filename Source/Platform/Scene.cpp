@@ -36,6 +36,7 @@ void SetParent(QQuickItem* object, QQuickItem* parent)
 
 void Destroy(QQuickItem* object)
 {
+    if (!object) return;
     SetActive(object, false);
 
     Components components;

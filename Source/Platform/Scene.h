@@ -16,7 +16,7 @@ void SetActive(QQuickItem* object, bool active);
 /// The object's own flag. `isVisible()` also asks the parents.
 bool IsActiveSelf(const QQuickItem* object);
 
-/// Moves an object to the end of another parent's children.
+/// Gives an object another parent, whose last child it becomes.
 void SetParent(QQuickItem* object, QQuickItem* parent);
 
 /// Ends an object and everything below it. At once the hooks have run, the object is out of the picture, and

@@ -25,6 +25,14 @@ public:
         Tell("waited");
     }
 
+    Routine Blink()
+    {
+        for (;;) {
+            Tell("blinks");
+            co_await NextFrame();
+        }
+    }
+
     std::function<void()> WhenEnabled, WhenDestroyed;
 
 protected:
@@ -44,6 +52,16 @@ protected:
 
 private:
     void Tell(const char* what) { s_Calls.push_back(objectName().toStdString() + " " + what); }
+};
+
+/// Begins to blink before it is enabled.
+class Lamp : public Witness
+{
+    Q_OBJECT
+
+protected:
+    void OnCreated() override { StartRoutine(Blink()); }
+    void OnDisabled() override { StartRoutine(Blink()); }
 };
 
 /// Counts its frames.
@@ -67,6 +85,7 @@ protected:
     {
         qmlRegisterType<Witness>("Tests", 1, 0, "Witness");
         qmlRegisterType<Walker>("Tests", 1, 0, "Walker");
+        qmlRegisterType<Lamp>("Tests", 1, 0, "Lamp");
     }
 
     ComponentTest() { s_Calls.clear(); }
@@ -184,25 +203,16 @@ TEST_F(ComponentTest, HasItsFramesWhileActive)
     EXPECT_EQ(walker->LateUpdates, 3);
 }
 
-TEST_F(ComponentTest, EndsItsRoutinesWhenHidden)
+TEST_F(ComponentTest, RunsRoutinesUntilItIsHidden)
 {
-    Witness* const menu = Make<Witness>("Witness {}");
-    int frames = 0;
-    const auto count = [](int& frames) -> Routine {
-        for (;;) {
-            ++frames;
-            co_await NextFrame();
-        }
-    };
-    menu->StartRoutine(count(frames));
+    Lamp* const lamp = Make<Lamp>("Lamp { objectName: 'lamp' }");
     Frames::Step(0.25);
-    EXPECT_EQ(frames, 2);
+    EXPECT_THAT(TakeCalls(), ElementsAre("lamp blinks", "lamp enabled", "lamp started", "lamp blinks"));
 
-    SetActive(menu, false);
-    EXPECT_FALSE(menu->StartRoutine(count(frames)).IsRunning());
-    SetActive(menu, true);
+    SetActive(lamp, false);
+    SetActive(lamp, true);
     Frames::Step(0.25);
-    EXPECT_EQ(frames, 2);
+    EXPECT_THAT(TakeCalls(), ElementsAre("lamp enabled"));
 }
 
 TEST_F(ComponentTest, KnowsItsOwnFlagFromItsParents)
