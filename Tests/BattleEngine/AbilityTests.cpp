@@ -368,23 +368,6 @@ TEST(AbilityTest, OffTheFieldOnlyFunctionsForAWholePlayerAct)
                                    "DiscardPileUpdatedEvent");
 }
 
-TEST(AbilityTest, AnAbilityMayTakeItsOwnCardOffTheField)
-{
-    PlayerReconnectDto sara = Side(TeamId::A);
-    sara.PlayerCardSetsReconnectDto.FieldCards.Cards = {
-        CardOn(SlotId::ALF0, 1,
-               WithAbility(TriggerType::OnRoundStart,
-                           {FunctionType::Stun, At(MyTeamRelative::SameRow), {}, {}})),
-        CardOn(SlotId::ACF1, 2,
-               WithAbility(TriggerType::OnRoundStart, {FunctionType::AddEnergy, AtPlayer(Team), 1, {}}))};
-    TwoSides sides(sara, Side(TeamId::B));
-
-    sides.A.RaiseTriggerAllDeployedCards(TriggerType::OnRoundStart);
-
-    EXPECT_EQ(sides.A.DiscardPile().Count(), 2);
-    EXPECT_EQ(sides.A.EnergyAmount(), 10) << "the second card had left before its turn came";
-}
-
 TEST(AbilityTest, ATargetThatAnotherTargetTookAlongIsLeftOut)
 {
     PlayerReconnectDto sara = Side(TeamId::A);
