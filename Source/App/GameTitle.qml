@@ -7,14 +7,20 @@ Shape {
 
     property real size: 100
     property real glint: 0
+    readonly property real edge: size * 0.04
 
     component Letters: PathText {
+        x: title.edge
+        y: title.edge
         text: metrics.text
         font: metrics.font
     }
 
-    implicitWidth: metrics.tightBoundingRect.width
-    implicitHeight: size * 1.55
+    // The window itself draws hard edges; letters this large show them.
+    layer { enabled: true; samples: 4 }
+
+    implicitWidth: metrics.tightBoundingRect.width + 2 * edge
+    implicitHeight: size * 1.6
 
     TextMetrics {
         id: metrics
@@ -24,7 +30,7 @@ Shape {
 
     ShapePath {
         strokeColor: "#5a3605"
-        strokeWidth: title.size * 0.075
+        strokeWidth: 2 * title.edge
         joinStyle: ShapePath.RoundJoin
         fillColor: "transparent"
         Letters {}
