@@ -40,6 +40,11 @@ TEST_F(TextOnScreenTest, APlayerReadsPersianDigits)
     EXPECT_EQ(Shown(text), "<font size=\"40\">5</font> > 4");
 }
 
+TEST_F(TextOnScreenTest, ATemplateMayKeepLatinDigits)
+{
+    EXPECT_EQ(Shown(Show("RtlText { text: 'VAR 3'; farsi: false }")), "VAR 3");
+}
+
 TEST_F(TextOnScreenTest, ABoundTextStaysBound)
 {
     QQuickItem* const text = Show("RtlText { property int goals: 1; text: goals }");

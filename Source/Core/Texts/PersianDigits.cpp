@@ -46,6 +46,7 @@ void PersianDigits::ReadText()
 
 void PersianDigits::ShowText()
 {
+    if (m_OriginalText.isNull()) return;
     const QScopedValueRollback showing(m_IsShowing, true);
     parent()->setProperty(TextProperty, m_IsEnabled ? Replace(m_OriginalText) : m_OriginalText);
 }
