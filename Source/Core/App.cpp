@@ -5,75 +5,56 @@
 #include "Dispatcher.h"
 #include "EventHub.h"
 #include "Frames.h"
+#include "GameWindow.h"
 #include "IRemoteConfig.h"
 #include "IUserProfile.h"
 #include "KeepScreenOn.h"
 #include "Scene.h"
+#include "Settings/GlobalData.h"
 #include "Timer.h"
 
 #include <QGuiApplication>
-#include <QQuickWindow>
 
 #include <optional>
 
 namespace OlvexApp {
 
-/// Turns the frames and the system's notices into the events of `App`.
+/// Turns frames into the ticks of `App`.
 class App::UProxy : public Component
 {
 public:
     using Component::Component;
 
-protected:
-    void OnEnabled() override;
-
 private:
     void OnUpdate() override;
-    Routine TickEachSecond();
-    void FollowState(Qt::ApplicationState state);
-    void Quit();
+    void TickFrame();
+    void TickSecond();
 
-    double m_LastUpdateTickTime = 0;
-    bool m_IsPaused = false;
+    double m_LastUpdateTickTime = Frames::RealTime();
+    double m_LastSecondTickTime = Frames::RealTime();
+    double m_LastSecondGameTime = Frames::Time();
 };
 
-void App::UProxy::OnEnabled()
+void App::UProxy::OnUpdate()
 {
-    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &UProxy::FollowState);
-    connect(qGuiApp, &QGuiApplication::aboutToQuit, this, &UProxy::Quit);
-    m_LastUpdateTickTime = Frames::RealTime();
-    StartRoutine(TickEachSecond());
+    TickFrame();
+    TickSecond();
 }
 
-// The handlers' own time is not part of the next frame's.
-void App::UProxy::OnUpdate()
+// The time is taken when the handlers are done: what they need themselves is not part of the next tick.
+void App::UProxy::TickFrame()
 {
     App::OnUpdate.RaiseEach(Frames::RealTime() - m_LastUpdateTickTime);
     m_LastUpdateTickTime = Frames::RealTime();
 }
 
-Routine App::UProxy::TickEachSecond()
+void App::UProxy::TickSecond()
 {
-    for (;;) {
-        const double gameTime = Frames::Time();
-        const double realTime = Frames::RealTime();
-        co_await FrameUntil(
-            [=] { return Frames::Time() - gameTime >= 1 && Frames::RealTime() - realTime >= 1; });
-        OnEachSecond.RaiseEach(int(Frames::RealTime() - realTime));
-    }
-}
-
-void App::UProxy::FollowState(Qt::ApplicationState state)
-{
-    const bool isPaused = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
-    if (std::exchange(m_IsPaused, isPaused) == isPaused) return;
-    (isPaused ? OnPause : OnResume).RaiseEach();
-}
-
-void App::UProxy::Quit()
-{
-    OnQuit.RaiseEach();
-    SetActive(this, false);
+    const double seconds = Frames::RealTime() - m_LastSecondTickTime;
+    if (seconds < 1 || Frames::Time() - m_LastSecondGameTime < 1) return;
+    OnEachSecond.RaiseEach(int(seconds));
+    m_LastSecondTickTime = Frames::RealTime();
+    m_LastSecondGameTime = Frames::Time();
 }
 
 static Component* s_ProxyComponent = nullptr;
@@ -81,9 +62,13 @@ static std::vector<std::unique_ptr<IAutoload>> s_Services;
 static std::optional<double> s_PauseTime;
 static bool s_BackgroundActivityPause = false;
 
-void App::Init(const AutoloadList& services)
+void App::Init(GameWindow& window, const AutoloadList& services)
 {
     KeepScreenOn();
+    window.OnPause.Add([] { OnPause.RaiseEach(); });
+    window.OnResume.Add([] { OnResume.RaiseEach(); });
+    window.OnQuit.Add(&App::Quit);
+
     OnUpdate.Add(&Timer::Update);
     OnUpdate.Add(&Dispatcher::Drain);
     s_ProxyComponent = AddComponent<UProxy>(new QQuickItem);
@@ -93,6 +78,20 @@ void App::Init(const AutoloadList& services)
     OnPause.Add(&App::NotePauseTime);
     OnResume.Add(&App::LogoutAfterLongPause);
     EventHub<APITrace>::Subscribe(&App::OnStreamMessage);
+}
+
+void App::End()
+{
+    Frames::AbandonWaits();
+    while (!s_Services.empty()) s_Services.pop_back();
+    delete HiddenProxy();
+}
+
+void App::Quit()
+{
+    OnQuit.RaiseEach();
+    // Its routines end here.
+    SetActive(HiddenProxy(), false);
 }
 
 Component* App::ProxyComponent() { return s_ProxyComponent; }
@@ -158,7 +157,7 @@ void App::Terminate(int exitCode) { QCoreApplication::exit(exitCode); }
 
 void App::OnStreamMessage(const APITrace& trace)
 {
-    if (!LogStreamMessages) return;
+    if (!GlobalData::Get().Debug.LogStreamMessages) return;
     const auto orEmpty = [](const QByteArray& json) { return json.isEmpty() ? QByteArray("[]") : json; };
     Log::Trace(QStringLiteral("[Stream:%1] (%2) %3\narg: %4\nres: %5")
                    .arg(trace.Channel, trace.Type, trace.Method,

@@ -11,6 +11,7 @@
 namespace OlvexApp {
 
 struct APITrace;
+class GameWindow;
 
 enum class EAppStore
 {
@@ -27,7 +28,9 @@ class App
 {
 public:
     /// Runs once, after the HTTP layer's own start and before the first scene.
-    static void Init(const AutoloadList& services);
+    static void Init(GameWindow& window, const AutoloadList& services);
+    /// The last call of all, when the event loop has ended and the window is gone.
+    static void End();
 
     /// Every frame, with the real seconds since the last; a whole absence counts.
     static inline Event<double> OnUpdate;
@@ -58,12 +61,10 @@ public:
     static void ReleaseMemory();
     static void Terminate(int exitCode);
 
-    /// Whether the log shows all realtime traffic.
-    static inline bool LogStreamMessages = false;
-
 private:
     class UProxy;
 
+    static void Quit();
     static void NotePauseTime();
     static void LogoutAfterLongPause();
     static void OnStreamMessage(const APITrace& trace);

@@ -3,11 +3,9 @@
 #include "Exceptions.h"
 #include "Log.h"
 
-#include <algorithm>
 #include <array>
 #include <cmath>
 #include <ctime>
-#include <limits>
 #include <optional>
 
 namespace OlvexApp {
@@ -38,7 +36,7 @@ struct Frames::State
     double Time = 0;
     double DeltaTime = 0;
     double UnscaledDeltaTime = 0;
-    double LastRealTime = std::numeric_limits<double>::infinity();
+    std::optional<double> LastRealTime;
     double StartTime = SecondsSinceBoot();
     std::optional<double> HandTime;
     bool IsDrawing = false;
@@ -112,7 +110,7 @@ void Frames::Begin(double seconds)
     state.DeltaTime = seconds;
     if (state.HandTime) *state.HandTime += seconds;
     const double now = state.RealTime();
-    state.UnscaledDeltaTime = std::max(seconds, now - state.LastRealTime);
+    state.UnscaledDeltaTime = now - state.LastRealTime.value_or(now - seconds);
     state.LastRealTime = now;
 
     state.Call(FramePhase::Input);

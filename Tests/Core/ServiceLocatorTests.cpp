@@ -1,0 +1,31 @@
+#include "ServiceLocator.h"
+
+#include <gmock/gmock.h>
+
+namespace OlvexApp {
+
+struct IClock
+{
+    virtual ~IClock() = default;
+};
+struct WallClock : IService, IClock
+{};
+struct StopWatch : Behaviour, IService
+{
+    using Behaviour::Behaviour;
+};
+
+TEST(ServiceLocator, AsksItsScopesInOrderAndMakesEachServiceOnce)
+{
+    ServiceScope empty, scope;
+    scope.Install<IClock, WallClock>();
+    scope.Install<StopWatch>();
+    const ServiceLocator locator{{&empty, &scope}};
+
+    ASSERT_NE(locator.Resolve<IClock>(), nullptr);
+    EXPECT_EQ(locator.Resolve<IClock>(), locator.Resolve<IClock>());
+    EXPECT_EQ(locator.Resolve<StopWatch>()->Host(), ServiceManager::GetHolder());
+    EXPECT_EQ(locator.Resolve<WallClock>(), nullptr);
+}
+
+}
