@@ -9,13 +9,22 @@ function(add_floor name)
     target_link_libraries(${name} PUBLIC ${FLOOR_LINKS})
 endfunction()
 
+# Where qmllint and the QML compiler find one floor's module from another.
+set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
+
 # A floor whose classes and .qml files are also the QML module Olvex.<name>. Programs that link it, through
-# whatever floors, have the module without further ado.
+# whatever floors, have the module without further ado. The rooms' folders are no part of a template's
+# address: qrc:/qt/qml/Olvex/<name>/HomeMenuTemplate.qml. To use the floor's own classes, a template imports
+# its module like any other.
 function(add_qml_floor name)
     add_floor(${name} ${ARGN})
     file(GLOB_RECURSE templates RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS *.qml)
+    foreach(template ${templates})
+        get_filename_component(file ${template} NAME)
+        set_source_files_properties(${template} PROPERTIES QT_RESOURCE_ALIAS ${file})
+    endforeach()
     qt_add_qml_module(${name} URI Olvex.${name} VERSION 1.0 RESOURCE_PREFIX /qt/qml
-        OUTPUT_DIRECTORY ${CMAKE_CURRENT_BINARY_DIR}/Olvex/${name} QML_FILES ${templates})
+        DEPENDENCIES QtQuick QML_FILES ${templates})
 
     # The generated registration includes every header by its bare name.
     file(GLOB_RECURSE headers CONFIGURE_DEPENDS *.h)
