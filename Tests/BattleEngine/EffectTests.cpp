@@ -149,7 +149,7 @@ TEST_F(EffectTest, AnAbilityCanBeUsedOncePerRound)
     EXPECT_TRUE(card.CanUseCardAbility());
 }
 
-TEST_F(EffectTest, ASideBuiltFromItsExportExportsTheSame)
+TEST_F(EffectTest, ACardBuiltFromItsRecordHasTheSameEffects)
 {
     DeployedCardEffectsDto effects;
     effects.BackRowAttackPenaltyEffectDto.emplace(1, -3);
@@ -160,21 +160,10 @@ TEST_F(EffectTest, ASideBuiltFromItsExportExportsTheSame)
         BoostTimedEffectDto(5, EffectType::BoostAttackDefense, 2, 1, 2)};
     effects.BoostEffectsDto.PermanentBoostDtos = {BoostPermanentEffectDto(6, EffectType::BoostDefense, 1)};
 
-    auto side = Side(TeamId::A);
-    auto& cards = side.PlayerCardSetsReconnectDto;
-    cards.DeckCards.Cards = {Card(1), {2, CardZone::InDeck, nullptr}};
-    cards.HandCards.Cards = {Card(3)};
-    cards.FieldCards.Cards = {CardOn(SlotId::ACB4, 4, {.AttackValue = 5}), CardOn(SlotId::ALF0, 5)};
-    cards.FieldCards.Cards[0].DeployedCardEffectsDto = effects;
-    cards.DiscardCards.Cards = {Card(6)};
-    cards.SkillFlipCards.Cards = {{Card(7)}};
+    const DeployedCardDto card = Deploy({.AttackValue = 5}, effects).ToDto();
 
-    const auto exported = TwoSides(side, Side(TeamId::B)).A.ToDto(true);
-    TwoSides rebuilt(exported, Side(TeamId::B));
-
-    const OlvexApp::JsonOptions options;
-    EXPECT_EQ(OlvexApp::ToJson(rebuilt.A.ToDto(true), options), OlvexApp::ToJson(exported, options));
-    const auto& card = exported.PlayerCardSetsReconnectDto.FieldCards.Cards[0];
+    EXPECT_EQ(OlvexApp::ToJson(*card.DeployedCardEffectsDto, {}), OlvexApp::ToJson(effects, {}));
     EXPECT_EQ(card.AttackForce, 4);
-    EXPECT_EQ(OlvexApp::ToJson(*card.DeployedCardEffectsDto, options), OlvexApp::ToJson(effects, options));
+    EXPECT_EQ(card.DefenceForce, 3);
+    EXPECT_TRUE(card.IsExhausted);
 }

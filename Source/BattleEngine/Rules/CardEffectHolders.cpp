@@ -73,7 +73,14 @@ int SumOfBoosts(const BoostEffectsDto& boosts, bool (*modifies)(const BoostPerma
     return sum;
 }
 
-int RequiredPassCount(TriggerType triggerType) { return triggerType == TriggerType::OnThirdPass ? 3 : 2; }
+int RequiredPassCount(TriggerType triggerType)
+{
+    switch (triggerType) {
+    case TriggerType::OnSecondPass: return 2;
+    case TriggerType::OnThirdPass: return 3;
+    default: return 0;
+    }
+}
 
 }
 

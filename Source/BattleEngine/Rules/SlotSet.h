@@ -31,7 +31,6 @@ public:
     static constexpr SlotSet Of(int slotNumber) { return SlotSet(1u << slotNumber); }
 
     constexpr bool IsEmpty() const { return m_Slots == 0; }
-    constexpr int Count() const { return std::popcount(m_Slots); }
     constexpr bool Contains(int slotNumber) const { return m_Slots >> slotNumber & 1; }
 
     constexpr Iterator begin() const { return Iterator(m_Slots); }

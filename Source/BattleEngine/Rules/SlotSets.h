@@ -18,7 +18,6 @@ inline constexpr SlotSet FrontRow = LF1 | CF2 | RF3;
 inline constexpr SlotSet SupportRow = LB4 | CB5 | RB6;
 inline constexpr SlotSet Goalkeeper = CK7;
 inline constexpr SlotSet AllButGk = FrontRow | SupportRow;
-inline constexpr SlotSet AllSlots = AllButGk | Goalkeeper;
 
 inline constexpr SlotSet LeftLane = LF1 | LB4;
 inline constexpr SlotSet CenterLane = CF2 | CB5;
