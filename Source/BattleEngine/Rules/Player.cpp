@@ -131,9 +131,9 @@ void Player::DrawCards(int numberOfCards)
 {
     std::vector<CardDto> drawnCards;
     for (int i = 0; i < numberOfCards && m_Hand.CanReceiveCard(); ++i) {
-        const auto card = m_Deck.DrawACardForHand();
+        auto card = m_Deck.DrawACardForHand();
         if (!card) break;
-        m_Hand.AddCard(*card);
+        m_Hand.AddCard(*std::move(card));
         drawnCards.push_back(m_Hand.Cards().back());
     }
     m_EventPublisher.OnCardsDrawnToHand.Raise(

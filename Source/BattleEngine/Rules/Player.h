@@ -44,7 +44,6 @@ public:
 
     bool IsAttacker() const { return m_IsAttacker; }
     bool HasGkRights() const { return m_PlayerBoard.CanAcceptGkCard(); }
-    bool HasPerformedAnActionThisTurn() const { return m_HasPerformedAnActionThisTurn; }
     int EnergyAmount() const { return m_Energy.Amount(); }
     const BattleEngine::Permissions& Permissions() const { return m_Permissions; }
 
@@ -74,7 +73,7 @@ public:
     void ChargeEnergy(int amount, EnergyUpdateReason reason);
     /// Takes what there is, down to 0, and answers how much that was.
     int DischargeEnergy(int amount, EnergyUpdateReason reason);
-    /// A full hand draws nothing.
+    /// Ends early with a full hand or an empty deck.
     void DrawCards(int numberOfCards);
     /// Shuffles the discard pile into the deck.
     void Revitalize();

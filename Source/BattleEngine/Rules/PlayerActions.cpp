@@ -34,7 +34,7 @@ std::shared_ptr<DeployedCard> Player::DeployACard(const DeployCardRequestDto& re
     RaiseDeployTriggers(*card, replacedCard != nullptr);
     if (card->HasTrait(TraitType::FootballGrabber)) DeployedCardTryGrabTheBall(card);
 
-    m_EventPublisher.OnHandUpdated.Raise({{PlayerId(), PlayerName()}, {}, m_Hand.Count()});
+    AnnounceHand();
     m_HasPerformedAnActionThisTurn = true;
     return card;
 }
