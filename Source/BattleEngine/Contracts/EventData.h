@@ -110,9 +110,9 @@ struct TurnEventData : EventData
 };
 BOOST_DESCRIBE_STRUCT(TurnEventData, (EventData), (CurrentPlayerId, IsFastTurn, TurnNumber, IsNoAction))
 
-/// The base of a concrete event: it fixes the event's type, so that a record is written as what its base
-/// tells, in braces of their own, and then what it adds: `CardMovedEventData{{playerId, playerName}, cardId,
-/// from, to}`.
+/// A concrete event derives from this, which fixes its type. It is built from what its base tells, in braces
+/// of their own, and then what it adds:
+///     CardMovedEventData{{playerId, playerName}, cardId, originSlotId, destinationSlotId}
 template <class Base, EventType Type>
 struct EventOf : Base
 {

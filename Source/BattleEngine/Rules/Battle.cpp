@@ -18,6 +18,7 @@ Battle::Battle(const BattleReconnectDto& state, std::shared_ptr<IEventPublisher>
       m_BattleId(state.BattleId),
       m_BattleVersions(state.BattleVersions),
       m_BattleSettings(state.BattleSettingsDto),
+      m_Console(m_BattleSettings.BattleEngineMode, BattleConsole::DebugLevel::Critical, m_EventPublisher),
       m_InitialToss(state.InitialTossDto),
       m_SeedPool(state.SeedPoolDto),
       m_EffectIds(state.GeneralReconnectDto.LastUsedEffectId),

@@ -3,6 +3,7 @@
 #include "Contracts/BattleReconnectDto.h"
 #include "Contracts/ModeratorRequests.h"
 #include "Rules/ActionResult.h"
+#include "Rules/BattleConsole.h"
 #include "Rules/BattleEventPublisher.h"
 #include "Rules/Board.h"
 #include "Rules/Duel.h"
@@ -82,6 +83,7 @@ private:
     QUuid m_BattleId;
     BattleVersionsDto m_BattleVersions;
     BattleSettingsDto m_BattleSettings;
+    BattleConsole m_Console;
     InitialTossDto m_InitialToss;
     SeedPoolDto m_SeedPool;
 

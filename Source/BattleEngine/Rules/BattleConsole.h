@@ -16,6 +16,7 @@ public:
     };
 
     BattleConsole(BattleEngineMode mode, DebugLevel level, BattleEventPublisher& publisher);
+    BattleConsole(const BattleConsole&) = delete;
 
 private:
     void OnDebugLogGenerated(const DebugLogEventData& event);
