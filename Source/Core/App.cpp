@@ -65,6 +65,8 @@ static bool s_BackgroundActivityPause = false;
 void App::Init(GameWindow& window, const AutoloadList& services)
 {
     KeepScreenOn();
+    // With the application object, when windows and scenes are gone.
+    qAddPostRoutine(&App::End);
     window.OnPause.Add([] { OnPause.RaiseEach(); });
     window.OnResume.Add([] { OnResume.RaiseEach(); });
     window.OnQuit.Add(&App::Quit);
@@ -80,18 +82,18 @@ void App::Init(GameWindow& window, const AutoloadList& services)
     EventHub<APITrace>::Subscribe(&App::OnStreamMessage);
 }
 
-void App::End()
-{
-    Frames::AbandonWaits();
-    while (!s_Services.empty()) s_Services.pop_back();
-    delete HiddenProxy();
-}
-
 void App::Quit()
 {
     OnQuit.RaiseEach();
     // Its routines end here.
     SetActive(HiddenProxy(), false);
+}
+
+void App::End()
+{
+    Frames::AbandonWaits();
+    while (!s_Services.empty()) s_Services.pop_back();
+    delete HiddenProxy();
 }
 
 Component* App::ProxyComponent() { return s_ProxyComponent; }

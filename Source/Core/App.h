@@ -29,8 +29,6 @@ class App
 public:
     /// Runs once, after the HTTP layer's own start and before the first scene.
     static void Init(GameWindow& window, const AutoloadList& services);
-    /// The last call of all, when the event loop has ended and the window is gone.
-    static void End();
 
     /// Every frame, with the real seconds since the last; a whole absence counts.
     static inline Event<double> OnUpdate;
@@ -57,7 +55,7 @@ public:
     static QString GetStorePageLink();
     static EAppStore GetStoreType() { return EAppStore::Myket; }
 
-    /// Lets go of pictures and templates that nothing on the screen needs.
+    /// Lets go of pictures that nothing shows any more.
     static void ReleaseMemory();
     static void Terminate(int exitCode);
 
@@ -65,6 +63,7 @@ private:
     class UProxy;
 
     static void Quit();
+    static void End();
     static void NotePauseTime();
     static void LogoutAfterLongPause();
     static void OnStreamMessage(const APITrace& trace);

@@ -35,7 +35,6 @@ private:
         void TearDown() override
         {
             Window.reset();
-            App::End();
             Engine.reset();
         }
 

@@ -104,4 +104,21 @@ TEST_F(AppTest, TicksCatchUpWithAnAbsence)
     EXPECT_THAT(ticks.Seconds, ElementsAre(301, 1));
 }
 
+TEST_F(AppTest, LogsRealtimeTrafficWhenAskedTo)
+{
+    const auto log = [](const APITrace& trace) {
+        testing::internal::CaptureStderr();
+        EventHub<APITrace>::Publish(trace);
+        return testing::internal::GetCapturedStderr();
+    };
+    const APITrace ping{"AppChannel", "send", "Ping", {}, {}, {}};
+    EXPECT_EQ(log(ping), "");
+
+    GlobalData::Get().Debug.LogStreamMessages = true;
+    EXPECT_EQ(log(ping), "[Stream:AppChannel] (send) Ping\narg: []\nres: []\n");
+    EXPECT_EQ(log({"AppChannel", "invoke", "SaveDeck", "[1,2]", {}, "true"}),
+              "[Stream:AppChannel] (invoke) SaveDeck\narg: [1,2]\nres: true\n");
+    GlobalData::Get().Debug.LogStreamMessages = false;
+}
+
 }

@@ -1,8 +1,8 @@
 #include "DeferredCall.h"
+#include "LogLines.h"
+#include "PrimaryPointer.h"
 #include "SceneTest.h"
 #include "TaskHelper.h"
-
-#include "PrimaryPointer.h"
 
 #include <QMouseEvent>
 
@@ -64,6 +64,7 @@ public:
 
 TEST_F(DeferredCallTest, HidingEndsDeferredCallsAndDestroyingEndsTasksToo)
 {
+    const LogLines lines;
     Flow* const hidden = AddComponent<Flow>(&Root);
     Flow* const destroyed = AddComponent<Flow>(&Root);
     for (Flow* const flow : {hidden, destroyed}) {
@@ -75,6 +76,7 @@ TEST_F(DeferredCallTest, HidingEndsDeferredCallsAndDestroyingEndsTasksToo)
     Destroy(destroyed);
     Frames::Step(0.25);
     EXPECT_THAT(Log, ElementsAre(2));
+    EXPECT_THAT(lines.Get(), ElementsAre()) << "ending is no failure";
 }
 
 TEST_F(DeferredCallTest, WaitsForACompleteClick)
