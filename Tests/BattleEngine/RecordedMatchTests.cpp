@@ -1,0 +1,138 @@
+#include "Interactor/BattleEngineInteractor.h"
+#include "RecordedMatch.h"
+#include "TestGateway.h"
+
+#include <gtest/gtest.h>
+
+using namespace BattleEngine;
+
+namespace {
+
+const auto NoSink = std::make_shared<ScriptModerator::NoSink>();
+
+QByteArray TextOf(const BattleReconnectDto& state) { return OlvexApp::ToJson(state, {.Indented = true}); }
+
+/// A match in which little happens would prove little.
+void ExpectThatEverythingHappened(const ScoreboardDto& scoreboard)
+{
+    const auto& [a, b] = scoreboard;
+    for (const auto counter :
+         {&PlayerStatsDto::HandCardDraws, &PlayerStatsDto::SkillFlipCardDraws, &PlayerStatsDto::CardDeploys,
+          &PlayerStatsDto::CardMoves, &PlayerStatsDto::CardSwaps, &PlayerStatsDto::BallPasses,
+          &PlayerStatsDto::AbilityTriggers, &PlayerStatsDto::Opportunities, &PlayerStatsDto::ShotBlocks,
+          &PlayerStatsDto::Goals, &PlayerStatsDto::YellowCards})
+        EXPECT_GT(a.*counter + b.*counter, 0);
+}
+
+/// What the moderator tells one player's client of a step, or what that player does there.
+class ClientOf
+{
+public:
+    ClientOf(int playerId, const Battle& moderator)
+        : m_PlayerId(playerId),
+          m_Mode(playerId == 1 ? BattleEngineMode::PlayerA : BattleEngineMode::PlayerB),
+          m_Interactor(std::make_shared<BattleEngineInteractor>(QUuid(), playerId, m_Gateway, NoSink))
+    {
+        const auto state = m_Interactor->UpdateState(ConnectReason::InitialConnect);
+        m_Gateway.Send("StartMatch", moderator.ToPlayerDto(m_PlayerId, m_Mode));
+    }
+
+    void Follow(const MatchStep& step) { std::visit(*this, step); }
+
+    void operator()(const UpdateFlowRequestDto& request) { m_Gateway.Send("UpdateBattleFlow", request); }
+    void operator()(const RoundStartRequestDto& request) { m_Gateway.Send("RoundStart", request); }
+    void operator()(const DuelRequestDto& request) { m_Gateway.Send("RunDuel", request); }
+    void operator()(const RoundEndRequestDto& request) { m_Gateway.Send("RoundEnd", request); }
+    void operator()(const TurnTimeoutRequestDto& request) { m_Gateway.Send("TurnTimeout", request); }
+    void operator()(const BattleFinishRequestDto& request) { m_Gateway.Send("BattleFinish", request); }
+
+    void operator()(const DeployCardRequestDto& request)
+    {
+        if (IsMine(request))
+            Expect(m_Interactor->DeployCard(request.CardId, request.SlotId));
+        else
+            m_Gateway.Send("DeployCard", request);
+    }
+    void operator()(const PassTheBallRequestDto& request)
+    {
+        if (IsMine(request))
+            Expect(m_Interactor->PassBall(request.BallReceiverCardId));
+        else
+            m_Gateway.Send("PassTheBall", request);
+    }
+    void operator()(const MoveCardRequestDto& request)
+    {
+        if (IsMine(request))
+            Expect(m_Interactor->MoveCard(request.MoveOriginCardId, request.MoveDestinationSlotId));
+        else
+            m_Gateway.Send("MoveCard", request);
+    }
+    void operator()(const UseCardRequestDto& request)
+    {
+        if (IsMine(request))
+            Expect(m_Interactor->UseCard(request.CardId));
+        else
+            m_Gateway.Send("UseCard", request);
+    }
+    void operator()(const EndTurnRequestDto& request)
+    {
+        if (IsMine(request))
+            Expect(m_Interactor->EndTurn());
+        else
+            m_Gateway.Send("EndPlayerTurn", request);
+    }
+
+    void ExpectTheStateOf(const Battle& moderator) const
+    {
+        ASSERT_EQ(TextOf(*m_Interactor->GetLocalBattleState()),
+                  TextOf(moderator.ToPlayerDto(m_PlayerId, m_Mode)));
+    }
+
+private:
+    bool IsMine(const IPlayerRequestDto& request) const { return request.IssuerPlayerId == m_PlayerId; }
+    static void Expect(const OlvexApp::Task<QString>& accepted) { EXPECT_EQ(accepted.Result(), QString()); }
+
+    int m_PlayerId;
+    BattleEngineMode m_Mode;
+    TestGateway m_Gateway;
+    std::shared_ptr<BattleEngineInteractor> m_Interactor;
+};
+
+}
+
+TEST(RecordedMatch, PlaysOnTheSameFromItsOwnStateAtEveryStep)
+{
+    for (const int seed : {1, 2}) {
+        const RecordedMatch match = ScriptModerator(seed).Play(10);
+        Battle battle(match.Start, NoSink);
+        auto rebuilt = std::make_unique<Battle>(match.Start, NoSink);
+        for (std::size_t i = 0; i < match.Steps.size(); ++i) {
+            Apply(battle, match.Steps[i]);
+            Apply(*rebuilt, match.Steps[i]);
+            rebuilt = std::make_unique<Battle>(rebuilt->ToFullStateDto(), NoSink);
+            ASSERT_EQ(TextOf(rebuilt->ToFullStateDto()), TextOf(battle.ToFullStateDto()))
+                << "seed " << seed << ", step " << i;
+        }
+        ExpectThatEverythingHappened(battle.ToFullStateDto().ScoreboardDto);
+    }
+}
+
+TEST(RecordedMatch, IsSeenByBothClientsAsTheModeratorSeesIt)
+{
+    for (const int seed : {1, 2}) {
+        const RecordedMatch match = ScriptModerator(seed).Play(10);
+        Battle moderator(match.Start, NoSink);
+        ClientOf sara(1, moderator);
+        ClientOf omid(2, moderator);
+        for (std::size_t i = 0; i < match.Steps.size(); ++i) {
+            SCOPED_TRACE(testing::Message() << "seed " << seed << ", step " << i);
+            // The moderator tells nobody of what it refuses.
+            if (!Apply(moderator, match.Steps[i])) continue;
+            for (ClientOf* client : {&sara, &omid}) {
+                client->Follow(match.Steps[i]);
+                client->ExpectTheStateOf(moderator);
+            }
+            if (HasFailure()) return;
+        }
+    }
+}
