@@ -28,9 +28,7 @@ std::unique_ptr<ActiveCard> CardFactory::CreateActiveCard(const CardDto& card, P
 std::shared_ptr<DeployedCard> CardFactory::CreateFreshDeployedCard(const CardDto& card, Player& owner,
                                                                    Slot& slot)
 {
-    DemandCardInfo(card, "Deployed");
-    auto deployed = std::make_shared<DeployedCard>(card, owner, slot);
-    GiveAbility(*deployed);
+    auto deployed = CreateDeployedCard(card, owner, slot);
     if (const auto& ability = card.CardInfoDto->AbilityDto)
         deployed->m_Effects.CreateNewEffectsByTrigger(ability->AbilityTriggerDto.Type);
     return deployed;
@@ -41,10 +39,16 @@ std::shared_ptr<DeployedCard> CardFactory::CreateExistingDeployedCard(const Depl
 {
     if (!card.DeployedCardEffectsDto) return CreateFreshDeployedCard(card, owner, slot);
 
+    auto deployed = CreateDeployedCard(card, owner, slot);
+    deployed->m_Effects.CreateExistingEffects(*card.DeployedCardEffectsDto);
+    return deployed;
+}
+
+std::shared_ptr<DeployedCard> CardFactory::CreateDeployedCard(const CardDto& card, Player& owner, Slot& slot)
+{
     DemandCardInfo(card, "Deployed");
     auto deployed = std::make_shared<DeployedCard>(card, owner, slot);
     GiveAbility(*deployed);
-    deployed->m_Effects.CreateExistingEffects(*card.DeployedCardEffectsDto);
     return deployed;
 }
 

@@ -19,6 +19,7 @@ public:
                                                                     Player& owner, Slot& slot);
 
 private:
+    static std::shared_ptr<DeployedCard> CreateDeployedCard(const CardDto& card, Player& owner, Slot& slot);
     static void GiveAbility(ActiveCard& card);
 };
 

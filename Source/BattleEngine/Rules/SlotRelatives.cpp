@@ -20,21 +20,20 @@ constexpr Neighbors ToTheLeft = {Nobody, LF1, CF2, Nobody, LB4, CB5, Nobody};
 constexpr Neighbors ToTheRight = {CF2, RF3, Nobody, CB5, RB6, Nobody, Nobody};
 constexpr Neighbors Diagonal = {CB5, LB4 | RB6, CB5, CF2, LF1 | RF3, CF2, Nobody};
 
-template <std::same_as<SlotSet>... Sets>
-SlotSet TheOneWith(int slotNumber, Sets... sets)
+}
+
+SlotSet SameRow(int slotNumber)
 {
-    SlotSet found;
-    ((sets.Contains(slotNumber) ? void(found = sets) : void()), ...);
-    return found;
+    for (const SlotSet row : {FrontRow, SupportRow})
+        if (row.Contains(slotNumber)) return row;
+    return Goalkeeper;
 }
-
-}
-
-SlotSet SameRow(int slotNumber) { return TheOneWith(slotNumber, FrontRow, SupportRow, Goalkeeper); }
 
 SlotSet SameLane(int slotNumber)
 {
-    return TheOneWith(slotNumber, LeftLane, CenterLane, RightLane, Goalkeeper);
+    for (const SlotSet lane : {LeftLane, CenterLane, RightLane})
+        if (lane.Contains(slotNumber)) return lane;
+    return Goalkeeper;
 }
 
 SlotSet Adjacent(int slotNumber)
