@@ -4,6 +4,7 @@
 #include "Frames.h"
 #include "PrimaryPointer.h"
 #include "Scene.h"
+#include "SceneChange.h"
 
 #include <QGuiApplication>
 #include <QQmlEngine>
@@ -40,10 +41,12 @@ GameWindow::~GameWindow()
 
 QQuickItem* GameWindow::OpenScene(const QUrl& file)
 {
+    // The scene has its size before its hooks run.
+    const SceneChange change;
     QQuickItem* const scene = Instantiate(file, contentItem());
-    const auto fill = [this, scene] { scene->setSize(contentItem()->size()); };
-    connect(contentItem(), &QQuickItem::widthChanged, scene, fill);
-    connect(contentItem(), &QQuickItem::heightChanged, scene, fill);
+    const auto fill = [this, scene] { scene->setSize(size()); };
+    connect(this, &QWindow::widthChanged, scene, fill);
+    connect(this, &QWindow::heightChanged, scene, fill);
     fill();
     return scene;
 }

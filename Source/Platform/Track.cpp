@@ -24,6 +24,18 @@ static QVariant Between(const QVariant& a, const QVariant& b, double progress, Q
     return progress < 1 ? a : b;
 }
 
+void Track::SetTarget(QObject* target)
+{
+    m_Target = target;
+    m_Found = {};
+}
+
+void Track::SetProperty(const QString& property)
+{
+    m_Property = property;
+    m_Found = {};
+}
+
 double Track::End() const { return m_Keys.isEmpty() ? 0 : m_Keys.last()->At; }
 
 QVariant Track::ValueAt(double time, QMetaType type) const
@@ -40,11 +52,9 @@ QVariant Track::ValueAt(double time, QMetaType type) const
 void Track::Advance(double from, double to)
 {
     if (from == to || m_Keys.isEmpty() || !m_Target) return;
-    if (m_Written.object() != m_Target || m_Written.name() != m_Property) {
-        m_Written = QQmlProperty(m_Target, m_Property, qmlContext(this));
-    }
-    if (!m_Written.write(ValueAt(to, m_Written.propertyMetaType()))) {
-        Log::Warning(QStringLiteral("[Track] There is no '%1' to animate.").arg(m_Property));
+    if (!m_Found.isValid()) m_Found = QQmlProperty(m_Target, m_Property, qmlContext(this));
+    if (!m_Found.write(ValueAt(to, m_Found.propertyMetaType()))) {
+        Log::Warning(QStringLiteral("[Track] '%1' cannot be animated.").arg(m_Property));
     }
 }
 

@@ -32,14 +32,18 @@ class Track : public ClipPart
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QObject* target MEMBER m_Target)
-    Q_PROPERTY(QString property MEMBER m_Property)
+    Q_PROPERTY(QObject* target READ Target WRITE SetTarget)
+    Q_PROPERTY(QString property READ Property WRITE SetProperty)
     Q_PROPERTY(QQmlListProperty<OlvexApp::TrackKey> keys READ Keys CONSTANT)
     Q_CLASSINFO("DefaultProperty", "keys")
 
 public:
     using ClipPart::ClipPart;
 
+    QObject* Target() const { return m_Target; }
+    void SetTarget(QObject* target);
+    QString Property() const { return m_Property; }
+    void SetProperty(const QString& property);
     QQmlListProperty<TrackKey> Keys() { return {this, &m_Keys}; }
 
     double End() const override;
@@ -51,7 +55,8 @@ private:
     QPointer<QObject> m_Target;
     QString m_Property;
     QList<TrackKey*> m_Keys;
-    QQmlProperty m_Written;
+    /// What both of them mean, looked up on first use.
+    QQmlProperty m_Found;
 };
 
 }

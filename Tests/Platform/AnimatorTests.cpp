@@ -1,7 +1,7 @@
 #include "Animator.h"
 #include "SceneTest.h"
 
-#include "Log.h"
+#include <QQmlProperty>
 
 using namespace testing;
 
@@ -18,6 +18,7 @@ protected:
             id: panel
             property int events: 0
             property color tint
+            property Item shadow: Item { anchors.topMargin: 0 }
             Animator {
                 AnimatorState {
                     name: "Enter"
@@ -41,6 +42,12 @@ protected:
                         property: "tint"
                         TrackKey { at: 0; value: "#000000" }
                         TrackKey { at: 1; value: "#ffffff" }
+                    }
+                    Track {
+                        target: panel.shadow
+                        property: "anchors.topMargin"
+                        TrackKey { at: 0; value: 0 }
+                        TrackKey { at: 1; value: 8 }
                     }
                     ClipEvent { at: 0.75; onReached: panel.events += 100 }
                 }
@@ -66,6 +73,8 @@ TEST_F(AnimatorTest, PlaysItsTracksAndGoesOn)
     Frames::Step(0.5);
     EXPECT_EQ(Player()->CurrentState(), "Idle");
     EXPECT_EQ(m_Panel->property("tint").value<QColor>().name(), "#808080");
+    QObject* const shadow = m_Panel->property("shadow").value<QObject*>();
+    EXPECT_EQ(QQmlProperty::read(shadow, "anchors.topMargin"), 4);
 }
 
 TEST_F(AnimatorTest, CountsItsLoops)
