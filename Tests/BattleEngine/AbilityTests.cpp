@@ -39,8 +39,10 @@ QString Describe(IBattleEvent& event)
     if (const auto* e = As<BallClaimedEventData>(event))
         return text("ball from", e->PreviousCarrierId, "to", e->NewCarrierId);
     if (const auto* e = As<EffectAttachedEventData>(event)) {
+        const auto* timed = dynamic_cast<const BoostTimedEffectDto*>(e->EffectDto.get());
         return text(EnumName(e->EffectDto->EffectType), "makes", e->CardId, "worth",
-                    e->DeployedCardDto.AttackForce, e->DeployedCardDto.DefenceForce);
+                    e->DeployedCardDto.AttackForce, e->DeployedCardDto.DefenceForce) +
+               (timed ? QStringLiteral(" for %1 rounds").arg(timed->RemainingRounds) : QString());
     }
     if (const auto* e = As<EffectDestroyedEventData>(event))
         return text(EnumName(e->EffectDto->EffectType), "leaves", e->CardId);
@@ -136,8 +138,9 @@ const FunctionCase FunctionCases[] = {
      {FunctionType::BoostAttack, At(MyTeamRelative::Self), 2, {}},
      "ran on ALF0, BoostAttack makes 1 worth 7 4"},
     {"boosts the defence",
-     {FunctionType::BoostDefense, At(Team, Positional::LeftLane), 2, 1},
-     "ran on ALF0, BoostDefense makes 1 worth 5 6, ran on ALB3, BoostDefense makes 4 worth 5 6"},
+     {FunctionType::BoostDefense, At(Team, Positional::LeftLane), 2, 3},
+     "ran on ALF0, BoostDefense makes 1 worth 5 6 for 3 rounds, ran on ALB3, BoostDefense makes 4 worth 5 6 "
+     "for 3 rounds"},
     {"boosts both",
      {FunctionType::BoostAttackDefense, At(MyTeamRelative::ToTheRight), 2, {}},
      "ran on ACF1, BoostAttackDefense makes 2 worth 7 6"},
