@@ -48,8 +48,11 @@ static const QByteArray& Catalogue()
     static const QByteArray json = [] {
         std::vector<Card> cards;
         for (int id = 0; id < 30'000; ++id) {
-            Card card{id, QStringLiteral("بازیکن %1").arg(id), QStringLiteral("Player Number %1").arg(id),
-                      Rarity(id % 3)};
+            Card card;
+            card.Id = id;
+            card.Name = QStringLiteral("بازیکن %1").arg(id);
+            card.FullName = QStringLiteral("Player Number %1").arg(id);
+            card.CardRarity = Rarity(id % 3);
             card.Energy = id % 9;
             card.Attack = id % 97;
             card.Defense = id % 89;

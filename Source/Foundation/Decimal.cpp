@@ -1,3 +1,7 @@
+// GCC 12 sees overflows in the texts of Boost's decimals where there are none.
+#pragma GCC diagnostic ignored "-Wrestrict"
+#pragma GCC diagnostic ignored "-Wstringop-overflow"
+
 #include "Decimal.h"
 
 #include "JsonReader.h"
@@ -5,7 +9,16 @@
 
 namespace OlvexApp {
 
-void ReadJson(JsonReader& reader, Decimal& value) { value = Decimal(std::string(reader.ReadNumber())); }
+void ReadJson(JsonReader& reader, Decimal& value)
+{
+    const std::string number(reader.ReadNumber());
+    try {
+        value.assign(number);
+    } catch (const std::runtime_error&) {
+        value = std::numeric_limits<Decimal>::infinity();
+    }
+    if (!boost::multiprecision::isfinite(value)) reader.Fail(QStringLiteral("the number is out of range"));
+}
 
 void WriteJson(JsonWriter& writer, const Decimal& value)
 {

@@ -36,7 +36,7 @@ void WriteJson(JsonWriter& writer, TimeSpan value);
 template <std::integral T>
 void ReadJson(JsonReader& reader, T& value)
 {
-    if constexpr (std::same_as<T, std::uint64_t>)
+    if constexpr (std::unsigned_integral<T> && sizeof(T) == sizeof(std::uint64_t))
         value = reader.ReadUnsigned();
     else
         value =
@@ -46,7 +46,7 @@ void ReadJson(JsonReader& reader, T& value)
 template <std::integral T>
 void WriteJson(JsonWriter& writer, T value)
 {
-    if constexpr (std::same_as<T, std::uint64_t>)
+    if constexpr (std::unsigned_integral<T>)
         writer.WriteUnsigned(value);
     else
         writer.WriteInteger(value);
@@ -152,9 +152,7 @@ void WriteJson(JsonWriter& writer, const Base& record)
 template <class Map>
 concept JsonMap = requires(Map map, typename Map::key_type key)
 {
-    {
-        map[key]
-        } -> std::same_as<typename Map::mapped_type&>;
+    map[key];
     map.begin()->second;
 };
 
@@ -166,10 +164,11 @@ template <class Key>
 requires std::integral<Key> || std::is_enum_v<Key>
 void ReadJsonKey(JsonReader& reader, Key& key)
 {
-    if constexpr (std::is_enum_v<Key>)
-        key = static_cast<Key>(ReadJsonKey(reader, EnumMembers<Key>()));
-    else
-        key = static_cast<Key>(ReadJsonKey(reader, std::span<const EnumMember>()));
+    std::span<const EnumMember> members;
+    if constexpr (std::is_enum_v<Key>) members = EnumMembers<Key>();
+    const std::int64_t number = ReadJsonKey(reader, members);
+    key = static_cast<Key>(number);
+    if (static_cast<std::int64_t>(key) != number) reader.Fail(QStringLiteral("the number is out of range"));
 }
 
 inline QString JsonKey(const QString& key) { return key; }

@@ -201,7 +201,7 @@ std::string_view JsonReader::TakeQuoted()
     const char* const begin = ++m_Next;
     while (Peek() != '"') {
         Take('\\');
-        if (static_cast<unsigned char>(Peek()) < ' ') Fail(QStringLiteral("a text does not end"));
+        if (static_cast<unsigned char>(Peek()) < ' ') Fail(QStringLiteral("a text breaks off"));
         ++m_Next;
     }
     return {begin, static_cast<std::size_t>(m_Next++ - begin)};

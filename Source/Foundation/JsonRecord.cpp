@@ -83,7 +83,7 @@ void JsonRecord::ReadMembers(JsonReader& reader, void* record) const
         else
             reader.Skip();
     }
-    if (m_OnDeserialized) m_OnDeserialized(record);
+    if (m_WhenRead) m_WhenRead(record);
 }
 
 /// Members usually come in the order in which they are described, so the search begins behind the last one.

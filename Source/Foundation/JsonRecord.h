@@ -41,7 +41,7 @@ public:
 
     void AddBase(const JsonRecord& base, std::ptrdiff_t offset);
     void AddMembers(std::span<const Member> members, std::span<const JsonName> names);
-    void OnDeserialized(void (*hook)(void* record)) { m_OnDeserialized = hook; }
+    void CallWhenRead(void (*hook)(void* record)) { m_WhenRead = hook; }
 
     void Read(JsonReader& reader, void* record) const;
     /// Reads what is left of an object that was begun.
@@ -59,7 +59,7 @@ private:
     const Member* Find(std::string_view name, JsonNaming naming, std::size_t& expected) const;
 
     std::vector<NamedMember> m_Members;
-    void (*m_OnDeserialized)(void* record) = nullptr;
+    void (*m_WhenRead)(void* record) = nullptr;
 };
 
 template <class T>
@@ -145,7 +145,7 @@ const JsonRecord& JsonRecordOf()
         Detail::AddBases<T>(record, describe_bases<T, mod_public>());
         Detail::AddMembers<T>(record, describe_members<T, mod_public>());
         if constexpr (requires(T & read) { read.OnDeserialized(); })
-            record.OnDeserialized([](void* read) { static_cast<T*>(read)->OnDeserialized(); });
+            record.CallWhenRead([](void* read) { static_cast<T*>(read)->OnDeserialized(); });
         return record;
     }();
     return table;

@@ -1,0 +1,11 @@
+#include "Random.h"
+
+namespace OlvexApp {
+
+QRandomGenerator& SharedRandom()
+{
+    static QRandomGenerator generator = QRandomGenerator::securelySeeded();
+    return generator;
+}
+
+}
