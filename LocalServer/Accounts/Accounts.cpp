@@ -1,0 +1,95 @@
+#include "Accounts/Accounts.h"
+
+#include "Http/HttpAnswer.h"
+
+#include <QCryptographicHash>
+#include <QLocale>
+#include <QRandomGenerator>
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+static QByteArray HashOf(const QByteArray& secret)
+{
+    return QCryptographicHash::hash(secret, QCryptographicHash::Sha256);
+}
+
+static QString NameForNewcomer(unsigned externalId)
+{
+    QLocale persian(QLocale::Persian);
+    persian.setNumberOptions(QLocale::OmitGroupSeparator);
+    return QStringLiteral("بازیکن %1").arg(persian.toString(1000 + externalId % 9000));
+}
+
+static std::optional<Account> AccountIn(QSqlQuery found)
+{
+    if (!found.next()) return std::nullopt;
+    return JsonHelper::Deserialize<Account>(found.value(0).toString());
+}
+
+Accounts::Accounts(const Database& database) : m_Database(database)
+{
+    m_Database.Run("CREATE TABLE IF NOT EXISTS Accounts (Id INTEGER PRIMARY KEY, Record TEXT NOT NULL)");
+    m_Database.Run("CREATE UNIQUE INDEX IF NOT EXISTS ExternalIds"
+                   " ON Accounts (json_extract(Record, '$.externalId'))");
+    m_Database.Run("CREATE TABLE IF NOT EXISTS Tokens (Hash BLOB PRIMARY KEY, Account INTEGER NOT NULL)");
+    m_Database.Run("CREATE TABLE IF NOT EXISTS Devices (Hash BLOB PRIMARY KEY, Account INTEGER NOT NULL)");
+}
+
+Account Accounts::Create(const QByteArray& device) const
+{
+    QSqlQuery next = m_Database.Run("SELECT coalesce(max(Id), 0) + 1 FROM Accounts");
+    next.next();
+    Account account;
+    account.Id = next.value(0).toInt();
+    account.ExternalId = QRandomGenerator::system()->bounded(100'000'000, std::numeric_limits<int>::max());
+    account.Username = NameForNewcomer(account.ExternalId);
+    Save(account);
+    if (!device.isEmpty())
+        m_Database.Run("INSERT OR REPLACE INTO Devices VALUES (?, ?)", HashOf(device), account.Id);
+    return account;
+}
+
+void Accounts::Save(const Account& account) const
+{
+    m_Database.Run(
+        "INSERT INTO Accounts VALUES (?, ?) ON CONFLICT (Id) DO UPDATE SET Record = excluded.Record",
+        account.Id, JsonHelper::Serialize(account));
+}
+
+QString Accounts::NewToken(const Account& account) const
+{
+    QByteArray random(32, Qt::Uninitialized);
+    QRandomGenerator::system()->generate(random.begin(), random.end());
+    const QByteArray token = random.toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
+    m_Database.Run("INSERT INTO Tokens VALUES (?, ?)", HashOf(token), account.Id);
+    return token;
+}
+
+std::optional<Account> Accounts::FindByToken(const QByteArray& token) const
+{
+    return AccountIn(m_Database.Run("SELECT Record FROM Accounts JOIN Tokens ON Account = Id WHERE Hash = ?",
+                                    HashOf(token)));
+}
+
+std::optional<Account> Accounts::FindByDevice(const QByteArray& device) const
+{
+    return AccountIn(m_Database.Run("SELECT Record FROM Accounts JOIN Devices ON Account = Id WHERE Hash = ?",
+                                    HashOf(device)));
+}
+
+Account Accounts::SignedIn(const HttpRequest& request) const
+{
+    if (const auto account = FindByToken(TokenOf(request))) return *account;
+    throw HttpRefusal(401, QStringLiteral("This needs a good bearer token."));
+}
+
+QByteArray TokenOf(const HttpRequest& request)
+{
+    const QByteArray authorization = request.Header("Authorization");
+    const QByteArray scheme = "Bearer ";
+    return authorization.startsWith(scheme) ? authorization.mid(scheme.size()).trimmed() : QByteArray();
+}
+
+}

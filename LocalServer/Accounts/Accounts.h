@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Accounts/Account.h"
+#include "Database.h"
+#include "Http/HttpRequest.h"
+
+#include <optional>
+
+namespace LocalServer {
+
+/// The players, and what lets them in: their tokens and devices. Of both only hashes are kept.
+class Accounts
+{
+public:
+    explicit Accounts(const Database& database);
+
+    /// A new player without a name of their own. The device, if it tells its id, recovers this account from
+    /// now on.
+    Account Create(const QByteArray& device) const;
+    void Save(const Account& account) const;
+
+    /// A further token for the account; earlier ones stay good.
+    QString NewToken(const Account& account) const;
+
+    std::optional<Account> FindByToken(const QByteArray& token) const;
+    std::optional<Account> FindByDevice(const QByteArray& device) const;
+
+    /// The player who asks. Refuses a request without a good token.
+    Account SignedIn(const HttpRequest& request) const;
+
+private:
+    const Database& m_Database;
+};
+
+/// The bearer token of a request, or nothing.
+QByteArray TokenOf(const HttpRequest& request);
+
+}

@@ -1,0 +1,80 @@
+#include "Control/Control.h"
+
+#include <QTimer>
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+static constexpr std::size_t MostRemembered = 1000;
+
+Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock(clock)
+{
+    router.Post("/control/answers",
+                [this](const HttpRequest& request) { m_Plans.push_back(request.Json<PlannedAnswer>()); });
+    router.Get("/control/requests", [this] { return m_Seen; });
+    router.Post("/control/clock", [this](const HttpRequest& request) {
+        m_Clock.Move(SecondsToTimeSpan(request.Json<ClockMove>().Seconds));
+    });
+    router.Post("/control/reset", [this] { Reset(); });
+}
+
+void Control::Receive(const HttpRequest& request, const HttpReply& reply)
+{
+    if (request.Path().startsWith("/control/")) {
+        reply.Send(m_Router.Answer(request));
+        return;
+    }
+    Remember(request);
+    if (const auto plan = TakePlanFor(request.Path()))
+        QTimer::singleShot(plan->DelayMilliseconds, this,
+                           [=, this] { AnswerAsPlanned(*plan, request, reply); });
+    else
+        reply.Send(m_Router.Answer(request));
+}
+
+void Control::Remember(const HttpRequest& request)
+{
+    if (m_Seen.size() == MostRemembered) m_Seen.erase(m_Seen.begin());
+    SeenRequest& seen = m_Seen.emplace_back();
+    seen.Method = request.Method;
+    seen.Path = request.Url.toString(QUrl::RemoveScheme | QUrl::RemoveAuthority | QUrl::FullyEncoded);
+    for (const auto& [name, value] : request.Headers) seen.Headers[name] = value;
+    seen.Body = request.Body;
+}
+
+std::optional<PlannedAnswer> Control::TakePlanFor(const QString& path)
+{
+    const auto plan = std::ranges::find(m_Plans, path, &PlannedAnswer::Path);
+    if (plan == m_Plans.end()) return std::nullopt;
+    const PlannedAnswer taken = *plan;
+    if (--plan->Times <= 0) m_Plans.erase(plan);
+    return taken;
+}
+
+void Control::AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request,
+                              const HttpReply& reply) const
+{
+    if (plan.BreakAfter == 0) {
+        reply.HangUp();
+        return;
+    }
+    const bool isReplaced = plan.Status || !plan.Body.isNull();
+    HttpAnswer answer = isReplaced
+                            ? HttpAnswer{.Status = plan.Status.value_or(200), .Body = plan.Body.toUtf8()}
+                            : m_Router.Answer(request);
+    for (const auto& [name, value] : plan.Headers) answer.Headers.emplace_back(name.toUtf8(), value.toUtf8());
+    if (plan.BreakAfter)
+        reply.SendPart(answer, *plan.BreakAfter);
+    else
+        reply.Send(answer);
+}
+
+void Control::Reset()
+{
+    m_Plans.clear();
+    m_Seen.clear();
+    m_Clock.Reset();
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Control/ControlRecords.h"
+#include "Http/HttpReply.h"
+#include "Http/Router.h"
+#include "ServerClock.h"
+
+#include <QObject>
+
+#include <vector>
+
+namespace LocalServer {
+
+/// Stands between the clients and the router. Through the paths below "/control/" a test has requests
+/// answered late, wrongly or half, reads what the server was asked, and moves the clock.
+class Control : public QObject
+{
+public:
+    Control(Router& router, ServerClock& clock);
+
+    void Receive(const HttpRequest& request, const HttpReply& reply);
+
+private:
+    void Remember(const HttpRequest& request);
+    std::optional<PlannedAnswer> TakePlanFor(const QString& path);
+    void AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request, const HttpReply& reply) const;
+    void Reset();
+
+    const Router& m_Router;
+    ServerClock& m_Clock;
+    std::vector<PlannedAnswer> m_Plans;
+    std::vector<SeenRequest> m_Seen;
+};
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "OrderedMap.h"
+
+#include <boost/describe/class.hpp>
+
+#include <QString>
+
+#include <optional>
+
+/// What a test says to the server below "/control/", and hears from it.
+namespace LocalServer {
+
+/// What the next requests of a path get instead of their usual answer. What is left out stays as usual: with
+/// a delay alone, the server does all that it always does, only later.
+struct PlannedAnswer
+{
+    /// As in "/api/v1/server/config", without a query.
+    QString Path;
+    int Times = 1;
+    int DelayMilliseconds = 0;
+    /// With a status or a body, the server does nothing else about the request.
+    std::optional<int> Status{};
+    QString Body{};
+    /// Added to those of the answer.
+    OlvexApp::OrderedMap<QString, QString> Headers{};
+    /// The connection breaks after this many bytes of the answer's body; with 0, before anything is done or
+    /// answered.
+    std::optional<int> BreakAfter{};
+};
+BOOST_DESCRIBE_STRUCT(PlannedAnswer, (), (Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter))
+
+struct SeenRequest
+{
+    QString Method;
+    /// With its query, as it came.
+    QString Path;
+    OlvexApp::OrderedMap<QString, QString> Headers;
+    QString Body;
+};
+BOOST_DESCRIBE_STRUCT(SeenRequest, (), (Method, Path, Headers, Body))
+
+struct ClockMove
+{
+    double Seconds = 0;
+};
+BOOST_DESCRIBE_STRUCT(ClockMove, (), (Seconds))
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Game.h"
+#include "Http/Router.h"
+
+/// What clients may ask, one file for each family of paths. A new endpoint is a route in its family's file; a
+/// new family is a new file, declared here and called in GameServer.cpp.
+namespace LocalServer {
+
+void AddAuthEndpoints(Router& router, Game& game);
+void AddMediaEndpoints(Router& router, Game& game);
+void AddServerEndpoints(Router& router, Game& game);
+
+}

@@ -1,0 +1,26 @@
+#include "GameServer.h"
+
+#include "Endpoints/Endpoints.h"
+
+namespace LocalServer {
+
+GameServer::GameServer(quint16 port, const QString& dataFolder)
+    : m_Game(dataFolder),
+      m_Control(m_Router, m_Game.Clock),
+      m_Http(port, std::bind_front(&Control::Receive, &m_Control))
+{
+    AddAuthEndpoints(m_Router, m_Game);
+    AddMediaEndpoints(m_Router, m_Game);
+    AddServerEndpoints(m_Router, m_Game);
+}
+
+ServerAddresses GameServer::Addresses() const
+{
+    const QString root = QStringLiteral("127.0.0.1:%1").arg(m_Http.Port());
+    return {.Server = "http://" + root,
+            .Media = "http://" + root + "/media/",
+            .AppStream = "http://" + root + "/ws",
+            .BattleStream = "http://" + root + "/battle"};
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Control/Control.h"
+#include "Game.h"
+#include "Http/HttpServer.h"
+#include "ServerAddresses.h"
+
+namespace LocalServer {
+
+/// The game's server for one machine.
+class GameServer
+{
+public:
+    /// Port 0 takes a free one. Throws when the port is taken or the data can't be opened.
+    GameServer(quint16 port, const QString& dataFolder);
+
+    ServerAddresses Addresses() const;
+
+private:
+    Game m_Game;
+    Router m_Router;
+    Control m_Control;
+    HttpServer m_Http;
+};
+
+}

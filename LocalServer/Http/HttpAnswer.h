@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Exceptions.h"
+
+#include <QByteArray>
+
+#include <utility>
+#include <vector>
+
+namespace LocalServer {
+
+struct HttpAnswer
+{
+    int Status = 200;
+    QByteArray Body{};
+    QByteArray ContentType = "application/json";
+    std::vector<std::pair<QByteArray, QByteArray>> Headers{};
+};
+
+/// Thrown while a request is handled: the sender gets this status and an explanation.
+class HttpRefusal : public OlvexApp::Exception
+{
+public:
+    HttpRefusal(int status, const QString& explanation) : Exception(explanation), m_Status(status) {}
+
+    HttpAnswer Answer() const;
+
+private:
+    int m_Status;
+};
+
+}

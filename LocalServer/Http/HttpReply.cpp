@@ -1,0 +1,38 @@
+#include "Http/HttpReply.h"
+
+#include <QHttpServerResponder>
+#include <QMetaEnum>
+
+namespace LocalServer {
+
+static QByteArray HeadOf(const HttpAnswer& answer)
+{
+    const auto reasons = QMetaEnum::fromType<QHttpServerResponder::StatusCode>();
+    QByteArray head =
+        "HTTP/1.1 " + QByteArray::number(answer.Status) + ' ' + reasons.valueToKey(answer.Status);
+    head += "\r\nContent-Type: " + answer.ContentType;
+    head += "\r\nContent-Length: " + QByteArray::number(answer.Body.size());
+    for (const auto& [name, value] : answer.Headers) head += "\r\n" + name + ": " + value;
+    return head + "\r\n\r\n";
+}
+
+void HttpReply::Send(const HttpAnswer& answer) const
+{
+    if (!m_Connection) return;
+    m_Connection->write(HeadOf(answer) + answer.Body);
+    if (m_IsLast) HangUp();
+}
+
+void HttpReply::SendPart(const HttpAnswer& answer, int bytes) const
+{
+    if (!m_Connection) return;
+    m_Connection->write(HeadOf(answer) + answer.Body.first(std::min<qsizetype>(bytes, answer.Body.size())));
+    HangUp();
+}
+
+void HttpReply::HangUp() const
+{
+    if (m_Connection) m_Connection->disconnectFromHost();
+}
+
+}

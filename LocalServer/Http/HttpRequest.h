@@ -1,0 +1,33 @@
+#pragma once
+
+#include "JsonHelper.h"
+
+#include <QByteArray>
+#include <QUrl>
+
+#include <utility>
+#include <vector>
+
+namespace LocalServer {
+
+struct HttpRequest
+{
+    QByteArray Method;
+    QUrl Url;
+    std::vector<std::pair<QByteArray, QByteArray>> Headers;
+    QByteArray Body;
+
+    /// Decoded and without the query: "/media/avatars/1.png".
+    QString Path() const { return Url.path(QUrl::FullyDecoded); }
+    /// The value of a header, in any letter case, or nothing.
+    QByteArray Header(QByteArrayView name) const;
+
+    /// Reads the body. Throws a JsonException, which the sender gets to read.
+    template <class T>
+    T Json() const
+    {
+        return OlvexApp::JsonHelper::DeserializeUTF8<T>(Body);
+    }
+};
+
+}

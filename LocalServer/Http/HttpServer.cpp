@@ -1,0 +1,32 @@
+#include "Http/HttpServer.h"
+
+#include "Http/Door.h"
+
+#include <QHttpServerRequest>
+#include <QMetaEnum>
+
+namespace LocalServer {
+
+HttpServer::HttpServer(quint16 port, Handler handler) : m_Handler(std::move(handler))
+{
+    auto* door = new Door(this);
+    if (!door->listen(QHostAddress::LocalHost, port))
+        throw OlvexApp::Exception(QStringLiteral("Port %1: %2").arg(port).arg(door->errorString()));
+    m_Port = door->serverPort();
+    bind(door);
+}
+
+bool HttpServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* connection)
+{
+    const auto methods = QMetaEnum::fromType<QHttpServerRequest::Method>();
+    const QList headers = request.headers();
+    HttpRequest asked{.Method = QByteArray(methods.valueToKey(int(request.method()))).toUpper(),
+                      .Url = request.url(),
+                      .Headers = {headers.begin(), headers.end()},
+                      .Body = request.body()};
+    const bool isLast = asked.Header("Connection").compare("close", Qt::CaseInsensitive) == 0;
+    m_Handler(asked, HttpReply(connection, isLast));
+    return true;
+}
+
+}

@@ -1,0 +1,50 @@
+#include "Media/MediaLibrary.h"
+
+#include "Http/HttpAnswer.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+#include <QDirIterator>
+
+#include <map>
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+MediaLibrary::MediaLibrary(const QString& folder) : m_Folders{folder, QStringLiteral(":/media")} {}
+
+QByteArray MediaLibrary::Read(const QString& address) const
+{
+    if (QDir::cleanPath(address) != address || address.startsWith("..") || address.startsWith('/'))
+        throw HttpRefusal(400, QStringLiteral("An address leads straight down from the media root."));
+    for (const QString& folder : m_Folders)
+        if (QFile file(folder + '/' + address); file.open(QIODevice::ReadOnly)) return file.readAll();
+    throw HttpRefusal(404, QStringLiteral("There is no such file."));
+}
+
+static QByteArray HashOf(const QString& path)
+{
+    QFile file(path);
+    QCryptographicHash hash(QCryptographicHash::Sha1);
+    if (file.open(QIODevice::ReadOnly)) hash.addData(&file);
+    return hash.result().toHex();
+}
+
+QByteArray MediaLibrary::Checksums(DateTime time) const
+{
+    std::map<QString, QByteArray> hashes;
+    for (const QString& folder : m_Folders) {
+        QDirIterator files(folder, QDir::Files, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            const QString path = files.next();
+            const QString address = path.mid(folder.size() + 1);
+            if (!hashes.contains(address)) hashes[address] = HashOf(path);
+        }
+    }
+    QByteArray list = QByteArray::number(qlonglong(TicksOf(time))) + '\n';
+    for (const auto& [address, hash] : hashes) list += address.toUtf8() + ':' + hash + '\n';
+    return list;
+}
+
+}

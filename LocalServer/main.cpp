@@ -1,0 +1,46 @@
+#include "GameServer.h"
+#include "Log.h"
+
+#include <QCommandLineParser>
+#include <QCoreApplication>
+#include <QStandardPaths>
+
+#include <cstdio>
+
+using namespace OlvexApp;
+
+static void PrintLine(const QByteArray& line)
+{
+    std::puts(line.constData());
+    std::fflush(stdout);
+}
+
+int main(int argc, char** argv)
+{
+    QCoreApplication application(argc, argv);
+    application.setApplicationName("olvex-server");
+
+    QCommandLineParser options;
+    options.setApplicationDescription(
+        "The game's server for one machine. When it is ready, it prints its addresses as JSON.");
+    options.addHelpOption();
+    options.addOption({"port", "The port to listen on. 0 takes a free one.", "N", "5000"});
+    options.addOption({"data", "Where accounts and media are kept.", "DIR",
+                       QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation)});
+    options.process(application);
+
+    bool isPort = false;
+    const quint16 port = options.value("port").toUShort(&isPort);
+    if (!isPort) {
+        Log::Error(QStringLiteral("%1 is no port.").arg(options.value("port")));
+        return 1;
+    }
+    try {
+        const LocalServer::GameServer server(port, options.value("data"));
+        PrintLine(ToJson(server.Addresses(), {}));
+        return application.exec();
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
+        return 1;
+    }
+}

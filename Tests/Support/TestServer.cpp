@@ -1,0 +1,104 @@
+#include "TestServer.h"
+
+#include "JsonHelper.h"
+
+#include <QDir>
+#include <QTcpSocket>
+#include <QUrl>
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <sys/prctl.h>
+
+namespace OlvexApp {
+
+static constexpr int PatienceMilliseconds = 20'000;
+
+TestServer::TestServer()
+{
+    m_Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+    // A test that crashes leaves no server behind.
+    m_Process.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGKILL); });
+    Start();
+}
+
+TestServer::~TestServer() { Stop(); }
+
+void TestServer::Start()
+{
+    const int port = QUrl(m_Addresses.Server).port(0);
+    m_Process.start(SERVER_PROGRAM, {"--port", QString::number(port), "--data", m_DataFolder.path()});
+    while (!m_Process.canReadLine() && m_Process.waitForReadyRead(PatienceMilliseconds)) {
+    }
+    if (!m_Process.canReadLine()) throw Exception(QStringLiteral("The server doesn't start."));
+    m_Addresses = JsonHelper::DeserializeUTF8<ServerAddresses>(m_Process.readLine());
+}
+
+void TestServer::Stop()
+{
+    if (m_Process.state() == QProcess::NotRunning) return;
+    EXPECT_FALSE(m_Process.waitForFinished(0)) << "The server ended by itself.";
+    m_Process.terminate();
+    m_Process.waitForFinished(PatienceMilliseconds);
+}
+
+void TestServer::PutMedia(const QString& address, const QByteArray& content)
+{
+    const QString path = m_DataFolder.filePath("media/" + address);
+    QDir().mkpath(QFileInfo(path).path());
+    QFile file(path);
+    if (!file.open(QIODevice::WriteOnly) || file.write(content) != content.size())
+        throw Exception(QStringLiteral("%1: %2").arg(path, file.errorString()));
+}
+
+void TestServer::Plan(const PlannedAnswer& answer)
+{
+    Command("POST", "/control/answers", JsonHelper::SerializeUTF8(answer));
+}
+
+std::vector<SeenRequest> TestServer::Requests(const QString& path)
+{
+    auto requests =
+        JsonHelper::DeserializeUTF8<std::vector<SeenRequest>>(Command("GET", "/control/requests"));
+    if (!path.isEmpty())
+        std::erase_if(requests,
+                      [&](const SeenRequest& request) { return QUrl(request.Path).path() != path; });
+    return requests;
+}
+
+void TestServer::MoveClock(TimeSpan by)
+{
+    Command("POST", "/control/clock", JsonHelper::SerializeUTF8(LocalServer::ClockMove{TotalSeconds(by)}));
+}
+
+void TestServer::Reset() { Command("POST", "/control/reset"); }
+
+QByteArray TestServer::Command(const QByteArray& method, const QString& path, const QByteArray& body)
+{
+    const Answer answer = Send(method, path, body);
+    if (answer.Status != 200) throw Exception(path + ": " + answer.Body);
+    return answer.Body;
+}
+
+TestServer::Answer TestServer::Send(const QByteArray& method, const QString& path, const QByteArray& body,
+                                    const QByteArray& headers)
+{
+    QTcpSocket socket;
+    const QUrl server(m_Addresses.Server);
+    socket.connectToHost(server.host(), server.port());
+    socket.waitForConnected(PatienceMilliseconds);
+    socket.write(method + ' ' + path.toUtf8() + " HTTP/1.1\r\nHost: test\r\nConnection: close\r\n" + headers +
+                 "Content-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body);
+    while (socket.waitForReadyRead(PatienceMilliseconds)) {
+    }
+
+    const QByteArray answer = socket.readAll();
+    const qsizetype headEnd = answer.indexOf("\r\n\r\n");
+    if (headEnd < 0) return {};
+    return {.Status = answer.split(' ').value(1).toInt(),
+            .Headers = answer.first(headEnd),
+            .Body = answer.sliced(headEnd + 4)};
+}
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Control/ControlRecords.h"
+#include "DateTime.h"
+#include "ServerAddresses.h"
+
+#include <QProcess>
+#include <QTemporaryDir>
+
+#include <vector>
+
+namespace OlvexApp {
+
+using LocalServer::PlannedAnswer;
+using LocalServer::SeenRequest;
+using LocalServer::ServerAddresses;
+
+/// The real game server on a free port, with a data folder of its own. Its operations wait for the server
+/// without running the event loop: the client under test stands still meanwhile.
+class TestServer
+{
+public:
+    TestServer();
+    ~TestServer();
+
+    const ServerAddresses& Addresses() const { return m_Addresses; }
+
+    /// Serves a file at this address below the media root, in place of the one that was there. Its checksum
+    /// changes with it.
+    void PutMedia(const QString& address, const QByteArray& content);
+
+    /// Answers the next requests of a path in another way: later, with a failure, or half.
+    void Plan(const PlannedAnswer& answer);
+    /// What the server was asked since the start or the last `Reset`, in order; of one path, or of all.
+    std::vector<SeenRequest> Requests(const QString& path = {});
+    void MoveClock(TimeSpan by);
+    /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
+    void Reset();
+
+    /// Between these, nothing listens at the addresses. Accounts and media stay.
+    void Stop();
+    void Start();
+
+    struct Answer
+    {
+        /// 0 when the server broke the connection.
+        int Status = 0;
+        QByteArray Headers;
+        QByteArray Body;
+    };
+    /// Any request, for tests of the server itself. Each header ends with "\r\n".
+    Answer Send(const QByteArray& method, const QString& path, const QByteArray& body = {},
+                const QByteArray& headers = {});
+
+private:
+    QByteArray Command(const QByteArray& method, const QString& path, const QByteArray& body = {});
+
+    QTemporaryDir m_DataFolder;
+    QProcess m_Process;
+    ServerAddresses m_Addresses;
+};
+
+}
