@@ -128,7 +128,7 @@ TEST(BattleTest, GrantsPermissionsByPhaseAndAnnouncesTurns)
 
         test.Battle.UpdateFlow(flow);
 
-        EXPECT_EQ(PermissionsIn(test), permissions);
+        EXPECT_EQ(PermissionsIn(test).toStdString(), permissions);
         std::vector<EventType> expected{FlowUpdatedEvent};
         expected.insert(expected.end(), turn.begin(), turn.end());
         auto events = test.Log->Types();
@@ -227,7 +227,7 @@ TEST(BattleTest, MovesPlayByTheResultOfADuel)
         test.Battle.PlayerCreateDuelSimulation(duel);
 
         EXPECT_EQ(test.Battle.BoardPosition(), after);
-        EXPECT_EQ(describe(*test.Log), announced);
+        EXPECT_EQ(describe(*test.Log).toStdString(), announced);
     }
 }
 
