@@ -147,7 +147,7 @@ private:
     template <class Request>
     void Take(const Request& request)
     {
-        m_Match.Steps.push_back(request);
+        m_Match.Steps.emplace_back(request);
         Apply(*m_Battle, request);
     }
 
