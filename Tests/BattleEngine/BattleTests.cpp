@@ -33,6 +33,18 @@ QString PermissionsIn(const TestBattle& battle)
 
 }
 
+TEST(BattleTest, AnnouncesTheStateItIsBuiltFrom)
+{
+    const auto log = std::make_shared<EventLog>();
+    const Battle battle(StateOf(SideWith(TeamId::A, {CardOn(SlotId::ALF0, 1)}), Side(TeamId::B)), log);
+
+    EXPECT_THAT(log->Types(),
+                ElementsAre(ScoreboardUpdatedEvent, PermissionsUpdatedEvent, PLayerRoleUpdatedEvent,
+                            PermissionsUpdatedEvent, PLayerRoleUpdatedEvent, BoardUpdatedEvent,
+                            PermissionsUpdatedEvent, FlowUpdatedEvent, TurnStartedEvent));
+    EXPECT_EQ(log->Events.front()->EventId, 1);
+}
+
 TEST(BattleTest, AnnouncesADeployAroundTheStateBeforeAndAfterIt)
 {
     auto sara = Side(TeamId::A);

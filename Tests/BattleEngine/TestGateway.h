@@ -11,9 +11,6 @@ namespace BattleEngine {
 class TestGateway : public IBattleModeratorGateway
 {
 public:
-    static constexpr OlvexApp::JsonOptions HubJson{.Naming = OlvexApp::JsonNaming::FirstLetterLower,
-                                                   .Dates = OlvexApp::JsonDates::Iso8601};
-
     OlvexApp::Event<>& ConnectionInterrupted() override { return Interrupted; }
 
     Subscription On(const QString& method, MessageHandler handler) override

@@ -14,8 +14,6 @@ namespace {
 
 const QString NotStarted = u"The battle has not started yet."_s;
 
-constexpr JsonOptions HubJson{.Naming = JsonNaming::FirstLetterLower, .Dates = JsonDates::Iso8601};
-
 template <class Request>
 QString RequestText(const Request& request)
 {

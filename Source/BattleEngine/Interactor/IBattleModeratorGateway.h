@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Event.h"
+#include "JsonOptions.h"
 #include "RawJson.h"
 #include "Task.h"
 
@@ -9,6 +10,10 @@
 #include <vector>
 
 namespace BattleEngine {
+
+/// The form in which the moderator reads and writes records.
+inline constexpr OlvexApp::JsonOptions HubJson{.Naming = OlvexApp::JsonNaming::FirstLetterLower,
+                                               .Dates = OlvexApp::JsonDates::Iso8601};
 
 /// What the engine needs of the connection to the battle moderator: named messages whose contents are JSON.
 class IBattleModeratorGateway
