@@ -11,6 +11,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder)
 {
     AddAuthEndpoints(m_Router, m_Game);
     AddMediaEndpoints(m_Router, m_Game);
+    AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
 }
 

@@ -14,7 +14,7 @@ Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock
                 [this](const HttpRequest& request) { m_Plans.push_back(request.Json<PlannedAnswer>()); });
     router.Get("/control/requests", [this] { return m_Seen; });
     router.Post("/control/clock", [this](const HttpRequest& request) {
-        m_Clock.Move(SecondsToTimeSpan(request.Json<ClockMove>().Seconds));
+        m_Clock.Move(std::chrono::seconds(request.Json<ClockMove>().Seconds));
     });
     router.Post("/control/reset", [this] { Reset(); });
 }
@@ -27,7 +27,7 @@ void Control::Receive(const HttpRequest& request, const HttpReply& reply)
     }
     Remember(request);
     if (const auto plan = TakePlanFor(request.Path()))
-        QTimer::singleShot(plan->DelayMilliseconds, this,
+        QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
                            [=, this] { AnswerAsPlanned(*plan, request, reply); });
     else
         reply.Send(m_Router.Answer(request));
@@ -37,6 +37,7 @@ void Control::Remember(const HttpRequest& request)
 {
     if (m_Seen.size() == MostRemembered) m_Seen.erase(m_Seen.begin());
     SeenRequest& seen = m_Seen.emplace_back();
+    seen.Time = UtcClock::now();
     seen.Method = request.Method;
     seen.Path = request.Url.toString(QUrl::RemoveScheme | QUrl::RemoveAuthority | QUrl::FullyEncoded);
     for (const auto& [name, value] : request.Headers) seen.Headers[name] = value;
@@ -48,7 +49,7 @@ std::optional<PlannedAnswer> Control::TakePlanFor(const QString& path)
     const auto plan = std::ranges::find(m_Plans, path, &PlannedAnswer::Path);
     if (plan == m_Plans.end()) return std::nullopt;
     const PlannedAnswer taken = *plan;
-    if (--plan->Times <= 0) m_Plans.erase(plan);
+    if (plan->Times-- <= 1) m_Plans.erase(plan);
     return taken;
 }
 

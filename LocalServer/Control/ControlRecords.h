@@ -1,5 +1,6 @@
 #pragma once
 
+#include "DateTime.h"
 #include "OrderedMap.h"
 
 #include <boost/describe/class.hpp>
@@ -17,8 +18,8 @@ struct PlannedAnswer
 {
     /// As in "/api/v1/server/config", without a query.
     QString Path;
-    int Times = 1;
-    int DelayMilliseconds = 0;
+    unsigned Times = 1;
+    unsigned DelayMilliseconds = 0;
     /// With a status or a body, the server does nothing else about the request.
     std::optional<int> Status{};
     QString Body{};
@@ -26,23 +27,25 @@ struct PlannedAnswer
     OlvexApp::OrderedMap<QString, QString> Headers{};
     /// The connection breaks after this many bytes of the answer's body; with 0, before anything is done or
     /// answered.
-    std::optional<int> BreakAfter{};
+    std::optional<unsigned> BreakAfter{};
 };
 BOOST_DESCRIBE_STRUCT(PlannedAnswer, (), (Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter))
 
 struct SeenRequest
 {
+    /// By this machine's clock, which no test moves.
+    OlvexApp::DateTime Time;
     QString Method;
     /// With its query, as it came.
     QString Path;
     OlvexApp::OrderedMap<QString, QString> Headers;
     QString Body;
 };
-BOOST_DESCRIBE_STRUCT(SeenRequest, (), (Method, Path, Headers, Body))
+BOOST_DESCRIBE_STRUCT(SeenRequest, (), (Time, Method, Path, Headers, Body))
 
 struct ClockMove
 {
-    double Seconds = 0;
+    int Seconds = 0;
 };
 BOOST_DESCRIBE_STRUCT(ClockMove, (), (Seconds))
 

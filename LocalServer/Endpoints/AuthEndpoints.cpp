@@ -8,18 +8,18 @@ namespace LocalServer {
 
 namespace {
 
-enum class AuthenticationType
+enum class EAuthenticationType
 {
-    Sms = 1,
+    SMS = 1,
     Email = 2
 };
 
-struct AuthenticationSetting
+struct AuthSetting
 {
-    LocalServer::AuthenticationType AuthenticationType = AuthenticationType::Sms;
+    EAuthenticationType AuthenticationType = EAuthenticationType::SMS;
     int OtpLifetimeInSeconds = 120;
 };
-BOOST_DESCRIBE_STRUCT(AuthenticationSetting, (), (AuthenticationType, OtpLifetimeInSeconds))
+BOOST_DESCRIBE_STRUCT(AuthSetting, (), (AuthenticationType, OtpLifetimeInSeconds))
 
 struct UserInfo
 {
@@ -45,36 +45,37 @@ BOOST_DESCRIBE_STRUCT(UserInfo, (),
                       (Id, ExternalUserId, SupportId, FriendCode, PhoneNumber, Email, HasAgeProvince,
                        Experiment, IsRated))
 
-enum class LoginStatus
+enum class ELoginStatus
 {
     LoggedIn = 0,
     AnonymousUserCreated = 1,
+    AccessTokenRefreshed = 2,
     Invalid = 100
 };
 
-struct LoginAnswer
+struct LoginResp
 {
-    LoginStatus Status = LoginStatus::Invalid;
+    ELoginStatus Status = ELoginStatus::Invalid;
     QString AccessToken{};
     QString Username{};
     std::optional<UserInfo> User{};
 };
-BOOST_DESCRIBE_STRUCT(LoginAnswer, (), (Status, AccessToken, Username, User))
+BOOST_DESCRIBE_STRUCT(LoginResp, (), (Status, AccessToken, Username, User))
 
-enum class RecoverStatus
+enum class ERecoverStatus
 {
     NoUserFound,
     AnonymousUserFound,
     RegisteredUserFound
 };
 
-struct RecoverAnswer
+struct RecoverResp
 {
-    RecoverStatus Status = RecoverStatus::NoUserFound;
+    ERecoverStatus Status = ERecoverStatus::NoUserFound;
     QString AccessToken{};
     QString Username{};
 };
-BOOST_DESCRIBE_STRUCT(RecoverAnswer, (), (Status, AccessToken, Username))
+BOOST_DESCRIBE_STRUCT(RecoverResp, (), (Status, AccessToken, Username))
 
 }
 
@@ -89,32 +90,32 @@ static UserInfo InfoOf(const Account& account)
 }
 
 /// Without a token, whoever asks is new here.
-static LoginAnswer Login(const Accounts& players, const HttpRequest& request)
+static LoginResp Login(const Accounts& players, const HttpRequest& request)
 {
     const QByteArray token = TokenOf(request);
     if (token.isEmpty()) {
         const Account newcomer = players.Create(request.Header("X-Device-UID"));
-        return {LoginStatus::AnonymousUserCreated, players.NewToken(newcomer), newcomer.Username,
+        return {ELoginStatus::AnonymousUserCreated, players.NewToken(newcomer), newcomer.Username,
                 InfoOf(newcomer)};
     }
     const std::optional<Account> account = players.FindByToken(token);
-    if (!account) return {.Status = LoginStatus::Invalid};
-    return {LoginStatus::LoggedIn, {}, account->Username, InfoOf(*account)};
+    if (!account) return {.Status = ELoginStatus::Invalid};
+    return {ELoginStatus::LoggedIn, {}, account->Username, InfoOf(*account)};
 }
 
 /// The owner of a registered account has to sign in: the device alone opens only accounts that have no other
 /// key.
-static RecoverAnswer Recover(const Accounts& players, const HttpRequest& request)
+static RecoverResp Recover(const Accounts& players, const HttpRequest& request)
 {
     const std::optional<Account> account = players.FindByDevice(request.Header("X-Device-UID"));
-    if (!account) return {.Status = RecoverStatus::NoUserFound};
-    if (account->IsRegistered()) return {RecoverStatus::RegisteredUserFound, {}, account->Username};
-    return {RecoverStatus::AnonymousUserFound, players.NewToken(*account), account->Username};
+    if (!account) return {.Status = ERecoverStatus::NoUserFound};
+    if (account->IsRegistered()) return {ERecoverStatus::RegisteredUserFound, {}, account->Username};
+    return {ERecoverStatus::AnonymousUserFound, players.NewToken(*account), account->Username};
 }
 
 void AddAuthEndpoints(Router& router, Game& game)
 {
-    router.Get("/api/v1/auth/authentication-setting", [] { return AuthenticationSetting(); });
+    router.Get("/api/v1/auth/authentication-setting", [] { return AuthSetting(); });
     router.Get("/api/v1/auth/login",
                [&](const HttpRequest& request) { return Login(game.Players, request); });
     router.Get("/api/v1/auth/recover",

@@ -9,6 +9,7 @@ namespace LocalServer {
 
 void AddAuthEndpoints(Router& router, Game& game);
 void AddMediaEndpoints(Router& router, Game& game);
+void AddReportEndpoints(Router& router);
 void AddServerEndpoints(Router& router, Game& game);
 
 }

@@ -6,8 +6,9 @@ namespace LocalServer {
 
 void AddMediaEndpoints(Router& router, Game& game)
 {
-    router.Get("/media/", [&](const HttpRequest& request) {
-        const QString address = request.Path().mid(sizeof("/media"));
+    static const QByteArray root = "/media/";
+    router.Get(root, [&](const HttpRequest& request) {
+        const QString address = request.Path().sliced(root.size());
         const QMimeType type = QMimeDatabase().mimeTypeForFile(address, QMimeDatabase::MatchExtension);
         return HttpAnswer{.Body = game.Media.Read(address), .ContentType = type.name().toUtf8()};
     });

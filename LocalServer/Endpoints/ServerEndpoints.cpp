@@ -8,35 +8,32 @@ namespace LocalServer {
 
 namespace {
 
-struct ConfigAnswer
+struct ConfigResp
 {
     OrderedMap<QString, QString> Items;
 };
-BOOST_DESCRIBE_STRUCT(ConfigAnswer, (), (Items))
+BOOST_DESCRIBE_STRUCT(ConfigResp, (), (Items))
 
-enum class ServerStatus
+enum class EStatus
 {
     Ok,
     ForceUpdate,
     StandbyMode
 };
 
-struct StatusAnswer
+struct StatusResp
 {
-    ServerStatus Status = ServerStatus::Ok;
+    EStatus Status = EStatus::Ok;
 };
-BOOST_DESCRIBE_STRUCT(StatusAnswer, (), (Status))
+BOOST_DESCRIBE_STRUCT(StatusResp, (), (Status))
 
 }
 
-static ConfigAnswer Config()
+/// What a client can't know by itself. The rest it has built in.
+static ConfigResp Config()
 {
     return {{
-        {"app-pause-threshold", "60"},
-        {"app-pause-threshold-iap", "720"},
         {"battle.deck-size", "20"},
-        {"battle.disconnect-timeout", "10"},
-        {"otp-retry-time", "120"},
         {"feature.shop", "1"},
         {"feature.draft", "0"},
         {"feature.offer", "0"},
@@ -49,7 +46,7 @@ static ConfigAnswer Config()
 void AddServerEndpoints(Router& router, Game& game)
 {
     router.Get("/api/v1/server/config", &Config);
-    router.Get("/api/v1/server/status", [] { return StatusAnswer(); });
+    router.Get("/api/v1/server/status", [] { return StatusResp(); });
     router.Get("/api/v1/server/ping", [&] { return game.Clock.Now(); });
     router.Get("/api/v1/server/checksums", [&] {
         return HttpAnswer{.Body = game.Media.Checksums(game.Clock.Now()),

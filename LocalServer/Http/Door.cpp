@@ -6,16 +6,22 @@
 
 namespace LocalServer {
 
-/// The client reads the refusal only when it has sent everything: what still comes is thrown away.
+/// Many a client reads the refusal only when it has sent everything: what still comes is thrown away, and the
+/// connection ends when the client falls silent.
 static void TurnAway(QTcpSocket* connection)
 {
-    using namespace std::chrono_literals;
     QObject::disconnect(connection, &QTcpSocket::readyRead, nullptr, nullptr);
-    const auto throwAway = [connection] { connection->skip(connection->bytesAvailable()); };
-    throwAway();
     connection->commitTransaction();
+
+    auto* silence = new QTimer(connection);
+    silence->setSingleShot(true);
+    QObject::connect(silence, &QTimer::timeout, connection, &QTcpSocket::disconnectFromHost);
+    const auto throwAway = [connection, silence] {
+        connection->skip(connection->bytesAvailable());
+        silence->start(300);
+    };
     QObject::connect(connection, &QTcpSocket::readyRead, connection, throwAway);
-    QTimer::singleShot(10s, connection, [connection] { connection->abort(); });
+    throwAway();
 
     HttpAnswer answer =
         HttpRefusal(413, QStringLiteral("A request may have %1 bytes.").arg(Door::LargestRequest)).Answer();

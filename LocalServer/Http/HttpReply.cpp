@@ -23,10 +23,10 @@ void HttpReply::Send(const HttpAnswer& answer) const
     if (m_IsLast) HangUp();
 }
 
-void HttpReply::SendPart(const HttpAnswer& answer, int bytes) const
+void HttpReply::SendPart(const HttpAnswer& answer, qsizetype bytes) const
 {
     if (!m_Connection) return;
-    m_Connection->write(HeadOf(answer) + answer.Body.first(std::min<qsizetype>(bytes, answer.Body.size())));
+    m_Connection->write(HeadOf(answer) + answer.Body.first(std::min(bytes, answer.Body.size())));
     HangUp();
 }
 

@@ -15,7 +15,7 @@ public:
 
     void Send(const HttpAnswer& answer) const;
     /// Breaks the connection after this many bytes of the answer's body.
-    void SendPart(const HttpAnswer& answer, int bytes) const;
+    void SendPart(const HttpAnswer& answer, qsizetype bytes) const;
     void HangUp() const;
 
 private:

@@ -14,8 +14,8 @@ struct HttpRequest
 {
     QByteArray Method;
     QUrl Url;
-    std::vector<std::pair<QByteArray, QByteArray>> Headers;
-    QByteArray Body;
+    std::vector<std::pair<QByteArray, QByteArray>> Headers{};
+    QByteArray Body{};
 
     /// Decoded and without the query: "/media/avatars/1.png".
     QString Path() const { return Url.path(QUrl::FullyDecoded); }

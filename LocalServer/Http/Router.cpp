@@ -9,9 +9,9 @@ namespace LocalServer {
 static HttpAnswer Refuse(const HttpRequest& request, const HttpRefusal& refusal)
 {
     HttpAnswer answer = refusal.Answer();
-    Log::Warning(
-        QStringLiteral("[Server] %1 %2 → %3 %4")
-            .arg(QString(request.Method), request.Path(), QString::number(answer.Status), refusal.Message()));
+    Log::Warning(QStringLiteral("[Server] %1 %2 → %3 %4")
+                     .arg(QString(request.Method), request.Url.path(QUrl::FullyEncoded),
+                          QString::number(answer.Status), refusal.Message()));
     return answer;
 }
 

@@ -1,12 +1,14 @@
 #include "Media/MediaLibrary.h"
 
 #include "Http/HttpAnswer.h"
+#include "Media/Pictures/PictureBook.h"
 
 #include <QCryptographicHash>
 #include <QDir>
 #include <QDirIterator>
 
 #include <map>
+#include <ranges>
 
 using namespace OlvexApp;
 
@@ -18,8 +20,12 @@ QByteArray MediaLibrary::Read(const QString& address) const
 {
     if (QDir::cleanPath(address) != address || address.startsWith("..") || address.startsWith('/'))
         throw HttpRefusal(400, QStringLiteral("An address leads straight down from the media root."));
-    for (const QString& folder : m_Folders)
-        if (QFile file(folder + '/' + address); file.open(QIODevice::ReadOnly)) return file.readAll();
+    for (const QString& folder : m_Folders) {
+        QFile file(folder + '/' + address);
+        if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly)) return file.readAll();
+    }
+    const QByteArray picture = PictureBook::Draw(address);
+    if (!picture.isEmpty()) return picture;
     throw HttpRefusal(404, QStringLiteral("There is no such file."));
 }
 
@@ -34,12 +40,13 @@ static QByteArray HashOf(const QString& path)
 QByteArray MediaLibrary::Checksums(DateTime time) const
 {
     std::map<QString, QByteArray> hashes;
-    for (const QString& folder : m_Folders) {
+    for (const QString& address : PictureBook::Addresses()) hashes[address] = PictureBook::Edition;
+    // The first folder has the last word.
+    for (const QString& folder : m_Folders | std::views::reverse) {
         QDirIterator files(folder, QDir::Files, QDirIterator::Subdirectories);
         while (files.hasNext()) {
             const QString path = files.next();
-            const QString address = path.mid(folder.size() + 1);
-            if (!hashes.contains(address)) hashes[address] = HashOf(path);
+            hashes[path.mid(folder.size() + 1)] = HashOf(path);
         }
     }
     QByteArray list = QByteArray::number(qlonglong(TicksOf(time))) + '\n';

@@ -67,9 +67,9 @@ std::vector<SeenRequest> TestServer::Requests(const QString& path)
     return requests;
 }
 
-void TestServer::MoveClock(TimeSpan by)
+void TestServer::MoveClock(std::chrono::seconds by)
 {
-    Command("POST", "/control/clock", JsonHelper::SerializeUTF8(LocalServer::ClockMove{TotalSeconds(by)}));
+    Command("POST", "/control/clock", JsonHelper::SerializeUTF8(LocalServer::ClockMove{int(by.count())}));
 }
 
 void TestServer::Reset() { Command("POST", "/control/reset"); }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "Control/ControlRecords.h"
-#include "DateTime.h"
 #include "ServerAddresses.h"
 
 #include <QProcess>
 #include <QTemporaryDir>
 
+#include <chrono>
 #include <vector>
 
 namespace OlvexApp {
@@ -33,7 +33,7 @@ public:
     void Plan(const PlannedAnswer& answer);
     /// What the server was asked since the start or the last `Reset`, in order; of one path, or of all.
     std::vector<SeenRequest> Requests(const QString& path = {});
-    void MoveClock(TimeSpan by);
+    void MoveClock(std::chrono::seconds by);
     /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
     void Reset();
 

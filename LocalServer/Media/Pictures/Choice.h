@@ -1,0 +1,31 @@
+#pragma once
+
+#include <QCryptographicHash>
+#include <QRandomGenerator>
+#include <QString>
+#include <QtEndian>
+
+#include <array>
+
+namespace LocalServer {
+
+/// Makes the choices of one picture. The same name always leads to the same ones.
+class Choice
+{
+public:
+    explicit Choice(const QString& name)
+        : m_Random(qFromLittleEndian<quint32>(
+              QCryptographicHash::hash(name.toUtf8(), QCryptographicHash::Sha1).constData()))
+    {}
+
+    template <class T, std::size_t Count>
+    const T& Of(const std::array<T, Count>& options)
+    {
+        return options[m_Random.bounded(int(Count))];
+    }
+
+private:
+    QRandomGenerator m_Random;
+};
+
+}
