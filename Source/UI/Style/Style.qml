@@ -1,0 +1,71 @@
+pragma Singleton
+import QtQuick
+
+// The look of the game: a stadium at night, lit by floodlights, with gold for what matters. Every template takes
+// its colours, letters, distances and durations from here. Lengths are in the game's own units, of which a screen
+// is 960 to 1080 wide.
+QtObject {
+    // What lies behind everything.
+    readonly property color night: "#040a1c"
+    readonly property color dusk: "#0b2547"
+    readonly property color haze: "#14506b"
+    readonly property color grass: "#128a52"
+    // Darkens what is behind a popup.
+    readonly property color shade: "#c8030816"
+
+    // What things are made of.
+    readonly property color panelTop: "#1d4474"
+    readonly property color panelBottom: "#0b1f40"
+    readonly property color panelEdge: "#5a8fc4"
+    readonly property color well: "#071630"
+    readonly property color gold: "#ffcf4a"
+    readonly property color goldLight: "#fff0b8"
+    readonly property color shadow: "#99000814"
+    readonly property color danger: "#ff5a5f"
+
+    // What is written.
+    readonly property color text: "#f5f9ff"
+    readonly property color quietText: "#a9c4e2"
+    readonly property color faintText: "#6d8bb0"
+
+    // The faces of buttons: gold for the one thing to do next, green for a yes, blue for the other ways, red for
+    // what cannot be undone.
+    readonly property PlateColors goldPlate: PlateColors { top: "#ffe27a"; bottom: "#f9a825"; lip: "#a85a0a"; text: "#4a2500" }
+    readonly property PlateColors greenPlate: PlateColors { top: "#5be08c"; bottom: "#17a35a"; lip: "#0a5c3a"; text: "#ffffff" }
+    readonly property PlateColors bluePlate: PlateColors { top: "#4f93e6"; bottom: "#2860b8"; lip: "#143a7a"; text: "#ffffff" }
+    readonly property PlateColors redPlate: PlateColors { top: "#ff8a7a"; bottom: "#dc3545"; lip: "#86172e"; text: "#ffffff" }
+    readonly property PlateColors greyPlate: PlateColors { top: "#7c8da6"; bottom: "#56657d"; lip: "#333f54"; text: "#c3cddb" }
+
+    // Letters: posters for titles and buttons, a plain hand for what is read.
+    readonly property string titleFont: lalezar.name
+    readonly property string textFont: vazirmatn.name
+    readonly property FontLoader lalezar: FontLoader { source: "qrc:/Assets/Fonts/Lalezar.ttf" }
+    readonly property FontLoader vazirmatn: FontLoader { source: "qrc:/Assets/Fonts/Vazirmatn-UI-Medium.ttf" }
+    readonly property FontLoader vazirmatnBold: FontLoader { source: "qrc:/Assets/Fonts/Vazirmatn-UI-Bold.ttf" }
+
+    readonly property int heroSize: 104
+    readonly property int titleSize: 76
+    readonly property int buttonSize: 60
+    readonly property int textSize: 44
+    readonly property int smallSize: 34
+    readonly property real lineHeight: 1.25
+
+    // Distances.
+    readonly property int hairline: 3
+    readonly property int gap: 16
+    readonly property int space: 32
+    readonly property int margin: 56
+    readonly property int section: 96
+
+    readonly property int smallRadius: 20
+    readonly property int radius: 36
+    readonly property int largeRadius: 60
+
+    // A thumb needs that much.
+    readonly property int touchHeight: 132
+
+    // Milliseconds.
+    readonly property int blink: 90
+    readonly property int quick: 180
+    readonly property int calm: 360
+}
