@@ -233,6 +233,7 @@ TEST_F(InteractorTest, DoesNothingOnceDisposed)
     EXPECT_EQ(Interactor->DeployCard(20, SlotId::ALF0).Result(), QString());
     EXPECT_EQ(Interactor->EndTurn().Result(), QString());
     EXPECT_EQ(Interactor->Surrender().Result(), QString());
+    EXPECT_EQ(ErrorOf(Interactor->UpdateState(ConnectReason::Reconnect)), "cancelled");
     LetOmidPlay();
     EXPECT_THAT(Gateway.Calls, IsEmpty());
     EXPECT_THAT(Log->Types(), IsEmpty());

@@ -95,6 +95,9 @@ void BattleEngineInteractor::Dispose()
 Task<std::shared_ptr<BattleReconnectDto>> BattleEngineInteractor::UpdateState(ConnectReason reason)
 {
     const UpdateRequest request{reason, {}};
+    // Cancelled at once: nobody is left to answer it.
+    if (IsGone()) return request.Completion.GetTask();
+
     m_UpdateRequests.push_back(request);
     FireAndForget(
         FailUnlessConnected(Invoke(u"Connect"_s, ConnectRequestDto(m_PlayerId, reason)), request.Completion));

@@ -6,21 +6,15 @@ using namespace Qt::StringLiterals;
 
 namespace BattleEngine {
 
-namespace {
-
-const QString InvalidPlayerId = u"Invalid Player Id."_s;
-
-}
-
 Battle::Battle(const BattleReconnectDto& state, std::shared_ptr<IEventPublisher> eventPublisher)
     : m_Outside(std::move(eventPublisher)),
       m_EventPublisher(*m_Outside, state.BattleId),
       m_BattleId(state.BattleId),
       m_BattleVersions(state.BattleVersions),
       m_BattleSettings(state.BattleSettingsDto),
-      m_Console(m_BattleSettings.BattleEngineMode, BattleConsole::DebugLevel::Critical, m_EventPublisher),
       m_InitialToss(state.InitialTossDto),
       m_SeedPool(state.SeedPoolDto),
+      m_Console(m_BattleSettings.BattleEngineMode, BattleConsole::DebugLevel::Critical, m_EventPublisher),
       m_EffectIds(state.GeneralReconnectDto.LastUsedEffectId),
       m_Flow(state.CurrentFlowDto, m_EventPublisher),
       m_Scoreboard(state.ScoreboardDto, m_EventPublisher),
@@ -141,29 +135,34 @@ void Battle::Perform(Player& player, PlayerActionType actionType, const Request&
     announce(m_EventPublisher.OnPerformedAction, true);
 }
 
+template <class Request, class Result, class Action>
+Result Battle::TryAction(const Request& request, Result (Player::*validate)(const Request&) const,
+                         Action action)
+{
+    if (!IsPlayerIdValid(request.IssuerPlayerId)) return Result::Failed(u"Invalid Player Id."_s);
+    Player& player = GetPlayer(request.IssuerPlayerId);
+    const Result result = (player.*validate)(request);
+    if (result.Success) {
+        action(player, result);
+        m_Board.RaiseOnBoardChangedEvent();
+    }
+    return result;
+}
+
 DeployCardActionResult Battle::TryDeployACard(const DeployCardRequestDto& request)
 {
-    if (!IsPlayerIdValid(request.IssuerPlayerId)) return DeployCardActionResult::Failed(InvalidPlayerId);
-    Player& player = GetPlayer(request.IssuerPlayerId);
-    auto result = player.DeployCardValidator(request);
-    if (!result.Success) return result;
-
-    Perform(player, PlayerActionType::DeployCard, request, [&] { player.DeployACard(request); });
-    m_Board.RaiseOnBoardChangedEvent();
-    return result;
+    return TryAction(request, &Player::DeployCardValidator, [&](Player& player, const auto&) {
+        Perform(player, PlayerActionType::DeployCard, request, [&] { player.DeployACard(request); });
+    });
 }
 
 PassTheBallActionResult Battle::TryPassTheBall(const PassTheBallRequestDto& request)
 {
-    if (!IsPlayerIdValid(request.IssuerPlayerId)) return PassTheBallActionResult::Failed(InvalidPlayerId);
-    Player& player = GetPlayer(request.IssuerPlayerId);
-    auto result = player.PassTheBallValidator(request);
-    if (!result.Success) return result;
-
     bool endsTheTurn = false;
-    Perform(player, PlayerActionType::PassTheBall, request,
-            [&] { endsTheTurn = player.PassTheBall(request); });
-    m_Board.RaiseOnBoardChangedEvent();
+    const auto result = TryAction(request, &Player::PassTheBallValidator, [&](Player& player, const auto&) {
+        Perform(player, PlayerActionType::PassTheBall, request,
+                [&] { endsTheTurn = player.PassTheBall(request); });
+    });
     if (!endsTheTurn) return result;
 
     const int turnNumber = m_Flow.CurrentTurnNumber();
@@ -173,27 +172,17 @@ PassTheBallActionResult Battle::TryPassTheBall(const PassTheBallRequestDto& requ
 
 MoveCardActionResult Battle::TryMoveCard(const MoveCardRequestDto& request)
 {
-    if (!IsPlayerIdValid(request.IssuerPlayerId)) return MoveCardActionResult::Failed(InvalidPlayerId);
-    Player& player = GetPlayer(request.IssuerPlayerId);
-    auto result = player.MoveCardValidator(request);
-    if (!result.Success) return result;
-
-    const auto actionType = *result.IsSwap ? PlayerActionType::SwapCard : PlayerActionType::MoveCard;
-    Perform(player, actionType, request, [&] { player.MoveCard(request); });
-    m_Board.RaiseOnBoardChangedEvent();
-    return result;
+    return TryAction(request, &Player::MoveCardValidator, [&](Player& player, const auto& result) {
+        const auto actionType = *result.IsSwap ? PlayerActionType::SwapCard : PlayerActionType::MoveCard;
+        Perform(player, actionType, request, [&] { player.MoveCard(request); });
+    });
 }
 
 UseCardActionResult Battle::TryUseCard(const UseCardRequestDto& request)
 {
-    if (!IsPlayerIdValid(request.IssuerPlayerId)) return UseCardActionResult::Failed(InvalidPlayerId);
-    Player& player = GetPlayer(request.IssuerPlayerId);
-    auto result = player.UseCardValidator(request);
-    if (!result.Success) return result;
-
-    Perform(player, PlayerActionType::UseCard, request, [&] { player.UseCard(request); });
-    m_Board.RaiseOnBoardChangedEvent();
-    return result;
+    return TryAction(request, &Player::UseCardValidator, [&](Player& player, const auto&) {
+        Perform(player, PlayerActionType::UseCard, request, [&] { player.UseCard(request); });
+    });
 }
 
 // Rounds

@@ -62,6 +62,9 @@ private:
 
     void GrantPermissions();
 
+    template <class Request, class Result, class Action>
+    Result TryAction(const Request& request, Result (Player::*validate)(const Request&) const, Action action);
+    /// Announces the action with the state before and after it.
     template <class Request, class Action>
     void Perform(Player& player, PlayerActionType actionType, const Request& request, Action action);
 
@@ -83,10 +86,10 @@ private:
     QUuid m_BattleId;
     BattleVersionsDto m_BattleVersions;
     BattleSettingsDto m_BattleSettings;
-    BattleConsole m_Console;
     InitialTossDto m_InitialToss;
     SeedPoolDto m_SeedPool;
 
+    BattleConsole m_Console;
     IncreasingIdGenerator m_EffectIds;
     Flow m_Flow;
     Scoreboard m_Scoreboard;
