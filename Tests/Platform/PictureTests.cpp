@@ -1,0 +1,86 @@
+#include "Picture.h"
+
+#include <QQuickWindow>
+#include <QTemporaryDir>
+
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class PictureTest : public Test
+{
+protected:
+    PictureTest()
+    {
+        m_Window.resize(20, 20);
+        m_Window.setColor(Qt::black);
+        m_Window.show();
+        m_Picture.setParentItem(m_Window.contentItem());
+        m_Picture.setSize(QSizeF(20, 20));
+    }
+
+    static std::shared_ptr<const Texture2D> TextureOf(QColor color)
+    {
+        QImage pixels(8, 8, QImage::Format_ARGB32_Premultiplied);
+        pixels.fill(color);
+        return std::make_shared<Texture2D>(Texture2D{QStringLiteral("test"), pixels});
+    }
+
+    QColor ShownColor() { return m_Window.grabWindow().pixelColor(10, 10); }
+
+    QQuickWindow m_Window;
+    Picture m_Picture;
+};
+
+TEST_F(PictureTest, ShowsATextureInItsColors)
+{
+    struct Case
+    {
+        const char* What;
+        QColor Texture;
+        QColor Color;
+        bool IsGreyed;
+        QColor Shown;
+    };
+    const Case cases[]{
+        {"as it is", {200, 100, 50}, Qt::white, false, {200, 100, 50}},
+        {"darkened", {200, 100, 50}, {128, 128, 128}, false, {100, 50, 25}},
+        {"tinted", {200, 100, 50}, {255, 0, 128}, false, {200, 0, 25}},
+        {"greyed", {200, 100, 50}, Qt::white, true, {124, 124, 124}},
+        {"greyed and tinted", {200, 100, 50}, {255, 0, 0}, true, {124, 0, 0}},
+        {"half faded", {200, 100, 50}, {255, 255, 255, 128}, false, {100, 50, 25}},
+        {"a translucent texture, tinted", {200, 100, 50, 128}, {255, 0, 0}, false, {100, 0, 0}},
+    };
+    for (const Case& test : cases) {
+        m_Picture.SetTexture(TextureOf(test.Texture));
+        m_Picture.SetColor(test.Color);
+        m_Picture.SetGreyed(test.IsGreyed);
+        const QColor shown = ShownColor();
+        EXPECT_NEAR(shown.red(), test.Shown.red(), 2) << test.What;
+        EXPECT_NEAR(shown.green(), test.Shown.green(), 2) << test.What;
+        EXPECT_NEAR(shown.blue(), test.Shown.blue(), 2) << test.What;
+    }
+}
+
+TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)
+{
+    const QTemporaryDir folder;
+    const QUrl source = QUrl::fromLocalFile(folder.filePath("blue.png"));
+    ASSERT_TRUE(TextureOf(Qt::blue)->Pixels.save(source.toLocalFile()));
+
+    m_Picture.SetTexture(TextureOf(Qt::red));
+    m_Picture.setSource(source);
+    EXPECT_EQ(ShownColor(), QColor(Qt::blue));
+    m_Picture.SetTexture(TextureOf(Qt::red));
+    EXPECT_EQ(ShownColor(), QColor(Qt::red));
+    m_Picture.setSource(source);
+    m_Picture.SetColor(Qt::black);
+    m_Picture.SetColor(Qt::white);
+    EXPECT_EQ(ShownColor(), QColor(Qt::blue));
+    m_Picture.SetTexture(nullptr);
+    EXPECT_EQ(ShownColor(), QColor(Qt::black));
+}
+
+}
