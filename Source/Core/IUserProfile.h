@@ -2,6 +2,8 @@
 
 #include <QFlags>
 
+#include <boost/describe/enum.hpp>
+
 namespace OlvexApp {
 
 enum class ELogoutFlags
@@ -10,6 +12,11 @@ enum class ELogoutFlags
     DeleteToken = 1,
     DeleteRemoteSavePendings = 2
 };
+BOOST_DESCRIBE_ENUM(ELogoutFlags, None, DeleteToken, DeleteRemoteSavePendings)
+
+/// Published at the end of every logout.
+struct UserLogoutEvent
+{};
 
 /// The logged-in player, as far as this floor knows one. The floor above sets `Current` at login and clears
 /// it at logout.

@@ -1,0 +1,48 @@
+#include "Account/Keychain.h"
+
+#include <QCoreApplication>
+
+#include <qt6keychain/keychain.h>
+
+namespace OlvexApp {
+
+template <class Job>
+static std::unique_ptr<Job> MakeJob(const QString& key)
+{
+    auto job = std::make_unique<Job>(QCoreApplication::applicationName());
+    job->setAutoDelete(false);
+    job->setKey(key);
+    return job;
+}
+
+static Task<> Finish(QKeychain::Job& job)
+{
+    const TaskSource<> finished;
+    QObject::connect(&job, &QKeychain::Job::finished, [finished] { finished.SetResult(); });
+    job.start();
+    return finished.GetTask();
+}
+
+static void ThrowOnError(const QKeychain::Job& job)
+{
+    if (job.error() != QKeychain::NoError) throw Exception(job.errorString());
+}
+
+Task<QString> Keychain::Read(QString key)
+{
+    const auto job = MakeJob<QKeychain::ReadPasswordJob>(key);
+    co_await Finish(*job);
+    if (job->error() == QKeychain::EntryNotFound) co_return "";
+    ThrowOnError(*job);
+    co_return job->textData();
+}
+
+Task<> Keychain::Write(QString key, QString value)
+{
+    const auto job = MakeJob<QKeychain::WritePasswordJob>(key);
+    job->setTextData(value);
+    co_await Finish(*job);
+    ThrowOnError(*job);
+}
+
+}

@@ -1,0 +1,69 @@
+#include "Account/UserSession.h"
+
+#include "EnumNames.h"
+#include "EventHub.h"
+#include "Frames.h"
+#include "Storage/UserPref.h"
+
+namespace OlvexApp {
+
+static const QString AuthorizationKey = QStringLiteral("auth");
+
+void UserSession::SetCurrent(std::shared_ptr<UserSession> session)
+{
+    s_Current = std::move(session);
+    IUserProfile::Current = s_Current.get();
+}
+
+Task<> UserSession::LoadAuthorization(ICredentialStore& store)
+{
+    try {
+        s_Authorization = co_await store.Read(AuthorizationKey);
+        s_Credentials = &store;
+    } catch (const Exception& exception) {
+        Log::Error("[UserProfile] The protected storage cannot be read: " + exception.Message());
+    }
+}
+
+void UserSession::SetAuthorization(const QString& authorization)
+{
+    if (authorization == s_Authorization) return;
+    s_Authorization = authorization;
+    EndLogin();
+    if (s_Credentials) FireAndForget(s_Credentials->Write(AuthorizationKey, authorization));
+}
+
+void UserSession::EndLogin() { std::exchange(s_LoginEnd, std::stop_source()).request_stop(); }
+
+void UserSession::SetServerTime(DateTime serverTime, double requestedAt)
+{
+    m_ServerTime = serverTime;
+    m_ServerTimeFetchTime = requestedAt;
+}
+
+DateTime UserSession::ServerTime() const
+{
+    return m_ServerTime + SecondsToTimeSpan(Frames::RealTime() - m_ServerTimeFetchTime) + ServerTimeOffset;
+}
+
+bool UserSession::IsFilimoLinked() { return s_Current && s_Current->m_FilimoLinkExpiry != DateTime(); }
+
+bool UserSession::IsFilimoSubActive()
+{
+    return s_Current && s_Current->m_FilimoLinkExpiry > s_Current->ServerTime();
+}
+
+void UserSession::Logout(QFlags<ELogoutFlags> flags)
+{
+    Log::Warning("[UserProfile] Logging out with flag: " + FlagNames(ELogoutFlags(int(flags))));
+    const auto self = s_Current;
+    Dispose();
+    if (flags & ELogoutFlags::DeleteToken) SetAuthorization("");
+    if (flags & ELogoutFlags::DeleteRemoteSavePendings)
+        Storage::UserPref::DeleteAll(IntExternalId(), "remote-save.pending.");
+    EndLogin();
+    SetCurrent(nullptr);
+    EventHub<UserLogoutEvent>::Publish({});
+}
+
+}

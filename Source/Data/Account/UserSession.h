@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Account/ICredentialStore.h"
+#include "Account/UserInfo.h"
+#include "DateTime.h"
+#include "IUserProfile.h"
+#include "Mortal.h"
+
+#include <memory>
+#include <stop_token>
+
+namespace OlvexApp {
+
+/// The client was cut off from its server for a while: what is known of running events may be old.
+struct ResyncUserStateEvent
+{};
+
+/// What every room has to know of the signed-in player: the token, the server's clock, and how a login ends.
+class UserSession : public IUserProfile, public Mortal
+{
+public:
+    /// None until a login has succeeded, and after a logout.
+    static const std::shared_ptr<UserSession>& Current() { return s_Current; }
+    static void SetCurrent(std::shared_ptr<UserSession> session);
+
+    /// Before anybody asks for the token. When the store cannot be read, the token of this run stays in
+    /// memory, and the stored one is left alone.
+    static Task<> LoadAuthorization(ICredentialStore& store);
+    /// "Bearer " and the token, or empty. It belongs into no log and no file.
+    static const QString& Authorization() { return s_Authorization; }
+    static void SetAuthorization(const QString& authorization);
+
+    /// Is stopped when the present login ends: by a logout, or by another token.
+    static std::stop_token LoginEnd() { return s_LoginEnd.get_token(); }
+
+    QString Name;
+    OlvexApp::UserInfo UserInfo;
+
+    int Id() const { return UserInfo.Id; }
+    std::uint32_t ExternalId() const { return UserInfo.ExternalUserId; }
+    /// Owner of the player's preferences.
+    int IntExternalId() const { return int(UserInfo.ExternalUserId); }
+    int PrefsId() const { return IntExternalId(); }
+
+    /// `requestedAt` is the real time of the frames at which the server was asked.
+    void SetServerTime(DateTime serverTime, double requestedAt);
+    DateTime ServerTime() const;
+    static DateTime UserTime() { return UtcClock::now(); }
+    /// For developers who want to see tomorrow.
+    static inline TimeSpan ServerTimeOffset{};
+
+    /// The server went into standby while the player was in a battle: the login ends with the battle.
+    bool HadStandByDuringBattle = false;
+
+    void UpdateFilimoLink(DateTime expiry) { m_FilimoLinkExpiry = expiry; }
+    static bool IsFilimoLinked();
+    static bool IsFilimoSubActive();
+
+    void Logout(QFlags<ELogoutFlags> flags) override;
+
+protected:
+    /// Lets go of what the login holds. May be called more than once.
+    virtual void Dispose() {}
+
+private:
+    static void EndLogin();
+
+    static inline std::shared_ptr<UserSession> s_Current;
+    static inline QString s_Authorization;
+    static inline ICredentialStore* s_Credentials = nullptr;
+    static inline std::stop_source s_LoginEnd;
+
+    DateTime m_ServerTime;
+    double m_ServerTimeFetchTime = 0;
+    DateTime m_FilimoLinkExpiry;
+};
+
+}

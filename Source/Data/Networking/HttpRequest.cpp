@@ -1,0 +1,130 @@
+#include "Networking/HttpRequest.h"
+
+#include "Account/UserSession.h"
+#include "App.h"
+#include "Device.h"
+#include "Helpers/HashUtil.h"
+#include "InBackground.h"
+#include "Networking/HttpLog.h"
+#include "Networking/Sentrel.h"
+#include "Settings/GlobalData.h"
+#include "Storage/WholeFile.h"
+
+#include <QElapsedTimer>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+
+#include <optional>
+
+namespace OlvexApp {
+
+/// Each with connections of its own: downloads never hold up a call.
+struct Networks
+{
+    Networks()
+    {
+        // A redirect would take the player's token along. What Qt leaves as it came is no success here.
+        Servers.setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
+        Media.setRedirectPolicy(QNetworkRequest::NoLessSafeRedirectPolicy);
+    }
+
+    QNetworkAccessManager Servers;
+    QNetworkAccessManager Media;
+};
+
+static std::optional<Networks> s_Networks;
+
+// While the phone slept, servers have hung up on it unheard. A request on such a connection would fail.
+static void ForgetIdleConnections()
+{
+    for (QNetworkAccessManager* const network : {&s_Networks->Servers, &s_Networks->Media}) {
+        if (!network->findChild<QNetworkReply*>()) network->clearConnectionCache();
+    }
+}
+
+void HttpRequest::Init()
+{
+    XDevice = Device::Model();
+    XRegion = ERegionExtensions::GetCultureInfoName(GlobalData::Region);
+    UserAgent = QStringLiteral("OlvexApp/%1 (%2)").arg(Device::AppVersion(), Device::OperatingSystem());
+
+    s_Networks.emplace();
+    App::OnResume.Add(&ForgetIdleConnections);
+    qAddPostRoutine([] { s_Networks.reset(); });
+}
+
+static QNetworkRequest Head(const QString& url)
+{
+    QNetworkRequest head{QUrl(url)};
+    head.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
+    head.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
+    return head;
+}
+
+WebRequest HttpRequest::CreateRequest(const QString& method, const QString& url, const JsonBody& body,
+                                      const QString& auth)
+{
+    WebRequest request{method.toLatin1(), Head(url), body.Json()};
+    const auto set = [&](const char* name, const QString& value) {
+        request.Head.setRawHeader(name, value.toUtf8());
+    };
+    set("Content-Type", "application/json");
+    set("User-Agent", UserAgent);
+    set("X-Device", XDevice);
+    set("X-AppStore", EnumName(App::GetStoreType()));
+    set("X-Region", XRegion);
+    set("X-Version", Device::AppVersion());
+    set("X-Device-Id", QString::number(std::int32_t(HashUtil::Fnv32(App::UDID()))));
+    set("X-Device-UID", App::UDID());
+    if (!auth.trimmed().isEmpty()) set("Authorization", auth);
+    return request;
+}
+
+Task<WebAnswer> HttpRequest::Send(const WebRequest& request)
+{
+    return request.Send(s_Networks->Servers, std::chrono::seconds(Timeout));
+}
+
+static void ThrowIfCancelled(const std::stop_token& ct)
+{
+    if (ct.stop_requested()) throw OperationCancelledException();
+}
+
+static bool IsToBeReported(const WebAnswer& answer)
+{
+    return answer.Status >= 500 && answer.Status < 550 && !answer.Headers.contains("X-Reason");
+}
+
+Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body, std::stop_token ct,
+                                      QString logTag)
+{
+    HttpLog::Request(logTag, method, url, body);
+    QElapsedTimer duration;
+    duration.start();
+    const WebAnswer answer = co_await Send(CreateRequest(method, url, body, UserSession::Authorization()));
+    ThrowIfCancelled(ct);
+
+    if (answer.Result == EWebRequestResult::Success) {
+        HttpLog::Response(logTag, method, url, answer.Body, duration.elapsed());
+        co_return answer.Body;
+    }
+    if (IsToBeReported(answer)) Sentrel::Event(method + u' ' + url);
+    throw HttpRequestException(answer.Error, QString::fromUtf8(answer.Body), answer.Result, answer.Status,
+                               answer.Headers);
+}
+
+Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_token ct)
+{
+    WebRequest request{"GET", Head(url), {}};
+    request.Head.setRawHeader("Cache-Control", "no-store, max-age=0");
+    const WebAnswer answer = co_await request.Send(s_Networks->Media, std::chrono::seconds(Timeout));
+    ThrowIfCancelled(ct);
+
+    if (answer.Result != EWebRequestResult::Success)
+        throw HttpRequestException(url + u'\n' + answer.Error, {}, answer.Result, answer.Status,
+                                   answer.Headers);
+    if (!path.isNull()) co_await InBackground([=] { WholeFile::Write(path, answer.Body); });
+    co_return answer.Body;
+}
+
+}

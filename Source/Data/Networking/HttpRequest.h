@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Networking/HttpRequestException.h"
+#include "Networking/JsonBody.h"
+#include "Networking/WebRequest.h"
+#include "Task.h"
+
+#include <stop_token>
+
+namespace OlvexApp {
+
+/// The client's way to its servers. A cancelled call still runs to the end of its exchange and then throws
+/// `OperationCancelledException`; every other failure to get an answer is an `HttpRequestException`.
+class HttpRequest
+{
+public:
+    /// Once, before anything else of the client.
+    static void Init();
+
+    /// Seconds for a whole exchange.
+    static inline int Timeout = 15;
+
+    static inline QString UserAgent;
+    static inline QString XDevice;
+    static inline QString XRegion;
+
+    /// A request that tells the server which client asks, and with an authorization also which player.
+    static WebRequest CreateRequest(const QString& method, const QString& url, const JsonBody& body,
+                                    const QString& auth);
+
+    /// Asks as the player who is signed in at this moment. The answer's bytes are JSON or whatever the
+    /// address serves.
+    static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
+                                    QString logTag = {});
+
+    /// Fetches a public file, on connections of its own and without telling who asks. With a path, the whole
+    /// file stands there before the bytes are returned; after a failure the path is as it was.
+    static Task<QByteArray> Download(QString url, QString path = {}, std::stop_token ct = {});
+
+    /// For those who send a request of their own making.
+    static Task<WebAnswer> Send(const WebRequest& request);
+};
+
+}

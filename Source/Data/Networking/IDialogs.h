@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Handler.h"
+
+#include <QString>
+
+namespace OlvexApp {
+
+/// What this floor has to show a player. The floor above sets `Current`.
+class IDialogs
+{
+public:
+    static inline IDialogs* Current = nullptr;
+
+    virtual ~IDialogs() = default;
+    /// Closes every popup and shows an error. `whenClosed` is called once the player has closed it.
+    virtual void ShowErrorAlone(const QString& message, Handler<> whenClosed) = 0;
+    /// To the welcome screen, when there is no player to log out.
+    virtual void ReturnToWelcome() = 0;
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QString>
+
+namespace OlvexApp {
+
+/// Where the game's services are. The environment variable OLVEX_ADDRESSES names another server, in the words
+/// that server prints when it is ready.
+class RemoteAddress
+{
+public:
+    /// Without a slash at its end.
+    static QString Server();
+    /// Ends with a slash: "http://…/media/".
+    static QString Media();
+    static QString AppStream();
+    static QString BattleStream();
+};
+
+}

@@ -1,0 +1,71 @@
+#include "Networking/RestAPI.h"
+
+#include "Account/UserSession.h"
+#include "Networking/EconomyQueue.h"
+#include "Networking/HttpLog.h"
+#include "Networking/HttpRequest.h"
+#include "Networking/IDialogs.h"
+#include "Networking/RemoteAddress.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+static QString MessageIdOf(const HttpRequestException& failure)
+{
+    if (failure.RequestResult() != EWebRequestResult::ProtocolError) return "err_connection";
+    switch (failure.ResponseCode()) {
+    case 400: return "err_bad_request";
+    case 403: return "err_user_suspended";
+    case 405: return "err_method_not_allowed";
+    case 500:
+    case 501:
+    case 502: return "err_server";
+    case 503: return "err_service_unavailable";
+    default: return "err_unknown";
+    }
+}
+
+static void LogFailure(const QString& method, const QString& address, const HttpRequestException& failure)
+{
+    const bool isAnswered = failure.RequestResult() == EWebRequestResult::ProtocolError;
+    QString line = isAnswered ? QString::number(failure.ResponseCode()) : QStringLiteral("Connection Error");
+    line += " - " + method + ' ' + address;
+    if (isAnswered) line += '\n' + HttpLog::WithoutSecrets(address, failure.ErrorBody());
+    Log::Error(line);
+}
+
+/// What the client shows of the player's goods may be wrong now: only a new login sets it right.
+static void LogoutWithMessage(const QString& message)
+{
+    if (!IDialogs::Current) return;
+    IDialogs::Current->ShowErrorAlone(message, [] {
+        if (UserSession::Current())
+            UserSession::Current()->Logout(ELogoutFlags::None);
+        else
+            IDialogs::Current->ReturnToWelcome();
+    });
+}
+
+Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body, RequestOptions options)
+{
+    const bool hasRoot = !options.BaseUrl.trimmed().isEmpty();
+    const QString address = (hasRoot ? options.BaseUrl : RemoteAddress::Server()) + url;
+    const auto queue = options.IsEconomyRelated ? EconomyQueue::Current() : nullptr;
+    try {
+        if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);
+        co_return co_await HttpRequest::Request(method, address, body, options.CancellationToken);
+    } catch (HttpRequestException& failure) {
+        failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
+        LogFailure(method, address, failure);
+        // A call of an ended login concerns nobody but its caller.
+        if (queue && queue->IsOpen()) {
+            queue->Close();
+            LogoutWithMessage(failure.ErrorMessage);
+        }
+        throw;
+    }
+}
+
+void RestAPI::CleanRequestQueue() { EconomyQueue::Current()->Close(); }
+
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Networking/JsonBody.h"
+#include "Task.h"
+
+#include <boost/describe/class.hpp>
+
+#include <stop_token>
+
+/// The client's calls to the game server. Each family of addresses is a namespace with a file of its own in
+/// the folder RestAPI; here stands what all of them have in common.
+///
+/// A call that fails throws an `HttpRequestException` with a message for the player.
+namespace OlvexApp::RestAPI {
+
+/// Calls that touch what the player owns go out one at a time, in their order, and are repeated when the
+/// connection fails. When one of them fails for good, the player is told and logged out.
+inline constexpr bool EconomyRelated = true;
+
+struct RequestOptions
+{
+    std::stop_token CancellationToken{};
+    bool IsEconomyRelated = false;
+    /// In place of the game server's.
+    QString BaseUrl{};
+};
+
+struct EmptyResp
+{};
+BOOST_DESCRIBE_STRUCT(EmptyResp, (), ())
+
+/// The answer's bytes as they came.
+Task<QByteArray> RequestRaw(QString method, QString url, JsonBody body, RequestOptions options);
+
+/// Cancels the economy calls that wait for their turn.
+void CleanRequestQueue();
+
+/// The answer as a `T`; the default value when the server answers without a body.
+template <class T>
+Task<T> Request(QString method, QString url, JsonBody body, RequestOptions options)
+{
+    const QByteArray answer =
+        co_await RequestRaw(std::move(method), std::move(url), std::move(body), std::move(options));
+    using Answer = std::conditional_t<std::is_void_v<T>, EmptyResp, T>;
+    Answer value = answer.isEmpty() ? Answer{} : JsonHelper::DeserializeUTF8<Answer>(answer);
+    if constexpr (!std::is_void_v<T>) co_return value;
+}
+
+// Each takes the address below the server's: Put("/api/v1/user/update-username", {{"value", name}}, ct).
+
+template <class T = void>
+Task<T> Get(QString url, std::stop_token ct = {}, bool isEconomyRelated = false)
+{
+    return Request<T>("GET", std::move(url), {}, {std::move(ct), isEconomyRelated});
+}
+
+template <class T = void>
+Task<T> Post(QString url, JsonBody body, std::stop_token ct = {}, bool isEconomyRelated = false)
+{
+    return Request<T>("POST", std::move(url), std::move(body), {std::move(ct), isEconomyRelated});
+}
+
+template <class T = void>
+Task<T> Put(QString url, JsonBody body, std::stop_token ct = {}, bool isEconomyRelated = false)
+{
+    return Request<T>("PUT", std::move(url), std::move(body), {std::move(ct), isEconomyRelated});
+}
+
+template <class T = void>
+Task<T> Delete(QString url, JsonBody body = {}, std::stop_token ct = {}, bool isEconomyRelated = false)
+{
+    return Request<T>("DELETE", std::move(url), std::move(body), {std::move(ct), isEconomyRelated});
+}
+
+}

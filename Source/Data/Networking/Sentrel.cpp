@@ -1,0 +1,20 @@
+#include "Networking/Sentrel.h"
+
+#include "Account/UserSession.h"
+#include "Networking/HttpRequest.h"
+#include "Networking/RemoteAddress.h"
+
+namespace OlvexApp {
+
+static Task<> Report(QString name)
+{
+    const auto& player = UserSession::Current();
+    const JsonBody report{{"username", player ? player->Name : QStringLiteral("")}, {"apiAddress", name}};
+    const WebAnswer answer = co_await HttpRequest::Send(
+        HttpRequest::CreateRequest("POST", RemoteAddress::Server() + "/event", report, {}));
+    if (answer.Result != EWebRequestResult::Success) Log::Error("Sentrel event failed -> " + name);
+}
+
+void Sentrel::Event(const QString& name) { FireAndForget(Report(name)); }
+
+}

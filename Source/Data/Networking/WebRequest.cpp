@@ -1,0 +1,81 @@
+#include "Networking/WebRequest.h"
+
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QTimer>
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+namespace {
+
+/// Can be read only once. Qt repeats a request whose connection drops before the answer, unless it cannot
+/// rewind the body: the server would do twice what the player did once.
+class OneWayBody : public QIODevice
+{
+public:
+    explicit OneWayBody(QByteArray bytes) : m_Rest(std::move(bytes)) { open(ReadOnly); }
+
+    bool isSequential() const override { return true; }
+    qint64 bytesAvailable() const override { return m_Rest.size() + QIODevice::bytesAvailable(); }
+
+protected:
+    qint64 readData(char* data, qint64 size) override
+    {
+        size = std::min<qint64>(size, m_Rest.size());
+        std::copy_n(m_Rest.constData(), size, data);
+        m_Rest.remove(0, size);
+        return size;
+    }
+    qint64 writeData(const char*, qint64) override { return -1; }
+
+private:
+    QByteArray m_Rest;
+};
+
+}
+
+static EWebRequestResult ResultOf(QNetworkReply::NetworkError error, int status)
+{
+    // Below the proxy's errors are those of the connection, above it those of the answer.
+    const bool isCutOff =
+        error != QNetworkReply::NoError && error < QNetworkReply::ProxyConnectionRefusedError;
+    if (status == 0 || isCutOff || error == QNetworkReply::ContentReSendError)
+        return EWebRequestResult::ConnectionError;
+    if (status < 200 || status > 299) return EWebRequestResult::ProtocolError;
+    return error == QNetworkReply::NoError ? EWebRequestResult::Success
+                                           : EWebRequestResult::DataProcessingError;
+}
+
+static WebAnswer AnswerOf(QNetworkReply& reply)
+{
+    WebAnswer answer;
+    answer.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    answer.Result = ResultOf(reply.error(), answer.Status);
+    answer.Error = reply.errorString();
+    for (const auto& [name, value] : reply.rawHeaderPairs())
+        answer.Headers.emplace(QString::fromUtf8(name), QString::fromUtf8(value));
+    answer.Body = reply.readAll();
+    return answer;
+}
+
+Task<WebAnswer> WebRequest::Send(QNetworkAccessManager& network, std::chrono::milliseconds timeout) const
+{
+    QNetworkRequest head = Head;
+    head.setHeader(QNetworkRequest::ContentLengthHeader, Body.size());
+    head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
+    head.setAttribute(QNetworkRequest::AutoDeleteReplyOnFinishAttribute, true);
+
+    auto* const body = new OneWayBody(Body);
+    QNetworkReply* const reply = network.sendCustomRequest(head, Method, body);
+    body->setParent(reply);
+    // Qt's own time-out starts again with every byte.
+    QTimer::singleShot(timeout, reply, &QNetworkReply::abort);
+
+    const TaskSource<WebAnswer> answer;
+    QObject::connect(reply, &QNetworkReply::finished, reply, [=] { answer.SetResult(AnswerOf(*reply)); });
+    return answer.GetTask();
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Database.h"
+
+namespace OlvexApp {
+
+/// The client's one database. It opens on first use and closes when the client quits.
+///
+/// A damaged file is set aside and begun anew. One that cannot be opened otherwise is left alone: the client
+/// then remembers things in memory, and adds them to the file when it quits.
+class StorageDatabase
+{
+public:
+    static const Database& Get();
+
+private:
+    static void Open();
+    static void Close();
+};
+
+}

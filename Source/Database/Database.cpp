@@ -1,0 +1,87 @@
+#include "Database.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QSqlDatabase>
+#include <QSqlError>
+#include <QUuid>
+
+namespace OlvexApp {
+
+// SQLite's own numbers.
+static constexpr int Corrupt = 11;
+static constexpr int NotADatabase = 26;
+
+bool DatabaseException::IsDamage() const
+{
+    const int kind = m_Code & 0xFF;
+    return kind == Corrupt || kind == NotADatabase;
+}
+
+static DatabaseException ExceptionOf(const QString& cause, const QSqlError& error)
+{
+    return DatabaseException(QStringLiteral("%1: %2").arg(cause, error.text()),
+                             error.nativeErrorCode().toInt());
+}
+
+Database::Database(const QString& file) : m_Name(QUuid::createUuid().toString())
+{
+    if (file != InMemory) QDir().mkpath(QFileInfo(file).path());
+    QSqlDatabase database = QSqlDatabase::addDatabase("QSQLITE", m_Name);
+    database.setDatabaseName(file);
+    database.setConnectOptions("QSQLITE_BUSY_TIMEOUT=500");
+    try {
+        if (!database.open()) throw ExceptionOf(file, database.lastError());
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+    } catch (...) {
+        database = {};
+        QSqlDatabase::removeDatabase(m_Name);
+        throw;
+    }
+}
+
+Database::~Database()
+{
+    QSqlDatabase::database(m_Name).close();
+    QSqlDatabase::removeDatabase(m_Name);
+}
+
+QSqlQuery Database::RunBound(const QString& statement, const QVariantList& values) const
+{
+    QSqlQuery query(QSqlDatabase::database(m_Name));
+    query.setForwardOnly(true);
+    bool isDone = query.prepare(statement);
+    for (const QVariant& value : values) query.addBindValue(value);
+    isDone = isDone && query.exec();
+    if (!isDone) throw ExceptionOf(statement, query.lastError());
+    return query;
+}
+
+void Database::Check() const
+{
+    QSqlQuery check = Run("PRAGMA quick_check(1)");
+    check.next();
+    const QString finding = check.value(0).toString();
+    if (finding != "ok") throw DatabaseException(finding, Corrupt);
+}
+
+Transaction::Transaction(const Database& database) : m_Database(database) { m_Database.Run("BEGIN"); }
+
+Transaction::~Transaction()
+{
+    if (!m_IsOpen) return;
+    try {
+        m_Database.Run("ROLLBACK");
+    } catch (const DatabaseException&) {
+        // The failure that brought us here has already ended it.
+    }
+}
+
+void Transaction::Commit()
+{
+    m_Database.Run("COMMIT");
+    m_IsOpen = false;
+}
+
+}

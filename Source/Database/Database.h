@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Exceptions.h"
+
+#include <QSqlQuery>
+#include <QVariant>
+
+namespace OlvexApp {
+
+class DatabaseException : public Exception
+{
+public:
+    DatabaseException(QString message, int code) : Exception(std::move(message)), m_Code(code) {}
+
+    /// The file is broken, or no database at all.
+    bool IsDamage() const;
+
+private:
+    int m_Code;
+};
+
+/// One SQLite file. What was written survives the end of the process at any moment.
+class Database
+{
+public:
+    static constexpr char InMemory[] = ":memory:";
+
+    /// Makes the file and its folder when they are missing. Throws when it can't be opened.
+    explicit Database(const QString& file);
+    ~Database();
+
+    Database(const Database&) = delete;
+    Database& operator=(const Database&) = delete;
+
+    /// Runs one statement with a value for each "?". Call `next()` on the result to read its first row.
+    /// Throws when the statement fails.
+    template <class... Values>
+    QSqlQuery Run(const QString& statement, const Values&... values) const
+    {
+        return RunBound(statement, {QVariant::fromValue(values)...});
+    }
+
+    /// Throws when any part of the file is damaged.
+    void Check() const;
+
+private:
+    QSqlQuery RunBound(const QString& statement, const QVariantList& values) const;
+
+    QString m_Name;
+};
+
+/// What is written while it lives counts as a whole, once committed, or not at all.
+class Transaction
+{
+public:
+    explicit Transaction(const Database& database);
+    ~Transaction();
+
+    Transaction(const Transaction&) = delete;
+    Transaction& operator=(const Transaction&) = delete;
+
+    void Commit();
+
+private:
+    const Database& m_Database;
+    bool m_IsOpen = true;
+};
+
+}
