@@ -1,0 +1,110 @@
+#pragma once
+
+#include "Battle/BattleRules.h"
+#include "Handler.h"
+#include "RawJson.h"
+#include "Rules/PlayerPossibleActions.h"
+#include "ServerClock.h"
+
+#include <array>
+
+namespace LocalServer {
+
+/// Leads one battle. Its own copy is the only truth: each decision is carried out there, and the same record
+/// goes to both clients, which follow. It knows what is due when; `Advance` lets it happen.
+class BattleModerator
+{
+public:
+    /// Takes the name and the contents of a message to one player.
+    using Line = OlvexApp::Handler<const QString&, const OlvexApp::RawJson&>;
+
+    BattleModerator(const BattleRules& rules, const BattleEngine::BattleReconnectDto& start,
+                    const ServerClock& clock);
+
+    QUuid BattleId() const { return m_BattleId; }
+    bool IsPlayedBy(int playerId) const { return m_Battle->IsPlayerIdValid(playerId); }
+    int OpponentOf(int playerId) const { return m_Battle->GetOpponent(playerId).PlayerId(); }
+    bool IsOver() const { return m_Finish.has_value(); }
+    /// Both clients have had time to hear the result, even after a broken connection.
+    bool IsForgotten() const;
+
+    /// Does the next thing that is due. False when nothing is.
+    bool Advance();
+
+    // What the players ask for. Whoever issues a request must play here.
+
+    /// Answers with the full state. The player's messages take this line from now on.
+    BattleEngine::MatchStartResult Connect(const BattleEngine::ConnectRequestDto& request, Line line);
+
+    // An accepted action goes to the opponent. For a refused one the answer is false, and the player has to
+    // load the state again: its client has carried out the action already.
+
+    bool DeployCard(const BattleEngine::DeployCardRequestDto& request);
+    bool PassTheBall(const BattleEngine::PassTheBallRequestDto& request);
+    bool MoveCard(const BattleEngine::MoveCardRequestDto& request);
+    bool UseCard(const BattleEngine::UseCardRequestDto& request);
+    bool EndPlayerTurn(const BattleEngine::EndTurnRequestDto& request);
+
+    void Surrender(const BattleEngine::SurrenderRequestDto& request);
+
+    const BattleEngine::Flow& CurrentFlow() const { return m_Battle->CurrentFlow(); }
+    BattleEngine::PlayerPossibleActions PossibleActions(int playerId) const;
+    /// The battle as this player may see it.
+    BattleEngine::BattleReconnectDto StateFor(int playerId) const;
+
+private:
+    struct Seat
+    {
+        int PlayerId = 0;
+        BattleEngine::BattleEngineMode Mode{};
+        Line Client{};
+        bool HasConnected = false;
+        int LastMessageId = 0;
+    };
+    using Step = void (BattleModerator::*)();
+
+    void StartRound();
+    void StartTurn();
+    void TimeOutTurn();
+    void EndTurn();
+    void RunDuel();
+    void EndRound();
+    void ConcludeBattle();
+    void Finish(const BattleEngine::BattleResultDto& result);
+
+    void Then(Step step, double seconds = 0);
+    template <class Action>
+    void StopOnFault(Action action);
+    template <class Request, class Result>
+    bool Play(const QString& message, Request request,
+              Result (BattleEngine::Battle::*action)(const Request&));
+
+    template <class Record, class Result>
+    void Decide(const QString& message, const Record& record,
+                Result (BattleEngine::Battle::*decision)(const Record&));
+    void GoTo(BattleEngine::BattleFlowPhase phase, std::optional<BattleEngine::TurnInfo> turn = {});
+    template <class Record>
+    void Tell(Seat& seat, const QString& message, const Record& record);
+    Seat& SeatOf(int playerId);
+
+    BattleEngine::BattleResultDto ResultAfter(int rounds) const;
+
+    const BattleRules m_Rules;
+    const ServerClock& m_Clock;
+    const QUuid m_BattleId;
+    const std::shared_ptr<BattleEngine::Battle> m_Battle;
+    std::array<Seat, 2> m_Seats;
+
+    Step m_NextStep = nullptr;
+    OlvexApp::DateTime m_NextStepTime;
+
+    int m_AttackerId;
+    int m_Round = 0;
+    int m_TurnOfRound = 0;
+    int m_TurnNumber = 0;
+    bool m_HasActedThisTurn = false;
+    BattleEngine::DuelRequestDto m_Duel;
+    std::optional<BattleEngine::BattleFinishRequestDto> m_Finish;
+};
+
+}

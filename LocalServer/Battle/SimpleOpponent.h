@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Battle/BattleModerator.h"
+
+namespace LocalServer {
+
+/// Plays for whom no human can be found.
+class SimpleOpponent
+{
+public:
+    /// No account has this id, by which clients recognise it.
+    static constexpr int PlayerId = -1;
+
+    /// Thinks for some seconds before each action.
+    SimpleOpponent(BattleModerator& battle, int playerId, const ServerClock& clock, double thinkingSeconds);
+
+    /// Acts if it is its turn and it has thought long enough. False otherwise.
+    bool Advance();
+
+private:
+    bool Act();
+
+    BattleModerator& m_Battle;
+    const int m_PlayerId;
+    const ServerClock& m_Clock;
+    const OlvexApp::TimeSpan m_ThinkingTime;
+    int m_TurnNumber = 0;
+    OlvexApp::DateTime m_ActionTime;
+};
+
+}

@@ -1,0 +1,137 @@
+#include "Battle/Tactics.h"
+
+#include "Rules/SlotIdUtils.h"
+
+using namespace BattleEngine;
+
+namespace LocalServer {
+
+namespace {
+
+/// Gives each thing that can be done a worth in points of force, and keeps the best.
+class Choice
+{
+public:
+    Choice(const IPlayerPossibleActions& me, const IPlayerPossibleActions& opponent)
+        : m_Me(me),
+          m_Opponent(opponent),
+          m_Ball(me.IsAttacker() ? me.FindTheBall() : opponent.FindTheBall())
+    {
+        ConsiderAbilities();
+        ConsiderDeploys();
+        if (me.IsAttacker())
+            ConsiderPasses();
+        else
+            ConsiderMoves();
+    }
+
+    std::optional<PlayerAction> Best() const { return m_Best; }
+
+private:
+    void Consider(int worth, const PlayerAction& action)
+    {
+        if (worth <= m_BestWorth) return;
+        m_BestWorth = worth;
+        m_Best = action;
+    }
+
+    void ConsiderAbilities()
+    {
+        for (const int card : m_Me.GetUsableCardIds()) Consider(4, UseCardRequestDto(m_Me.PlayerId(), card));
+    }
+
+    void ConsiderDeploys()
+    {
+        for (const int card : m_Me.GetDeployableCardIds()) {
+            const CardInfoDto& info = *m_Me.GetNonDeployedCardDto(card)->CardInfoDto;
+            for (const SlotId slot : m_Me.GetDeployableSlotIds(card))
+                Consider(WorthOf(info, slot), DeployCardRequestDto(m_Me.PlayerId(), card, slot));
+        }
+    }
+
+    int WorthOf(const CardInfoDto& card, SlotId slot) const
+    {
+        if (SlotIdUtils::ToSlotType(slot) == SlotType::Goalkeeper) return 5 + card.DefenseValue;
+        const int worth = m_Me.IsAttacker() ? AttackWorthOf(card, slot) : DefenceWorthOf(card, slot);
+        return worth - (m_Me.GetDeployedCardId(slot) ? 3 : 0);
+    }
+
+    /// The first card on the field gets the ball. The next ones stand where a pass would help.
+    int AttackWorthOf(const CardInfoDto& card, SlotId slot) const
+    {
+        const bool isBack = SlotIdUtils::ToSlotType(slot) == SlotType::Back;
+        const bool isHindered = isBack && !HasFlag(card.TraitTypes, TraitType::Range);
+        const int threat = card.AttackValue - (isHindered ? 2 : 0) - Guard(m_Opponent, LaneOf(slot));
+        if (!m_Ball) return 20 + threat;
+        return 3 + threat - AttackOf(m_Me, m_Me.GetDeployedCardId(slot));
+    }
+
+    /// Whoever stands in front faces the ball.
+    int DefenceWorthOf(const CardInfoDto& card, SlotId slot) const
+    {
+        const bool isInFront = SlotIdUtils::ToSlotType(slot) == SlotType::Forward;
+        const int lane = LaneOf(slot);
+        if (isInFront && lane == BallLane()) return 3 + card.DefenseValue - Guard(m_Me, lane);
+        return m_Me.GetDeployedCardId(slot) ? 0 : 1 + (isInFront ? card.AttackValue : card.DefenseValue) / 4;
+    }
+
+    void ConsiderPasses()
+    {
+        if (!m_Ball) return;
+        const int threat = AttackOf(m_Me, m_Ball->BallCarrierId) - Guard(m_Opponent, BallLane());
+        for (const int card : m_Me.GetPossibleBallReceiverCardIds()) {
+            const int lane = LaneOf(m_Me.GetDeployedCardDto(card)->SlotId);
+            const int newThreat = AttackOf(m_Me, card) - Guard(m_Opponent, lane);
+            Consider(newThreat - threat - 1, PassTheBallRequestDto(m_Me.PlayerId(), card));
+        }
+    }
+
+    void ConsiderMoves()
+    {
+        for (const int card : m_Me.GetMovableCardIds()) {
+            const int defence = m_Me.GetDeployedCardDefenseForce(card).value_or(0);
+            const int lane = LaneOf(m_Me.GetDeployedCardDto(card)->SlotId);
+            for (const SlotId slot : m_Me.GetPossibleMoveDestinationSlotIds(card)) {
+                const bool facesTheBall =
+                    SlotIdUtils::ToSlotType(slot) == SlotType::Forward && LaneOf(slot) == BallLane();
+                if (facesTheBall && (lane != BallLane() || defence > Guard(m_Me, lane)))
+                    Consider(defence - Guard(m_Me, BallLane()),
+                             MoveCardRequestDto(m_Me.PlayerId(), card, slot));
+            }
+        }
+    }
+
+    static int LaneOf(SlotId slot) { return static_cast<int>(SlotIdUtils::ToSlotLane(slot)); }
+    /// -1 while no card holds the ball.
+    int BallLane() const { return m_Ball ? LaneOf(*m_Ball->BallSlotId) : -1; }
+
+    static int AttackOf(const IPlayerPossibleActions& side, std::optional<int> card)
+    {
+        return card ? side.GetDeployedCardAttackForce(*card).value_or(0) : 0;
+    }
+
+    /// What a shot along a lane meets. An open lane is worse than any defender.
+    static int Guard(const IPlayerPossibleActions& side, int lane)
+    {
+        for (const int slotNumber : {lane, lane + 3})
+            if (const auto card = side.GetDeployedCardId(SlotIdUtils::ToSlotId(side.TeamId(), slotNumber)))
+                return side.GetDeployedCardDefenseForce(*card).value_or(0);
+        return -4;
+    }
+
+    const IPlayerPossibleActions& m_Me;
+    const IPlayerPossibleActions& m_Opponent;
+    const std::optional<TheBallDto> m_Ball;
+    int m_BestWorth = 0;
+    std::optional<PlayerAction> m_Best;
+};
+
+}
+
+std::optional<PlayerAction> NextAction(const IPlayerPossibleActions& me,
+                                       const IPlayerPossibleActions& opponent)
+{
+    return Choice(me, opponent).Best();
+}
+
+}

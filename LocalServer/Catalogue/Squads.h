@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Catalogue/DigitalCard.h"
+
+#include <array>
+#include <span>
+
+namespace LocalServer {
+
+struct Footballer
+{
+    struct Strength
+    {
+        int Attack;
+        int Defense;
+        int Assist;
+    };
+
+    QString Name;
+    EDigitalCardPost Post;
+    BattleEngine::CardRarity Rarity;
+    int Energy;
+    LocalServer::Footballer::Strength Strength;
+    BattleEngine::PersonalAttribute PersonalAttribute;
+    BattleEngine::TraitType Trait;
+    std::optional<LocalServer::Ability> Ability{};
+};
+
+/// A club's footballers: first the goalkeeper, last the star.
+struct Squad
+{
+    QString Club;
+    QString League;
+    std::array<Footballer, 8> Footballers;
+};
+
+/// All clubs of the game. Each has its own way to play.
+std::span<const Squad> Squads();
+
+}

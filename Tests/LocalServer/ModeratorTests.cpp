@@ -1,0 +1,175 @@
+#include "Battle/SimpleOpponent.h"
+#include "BattleClient.h"
+#include "Catalogue/Catalogue.h"
+
+#include <QRandomGenerator>
+
+using namespace BattleEngine;
+using namespace LocalServer;
+using namespace std::chrono_literals;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+BattleSettingsDto WithoutWaits()
+{
+    BattleSettingsDto settings = BattleRules::DefaultSettings();
+    settings.JoinedLockWaitSeconds = 0;
+    settings.FastTurnNoActionTimeoutSeconds = 0;
+    settings.ClientWaitTimes = {};
+    return settings;
+}
+
+/// A battle between the accounts 1 and 2.
+struct Match
+{
+    explicit Match(unsigned seed = 1, const BattleSettingsDto& settings = WithoutWaits())
+        : Seeds(seed),
+          Rules(settings, [this] { return int(Seeds.generate() >> 1); }),
+          Moderator(Rules,
+                    Rules.Deal({.PlayerId = 1, .Name = "Sara", .Deck = Catalogue::StarterDeck(1)},
+                               {.PlayerId = 2, .Name = "Omid", .Deck = Catalogue::StarterDeck(2)}),
+                    Clock)
+    {}
+
+    void AdvanceAll()
+    {
+        while (Moderator.Advance()) {
+        }
+    }
+    /// Lets everything happen that is due within the time, each thing at its own moment.
+    void Wait(std::chrono::seconds time)
+    {
+        for (AdvanceAll(); time > 0s; time -= 1s) {
+            Clock.Move(1s);
+            AdvanceAll();
+        }
+    }
+
+    int CurrentPlayer() const { return Moderator.CurrentFlow().CurrentTurnInfo()->CurrentPlayerId; }
+
+    QRandomGenerator Seeds;
+    ServerClock Clock;
+    BattleRules Rules;
+    BattleModerator Moderator;
+};
+
+}
+
+TEST(ModeratorTests, KeepsBothClientsInItsOwnStateThroughWholeMatches)
+{
+    for (const unsigned seed : {1, 2, 3, 4}) {
+        SCOPED_TRACE(seed);
+        Match match(seed);
+        BattleClient sara(match.Moderator, 1);
+        BattleClient omid(match.Moderator, 2);
+        for (int turn = -1; !match.Moderator.IsOver();) {
+            match.AdvanceAll();
+            const Flow& flow = match.Moderator.CurrentFlow();
+            if (std::exchange(turn, flow.CurrentTurnNumber()) != flow.CurrentTurnNumber()) {
+                ASSERT_EQ(sara.State(), sara.ModeratorsState()) << "turn " << turn;
+                ASSERT_EQ(omid.State(), omid.ModeratorsState()) << "turn " << turn;
+            }
+            if (flow.IsTurnRunning()) (match.CurrentPlayer() == 1 ? sara : omid).Act();
+            ASSERT_FALSE(HasFailure());
+        }
+        EXPECT_EQ(sara.Messages.last(), "BattleFinish");
+        EXPECT_EQ(omid.Messages.last(), "BattleFinish");
+        EXPECT_THAT(sara.Messages + omid.Messages, testing::Not(Contains(QString("ForceReconnect"))));
+    }
+}
+
+TEST(ModeratorTests, LeadsLivelyMatchesOfSimpleOpponents)
+{
+    constexpr int Matches = 50;
+    int withGoals = 0;
+    int typical = 0;
+    for (int seed = 0; seed < Matches; ++seed) {
+        Match match(seed);
+        SimpleOpponent a(match.Moderator, 1, match.Clock, 0);
+        SimpleOpponent b(match.Moderator, 2, match.Clock, 0);
+        for (int step = 0; step < 2000 && !match.Moderator.IsOver(); ++step) {
+            match.Moderator.Advance();
+            a.Advance();
+            b.Advance();
+        }
+        ASSERT_TRUE(match.Moderator.IsOver()) << "seed " << seed;
+        const auto& [statsA, statsB] = match.Moderator.StateFor(1).ScoreboardDto;
+        const int goals = statsA.Goals + statsB.Goals;
+        withGoals += goals > 0;
+        typical += goals >= 2 && goals <= 5;
+        EXPECT_EQ(statsA.YellowCards + statsB.YellowCards, 0);
+    }
+    EXPECT_GE(withGoals, Matches * 9 / 10);
+    EXPECT_GE(typical, Matches * 7 / 10);
+}
+
+TEST(ModeratorTests, BooksWhoeverLetsANormalTurnRunOutAndEndsTheMatchAtTheSecondTime)
+{
+    Match match;
+    BattleClient sara(match.Moderator, 1);
+    BattleClient omid(match.Moderator, 2);
+    match.AdvanceAll();
+    const int attacker = match.CurrentPlayer();
+    match.Wait(5min);
+
+    ASSERT_TRUE(match.Moderator.IsOver());
+    const auto& [statsA, statsB] = match.Moderator.StateFor(1).ScoreboardDto;
+    // Nobody had the ball: the defender won it, and had the first turn of the next round.
+    EXPECT_EQ((attacker == 1 ? statsA : statsB).YellowCards, 1);
+    EXPECT_EQ((attacker == 1 ? statsB : statsA).YellowCards, 2);
+    EXPECT_EQ(sara.Messages, omid.Messages);
+    EXPECT_EQ(sara.State(), sara.ModeratorsState());
+}
+
+TEST(ModeratorTests, HasOnlyTheSenderOfARefusedActionLoadTheStateAgain)
+{
+    Match match;
+    BattleClient sara(match.Moderator, 1);
+    BattleClient omid(match.Moderator, 2);
+    match.AdvanceAll();
+    const int late = match.Moderator.OpponentOf(match.CurrentPlayer());
+    BattleClient& refused = late == 1 ? sara : omid;
+    BattleClient& other = late == 1 ? omid : sara;
+    const QStringList heard = other.Messages;
+
+    EXPECT_FALSE(match.Moderator.EndPlayerTurn(EndTurnRequestDto(late, 1)));
+    EXPECT_FALSE(match.Moderator.DeployCard(DeployCardRequestDto(late, 1, static_cast<SlotId>(99))));
+    EXPECT_EQ(refused.Messages.last(2), QStringList({"ForceReconnect", "ForceReconnect"}));
+    EXPECT_EQ(other.Messages, heard);
+}
+
+TEST(ModeratorTests, WaitsForBothPlayersButNotForever)
+{
+    Match apart(1, BattleRules::DefaultSettings());
+    BattleClient alone(apart.Moderator, 1);
+    apart.Wait(19s);
+    EXPECT_THAT(alone.Messages, ElementsAre(QString("StartMatch")));
+    apart.Wait(1s);
+    EXPECT_THAT(alone.Messages, Contains(QString("RoundStart")));
+
+    Match together(1, BattleRules::DefaultSettings());
+    BattleClient sara(together.Moderator, 1);
+    BattleClient omid(together.Moderator, 2);
+    together.Wait(7s);
+    EXPECT_THAT(sara.Messages, ElementsAre(QString("StartMatch")));
+    together.Wait(1s);
+    EXPECT_THAT(sara.Messages, Contains(QString("RoundStart")));
+}
+
+TEST(ModeratorTests, TellsALateComerHowTheMatchEnded)
+{
+    Match match;
+    BattleClient sara(match.Moderator, 1);
+    match.AdvanceAll();
+    match.Moderator.Surrender(SurrenderRequestDto(1));
+    EXPECT_EQ(sara.Messages.last(), "BattleFinish");
+
+    BattleClient omid(match.Moderator, 2);
+    EXPECT_THAT(omid.Messages, ElementsAre(QString("StartMatch"), QString("BattleFinish")));
+    EXPECT_FALSE(match.Moderator.IsForgotten());
+    match.Clock.Move(2min);
+    EXPECT_TRUE(match.Moderator.IsForgotten());
+}
