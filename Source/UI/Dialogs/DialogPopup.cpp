@@ -1,0 +1,54 @@
+#include "Dialogs/DialogPopup.h"
+
+#include "Manager/UIManager.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+void DialogPopup::Info(const QString& title, const QString& text, Result result, const QString& dialogType)
+{
+    Open({.DialogType = dialogType,
+          .Title = title,
+          .Text = text,
+          .Shown = Confirm,
+          .OnResult = std::move(result)});
+}
+
+void DialogPopup::YesOrNo(const QString& title, const QString& text, Result result, const QString& dialogType)
+{
+    Open({.DialogType = dialogType,
+          .Title = title,
+          .Text = text,
+          .Shown = Yes | No,
+          .OnResult = std::move(result)});
+}
+
+void DialogPopup::Error(const QString& text, Result result, const QString& dialogType,
+                        std::source_location caller)
+{
+    const QString file = StringHelper::SimplifyFilePath(QString::fromUtf8(caller.file_name()));
+    Open({.DialogType = dialogType,
+          .Title = StringHelper::Translate(QStringLiteral("lbl_error")),
+          .Text = text,
+          .FileLine = QStringLiteral("[%1:%2]").arg(file).arg(caller.line()),
+          .IsError = true,
+          .Shown = Confirm,
+          .OnResult = std::move(result)});
+}
+
+void DialogPopup::Open(Content content)
+{
+    DialogPopup* const dialog = UIManager::Instance()->OpenPopup<DialogPopup>();
+    if (!dialog) return;
+    dialog->m_Content = std::move(content);
+    emit dialog->changed();
+}
+
+void DialogPopup::CloseWithResult(EButtons button)
+{
+    const Result result = m_Content.OnResult;
+    Close();
+    result(button);
+}
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "Handler.h"
+#include "Manager/Popup.h"
+
+#include <source_location>
+
+namespace OlvexApp {
+
+/// The one message box of the game. A click closes it, and then tells the caller which button it was. The
+/// back key does nothing; when all popups are cleared, the caller hears nothing.
+class DialogPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ Title NOTIFY changed)
+    Q_PROPERTY(QString text READ Text NOTIFY changed)
+    Q_PROPERTY(QString fileLine READ FileLine NOTIFY changed)
+    Q_PROPERTY(bool isError READ IsError NOTIFY changed)
+    Q_PROPERTY(OlvexApp::DialogPopup::Buttons buttons READ ShownButtons NOTIFY changed)
+
+public:
+    enum EButtons
+    {
+        Ok = 1,
+        Cancel = 2,
+        Yes = 4,
+        No = 8,
+        Confirm = 16
+    };
+    Q_DECLARE_FLAGS(Buttons, EButtons)
+    Q_FLAG(Buttons)
+
+    using Result = Handler<EButtons>;
+
+    using Popup::Popup;
+
+    // The type is the caller's own mark, by which it finds the dialog again.
+    static void Info(const QString& title, const QString& text, Result result = {},
+                     const QString& dialogType = {});
+    static void YesOrNo(const QString& title, const QString& text, Result result = {},
+                        const QString& dialogType = {});
+    /// Names the caller's file and line below the text, so that players can tell us where it happened.
+    static void Error(const QString& text, Result result = {}, const QString& dialogType = {},
+                      std::source_location caller = std::source_location::current());
+
+    const QString& DialogType() const { return m_Content.DialogType; }
+    const QString& Title() const { return m_Content.Title; }
+    const QString& Text() const { return m_Content.Text; }
+    const QString& FileLine() const { return m_Content.FileLine; }
+    bool IsError() const { return m_Content.IsError; }
+    Buttons ShownButtons() const { return m_Content.Shown; }
+
+    /// What the template's buttons call.
+    Q_INVOKABLE void CloseWithResult(OlvexApp::DialogPopup::EButtons button);
+
+signals:
+    void changed();
+
+private:
+    struct Content
+    {
+        QString DialogType;
+        QString Title;
+        QString Text;
+        QString FileLine = {};
+        bool IsError = false;
+        Buttons Shown;
+        Result OnResult;
+    };
+
+    static void Open(Content content);
+
+    Content m_Content;
+};
+
+Q_DECLARE_OPERATORS_FOR_FLAGS(DialogPopup::Buttons)
+
+}

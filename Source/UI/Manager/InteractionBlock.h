@@ -1,0 +1,30 @@
+#pragma once
+
+namespace OlvexApp {
+
+/// While it lives, the player's input reaches nothing. A coroutine or a screen holds it for as long as it
+/// must not be interrupted, and lets go of it whatever happens:
+///
+///     const InteractionBlock block;
+///     co_await TaskHelper::Delay(1);
+class InteractionBlock
+{
+public:
+    InteractionBlock();
+    ~InteractionBlock();
+    InteractionBlock(const InteractionBlock&) = delete;
+    InteractionBlock& operator=(const InteractionBlock&) = delete;
+
+    /// Lets the input through in spite of all blocks that live now.
+    static void EndAll();
+
+private:
+    static void Apply();
+
+    static inline int s_Count = 0;
+    static inline int s_Generation = 0;
+
+    int m_Generation;
+};
+
+}

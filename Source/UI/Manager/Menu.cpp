@@ -1,0 +1,33 @@
+#include "Manager/Menu.h"
+
+#include "App.h"
+#include "DeferredCall.h"
+#include "Dialogs/DialogPopup.h"
+#include "Manager/UIManager.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+static void AskToQuit()
+{
+    const auto quit = [](DialogPopup::EButtons button) {
+        if (button == DialogPopup::Yes) App::Terminate(0);
+    };
+    DialogPopup::YesOrNo(StringHelper::Translate(QStringLiteral("title_ask_quit")),
+                         StringHelper::Translate(QStringLiteral("msg_ask_quit")), quit);
+}
+
+void Menu::BackPressed()
+{
+    UIManager* const manager = UIManager::Instance();
+    const auto pop = [this, manager] { manager->PopMenu(this, true); };
+    switch (BackBehaviour) {
+    case EMenuBackBehaviour::DoNothing: break;
+    case EMenuBackBehaviour::PopMenu: pop(); break;
+    case EMenuBackBehaviour::RequestQuit: AskToQuit(); break;
+    case EMenuBackBehaviour::Custom: OnBackPressedCustomCode(); break;
+    case EMenuBackBehaviour::PopMenuWithDelay: DeferredCall::Delayed(manager, PopDelay, {this, pop}); break;
+    }
+}
+
+}

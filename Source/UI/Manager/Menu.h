@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Animator.h"
+
+namespace OlvexApp {
+
+/// Base of every full-screen screen. Its template is named after its class, HomeMenuTemplate.qml for
+/// `HomeMenu`, and sets what stands here:
+///
+///     class HomeMenu : public Menu, public MenuAccess<HomeMenu>
+///
+/// The `UIManager` makes at most one of each type, names the object after it, and shows and hides it.
+class Menu : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("A template makes a menu of its own class.")
+    Q_PROPERTY(bool deleteMenuStack MEMBER DeleteMenuStack)
+    Q_PROPERTY(bool persistInMemory MEMBER PersistInMemory)
+    Q_PROPERTY(OlvexApp::Menu::EMenuBackBehaviour backBehaviour MEMBER BackBehaviour)
+    Q_PROPERTY(double popDelay MEMBER PopDelay)
+    Q_PROPERTY(int virtualLocation MEMBER VirtualLocation)
+    Q_PROPERTY(OlvexApp::Animator* transitionAnimator MEMBER TransitionAnimator)
+    Q_PROPERTY(bool noGenericTransitionAnim MEMBER NoGenericTransitionAnim)
+    Q_PROPERTY(double disableDelay MEMBER DisableDelay)
+    Q_PROPERTY(QString introAfter MEMBER IntroAfter)
+    Q_PROPERTY(bool showsBackground MEMBER ShowsBackground)
+    Q_PROPERTY(bool showsEconomyBar MEMBER ShowsEconomyBar)
+    Q_PROPERTY(bool showsNavigationBar MEMBER ShowsNavigationBar)
+    Q_PROPERTY(bool vipMode MEMBER VipMode)
+    Q_PROPERTY(bool aboveLoginBackground MEMBER AboveLoginBackground)
+
+public:
+    /// What the back key does.
+    enum class EMenuBackBehaviour
+    {
+        DoNothing,
+        PopMenu,
+        RequestQuit,
+        Custom,
+        PopMenuWithDelay
+    };
+    Q_ENUM(EMenuBackBehaviour)
+
+    using Component::Component;
+
+    /// Called on the menu that another one takes over from.
+    virtual void OnLostFocus() {}
+    /// The back key was pressed while no popup was open.
+    virtual void BackPressed();
+
+    /// Drops every menu below this one when it has entered.
+    bool DeleteMenuStack = false;
+    /// Keeps the menu, hidden, after it was left. Otherwise each opening makes a new one.
+    bool PersistInMemory = true;
+
+    EMenuBackBehaviour BackBehaviour = EMenuBackBehaviour::DoNothing;
+    /// In seconds, for `PopMenuWithDelay`.
+    double PopDelay = 0.35;
+
+    /// Where the screen lies in the game's imagined row of screens: the next one slides in from its side.
+    int VirtualLocation = 0;
+    /// Plays the triggers "Enter" and "Exit", each also with "_Left" and "_Right". Without one the menu grows
+    /// and shrinks.
+    Animator* TransitionAnimator = nullptr;
+    /// Without an animator: no growing and shrinking either.
+    bool NoGenericTransitionAnim = false;
+    /// For how many seconds the menu stays after its exit.
+    double DisableDelay = 0;
+    /// The menu after which this one enters with the trigger "Intro".
+    QString IntroAfter;
+
+    /// What the player sees beside the menu.
+    bool ShowsBackground = true;
+    bool ShowsEconomyBar = true;
+    bool ShowsNavigationBar = true;
+    bool VipMode = false;
+
+    /// For the screens before and between the others, which the login background doesn't cover.
+    bool AboveLoginBackground = false;
+
+private:
+    /// The back key's work for `Custom`.
+    virtual void OnBackPressedCustomCode() {}
+};
+
+using EMenuBackBehaviour = Menu::EMenuBackBehaviour;
+
+}

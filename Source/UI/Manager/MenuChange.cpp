@@ -1,0 +1,120 @@
+#include "Manager/MenuChange.h"
+
+#include "DeferredCall.h"
+#include "Frames.h"
+#include "Log.h"
+#include "Manager/InteractionBlock.h"
+#include "Manager/UIManager.h"
+#include "Scene.h"
+
+#include <QEasingCurve>
+
+namespace OlvexApp {
+
+MenuChange::MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce)
+    : m_Prev(prev),
+      m_Next(next),
+      m_Announce(std::move(announce))
+{}
+
+// Hooks and listeners may begin the next change, which ends this one.
+void MenuChange::Play(bool animate)
+{
+    const double announceDelay = m_Prev ? m_Prev->DisableDelay : 0;
+    if (animate && m_Prev) {
+        Animate();
+    } else {
+        OnPrevMenuExited();
+        if (!IsGone()) OnNextMenuEntered();
+    }
+    if (IsGone()) return;
+    DeferredCall::Delayed(UIManager::Instance(), announceDelay, {this, &MenuChange::Announce});
+}
+
+void MenuChange::End()
+{
+    EndLife();
+    m_Next->setScale(1);
+    Announce();
+    DismissPrev();
+}
+
+void MenuChange::Animate()
+{
+    const int distance = m_Next->VirtualLocation - m_Prev->VirtualLocation;
+    const auto slide = [distance](const QString& verb, const char* whenRight, const char* whenLeft) {
+        return distance ? verb + QLatin1String(distance > 0 ? whenRight : whenLeft) : verb;
+    };
+    const bool isIntro = m_Next->IntroAfter == m_Prev->objectName();
+
+    Move(m_Prev, slide(QStringLiteral("Exit"), "_Left", "_Right"), 1, 0.01,
+         {this, &MenuChange::OnPrevMenuExited});
+    if (IsGone()) return;
+    if (m_Next->TransitionAnimator) m_Next->StartRoutine(BlockInput());
+    Move(m_Next, isIntro ? QStringLiteral("Intro") : slide(QStringLiteral("Enter"), "_Right", "_Left"), 0, 1,
+         {this, &MenuChange::OnNextMenuEntered});
+}
+
+// The waits belong to the menu that they watch.
+void MenuChange::Move(Menu* menu, const QString& trigger, double fromScale, double toScale, Handler<> moved)
+{
+    if (menu->TransitionAnimator) {
+        DeferredCall::WaitForAnimation(menu, menu->TransitionAnimator, std::move(moved), {}, trigger);
+    } else if (menu->NoGenericTransitionAnim) {
+        moved();
+    } else {
+        menu->StartRoutine(Scale(menu, fromScale, toScale, std::move(moved)));
+    }
+}
+
+Routine MenuChange::Scale(Menu* menu, double from, double to, Handler<> scaled)
+{
+    const QEasingCurve curve(QEasingCurve::InOutQuad);
+    menu->setScale(from);
+    for (double passed = 0; passed < UIManager::MenuAnimationDuration;) {
+        co_await NextFrame();
+        passed += Frames::DeltaTime();
+        menu->setScale(from +
+                       (to - from) * curve.valueForProgress(passed / UIManager::MenuAnimationDuration));
+    }
+    scaled();
+}
+
+Routine MenuChange::BlockInput()
+{
+    const InteractionBlock block;
+    const Animator* const animator = m_Next->TransitionAnimator;
+    co_await FrameUntil([animator] { return animator->NormalizedTime() >= 0.65; });
+}
+
+void MenuChange::OnPrevMenuExited()
+{
+    Menu* const prev = Prev();
+    if (!prev) return;
+    Log::Trace(QStringLiteral("[UIManager] Previous Menu (%1) Exited").arg(prev->objectName()));
+    DeferredCall::Delayed(UIManager::Instance(), prev->DisableDelay, {this, &MenuChange::DismissPrev});
+}
+
+void MenuChange::OnNextMenuEntered()
+{
+    m_Next->setScale(1);
+    Log::Trace(QStringLiteral("[UIManager] Next Menu (%1) Entered").arg(m_Next->objectName()));
+    if (m_Next->DeleteMenuStack) UIManager::Instance()->ClearMenusBeforeTop();
+}
+
+void MenuChange::Announce() { std::exchange(m_Announce, {})(Prev(), m_Next); }
+
+void MenuChange::DismissPrev()
+{
+    Menu* const prev = std::exchange(m_IsPrevDismissed, true) ? nullptr : Prev();
+    if (!prev) return;
+    if (prev->PersistInMemory) {
+        SetActive(prev, false);
+    } else {
+        UIManager::EndMenu(prev);
+    }
+}
+
+Menu* MenuChange::Prev() const { return m_Prev && !m_Prev->IsGone() ? m_Prev.data() : nullptr; }
+
+}

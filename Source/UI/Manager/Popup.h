@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Component.h"
+
+namespace OlvexApp {
+
+class Sound;
+
+/// Base of every window above the menus. Its template is named after its class, DialogPopupTemplate.qml for
+/// `DialogPopup`. A class has its own static `Open`, which gets a new instance from
+/// `UIManager::OpenPopup` and sets it up.
+class Popup : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("A template makes a popup of its own class.")
+    Q_PROPERTY(bool clearPopupStack MEMBER ClearPopupStack)
+
+public:
+    using Component::Component;
+
+    Q_INVOKABLE virtual void Close();
+    /// The back key was pressed while this was the top popup. Most popups ignore it.
+    virtual void BackPressed() {}
+
+    /// Closes every other popup when this one opens.
+    bool ClearPopupStack = false;
+};
+
+}

@@ -1,0 +1,375 @@
+#include "Manager/UIManager.h"
+
+#include "DeferredCall.h"
+#include "EventHub.h"
+#include "Log.h"
+#include "Manager/InteractionBlock.h"
+#include "Scene.h"
+#include "SceneChange.h"
+#include "SceneSearch.h"
+#include "Settings/GlobalData.h"
+#include "TaskHelper.h"
+
+#include <QKeyEvent>
+#include <QQuickWindow>
+#include <QScopedValueRollback>
+
+namespace OlvexApp {
+
+static UIManager* s_Instance = nullptr;
+
+UIManager::UIManager(QQuickItem* parent) : Component(parent) { s_Instance = this; }
+
+UIManager::~UIManager()
+{
+    if (s_Instance == this) s_Instance = nullptr;
+}
+
+UIManager* UIManager::Instance() { return s_Instance && !s_Instance->IsGone() ? s_Instance : nullptr; }
+
+void UIManager::OnStarted()
+{
+    EventHub<UserLogoutEvent>::Subscribe({this, &UIManager::OnUserLogout});
+    if (!StartMenu.isEmpty()) SetMenu(StartMenu, false);
+}
+
+void UIManager::OnUserLogout(const UserLogoutEvent&)
+{
+    EnterLoginBackground();
+    ClearPopupStack();
+    InteractionBlock::EndAll();
+    SetMenu(LogoutMenu, false);
+    DestroyMenusExceptCurrent();
+}
+
+// Making menus and popups
+
+/// None when the template is no good.
+template <class T>
+static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
+{
+    // Its hooks see the object under its name.
+    const SceneChange change;
+    try {
+        T* const object = Instantiate<T>(file, parent);
+        object->setObjectName(name);
+        return object;
+    } catch (...) {
+        Log::CurrentException();
+        return nullptr;
+    }
+}
+
+/// The same from the template of a type, if there is one.
+template <class T>
+static T* Make(const std::vector<GlobalData::Template>& templates, const QString& type, QQuickItem* parent)
+{
+    const QString file = u'/' + type + QStringLiteral("Template.qml");
+    for (const GlobalData::Template& address : templates) {
+        if (address.endsWith(file)) return Make<T>(QUrl(address), type, parent);
+    }
+    Log::Error(QStringLiteral("[UIManager] There is no template for the type %1").arg(type));
+    return nullptr;
+}
+
+Menu* UIManager::CreateMenu(const QString& type, QQuickItem* root)
+{
+    // Its hooks see the menu in its place.
+    const SceneChange change;
+    Menu* const menu = Make<Menu>(GlobalData::Get().Templates.MenuTemplates, type, MenusRoot);
+    if (!menu) return nullptr;
+    SetParent(menu, root ? root : GetMenuRoot(menu));
+    m_Menus[type] = menu;
+    return menu;
+}
+
+QQuickItem* UIManager::GetMenuRoot(const Menu* menu) const
+{
+    return menu->AboveLoginBackground ? FrontMenusRoot : MenusRoot;
+}
+
+Menu* UIManager::GetOrCreateMenu(const QString& type)
+{
+    const auto known = m_Menus.find(type);
+    return known == m_Menus.end() ? CreateMenu(type) : known->second;
+}
+
+void UIManager::PreloadMenu(const QString& type, Handler<Menu*> callback)
+{
+    const auto known = m_Menus.find(type);
+    if (known != m_Menus.end()) return callback(known->second);
+
+    Menu* const menu = CreateMenu(type, Offstage);
+    if (!menu) return;
+    const auto store = [this, menu, callback] {
+        // It may have been opened meanwhile.
+        if (menu != CurrentMenu()) SetActive(menu, false);
+        SetParent(menu, GetMenuRoot(menu));
+        callback(menu);
+    };
+    DeferredCall::SkipFrames(this, 1, {menu, store});
+}
+
+// Changing menus
+
+static const QString NotAllowed = QStringLiteral("SetMenu is not allowed here....");
+
+Menu* UIManager::SetMenu(const QString& type, bool animate)
+{
+    Menu* const menu = GetOrCreateMenu(type);
+    if (menu) SetMenu(menu, animate);
+    return menu;
+}
+
+void UIManager::SetMenu(Menu* menu, bool animate)
+{
+    Menu* const prev = CurrentMenu();
+    if (menu == prev) return;
+    if (m_ChangingMenu) Log::Warning(NotAllowed);
+    const QScopedValueRollback changing(m_ChangingMenu, true);
+
+    PutOnTop(menu, prev);
+    Log::Trace(QStringLiteral("[UIManager] ChangeMenu -> prev : %1, next : %2")
+                   .arg(prev ? prev->objectName() : QString(), menu->objectName()));
+    ChangeMenu(prev, menu, animate);
+}
+
+void UIManager::PutOnTop(Menu* menu, Menu* prev)
+{
+    const auto place = std::find(m_MenuStack.begin(), m_MenuStack.end(), menu);
+    if (place == m_MenuStack.end()) return m_MenuStack.push_back(menu);
+
+    const std::vector<Menu*> above(place + 1, m_MenuStack.end());
+    m_MenuStack.erase(place + 1, m_MenuStack.end());
+    for (Menu* const dropped : above) {
+        if (dropped != prev) SetActive(dropped, false);
+    }
+}
+
+void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
+{
+    EndChange();
+    const auto change =
+        std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::OnMenuChange));
+    m_Change = change;
+    if (prev && prev->PersistInMemory) m_PreviousMenuTypeOnStack = prev->objectName();
+    // Whoever opens its type from now on gets a new one.
+    if (prev && !prev->PersistInMemory) Forget(prev);
+
+    SetActive(next, true);
+    if (prev) prev->OnLostFocus();
+    // The hooks may have begun another change.
+    if (!change->IsGone()) change->Play(animate);
+}
+
+void UIManager::EndChange()
+{
+    if (const std::shared_ptr<MenuChange> change = std::exchange(m_Change, {})) change->End();
+}
+
+void UIManager::Forget(Menu* menu)
+{
+    std::erase(m_MenuStack, menu);
+    std::erase_if(m_Menus, [menu](const auto& entry) { return entry.second == menu; });
+}
+
+void UIManager::OnMenuChange(Menu* prev, Menu* next)
+{
+    SetActive(Background, next->ShowsBackground);
+    SetActive(EconomyBar, next->ShowsEconomyBar);
+    SetActive(NavigationBar, next->ShowsNavigationBar);
+    if (std::exchange(m_VipMode, next->VipMode) != m_VipMode) emit vipModeChanged();
+    OnMenuChanged.RaiseEach(prev, next);
+}
+
+bool UIManager::PopMenu(Menu* menu, bool animate)
+{
+    if (m_ChangingMenu) {
+        Log::Error(NotAllowed);
+        return false;
+    }
+    if (m_MenuStack.size() < 2) {
+        Log::Warning(QStringLiteral("Call to PopMenu ignored, cause there is no other menu on the stack."));
+        return false;
+    }
+    if (menu != CurrentMenu()) {
+        Log::Warning(
+            QStringLiteral("Call to PopMenu ignored, cause specified 'menu' doesnt match top of stack."));
+        return false;
+    }
+    menu->PersistInMemory = false;
+    SetMenu(m_MenuStack.end()[-2], animate);
+    return true;
+}
+
+// Ending menus
+
+void UIManager::ClearMenusBeforeTop()
+{
+    const std::vector<Menu*> below(m_MenuStack.begin(), m_MenuStack.end() - 1);
+    for (Menu* const menu : below) Forget(menu);
+    for (Menu* const menu : below) Destroy(menu);
+}
+
+void UIManager::DestroyMenusExceptCurrent()
+{
+    EndChange();
+    Menu* const current = CurrentMenu();
+    if (!current) return DestroyAllMenus();
+    m_MenuStack = {current};
+    for (const auto& [type, menu] : std::exchange(m_Menus, {{current->objectName(), current}})) {
+        if (menu != current) Destroy(menu);
+    }
+}
+
+void UIManager::DestroyAllMenus()
+{
+    EndChange();
+    m_MenuStack.clear();
+    for (const auto& [type, menu] : std::exchange(m_Menus, {})) EndMenu(menu);
+}
+
+void UIManager::EndMenu(Menu* menu)
+{
+    SetActive(menu, false);
+    DeferredCall::Delayed(Instance(), 0.02, {menu, [menu] { Destroy(menu); }});
+}
+
+// Popups
+
+Popup* UIManager::OpenPopup(const QString& type)
+{
+    Popup* const popup = Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type, PopupsRoot);
+    if (!popup) return nullptr;
+    if (popup->ClearPopupStack) ClearPopupStack();
+    m_Popups.push_back(popup);
+    ChangePopups();
+    return popup;
+}
+
+void UIManager::ClosePopup(Popup* popup)
+{
+    if (!popup || popup->IsGone()) return;
+    if (!std::erase(m_Popups, popup)) {
+        return Log::Warning(QStringLiteral("The specified popup does not exist in popup list -> ") +
+                            popup->objectName());
+    }
+    Destroy(popup);
+    ChangePopups();
+}
+
+void UIManager::ClearPopupStack()
+{
+    for (Popup* const popup : std::exchange(m_Popups, {})) Destroy(popup);
+    ChangePopups();
+}
+
+void UIManager::ChangePopups()
+{
+    Popup* const top = m_Popups.empty() ? nullptr : m_Popups.back();
+    if (GlobalData::Get().Debug.LogMenuChanges) {
+        Log::Trace(QStringLiteral("[UIManager] Popups changed. last popup: ") +
+                   (top ? top->objectName() : QString()));
+    }
+    OnPopupChanged.RaiseEach(top);
+}
+
+std::vector<Popup*> UIManager::FindPopups(const std::function<bool(Popup*)>& predicate) const
+{
+    std::vector<Popup*> found;
+    std::copy_if(m_Popups.begin(), m_Popups.end(), std::back_inserter(found), predicate);
+    return found;
+}
+
+// The back key
+
+void UIManager::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    Component::itemChange(change, data);
+    if (change == ItemSceneChange && data.window) data.window->installEventFilter(this);
+}
+
+// The key belongs to us alone: the system would close the game.
+bool UIManager::eventFilter(QObject*, QEvent* event)
+{
+    if (event->type() != QEvent::KeyPress && event->type() != QEvent::KeyRelease) return false;
+    const auto* const key = static_cast<QKeyEvent*>(event);
+    if (key->key() != Qt::Key_Back && key->key() != Qt::Key_Escape) return false;
+    if (event->type() == QEvent::KeyPress && !key->isAutoRepeat()) m_BackKeyWentDown = true;
+    return true;
+}
+
+void UIManager::OnUpdate()
+{
+    if (!std::exchange(m_BackKeyWentDown, false)) return;
+    if (!m_Popups.empty()) {
+        m_Popups.back()->BackPressed();
+    } else if (Menu* const menu = CurrentMenu()) {
+        menu->BackPressed();
+    }
+}
+
+// The login background
+
+void UIManager::EnterLoginBackground(Handler<> entered)
+{
+    // One that is leaving doesn't come back.
+    if (m_LoginBackgroundExit.IsRunning()) {
+        m_LoginBackgroundExit.Stop();
+        DestroyLoginBackground();
+    }
+    if (!m_LoginBackground) {
+        m_LoginBackground = Make<QQuickItem>(LoginBackgroundTemplate, QStringLiteral("LoginBackground"),
+                                               LoginBackgroundRoot);
+    }
+    if (entered) CallOnLoadingTransitionTime(std::move(entered), 0.99);
+}
+
+void UIManager::ExitLoginBackground(Handler<> exited)
+{
+    if (m_LoginBackground && !m_LoginBackgroundExit.IsRunning()) {
+        m_LoginBackgroundExit = DeferredCall::WaitForAnimation(
+            this, FindComponent<Animator>(m_LoginBackground), {this, &UIManager::DestroyLoginBackground}, {},
+            QStringLiteral("OutroBegin"));
+    }
+    CallAfterLoadingTransition(std::move(exited));
+}
+
+void UIManager::DestroyLoginBackground() { Destroy(std::exchange(m_LoginBackground, nullptr)); }
+
+void UIManager::CallOnLoadingTransitionTime(Handler<> callback, double normalizedTime)
+{
+    if (!m_LoginBackground) return callback();
+    DeferredCall::WaitForAnimation(this, FindComponent<Animator>(m_LoginBackground), std::move(callback), {},
+                                   {}, normalizedTime);
+}
+
+void UIManager::CallAfterLoadingTransition(Handler<> callback)
+{
+    DeferredCall::WaitUntil(
+        this, [this] { return !m_LoginBackground; }, std::move(callback));
+}
+
+Task<> UIManager::WaitForLoadingTransition()
+{
+    co_await TaskHelper::Until([this] { return !m_LoginBackground; });
+}
+
+// The screen
+
+void UIManager::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry)
+{
+    Component::geometryChange(newGeometry, oldGeometry);
+    if (newGeometry.size() != oldGeometry.size()) emit screenChanged();
+}
+
+QSizeF UIManager::FitCanvasAspectForScreen() const
+{
+    constexpr double highest = 1920, narrowest = 960, widestAspect = 0.5625;
+    const double aspect = height() > 0 ? width() / height() : widestAspect;
+    if (aspect < narrowest / highest && GlobalData::Get().HackyResponsiveCanvas)
+        return {narrowest, narrowest / aspect};
+    return {highest * std::min(aspect, widestAspect), highest};
+}
+
+}

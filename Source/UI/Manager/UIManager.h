@@ -1,0 +1,229 @@
+#pragma once
+
+#include "Event.h"
+#include "IUserProfile.h"
+#include "Manager/Menu.h"
+#include "Manager/MenuChange.h"
+#include "Manager/Popup.h"
+#include "Task.h"
+
+#include <QUrl>
+
+#include <map>
+
+namespace OlvexApp {
+
+/// The one screen manager, the root of the scene. It keeps the menus on a stack whose top is the current one,
+/// the open popups above them, and the login background that covers the way to the first of them.
+///
+/// Menus and popups go by the names of their classes, "HomeMenu", and are made from the templates that
+/// `GlobalData` lists. Opening one that has no template is logged and gives none.
+class UIManager : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString startMenu MEMBER StartMenu)
+    Q_PROPERTY(QString logoutMenu MEMBER LogoutMenu)
+    Q_PROPERTY(QUrl loginBackgroundTemplate MEMBER LoginBackgroundTemplate)
+    Q_PROPERTY(QQuickItem* background MEMBER Background)
+    Q_PROPERTY(QQuickItem* economyBar MEMBER EconomyBar)
+    Q_PROPERTY(QQuickItem* navigationBar MEMBER NavigationBar)
+    Q_PROPERTY(QQuickItem* uiRoot MEMBER UIRoot)
+    Q_PROPERTY(QQuickItem* fullUIArea MEMBER FullUIArea)
+    Q_PROPERTY(QQuickItem* offstage MEMBER Offstage)
+    Q_PROPERTY(QQuickItem* menusRoot MEMBER MenusRoot)
+    Q_PROPERTY(QQuickItem* loginBackgroundRoot MEMBER LoginBackgroundRoot)
+    Q_PROPERTY(QQuickItem* frontMenusRoot MEMBER FrontMenusRoot)
+    Q_PROPERTY(QQuickItem* popupsRoot MEMBER PopupsRoot)
+    Q_PROPERTY(QQuickItem* overlayRoot MEMBER OverlayRoot)
+    Q_PROPERTY(QQuickItem* interactionBlocker MEMBER InteractionBlocker)
+    Q_PROPERTY(QQuickItem* wideScreenCuts MEMBER WideScreenCuts)
+    Q_PROPERTY(bool vipMode READ VipMode NOTIFY vipModeChanged)
+    Q_PROPERTY(QSizeF uiSize READ FitCanvasAspectForScreen NOTIFY screenChanged)
+
+public:
+    explicit UIManager(QQuickItem* parent = nullptr);
+    ~UIManager() override;
+
+    static UIManager* Instance();
+
+    // The scene sets these. The roots are layers, from behind to the front; screens put what flies over
+    // everything into the overlay root.
+
+    /// The first menu, and the one to which every logout leads.
+    QString StartMenu;
+    QString LogoutMenu;
+    QUrl LoginBackgroundTemplate;
+    /// What menus show or hide beside themselves.
+    QQuickItem* Background = nullptr;
+    QQuickItem* EconomyBar = nullptr;
+    QQuickItem* NavigationBar = nullptr;
+    /// All that is fitted to the screen.
+    QQuickItem* UIRoot = nullptr;
+    QQuickItem* FullUIArea = nullptr;
+    /// Out of sight: a preloaded menu draws its first frame here.
+    QQuickItem* Offstage = nullptr;
+    QQuickItem* MenusRoot = nullptr;
+    QQuickItem* LoginBackgroundRoot = nullptr;
+    QQuickItem* FrontMenusRoot = nullptr;
+    QQuickItem* PopupsRoot = nullptr;
+    QQuickItem* OverlayRoot = nullptr;
+    /// Catches all input while active; an `InteractionBlock` activates it.
+    QQuickItem* InteractionBlocker = nullptr;
+    /// Cover what sticks out at the sides of a screen wider than the game.
+    QQuickItem* WideScreenCuts = nullptr;
+
+    // Menus
+
+    /// How long a menu without an animator grows or shrinks.
+    static constexpr double MenuAnimationDuration = 0.25;
+
+    /// None before the first menu.
+    Menu* CurrentMenu() const { return m_MenuStack.empty() ? nullptr : m_MenuStack.back(); }
+    /// From the bottom to the current menu.
+    const std::vector<Menu*>& MenuStack() const { return m_MenuStack; }
+    /// A change is being set up: another one now would get in its way.
+    bool ChangingMenu() const { return m_ChangingMenu; }
+    /// The previous menu, or none, and the current one: once per change, when the previous one's
+    /// `DisableDelay` is over.
+    Event<Menu*, Menu*> OnMenuChanged;
+
+    /// Makes a menu the current one. On the stack, everything above it is dropped.
+    Menu* SetMenu(const QString& type, bool animate);
+    void SetMenu(Menu* menu, bool animate);
+    template <class T>
+    T* SetMenu(bool animate)
+    {
+        return dynamic_cast<T*>(SetMenu(TypeName<T>(), animate));
+    }
+
+    /// Goes back from the current menu, and ends it. False when it is not the current one or the last.
+    bool PopMenu(Menu* menu, bool animate);
+
+    /// The one instance of the type. A new one is active, but not on the stack.
+    Menu* GetOrCreateMenu(const QString& type);
+    template <class T>
+    T* GetOrCreateMenu()
+    {
+        return dynamic_cast<T*>(GetOrCreateMenu(TypeName<T>()));
+    }
+
+    /// Makes a menu ahead of its use. The callback gets it a frame later, hidden; at once when it exists.
+    void PreloadMenu(const QString& type, Handler<Menu*> callback = {});
+    template <class T>
+    void PreloadMenu()
+    {
+        PreloadMenu(TypeName<T>());
+    }
+
+    /// The last menu that was left and kept.
+    const QString& GetPreviousMenuTypeOnStack() const { return m_PreviousMenuTypeOnStack; }
+
+    void ClearMenusBeforeTop();
+    void DestroyMenusExceptCurrent();
+    void DestroyAllMenus();
+    /// Hides a menu and soon destroys it: its own code, which may have asked for this, still runs.
+    static void EndMenu(Menu* menu);
+
+    // Popups
+
+    /// The new top popup, or none without popups: after every change of the list.
+    Event<Popup*> OnPopupChanged;
+
+    /// A new instance, above all others.
+    Popup* OpenPopup(const QString& type);
+    template <class T>
+    T* OpenPopup()
+    {
+        return dynamic_cast<T*>(OpenPopup(TypeName<T>()));
+    }
+
+    void ClosePopup(Popup* popup);
+    /// Closes the first that was opened.
+    template <class T>
+    void ClosePopup()
+    {
+        ClosePopup(GetPopup<T>());
+    }
+
+    /// The first that was opened.
+    template <class T>
+    T* GetPopup() const
+    {
+        for (Popup* const popup : m_Popups) {
+            if (T* const found = dynamic_cast<T*>(popup)) return found;
+        }
+        return nullptr;
+    }
+
+    template <class T>
+    bool IsPopupOpen() const
+    {
+        return GetPopup<T>();
+    }
+
+    /// In the order of their opening.
+    std::vector<Popup*> FindPopups(const std::function<bool(Popup*)>& predicate) const;
+    int PopupCount() const { return int(m_Popups.size()); }
+    /// Ends every popup, past its own `Close`.
+    void ClearPopupStack();
+
+    // The login background
+
+    /// The callback runs when the background covers everything.
+    void EnterLoginBackground(Handler<> entered = {});
+    /// The callback runs when the background is gone.
+    void ExitLoginBackground(Handler<> exited = {});
+    /// Calls back when the background's animation has come that far; at once when there is none.
+    void CallOnLoadingTransitionTime(Handler<> callback, double normalizedTime);
+    /// Calls back once there is no login background.
+    void CallAfterLoadingTransition(Handler<> callback);
+    Task<> WaitForLoadingTransition();
+
+    bool VipMode() const { return m_VipMode; }
+    /// The size of the game on this screen, in its own units: 1080 by 1920, narrower on taller screens.
+    QSizeF FitCanvasAspectForScreen() const;
+
+signals:
+    void vipModeChanged();
+    void screenChanged();
+
+protected:
+    void OnStarted() override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+    void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
+private:
+    template <class T>
+    static QString TypeName()
+    {
+        return QString::fromLatin1(T::staticMetaObject.className()).section(QLatin1String("::"), -1);
+    }
+
+    void OnUpdate() override;
+    void OnUserLogout(const UserLogoutEvent&);
+
+    Menu* CreateMenu(const QString& type, QQuickItem* root = nullptr);
+    QQuickItem* GetMenuRoot(const Menu* menu) const;
+    void PutOnTop(Menu* menu, Menu* prev);
+    void ChangeMenu(Menu* prev, Menu* next, bool animate);
+    void EndChange();
+    void Forget(Menu* menu);
+    void OnMenuChange(Menu* prev, Menu* next);
+    void ChangePopups();
+    void DestroyLoginBackground();
+
+    std::map<QString, Menu*> m_Menus;
+    std::vector<Menu*> m_MenuStack;
+    std::vector<Popup*> m_Popups;
+    QString m_PreviousMenuTypeOnStack;
+    std::shared_ptr<MenuChange> m_Change;
+    QQuickItem* m_LoginBackground = nullptr;
+    RoutineHandle m_LoginBackgroundExit;
+    bool m_ChangingMenu = false;
+    bool m_VipMode = false;
+    bool m_BackKeyWentDown = false;
+};
+
+}
