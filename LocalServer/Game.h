@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Accounts/Accounts.h"
+#include "Battle/Battles.h"
 #include "Media/MediaLibrary.h"
 #include "ServerClock.h"
 
@@ -19,6 +20,7 @@ struct Game
     Database Store;
     Accounts Players;
     MediaLibrary Media;
+    LocalServer::Battles Battles{Clock};
 };
 
 }

@@ -3,6 +3,8 @@
 #include "Control/Control.h"
 #include "Game.h"
 #include "Http/HttpServer.h"
+#include "Hubs/HubEntrance.h"
+#include "Matchmaking/Matchmaker.h"
 #include "ServerAddresses.h"
 
 namespace LocalServer {
@@ -21,6 +23,8 @@ private:
     Router m_Router;
     Control m_Control;
     HttpServer m_Http;
+    HubEntrance m_Hubs;
+    Matchmaker m_Matchmaker;
 };
 
 }

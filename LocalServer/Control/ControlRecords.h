@@ -2,12 +2,14 @@
 
 #include "DateTime.h"
 #include "OrderedMap.h"
+#include "RawJson.h"
 
 #include <boost/describe/class.hpp>
 
 #include <QString>
 
 #include <optional>
+#include <vector>
 
 /// What a test says to the server below "/control/", and hears from it.
 namespace LocalServer {
@@ -48,5 +50,15 @@ struct ClockMove
     int Seconds = 0;
 };
 BOOST_DESCRIBE_STRUCT(ClockMove, (), (Seconds))
+
+/// What the clients of a hub hear, where anything is to be heard.
+struct HubOrder
+{
+    /// As in "/battle".
+    QString Hub;
+    QString Message{};
+    std::vector<OlvexApp::RawJson> Arguments{};
+};
+BOOST_DESCRIBE_STRUCT(HubOrder, (), (Hub, Message, Arguments))
 
 }

@@ -18,6 +18,9 @@ HttpServer::HttpServer(quint16 port, Handler handler) : m_Handler(std::move(hand
 
 bool HttpServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* connection)
 {
+    // Qt itself answers whoever wants to go on as a WebSocket.
+    if (request.value("Upgrade").compare("websocket", Qt::CaseInsensitive) == 0) return true;
+
     const auto methods = QMetaEnum::fromType<QHttpServerRequest::Method>();
     const QList headers = request.headers();
     HttpRequest asked{.Method = QByteArray(methods.valueToKey(int(request.method()))).toUpper(),

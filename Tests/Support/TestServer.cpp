@@ -72,6 +72,44 @@ void TestServer::MoveClock(std::chrono::seconds by)
     Command("POST", "/control/clock", JsonHelper::SerializeUTF8(LocalServer::ClockMove{int(by.count())}));
 }
 
+void TestServer::DropClients(const QString& hub)
+{
+    Command("POST", "/control/hubs/drop", JsonHelper::SerializeUTF8(LocalServer::HubOrder{hub}));
+}
+
+void TestServer::SilenceHub(const QString& hub)
+{
+    Command("POST", "/control/hubs/silence", JsonHelper::SerializeUTF8(LocalServer::HubOrder{hub}));
+}
+
+static QByteArray Message(const QString& hub, const QString& message, const QByteArray& arguments)
+{
+    return JsonHelper::SerializeUTF8(
+        LocalServer::HubOrder{hub, message, JsonHelper::DeserializeUTF8<std::vector<RawJson>>(arguments)});
+}
+
+void TestServer::Push(const QString& hub, const QString& message, const QByteArray& arguments)
+{
+    Command("POST", "/control/hubs/push", Message(hub, message, arguments));
+}
+
+void TestServer::GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments)
+{
+    Command("POST", "/control/hubs/greet", Message(hub, message, arguments));
+}
+
+void TestServer::PlayWithoutWaits(std::chrono::milliseconds search)
+{
+    const QByteArray seconds = QByteArray::number(search.count() / 1000.0);
+    Command("POST", "/control/battles",
+            R"({"thinkingSeconds": 0, "searchSeconds": )" + seconds + R"(, "rules": {
+                "fastTurnNoActionTimeoutSeconds": 0,
+                "clientWaitTimes": {
+                    "initialTossTime": 0, "roundEndTime": 0, "goalScoreTime": 0,
+                    "duelWaitTimes": {"noDuelBannerTime": 0, "initialTime": 0, "goalkeeperCardTime": 0,
+                                      "skillFlipCardTime": 0}}}})");
+}
+
 void TestServer::Reset() { Command("POST", "/control/reset"); }
 
 QByteArray TestServer::Command(const QByteArray& method, const QString& path, const QByteArray& body)

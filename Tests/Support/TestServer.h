@@ -34,6 +34,19 @@ public:
     /// What the server was asked since the start or the last `Reset`, in order; of one path, or of all.
     std::vector<SeenRequest> Requests(const QString& path = {});
     void MoveClock(std::chrono::seconds by);
+
+    /// Breaks the connections of a hub's clients; the hub is found at a path such as "/battle".
+    void DropClients(const QString& hub);
+    /// The hub's present clients hear nothing more, not even pings.
+    void SilenceHub(const QString& hub);
+    /// Sends a message to the hub's clients; the arguments are a JSON array.
+    void Push(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
+    /// Sends it right behind the next handshake.
+    void GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
+    /// The coming battles go on as soon as their players have acted. A player who waits for another one still
+    /// gets a simple opponent, but only after this time.
+    void PlayWithoutWaits(std::chrono::milliseconds search = {});
+
     /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
     void Reset();
 

@@ -1,0 +1,63 @@
+#include "Battle/Battles.h"
+
+#include <QRandomGenerator>
+
+#include <algorithm>
+
+using namespace BattleEngine;
+
+namespace LocalServer {
+
+/// Nobody notices a moment as short as this.
+static constexpr int IdleMilliseconds = 20;
+
+Battles::Battles(const ServerClock& clock) : m_Clock(clock)
+{
+    m_Timer.setSingleShot(true);
+    connect(&m_Timer, &QTimer::timeout, this, &Battles::OnTimer);
+}
+
+BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b)
+{
+    const BattleRules rules(Options.Rules, [] { return int(QRandomGenerator::global()->generate() >> 1); });
+    Table& table = m_Tables.emplace_back(rules, a, b, m_Clock);
+    for (const Contestant& contestant : {a, b})
+        if (contestant.PlayerId <= 0)
+            table.Opponents.emplace_back(table.Moderator, contestant.PlayerId, m_Clock,
+                                         Options.ThinkingSeconds);
+    m_Timer.start(0);
+    return table.Moderator;
+}
+
+BattleModerator* Battles::Find(const QUuid& battleId)
+{
+    const auto found =
+        std::ranges::find(m_Tables, battleId, [](const Table& table) { return table.Moderator.BattleId(); });
+    return found == m_Tables.end() ? nullptr : &found->Moderator;
+}
+
+BattleModerator* Battles::FindRunning(int playerId)
+{
+    for (auto& [moderator, opponents] : m_Tables)
+        if (!moderator.IsOver() && moderator.IsPlayedBy(playerId)) return &moderator;
+    return nullptr;
+}
+
+bool Battles::Advance()
+{
+    m_Tables.remove_if([](const Table& table) { return table.Moderator.IsForgotten(); });
+    bool wasAnythingDue = false;
+    for (auto& [moderator, opponents] : m_Tables) {
+        wasAnythingDue |= moderator.Advance();
+        for (SimpleOpponent& opponent : opponents) wasAnythingDue |= opponent.Advance();
+    }
+    return wasAnythingDue;
+}
+
+void Battles::OnTimer()
+{
+    const bool isBusy = Advance();
+    if (!m_Tables.empty()) m_Timer.start(isBusy ? 0 : IdleMilliseconds);
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Battle/SimpleOpponent.h"
+
+#include <QObject>
+#include <QTimer>
+
+#include <list>
+
+namespace LocalServer {
+
+/// How the server's battles are played. Tests leave out the waits.
+struct BattleOptions
+{
+    BattleEngine::BattleSettingsDto Rules = BattleRules::DefaultSettings();
+    /// Of a simple opponent, before each action.
+    float ThinkingSeconds = 1.5;
+    /// Until whoever looks for a match gets a simple opponent.
+    float SearchSeconds = 4;
+};
+BOOST_DESCRIBE_STRUCT(BattleOptions, (), (Rules, ThinkingSeconds, SearchSeconds))
+
+/// All battles that are being played on this server.
+class Battles : public QObject
+{
+public:
+    explicit Battles(const ServerClock& clock);
+
+    /// Counts for the battles that begin later.
+    BattleOptions Options;
+
+    /// Contestants without an account are simple opponents.
+    BattleModerator& Begin(const Contestant& a, const Contestant& b);
+
+    /// None when it was over some time ago.
+    BattleModerator* Find(const QUuid& battleId);
+    BattleModerator* FindRunning(int playerId);
+
+    /// Each battle takes one step. False when nothing was due in any of them.
+    bool Advance();
+
+private:
+    struct Table
+    {
+        Table(const BattleRules& rules, const Contestant& a, const Contestant& b, const ServerClock& clock)
+            : Moderator(rules, rules.Deal(a, b), clock)
+        {}
+
+        BattleModerator Moderator;
+        std::list<SimpleOpponent> Opponents;
+    };
+
+    void OnTimer();
+
+    const ServerClock& m_Clock;
+    std::list<Table> m_Tables;
+    QTimer m_Timer;
+};
+
+}

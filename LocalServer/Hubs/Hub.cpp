@@ -1,0 +1,46 @@
+#include "Hubs/Hub.h"
+
+#include <algorithm>
+#include <ranges>
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+void Hub::Join(HubConnection& connection)
+{
+    m_Connections.removeIf([](const auto& connection) { return connection.isNull(); });
+    m_Connections.append(&connection);
+    if (const auto greeting = std::exchange(m_Greeting, {}))
+        connection.SendRaw(greeting->first, greeting->second);
+}
+
+RawJson Hub::Call(HubConnection& caller, const QString& method, const HubArguments& arguments) const
+{
+    const auto found = m_Methods.constFind(method);
+    if (found == m_Methods.constEnd())
+        throw ArgumentException(QStringLiteral("This hub has no such method."));
+    return (*found)(caller, arguments);
+}
+
+HubConnection* Hub::FindConnection(int accountId) const
+{
+    for (HubConnection* connection : m_Connections | std::views::reverse)
+        if (connection && connection->PlayerId() == accountId) return connection;
+    return nullptr;
+}
+
+QList<HubConnection*> Hub::Connections() const
+{
+    QList<HubConnection*> connections;
+    for (HubConnection* connection : m_Connections)
+        if (connection) connections.append(connection);
+    return connections;
+}
+
+void Hub::GreetNextClient(const QString& message, const HubArguments& arguments)
+{
+    m_Greeting = {message, arguments};
+}
+
+}

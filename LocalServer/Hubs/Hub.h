@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Hubs/HubConnection.h"
+#include "Interactor/IBattleModeratorGateway.h"
+#include "Json.h"
+
+#include <QHash>
+#include <QObject>
+#include <QPointer>
+
+#include <functional>
+
+namespace LocalServer {
+
+/// One address at which clients stay connected: they call its methods, and it sends them messages.
+class Hub : public QObject
+{
+public:
+    /// The handler takes the connection that calls, then the arguments of the call. What it throws is told to
+    /// the caller.
+    template <class Handler>
+    void On(const QString& method, Handler handler)
+    {
+        Add(method, std::function(std::move(handler)));
+    }
+
+    /// The latest connection of an account, or null.
+    HubConnection* FindConnection(int accountId) const;
+    /// Nothing happens when the account isn't here.
+    template <class... Args>
+    void SendTo(int accountId, const QString& message, const Args&... args) const
+    {
+        if (HubConnection* connection = FindConnection(accountId)) connection->Send(message, args...);
+    }
+
+    // What a connection needs
+
+    void Join(HubConnection& connection);
+    OlvexApp::RawJson Call(HubConnection& caller, const QString& method, const HubArguments& arguments) const;
+
+    // For tests of clients
+
+    QList<HubConnection*> Connections() const;
+    /// The next client to come hears this right behind the handshake.
+    void GreetNextClient(const QString& message, const HubArguments& arguments);
+
+private:
+    using Method = std::function<OlvexApp::RawJson(HubConnection&, const HubArguments&)>;
+
+    template <class Result, class... Args>
+    void Add(const QString& method, std::function<Result(HubConnection&, Args...)> handler)
+    {
+        m_Methods[method] = [method, handler = std::move(handler)](HubConnection& caller,
+                                                                   const HubArguments& arguments) {
+            if (arguments.size() != sizeof...(Args))
+                throw OlvexApp::ArgumentException(
+                    QStringLiteral("%1 takes %2 arguments.").arg(method).arg(sizeof...(Args)));
+            auto argument = arguments.begin();
+            // Braces read the arguments from left to right.
+            std::tuple<std::decay_t<Args>...> values{
+                OlvexApp::FromJson<std::decay_t<Args>>(*argument++, BattleEngine::HubJson)...};
+            const auto call = [&](auto&... values) { return handler(caller, values...); };
+            if constexpr (std::is_void_v<Result>) {
+                std::apply(call, values);
+                return OlvexApp::RawJson();
+            } else {
+                return OlvexApp::RawJson(OlvexApp::ToJson(std::apply(call, values), BattleEngine::HubJson));
+            }
+        };
+    }
+
+    QHash<QString, Method> m_Methods;
+    QList<QPointer<HubConnection>> m_Connections;
+    std::optional<std::pair<QString, HubArguments>> m_Greeting;
+};
+
+}

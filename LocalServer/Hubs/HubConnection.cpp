@@ -1,0 +1,117 @@
+#include "Hubs/HubConnection.h"
+
+#include "Hubs/Hub.h"
+#include "Log.h"
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+static constexpr int LargestFrame = 256 * 1024;
+static constexpr int MostRecordsASecond = 100;
+/// Clients ping much more often.
+static constexpr int LongestSilenceSeconds = 30;
+/// A client that doesn't read would have the server keep everything for it.
+static constexpr qint64 MostUnreadBytes = 4 * 1024 * 1024;
+
+HubConnection::HubConnection(std::unique_ptr<QWebSocket> socket, Hub& hub, HubCaller caller)
+    : m_Socket(socket.release()),
+      m_Hub(hub),
+      m_Caller(std::move(caller))
+{
+    m_Socket->setParent(this);
+    m_Socket->setMaxAllowedIncomingFrameSize(LargestFrame);
+    m_Socket->setMaxAllowedIncomingMessageSize(LargestFrame);
+    connect(m_Socket, &QWebSocket::textMessageReceived, this, &HubConnection::Receive);
+    connect(m_Socket, &QWebSocket::disconnected, this, &QObject::deleteLater);
+    connect(&m_EachSecond, &QTimer::timeout, this, &HubConnection::OnEachSecond);
+    m_EachSecond.start(1000);
+}
+
+void HubConnection::OnEachSecond()
+{
+    m_RecordsThisSecond = 0;
+    const bool isLost = ++m_SecondsWithoutRecord > LongestSilenceSeconds;
+    if (isLost || m_Socket->bytesToWrite() > MostUnreadBytes)
+        Drop();
+    else if (m_HasShakenHands)
+        Write(HubRecord{.Type = HubRecordType::Ping});
+}
+
+// What the client says
+
+void HubConnection::Receive(const QString& frame)
+{
+    m_SecondsWithoutRecord = 0;
+    for (const QByteArray& record : frame.toUtf8().split(RecordEnd)) {
+        if (record.isEmpty()) continue;
+        if (!m_Socket->isValid()) return;
+        if (++m_RecordsThisSecond > MostRecordsASecond) return ShowTheDoor("Too many records.");
+        try {
+            ReceiveRecord(record);
+        } catch (const JsonException& error) {
+            return ShowTheDoor(error.Message());
+        }
+    }
+}
+
+void HubConnection::ReceiveRecord(const QByteArray& record)
+{
+    if (!m_HasShakenHands) return ShakeHands(record);
+    const auto call = FromJson<HubRecord>(record, HubRecordJson);
+    if (call.Type == HubRecordType::Call) Answer(call);
+    if (call.Type == HubRecordType::Close) m_Socket->close();
+}
+
+void HubConnection::ShakeHands(const QByteArray& record)
+{
+    const auto handshake = FromJson<Handshake>(record, HubRecordJson);
+    if (handshake.Protocol != "json" || handshake.Version != 1) {
+        Write(HandshakeAnswer{"This hub speaks json, version 1."});
+        m_Socket->close();
+        return;
+    }
+    m_HasShakenHands = true;
+    Write(HandshakeAnswer());
+    m_Hub.Join(*this);
+}
+
+void HubConnection::Answer(const HubRecord& call)
+{
+    HubRecord completion{.Type = HubRecordType::Completion, .InvocationId = call.InvocationId};
+    try {
+        const RawJson result = m_Hub.Call(*this, call.Target, call.Arguments.value_or(HubArguments()));
+        if (!result.IsNull()) completion.Result = result;
+    } catch (...) {
+        completion.Error = Log::CurrentExceptionText();
+        Log::Warning(QStringLiteral("[Hub] %1 by player %2: %3")
+                         .arg(call.Target.left(50))
+                         .arg(PlayerId())
+                         .arg(completion.Error));
+    }
+    if (!call.InvocationId.isNull()) Write(completion);
+}
+
+// What the hub says
+
+void HubConnection::SendRaw(const QString& message, HubArguments arguments)
+{
+    Write(HubRecord{.Type = HubRecordType::Call, .Target = message, .Arguments = std::move(arguments)});
+}
+
+template <class T>
+void HubConnection::Write(const T& record)
+{
+    if (!m_IsSilent) m_Socket->sendTextMessage(QString::fromUtf8(ToJson(record, HubRecordJson)) + RecordEnd);
+}
+
+void HubConnection::ShowTheDoor(const QString& reason)
+{
+    Log::Warning(QStringLiteral("[Hub] Player %1 has to go: %2").arg(PlayerId()).arg(reason));
+    m_Socket->disconnect(this);
+    connect(m_Socket, &QWebSocket::disconnected, this, &QObject::deleteLater);
+    Write(HubRecord{.Type = HubRecordType::Close, .Error = reason, .AllowReconnect = false});
+    m_Socket->close();
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Accounts/Account.h"
+#include "Hubs/HubRecords.h"
+#include "Interactor/IBattleModeratorGateway.h"
+#include "Json.h"
+
+#include <QTimer>
+#include <QWebSocket>
+
+#include <memory>
+
+namespace LocalServer {
+
+class Hub;
+
+using HubArguments = std::vector<OlvexApp::RawJson>;
+
+/// Who is at the other end.
+struct HubCaller
+{
+    Account Player;
+    /// Of the battle rules that the client runs.
+    QString BattleVersion;
+};
+
+/// One client of a hub. It ends with its socket. Whoever sends what no client sends is shown the door, and
+/// nobody else notices.
+class HubConnection : public QObject
+{
+public:
+    HubConnection(std::unique_ptr<QWebSocket> socket, Hub& hub, HubCaller caller);
+
+    const HubCaller& Caller() const { return m_Caller; }
+    int PlayerId() const { return m_Caller.Player.Id; }
+
+    template <class... Args>
+    void Send(const QString& message, const Args&... args)
+    {
+        SendRaw(message, {OlvexApp::RawJson(OlvexApp::ToJson(args, BattleEngine::HubJson))...});
+    }
+    void SendRaw(const QString& message, HubArguments arguments);
+
+    // For tests of clients
+
+    /// Breaks off without a word.
+    void Drop() { m_Socket->abort(); }
+    /// Stays, and says nothing any more.
+    void FallSilent() { m_IsSilent = true; }
+
+private:
+    void Receive(const QString& frame);
+    void ReceiveRecord(const QByteArray& record);
+    void ShakeHands(const QByteArray& record);
+    void Answer(const HubRecord& call);
+    void OnEachSecond();
+
+    template <class T>
+    void Write(const T& record);
+    void ShowTheDoor(const QString& reason);
+
+    QWebSocket* m_Socket;
+    Hub& m_Hub;
+    const HubCaller m_Caller;
+    QTimer m_EachSecond;
+    bool m_HasShakenHands = false;
+    bool m_IsSilent = false;
+    int m_RecordsThisSecond = 0;
+    int m_SecondsWithoutRecord = 0;
+};
+
+}

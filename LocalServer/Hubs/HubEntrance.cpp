@@ -1,0 +1,105 @@
+#include "Hubs/HubEntrance.h"
+
+#include "Control/ControlRecords.h"
+
+#include <boost/describe/class.hpp>
+
+#include <QUrlQuery>
+#include <QUuid>
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+namespace {
+
+struct Transport
+{
+    QString Transport = "WebSockets";
+    std::vector<QString> TransferFormats{"Text"};
+};
+BOOST_DESCRIBE_STRUCT(Transport, (), (Transport, TransferFormats))
+
+struct Negotiation
+{
+    int NegotiateVersion = 1;
+    QString ConnectionId;
+    QString ConnectionToken;
+    std::vector<Transport> AvailableTransports{{}};
+};
+BOOST_DESCRIBE_STRUCT(Negotiation, (), (NegotiateVersion, ConnectionId, ConnectionToken, AvailableTransports))
+
+constexpr qint64 TicketLifeMilliseconds = 30'000;
+
+QString NewId() { return QUuid::createUuid().toString(QUuid::WithoutBraces); }
+
+}
+
+HubEntrance::HubEntrance(Router& router, HttpServer& server, const Accounts& players)
+    : m_Router(router),
+      m_Players(players)
+{
+    connect(&server, &HttpServer::newWebSocketConnection, this, [this, &server] {
+        while (auto socket = server.nextPendingWebSocketConnection()) LetIn(std::move(socket));
+    });
+    AddControl();
+}
+
+Hub& HubEntrance::Add(const QByteArray& path)
+{
+    Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>());
+    m_Router.Post(path + "/negotiate", [&](const HttpRequest& request) { return Negotiate(hub, request); });
+    return hub;
+}
+
+HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)
+{
+    std::erase_if(m_Tickets,
+                  [](const auto& entry) { return entry.second.Age.hasExpired(TicketLifeMilliseconds); });
+    const Negotiation answer{.ConnectionId = NewId(), .ConnectionToken = NewId()};
+    Ticket& ticket = m_Tickets[answer.ConnectionToken];
+    ticket.Hub = &hub;
+    ticket.Caller = {m_Players.SignedIn(request), request.Header("X-Battle-Version")};
+    ticket.Age.start();
+    return {.Body = JsonHelper::SerializeUTF8(answer)};
+}
+
+void HubEntrance::LetIn(std::unique_ptr<QWebSocket> socket)
+{
+    const QString token = QUrlQuery(socket->requestUrl()).queryItemValue("id");
+    const auto ticket = m_Tickets.extract(token);
+    if (ticket.empty() || !ticket.mapped().Hub) {
+        socket->close(QWebSocketProtocol::CloseCodePolicyViolated, "This needs a fresh ticket.");
+        socket.release()->deleteLater();
+        return;
+    }
+    Hub& hub = *ticket.mapped().Hub;
+    auto* connection = new HubConnection(std::move(socket), hub, ticket.mapped().Caller);
+    connection->setParent(&hub);
+}
+
+void HubEntrance::AddControl()
+{
+    const auto addOrder = [this](const char* path, auto act) {
+        m_Router.Post(path, [this, act](const HttpRequest& request) {
+            const auto order = request.Json<HubOrder>();
+            const auto hub = m_Hubs.find(order.Hub.toUtf8());
+            if (hub == m_Hubs.end()) throw HttpRefusal(404, QStringLiteral("There is no such hub."));
+            act(*hub->second, order);
+        });
+    };
+    addOrder("/control/hubs/drop", [](Hub& hub, const HubOrder&) {
+        for (HubConnection* connection : hub.Connections()) connection->Drop();
+    });
+    addOrder("/control/hubs/silence", [](Hub& hub, const HubOrder&) {
+        for (HubConnection* connection : hub.Connections()) connection->FallSilent();
+    });
+    addOrder("/control/hubs/push", [](Hub& hub, const HubOrder& order) {
+        for (HubConnection* connection : hub.Connections())
+            connection->SendRaw(order.Message, order.Arguments);
+    });
+    addOrder("/control/hubs/greet",
+             [](Hub& hub, const HubOrder& order) { hub.GreetNextClient(order.Message, order.Arguments); });
+}
+
+}

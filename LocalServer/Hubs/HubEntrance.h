@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Accounts/Accounts.h"
+#include "Http/HttpServer.h"
+#include "Http/Router.h"
+#include "Hubs/Hub.h"
+
+#include <QElapsedTimer>
+
+#include <map>
+
+namespace LocalServer {
+
+/// Lets clients in to the hubs. Over HTTP a signed-in player gets a ticket for one hub, and comes back with
+/// it on a socket.
+class HubEntrance : public QObject
+{
+public:
+    HubEntrance(Router& router, HttpServer& server, const Accounts& players);
+
+    /// The hub at an address such as "/battle".
+    Hub& Add(const QByteArray& path);
+
+private:
+    struct Ticket
+    {
+        QPointer<LocalServer::Hub> Hub;
+        HubCaller Caller;
+        QElapsedTimer Age;
+    };
+
+    HttpAnswer Negotiate(Hub& hub, const HttpRequest& request);
+    void LetIn(std::unique_ptr<QWebSocket> socket);
+    void AddControl();
+
+    Router& m_Router;
+    const Accounts& m_Players;
+    std::map<QByteArray, std::unique_ptr<Hub>> m_Hubs;
+    std::map<QString, Ticket> m_Tickets;
+};
+
+}

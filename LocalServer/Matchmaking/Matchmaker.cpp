@@ -1,0 +1,177 @@
+#include "Matchmaking/Matchmaker.h"
+
+#include "Catalogue/Catalogue.h"
+
+#include <QRandomGenerator>
+
+#include <algorithm>
+
+using namespace OlvexApp;
+using EMatchRequestStatus = LocalServer::MatchMakeRequestResult::EMatchRequestStatus;
+using EStateType = LocalServer::BattleStreamState::EStateType;
+
+namespace LocalServer {
+
+static constexpr auto ChallengeLife = std::chrono::seconds(30);
+/// A player whose connection broke may come back and go on searching.
+static constexpr auto LongestAbsence = std::chrono::seconds(60);
+
+Matchmaker::Matchmaker(Hub& hub, Battles& battles, const ServerClock& clock, const QString& battleAddress)
+    : m_Hub(hub),
+      m_Battles(battles),
+      m_Clock(clock),
+      m_BattleAddress(battleAddress)
+{
+    hub.On("Request", [this](HubConnection& caller) { return Request(caller.PlayerId()); });
+    hub.On("RequestFriendlyMatch", [this](HubConnection& caller, int friendId) {
+        return RequestFriendlyMatch(caller.PlayerId(), friendId);
+    });
+    hub.On("AcceptFriendlyMatch", [this](HubConnection& caller, int challengerId) {
+        return AcceptFriendlyMatch(caller.PlayerId(), challengerId);
+    });
+    hub.On("DeclineFriendlyMatch", [this](HubConnection& caller, int challengerId) {
+        DeclineFriendlyMatch(caller.PlayerId(), challengerId);
+    });
+    hub.On("CancelRequest", [this](HubConnection& caller) { return CancelRequest(caller.PlayerId()); });
+    hub.On("GetCurrentState", [this](HubConnection& caller) { return GetCurrentState(caller.PlayerId()); });
+
+    // Matches are made a moment later than they are asked for: the answer comes before the news.
+    connect(&m_Timer, &QTimer::timeout, this, &Matchmaker::MatchPlayers);
+    m_Timer.start(50);
+}
+
+// What players ask for
+
+MatchMakeRequestResult Matchmaker::Request(int playerId)
+{
+    if (const BattleModerator* battle = m_Battles.FindRunning(playerId))
+        return {EMatchRequestStatus::Rejoin, m_BattleAddress, battle->BattleId()};
+    StopSearch(playerId, "FriendlyMatchCancelled");
+    m_Searches.push_back({playerId, m_Clock.Now()});
+    m_Rooms[playerId] = ELobbyRoom::Mmr;
+    return {EMatchRequestStatus::Success};
+}
+
+MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friendId)
+{
+    if (playerId == friendId || !m_Hub.FindConnection(friendId)) return {EMatchRequestStatus::Failed};
+    if (m_Battles.FindRunning(friendId)) return {EMatchRequestStatus::OpponentInDifferentRoom};
+    const MatchMakeRequestResult result = Request(playerId);
+    if (result.Status != EMatchRequestStatus::Success) return result;
+    m_Searches.back().Friend = friendId;
+    m_Rooms[playerId] = ELobbyRoom::Friendly;
+    m_Hub.SendTo(friendId, "FriendlyMatchRequested", playerId);
+    return result;
+}
+
+MatchMakeRequestResult Matchmaker::AcceptFriendlyMatch(int playerId, int challengerId)
+{
+    const auto challenge = FindChallenge(challengerId, playerId);
+    if (challenge == m_Searches.end()) return {EMatchRequestStatus::Failed};
+    challenge->IsAccepted = true;
+    StopSearch(playerId, "FriendlyMatchCancelled");
+    m_Hub.SendTo(challengerId, "FriendlyMatchAccepted", playerId);
+    return {EMatchRequestStatus::Success};
+}
+
+void Matchmaker::DeclineFriendlyMatch(int playerId, int challengerId)
+{
+    const auto challenge = FindChallenge(challengerId, playerId);
+    if (challenge == m_Searches.end()) return;
+    m_Searches.erase(challenge);
+    m_Hub.SendTo(challengerId, "FriendlyMatchDeclined", playerId);
+}
+
+bool Matchmaker::CancelRequest(int playerId) { return StopSearch(playerId, "FriendlyMatchCancelled"); }
+
+BattleStreamState Matchmaker::GetCurrentState(int playerId)
+{
+    const ELobbyRoom room = m_Rooms.value(playerId, ELobbyRoom::Mmr);
+    if (const BattleModerator* battle = m_Battles.FindRunning(playerId))
+        return {room, EStateType::Playing, m_BattleAddress, battle->BattleId()};
+    const bool isSearching = std::ranges::count(m_Searches, playerId, &Search::PlayerId) > 0;
+    return {room, isSearching ? EStateType::Lobby : EStateType::None};
+}
+
+bool Matchmaker::StopSearch(int playerId, const QString& messageToFriend)
+{
+    const auto found = std::ranges::find(m_Searches, playerId, &Search::PlayerId);
+    if (found == m_Searches.end()) return false;
+    if (found->Friend) m_Hub.SendTo(*found->Friend, messageToFriend, playerId);
+    m_Searches.erase(found);
+    return true;
+}
+
+Matchmaker::Searches::iterator Matchmaker::FindChallenge(int challengerId, int friendId)
+{
+    return std::ranges::find_if(m_Searches, [=](const Search& search) {
+        return search.PlayerId == challengerId && search.Friend == friendId;
+    });
+}
+
+// Matches
+
+void Matchmaker::MatchPlayers()
+{
+    const DateTime now = m_Clock.Now();
+    for (const Search& search : Searches(m_Searches))
+        if (search.Friend) FollowChallenge(search, now - search.Start);
+
+    std::erase_if(m_Searches, [&](const Search& search) {
+        return !m_Hub.FindConnection(search.PlayerId) && now - search.Start > LongestAbsence;
+    });
+    Searches waiting;
+    std::ranges::copy_if(m_Searches, std::back_inserter(waiting), [this](const Search& search) {
+        return !search.Friend && m_Hub.FindConnection(search.PlayerId);
+    });
+    for (; waiting.size() >= 2; waiting.resize(waiting.size() - 2))
+        Begin(waiting.end()[-2].PlayerId, waiting.back().PlayerId, ELobbyRoom::Mmr);
+    const TimeSpan patience = SecondsToTimeSpan(m_Battles.Options.SearchSeconds);
+    if (!waiting.empty() && now - waiting.front().Start >= patience)
+        Begin(waiting.front().PlayerId, SimpleOpponent::PlayerId, ELobbyRoom::Mmr);
+}
+
+void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
+{
+    const auto& [challengerId, start, friendId, isAccepted] = challenge;
+    const bool areBothHere = m_Hub.FindConnection(challengerId) && m_Hub.FindConnection(*friendId);
+    if (isAccepted && areBothHere) {
+        Begin(challengerId, *friendId, ELobbyRoom::Friendly);
+    } else if (age > ChallengeLife) {
+        m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", *friendId);
+        StopSearch(challengerId, "FriendlyMatchTimedOut");
+    }
+}
+
+void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room)
+{
+    const Contestant a = ContestantOf(playerId);
+    const Contestant b = ContestantOf(opponentId);
+    MatchOverviewEvent match{.Room = room,
+                             .DestAddr = m_BattleAddress,
+                             .MatchId = m_Battles.Begin(a, b).BattleId(),
+                             .Player1 = {a.PlayerId, a.Name, a.Avatar, a.Trophy},
+                             .Player2 = {b.PlayerId, b.Name, b.Avatar, b.Trophy}};
+    for (const int player : {playerId, opponentId}) {
+        m_Rooms[player] = room;
+        std::erase_if(m_Searches, [=](const Search& search) { return search.PlayerId == player; });
+        m_Hub.SendTo(player, "MatchPrepared", match);
+    }
+}
+
+Contestant Matchmaker::ContestantOf(int playerId) const
+{
+    if (playerId == SimpleOpponent::PlayerId)
+        return {.PlayerId = playerId,
+                .Name = "حریف تمرینی",
+                .Avatar = "joker",
+                .Deck = Catalogue::StarterDeck(QRandomGenerator::global()->bounded(1000))};
+    const HubCaller player = m_Hub.FindConnection(playerId)->Caller();
+    return {.PlayerId = playerId,
+            .Name = player.Player.Username,
+            .Avatar = "rookie",
+            .Deck = Catalogue::StarterDeck(playerId),
+            .ClientVersion = player.BattleVersion};
+}
+
+}
