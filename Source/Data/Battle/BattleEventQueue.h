@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Battle/BattleEvent.h"
+#include "Task.h"
+
+#include <deque>
+
+namespace OlvexApp {
+
+/// Hands the events of a battle to its board, one after the other: the next comes when the last has been
+/// shown. The first waits for the end of the intro.
+class BattleEventQueue : public Mortal
+{
+public:
+    BattleEventQueue();
+    ~BattleEventQueue() { Dispose(); }
+    /// From here on events and signals are ignored.
+    void Dispose();
+
+    /// While a tutorial plays its own script, nothing waits for the board.
+    static inline bool InTutorial = false;
+
+    void SetIntroEventPerformed();
+    /// The board has shown an event. Who says so later keeps a copy of the record's `EventData`.
+    void OnEventPerformed(BattleEngine::IBattleEvent& data);
+    /// For boards without anything to show.
+    void SetCurrentEventPerformed();
+
+private:
+    using SharedEvent = std::shared_ptr<BattleEngine::IBattleEvent>;
+
+    void OnBattleEvent(const BattleEvent& event);
+    void PlayNext();
+    Task<> SetPerformedAfter(SharedEvent event, double seconds);
+
+    std::deque<BattleEvent> m_EventQueue;
+    /// None between events.
+    SharedEvent m_CurrentPlayingEvent;
+};
+
+}

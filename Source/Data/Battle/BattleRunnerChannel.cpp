@@ -1,0 +1,184 @@
+#include "Battle/BattleRunnerChannel.h"
+
+#include "Account/UserSession.h"
+#include "Battle/BattleEngineHelper.h"
+#include "EventHub.h"
+#include "Interactor/BattleEngineInteractor.h"
+#include "JsonHelper.h"
+
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+namespace {
+
+/// What the moderator says comes in this envelope.
+struct ServerMessage
+{
+    int SequenceId = 0;
+    RawJson Data;
+};
+BOOST_DESCRIBE_STRUCT(ServerMessage, (), (SequenceId, Data))
+
+}
+
+BattleRunnerChannel::BattleRunnerChannel(QString address, QString name)
+    : RealtimeChannel(std::move(name), std::move(address))
+{
+    OnStreamStateChanged.Add({this, &BattleRunnerChannel::OnStreamStateChange});
+}
+
+void BattleRunnerChannel::Dispose()
+{
+    LetGoOfBattle();
+    RealtimeChannel::Dispose();
+}
+
+// The battle
+
+Task<EStartMatchResult> BattleRunnerChannel::StartMatch(QUuid battleId)
+{
+    m_BattleId = battleId;
+    try {
+        m_MatchStart = co_await ResetCurrentBattle(ConnectReason::InitialConnect);
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
+        co_return EStartMatchResult::Failed;
+    }
+    EventHub<MatchStartEvent>::Publish({m_MatchStart, m_Interactor, m_EventQueue});
+    co_return EStartMatchResult::Success;
+}
+
+Task<SharedBattleState> BattleRunnerChannel::ResetCurrentBattle(ConnectReason reason)
+{
+    LetGoOfBattle();
+    m_EventQueue = std::make_shared<BattleEventQueue>();
+    m_Interactor = CreateBattleEngineInteractor(m_BattleId, UserSession::Current()->Id());
+    co_return co_await m_Interactor->UpdateState(reason);
+}
+
+void BattleRunnerChannel::LetGoOfBattle()
+{
+    m_FailedRequests.clear();
+    m_Messages.AwaitState();
+    if (m_EventQueue) m_EventQueue->Dispose();
+    if (m_Interactor) m_Interactor->Dispose();
+}
+
+std::shared_ptr<IBattleEngineInteractor> BattleRunnerChannel::CreateBattleEngineInteractor(QUuid matchId,
+                                                                                           int playerId)
+{
+    return std::make_shared<BattleEngineInteractor>(matchId, playerId, *this,
+                                                    std::make_shared<BattleEngineEventRelay>());
+}
+
+Task<bool> BattleRunnerChannel::ValidateLocalState()
+{
+    if (BattleEventQueue::InTutorial) co_return true;
+    const SharedBattleState moderators = co_await m_Interactor->UpdateState(ConnectReason::StateChecking);
+    const SharedBattleState own = m_Interactor->GetLocalBattleState();
+    if (!own) co_return false;
+    // Only the moderator knows the rewards.
+    own->PlayerReconnectDtoA.BattleRewardPrediction = moderators->PlayerReconnectDtoA.BattleRewardPrediction;
+    own->PlayerReconnectDtoB.BattleRewardPrediction = moderators->PlayerReconnectDtoB.BattleRewardPrediction;
+    co_return ToJson(*own, {}) == ToJson(*moderators, {});
+}
+
+// The connection
+
+void BattleRunnerChannel::OnStreamStateChange(EState previous, EState state)
+{
+    if (previous == EState::Reconnecting && state == EState::Connected) m_ConnectionInterrupted.Raise();
+}
+
+BattleRunnerChannel::Subscription BattleRunnerChannel::On(const QString& method, MessageHandler handler)
+{
+    const bool isState = method == "StartMatch";
+    const auto subscriber = std::make_shared<MessageHandler>(std::move(handler));
+    const auto receive = [this, isState, subscriber = std::weak_ptr(subscriber)](const RawJson& content) {
+        // The handler may let go of everything.
+        const auto alive = weak_from_this().lock();
+        const auto message = FromJson<ServerMessage>(content, HubJson);
+        const auto handle = [subscriber, data = message.Data] {
+            if (const auto shared = subscriber.lock()) (*shared)(data);
+        };
+        if (isState)
+            m_Messages.ReceiveState(message.SequenceId, handle);
+        else
+            m_Messages.Receive(message.SequenceId, handle);
+    };
+    using Both = std::pair<Subscription, Subscription>;
+    return std::make_shared<Both>(subscriber, Subscribe(method, receive));
+}
+
+Task<RawJson> BattleRunnerChannel::InvokeAsync(QString method, Args args)
+{
+    const Task<RawJson> call = RealtimeChannel::InvokeAsync(method, args);
+    const bool wasSent = !call.IsFailed();
+    if (!wasSent && method != "Connect") m_FailedRequests.push_back({method, args});
+    return call;
+}
+
+Task<> BattleRunnerChannel::RetryFailedRequests()
+{
+    while (!m_FailedRequests.empty()) {
+        const FailedRequest request = std::move(m_FailedRequests.front());
+        m_FailedRequests.pop_front();
+        Log::Trace(QStringLiteral("[BattleRunner] Try sending failed request: %1 args: %2")
+                       .arg(request.Method, JsonHelper::Serialize(request.Arguments)));
+        co_await RealtimeChannel::InvokeAsync(request.Method, request.Arguments);
+    }
+}
+
+// The player's actions
+
+SlotId BattleRunnerChannel::ToSlotId(EMatchSlot slot) const
+{
+    return BattleEngineHelper::ToSlotId(slot, Player()->TeamId());
+}
+
+int BattleRunnerChannel::CardOn(EMatchSlot slot) const
+{
+    const std::optional<int> card = Player()->GetDeployedCardId(ToSlotId(slot));
+    if (!card) throw InvalidOperationException(QStringLiteral("No card stands at %1.").arg(EnumName(slot)));
+    return *card;
+}
+
+/// The action ends with the reason of a refusal.
+static Task<bool> IsAccepted(Task<QString> action, QString name, QString details = {})
+{
+    const QString refusal = co_await std::move(action);
+    if (refusal.isEmpty()) co_return true;
+    Log::Error(QStringLiteral("[BattleRunner] %1 action failed: %2%3").arg(name, refusal, details));
+    co_return false;
+}
+
+Task<bool> BattleRunnerChannel::DeployCard(int cardId, EMatchSlot slot)
+{
+    const SlotId slotId = ToSlotId(slot);
+    co_return co_await IsAccepted(m_Interactor->DeployCard(cardId, slotId), "DeployCard",
+                                  QStringLiteral("\n{\"id\":%1,\"slot\":%2,\"slotId\":%3}")
+                                      .arg(cardId)
+                                      .arg(int(slot))
+                                      .arg(int(slotId)));
+}
+
+Task<bool> BattleRunnerChannel::SwapSlots(EMatchSlot from, EMatchSlot to)
+{
+    co_return co_await IsAccepted(m_Interactor->MoveCard(CardOn(from), ToSlotId(to)), "MoveCard");
+}
+
+Task<bool> BattleRunnerChannel::PassBall(EMatchSlot slot)
+{
+    co_return co_await IsAccepted(m_Interactor->PassBall(CardOn(slot)), "PassBall");
+}
+
+Task<bool> BattleRunnerChannel::UseAbility(EMatchSlot slot)
+{
+    co_return co_await IsAccepted(m_Interactor->UseCard(CardOn(slot)), "UseAbility");
+}
+
+Task<> BattleRunnerChannel::EndTurn() { co_await m_Interactor->EndTurn(); }
+Task<> BattleRunnerChannel::Surrender() { co_await m_Interactor->Surrender(); }
+
+}

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "Battle/BattleEventQueue.h"
+#include "Battle/BattleVocabulary.h"
+#include "Battle/MessageSequence.h"
+#include "Interactor/IBattleEngineInteractor.h"
+#include "Realtime/RealtimeChannel.h"
+
+#include <QUuid>
+
+namespace OlvexApp {
+
+enum class EStartMatchResult
+{
+    Failed,
+    Success
+};
+
+using SharedBattleState = std::shared_ptr<BattleEngine::BattleReconnectDto>;
+
+/// A battle is ready to be shown.
+struct MatchStartEvent
+{
+    SharedBattleState InitData;
+    std::shared_ptr<BattleEngine::IBattleEngineInteractor> Battle;
+    std::shared_ptr<BattleEventQueue> EventQueue;
+};
+
+/// The line to the moderator of the player's battles. It keeps the moderator's messages in order, and takes
+/// the player's actions in the words of the screen. A refused action ends with false.
+class BattleRunnerChannel : public RealtimeChannel,
+                            public BattleEngine::IBattleModeratorGateway,
+                            public std::enable_shared_from_this<BattleRunnerChannel>
+{
+public:
+    using Subscription = RealtimeChannel::Subscription;
+    using MessageHandler = RealtimeChannel::MessageHandler;
+
+    explicit BattleRunnerChannel(QString address, QString name = QStringLiteral("BattleRunner"));
+    ~BattleRunnerChannel() override { BattleRunnerChannel::Dispose(); }
+    void Dispose() override;
+
+    /// Joins a battle, new or under way, and announces it with a `MatchStartEvent`.
+    Task<EStartMatchResult> StartMatch(QUuid battleId);
+    /// Loads the battle anew, with another interactor and event queue.
+    Task<SharedBattleState> ResetCurrentBattle(BattleEngine::ConnectReason reason);
+    /// Whether the local battle is still the moderator's.
+    Task<bool> ValidateLocalState();
+    /// Sends the player's actions that found no connection.
+    Task<> RetryFailedRequests();
+
+    /// A message is missing: the battle has to be loaded anew.
+    Event<>& MissedMessageTimedOut() { return m_Messages.MissedMessageTimedOut; }
+
+    const QUuid& BattleId() const { return m_BattleId; }
+    /// The state with which the player joined.
+    const SharedBattleState& MatchStart() const { return m_MatchStart; }
+    const std::shared_ptr<BattleEngine::IBattleEngineInteractor>& BattleInteractor() const
+    {
+        return m_Interactor;
+    }
+    const std::shared_ptr<BattleEventQueue>& EventQueue() const { return m_EventQueue; }
+    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Player() const { return m_Interactor->Player(); }
+    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Opponent() const
+    {
+        return m_Interactor->Opponent();
+    }
+
+    virtual Task<bool> DeployCard(int cardId, EMatchSlot slot);
+    /// The card may also go to an empty slot.
+    virtual Task<bool> SwapSlots(EMatchSlot from, EMatchSlot to);
+    virtual Task<bool> PassBall(EMatchSlot slot);
+    Task<bool> UseAbility(EMatchSlot slot);
+    Task<> EndTurn();
+    Task<> Surrender();
+
+    // For the interactor
+
+    Event<>& ConnectionInterrupted() override { return m_ConnectionInterrupted; }
+    Subscription On(const QString& method, MessageHandler handler) override;
+    Task<RawJson> InvokeAsync(QString method, Args args) override;
+
+protected:
+    virtual std::shared_ptr<BattleEngine::IBattleEngineInteractor> CreateBattleEngineInteractor(QUuid matchId,
+                                                                                                int playerId);
+    void SetMatchStart(SharedBattleState state) { m_MatchStart = std::move(state); }
+
+private:
+    struct FailedRequest
+    {
+        QString Method;
+        Args Arguments;
+    };
+
+    void LetGoOfBattle();
+    void OnStreamStateChange(EState previous, EState state);
+    BattleEngine::SlotId ToSlotId(EMatchSlot slot) const;
+    int CardOn(EMatchSlot slot) const;
+
+    QUuid m_BattleId;
+    SharedBattleState m_MatchStart;
+    std::shared_ptr<BattleEngine::IBattleEngineInteractor> m_Interactor;
+    std::shared_ptr<BattleEventQueue> m_EventQueue;
+    MessageSequence m_Messages;
+    std::deque<FailedRequest> m_FailedRequests;
+    Event<> m_ConnectionInterrupted;
+};
+
+}

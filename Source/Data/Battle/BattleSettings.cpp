@@ -1,0 +1,20 @@
+#include "Battle/BattleSettings.h"
+
+#include "Settings/Assets.h"
+#include "Settings/GlobalData.h"
+
+namespace OlvexApp {
+
+const BattleSettings& BattleSettings::Get()
+{
+    static const auto settings = Assets::ReadSettings<BattleSettings>(GlobalData::Get().BattleViewSetting);
+    return settings;
+}
+
+BattleSettings::EventPerformSetting BattleSettings::GetPerformSetting(BattleEngine::EventType eventType) const
+{
+    const EventPerformSetting* const setting = EventPerformSettings.Find(eventType);
+    return setting ? *setting : EventPerformSetting{BattleEventPerformType::NoWait};
+}
+
+}

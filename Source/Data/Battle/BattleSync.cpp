@@ -1,0 +1,142 @@
+#include "Battle/BattleSync.h"
+
+#include "App.h"
+#include "DeferredCall.h"
+#include "EventHub.h"
+#include "Frames.h"
+#include "IUserProfile.h"
+#include "JsonHelper.h"
+#include "Networking/IDialogs.h"
+#include "Networking/RemoteConfig.h"
+#include "Texts/StringHelper.h"
+
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+static void Logout()
+{
+    if (IUserProfile::Current) IUserProfile::Current->Logout(ELogoutFlags::None);
+}
+
+/// In seconds.
+static int DisconnectTimeout() { return RemoteConfig::GetInt("battle.disconnect-timeout", 10); }
+
+BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner, IBattleStage& stage)
+    : m_Runner(std::move(runner)),
+      m_Stage(stage)
+{
+    m_Runner->OnStreamStateChanged.Add({this, &BattleSync::OnStreamStateChanged});
+    m_Runner->MissedMessageTimedOut().Add({this, &BattleSync::ResetOnMessageMissTimedOut});
+    EventHub<BattleFinishedEventData>::Subscribe({this, &BattleSync::OnBattleFinished});
+    FollowInteractor();
+}
+
+// Loading the battle anew
+
+void BattleSync::FollowInteractor()
+{
+    m_Runner->BattleInteractor()->StateResetForced().Add({this, &BattleSync::OnStateResetForced});
+    m_Runner->BattleInteractor()->ActionSimulationFailed().Add({this, &BattleSync::OnActionSimulationFailed});
+}
+
+void BattleSync::OnStateResetForced() { FireAndForget(ResetState(ConnectReason::ModeratorForcedReconnect)); }
+
+void BattleSync::OnActionSimulationFailed(const QString& reason)
+{
+    const SharedBattleState state = m_Runner->BattleInteractor()->GetLocalBattleState();
+    Log::Error("[BattleMenu] Could not simulate server sent action on battle engine: " + reason +
+               "\nLocalState:" + JsonHelper::Serialize(state->CurrentFlowDto));
+    FireAndForget(ResetState(ConnectReason::ClientForcedReconnect));
+}
+
+void BattleSync::ResetOnMessageMissTimedOut()
+{
+    FireAndForget(ResetState(ConnectReason::ClientForcedReconnect));
+}
+
+Task<> BattleSync::ResetState(ConnectReason reason)
+{
+    if (m_IsResetting) {
+        Log::Warning("[BattleMenu] Is Resetting, ignored state reset for reason: " + EnumName(reason));
+        co_return;
+    }
+    Log::Warning("[BattleMenu] Resetting state for reason: " + EnumName(reason));
+    m_IsResetting = true;
+    m_Stage.BlockInteraction(true);
+    try {
+        const SharedBattleState state = co_await m_Runner->ResetCurrentBattle(reason);
+        FollowInteractor();
+        m_Stage.Setup({state, m_Runner->BattleInteractor(), m_Runner->EventQueue()});
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
+        // Without a connection it is tried again when there is one.
+        if (!IsCutOff() && IDialogs::Current)
+            IDialogs::Current->ShowErrorAlone(StringHelper::Translate("msg_resyncmatch_failed"), &Logout);
+    }
+    m_IsResetting = false;
+    m_Stage.BlockInteraction(false);
+}
+
+// The connection
+
+bool BattleSync::IsCutOff() const { return m_IsDisconnected || m_Runner->State() != EState::Connected; }
+
+void BattleSync::OnStreamStateChanged(EState, EState state)
+{
+    m_DisconnectTimeout.Stop();
+    if (state == EState::Connected)
+        OnConnected();
+    else
+        OnDisconnected();
+}
+
+void BattleSync::OnDisconnected()
+{
+    m_IsDisconnected = true;
+    m_DisconnectStartTime = Frames::RealTime();
+    m_DisconnectTimeout =
+        DeferredCall::Delayed(App::ProxyComponent(), DisconnectTimeout(), {this, [] { Logout(); }});
+    m_Stage.ShowDisconnection(true);
+}
+
+void BattleSync::OnConnected()
+{
+    if (Frames::RealTime() - m_DisconnectStartTime > DisconnectTimeout()) return Logout();
+    m_IsDisconnected = false;
+    m_Stage.ShowDisconnection(false);
+    FireAndForget(CatchUp());
+}
+
+Task<> BattleSync::CatchUp()
+{
+    try {
+        co_await m_Runner->RetryFailedRequests();
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
+    }
+    if (m_IsResetting) co_return;
+
+    bool isInSync = false;
+    try {
+        isInSync = co_await m_Runner->ValidateLocalState();
+    } catch (const OperationCancelledException&) {
+        // The battle is being loaded anew, or the connection broke again and the next one brings the next
+        // check.
+        co_return;
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
+        if (!IsCutOff()) Logout();
+        co_return;
+    }
+    if (!isInSync) co_await ResetState(ConnectReason::Reconnect);
+}
+
+void BattleSync::OnBattleFinished(const BattleFinishedEventData&)
+{
+    m_DisconnectTimeout.Stop();
+    if (m_IsDisconnected) m_Stage.ShowDisconnection(false);
+    EndLife();
+}
+
+}

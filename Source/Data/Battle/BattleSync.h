@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Battle/IBattleStage.h"
+#include "Contracts/FlowEvents.h"
+#include "Routine.h"
+
+namespace OlvexApp {
+
+/// Keeps the battle on the screen the moderator's, until it is over. Whenever something went wrong, the
+/// battle is loaded anew; when the connection stays lost for too long, the player is logged out.
+class BattleSync : public Mortal
+{
+public:
+    BattleSync(std::shared_ptr<BattleRunnerChannel> runner, IBattleStage& stage);
+
+    Task<> ResetState(BattleEngine::ConnectReason reason);
+
+private:
+    using EState = RealtimeChannel::EState;
+
+    void FollowInteractor();
+    void OnStateResetForced();
+    void OnActionSimulationFailed(const QString& reason);
+    void ResetOnMessageMissTimedOut();
+
+    void OnStreamStateChanged(EState previous, EState state);
+    void OnDisconnected();
+    void OnConnected();
+    Task<> CatchUp();
+    bool IsCutOff() const;
+
+    void OnBattleFinished(const BattleEngine::BattleFinishedEventData&);
+
+    const std::shared_ptr<BattleRunnerChannel> m_Runner;
+    IBattleStage& m_Stage;
+    bool m_IsResetting = false;
+
+    bool m_IsDisconnected = false;
+    double m_DisconnectStartTime = 0;
+    RoutineHandle m_DisconnectTimeout;
+};
+
+}

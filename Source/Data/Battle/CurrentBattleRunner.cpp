@@ -1,0 +1,25 @@
+#include "Battle/CurrentBattleRunner.h"
+
+namespace OlvexApp {
+
+void CurrentBattleRunner::Dispose()
+{
+    if (m_Runner) m_Runner->Dispose();
+}
+
+Task<std::shared_ptr<BattleRunnerChannel>> CurrentBattleRunner::GetOrCreateRunner(QString address)
+{
+    if (m_Runner && m_Runner->Address() != address) {
+        Log::Warning(QStringLiteral("Battle channel disconnecting and changing from %1 to %2")
+                         .arg(m_Runner->Address(), address));
+        m_Runner->Dispose();
+        m_Runner.reset();
+    }
+    if (!m_Runner) m_Runner = std::make_shared<BattleRunnerChannel>(address);
+
+    const auto runner = m_Runner;
+    if (runner->State() != RealtimeChannel::EState::Connected) co_await runner->Connect();
+    co_return runner;
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Event.h"
+#include "Routine.h"
+
+#include <functional>
+#include <map>
+
+namespace OlvexApp {
+
+/// Brings the moderator's messages into the order of their numbers. One that comes early is held until the
+/// others are there. It all begins with a full state, whatever its number, and so it does again after each
+/// reset.
+class MessageSequence : public Mortal
+{
+public:
+    using Message = std::function<void()>;
+
+    /// The next message hasn't come in time: the state has to be loaded anew.
+    Event<> MissedMessageTimedOut;
+
+    /// Forgets what is held. From now on everything is held, until a full state comes.
+    void AwaitState();
+    void ReceiveState(int sequenceId, Message message);
+    void Receive(int sequenceId, Message message);
+
+private:
+    void Hold(int sequenceId, Message message);
+    void Handle(int sequenceId, const Message& message);
+    void DropOutdated();
+    void HandleHeld();
+    void WatchForMiss();
+    void TellOfMiss();
+
+    bool m_IsAwaitingState = true;
+    int m_NextMessageId = 0;
+    std::map<int, Message> m_UnhandledMessages;
+    RoutineHandle m_MissTimer;
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Realtime/MatchMakingRecords.h"
+#include "Realtime/RealtimeChannel.h"
+
+namespace OlvexApp {
+
+/// The line to the matchmaking hub. Calls that fail end with no result.
+class BattleMakerChannel : public RealtimeChannel
+{
+public:
+    using Result = std::optional<MatchMakeRequestResult>;
+
+    explicit BattleMakerChannel(QString name = QStringLiteral("BattleMaker"));
+
+    /// Who waits for this player's answer.
+    std::optional<int> FriendlyMatchRequestFriendID;
+    /// Of the last match that was heard of.
+    BattleStreamState::ELobbyRoom Room = BattleStreamState::ELobbyRoom::None;
+
+    virtual Task<std::optional<BattleStreamState>> GetCurrentState();
+
+    /// The server takes the active deck.
+    Task<Result> Request();
+    Task<Result> RequestScenario(int scenarioId, bool pvp);
+    Task<Result> RequestFriendlyMatch(int userId);
+    Task<Result> RequestDraftMatch();
+    Task<bool> CancelRequest();
+
+    Task<Result> AcceptFriendlyMatch(int userId);
+    void DeclineFriendlyMatch(int userId);
+
+protected:
+    void OnStartConnection() override;
+};
+
+}

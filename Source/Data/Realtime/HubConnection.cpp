@@ -1,0 +1,175 @@
+#include "Realtime/HubConnection.h"
+
+#include "Json.h"
+#include "TaskHelper.h"
+
+#include <boost/describe/class.hpp>
+
+namespace OlvexApp {
+
+/// In seconds, before each new try.
+static constexpr double RetryDelay = 2;
+static constexpr int SilentBeatsAllowed = 3;
+
+enum class EHubRecord
+{
+    Call = 1,
+    Completion = 3,
+    Ping = 6,
+    Close = 7
+};
+
+struct HubConnection::Record
+{
+    EHubRecord Type{};
+    QString InvocationId;
+    QString Target;
+    Args Arguments;
+    RawJson Result;
+    QString Error;
+    bool AllowReconnect = false;
+
+    BOOST_DESCRIBE_CLASS(Record, (), (Type, InvocationId, Target, Arguments, Result, Error, AllowReconnect),
+                         (), ())
+};
+
+namespace {
+
+struct HubCall
+{
+    EHubRecord Type = EHubRecord::Call;
+    QString InvocationId;
+    QString Target;
+    HubConnection::Args Arguments;
+};
+BOOST_DESCRIBE_STRUCT(HubCall, (), (Type, InvocationId, Target, Arguments))
+
+QByteArray CallText(const QString& id, const QString& method, const HubConnection::Args& args)
+{
+    return ToJson(HubCall{.InvocationId = id, .Target = method, .Arguments = args},
+                  {.Naming = JsonNaming::CamelCase, .OmitNull = true});
+}
+
+}
+
+HubConnection::HubConnection(QString address, HubHeaders headers)
+    : m_Address(std::move(address)),
+      m_Headers(std::move(headers))
+{
+    QObject::connect(&m_Pulse, &QTimer::timeout, &m_Pulse, [this] { Beat(); });
+}
+
+// The connection
+
+Task<> HubConnection::Start()
+{
+    m_State = EState::Connecting;
+    try {
+        co_await Open();
+    } catch (const Exception&) {
+        m_State = EState::Disconnected;
+        throw;
+    }
+}
+
+Task<> HubConnection::Open()
+{
+    m_Socket = std::make_unique<HubSocket>();
+    m_Socket->OnRecord.Add({this, &HubConnection::Receive});
+    m_Socket->OnClosed.Add({this, &HubConnection::Lose});
+    co_await m_Socket->Open(m_Address, m_Headers);
+
+    m_State = EState::Connected;
+    m_SilentBeats = 0;
+    m_Pulse.start(KeepAliveInterval);
+}
+
+/// The wait is counted in frames: nobody needs the hub while the game is in the background.
+Task<> HubConnection::Reconnect()
+{
+    while (m_State == EState::Reconnecting) {
+        co_await TaskHelper::Delay(RetryDelay, true);
+        try {
+            co_await Open();
+        } catch (const Exception& exception) {
+            Log::Trace(QStringLiteral("%1: %2").arg(m_Address, exception.Message()));
+        }
+    }
+}
+
+/// Beats are counted, not time: after a pause of our own the hub's signs of life still have to be read.
+void HubConnection::Beat()
+{
+    if (++m_SilentBeats > SilentBeatsAllowed)
+        Lose(QStringLiteral("The hub has fallen silent."));
+    else
+        m_Socket->Send(R"({"type":6})");
+}
+
+void HubConnection::Lose(const QString& reason) { LetGo(EState::Reconnecting, reason); }
+
+void HubConnection::LetGo(EState next, const QString& reason)
+{
+    m_State = next;
+    m_Pulse.stop();
+    m_Socket.reset();
+    if (next == EState::Reconnecting) FireAndForget(Reconnect());
+    // Comes last: whoever waits for an answer may now let go of the connection.
+    for (const auto& [id, call] : std::exchange(m_Calls, {})) call.SetError(Exception(reason));
+}
+
+// What is said
+
+static InvalidOperationException NoConnectionFor(const QString& method)
+{
+    return InvalidOperationException(
+        QStringLiteral("'%1' cannot be called while there is no connection.").arg(method));
+}
+
+Task<RawJson> HubConnection::Invoke(const QString& method, const Args& args)
+{
+    const TaskSource<RawJson> answer;
+    if (m_State == EState::Connected) {
+        m_Calls.emplace(++m_LastCallId, answer);
+        m_Socket->Send(CallText(QString::number(m_LastCallId), method, args));
+    } else {
+        answer.SetError(NoConnectionFor(method));
+    }
+    return answer.GetTask();
+}
+
+void HubConnection::Send(const QString& method, const Args& args)
+{
+    if (m_State != EState::Connected) throw NoConnectionFor(method);
+    m_Socket->Send(CallText({}, method, args));
+}
+
+void HubConnection::Receive(const QByteArray& text)
+{
+    m_SilentBeats = 0;
+    Record record;
+    try {
+        record = FromJson<Record>(text, {});
+    } catch (const JsonException& exception) {
+        return Lose(exception.Message());
+    }
+    switch (record.Type) {
+    case EHubRecord::Call: return OnMessage.Raise(record.Target, record.Arguments);
+    case EHubRecord::Completion: return Complete(record);
+    case EHubRecord::Close:
+        return LetGo(record.AllowReconnect ? EState::Reconnecting : EState::Disconnected, record.Error);
+    case EHubRecord::Ping: break;
+    }
+}
+
+void HubConnection::Complete(const Record& record)
+{
+    const auto call = m_Calls.extract(record.InvocationId.toInt());
+    if (call.empty()) return;
+    if (record.Error.isNull())
+        call.mapped().SetResult(record.Result);
+    else
+        call.mapped().SetError(Exception(record.Error));
+}
+
+}

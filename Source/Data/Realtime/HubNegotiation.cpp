@@ -1,0 +1,90 @@
+#include "Realtime/HubNegotiation.h"
+
+#include "Json.h"
+#include "Networking/HttpRequest.h"
+
+#include <boost/describe/class.hpp>
+
+#include <QUrlQuery>
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+namespace {
+
+constexpr int MostRedirects = 10;
+
+struct HubTransport
+{
+    QString Transport;
+};
+BOOST_DESCRIBE_STRUCT(HubTransport, (), (Transport))
+
+/// A place at this hub, the way to another one, or a refusal.
+struct HubInvitation
+{
+    QString ConnectionToken;
+    QString ConnectionId;
+    std::vector<HubTransport> AvailableTransports;
+    QString Url;
+    QString AccessToken;
+    QString Error;
+};
+BOOST_DESCRIBE_STRUCT(HubInvitation, (),
+                      (ConnectionToken, ConnectionId, AvailableTransports, Url, AccessToken, Error))
+
+QUrl With(QUrl url, const QString& name, const QString& value)
+{
+    QUrlQuery query(url);
+    query.addQueryItem(name, QString::fromLatin1(QUrl::toPercentEncoding(value)));
+    url.setQuery(query);
+    return url;
+}
+
+QNetworkRequest RequestTo(const QUrl& url, const HubHeaders& headers)
+{
+    QNetworkRequest request(url);
+    for (const auto& [name, value] : headers) request.setRawHeader(name.toLatin1(), value.toUtf8());
+    return request;
+}
+
+Task<HubInvitation> AskForInvitation(QUrl hub, HubHeaders headers)
+{
+    hub.setPath(hub.path() + (hub.path().endsWith(u'/') ? "negotiate" : "/negotiate"));
+    const QNetworkRequest head = RequestTo(With(hub, "negotiateVersion", "1"), headers);
+    const WebAnswer answer = co_await HttpRequest::Send({"POST", head, {}});
+    if (answer.Result != EWebRequestResult::Success)
+        throw HttpRequestException(answer.Error, QString::fromUtf8(answer.Body), answer.Result, answer.Status,
+                                   answer.Headers);
+
+    const auto invitation = FromJson<HubInvitation>(answer.Body, {});
+    if (!invitation.Error.isEmpty()) throw Exception(invitation.Error);
+    co_return invitation;
+}
+
+QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const HubHeaders& headers)
+{
+    const auto isWebSocket = [](const HubTransport& offered) { return offered.Transport == "WebSockets"; };
+    if (std::ranges::none_of(invitation.AvailableTransports, isWebSocket))
+        throw Exception(QStringLiteral("The hub offers no WebSocket."));
+
+    hub.setScheme(hub.scheme() == "https" ? "wss" : "ws");
+    const QString& token = invitation.ConnectionToken;
+    return RequestTo(With(hub, "id", token.isEmpty() ? invitation.ConnectionId : token), headers);
+}
+
+}
+
+Task<QNetworkRequest> NegotiateHub(QString address, HubHeaders headers)
+{
+    for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
+        const HubInvitation invitation = co_await AskForInvitation(QUrl(address), headers);
+        if (invitation.Url.isEmpty()) co_return RequestFor(invitation, QUrl(address), headers);
+        address = invitation.Url;
+        if (!invitation.AccessToken.isEmpty()) headers["Authorization"] = "Bearer " + invitation.AccessToken;
+    }
+    throw Exception(QStringLiteral("The hub sends us round in circles."));
+}
+
+}

@@ -1,0 +1,99 @@
+#include "Realtime/HubSocket.h"
+
+#include "Json.h"
+
+#include <boost/describe/class.hpp>
+
+#include <QTimer>
+#include <QWebSocket>
+
+namespace OlvexApp {
+
+static constexpr char RecordEnd = 0x1E;
+static constexpr auto GreetingTimeout = std::chrono::seconds(10);
+
+namespace {
+
+struct HubGreeting
+{
+    QString Error;
+};
+BOOST_DESCRIBE_STRUCT(HubGreeting, (), (Error))
+
+}
+
+HubSocket::HubSocket() : m_Socket(new QWebSocket)
+{
+    QWebSocket* const socket = m_Socket.get();
+    const auto close = [this] { Close(m_Socket->errorString()); };
+    QObject::connect(socket, &QWebSocket::connected, socket,
+                     [this] { Send(R"({"protocol":"json","version":1})"); });
+    QObject::connect(socket, &QWebSocket::textMessageReceived, socket,
+                     [this](const QString& frame) { Receive(frame); });
+    QObject::connect(socket, &QWebSocket::disconnected, socket, close);
+    QObject::connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), socket, close);
+}
+
+/// The socket may be in the middle of telling us something.
+void HubSocket::DeleteLater::operator()(QWebSocket* socket) const
+{
+    socket->disconnect();
+    socket->close();
+    socket->deleteLater();
+}
+
+Task<> HubSocket::Open(QString address, HubHeaders headers)
+{
+    const QNetworkRequest place = co_await NegotiateHub(address, headers);
+    QTimer::singleShot(GreetingTimeout, m_Socket.get(), [this] {
+        if (!m_Greeting.IsDone()) Close(QStringLiteral("The hub doesn't greet us."));
+    });
+    m_Socket->open(place);
+    co_await m_Greeting.GetTask();
+}
+
+void HubSocket::Send(const QByteArray& record)
+{
+    m_Socket->sendTextMessage(QString::fromUtf8(record + RecordEnd));
+}
+
+void HubSocket::Receive(const QString& frame)
+{
+    const LifeGuard self = LifeGuard::Of(this);
+    const QByteArray records = std::exchange(m_Rest, {}) + frame.toUtf8();
+    qsizetype start = 0;
+    for (qsizetype end; (end = records.indexOf(RecordEnd, start)) >= 0; start = end + 1) {
+        const QByteArray record = records.sliced(start, end - start);
+        if (m_Greeting.IsDone())
+            OnRecord.Raise(record);
+        else
+            TakeGreeting(record);
+        if (self.IsGone()) return;
+    }
+    m_Rest = records.sliced(start);
+}
+
+void HubSocket::TakeGreeting(const QByteArray& record)
+{
+    QString error;
+    try {
+        error = FromJson<HubGreeting>(record, {}).Error;
+    } catch (const JsonException& exception) {
+        error = exception.Message();
+    }
+    if (error.isEmpty())
+        m_Greeting.SetResult();
+    else
+        Close(error);
+}
+
+void HubSocket::Close(const QString& reason)
+{
+    m_Socket->disconnect();
+    if (m_Greeting.IsDone())
+        OnClosed.Raise(reason);
+    else
+        m_Greeting.SetError(Exception(reason));
+}
+
+}

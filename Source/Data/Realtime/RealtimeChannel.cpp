@@ -1,0 +1,172 @@
+#include "Realtime/RealtimeChannel.h"
+
+#include "APITrace.h"
+#include "Account/UserSession.h"
+#include "App.h"
+#include "Dispatcher.h"
+#include "EventHub.h"
+#include "JsonHelper.h"
+#include "Networking/HttpRequest.h"
+
+namespace OlvexApp {
+
+/// Of the battle rules. The server lets only equal ones play.
+static const QString BattleVersion = QStringLiteral("1.9.1.0");
+
+RealtimeChannel::RealtimeChannel(QString name, QString address)
+    : m_Name(std::move(name)),
+      m_Addr(std::move(address))
+{
+    App::OnUpdate.Add({this, &RealtimeChannel::CheckState});
+}
+
+void RealtimeChannel::Dispose()
+{
+    if (IsGone()) return;
+    Log::Trace(QStringLiteral("[Stream:%1] Disposed").arg(m_Name));
+    EndLife();
+    m_Addr.clear();
+    Disconnect();
+}
+
+// The connection
+
+RealtimeChannel::EState RealtimeChannel::State() const
+{
+    return m_Hub ? m_Hub->State() : EState::Disconnected;
+}
+
+Task<> RealtimeChannel::Connect(std::function<void(HubConnection&)> configureHubConnection)
+{
+    if (m_Addr.isEmpty()) co_return;
+    Disconnect();
+    m_Hub = std::make_unique<HubConnection>(m_Addr, Headers());
+    m_Hub->OnMessage.Add({this, &RealtimeChannel::Receive});
+    if (configureHubConnection) configureHubConnection(*m_Hub);
+    co_await m_Hub->Start();
+    OnStartConnection();
+    m_LastState = State();
+}
+
+void RealtimeChannel::Disconnect()
+{
+    m_Hub.reset();
+    m_OwnSubscriptions.clear();
+    m_Subscribers.clear();
+}
+
+HubHeaders RealtimeChannel::Headers() const
+{
+    const QNetworkRequest common = HttpRequest::CreateRequest({}, m_Addr, {}, {}).Head;
+    const auto usual = [&](const char* name) { return QString::fromUtf8(common.rawHeader(name)); };
+    HubHeaders headers{
+        {"X-Device", usual("X-Device").replace(u' ', u'-')},
+        {"X-Device-Id", usual("X-Device-Id")},
+        {"X-Device-UID", usual("X-Device-UID")},
+        {"X-Qt-Version", qVersion()},
+        {"X-Version", usual("X-Version")},
+        {"X-Battle-Version", BattleVersion},
+        {"User-Agent", usual("User-Agent")},
+    };
+
+    HubHeaders shown = headers;
+    // Who knows it can claim the device's account.
+    shown["X-Device-UID"] = "***";
+    Log::Trace(QStringLiteral("[Stream:%1] Connecting to %2. Headers:\n%3")
+                   .arg(m_Name, m_Addr, JsonHelper::Serialize(shown, JsonHelper::DefaultOptionsIndented)));
+
+    headers["Authorization"] = UserSession::Authorization();
+    return headers;
+}
+
+void RealtimeChannel::CheckState(double)
+{
+    if (!m_Hub) return;
+    const EState state = State();
+    if (state == m_LastState) return;
+    Log::Trace(QStringLiteral("[Stream:%1] Connection state changed to %2.").arg(m_Name, EnumName(state)));
+    OnStreamStateChanged.RaiseEach(std::exchange(m_LastState, state), state);
+}
+
+// Messages
+
+RealtimeChannel::Subscription RealtimeChannel::Subscribe(const QString& method, MessageHandler handler)
+{
+    std::erase_if(m_Subscribers, [](const Subscriber& subscriber) { return subscriber.Handler.expired(); });
+    const auto shared = std::make_shared<MessageHandler>(std::move(handler));
+    m_Subscribers.push_back({method, shared});
+    return shared;
+}
+
+void RealtimeChannel::Receive(const QString& method, const Args& args)
+{
+    const RawJson content = args.empty() ? RawJson() : args.front();
+    for (const Subscriber& subscriber : m_Subscribers) {
+        if (subscriber.Method != method) continue;
+        Dispatcher::MainThread(method, [subscriber = subscriber.Handler, content] {
+            if (const auto handler = subscriber.lock()) (*handler)(content);
+        });
+    }
+}
+
+void LogFailedCall(const QString& method)
+{
+    Log::Error(QStringLiteral("Failed to invoke async %1\n%2").arg(method, Log::CurrentExceptionText()));
+}
+
+// Calls. A free coroutine, since whoever waits for an answer must get one when the channel is gone.
+
+static Task<RawJson> Call(HubConnection* hub, APITrace trace, RealtimeChannel::Args args,
+                          std::optional<RawJson> fallback)
+{
+    trace.Type = QStringLiteral("BeginInvokeAsync");
+    EventHub<APITrace>::Publish(trace);
+    RawJson answer;
+    try {
+        if (!hub) throw InvalidOperationException(QStringLiteral("The channel is not connected."));
+        answer = co_await hub->Invoke(trace.Method, args);
+    } catch (...) {
+        if (!fallback) throw;
+        LogFailedCall(trace.Method);
+        answer = *fallback;
+    }
+    trace.Type = QStringLiteral("EndInvokeAsync");
+    trace.Result = answer.Text();
+    EventHub<APITrace>::Publish(trace);
+    co_return answer;
+}
+
+APITrace RealtimeChannel::Trace(const QString& method, const Args& args) const
+{
+    APITrace trace;
+    trace.Channel = m_Name;
+    trace.Method = method;
+    trace.Args = ToJson(args, {});
+    return trace;
+}
+
+Task<RawJson> RealtimeChannel::InvokeAsync(QString method, Args args)
+{
+    return Call(m_Hub.get(), Trace(method, args), args, {});
+}
+
+Task<RawJson> RealtimeChannel::TryInvokeAsync(QString method, Args args, RawJson fallback)
+{
+    return Call(m_Hub.get(), Trace(method, args), args, fallback);
+}
+
+void RealtimeChannel::SendAsync(QString method, Args args)
+{
+    APITrace trace = Trace(method, args);
+    trace.Type = QStringLiteral("SendAsync");
+    EventHub<APITrace>::Publish(trace);
+    try {
+        if (!m_Hub) throw InvalidOperationException(QStringLiteral("The channel is not connected."));
+        m_Hub->Send(method, args);
+    } catch (const Exception& exception) {
+        Log::Error(QStringLiteral("RealtimeAPI.SendAsync on method '%1' thrown an exception, %2")
+                       .arg(method, exception.Message()));
+    }
+}
+
+}

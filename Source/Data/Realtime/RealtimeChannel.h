@@ -1,0 +1,112 @@
+#pragma once
+
+#include "Interactor/IBattleModeratorGateway.h"
+#include "Json.h"
+#include "Realtime/HubConnection.h"
+
+namespace OlvexApp {
+
+struct APITrace;
+
+/// In a `catch` block.
+void LogFailedCall(const QString& method);
+
+/// The client's line to one hub of the server. Messages and calls are JSON in here and records outside; their
+/// handlers run in the next frame, in the order in which the messages came.
+class RealtimeChannel : public Mortal
+{
+public:
+    using EState = HubConnection::EState;
+    using Args = HubConnection::Args;
+    using MessageHandler = BattleEngine::IBattleModeratorGateway::MessageHandler;
+    /// Messages are delivered until it is released, or the connection is given up.
+    using Subscription = BattleEngine::IBattleModeratorGateway::Subscription;
+
+    virtual ~RealtimeChannel() { RealtimeChannel::Dispose(); }
+    /// For good. Whoever still waits for an answer is cancelled.
+    virtual void Dispose();
+
+    const QString& Name() const { return m_Name; }
+    const QString& Address() const { return m_Addr; }
+    virtual EState State() const;
+    /// The previous and the present state, as a frame finds them.
+    Event<EState, EState> OnStreamStateChanged;
+
+    /// Makes a new connection; from then on it is made again whenever it is lost. Without an address there is
+    /// none.
+    Task<> Connect(std::function<void(HubConnection&)> configureHubConnection = {});
+    void Disconnect();
+
+    /// Ends with the hub's answer. A call that has failed when it is returned was never sent.
+    virtual Task<RawJson> InvokeAsync(QString method, Args args);
+    /// Logs a failure and ends with the fallback.
+    virtual Task<RawJson> TryInvokeAsync(QString method, Args args, RawJson fallback);
+    /// Asks for no answer, and logs a failure.
+    virtual void SendAsync(QString method, Args args);
+
+protected:
+    RealtimeChannel(QString name, QString address);
+
+    /// The place to register handlers: the hub's first message may follow at once.
+    virtual void OnStartConnection() {}
+
+    template <class T, class F>
+    void On(const QString& method, F handler)
+    {
+        m_OwnSubscriptions.push_back(Subscribe(method, [handler](const RawJson& content) {
+            handler(FromJson<T>(content, BattleEngine::HubJson));
+        }));
+    }
+    template <std::invocable F>
+    void On(const QString& method, F handler)
+    {
+        m_OwnSubscriptions.push_back(Subscribe(method, [handler](const RawJson&) { handler(); }));
+    }
+    Subscription Subscribe(const QString& method, MessageHandler handler);
+
+    template <class... T>
+    static Args ToArgs(const T&... values)
+    {
+        return {RawJson(ToJson(values, BattleEngine::HubJson))...};
+    }
+
+    /// Ends with an empty value when the call fails.
+    template <class T, class... V>
+    Task<T> TryInvokeAsync(QString method, const V&... values)
+    {
+        return ReadAnswer<T>(method, TryInvokeAsync(method, ToArgs(values...), ToArgs(T()).front()));
+    }
+
+private:
+    struct Subscriber
+    {
+        QString Method;
+        std::weak_ptr<MessageHandler> Handler;
+    };
+
+    template <class T>
+    static Task<T> ReadAnswer(QString method, Task<RawJson> call)
+    {
+        const RawJson answer = co_await std::move(call);
+        try {
+            co_return FromJson<T>(answer, BattleEngine::HubJson);
+        } catch (const JsonException&) {
+            LogFailedCall(method);
+            co_return T();
+        }
+    }
+
+    HubHeaders Headers() const;
+    void CheckState(double);
+    void Receive(const QString& method, const Args& args);
+    APITrace Trace(const QString& method, const Args& args) const;
+
+    const QString m_Name;
+    QString m_Addr;
+    std::unique_ptr<HubConnection> m_Hub;
+    EState m_LastState = EState::Disconnected;
+    std::vector<Subscriber> m_Subscribers;
+    std::vector<Subscription> m_OwnSubscriptions;
+};
+
+}
