@@ -42,6 +42,12 @@ public:
         });
     }
 
+    void Clear()
+    {
+        const std::lock_guard lock(m_Lock);
+        m_List.reset();
+    }
+
     bool IsEmpty() const
     {
         const auto list = Snapshot();

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Component.h"
+#include "Motion/Tween.h"
+
+namespace OlvexApp {
+
+/// Pops open and shut: `BaseButton { onClicked: menu.Open() }`.
+class ContextPanel : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int animationTime MEMBER AnimationTime)
+
+public:
+    using Component::Component;
+
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Close();
+
+    /// In milliseconds; 0 for no animation.
+    int AnimationTime = 200;
+
+private:
+    Tween m_Tween;
+};
+
+}

@@ -1,0 +1,68 @@
+#include "Widgets/TabPageTransition.h"
+
+#include "FrameWait.h"
+#include "Log.h"
+#include "Scene.h"
+
+namespace OlvexApp {
+
+void TabPageTransition::OnEnabled()
+{
+    Block(false);
+    if (!m_PageAnimators.isEmpty()) SettleAtRest(m_PageGroup->ActiveIndex());
+}
+
+void TabPageTransition::GoToPage(int index)
+{
+    Log::Trace(QStringLiteral("[TabPageTransition] GoToPage(%1)").arg(index));
+    if (index < 0 || index >= m_PageAnimators.size()) return;
+    if (index == m_PageGroup->ActiveIndex() && !m_TransitionRoutine.IsRunning()) return;
+    m_TransitionRoutine.Stop();
+    m_TransitionRoutine = StartRoutine(ChangePage(index));
+}
+
+Routine TabPageTransition::ChangePage(int index)
+{
+    Block(true);
+    const int current = m_PageGroup->ActiveIndex();
+    // An interrupted change may have left its page half-way.
+    for (int i = 0; i < m_PageAnimators.size(); ++i) SetActive(Page(i), i == current);
+    SettleAtRest(current);
+
+    if (index != current) {
+        co_await NextFrame();
+        QQuickItem* const incoming = Page(index);
+        SetActive(incoming, true);
+        incoming->stackAfter(incoming->parentItem()->childItems().constLast());
+        m_PageAnimators[index]->Play(QStringLiteral("Init"));
+        co_await NextFrame();
+
+        const bool isToTheRight = index > current;
+        Page(current)->setEnabled(false);
+        m_PageAnimators[current]->SetTrigger(isToTheRight ? QStringLiteral("Exit_Left")
+                                                          : QStringLiteral("Exit_Right"));
+        m_PageAnimators[index]->SetTrigger(isToTheRight ? QStringLiteral("Enter_Right")
+                                                        : QStringLiteral("Enter_Left"));
+        co_await FrameSeconds(m_TransitionDuration, FrameClock::Real);
+
+        SettleAtRest(index);
+        if (m_NavGroup) m_NavGroup->SetActiveObject(index);
+        m_PageGroup->SetActiveObject(index);
+    }
+    Block(false);
+}
+
+void TabPageTransition::SettleAtRest(int index)
+{
+    QQuickItem* const page = Page(index);
+    page->setOpacity(1);
+    page->setEnabled(true);
+    page->setX(0);
+}
+
+void TabPageTransition::Block(bool block)
+{
+    if (m_BlockRaycast) SetActive(m_BlockRaycast, block);
+}
+
+}
