@@ -7,7 +7,8 @@
 /// Curves in their polynomial form: they run on outside of t = 0 to 1.
 namespace OlvexApp::VectorHelper {
 
-inline QVector3D QuadraticBezier(QVector3D p0, QVector3D p1, QVector3D p2, float t)
+template <class Point>
+Point QuadraticBezier(Point p0, Point p1, Point p2, float t)
 {
     const float u = 1 - t;
     return u * u * p0 + 2 * u * t * p1 + t * t * p2;

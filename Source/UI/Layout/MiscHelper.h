@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Handler.h"
+#include "SceneSearch.h"
+
+class QQuickFlickable;
+
+/// Many components at once, and scroll views that are filled first.
+namespace OlvexApp::MiscHelper {
+
+/// Calls the action for each `T` on an object and below it, depth first. `T` may be an interface. Hidden
+/// objects and what is in them are left out unless asked for.
+template <class T, class Action>
+void ForeachComponent(QQuickItem* object, bool includeInactive, Action&& action)
+{
+    if (!includeInactive && !object->isVisible()) return;
+    if (T* const component = dynamic_cast<T*>(object)) action(component);
+    for (QQuickItem* const child : object->childItems()) ForeachComponent<T>(child, includeInactive, action);
+}
+
+template <class T, class Action>
+void ForeachComponent(QQuickItem* object, Action&& action)
+{
+    ForeachComponent<T>(object, false, action);
+}
+
+/// The object's `T`, which it gets if it has none.
+template <class T>
+T* GetOrAddComponent(QQuickItem* object)
+{
+    T* const component = ComponentOf<T>(object);
+    return component ? component : AddComponent<T>(object);
+}
+
+/// Writes the same into every visible text on an object and below it.
+void SetTextForChildren(QQuickItem* object, const QString& text);
+
+// Scroll views have their size only after some frames. Positions are those of ScrollRectHelper.h. Nothing
+// happens when the view is gone by then.
+void SetNormalizedHorizontalPosWithDelay(QQuickFlickable* view, double position, int frames,
+                                         Handler<> continueWith = {});
+void SetNormalizedVerticalPosWithDelay(QQuickFlickable* view, double position, int frames,
+                                       Handler<> continueWith = {});
+
+}

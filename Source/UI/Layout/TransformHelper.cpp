@@ -1,0 +1,65 @@
+#include "Layout/TransformHelper.h"
+
+#include "Scene.h"
+#include "Widgets/ChildObjects.h"
+
+#include <private/qquickanchors_p.h>
+#include <private/qquickitem_p.h>
+
+#include <array>
+
+namespace OlvexApp::TransformHelper {
+
+void ForceRebuildAllLayoutsImmediate(QQuickItem* root)
+{
+    for (QQuickItem* const child : root->childItems()) ForceRebuildAllLayoutsImmediate(child);
+    root->ensurePolished();
+}
+
+void DestroyChildren(QQuickItem* parent, bool includeInactive, int startIndex)
+{
+    const std::vector<QQuickItem*> children = ChildObjects(parent);
+    for (int i = int(children.size()) - 1; i >= startIndex; --i) {
+        QQuickItem* const child = children[std::size_t(i)];
+        if (includeInactive || IsActiveSelf(child)) Destroy(child);
+    }
+}
+
+void MakeStretched(QQuickItem* object)
+{
+    QQuickItemPrivate::get(object)->anchors()->setFill(object->parentItem());
+}
+
+QSizeF CalculateWorldSize(const QQuickItem* object, bool withoutLocalScale)
+{
+    const QSizeF size = object->mapRectToScene({QPointF(), object->size()}).size();
+    return withoutLocalScale ? size / object->scale() : size;
+}
+
+QRectF GetCanvasRectInfoFromWorldCorners(std::span<const QPointF> corners, const QQuickItem* container)
+{
+    QPolygonF points;
+    for (const QPointF corner : corners) points << container->mapFromScene(corner);
+    return points.boundingRect();
+}
+
+void FitRectToWorldCorners(QQuickItem* object, std::span<const QPointF> corners)
+{
+    const QRectF place = GetCanvasRectInfoFromWorldCorners(corners, object->parentItem());
+    object->setPosition(place.topLeft());
+    object->setSize(place.size());
+}
+
+void FitRectToWorldBounds(QQuickItem* object, const QRectF& bounds)
+{
+    FitRectToWorldCorners(
+        object, std::array{bounds.topLeft(), bounds.topRight(), bounds.bottomLeft(), bounds.bottomRight()});
+}
+
+QString GetTransformPath(const QQuickItem* object)
+{
+    const QQuickItem* const parent = object->parentItem();
+    return parent ? GetTransformPath(parent) + u'/' + object->objectName() : object->objectName();
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QQuickItem>
+
+#include <span>
+
+/// What screens do with objects and their places, beyond what items can do themselves. The scene's units and
+/// directions are those of Qt Quick.
+namespace OlvexApp::TransformHelper {
+
+/// Lays out everything below an object now, from the innermost out, instead of before the next drawing.
+void ForceRebuildAllLayoutsImmediate(QQuickItem* root);
+
+/// Destroys the objects at `startIndex` and behind, from the last one on; the hidden ones only when asked to.
+void DestroyChildren(QQuickItem* parent, bool includeInactive, int startIndex = 0);
+
+/// Keeps the object as large as its parent.
+void MakeStretched(QQuickItem* object);
+
+/// The width and height that an object takes up in the scene, as if it were not scaled itself when asked to.
+QSizeF CalculateWorldSize(const QQuickItem* object, bool withoutLocalScale = false);
+
+/// Points of the scene, as the smallest upright rectangle around them in the coordinates of `container`.
+QRectF GetCanvasRectInfoFromWorldCorners(std::span<const QPointF> corners, const QQuickItem* container);
+
+/// Lays an object over those points.
+void FitRectToWorldCorners(QQuickItem* object, std::span<const QPointF> corners);
+void FitRectToWorldBounds(QQuickItem* object, const QRectF& bounds);
+
+/// The names from the root of the scene to the object: "Root/Panel/Title".
+QString GetTransformPath(const QQuickItem* object);
+
+}

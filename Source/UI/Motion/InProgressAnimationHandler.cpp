@@ -1,0 +1,45 @@
+#include "Motion/InProgressAnimationHandler.h"
+
+#include "DeferredCall.h"
+#include "Frames.h"
+#include "Scene.h"
+#include "TaskHelper.h"
+
+namespace OlvexApp {
+
+Task<> InProgressAnimationHandler::WaitForTaskWithAnimation(Task<> task)
+{
+    co_await WaitForAnimation(m_IntroAnimation);
+    const double start = Frames::RealTime();
+    std::exception_ptr failure;
+    try {
+        co_await std::move(task);
+    } catch (const OwnerGone&) {
+        throw;
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    co_await TaskHelper::Delay(m_MinDelay - (Frames::RealTime() - start), true);
+    co_await WaitForAnimation(m_OutroAnimation);
+    if (failure) std::rethrow_exception(failure);
+}
+
+Task<> InProgressAnimationHandler::WaitForAnimation(QString state)
+{
+    const TaskSource<> played;
+    DeferredCall::WaitForAnimation(
+        this, m_MainAnimator, [played] { played.SetResult(); }, std::move(state));
+    return played.GetTask();
+}
+
+void InProgressAnimationHandler::OnAnimEvent(const QString& eventName)
+{
+    if (eventName == QStringLiteral("EnterBall")) {
+        SetActive(m_BallAnimator->Host(), true);
+        m_BallAnimator->Play(QStringLiteral("LoadingBall_Intro"));
+    } else if (eventName == QStringLiteral("ExitBall")) {
+        m_BallAnimator->Play(QStringLiteral("LoadingBall_Outro"));
+    }
+}
+
+}

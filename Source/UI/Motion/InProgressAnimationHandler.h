@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Animator.h"
+#include "Task.h"
+
+namespace OlvexApp {
+
+/// Stands in a loading overlay and shows it while work is awaited: its intro, the work for at least
+/// `minDelay` seconds, its outro.
+///
+///     co_await m_Progress->WaitForTaskWithAnimation(RestAPI::Auth::SignIn(value), {this,
+///     &Popup::OnSignedIn});
+///
+/// A failure of the work reaches the caller after the outro.
+class InProgressAnimationHandler : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::Animator* mainAnimator MEMBER m_MainAnimator)
+    Q_PROPERTY(QString introAnimation MEMBER m_IntroAnimation)
+    Q_PROPERTY(QString outroAnimation MEMBER m_OutroAnimation)
+    Q_PROPERTY(OlvexApp::Animator* ballAnimator MEMBER m_BallAnimator)
+    Q_PROPERTY(double minDelay MEMBER m_MinDelay)
+
+public:
+    using Behaviour::Behaviour;
+
+    Task<> WaitForTaskWithAnimation(Task<> task);
+
+    /// Hands over the result as soon as it is there.
+    template <class T>
+    requires(!std::is_void_v<T>) Task<> WaitForTaskWithAnimation(
+        Task<T> task, std::type_identity_t<Handler<T>> onTaskComplete = {})
+    {
+        return WaitForTaskWithAnimation(HandOver(std::move(task), std::move(onTaskComplete)));
+    }
+
+    /// For the clips of the overlay: the ball comes with "EnterBall" and goes with "ExitBall".
+    Q_INVOKABLE void OnAnimEvent(const QString& eventName);
+
+private:
+    template <class T>
+    static Task<> HandOver(Task<T> task, Handler<T> onTaskComplete)
+    {
+        onTaskComplete(co_await std::move(task));
+    }
+
+    Task<> WaitForAnimation(QString state);
+
+    Animator* m_MainAnimator = nullptr;
+    QString m_IntroAnimation;
+    QString m_OutroAnimation;
+    Animator* m_BallAnimator = nullptr;
+    double m_MinDelay = 0;
+};
+
+}

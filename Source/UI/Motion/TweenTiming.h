@@ -1,0 +1,58 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+#include <optional>
+
+namespace OlvexApp {
+
+struct AnimationCurve;
+
+/// The curves that the global settings describe, in their order there.
+enum class ETweenCurve
+{
+    Linear,
+    EaseIn,
+    EaseOut,
+    EaseInOut,
+    BackIn,
+    BackOut,
+    BackInOut,
+    Bounce,
+    Elastic,
+    FastInOut,
+    ElasticLight
+};
+BOOST_DESCRIBE_ENUM(ETweenCurve, Linear, EaseIn, EaseOut, EaseInOut, BackIn, BackOut, BackInOut, Bounce,
+                    Elastic, FastInOut, ElasticLight)
+
+/// Carries the share of the time that has passed to the share of the way.
+const AnimationCurve& GetAnimationCurve(ETweenCurve curve);
+
+/// How long a movement takes, in seconds, its curve and its clock: `{0.25, ETweenCurve::BackOut}`. What is
+/// left out comes from the group in which the movement stands, or from the tween.
+struct TweenTiming
+{
+    std::optional<double> Duration = {};
+    std::optional<ETweenCurve> Transition = {};
+    /// Goes on while the game stands still.
+    std::optional<bool> UnscaledTime = {};
+
+    TweenTiming Within(const TweenTiming& outer) const;
+};
+
+/// The length of the running frame.
+double TweenDeltaTime(bool unscaledTime);
+
+/// From where to where: `{0, 1}`. An end alone means: from where the object is when its turn comes.
+template <class T>
+struct TweenRange
+{
+    TweenRange(T end) : End(std::move(end)) {}
+    TweenRange(T start, T end) : Start(std::move(start)), End(std::move(end)) {}
+
+    std::optional<T> Start;
+    T End;
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Component.h"
+#include "Sound/Sound.h"
+
+namespace OlvexApp {
+
+/// Stands in an object and plays a sound each time the object appears.
+class PlaySoundOnActivate : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::Sound* sound MEMBER m_Sound)
+
+public:
+    using Behaviour::Behaviour;
+
+protected:
+    void OnEnabled() override
+    {
+        if (m_Sound) m_Sound->Play();
+    }
+
+private:
+    Sound* m_Sound = nullptr;
+};
+
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Resources/AudioClip.h"
+
+#include <QObject>
+#include <QQmlEngine>
+
+namespace OlvexApp {
+
+class AudioSource;
+
+/// A sound effect or a spoken line: what it consists of and how it is played.
+///
+///     Sound { clips: ["Sounds/Cheer1.ogg", "Sounds/Cheer2.ogg"]; selectMode: Sound.Random }
+///
+/// The clips are files among the assets.
+class Sound : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QStringList clips MEMBER Clips)
+    Q_PROPERTY(float volume MEMBER Volume)
+    Q_PROPERTY(ESoundPlayMode playMode MEMBER PlayMode)
+    Q_PROPERTY(ESoundSelectMode selectMode MEMBER SelectMode)
+    Q_PROPERTY(ESoundType type MEMBER Type)
+    Q_PROPERTY(bool disable MEMBER Disable)
+
+public:
+    enum ESoundPlayMode
+    {
+        /// Each play adds to the ones that still sound.
+        Transient,
+        /// Each play begins anew.
+        Once,
+        Loop,
+        /// Like `Once`, also when a clip is chosen by its index.
+        Discard
+    };
+    Q_ENUM(ESoundPlayMode)
+
+    enum ESoundSelectMode
+    {
+        First,
+        Random,
+        Sequential
+    };
+    Q_ENUM(ESoundSelectMode)
+
+    enum ESoundType
+    {
+        Sfx,
+        Voice
+    };
+    Q_ENUM(ESoundType)
+
+    explicit Sound(QObject* parent = nullptr);
+    ~Sound() override;
+
+    // These ask the `SoundManager`. Without one, all is silent.
+    Q_INVOKABLE void Play();
+    void Play(int index);
+    void Play(const std::shared_ptr<const AudioClip>& clip);
+    Q_INVOKABLE void Stop();
+    Q_INVOKABLE void Pause();
+
+    QStringList Clips;
+    float Volume = 1;
+    ESoundPlayMode PlayMode = Transient;
+    ESoundSelectMode SelectMode = First;
+    ESoundType Type = Sfx;
+    /// The sound never plays.
+    bool Disable = false;
+    /// The clip that was chosen last; for `Sequential` the one that is next.
+    int PlayIndex = 0;
+
+private:
+    friend class SoundManager;
+
+    QString Name() const;
+    /// None when it cannot be read.
+    std::shared_ptr<const AudioClip> LoadClip(int index);
+
+    std::vector<std::shared_ptr<const AudioClip>> m_LoadedClips;
+    /// Unless the sound is transient.
+    std::unique_ptr<AudioSource> m_Source;
+};
+
+}

@@ -1,0 +1,260 @@
+#include "Sound/SoundManager.h"
+
+#include "App.h"
+#include "InBackground.h"
+#include "Log.h"
+#include "Settings/Assets.h"
+#include "Sound/Speaker.h"
+#include "Storage/UserPref.h"
+
+#include <QRandomGenerator>
+
+#include <cmath>
+
+namespace OlvexApp {
+
+static const QString MusicMutedKey = QStringLiteral("audio.music.muted");
+static const QString SfxMutedKey = QStringLiteral("audio.sfx.muted");
+
+static GlobalData::AudioData& Audio() { return GlobalData::Get().Audio; }
+
+void SoundManager::MixerGroup::Apply()
+{
+    const auto& mixer = Audio().Mixer;
+    const float decibels =
+        Settings.Follows == QStringLiteral("MusicVolume") ? mixer.MusicVolume : mixer.EffectVolume;
+    Shared->Gain = Settings.Volume * std::pow(10.f, decibels / 20);
+}
+
+SoundManager::SoundManager()
+    : m_EffectGroup(Audio().EffectGroup),
+      m_VoiceGroup(Audio().VoiceGroup),
+      m_MusicGroup(Audio().MusicGroup),
+      m_TransientEffect(m_Mix, m_EffectGroup.Shared),
+      m_TransientVoice(m_Mix, m_VoiceGroup.Shared)
+{
+    ApplyMixer();
+    App::OnQuit.Add({this, &SoundManager::OnAppQuit});
+}
+
+SoundManager::~SoundManager() { m_MusicFadeTween.Destroy(); }
+
+void SoundManager::Init()
+{
+    m_Speaker = std::make_unique<Speaker>(m_Mix);
+    App::OnPause.Add({this, [this] { m_Speaker->SetPaused(true); }});
+    App::OnResume.Add({this, [this] { m_Speaker->SetPaused(false); }});
+}
+
+// Effects and voices
+
+bool SoundManager::MayPlay(const Sound* sound) const
+{
+    if (!sound) Log::Warning(QStringLiteral("[Sound] Play requested with null sound parameter."));
+    return sound && !sound->Disable && !m_IsQuitting;
+}
+
+void SoundManager::Play(Sound* sound)
+{
+    if (!MayPlay(sound)) return;
+    Log::Trace(QStringLiteral("[Sound] Playing ") + sound->Name());
+    const int count = int(sound->Clips.size());
+    if (count == 0) return;
+    int index = 0;
+    if (count > 1) {
+        switch (sound->SelectMode) {
+        case Sound::First: break;
+        case Sound::Random: index = sound->PlayIndex = QRandomGenerator::global()->bounded(count); break;
+        case Sound::Sequential:
+            index = sound->PlayIndex < count ? sound->PlayIndex : 0;
+            sound->PlayIndex = index + 1;
+            break;
+        }
+    }
+    Start(sound, sound->LoadClip(index), true);
+}
+
+void SoundManager::Play(Sound* sound, int index)
+{
+    if (!MayPlay(sound)) return;
+    Log::Trace(QStringLiteral("[Sound] Playing %1 index %2").arg(sound->Name()).arg(index));
+    if (index < 0 || index >= sound->Clips.size()) {
+        return Log::Warning(
+            QStringLiteral("Sound.Play(index) failed for sound with name '%1', index out of range")
+                .arg(sound->Name()));
+    }
+    sound->PlayIndex = index;
+    Start(sound, sound->LoadClip(index), sound->PlayMode == Sound::Discard);
+}
+
+void SoundManager::Play(Sound* sound, const std::shared_ptr<const AudioClip>& clip)
+{
+    if (!MayPlay(sound)) return;
+    Log::Trace(
+        QStringLiteral("[Sound] Playing %1 clip %2").arg(sound->Name(), clip ? clip->Name : QString()));
+    Start(sound, clip, true);
+}
+
+void SoundManager::Start(Sound* sound, const std::shared_ptr<const AudioClip>& clip, bool interrupt)
+{
+    if (!clip) return;
+    const bool isVoice = sound->Type == Sound::Voice;
+    if (sound->PlayMode == Sound::Transient)
+        return (isVoice ? m_TransientVoice : m_TransientEffect).PlayOneShot(clip, sound->Volume);
+
+    std::unique_ptr<AudioSource>& source = sound->m_Source;
+    if (!source) {
+        source = std::make_unique<AudioSource>(m_Mix, (isVoice ? m_VoiceGroup : m_EffectGroup).Shared,
+                                               sound->PlayMode == Sound::Loop);
+    }
+    source->SetVolume(sound->Volume);
+    source->SetClip(clip);
+    if (interrupt || !source->IsPlaying()) source->Play();
+}
+
+/// The source of a sound that can be stopped and paused. None when it has not played yet.
+AudioSource* SoundManager::SourceToEnd(const Sound* sound, const QString& verb, const QString& participle)
+{
+    if (!sound) {
+        Log::Warning(QStringLiteral("[Sound] %1 requested with null sound parameter.").arg(verb));
+        return nullptr;
+    }
+    Log::Trace(QStringLiteral("[Sound] %1 %2").arg(participle, sound->Name()));
+    if (sound->PlayMode == Sound::Transient)
+        Log::Warning(QStringLiteral("You should not call %1 on 'Transient' sounds.").arg(verb));
+    return sound->m_Source.get();
+}
+
+void SoundManager::Stop(Sound* sound)
+{
+    AudioSource* const source = SourceToEnd(sound, QStringLiteral("Stop"), QStringLiteral("Stopping"));
+    if (source) source->Stop();
+}
+
+void SoundManager::Pause(Sound* sound)
+{
+    AudioSource* const source = SourceToEnd(sound, QStringLiteral("Pause"), QStringLiteral("Pausing"));
+    if (source) source->Pause();
+}
+
+// Music
+
+static const QString MusicAsset = QStringLiteral("Sounds/Music.json");
+
+static std::vector<SoundManager::MusicChannel> LoadChannels()
+{
+    std::vector<SoundManager::MusicChannel> channels;
+    for (const auto& [clip, volumeScale] :
+         Assets::ReadSettings<std::vector<GlobalData::MusicChannelData>>(MusicAsset))
+        channels.push_back({AudioClip::FromOgg(clip, Assets::Read(clip)), volumeScale});
+    return channels;
+}
+
+void SoundManager::InitMusicSources() { FireAndForget(LoadMusic()); }
+
+Task<> SoundManager::LoadMusic()
+{
+    try {
+        InitMusicSources(co_await InBackground(&LoadChannels));
+    } catch (const Exception& exception) {
+        Log::Error(QStringLiteral(
+            "[SoundManager] Music asset bundle is unavailable; music sources were not initialized."));
+        Log::Exception(exception);
+    }
+}
+
+void SoundManager::InitMusicSources(const std::vector<MusicChannel>& channels)
+{
+    m_MusicLines.clear();
+    for (const MusicChannel& channel : channels) {
+        auto source = std::make_unique<AudioSource>(m_Mix, m_MusicGroup.Shared, true);
+        source->SetClip(channel.Clip);
+        m_MusicLines.push_back({std::move(source), channel.VolumeScale});
+    }
+    SoundMusic(m_LastFade);
+}
+
+void SoundManager::PlayMusicSolo(int line, double fade)
+{
+    Log::Trace(QStringLiteral("[Sound] Playing solo music line %1").arg(line));
+    if (m_IsQuitting) return;
+    m_CurrentSoloMusicLine = line;
+    m_LastFade = fade;
+    SoundMusic(fade);
+}
+
+void SoundManager::StopMusicSolo(double fade)
+{
+    Log::Trace(QStringLiteral("[Sound] Stop solo music."));
+    PlayMusicSolo(NoMusic, fade);
+}
+
+void SoundManager::BeginInterruption()
+{
+    if (m_Interruptions++ == 0) SoundMusic(1);
+}
+
+void SoundManager::EndInterruption()
+{
+    if (--m_Interruptions == 0) SoundMusic(1.5);
+}
+
+/// Carries each line from where it is to where it belongs.
+void SoundManager::SoundMusic(double fade)
+{
+    const int solo = m_Interruptions > 0 ? NoMusic : m_CurrentSoloMusicLine;
+    m_MusicFadeTween.Destroy();
+    m_MusicFadeTween = Tween::Create().BeginParallel({fade});
+    for (int line = 0; line < int(m_MusicLines.size()); ++line) {
+        const auto& [source, volumeScale] = m_MusicLines[std::size_t(line)];
+        if (line == solo && !source->IsPlaying()) {
+            source->SetVolume(0);
+            source->Play();
+        }
+        m_MusicFadeTween.TweenVolume(source.get(), line == solo ? volumeScale : 0);
+    }
+    m_MusicFadeTween.EndParallel().Call({this, &SoundManager::PauseSilentMusic}).Play();
+    if (fade <= 0) m_MusicFadeTween.Complete();
+}
+
+void SoundManager::PauseSilentMusic()
+{
+    for (const MusicLine& line : m_MusicLines) {
+        if (line.Source->Volume() == 0) line.Source->Pause();
+    }
+}
+
+// The mixer
+
+void SoundManager::ApplyMixer()
+{
+    for (MixerGroup* const group : {&m_EffectGroup, &m_VoiceGroup, &m_MusicGroup}) group->Apply();
+}
+
+static float Decibels(bool isMuted) { return isMuted ? -80 : 0; }
+
+bool SoundManager::MusicMuted() { return Storage::UserPref::GetBool(0, MusicMutedKey); }
+
+void SoundManager::SetMusicMuted(bool muted)
+{
+    Audio().Mixer.MusicVolume = Decibels(muted);
+    ApplyMixer();
+    Storage::UserPref::SetBool(0, MusicMutedKey, muted);
+}
+
+bool SoundManager::SfxMuted() { return Storage::UserPref::GetBool(0, SfxMutedKey); }
+
+void SoundManager::SetSfxMuted(bool muted)
+{
+    Audio().Mixer.EffectVolume = Decibels(muted);
+    ApplyMixer();
+    Storage::UserPref::SetBool(0, SfxMutedKey, muted);
+}
+
+void SoundManager::SyncMuteStates()
+{
+    Audio().Mixer = {.MusicVolume = Decibels(MusicMuted()), .EffectVolume = Decibels(SfxMuted())};
+    ApplyMixer();
+}
+
+}

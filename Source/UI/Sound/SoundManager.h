@@ -1,0 +1,110 @@
+#pragma once
+
+#include "Autoload.h"
+#include "Motion/Tween.h"
+#include "Settings/GlobalData.h"
+#include "Sound/AudioSource.h"
+#include "Sound/Sound.h"
+
+namespace OlvexApp {
+
+class Speaker;
+
+/// All that players hear. Screens leave the effects to their `Sound`s, and choose the music here: one of
+/// several endless lines, or none.
+class SoundManager : public Autoload<SoundManager>, public Mortal
+{
+public:
+    struct MusicChannel
+    {
+        std::shared_ptr<const AudioClip> Clip;
+        float VolumeScale = 1;
+    };
+
+    /// The line of most screens.
+    static constexpr int GeneralMusic = 0;
+    static constexpr int VipMusic = 2;
+    static constexpr int NoMusic = -1;
+
+    SoundManager();
+    ~SoundManager() override;
+    /// Opens the device. No device is no error.
+    void Init() override;
+
+    void Play(Sound* sound);
+    /// A `Once` or `Loop` that is playing goes on with its old clip.
+    void Play(Sound* sound, int index);
+    void Play(Sound* sound, const std::shared_ptr<const AudioClip>& clip);
+    void Stop(Sound* sound);
+    void Pause(Sound* sound);
+
+    /// Loads the music. What was asked for before begins when it is there.
+    void InitMusicSources();
+    void InitMusicSources(const std::vector<MusicChannel>& channels);
+
+    /// Makes one line audible and all others silent, within that many seconds of game time.
+    void PlayMusicSolo(int line, double fade = 0);
+    void StopMusicSolo(double fade = 1);
+    /// The last line that was asked for. A `MusicInterruption` may keep it silent.
+    int CurrentSoloMusicLine() const { return m_CurrentSoloMusicLine; }
+
+    struct MusicLine
+    {
+        std::unique_ptr<AudioSource> Source;
+        /// Its volume when it is audible.
+        float VolumeScale;
+    };
+    const std::vector<MusicLine>& MusicLines() const { return m_MusicLines; }
+
+    // What the player chose on this device.
+    static bool MusicMuted();
+    void SetMusicMuted(bool muted);
+    static bool SfxMuted();
+    void SetSfxMuted(bool muted);
+    void SyncMuteStates();
+
+    /// What the device plays.
+    AudioMix& Mix() { return m_Mix; }
+
+private:
+    friend class MusicInterruption;
+
+    /// A group of the settings, as the voices see it.
+    struct MixerGroup
+    {
+        explicit MixerGroup(const GlobalData::AudioData::AudioMixerGroup& settings) : Settings(settings) {}
+        void Apply();
+
+        const GlobalData::AudioData::AudioMixerGroup& Settings;
+        std::shared_ptr<AudioGroup> Shared = std::make_shared<AudioGroup>();
+    };
+
+    bool MayPlay(const Sound* sound) const;
+    void Start(Sound* sound, const std::shared_ptr<const AudioClip>& clip, bool interrupt);
+    AudioSource* SourceToEnd(const Sound* sound, const QString& verb, const QString& participle);
+
+    Task<> LoadMusic();
+    void BeginInterruption();
+    void EndInterruption();
+    void SoundMusic(double fade);
+    void PauseSilentMusic();
+    void ApplyMixer();
+    void OnAppQuit() { m_IsQuitting = true; }
+
+    AudioMix m_Mix;
+    MixerGroup m_EffectGroup;
+    MixerGroup m_VoiceGroup;
+    MixerGroup m_MusicGroup;
+    AudioSource m_TransientEffect;
+    AudioSource m_TransientVoice;
+    std::unique_ptr<Speaker> m_Speaker;
+    bool m_IsQuitting = false;
+
+    std::vector<MusicLine> m_MusicLines;
+    int m_CurrentSoloMusicLine = NoMusic;
+    double m_LastFade = 0;
+    int m_Interruptions = 0;
+    Tween m_MusicFadeTween;
+};
+
+}
