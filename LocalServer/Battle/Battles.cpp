@@ -11,6 +11,15 @@ namespace LocalServer {
 /// Nobody notices a moment as short as this.
 static constexpr int IdleMilliseconds = 20;
 
+BattleOptions BattleOptions::WithoutWaits()
+{
+    BattleOptions options{.ThinkingSeconds = 0, .SearchSeconds = 0};
+    options.Rules.JoinedLockWaitSeconds = 0;
+    options.Rules.FastTurnNoActionTimeoutSeconds = 0;
+    options.Rules.ClientWaitTimes = {};
+    return options;
+}
+
 Battles::Battles(const ServerClock& clock) : m_Clock(clock)
 {
     m_Timer.setSingleShot(true);

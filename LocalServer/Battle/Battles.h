@@ -17,6 +17,9 @@ struct BattleOptions
     float ThinkingSeconds = 1.5;
     /// Until whoever looks for a match gets a simple opponent.
     float SearchSeconds = 4;
+
+    /// Everything happens as soon as the players have acted.
+    static BattleOptions WithoutWaits();
 };
 BOOST_DESCRIBE_STRUCT(BattleOptions, (), (Rules, ThinkingSeconds, SearchSeconds))
 

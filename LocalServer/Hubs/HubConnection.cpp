@@ -8,7 +8,7 @@ using namespace OlvexApp;
 namespace LocalServer {
 
 static constexpr int LargestFrame = 256 * 1024;
-static constexpr int MostRecordsASecond = 100;
+static constexpr int MostRecordsASecond = 1000;
 /// Clients ping much more often.
 static constexpr int LongestSilenceSeconds = 30;
 /// A client that doesn't read would have the server keep everything for it.
@@ -111,7 +111,8 @@ void HubConnection::ShowTheDoor(const QString& reason)
     m_Socket->disconnect(this);
     connect(m_Socket, &QWebSocket::disconnected, this, &QObject::deleteLater);
     Write(HubRecord{.Type = HubRecordType::Close, .Error = reason, .AllowReconnect = false});
-    m_Socket->close();
+    // The socket is still in the middle of a frame.
+    QTimer::singleShot(0, m_Socket, [socket = m_Socket] { socket->close(); });
 }
 
 }

@@ -1,4 +1,4 @@
-#include "Battle/SimpleOpponent.h"
+#include "Battle/Battles.h"
 #include "BattleClient.h"
 #include "Catalogue/Catalogue.h"
 
@@ -13,19 +13,10 @@ using testing::IsEmpty;
 
 namespace {
 
-BattleSettingsDto WithoutWaits()
-{
-    BattleSettingsDto settings = BattleRules::DefaultSettings();
-    settings.JoinedLockWaitSeconds = 0;
-    settings.FastTurnNoActionTimeoutSeconds = 0;
-    settings.ClientWaitTimes = {};
-    return settings;
-}
-
 /// A battle between the accounts 1 and 2.
 struct Match
 {
-    explicit Match(unsigned seed = 1, const BattleSettingsDto& settings = WithoutWaits())
+    explicit Match(unsigned seed = 1, const BattleSettingsDto& settings = BattleOptions::WithoutWaits().Rules)
         : Seeds(seed),
           Rules(settings, [this] { return int(Seeds.generate() >> 1); }),
           Moderator(Rules,

@@ -98,16 +98,15 @@ void TestServer::GreetNextClient(const QString& hub, const QString& message, con
     Command("POST", "/control/hubs/greet", Message(hub, message, arguments));
 }
 
-void TestServer::PlayWithoutWaits(std::chrono::milliseconds search)
+void TestServer::PlayWithoutWaits(std::chrono::milliseconds search, std::chrono::milliseconds roundEnd)
 {
-    const QByteArray seconds = QByteArray::number(search.count() / 1000.0);
+    const QString options = R"({"thinkingSeconds": 0, "searchSeconds": %1, "rules": {
+        "fastTurnNoActionTimeoutSeconds": 0,
+        "clientWaitTimes": {"initialTossTime": 0, "roundEndTime": %2, "goalScoreTime": 0,
+                            "duelWaitTimes": {"noDuelBannerTime": 0, "initialTime": 0,
+                                              "goalkeeperCardTime": 0, "skillFlipCardTime": 0}}}})";
     Command("POST", "/control/battles",
-            R"({"thinkingSeconds": 0, "searchSeconds": )" + seconds + R"(, "rules": {
-                "fastTurnNoActionTimeoutSeconds": 0,
-                "clientWaitTimes": {
-                    "initialTossTime": 0, "roundEndTime": 0, "goalScoreTime": 0,
-                    "duelWaitTimes": {"noDuelBannerTime": 0, "initialTime": 0, "goalkeeperCardTime": 0,
-                                      "skillFlipCardTime": 0}}}})");
+            options.arg(search.count() / 1000.0).arg(roundEnd.count() / 1000.0).toUtf8());
 }
 
 void TestServer::Reset() { Command("POST", "/control/reset"); }

@@ -43,9 +43,9 @@ public:
     void Push(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
     /// Sends it right behind the next handshake.
     void GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
-    /// The coming battles go on as soon as their players have acted. A player who waits for another one still
-    /// gets a simple opponent, but only after this time.
-    void PlayWithoutWaits(std::chrono::milliseconds search = {});
+    /// The coming battles go on as soon as their players have acted, but for the time between two rounds. Who
+    /// looks for a match gets a simple opponent when nobody else has come within the time for the search.
+    void PlayWithoutWaits(std::chrono::milliseconds search = {}, std::chrono::milliseconds roundEnd = {});
 
     /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
     void Reset();

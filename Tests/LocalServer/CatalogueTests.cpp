@@ -1,0 +1,74 @@
+#include "Catalogue/Catalogue.h"
+
+#include <boost/describe/enumerators.hpp>
+#include <boost/mp11/algorithm.hpp>
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+using namespace BattleEngine;
+using namespace LocalServer;
+
+namespace {
+
+template <class E>
+std::set<E> All()
+{
+    std::set<E> members;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>(
+        [&](auto member) { members.insert(member.value); });
+    return members;
+}
+
+/// What the abilities of the catalogue have for one of their members.
+template <class E>
+std::set<E> Used(std::optional<E> Ability::*member)
+{
+    std::set<E> used;
+    for (const DigitalCard& card : Catalogue::Cards())
+        for (const Ability& ability : card.Abilities)
+            if (ability.*member) used.insert(*(ability.*member));
+    return used;
+}
+
+template <class E>
+std::set<E> Used(E Ability::*member)
+{
+    std::set<E> used;
+    for (const DigitalCard& card : Catalogue::Cards())
+        for (const Ability& ability : card.Abilities) used.insert(ability.*member);
+    return used;
+}
+
+}
+
+TEST(CatalogueTests, HasEveryAbilityOfTheRules)
+{
+    EXPECT_EQ(Used(&Ability::Trigger), All<TriggerType>());
+    EXPECT_EQ(Used(&Ability::Function), All<FunctionType>());
+    EXPECT_EQ(Used(&Ability::PositionalTarget), All<Positional>());
+    EXPECT_EQ(Used(&Ability::SelfRelativeTarget), All<MyTeamRelative>());
+    EXPECT_EQ(Used(&Ability::OpponentRelativeTarget), All<EnemyTeamRelative>());
+    EXPECT_EQ(Used(&Ability::Duration), All<EffectExpiryType>());
+
+    TraitType traits{};
+    std::set<QString> names;
+    for (const DigitalCard& card : Catalogue::Cards()) {
+        traits = traits | card.Trait;
+        names.insert(card.Name);
+    }
+    EXPECT_EQ(static_cast<int>(traits), 127);
+    EXPECT_EQ(names.size(), Catalogue::Cards().size());
+}
+
+TEST(CatalogueTests, GivesEveryAccountACompleteDeck)
+{
+    for (int account = 0; account < 30; ++account) {
+        const std::vector<int> deck = Catalogue::StarterDeck(account);
+        EXPECT_EQ(std::set(deck.begin(), deck.end()).size(), 20u);
+        EXPECT_EQ(std::ranges::count_if(deck, [](int id) { return Catalogue::FindCard(id)->IsGoalKeeper(); }),
+                  1);
+    }
+    EXPECT_NE(Catalogue::StarterDeck(1), Catalogue::StarterDeck(2));
+}

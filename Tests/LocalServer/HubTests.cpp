@@ -1,0 +1,162 @@
+#include "Contracts/PlayerRequests.h"
+#include "Contracts/UpdateFlowRequestDto.h"
+#include "Matchmaking/MatchmakingRecords.h"
+#include "RawHubClient.h"
+
+#include <QElapsedTimer>
+
+#include <gmock/gmock.h>
+
+using namespace BattleEngine;
+using namespace LocalServer;
+using OlvexApp::TestServer;
+using testing::HasSubstr;
+using EMatchRequestStatus = MatchMakeRequestResult::EMatchRequestStatus;
+
+namespace {
+
+const QString Matchmaking = "/battle";
+const QString Moderators = "/moderator/battle";
+
+class HubTests : public testing::Test
+{
+protected:
+    HubTests() { Server.PlayWithoutWaits(std::chrono::minutes(1)); }
+
+    TestServer Server;
+};
+
+/// Two players in a match, and somebody who doesn't belong there.
+class HostileClientTests : public HubTests
+{
+protected:
+    HostileClientTests()
+    {
+        SaraSearching.Call("Request");
+        OmidSearching.Call("Request");
+        BattleId = SaraSearching.Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+        Sara.Call("Connect", BattleId, ConnectRequestDto(SaraAccount.Id));
+        Omid.Call("Connect", BattleId, ConnectRequestDto(OmidAccount.Id));
+    }
+
+    /// Whoever has the turn ends it, and the other one hears of it soon.
+    void ExpectThatTheMatchGoesOn()
+    {
+        QElapsedTimer time;
+        time.start();
+        std::optional<UpdateFlowRequestDto::TurnInfoDto> turn;
+        while (!turn || turn->IsNoAction || turn->IsFinished)
+            turn = Sara.Hear<Message<UpdateFlowRequestDto>>("UpdateBattleFlow").Data.TurnInfo;
+
+        const EndTurnRequestDto end(turn->CurrentPlayerId, turn->CurrentTurnNumber);
+        const bool isSaras = end.IssuerPlayerId == SaraAccount.Id;
+        EXPECT_EQ((isSaras ? Sara : Omid).Call("EndPlayerTurn", BattleId, end).Error, QString());
+        const auto heard = (isSaras ? Omid : Sara).Hear<Message<EndTurnRequestDto>>("EndPlayerTurn");
+        EXPECT_EQ(heard.Data.EndingTurnNumber, end.EndingTurnNumber);
+        EXPECT_LT(time.elapsed(), 2000);
+    }
+
+    TestPlayer SaraAccount{Server};
+    TestPlayer OmidAccount{Server};
+    TestPlayer StrangerAccount{Server};
+    RawHubClient SaraSearching{Server, Matchmaking, SaraAccount};
+    RawHubClient OmidSearching{Server, Matchmaking, OmidAccount};
+    RawHubClient Sara{Server, Moderators, SaraAccount};
+    RawHubClient Omid{Server, Moderators, OmidAccount};
+    QUuid BattleId;
+};
+
+}
+
+TEST_F(HostileClientTests, CannotSpeakForOthersNorWhereTheyDoNotPlay)
+{
+    RawHubClient stranger(Server, Moderators, StrangerAccount);
+    const struct
+    {
+        RawHubClient& Client;
+        int Issuer;
+        const char* Refusal;
+    } attempts[]{
+        {stranger, StrangerAccount.Id, "don't play this battle"},
+        {stranger, SaraAccount.Id, "don't play this battle"},
+        {Omid, SaraAccount.Id, "can't speak for another player"},
+    };
+    for (const auto& [client, issuer, refusal] : attempts) {
+        for (const char* method : {"Connect", "Surrender"}) {
+            const HubRecord answer = client.Call(method, BattleId, SurrenderRequestDto(issuer));
+            EXPECT_THAT(answer.Error.toStdString(), HasSubstr(refusal));
+        }
+    }
+    EXPECT_EQ(Omid.Ask<MatchStartResult>("Connect", QUuid::createUuid(), ConnectRequestDto(OmidAccount.Id)),
+              MatchStartResult::Failed);
+    ExpectThatTheMatchGoesOn();
+}
+
+TEST_F(HostileClientTests, AreThrownOutAloneForWhatNoClientSends)
+{
+    const QByteArray call = R"({"type":1,"target":"Surrender","arguments":[)";
+    const std::pair<const char*, std::function<void(RawHubClient&)>> attacks[]{
+        {"broken JSON", [&](RawHubClient& client) { client.Send(call); }},
+        {"10 MB", [&](RawHubClient& client) { client.Send(call + QByteArray(10'000'000, ' ') + "]}"); }},
+        {"10,000 records",
+         [&](RawHubClient& client) {
+             for (int i = 0; i < 10'000; ++i) client.Send(call + "]}");
+         }},
+    };
+    for (const auto& [name, attack] : attacks) {
+        SCOPED_TRACE(name);
+        RawHubClient stranger(Server, Moderators, StrangerAccount);
+        attack(stranger);
+        ExpectThatTheMatchGoesOn();
+        EXPECT_TRUE(stranger.IsThrownOut());
+    }
+}
+
+TEST_F(HubTests, LetsOnlySignedInPlayersIn)
+{
+    EXPECT_EQ(Server.Send("POST", Matchmaking + "/negotiate").Status, 401);
+    TestPlayer nobody(Server);
+    nobody.Token = "wrong";
+    EXPECT_TRUE(RawHubClient(Server, Matchmaking, nobody).IsThrownOut());
+}
+
+TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
+{
+    const TestPlayer saraAccount(Server);
+    const TestPlayer omidAccount(Server);
+    RawHubClient sara(Server, Matchmaking, saraAccount);
+    const auto ask = [](RawHubClient& client, const QString& method, const TestPlayer& player) {
+        return client.Ask<MatchMakeRequestResult>(method, player.Id).Status;
+    };
+    EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Failed);
+
+    RawHubClient omid(Server, Matchmaking, omidAccount);
+    const auto challenge = [&] {
+        EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
+        EXPECT_EQ(omid.Hear<int>("FriendlyMatchRequested"), saraAccount.Id);
+    };
+    challenge();
+    EXPECT_TRUE(sara.Ask<bool>("CancelRequest"));
+    EXPECT_EQ(omid.Hear<int>("FriendlyMatchCancelled"), saraAccount.Id);
+    EXPECT_EQ(ask(omid, "AcceptFriendlyMatch", saraAccount), EMatchRequestStatus::Failed);
+
+    challenge();
+    omid.Call("DeclineFriendlyMatch", saraAccount.Id);
+    EXPECT_EQ(sara.Hear<int>("FriendlyMatchDeclined"), omidAccount.Id);
+
+    challenge();
+    Server.MoveClock(std::chrono::seconds(31));
+    EXPECT_EQ(sara.Hear<int>("FriendlyMatchTimedOut"), omidAccount.Id);
+    EXPECT_EQ(omid.Hear<int>("FriendlyMatchTimedOut"), saraAccount.Id);
+
+    challenge();
+    EXPECT_EQ(ask(omid, "AcceptFriendlyMatch", saraAccount), EMatchRequestStatus::Success);
+    const auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
+    EXPECT_EQ(match.Room, ELobbyRoom::Friendly);
+    EXPECT_EQ(sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId, match.MatchId);
+
+    // Whoever plays comes back to the same match.
+    const auto again = sara.Ask<MatchMakeRequestResult>("Request");
+    EXPECT_EQ(again.Status, EMatchRequestStatus::Rejoin);
+    EXPECT_EQ(again.MatchId, match.MatchId);
+}

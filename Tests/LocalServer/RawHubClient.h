@@ -1,0 +1,167 @@
+#pragma once
+
+#include "Hubs/HubRecords.h"
+#include "Interactor/IBattleModeratorGateway.h"
+#include "JsonHelper.h"
+#include "TestServer.h"
+
+#include <QTcpSocket>
+#include <QUrl>
+
+namespace LocalServer {
+
+struct LoginAnswer
+{
+    struct UserAnswer
+    {
+        int Id = 0;
+    };
+
+    QString AccessToken;
+    UserAnswer User;
+};
+BOOST_DESCRIBE_STRUCT(LoginAnswer::UserAnswer, (), (Id))
+BOOST_DESCRIBE_STRUCT(LoginAnswer, (), (AccessToken, User))
+
+/// A player who has just come.
+struct TestPlayer
+{
+    explicit TestPlayer(OlvexApp::TestServer& server)
+    {
+        const auto login =
+            OlvexApp::JsonHelper::DeserializeUTF8<LoginAnswer>(server.Send("GET", "/api/v1/auth/login").Body);
+        Token = login.AccessToken.toUtf8();
+        Id = login.User.Id;
+    }
+
+    QByteArray Token;
+    int Id;
+};
+
+/// What a moderator sends: every message has its number.
+template <class T>
+struct Message
+{
+    int SequenceId = 0;
+    T Data{};
+    BOOST_DESCRIBE_CLASS(Message, (), (SequenceId, Data), (), ())
+};
+
+/// A client of a hub that sends whatever a test wants, byte for byte. It waits without an event loop.
+class RawHubClient
+{
+public:
+    RawHubClient(OlvexApp::TestServer& server, const QString& hub, const TestPlayer& player)
+    {
+        const QByteArray bearer = "Authorization: Bearer " + player.Token + "\r\n";
+        const auto ticket = OlvexApp::JsonHelper::DeserializeUTF8<Ticket>(
+            server.Send("POST", hub + "/negotiate?negotiateVersion=1", {}, bearer).Body);
+
+        const QUrl address(server.Addresses().Server);
+        m_Socket.connectToHost(address.host(), address.port());
+        m_Socket.write("GET " + hub.toUtf8() + "?id=" + ticket.ConnectionToken.toUtf8() +
+                       " HTTP/1.1\r\nHost: test\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+                       "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n\r\n");
+        while (!m_Received.contains("\r\n\r\n") && ReadMore()) {
+        }
+        m_Received.remove(0, m_Received.indexOf("\r\n\r\n") + 4);
+        Send(R"({"protocol":"json","version":1})");
+        NextFrame();
+    }
+
+    void Send(const QByteArray& record)
+    {
+        if (m_Socket.state() != QAbstractSocket::ConnectedState) return;
+        const QByteArray payload = record + RecordEnd;
+        const std::size_t size = payload.size();
+        // The length takes no more bytes than it needs.
+        QByteArray length(size < 126 ? 0 : size < 65'536 ? 2 : 8, '\0');
+        for (qsizetype i = 0; i < length.size(); ++i) length[i] = char(size >> 8 * (length.size() - 1 - i));
+        const std::size_t lengthCode = length.isEmpty() ? size : length.size() == 2 ? 126 : 127;
+        // A mask of zeros leaves the payload as it is.
+        m_Socket.write('\x81' + QByteArray(1, char(0x80 | lengthCode)) + length + QByteArray(4, '\0') +
+                       payload);
+        m_Socket.flush();
+    }
+
+    /// Calls a method and waits for its completion.
+    template <class... Args>
+    HubRecord Call(const QString& method, const Args&... args)
+    {
+        const std::vector<OlvexApp::RawJson> arguments{
+            OlvexApp::RawJson(OlvexApp::ToJson(args, BattleEngine::HubJson))...};
+        Send(OlvexApp::ToJson(HubRecord{HubRecordType::Call, "1", method, arguments}, HubRecordJson));
+        return Next([](const HubRecord& record) { return record.Type == HubRecordType::Completion; });
+    }
+    template <class T, class... Args>
+    T Ask(const QString& method, const Args&... args)
+    {
+        return OlvexApp::FromJson<T>(Call(method, args...).Result.value(), BattleEngine::HubJson);
+    }
+
+    /// Waits for a message and reads its argument.
+    template <class T>
+    T Hear(const QString& message)
+    {
+        const HubRecord heard = Next([&](const HubRecord& record) { return record.Target == message; });
+        return OlvexApp::FromJson<T>(heard.Arguments.value().at(0), BattleEngine::HubJson);
+    }
+
+    /// Reads on until the server ends the connection.
+    bool IsThrownOut()
+    {
+        while (m_Socket.state() == QAbstractSocket::ConnectedState && ReadMore()) {
+        }
+        return m_Socket.state() != QAbstractSocket::ConnectedState;
+    }
+
+private:
+    struct Ticket
+    {
+        QString ConnectionToken;
+        BOOST_DESCRIBE_CLASS(Ticket, (), (ConnectionToken), (), ())
+    };
+
+    bool ReadMore()
+    {
+        if (!m_Socket.waitForReadyRead(10'000)) return false;
+        m_Received += m_Socket.readAll();
+        return true;
+    }
+
+    /// The text of the next frame, or nothing when none comes.
+    QByteArray NextFrame()
+    {
+        const auto have = [this](qsizetype bytes) {
+            while (m_Received.size() < bytes)
+                if (!ReadMore()) return false;
+            return true;
+        };
+        if (!have(2)) return {};
+        const int lengthCode = uchar(m_Received[1]);
+        const int lengthBytes = lengthCode < 126 ? 0 : lengthCode == 126 ? 2 : 8;
+        if (!have(2 + lengthBytes)) return {};
+        qsizetype size = lengthBytes ? 0 : lengthCode;
+        for (int i = 0; i < lengthBytes; ++i) size = size << 8 | uchar(m_Received[2 + i]);
+        if (!have(2 + lengthBytes + size)) return {};
+        const QByteArray text = m_Received.sliced(2 + lengthBytes, size);
+        m_Received.remove(0, 2 + lengthBytes + size);
+        return text;
+    }
+
+    /// Skips what isn't wanted. Without a wanted record the answer is an empty one.
+    template <class Wanted>
+    HubRecord Next(Wanted isWanted)
+    {
+        for (QByteArray text = NextFrame(); text.endsWith(RecordEnd); text = NextFrame()) {
+            const auto record = OlvexApp::FromJson<HubRecord>(text.chopped(1), HubRecordJson);
+            if (isWanted(record)) return record;
+        }
+        return {};
+    }
+
+    QTcpSocket m_Socket;
+    QByteArray m_Received;
+};
+
+}
