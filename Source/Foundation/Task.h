@@ -230,6 +230,9 @@ public:
 /// Work that ends later, on the main thread. It begins inside the call that makes it and runs on whether or
 /// not anybody keeps or awaits the task; it may be awaited more than once. A member coroutine ends with its
 /// object: after each `co_await` the object is known to live.
+///
+/// GCC 12 destroys the members of a lambda or a braced record twice when it is written inside the `co_await`:
+/// give such an argument a name first. Plain values and pointers don't mind.
 template <class T>
 class [[nodiscard]] Task
 {

@@ -2,16 +2,19 @@
 
 #include "Task.h"
 
-#include <QCoreApplication>
-#include <QThreadPool>
-
+#include <functional>
 #include <future>
 
 namespace OlvexApp {
 
+namespace Detail {
+Task<> RunInBackground(std::function<void()> work);
+}
+
 /// Does work on another thread, so that the frames go on meanwhile:
 ///
-///     const QImage image = co_await InBackground([bytes] { return QImage::fromData(bytes); });
+///     const auto decode = [bytes] { return QImage::fromData(bytes); };
+///     const QImage image = co_await InBackground(decode);
 ///
 /// The work may touch only what it brings along. The task ends on the main thread and throws what the work
 /// threw.
@@ -19,13 +22,8 @@ template <class Work>
 Task<std::invoke_result_t<Work&>> InBackground(Work work)
 {
     const auto job = std::make_shared<std::packaged_task<std::invoke_result_t<Work&>()>>(std::move(work));
-    const TaskSource<> done;
-    QThreadPool::globalInstance()->start([job, done, application = QCoreApplication::instance()] {
-        (*job)();
-        QMetaObject::invokeMethod(
-            application, [done] { done.SetResult(); }, Qt::QueuedConnection);
-    });
-    co_await done.GetTask();
+    const auto run = [job] { (*job)(); };
+    co_await Detail::RunInBackground(run);
     co_return job->get_future().get();
 }
 

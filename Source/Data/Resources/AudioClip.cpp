@@ -1,0 +1,36 @@
+#include "Resources/AudioClip.h"
+
+#include "Exceptions.h"
+
+#include <vorbis/vorbisfile.h>
+
+namespace OlvexApp {
+
+std::shared_ptr<const AudioClip> AudioClip::FromOgg(const QString& name, const QByteArray& bytes)
+{
+    const Exception damaged(QStringLiteral("'%1' is no whole Ogg Vorbis file.").arg(name));
+
+    // The decoder takes the bytes as the beginning of a source that has nothing more to give.
+    OggVorbis_File file{};
+    if (ov_open_callbacks(nullptr, &file, bytes.constData(), long(bytes.size()),
+                          OV_CALLBACKS_STREAMONLY_NOCLOSE) != 0)
+        throw damaged;
+    const std::unique_ptr<OggVorbis_File, decltype(&ov_clear)> closer(&file, &ov_clear);
+
+    const auto clip = std::make_shared<AudioClip>();
+    clip->Name = name;
+    clip->Channels = ov_info(&file, -1)->channels;
+    clip->SampleRate = int(ov_info(&file, -1)->rate);
+    for (;;) {
+        float** channels = nullptr;
+        const long count = ov_read_float(&file, &channels, 4096, nullptr);
+        const bool isLastPageRead = file.os.e_o_s;
+        if (count == 0 && isLastPageRead) return clip;
+        if (count <= 0 || ov_info(&file, -1)->channels != clip->Channels) throw damaged;
+        for (long i = 0; i < count; ++i)
+            for (int channel = 0; channel < clip->Channels; ++channel)
+                clip->Samples.push_back(channels[channel][i]);
+    }
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "DateTime.h"
+#include "Task.h"
+
+#include <QHash>
+#include <QString>
+
+namespace OlvexApp {
+
+/// What the server tells of a media file, so that clients know when to fetch it again.
+struct ChecksumItem
+{
+    /// Below the media root.
+    QString Addr;
+    QString Hash;
+    /// The time of the list that named the file.
+    DateTime LastUpdated;
+};
+
+/// By address. The text has the list's time, in ticks, on its first line and "address:hash" on the others.
+QHash<QString, ChecksumItem> ParseServerChecksums(const QString& text);
+
+/// Hashes by address, from the same lines without a time above them.
+QHash<QString, QString> ParseLocalChecksums(const QString& text);
+
+namespace RestAPI::Server {
+
+/// `time` is that of the newest checksums which the client has.
+Task<QHash<QString, ChecksumItem>> Checksums(DateTime time);
+
+}
+
+}

@@ -1,0 +1,79 @@
+#include "Resources/ResourceFactories.h"
+
+#include "Resources/AudioClip.h"
+#include "Sprite.h"
+#include "Storage/UserPref.h"
+#include "Texts/CsvToDictionary.h"
+#include "Texts/Localization.h"
+
+#include <QBuffer>
+#include <QImageReader>
+
+namespace OlvexApp {
+
+std::shared_ptr<const void> AudioClipResourceFactory::CreateObject(const QString& name,
+                                                                   const QByteArray& bytes) const
+{
+    return AudioClip::FromOgg(name, bytes);
+}
+
+// What a JPEG lacks at its end, the decoder fills up with grey. A whole one has an end mark behind the last
+// start of picture data; an earlier one belongs to its thumbnail.
+static bool IsCutJpeg(const QByteArray& bytes)
+{
+    return bytes.startsWith("\xFF\xD8") && bytes.lastIndexOf("\xFF\xD9") < bytes.lastIndexOf("\xFF\xDA");
+}
+
+static Texture2D DecodeTexture(const QString& name, const QByteArray& bytes)
+{
+    QImage image;
+    if (!IsCutJpeg(bytes)) image.loadFromData(bytes);
+    if (image.isNull()) throw Exception(QStringLiteral("'%1' is no whole picture.").arg(name));
+    // As the screen wants it, so that no frame has to wait for it.
+    image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+    return {name, std::move(image)};
+}
+
+std::shared_ptr<const void> SpriteResourceFactory::CreateObject(const QString& name,
+                                                                const QByteArray& bytes) const
+{
+    return std::make_shared<Sprite>(DecodeTexture(name, bytes));
+}
+
+std::shared_ptr<const void> Texture2DResourceFactory::CreateObject(const QString& name,
+                                                                   const QByteArray& bytes) const
+{
+    return std::make_shared<Texture2D>(DecodeTexture(name, bytes));
+}
+
+TranslationResourceFactory::~TranslationResourceFactory() { ITranslationStore::Current = nullptr; }
+
+void TranslationResourceFactory::Init()
+{
+    ResourceFactory::Init();
+    ITranslationStore::Current = this;
+}
+
+std::shared_ptr<const void> TranslationResourceFactory::CreateObject(const QString&,
+                                                                     const QByteArray& bytes) const
+{
+    return std::make_shared<Translation>(CsvToDictionary(bytes));
+}
+
+Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QString address)
+{
+    const auto resource = ResourceManager::Instance()->Load<Translation>(address);
+    co_await resource->WaitLoading();
+    const auto texts = resource->State() == EResourceState::Ready ? resource->Object() : nullptr;
+    // The next time, the server may have a newer one.
+    resource->Unload();
+    if (!texts) throw Exception(QStringLiteral("There is no table of texts at '%1'.").arg(address));
+    co_return texts;
+}
+
+void TranslationResourceFactory::SaveLanguage(ELanguage language)
+{
+    Storage::UserPref::SetInt(0, QStringLiteral("Language"), int(language));
+}
+
+}

@@ -1,0 +1,147 @@
+#include "Resources/ResourceManager.h"
+
+#include "InBackground.h"
+#include "Networking/HttpRequest.h"
+#include "Networking/RemoteAddress.h"
+#include "Storage/WholeFile.h"
+
+#include <QThreadPool>
+
+namespace OlvexApp {
+
+ResourceManager::ResourceManager() : m_RemoteRootAddr(RemoteAddress::Media()) {}
+
+// Files may still be on their way through the factories.
+ResourceManager::~ResourceManager() { QThreadPool::globalInstance()->waitForDone(); }
+
+const IResourceFactory* ResourceManager::FactoryOf(const std::type_info& type) const
+{
+    const auto factory = m_Factories.find(type);
+    if (factory == m_Factories.end())
+        throw InvalidOperationException(
+            QStringLiteral("There is no resource factory registered for object of type '%1'")
+                .arg(QString::fromLatin1(type.name())));
+    return factory->second;
+}
+
+std::shared_ptr<IResource> ResourceManager::TryGetResource(const QString& addr) const
+{
+    return m_Resources.value(addr.toCaseFolded());
+}
+
+void ResourceManager::Start(const std::shared_ptr<IResource>& resource, const IResourceFactory* factory)
+{
+    m_Resources.insert(resource->Addr().toCaseFolded(), resource);
+    resource->m_State = EResourceState::Loading;
+    m_DownloadQueue.push_back({resource, factory});
+    ProcessQueue();
+}
+
+void ResourceManager::ProcessQueue()
+{
+    while (m_Downloading < SimultaneousDownloads && !m_DownloadQueue.empty()) {
+        DownloadRequest request = std::move(m_DownloadQueue.front());
+        m_DownloadQueue.pop_front();
+        // Who scrolls through a long list has left most of it before its turn comes.
+        if (request.Resource->RefCount() == 0)
+            Remove(*request.Resource);
+        else
+            FireAndForget(Process(std::move(request)));
+    }
+}
+
+/// Of what a `catch (...)` caught.
+static bool IsTransportFailure()
+{
+    try {
+        throw;
+    } catch (const HttpRequestException& exception) {
+        return exception.RequestResult() == EWebRequestResult::ConnectionError ||
+               exception.RequestResult() == EWebRequestResult::DataProcessingError;
+    } catch (...) {
+        return false;
+    }
+}
+
+Task<> ResourceManager::Process(DownloadRequest request)
+{
+    ++m_Downloading;
+    Object object;
+    bool mayTryAgain = false;
+    try {
+        object = co_await Fetch(request.Resource->Addr(), request.Factory);
+    } catch (const OwnerGone&) {
+        throw;
+    } catch (...) {
+        mayTryAgain = request.TryCount < RetryMax && IsTransportFailure();
+        if (!mayTryAgain)
+            Log::Error(QStringLiteral("[ResourceManager] <color=orange>Download Failed!!</color>: %1\n%2")
+                           .arg(request.Resource->Addr(), Log::CurrentExceptionText()));
+    }
+    --m_Downloading;
+    if (mayTryAgain)
+        m_DownloadQueue.push_back({request.Resource, request.Factory, request.TryCount + 1});
+    else
+        Complete(*request.Resource, std::move(object));
+    ProcessQueue();
+}
+
+Task<ResourceManager::Object> ResourceManager::Fetch(QString addr, const IResourceFactory* factory)
+{
+    if (m_Cache.IsAssetInCache(addr)) {
+        const auto open = [=, path = m_Cache.GetCachedAddr(addr)] {
+            return factory->CreateObject(addr, WholeFile::Read(path));
+        };
+        try {
+            co_return co_await InBackground(open);
+        } catch (const OwnerGone&) {
+            throw;
+        } catch (...) {
+            Log::Warning(
+                QStringLiteral("Failed to load resource from cache -> %1, trying to download again.\n %2")
+                    .arg(addr, Log::CurrentExceptionText()));
+            m_Cache.Remove(addr);
+        }
+    }
+    const QByteArray bytes = co_await HttpRequest::Download(m_RemoteRootAddr + addr);
+    const auto create = [=] { return factory->CreateObject(addr, bytes); };
+    Object object = co_await InBackground(create);
+    co_await m_Cache.Save(addr, bytes);
+    co_return object;
+}
+
+void ResourceManager::Complete(IResource& resource, Object object)
+{
+    resource.m_State = object ? EResourceState::Ready : EResourceState::Failed;
+    resource.m_Object = std::move(object);
+    resource.InvokeCompletion();
+    if (resource.RefCount() == 0) Remove(resource);
+}
+
+void ResourceManager::Unload(const QString& addr)
+{
+    if (const auto resource = TryGetResource(addr)) return Unload(resource);
+    Log::Warning(QStringLiteral("Unload called on a resource that ResourceManager is not aware of -> ") +
+                 addr);
+}
+
+void ResourceManager::Unload(const std::shared_ptr<IResource>& resource)
+{
+    if (!resource) return Log::Warning(QStringLiteral("Calling unload on a null resource."));
+    if (resource->RefCount() == 0)
+        return Log::Warning(QStringLiteral("You are calling more unload than load on resource -> ") +
+                            resource->Addr());
+    --resource->m_RefCount;
+    // What is loading ends first: it may be wanted again by then.
+    if (resource->RefCount() == 0 && resource->State() != EResourceState::Loading) Remove(*resource);
+}
+
+void ResourceManager::Remove(IResource& resource)
+{
+    if (resource.State() == EResourceState::Invalid) return;
+    m_Resources.remove(resource.Addr().toCaseFolded());
+    resource.m_State = EResourceState::Invalid;
+    resource.m_Object = nullptr;
+}
+
+}

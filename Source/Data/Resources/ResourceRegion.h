@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Resources/ResourceManager.h"
+
+#include <vector>
+
+namespace OlvexApp {
+
+/// Collects what a screen loads, to unload it all together.
+class ResourceRegion
+{
+public:
+    template <class T>
+    std::shared_ptr<Resource<T>> Load(const QString& addr, typename Resource<T>::Handler onComplete = {})
+    {
+        m_Loaded.push_back(addr);
+        return ResourceManager::Instance()->Load<T>(addr, std::move(onComplete));
+    }
+
+    void UnloadAll()
+    {
+        for (const QString& addr : std::exchange(m_Loaded, {})) ResourceManager::Instance()->Unload(addr);
+    }
+
+private:
+    std::vector<QString> m_Loaded;
+};
+
+}
