@@ -49,7 +49,7 @@ void HttpRequest::Init()
     UserAgent = QStringLiteral("OlvexApp/%1 (%2)").arg(Device::AppVersion(), Device::OperatingSystem());
 
     s_Networks.emplace();
-    App::OnResume.Add(&ForgetIdleConnections);
+    App::OnResume.AddOnce(&ForgetIdleConnections);
     qAddPostRoutine([] { s_Networks.reset(); });
 }
 
@@ -123,7 +123,8 @@ Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_toke
     if (answer.Result != EWebRequestResult::Success)
         throw HttpRequestException(url + u'\n' + answer.Error, {}, answer.Result, answer.Status,
                                    answer.Headers);
-    if (!path.isNull()) co_await InBackground([=] { WholeFile::Write(path, answer.Body); });
+    const auto write = [=] { WholeFile::Write(path, answer.Body); };
+    if (!path.isNull()) co_await InBackground(write);
     co_return answer.Body;
 }
 

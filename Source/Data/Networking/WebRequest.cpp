@@ -18,6 +18,7 @@ public:
     explicit OneWayBody(QByteArray bytes) : m_Rest(std::move(bytes)) { open(ReadOnly); }
 
     bool isSequential() const override { return true; }
+    bool reset() override { return false; }
     qint64 bytesAvailable() const override { return m_Rest.size() + QIODevice::bytesAvailable(); }
 
 protected:
@@ -56,7 +57,7 @@ static WebAnswer AnswerOf(QNetworkReply& reply)
     answer.Error = reply.errorString();
     for (const auto& [name, value] : reply.rawHeaderPairs())
         answer.Headers.emplace(QString::fromUtf8(name), QString::fromUtf8(value));
-    answer.Body = reply.readAll();
+    if (reply.isReadable()) answer.Body = reply.readAll();
     return answer;
 }
 

@@ -4,6 +4,7 @@
 #include "ApplicationPaths.h"
 #include "Log.h"
 
+#include <QCoreApplication>
 #include <QFile>
 
 #include <memory>
@@ -41,6 +42,8 @@ static void SetAside()
 void StorageDatabase::Open()
 {
     App::OnQuit.AddOnce(&StorageDatabase::Close);
+    // What ends after that may have opened it again.
+    qAddPostRoutine(&StorageDatabase::Close);
     for (int tries = 0; tries < MaxTries; ++tries) {
         try {
             s_Database = OpenWithTables(FilePath());

@@ -1,0 +1,147 @@
+#include "Account/UserSession.h"
+#include "ApplicationPaths.h"
+#include "Networking/HttpLog.h"
+#include "Networking/RemoteAddress.h"
+#include "Preferences.h"
+#include "ServerTest.h"
+#include "Storage/WholeFile.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+namespace {
+
+const QString Path = "/api/v1/server/status";
+
+class HttpRequestTest : public ServerTest
+{
+protected:
+    ~HttpRequestTest() override { HttpRequest::Timeout = 15; }
+
+    static Task<QByteArray> Ask(const QString& method = "GET", JsonBody body = {}, std::stop_token ct = {})
+    {
+        return HttpRequest::Request(method, RemoteAddress::Server() + Path, body, ct);
+    }
+};
+
+struct Failure
+{
+    const char* Name;
+    PlannedAnswer Answer;
+    EWebRequestResult Result;
+    int Code;
+    bool IsReported = false;
+};
+
+}
+
+TEST_F(HttpRequestTest, TellsTheServerWhoAsks)
+{
+    Preferences::SetString("device-id", "ab");
+    UserSession::SetAuthorization("Bearer secret");
+    ResultOf(Ask());
+    UserSession::SetAuthorization("");
+    Server.Plan({.Path = Path, .Status = 200});
+    ResultOf(Ask("PUT", {{"value", QString("علی")}}));
+
+    const std::vector<SeenRequest> seen = Server.Requests(Path);
+    const auto& headers = seen.at(0).Headers;
+    const auto header = [&](const char* name) { return headers.contains(name) ? *headers.Find(name) : "-"; };
+    EXPECT_EQ(header("Content-Type"), "application/json");
+    EXPECT_THAT(header("User-Agent").toStdString(), MatchesRegex("OlvexApp/1\\.0\\.0 \\(.+\\)"));
+    EXPECT_EQ(header("X-Device"), HttpRequest::XDevice);
+    EXPECT_EQ(header("X-AppStore"), "Myket");
+    EXPECT_EQ(header("X-Region"), "fa-IR");
+    EXPECT_EQ(header("X-Version"), "1.0.0");
+    EXPECT_EQ(header("X-Device-Id"), "-2120778858");
+    EXPECT_EQ(header("X-Device-UID"), "ab");
+    EXPECT_EQ(header("Authorization"), "Bearer secret");
+    EXPECT_EQ(seen[0].Body, "");
+
+    EXPECT_FALSE(seen.at(1).Headers.contains("Authorization"));
+    EXPECT_EQ(seen[1].Body, QString(R"({"value":"علی"})"));
+}
+
+TEST_F(HttpRequestTest, FailsWithWhatCameOfTheExchangeAndGoesOn)
+{
+    using enum EWebRequestResult;
+    const Failure failures[] = {
+        {"redirect", {.Path = Path, .Status = 302, .Headers = {{"Location", "/event"}}}, ProtocolError, 302},
+        {"refusal", {.Path = Path, .Status = 499, .Body = "no"}, ProtocolError, 499},
+        {"failure", {.Path = Path, .Status = 500, .Body = "oh"}, ProtocolError, 500, true},
+        {"last reported", {.Path = Path, .Status = 549}, ProtocolError, 549, true},
+        {"not reported", {.Path = Path, .Status = 550}, ProtocolError, 550},
+        {"planned", {.Path = Path, .Status = 503, .Headers = {{"x-reason", "rest"}}}, ProtocolError, 503},
+        {"no answer", {.Path = Path, .BreakAfter = 0}, ConnectionError, 0},
+        {"half an answer", {.Path = Path, .BreakAfter = 3}, ConnectionError, 200},
+        {"late answer", {.Path = Path, .DelayMilliseconds = 1500}, ConnectionError, 0},
+    };
+    HttpRequest::Timeout = 1;
+    for (const Failure& expected : failures) {
+        SCOPED_TRACE(expected.Name);
+        Server.Reset();
+        Server.Plan(expected.Answer);
+        const auto failure = FailureOf<HttpRequestException>(Ask());
+        EXPECT_EQ(failure.RequestResult(), expected.Result);
+        EXPECT_EQ(failure.ResponseCode(), expected.Code);
+        if (expected.Answer.Status) {
+            EXPECT_EQ(failure.ErrorBody(), expected.Answer.Body);
+        }
+        EXPECT_THAT(Server.Requests(Path), SizeIs(1));
+
+        EXPECT_EQ(ResultOf(Ask()), R"({"status":0})");
+        EXPECT_THAT(Server.Requests("/event"), SizeIs(expected.IsReported));
+    }
+}
+
+TEST_F(HttpRequestTest, CancelsACallWhenItsExchangeHasEnded)
+{
+    Server.Plan({.Path = Path, .Status = 500});
+    std::stop_source stop;
+    const Task<QByteArray> answer = Ask("GET", {}, stop.get_token());
+    stop.request_stop();
+    EXPECT_FALSE(answer.IsDone());
+    FailureOf<OperationCancelledException>(answer);
+    EXPECT_THAT(Server.Requests(Path), SizeIs(1));
+    EXPECT_THAT(Server.Requests("/event"), IsEmpty());
+}
+
+TEST_F(HttpRequestTest, DownloadsWholeFilesWithoutSayingWhoAsks)
+{
+    const QString media = RemoteAddress::Media();
+    const QString file = ApplicationPaths::Cache() + "/new folder/news.txt";
+    Server.PutMedia("news.txt", "first");
+    UserSession::SetAuthorization("Bearer secret");
+    EXPECT_EQ(ResultOf(HttpRequest::Download(media + "news.txt", file)), "first");
+    EXPECT_EQ(WholeFile::Read(file), "first");
+    const SeenRequest seen = Server.Requests("/media/news.txt").at(0);
+    EXPECT_EQ(*seen.Headers.Find("Cache-Control"), "no-store, max-age=0");
+    EXPECT_FALSE(seen.Headers.contains("Authorization"));
+    EXPECT_FALSE(seen.Headers.contains("X-Device-UID"));
+
+    Server.Plan({.Path = "/media/news.txt", .Body = "second", .BreakAfter = 3});
+    const auto failure = FailureOf<HttpRequestException>(HttpRequest::Download(media + "news.txt", file));
+    EXPECT_TRUE(failure.ErrorBody().isNull());
+    EXPECT_EQ(WholeFile::Read(file), "first");
+
+    Server.Plan({.Path = "/media/moved.txt", .Status = 302, .Headers = {{"Location", "/media/news.txt"}}});
+    EXPECT_EQ(ResultOf(HttpRequest::Download(media + "moved.txt")), "first");
+}
+
+TEST(HttpLogTest, HidesWhatSignsAPlayerIn)
+{
+    const std::pair<const char*, const char*> bodies[] = {
+        {R"({"status":0,"accessToken":"a\"b","user":{"id":1}})",
+         R"({"status":0,"accessToken":***,"user":{"id":1}})"},
+        {"{\"AccessToken\" : \"cut o", "{\"AccessToken\" : ***"},
+        {R"({"value":"0912","otp":12345,"code":"XY"})", R"({"value":"0912","otp":***,"code":***})"},
+        {R"({"token":null,"tokenA":5})", R"({"token":***,"tokenA":5})"},
+    };
+    for (const auto& [body, logged] : bodies)
+        EXPECT_EQ(HttpLog::WithoutSecrets("http://a/login", body), logged);
+    EXPECT_EQ(HttpLog::WithoutSecrets("http://a/api/v1/user/update-fcm-token", R"({"value":"push"})"),
+              R"({"value":***})");
+}
+
+}

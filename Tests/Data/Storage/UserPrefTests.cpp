@@ -1,0 +1,199 @@
+#include "Storage/UserPref.h"
+
+#include "App.h"
+#include "ApplicationPaths.h"
+#include "Database.h"
+#include "Storage/WholeFile.h"
+
+#include <QDir>
+#include <QLocale>
+
+#include <gmock/gmock.h>
+
+#include <atomic>
+#include <csignal>
+#include <sys/mman.h>
+#include <sys/wait.h>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+using UserPref = Storage::UserPref;
+
+namespace {
+
+/// A client that starts without any preferences.
+class UserPrefTest : public Test
+{
+protected:
+    UserPrefTest()
+    {
+        Quit();
+        Data.removeRecursively();
+        Data.mkpath(".");
+    }
+    ~UserPrefTest() override { Quit(); }
+
+    /// The next use begins a new run.
+    static void Quit() { App::OnQuit.RaiseEach(); }
+
+    QDir Data{ApplicationPaths::Data()};
+    const QString File = Data.filePath("storage.db");
+};
+
+auto KeysAre(auto... keys) { return ElementsAre(Field(&UserPref::Key, QString(keys))...); }
+
+}
+
+TEST_F(UserPrefTest, KeepsEveryKindOfValueAcrossARestart)
+{
+    const QString text = QStringLiteral("ثبت‌نام '; DROP TABLE UserPref; --\n");
+    const DateTime time = DateTimeFromTicks(638'712'345'678'901'234);
+    UserPref::SetString(0, "text", text);
+    UserPref::SetString(0, "empty", "");
+    UserPref::SetString(0, "null", {});
+    UserPref::SetInt(7, "int", std::numeric_limits<int>::min());
+    UserPref::SetFloat(7, "float", 0.1f);
+    UserPref::SetBool(7, "bool", true);
+    UserPref::SetDateTime(7, "time", time);
+    Quit();
+
+    EXPECT_EQ(UserPref::GetString(0, "text"), text);
+    EXPECT_EQ(UserPref::GetString(0, "empty", "fallback"), "");
+    EXPECT_TRUE(UserPref::GetString(0, "null", "fallback").isNull());
+    EXPECT_EQ(UserPref::GetInt(7, "int"), std::numeric_limits<int>::min());
+    EXPECT_EQ(UserPref::GetFloat(7, "float"), 0.1f);
+    EXPECT_EQ(UserPref::GetString(7, "float"), "0.1");
+    EXPECT_EQ(UserPref::GetString(7, "bool"), "True");
+    EXPECT_EQ(UserPref::GetDateTime(7, "time"), time);
+}
+
+TEST_F(UserPrefTest, ReadsWhatIsNoValueOfItsKind)
+{
+    EXPECT_EQ(UserPref::GetInt(1, "key", 9), 9);
+    UserPref::SetString(1, "key", "x1");
+    EXPECT_EQ(UserPref::GetInt(1, "key", 9), 0);
+    EXPECT_EQ(UserPref::GetFloat(1, "key", 9), 0);
+    EXPECT_FALSE(UserPref::GetBool(1, "key", true));
+    EXPECT_EQ(UserPref::GetDateTime(1, "key", DateTimeFromTicks(9)), DateTimeFromTicks(9));
+
+    UserPref::SetString(1, "key", " true ");
+    EXPECT_TRUE(UserPref::GetBool(1, "key"));
+}
+
+TEST_F(UserPrefTest, WritesNumbersAlikeInEveryLanguage)
+{
+    const QLocale before;
+    QLocale::setDefault(QLocale(QLocale::Persian));
+    UserPref::SetFloat(1, "key", -1234.5f);
+    EXPECT_EQ(UserPref::GetString(1, "key"), "-1234.5");
+    EXPECT_EQ(UserPref::GetFloat(1, "key"), -1234.5f);
+    QLocale::setDefault(before);
+}
+
+TEST_F(UserPrefTest, TellsUsersAndKeysApart)
+{
+    UserPref::SetInt(0, "key", 1);
+    UserPref::SetInt(1, "key", 2);
+    UserPref::SetInt(1, "KEY", 3);
+    UserPref::SetInt(1, {}, 4);
+    UserPref::SetInt(1, {}, 5);
+
+    // Both would have the same number.
+    const int other = Storage::MakeId(1, "key") ^ Storage::MakeId(0, "badge.news");
+    ASSERT_EQ(Storage::MakeId(other, "badge.news"), Storage::MakeId(1, "key"));
+    UserPref::SetInt(other, "badge.news", 6);
+
+    EXPECT_EQ(UserPref::GetInt(0, "key"), 1);
+    EXPECT_EQ(UserPref::GetInt(1, "key"), 2);
+    EXPECT_THAT(UserPref::LoadAll(1), KeysAre("", "KEY", "key"));
+    EXPECT_EQ(UserPref::GetInt(1, ""), 5);
+}
+
+TEST_F(UserPrefTest, FindsOneUsersKeysByTheirExactBeginning)
+{
+    std::vector<UserPref> badges;
+    for (const char* key : {"badge.card.1", "badge.card.2", "badge.cards.1", "BADGE.CARD.1", "badge_card.1"})
+        badges.push_back(UserPref::Create(12, key, true));
+    badges.push_back(UserPref::Create(0, "badge.card.1", true));
+    ASSERT_TRUE(UserPref::SaveAll(badges));
+
+    EXPECT_THAT(UserPref::Find(12, "badge.card."), KeysAre("badge.card.1", "badge.card.2"));
+    EXPECT_EQ(UserPref::DeleteAll(12, "badge.card."), 2);
+    EXPECT_EQ(UserPref::Count(12, "badge.card."), 0);
+    EXPECT_EQ(UserPref::Count(12, {}), 3);
+    EXPECT_EQ(UserPref::Count(0, "badge.card."), 1);
+}
+
+TEST_F(UserPrefTest, CutsAValueOnce)
+{
+    UserPref::SetBool(0, Storage::LOADING_FAILURE, true);
+    EXPECT_TRUE(UserPref::CutBool(0, Storage::LOADING_FAILURE));
+    EXPECT_FALSE(UserPref::CutBool(0, Storage::LOADING_FAILURE));
+    EXPECT_FALSE(UserPref::Delete(0, Storage::LOADING_FAILURE));
+}
+
+TEST_F(UserPrefTest, SetsADamagedFileAsideAndStartsAnew)
+{
+    for (int i = 0; i < 5000; ++i) UserPref::SetInt(1, QString("key %1").arg(i), i);
+    Quit();
+    QByteArray halfBroken = WholeFile::Read(File);
+    halfBroken.replace(halfBroken.size() / 2, 8192, QByteArray(8192, '\xFF'));
+
+    for (const QByteArray& content : {halfBroken, QByteArray("This is no database.").repeated(100)}) {
+        WholeFile::Write(File, content);
+        EXPECT_EQ(UserPref::GetInt(1, "key 1", 9), 9);
+        EXPECT_TRUE(UserPref::SetInt(1, "key 1", 2));
+        Quit();
+        EXPECT_EQ(UserPref::GetInt(1, "key 1", 9), 2);
+        EXPECT_EQ(WholeFile::Read(File + ".damaged"), content);
+        Quit();
+    }
+}
+
+TEST_F(UserPrefTest, RemembersInMemoryWhileTheFileIsLockedAndAddsItLater)
+{
+    UserPref::SetInt(1, "old", 1);
+    UserPref::SetInt(1, "both", 1);
+    Quit();
+    {
+        const Database other(File);
+        other.Run("PRAGMA locking_mode = EXCLUSIVE");
+        other.Run("BEGIN EXCLUSIVE");
+        EXPECT_EQ(UserPref::GetInt(1, "old"), 0);
+        UserPref::SetInt(1, "both", 2);
+        UserPref::SetInt(1, "new", 2);
+        other.Run("COMMIT");
+    }
+    Quit();
+    EXPECT_EQ(UserPref::GetInt(1, "old"), 1);
+    EXPECT_EQ(UserPref::GetInt(1, "both"), 2);
+    EXPECT_EQ(UserPref::GetInt(1, "new"), 2);
+    EXPECT_FALSE(QFile::exists(File + ".damaged"));
+}
+
+TEST_F(UserPrefTest, KeepsEveryAcknowledgedValueWhenItIsKilled)
+{
+    // Shared with the client that is killed.
+    auto* const written = static_cast<std::atomic<int>*>(
+        mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    for (int round = 0; round < 10; ++round) {
+        *written = 0;
+        const pid_t client = fork();
+        if (client == 0) {
+            for (int i = 1; i <= 1000; ++i)
+                if (UserPref::SetInt(round, QString::number(i), i)) *written = i;
+            _exit(0);
+        }
+        while (*written < 97 * round) usleep(10);
+        kill(client, SIGKILL);
+        waitpid(client, nullptr, 0);
+
+        for (int i = 1; i <= *written; ++i) ASSERT_EQ(UserPref::GetInt(round, QString::number(i)), i);
+        EXPECT_GE(*written, 97 * round);
+        Quit();
+    }
+}
+
+}
