@@ -29,6 +29,9 @@ public:
     /// True from the enabled hook to the disabled hook.
     bool IsActive() const { return m_IsActive; }
 
+    /// True from the started hook on: whoever is enabled now has been there before.
+    bool Started() const { return m_IsStarted; }
+
     /// Runs a routine until the component is disabled or destroyed. A hidden component starts none.
     RoutineHandle StartRoutine(Routine routine);
 

@@ -319,8 +319,8 @@ void UIManager::EnterLoginBackground(Handler<> entered)
         DestroyLoginBackground();
     }
     if (!m_LoginBackground) {
-        m_LoginBackground = Make<QQuickItem>(LoginBackgroundTemplate, QStringLiteral("LoginBackground"),
-                                               LoginBackgroundRoot);
+        m_LoginBackground =
+            Make<QQuickItem>(LoginBackgroundTemplate, QStringLiteral("LoginBackground"), LoginBackgroundRoot);
     }
     if (entered) CallOnLoadingTransitionTime(std::move(entered), 0.99);
 }

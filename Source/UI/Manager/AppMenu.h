@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Manager/MenuAccess.h"
+
+namespace OlvexApp {
+
+/// For templates that need no class of their own.
+class AppMenu : public Menu, public MenuAccess<AppMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Menu::Menu;
+};
+
+}

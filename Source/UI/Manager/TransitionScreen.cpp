@@ -1,0 +1,55 @@
+#include "Manager/TransitionScreen.h"
+
+#include "Manager/UIManager.h"
+#include "Scene.h"
+#include "SceneSearch.h"
+
+#include <QScopeGuard>
+
+namespace OlvexApp {
+
+void TransitionScreen::Open(const QUrl& screenTemplate, LoadingFunc loadingFunc, Handler<> onClose)
+{
+    Open(screenTemplate, UIManager::Instance()->OverlayRoot, std::move(loadingFunc), std::move(onClose));
+}
+
+void TransitionScreen::Open(const QUrl& screenTemplate, QQuickItem* parent, LoadingFunc loadingFunc,
+                            Handler<> onClose)
+{
+    TransitionScreen* const screen = Instantiate<TransitionScreen>(screenTemplate, parent);
+    screen->m_LoadingFunc = std::move(loadingFunc);
+    screen->m_OnClose = std::move(onClose);
+}
+
+void TransitionScreen::OnUpdate()
+{
+    const QString state = ComponentOf<Animator>(this)->CurrentState();
+    if (std::exchange(m_State, state) != state) OnAnimatorStateEnter(state);
+}
+
+void TransitionScreen::OnAnimatorStateEnter(const QString& state)
+{
+    if (state == QStringLiteral("Loop")) {
+        FireAndForget(Load());
+    } else if (state == QStringLiteral("Close")) {
+        const auto end = qScopeGuard([this] { Destroy(this); });
+        m_OnClose();
+    }
+}
+
+Task<> TransitionScreen::Load()
+{
+    if (m_LoadingFunc) co_await Work(m_LoadingFunc, this);
+    ComponentOf<Animator>(this)->SetTrigger(QStringLiteral("Outro"));
+}
+
+Task<> TransitionScreen::Work(LoadingFunc loadingFunc, TransitionScreen* screen)
+{
+    try {
+        co_await loadingFunc(screen);
+    } catch (...) {
+        Log::CurrentException();
+    }
+}
+
+}

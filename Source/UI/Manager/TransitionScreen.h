@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Animator.h"
+#include "Task.h"
+
+#include <QUrl>
+
+#include <functional>
+
+namespace OlvexApp {
+
+/// Covers the screen while large parts of the scene are exchanged. Its template has an animator, whose states
+/// say what happens: "Loop" begins the work, the end of the work sets the trigger "Outro", and "Close" ends
+/// the screen.
+class TransitionScreen : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using LoadingFunc = std::function<Task<>(TransitionScreen*)>;
+
+    using Component::Component;
+
+    /// Above everything else, unless there is another parent. Both callbacks may be none. When the work
+    /// fails, the screen goes all the same.
+    static void Open(const QUrl& screenTemplate, LoadingFunc loadingFunc, Handler<> onClose = {});
+    static void Open(const QUrl& screenTemplate, QQuickItem* parent, LoadingFunc loadingFunc,
+                     Handler<> onClose = {});
+
+private:
+    void OnUpdate() override;
+    void OnAnimatorStateEnter(const QString& state);
+    Task<> Load();
+    static Task<> Work(LoadingFunc loadingFunc, TransitionScreen* screen);
+
+    LoadingFunc m_LoadingFunc;
+    Handler<> m_OnClose;
+    QString m_State;
+};
+
+}

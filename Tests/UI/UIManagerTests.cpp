@@ -1,0 +1,297 @@
+#include "EventHub.h"
+#include "Manager/InteractionBlock.h"
+#include "Manager/MenuAccess.h"
+#include "SceneSearch.h"
+#include "UITest.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class TestMenu : public Menu, public MenuAccess<TestMenu>
+{
+    Q_OBJECT
+    Q_PROPERTY(QString opens MEMBER m_Opens)
+
+public:
+    using Menu::Menu;
+
+protected:
+    void OnEnabled() override
+    {
+        if (Started() && !m_Opens.isEmpty()) UIManager::Instance()->SetMenu(m_Opens, false);
+    }
+
+private:
+    QString m_Opens;
+};
+
+class UIManagerTest : public UITest
+{
+protected:
+    static void SetUpTestSuite() { qmlRegisterType<TestMenu>("Tests", 1, 0, "TestMenu"); }
+
+    UIManagerTest()
+    {
+        AddMenu("Shop", AnimatedMenu(0));
+        AddMenu("Home", AnimatedMenu(2));
+        AddMenu("Album", AnimatedMenu(3));
+        AddMenu("Plain", "TestMenu {}");
+        AddMenu("Match", "TestMenu { persistInMemory: false }");
+        AddMenu("Welcome", "TestMenu { persistInMemory: false; aboveLoginBackground: true }");
+    }
+
+    static QByteArray AnimatedMenu(int location)
+    {
+        QByteArray states;
+        for (const char* trigger :
+             {"Enter", "Enter_Left", "Enter_Right", "Exit", "Exit_Left", "Exit_Right", "Intro"})
+            states += QByteArray("AnimatorState { name: '") + trigger + "'; trigger: '" + trigger + "' }\n";
+        return "TestMenu { introAfter: 'Match'; virtualLocation: " + QByteArray::number(location) +
+               "; transitionAnimator: slide; Animator { id: slide; AnimatorState { name: 'Rest' }\n" +
+               states + "} }";
+    }
+
+    std::vector<std::string> Stack() const
+    {
+        std::vector<std::string> names;
+        for (const Menu* const menu : Manager->MenuStack()) names.push_back(menu->objectName().toStdString());
+        return names;
+    }
+
+    static std::string State(Menu* menu) { return menu->TransitionAnimator->CurrentState().toStdString(); }
+};
+
+TEST_F(UIManagerTest, UnwindsItsStackAndSlidesFromSideToSide)
+{
+    Menu* const shop = Manager->SetMenu("Shop", true);
+    Menu* const home = Manager->SetMenu("Home", true);
+    EXPECT_THAT(Stack(), ElementsAre("Shop", "Home"));
+    Frames::Step(0.25);
+    EXPECT_EQ(State(shop), "Exit_Left");
+    EXPECT_EQ(State(home), "Enter_Right");
+
+    // A second change half-way: what was leaving is gone, what was entering leaves.
+    Menu* const album = Manager->SetMenu("Album", true);
+    EXPECT_FALSE(shop->IsActive());
+    Frames::Step(0.25);
+    EXPECT_EQ(State(home), "Exit_Left");
+    EXPECT_EQ(State(album), "Enter_Right");
+    EXPECT_THAT(Stack(), ElementsAre("Shop", "Home", "Album"));
+    StepFrames(6);
+    EXPECT_FALSE(home->IsActive());
+
+    EXPECT_EQ(Manager->SetMenu("Shop", true), shop);
+    EXPECT_THAT(Stack(), ElementsAre("Shop"));
+    Frames::Step(0.25);
+    EXPECT_EQ(State(album), "Exit_Right");
+    EXPECT_EQ(State(shop), "Enter_Left");
+    StepFrames(6);
+    EXPECT_FALSE(album->IsActive());
+    EXPECT_EQ(Manager->GetOrCreateMenu("Album"), album);
+}
+
+TEST_F(UIManagerTest, GrowsAndShrinksMenusWithoutAnAnimator)
+{
+    Menu* const plain = Manager->SetMenu("Plain", true);
+    EXPECT_EQ(plain->scale(), 1) << "the first menu takes over from nobody";
+    Menu* const match = Manager->SetMenu("Match", true);
+    Frames::Step(0.125);
+    EXPECT_EQ(match->scale(), 0.5);
+    EXPECT_NEAR(plain->scale(), 0.505, 1e-9);
+    Frames::Step(0.125);
+    EXPECT_EQ(match->scale(), 1);
+    EXPECT_FALSE(plain->IsActive());
+
+    Manager->SetMenu("Plain", true);
+    Frames::Step(0.125);
+    Manager->SetMenu("Shop", false);
+    Manager->SetMenu("Plain", false);
+    EXPECT_EQ(plain->scale(), 1);
+}
+
+// Its flows have run; who comes back to it half-way expects a new beginning.
+TEST_F(UIManagerTest, OpensAMenuThatIsNotKeptAnewEachTime)
+{
+    Manager->SetMenu("Plain", false);
+    Menu* const first = Manager->SetMenu("Match", false);
+    Manager->SetMenu("Home", true);
+    Frames::Step(0.125);
+    EXPECT_EQ(State(Manager->CurrentMenu()), "Intro");
+    EXPECT_TRUE(first->IsActive()) << "it still leaves";
+
+    Menu* const second = Manager->SetMenu("Match", true);
+    EXPECT_NE(second, first);
+    EXPECT_THAT(Stack(), ElementsAre("Plain", "Home", "Match"));
+    Frames::Step(0.25);
+    EXPECT_TRUE(first->IsGone());
+    DeleteTheDestroyed();
+    EXPECT_EQ(TestMenu::Instance(), second);
+}
+
+TEST_F(UIManagerTest, AMenuMayOpenAnotherWhenItAppears)
+{
+    AddMenu("Detour", "TestMenu { opens: 'Home' }");
+    Menu* const detour = Manager->SetMenu("Detour", false);
+    Frames::Step(0.25);
+    Menu* const plain = Manager->SetMenu("Plain", false);
+    Manager->SetMenu("Detour", true);
+    EXPECT_THAT(Stack(), ElementsAre("Detour", "Home"));
+    EXPECT_FALSE(plain->IsActive());
+    EXPECT_FALSE(detour->IsActive());
+    EXPECT_TRUE(Manager->CurrentMenu()->IsActive());
+    EXPECT_FALSE(Manager->ChangingMenu());
+}
+
+TEST_F(UIManagerTest, GoesBackToTheMenuBelow)
+{
+    const auto pop = [this](const QString& type) {
+        return Manager->PopMenu(Manager->GetOrCreateMenu(type), false);
+    };
+    Menu* const plain = Manager->SetMenu("Plain", false);
+    EXPECT_FALSE(pop("Plain")) << "the last one stays";
+    Menu* const home = Manager->SetMenu("Home", false);
+    EXPECT_FALSE(pop("Plain")) << "it is not the current one";
+
+    EXPECT_TRUE(pop("Home"));
+    EXPECT_EQ(Manager->CurrentMenu(), plain);
+    EXPECT_TRUE(plain->IsActive());
+    Frames::Step(0.25);
+    EXPECT_TRUE(home->IsGone());
+}
+
+TEST_F(UIManagerTest, SomeMenusEndAllBelowThem)
+{
+    AddMenu("Hub", "TestMenu { deleteMenuStack: true }");
+    Menu* const plain = Manager->SetMenu("Plain", false);
+    Manager->SetMenu("Shop", false);
+    Manager->SetMenu("Hub", true);
+    EXPECT_FALSE(plain->IsGone());
+    Frames::Step(0.25);
+    EXPECT_TRUE(plain->IsGone());
+    EXPECT_THAT(Stack(), ElementsAre("Hub"));
+    DeleteTheDestroyed();
+    EXPECT_TRUE(Manager->SetMenu("Plain", true)->IsActive());
+}
+
+TEST_F(UIManagerTest, ShowsBesideAMenuWhatItAsksFor)
+{
+    AddMenu("Vip", "TestMenu { vipMode: true; showsNavigationBar: false; disableDelay: 0.5 }");
+    AddMenu("Battle",
+            "TestMenu { showsBackground: false; showsEconomyBar: false; showsNavigationBar: false }");
+    const auto shown = [this] {
+        return std::array{Manager->Background->isVisible(), Manager->EconomyBar->isVisible(),
+                          Manager->NavigationBar->isVisible(), Manager->VipMode()};
+    };
+    std::vector<std::pair<Menu*, Menu*>> changes;
+    Manager->OnMenuChanged.Add([&](Menu* prev, Menu* next) { changes.emplace_back(prev, next); });
+
+    EXPECT_THAT(shown(), ElementsAre(false, false, false, false));
+    Menu* const vip = Manager->SetMenu("Vip", false);
+    EXPECT_THAT(shown(), ElementsAre(true, true, false, true));
+    Menu* const home = Manager->SetMenu("Home", false);
+    EXPECT_TRUE(vip->IsActive()) << "it stays for a moment";
+    EXPECT_THAT(shown(), ElementsAre(true, true, false, true));
+    StepFrames(2);
+    EXPECT_FALSE(vip->IsActive());
+    EXPECT_THAT(shown(), ElementsAre(true, true, true, false));
+    Menu* const battle = Manager->SetMenu("Battle", false);
+    EXPECT_THAT(shown(), ElementsAre(false, false, false, false));
+    EXPECT_THAT(changes, ElementsAre(Pair(nullptr, vip), Pair(vip, home), Pair(home, battle)));
+
+    // Coming back while it still stays.
+    Manager->SetMenu("Vip", false);
+    Manager->SetMenu("Home", false);
+    Manager->SetMenu("Vip", false);
+    StepFrames(4);
+    EXPECT_TRUE(vip->IsActive());
+    EXPECT_THAT(shown(), ElementsAre(true, true, false, true));
+}
+
+TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)
+{
+    Manager->SetMenu("Plain", false);
+    std::vector<Menu*> loaded;
+    const auto note = [&](Menu* menu) { loaded.push_back(menu); };
+    Manager->PreloadMenu("Home", note);
+    Manager->PreloadMenu("Shop", note);
+    Menu* const home = Manager->GetOrCreateMenu("Home");
+    EXPECT_TRUE(home->IsActive());
+    EXPECT_FALSE(home->mapRectToScene(home->boundingRect()).intersects(QRectF({}, Window.size())));
+
+    Menu* const shop = Manager->SetMenu("Shop", false);
+    Frames::Step(0.25);
+    EXPECT_THAT(loaded, ElementsAre(home, shop));
+    EXPECT_FALSE(home->IsActive());
+    EXPECT_EQ(home->parentItem(), Manager->MenusRoot);
+    EXPECT_TRUE(shop->IsActive()) << "it was opened meanwhile";
+}
+
+TEST_F(UIManagerTest, LogoutLeavesOnlyTheWelcomeMenu)
+{
+    Menu* const plain = Manager->SetMenu("Plain", false);
+    Menu* const home = Manager->SetMenu("Home", true);
+    Manager->OpenPopup("DialogPopup");
+    const InteractionBlock block;
+    Manager->EnterLoginBackground();
+    Manager->ExitLoginBackground();
+
+    EventHub<UserLogoutEvent>::Publish({});
+    EXPECT_THAT(Stack(), ElementsAre("Welcome"));
+    EXPECT_EQ(Manager->PopupCount(), 0);
+    EXPECT_FALSE(Manager->InteractionBlocker->isVisible());
+    EXPECT_TRUE(plain->IsGone());
+    EXPECT_TRUE(home->IsGone());
+    StepFrames(10);
+    EXPECT_TRUE(FindByName(Manager, u"LoginBackground"));
+    EXPECT_EQ(Manager->CurrentMenu()->parentItem(), Manager->FrontMenusRoot);
+}
+
+TEST_F(UIManagerTest, AMissingTemplateChangesNothing)
+{
+    Manager->SetMenu("Plain", false);
+    EXPECT_EQ(Manager->SetMenu("Lottery", true), nullptr);
+    EXPECT_EQ(Manager->OpenPopup("FriendsPopup"), nullptr);
+    EXPECT_EQ(TestMenu::Open(true), nullptr);
+    AddMenu("Broken", "TestMenu { nonsense: 1 }");
+    EXPECT_EQ(Manager->SetMenu("Broken", true), nullptr);
+    EXPECT_THAT(Stack(), ElementsAre("Plain"));
+    EXPECT_EQ(Manager->PopupCount(), 0);
+}
+
+TEST_F(UIManagerTest, TheLoginBackgroundCoversTheWayIn)
+{
+    std::vector<std::string> calls;
+    const auto note = [&](const char* what) { return Handler<>([&calls, what] { calls.push_back(what); }); };
+    Manager->CallAfterLoadingTransition(note("nothing to wait for"));
+    Manager->EnterLoginBackground(note("entered"));
+    Manager->CallAfterLoadingTransition(note("gone"));
+    const Task<> wait = Manager->WaitForLoadingTransition();
+    StepFrames(4);
+    EXPECT_THAT(calls, ElementsAre("nothing to wait for", "entered"));
+
+    Manager->ExitLoginBackground(note("exited"));
+    Manager->CallOnLoadingTransitionTime(note("soon gone"), 0.5);
+    StepFrames(8, 0.1);
+    EXPECT_TRUE(wait.IsDone());
+    EXPECT_THAT(calls, UnorderedElementsAre("nothing to wait for", "entered", "soon gone", "gone", "exited"));
+}
+
+TEST_F(UIManagerTest, FitsTheGameToTheScreen)
+{
+    const auto fit = [this](int width, int height) {
+        Root.setSize(QSizeF(width, height));
+        const QRectF area = Manager->UIRoot->mapRectToScene(Manager->UIRoot->boundingRect());
+        EXPECT_NEAR(area.center().x(), width / 2.0, 1e-6);
+        EXPECT_NEAR(area.height(), height, 1e-6);
+        return Manager->UIRoot->size();
+    };
+    EXPECT_EQ(fit(1080, 1920), QSizeF(1080, 1920));
+    EXPECT_EQ(fit(1080, 2400), QSizeF(960, 960 / 0.45));
+    EXPECT_EQ(fit(1536, 2048), QSizeF(1080, 1920));
+    EXPECT_EQ(fit(540, 1060), QSizeF(1920 * 540 / 1060.0, 1920));
+}
+
+}
+
+#include "UIManagerTests.moc"
