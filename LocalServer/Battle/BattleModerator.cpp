@@ -138,7 +138,7 @@ void BattleModerator::TimeOutTurn()
     timeout.TurnTotalTime = turn.CurrentTurnTotalTime;
     timeout.TurnStartTime = turn.CurrentTurnStartTime;
     timeout.IsFastTurnNoAction = turn.IsNoAction;
-    timeout.ReceivedYellowCard = m_Rules.IsBooked(isFast, m_HasActedThisTurn);
+    timeout.ReceivedYellowCard = BattleRules::IsBooked(isFast, m_HasActedThisTurn);
     Decide("TurnTimeout", timeout, &Battle::PlayerTimeoutCurrentPlayerTurnSimulation);
 
     turn.IsFinished = true;
@@ -161,18 +161,18 @@ void BattleModerator::RunDuel()
     m_Duel = m_Rules.DecideDuel(m_Round, m_Battle->GetPlayer(m_AttackerId));
     Decide("RunDuel", m_Duel, &Battle::PlayerCreateDuelSimulation);
 
-    const bool isGoal = m_Rules.EndRound(m_Duel, m_Battle->BoardPosition()).IsGoalScored;
+    const bool isGoal = BattleRules::EndRound(m_Duel, m_Battle->BoardPosition()).IsGoalScored;
     Then(&BattleModerator::EndRound,
          m_Duel.DuelWaitTime + (isGoal ? m_Rules.Settings().ClientWaitTimes.GoalScoreTime : 0));
 }
 
 void BattleModerator::EndRound()
 {
-    RoundEndRequestDto end = m_Rules.EndRound(m_Duel, m_Battle->BoardPosition());
+    RoundEndRequestDto end = BattleRules::EndRound(m_Duel, m_Battle->BoardPosition());
     end.IsMatchFinished = ResultAfter(m_Round).HasEnded;
     GoTo(BattleFlowPhase::RoundEnd);
     Decide("RoundEnd", end, &Battle::RoundEnd);
-    m_AttackerId = m_Rules.NextAttacker(m_Duel, end);
+    m_AttackerId = BattleRules::NextAttacker(m_Duel, end);
     Then(end.IsMatchFinished ? &BattleModerator::ConcludeBattle : &BattleModerator::StartRound,
          m_Rules.Settings().ClientWaitTimes.RoundEndTime);
 }

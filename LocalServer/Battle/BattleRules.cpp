@@ -139,13 +139,13 @@ RoundStartRequestDto BattleRules::StartRound(int round, const Player& attacker, 
 }
 
 /// A goal is followed by an attack of the side that conceded it; otherwise the duel's winner attacks.
-int BattleRules::NextAttacker(const DuelRequestDto& duel, const RoundEndRequestDto& roundEnd) const
+int BattleRules::NextAttacker(const DuelRequestDto& duel, const RoundEndRequestDto& roundEnd)
 {
     const bool staysOnTheBall = duel.DuelResult == DuelResult::AttackerWonDuel && !roundEnd.IsGoalScored;
     return staysOnTheBall ? duel.AttackerPlayerId : duel.DefenderPlayerId;
 }
 
-RoundEndRequestDto BattleRules::EndRound(const DuelRequestDto& duel, BoardPosition position) const
+RoundEndRequestDto BattleRules::EndRound(const DuelRequestDto& duel, BoardPosition position)
 {
     RoundEndRequestDto end;
     end.RoundNumber = duel.DuelRoundNumber;

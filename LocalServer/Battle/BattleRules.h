@@ -23,13 +23,13 @@ public:
     BattleEngine::RoundStartRequestDto StartRound(int round, const BattleEngine::Player& attacker,
                                                   BattleEngine::BoardPosition position) const;
     BattleEngine::DuelRequestDto DecideDuel(int round, BattleEngine::Player& attacker) const;
-    BattleEngine::RoundEndRequestDto EndRound(const BattleEngine::DuelRequestDto& duel,
-                                              BattleEngine::BoardPosition position) const;
-    int NextAttacker(const BattleEngine::DuelRequestDto& duel,
-                     const BattleEngine::RoundEndRequestDto& roundEnd) const;
+    static BattleEngine::RoundEndRequestDto EndRound(const BattleEngine::DuelRequestDto& duel,
+                                                     BattleEngine::BoardPosition position);
+    static int NextAttacker(const BattleEngine::DuelRequestDto& duel,
+                            const BattleEngine::RoundEndRequestDto& roundEnd);
 
-    /// Whether the player of a turn that ran out is booked for it.
-    bool IsBooked(bool wasFastTurn, bool hasActed) const { return !wasFastTurn && !hasActed; }
+    /// Whether the player of a turn that ran out gets a yellow card.
+    static bool IsBooked(bool wasFastTurn, bool hasActed) { return !wasFastTurn && !hasActed; }
     BattleEngine::BattleResultDto ResultAfter(int rounds,
                                               const BattleEngine::ScoreboardDto& scoreboard) const;
 

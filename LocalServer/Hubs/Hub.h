@@ -55,7 +55,7 @@ private:
             if (arguments.size() != sizeof...(Args))
                 throw OlvexApp::ArgumentException(
                     QStringLiteral("%1 takes %2 arguments.").arg(method).arg(sizeof...(Args)));
-            auto argument = arguments.begin();
+            [[maybe_unused]] auto argument = arguments.begin();
             // Braces read the arguments from left to right.
             std::tuple<std::decay_t<Args>...> values{
                 OlvexApp::FromJson<std::decay_t<Args>>(*argument++, BattleEngine::HubJson)...};

@@ -35,9 +35,7 @@ Matchmaker::Matchmaker(Hub& hub, Battles& battles, const ServerClock& clock, con
     hub.On("CancelRequest", [this](HubConnection& caller) { return CancelRequest(caller.PlayerId()); });
     hub.On("GetCurrentState", [this](HubConnection& caller) { return GetCurrentState(caller.PlayerId()); });
 
-    // Matches are made a moment later than they are asked for: the answer comes before the news.
     connect(&m_Timer, &QTimer::timeout, this, &Matchmaker::MatchPlayers);
-    m_Timer.start(50);
 }
 
 // What players ask for
@@ -49,6 +47,8 @@ MatchMakeRequestResult Matchmaker::Request(int playerId)
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Searches.push_back({playerId, m_Clock.Now()});
     m_Rooms[playerId] = ELobbyRoom::Mmr;
+    // The match is made a moment later: the answer comes before the news.
+    m_Timer.start(50);
     return {EMatchRequestStatus::Success};
 }
 
@@ -67,7 +67,8 @@ MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friend
 MatchMakeRequestResult Matchmaker::AcceptFriendlyMatch(int playerId, int challengerId)
 {
     const auto challenge = FindChallenge(challengerId, playerId);
-    if (challenge == m_Searches.end()) return {EMatchRequestStatus::Failed};
+    if (challenge == m_Searches.end() || m_Battles.FindRunning(playerId))
+        return {EMatchRequestStatus::Failed};
     challenge->IsAccepted = true;
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Hub.SendTo(challengerId, "FriendlyMatchAccepted", playerId);
@@ -129,6 +130,7 @@ void Matchmaker::MatchPlayers()
     const TimeSpan patience = SecondsToTimeSpan(m_Battles.Options.SearchSeconds);
     if (!waiting.empty() && now - waiting.front().Start >= patience)
         Begin(waiting.front().PlayerId, SimpleOpponent::PlayerId, ELobbyRoom::Mmr);
+    if (m_Searches.empty()) m_Timer.stop();
 }
 
 void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)

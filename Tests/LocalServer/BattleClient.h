@@ -85,7 +85,10 @@ private:
     void Receive(const QString& message, const OlvexApp::RawJson& contents)
     {
         const auto envelope = OlvexApp::FromJson<Envelope>(contents, BattleEngine::HubJson);
-        EXPECT_EQ(envelope.SequenceId, Messages.size() + 1);
+        if (!Messages.isEmpty()) {
+            EXPECT_EQ(envelope.SequenceId, m_LastMessageId + 1);
+        }
+        m_LastMessageId = envelope.SequenceId;
         Messages += message;
         m_Handlers[message](envelope.Data);
     }
@@ -120,6 +123,7 @@ private:
 
     BattleModerator& m_Moderator;
     int m_PlayerId;
+    int m_LastMessageId = 0;
     OlvexApp::Event<> m_Interrupted;
     QHash<QString, MessageHandler> m_Handlers;
 };

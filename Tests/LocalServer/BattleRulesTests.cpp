@@ -232,9 +232,9 @@ TEST(BattleRulesTests, GivesTheNextAttackToTheDuelsWinnerOrToWhoConcededAGoal)
         duel.AttackerPlayerId = 1;
         duel.DefenderPlayerId = 2;
         duel.DuelResult = round.Result;
-        const RoundEndRequestDto end = RulesOf().EndRound(duel, round.Position);
+        const RoundEndRequestDto end = BattleRules::EndRound(duel, round.Position);
         EXPECT_EQ(end.DefenderClaimedTheBall, round.DefenderClaimsTheBall);
-        EXPECT_EQ(RulesOf().NextAttacker(duel, end), round.NextAttacker);
+        EXPECT_EQ(BattleRules::NextAttacker(duel, end), round.NextAttacker);
     }
 }
 

@@ -72,6 +72,30 @@ TEST(ModeratorTests, KeepsBothClientsInItsOwnStateThroughWholeMatches)
     }
 }
 
+TEST(ModeratorTests, TakesAPlayerBackBetweenTwoRounds)
+{
+    BattleSettingsDto settings = BattleOptions::WithoutWaits().Rules;
+    settings.ClientWaitTimes.RoundEndTime = 1;
+    Match match(1, settings);
+    BattleClient omid(match.Moderator, 2);
+    auto sara = std::make_unique<BattleClient>(match.Moderator, 1);
+    int returns = 0;
+    while (!match.Moderator.IsOver()) {
+        match.AdvanceAll();
+        const Flow& flow = match.Moderator.CurrentFlow();
+        if (flow.IsTurnRunning()) {
+            (match.CurrentPlayer() == 1 ? *sara : omid).Act();
+        } else if (flow.CurrentBattleFlowPhase() == BattleFlowPhase::RoundEnd) {
+            sara = std::make_unique<BattleClient>(match.Moderator, 1);
+            ++returns;
+            match.Wait(1s);
+        }
+        ASSERT_EQ(sara->State(), sara->ModeratorsState());
+        ASSERT_FALSE(HasFailure());
+    }
+    EXPECT_GE(returns, 5);
+}
+
 TEST(ModeratorTests, LeadsLivelyMatchesOfSimpleOpponents)
 {
     constexpr int Matches = 50;
