@@ -41,6 +41,8 @@ struct DuelCase
     int DefendersDraws;
 };
 
+void PrintTo(const DuelCase& duel, std::ostream* stream) { *stream << duel.Name; }
+
 class DuelRulesTests : public testing::TestWithParam<DuelCase>
 {};
 
