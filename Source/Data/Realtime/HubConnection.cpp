@@ -7,9 +7,11 @@
 
 namespace OlvexApp {
 
+/// Of our pings. Three of them may pass without a word from the hub.
+static constexpr auto KeepAliveInterval = std::chrono::seconds(1);
+static constexpr int SilentBeatsAllowed = 3;
 /// In seconds, before each new try.
 static constexpr double RetryDelay = 2;
-static constexpr int SilentBeatsAllowed = 3;
 
 enum class EHubRecord
 {

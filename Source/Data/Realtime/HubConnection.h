@@ -7,7 +7,6 @@
 
 #include <QTimer>
 
-#include <chrono>
 #include <map>
 #include <vector>
 
@@ -44,9 +43,6 @@ public:
 
     /// The name and the contents of a message.
     Event<const QString&, const Args&> OnMessage;
-
-    /// How often we ping. A hub that says nothing for three of these is lost.
-    std::chrono::milliseconds KeepAliveInterval{1000};
 
 private:
     struct Record;

@@ -52,8 +52,8 @@ QNetworkRequest RequestTo(const QUrl& url, const HubHeaders& headers)
 Task<HubInvitation> AskForInvitation(QUrl hub, HubHeaders headers)
 {
     hub.setPath(hub.path() + (hub.path().endsWith(u'/') ? "negotiate" : "/negotiate"));
-    const QNetworkRequest head = RequestTo(With(hub, "negotiateVersion", "1"), headers);
-    const WebAnswer answer = co_await HttpRequest::Send({"POST", head, {}});
+    const WebRequest request{"POST", RequestTo(With(hub, "negotiateVersion", "1"), headers), {}};
+    const WebAnswer answer = co_await HttpRequest::Send(request);
     if (answer.Result != EWebRequestResult::Success)
         throw HttpRequestException(answer.Error, QString::fromUtf8(answer.Body), answer.Result, answer.Status,
                                    answer.Headers);

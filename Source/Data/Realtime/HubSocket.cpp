@@ -25,19 +25,22 @@ BOOST_DESCRIBE_STRUCT(HubGreeting, (), (Error))
 HubSocket::HubSocket() : m_Socket(new QWebSocket)
 {
     QWebSocket* const socket = m_Socket.get();
-    const auto close = [this] { Close(m_Socket->errorString()); };
-    QObject::connect(socket, &QWebSocket::connected, socket,
+    QObject::connect(socket, &QWebSocket::connected, &m_Receiver,
                      [this] { Send(R"({"protocol":"json","version":1})"); });
-    QObject::connect(socket, &QWebSocket::textMessageReceived, socket,
+    QObject::connect(socket, &QWebSocket::textMessageReceived, &m_Receiver,
                      [this](const QString& frame) { Receive(frame); });
-    QObject::connect(socket, &QWebSocket::disconnected, socket, close);
-    QObject::connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), socket, close);
+    QObject::connect(socket, &QWebSocket::disconnected, &m_Receiver,
+                     [this] { Close(m_Socket->errorString()); });
+    // A socket that never opened tells no other end.
+    QObject::connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), &m_Receiver,
+                     [this] {
+                         if (!m_Greeting.IsDone()) Close(m_Socket->errorString());
+                     });
 }
 
 /// The socket may be in the middle of telling us something.
 void HubSocket::DeleteLater::operator()(QWebSocket* socket) const
 {
-    socket->disconnect();
     socket->close();
     socket->deleteLater();
 }
@@ -45,7 +48,7 @@ void HubSocket::DeleteLater::operator()(QWebSocket* socket) const
 Task<> HubSocket::Open(QString address, HubHeaders headers)
 {
     const QNetworkRequest place = co_await NegotiateHub(address, headers);
-    QTimer::singleShot(GreetingTimeout, m_Socket.get(), [this] {
+    QTimer::singleShot(GreetingTimeout, &m_Receiver, [this] {
         if (!m_Greeting.IsDone()) Close(QStringLiteral("The hub doesn't greet us."));
     });
     m_Socket->open(place);
@@ -89,7 +92,7 @@ void HubSocket::TakeGreeting(const QByteArray& record)
 
 void HubSocket::Close(const QString& reason)
 {
-    m_Socket->disconnect();
+    m_Socket->disconnect(&m_Receiver);
     if (m_Greeting.IsDone())
         OnClosed.Raise(reason);
     else

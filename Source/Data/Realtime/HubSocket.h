@@ -3,6 +3,8 @@
 #include "Event.h"
 #include "Realtime/HubNegotiation.h"
 
+#include <QObject>
+
 #include <memory>
 
 class QWebSocket;
@@ -36,6 +38,8 @@ private:
     void Close(const QString& reason);
 
     std::unique_ptr<QWebSocket, DeleteLater> m_Socket;
+    /// Receives what the socket signals, for as long as we live.
+    QObject m_Receiver;
     TaskSource<> m_Greeting;
     QByteArray m_Rest;
 };

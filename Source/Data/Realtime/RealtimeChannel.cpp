@@ -36,13 +36,12 @@ RealtimeChannel::EState RealtimeChannel::State() const
     return m_Hub ? m_Hub->State() : EState::Disconnected;
 }
 
-Task<> RealtimeChannel::Connect(std::function<void(HubConnection&)> configureHubConnection)
+Task<> RealtimeChannel::Connect()
 {
     if (m_Addr.isEmpty()) co_return;
     Disconnect();
     m_Hub = std::make_unique<HubConnection>(m_Addr, Headers());
     m_Hub->OnMessage.Add({this, &RealtimeChannel::Receive});
-    if (configureHubConnection) configureHubConnection(*m_Hub);
     co_await m_Hub->Start();
     OnStartConnection();
     m_LastState = State();

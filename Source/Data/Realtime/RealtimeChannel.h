@@ -34,7 +34,7 @@ public:
 
     /// Makes a new connection; from then on it is made again whenever it is lost. Without an address there is
     /// none.
-    Task<> Connect(std::function<void(HubConnection&)> configureHubConnection = {});
+    Task<> Connect();
     void Disconnect();
 
     /// Ends with the hub's answer. A call that has failed when it is returned was never sent.

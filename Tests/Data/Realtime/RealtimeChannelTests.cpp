@@ -1,0 +1,160 @@
+#include "APITrace.h"
+#include "EventHub.h"
+#include "HubTest.h"
+#include "LogLines.h"
+#include "Realtime/RealtimeChannel.h"
+
+using namespace OlvexApp;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using EState = RealtimeChannel::EState;
+
+namespace {
+
+const QString Matchmaking = "/battle";
+
+class TestChannel : public RealtimeChannel
+{
+public:
+    explicit TestChannel(const QString& address) : RealtimeChannel("Test", address)
+    {
+        OnStreamStateChanged.Add([this](EState, EState state) { States.push_back(state); });
+    }
+
+    using RealtimeChannel::TryInvokeAsync;
+
+    std::vector<int> Heard;
+    std::vector<EState> States;
+
+private:
+    void OnStartConnection() override
+    {
+        On<int>("Number", [this](int number) { Heard.push_back(number); });
+    }
+};
+
+class RealtimeChannelTest : public HubTest
+{
+protected:
+    void Connect()
+    {
+        ResultOf(Channel.Connect());
+        Channel.States.clear();
+    }
+    void Push(int number) { Server.Push(Matchmaking, "Number", "[" + QByteArray::number(number) + "]"); }
+
+    void WaitFor(EState state)
+    {
+        WaitUntil([&] { return Channel.State() == state; });
+        Frames::Step(0);
+    }
+
+    HandClock Clock;
+    TestChannel Channel{Server.Addresses().BattleStream};
+};
+
+}
+
+TEST_F(RealtimeChannelTest, HearsEverythingFromTheHandshakeOn)
+{
+    Server.GreetNextClient(Matchmaking, "Number", "[1]");
+    Connect();
+    Push(2);
+    Push(3);
+    WaitUntil([&] { return Channel.Heard.size() == 3; });
+    EXPECT_THAT(Channel.Heard, ElementsAre(1, 2, 3));
+}
+
+TEST_F(RealtimeChannelTest, TellsTheServerWhoCalls)
+{
+    Connect();
+    const auto headers = Server.Requests(Matchmaking + "/negotiate").front().Headers;
+    const auto header = [&](const char* name) { return headers.Find(name) ? *headers.Find(name) : "none"; };
+    EXPECT_EQ(header("Authorization"), UserSession::Authorization());
+    EXPECT_EQ(header("User-Agent"), HttpRequest::UserAgent);
+    EXPECT_EQ(header("X-Device"), QString(HttpRequest::XDevice).replace(' ', '-'));
+    EXPECT_EQ(header("X-Device-UID"), App::UDID());
+    EXPECT_EQ(header("X-Battle-Version"), "1.9.1.0");
+}
+
+TEST_F(RealtimeChannelTest, ComesBackToAHubThatFellSilent)
+{
+    Connect();
+    Server.SilenceHub(Matchmaking);
+    WaitFor(EState::Reconnecting);
+    Frames::Step(2);
+    WaitFor(EState::Connected);
+    EXPECT_THAT(Channel.States, ElementsAre(EState::Reconnecting, EState::Connected));
+
+    Push(1);
+    WaitUntil([&] { return !Channel.Heard.empty(); });
+}
+
+TEST_F(RealtimeChannelTest, TriesAgainForAsLongAsTheServerIsAway)
+{
+    Connect();
+    Server.Stop();
+    WaitFor(EState::Reconnecting);
+    for (int tries = 0; tries < 3; ++tries) {
+        Frames::Step(2);
+        WaitUntil([frame = Frames::Count()] { return Frames::Count() > frame + 20; });
+        EXPECT_EQ(Channel.State(), EState::Reconnecting);
+    }
+    Server.Start();
+    Frames::Step(2);
+    WaitFor(EState::Connected);
+}
+
+TEST_F(RealtimeChannelTest, StaysAwayOnceItWasShownTheDoor)
+{
+    Connect();
+    Channel.SendAsync("Request", {RawJson("{broken")});
+    WaitFor(EState::Disconnected);
+    Frames::Step(2);
+    Frames::Step(2);
+    EXPECT_THAT(Channel.States, ElementsAre(EState::Disconnected));
+}
+
+TEST_F(RealtimeChannelTest, FailsToConnectWhereNobodyLetsItIn)
+{
+    UserSession::SetAuthorization("Bearer wrong");
+    EXPECT_EQ(FailureOf<HttpRequestException>(Channel.Connect()).ResponseCode(), 401);
+    EXPECT_EQ(Channel.State(), EState::Disconnected);
+
+    TestChannel nowhere("");
+    EXPECT_TRUE(nowhere.Connect().IsDone());
+    EXPECT_EQ(nowhere.State(), EState::Disconnected);
+}
+
+TEST_F(RealtimeChannelTest, EndsEveryCallInOneWayOrAnother)
+{
+    std::vector<QString> traces;
+    const EventHub<APITrace>::Handler trace([&](const APITrace& trace) {
+        traces.push_back(trace.Type + ' ' + trace.Method + ' ' + trace.Result);
+    });
+    EventHub<APITrace>::Subscribe(trace);
+    const auto unsubscribe = qScopeGuard([&] { EventHub<APITrace>::Unsubscribe(trace); });
+    const auto isSearching = [&] { return Channel.TryInvokeAsync<bool>("CancelRequest"); };
+
+    Connect();
+    ResultOf(Channel.InvokeAsync("Request", {}));
+    traces.clear();
+    EXPECT_TRUE(ResultOf(isSearching()));
+    EXPECT_THAT(traces, ElementsAre("BeginInvokeAsync CancelRequest ", "EndInvokeAsync CancelRequest true"));
+
+    const LogLines log;
+    traces.clear();
+    EXPECT_THAT(FailureOf<Exception>(Channel.InvokeAsync("Fly", {})).what(), HasSubstr("no such method"));
+    EXPECT_THAT(traces, ElementsAre("BeginInvokeAsync Fly "));
+    EXPECT_THAT(log.Get(), IsEmpty());
+    EXPECT_EQ(ResultOf(Channel.TryInvokeAsync<int>("Fly")), 0);
+    EXPECT_EQ(log.Get().size(), 1);
+
+    Server.DropClients(Matchmaking);
+    const auto cutOff = Channel.InvokeAsync("CancelRequest", {});
+    EXPECT_FALSE(cutOff.IsDone());
+    FailureOf<Exception>(cutOff);
+    EXPECT_TRUE(Channel.InvokeAsync("CancelRequest", {}).IsFailed()) << "It cannot have been sent.";
+    EXPECT_FALSE(isSearching().Result());
+}
