@@ -3,8 +3,6 @@
 #include "Exceptions.h"
 #include "Storage/WholeFile.h"
 
-#include <QFileInfo>
-
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -14,7 +12,7 @@ namespace OlvexApp {
 TEST(AudioClipTest, HoldsTheWholeSound)
 {
     // 20,000 moments of a tone that is twice as loud on the left.
-    const QByteArray whistle = WholeFile::Read(QFileInfo(__FILE__).path() + "/Whistle.ogg");
+    const QByteArray whistle = WholeFile::Read(":/Resources/Whistle.ogg");
     const auto clip = AudioClip::FromOgg("whistle", whistle);
     EXPECT_EQ(clip->Channels, 2);
     EXPECT_EQ(clip->SampleRate, 22050);
