@@ -1,96 +1,99 @@
 import QtQuick
 import Olvex.Core
+import Olvex.Platform
 import Olvex.UI
 
 DialogPopup {
     id: dialog
 
-    anchors.fill: parent
+    readonly property int answers: [1, 2, 4, 8, 16].filter(button => buttons & button).length
 
-    component Answer: BaseButton {
-        id: answer
-
+    component Answer: TextButton {
         property int button
-        property string textId
-        property PlateColors colors: Style.bluePlate
 
         visible: dialog.buttons & button
-        width: Math.max(label.implicitWidth + 2 * Style.margin, 320)
-        height: Style.touchHeight
+        width: Math.min(implicitWidth * 1.4, (content.width + Style.space) / dialog.answers - Style.space)
         onClicked: dialog.CloseWithResult(button)
-
-        Rectangle {
-            anchors.fill: parent
-            radius: Style.radius
-            gradient: Gradient {
-                GradientStop { position: 0; color: answer.colors.top }
-                GradientStop { position: 1; color: answer.colors.bottom }
-            }
-        }
-        RtlText {
-            id: label
-            anchors.centerIn: parent
-            color: answer.colors.text
-            font { family: Style.titleFont; pixelSize: Style.buttonSize }
-            TextTranslator { textId: answer.textId }
-        }
     }
 
-    Rectangle {
-        anchors.fill: parent
-        color: Style.shade
-        MouseArea { anchors.fill: parent }
-    }
+    anchors.fill: parent
 
-    Rectangle {
+    Shade {
+        id: shade
+    }
+    Panel {
+        id: panel
         anchors.centerIn: parent
         width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
-        radius: Style.largeRadius
-        border { width: Style.hairline; color: dialog.isError ? Style.danger : Style.panelEdge }
-        gradient: Gradient {
-            GradientStop { position: 0; color: Style.panelTop }
-            GradientStop { position: 1; color: Style.panelBottom }
-        }
+        height: content.height + badge.height / 2 + Style.space + Style.margin
+        edge: dialog.isError ? Style.danger : Style.panelEdge
 
         Column {
             id: content
-            anchors.centerIn: parent
+            anchors { bottom: parent.bottom; bottomMargin: Style.margin; horizontalCenter: parent.horizontalCenter }
             width: parent.width - 2 * Style.margin
             spacing: Style.space
 
-            RtlText {
+            TitleText {
                 width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.Wrap
                 text: dialog.title
-                color: dialog.isError ? Style.danger : Style.gold
-                font { family: Style.titleFont; pixelSize: Style.titleSize }
             }
-            RtlText {
+            BodyText {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.Wrap
-                lineHeight: Style.lineHeight
                 text: dialog.text
-                color: Style.text
-                font { family: Style.textFont; pixelSize: Style.textSize }
+            }
+            Item {
+                width: 1
+                height: Style.gap
             }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
+                layoutDirection: Qt.RightToLeft
                 spacing: Style.space
-                Answer { button: DialogPopup.Ok; textId: "lbl_ok"; colors: Style.goldPlate }
-                Answer { button: DialogPopup.Cancel; textId: "lbl_cancel" }
-                Answer { button: DialogPopup.Yes; textId: "lbl_yes"; colors: Style.greenPlate }
-                Answer { button: DialogPopup.No; textId: "lbl_no" }
-                Answer { button: DialogPopup.Confirm; textId: "lbl_confirm"; colors: Style.goldPlate }
+                Answer { button: DialogPopup.Ok; colors: Style.goldPlate; TextTranslator { textId: "lbl_ok" } }
+                Answer { button: DialogPopup.Yes; colors: Style.greenPlate; TextTranslator { textId: "lbl_yes" } }
+                Answer { button: DialogPopup.Confirm; colors: Style.goldPlate; TextTranslator { textId: "lbl_confirm" } }
+                Answer { button: DialogPopup.No; TextTranslator { textId: "lbl_no" } }
+                Answer { button: DialogPopup.Cancel; TextTranslator { textId: "lbl_cancel" } }
             }
-            Text {
+            BodyText {
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: text
                 text: dialog.fileLine
+                farsi: false
                 color: Style.faintText
-                font { family: Style.textFont; pixelSize: Style.smallSize }
+                font.pixelSize: Style.smallSize
+            }
+        }
+        Drawing {
+            id: badge
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
+            width: 190
+            file: dialog.isError ? "Cards" : "Ball"
+        }
+    }
+
+    Animator {
+        AnimatorState {
+            name: "Open"
+            Track {
+                target: shade
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.15; value: 1.0 }
+            }
+            Track {
+                target: panel
+                property: "scale"
+                TrackKey { at: 0; value: 0.7 }
+                TrackKey { at: 0.28; value: 1.0; easing.type: Easing.OutBack }
+            }
+            Track {
+                target: badge
+                property: "rotation"
+                TrackKey { at: 0; value: -160.0 }
+                TrackKey { at: 0.5; value: 0.0; easing.type: Easing.OutCubic }
             }
         }
     }

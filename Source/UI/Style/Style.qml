@@ -5,13 +5,16 @@ import QtQuick
 // its colours, letters, distances and durations from here. Lengths are in the game's own units, of which a screen
 // is 960 to 1080 wide.
 QtObject {
+    // How many of the screen's dots make one of our units. The scene sets it.
+    property real sharpness: 1
+
     // What lies behind everything.
     readonly property color night: "#040a1c"
     readonly property color dusk: "#0b2547"
     readonly property color haze: "#14506b"
     readonly property color grass: "#128a52"
     // Darkens what is behind a popup.
-    readonly property color shade: "#c8030816"
+    readonly property color shade: "#b4030816"
 
     // What things are made of.
     readonly property color panelTop: "#1d4474"
@@ -22,6 +25,7 @@ QtObject {
     readonly property color goldLight: "#fff0b8"
     readonly property color shadow: "#99000814"
     readonly property color danger: "#ff5a5f"
+    readonly property color gloss: "#38ffffff"
 
     // What is written.
     readonly property color text: "#f5f9ff"

@@ -1,0 +1,75 @@
+#include "Scenery/Motes.h"
+
+#include "Frames.h"
+
+#include <QQuickWindow>
+#include <QRandomGenerator>
+#include <QSGRectangleNode>
+
+#include <cmath>
+
+namespace OlvexApp {
+
+Motes::Motes(QQuickItem* parent) : Component(parent) { setFlag(ItemHasContents); }
+
+void Motes::OnCreated()
+{
+    // Always the same ones, so that pictures of a screen can be compared.
+    QRandomGenerator random(m_Count);
+    const auto between = [&random](double low, double high) { return low + random.generateDouble() * (high - low); };
+    for (int i = 0; i < m_Count; ++i) {
+        const double size = m_Size * between(0.6, 1.4);
+        m_Motes.push_back({.Place = {random.generateDouble(), random.generateDouble()},
+                           .Size = {size, m_Spin > 0 ? size * 0.6 : size},
+                           .Color = m_Colors.value(i % m_Colors.size()),
+                           .Pace = between(0.6, 1.4)});
+    }
+}
+
+QSGNode* Motes::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
+{
+    if (!node) {
+        // Qt's software renderer loses its way below a plain node.
+        node = new QSGTransformNode;
+        for (const Mote& mote : m_Motes) node->appendChildNode(MakeNode(mote));
+    }
+    QSGNode* child = node->firstChild();
+    for (const Mote& mote : m_Motes) {
+        Move(child, mote);
+        child = child->nextSibling();
+    }
+    return node;
+}
+
+QSGNode* Motes::MakeNode(const Mote& mote) const
+{
+    QSGRectangleNode* const sheet = window()->createRectangleNode();
+    sheet->setRect({{-mote.Size.width() / 2, -mote.Size.height() / 2}, mote.Size});
+    sheet->setColor(mote.Color);
+    auto* const light = new QSGOpacityNode;
+    light->appendChildNode(sheet);
+    auto* const place = new QSGTransformNode;
+    place->appendChildNode(light);
+    return place;
+}
+
+void Motes::Move(QSGNode* node, const Mote& mote) const
+{
+    const double time = Frames::Time() * mote.Pace;
+    double height = mote.Place.y();
+    if (m_Rise > 0) {
+        height -= time * m_Rise / this->height();
+        height -= std::floor(height);
+    }
+    QMatrix4x4 matrix;
+    matrix.translate(float(mote.Place.x() * width()), float(height * this->height()));
+    if (m_Spin > 0) matrix.rotate(float(360 * (time * m_Spin + mote.Place.x())), 0, 0, 1);
+    static_cast<QSGTransformNode*>(node)->setMatrix(matrix);
+
+    if (m_Flash <= 0) return;
+    const double phase = time * m_Flash + mote.Place.x() * 7;
+    const double sinceFlash = (phase - std::floor(phase)) / m_Flash;
+    static_cast<QSGOpacityNode*>(node->firstChild())->setOpacity(std::exp(-8 * sinceFlash));
+}
+
+}

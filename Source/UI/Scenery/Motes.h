@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Component.h"
+
+namespace OlvexApp {
+
+/// Many small sheets of colour that drift, turn and flash: confetti over a crowd, cameras in it.
+///
+///     Motes { anchors.fill: parent; colors: [Style.gold, Style.text]; count: 30; rise: 80; spin: 0.3 }
+class Motes : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int count MEMBER m_Count)
+    Q_PROPERTY(QList<QColor> colors MEMBER m_Colors)
+    Q_PROPERTY(double size MEMBER m_Size)
+    Q_PROPERTY(double rise MEMBER m_Rise)
+    Q_PROPERTY(double spin MEMBER m_Spin)
+    Q_PROPERTY(double flash MEMBER m_Flash)
+
+public:
+    explicit Motes(QQuickItem* parent = nullptr);
+
+protected:
+    void OnCreated() override;
+    QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;
+
+private:
+    struct Mote
+    {
+        QPointF Place;
+        QSizeF Size;
+        QColor Color;
+        double Pace;
+    };
+
+    void OnUpdate() override { update(); }
+    QSGNode* MakeNode(const Mote& mote) const;
+    void Move(QSGNode* node, const Mote& mote) const;
+
+    int m_Count = 30;
+    QList<QColor> m_Colors;
+    double m_Size = 12;
+    /// Upwards, in units a second.
+    double m_Rise = 0;
+    /// Turns a second.
+    double m_Spin = 0;
+    /// Above 0: each is dark but for a flash, about that many times a second.
+    double m_Flash = 0;
+    std::vector<Mote> m_Motes;
+};
+
+}

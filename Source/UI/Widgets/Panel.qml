@@ -1,0 +1,33 @@
+import QtQuick
+import Olvex.UI
+
+// A board for what the player reads or decides.
+Item {
+    id: panel
+
+    property color edge: Style.panelEdge
+    property real radius: Style.largeRadius
+    default property alias content: face.data
+
+    Rectangle {
+        y: Style.gap
+        width: parent.width
+        height: parent.height
+        radius: panel.radius
+        color: Style.shadow
+    }
+    Rectangle {
+        anchors.fill: parent
+        radius: panel.radius
+        color: panel.edge
+    }
+    Rectangle {
+        id: face
+        anchors { fill: parent; margins: 2 * Style.hairline }
+        radius: panel.radius - 2 * Style.hairline
+        gradient: Gradient {
+            GradientStop { position: 0; color: Style.panelTop }
+            GradientStop { position: 1; color: Style.panelBottom }
+        }
+    }
+}

@@ -1,0 +1,56 @@
+import QtQuick
+import Olvex.UI
+
+// The body of everything that can be pressed: a rounded face that stands on an edge and sinks into it.
+Item {
+    id: plate
+
+    property PlateColors colors: Style.bluePlate
+    property bool pressed: false
+    property real radius: Style.radius
+    readonly property real depth: Math.round(height * 0.09)
+    // What lies on the face goes down with it.
+    default property alias content: face.data
+
+    component Layer: Rectangle {
+        width: plate.width
+        height: plate.height - plate.depth
+        radius: plate.radius
+    }
+
+    Layer {
+        y: plate.depth * 1.6
+        color: Style.shadow
+    }
+    Layer {
+        y: plate.depth
+        color: plate.colors.lip
+    }
+    Layer {
+        y: face.y
+        color: Qt.lighter(plate.colors.top, 1.25)
+    }
+    Item {
+        id: face
+        y: plate.pressed ? plate.depth * 0.7 : 0
+        width: plate.width
+        height: plate.height - plate.depth
+
+        Rectangle {
+            anchors { fill: parent; margins: Style.hairline }
+            radius: plate.radius - Style.hairline
+            gradient: Gradient {
+                GradientStop { position: 0; color: plate.colors.top }
+                GradientStop { position: 1; color: plate.colors.bottom }
+            }
+        }
+        Rectangle {
+            x: plate.radius * 0.5
+            y: parent.height * 0.1
+            width: parent.width - plate.radius
+            height: parent.height * 0.3
+            radius: height / 2
+            color: Style.gloss
+        }
+    }
+}

@@ -1,0 +1,25 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// What a screen or a window is about, in golden poster letters that stand out from what lies behind them.
+RtlText {
+    id: title
+
+    horizontalAlignment: Text.AlignHCenter
+    wrapMode: Text.Wrap
+    color: Style.gold
+    font { family: Style.titleFont; pixelSize: Style.titleSize }
+
+    Text {
+        z: -1
+        y: Math.round(title.font.pixelSize * 0.06)
+        width: parent.width
+        height: parent.height
+        horizontalAlignment: title.horizontalAlignment
+        wrapMode: title.wrapMode
+        text: title.text
+        color: Style.shadow
+        font: title.font
+    }
+}
