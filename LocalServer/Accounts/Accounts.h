@@ -8,6 +8,8 @@
 
 namespace LocalServer {
 
+using OlvexApp::Database;
+
 /// The players, and what lets them in: their tokens and devices. Of both only hashes are kept.
 class Accounts
 {

@@ -1,6 +1,14 @@
+#include "Account/Keychain.h"
+#include "Account/UserSession.h"
 #include "App.h"
 #include "Frames.h"
 #include "GameWindow.h"
+#include "Networking/HttpRequest.h"
+#include "Resources/AudioClip.h"
+#include "Resources/ResourceFactories.h"
+#include "Resources/ResourceManager.h"
+#include "Sprite.h"
+#include "Texts/Localization.h"
 
 #include <QCommandLineParser>
 #include <QFontDatabase>
@@ -17,6 +25,14 @@ static void LoadFonts()
         const int font = QFontDatabase::addApplicationFont(QString::fromLatin1(file));
         QGuiApplication::setFont(QFontDatabase::applicationFontFamilies(font).constFirst());
     }
+}
+
+// From the first scene on, everybody may ask who the player is.
+static Task<> OpenFirstScene(GameWindow& window)
+{
+    static Keychain keychain;
+    co_await UserSession::LoadAuthorization(keychain);
+    window.OpenScene(QUrl(QStringLiteral("qrc:/qt/qml/Olvex/App/FirstScene.qml")));
 }
 
 int main(int argc, char* argv[])
@@ -38,8 +54,11 @@ int main(int argc, char* argv[])
     QQmlEngine engine;
     GameWindow window(engine);
     window.resize(540, 960);
-    App::Init(window, AutoloadList::Of<>());
-    window.OpenScene(QUrl(QStringLiteral("qrc:/qt/qml/Olvex/App/FirstScene.qml")));
+    HttpRequest::Init();
+    App::Init(window,
+              AutoloadList::Of<Localization, AudioClipResourceFactory, SpriteResourceFactory,
+                               Texture2DResourceFactory, TranslationResourceFactory, ResourceManager>());
+    FireAndForget(OpenFirstScene(window));
     window.show();
 
     if (options.isSet(picture)) {
