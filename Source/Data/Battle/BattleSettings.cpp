@@ -5,9 +5,9 @@
 
 namespace OlvexApp {
 
-const BattleSettings& BattleSettings::Get()
+BattleSettings& BattleSettings::Get()
 {
-    static const auto settings = Assets::ReadSettings<BattleSettings>(GlobalData::Get().BattleViewSetting);
+    static auto settings = Assets::ReadSettings<BattleSettings>(GlobalData::Get().BattleViewSetting);
     return settings;
 }
 

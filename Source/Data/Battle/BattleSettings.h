@@ -29,7 +29,7 @@ struct BattleSettings
     };
 
     /// The document is read on first use.
-    static const BattleSettings& Get();
+    static BattleSettings& Get();
 
     /// An event that is not in the list doesn't hold up the next.
     EventPerformSetting GetPerformSetting(BattleEngine::EventType eventType) const;
