@@ -27,7 +27,12 @@ protected:
     {
         Quit();
         Server.Reset();
-        m_Services = AutoloadList::Of<AudioClipResourceFactory, SpriteResourceFactory,
+        StartServices();
+    }
+
+    void StartServices()
+    {
+        m_Services = AutoloadList::Of<Localization, AudioClipResourceFactory, SpriteResourceFactory,
                                       Texture2DResourceFactory, TranslationResourceFactory, ResourceManager>()
                          .Start();
         ResultOf(ResourceManager::Instance()->PrepareChecksums());
@@ -41,15 +46,14 @@ protected:
 
     static QDir CacheDirectory() { return ApplicationPaths::Data() + "/rs_cache"; }
 
-    template <class T = Sprite>
-    std::shared_ptr<Resource<T>> Load(const QString& addr)
+    static std::shared_ptr<Resource<Sprite>> Load(const QString& addr)
     {
-        const auto resource = ResourceManager::Instance()->Load<T>(addr);
+        const auto resource = ResourceManager::Instance()->Load<Sprite>(addr);
         WaitUntil([&] { return resource->State() != EResourceState::Loading; });
         return resource;
     }
 
-    QColor ColorOf(const QString& addr)
+    static QColor ColorOf(const QString& addr)
     {
         const auto sprite = Load(addr)->Object();
         return sprite ? sprite->Pixels.pixelColor(0, 0) : QColor();
@@ -92,6 +96,19 @@ TEST_F(ResourceManagerTest, DownloadsAfterAStartOnlyWhatChanged)
     EXPECT_EQ(ColorOf("b.png"), QColor(Qt::blue));
     EXPECT_EQ(ColorOf("c.png"), QColor(Qt::red));
     EXPECT_THAT(Downloads(), ElementsAre("b.png"));
+}
+
+TEST_F(ResourceManagerTest, ShowsWhatItHasWhenTheServerIsAway)
+{
+    Server.PutMedia("a.png", Picture(Qt::red));
+    Start();
+    ColorOf("a.png");
+
+    Quit();
+    Server.Stop();
+    StartServices();
+    EXPECT_EQ(ColorOf("a.png"), QColor(Qt::red));
+    EXPECT_EQ(Load("b.png")->State(), EResourceState::Failed);
 }
 
 TEST_F(ResourceManagerTest, FetchesADamagedFileAgain)
@@ -211,9 +228,10 @@ TEST_F(ResourceManagerTest, BringsTheTextsOfTheGame)
     Server.PutMedia("localization/fa.csv", "id,text\ngreeting,\"سلام، \"\"کاپیتان\"\"\"\n");
     Server.PutMedia("localization/ar.csv", "id,text\ngreeting,مرحبا\n");
     Start();
-    Localization texts;
+    Localization& texts = *Localization::Instance();
     ResultOf(texts.LoadTranslations());
     EXPECT_EQ(texts.GetText("greeting"), "سلام، \"کاپیتان\"");
+    EXPECT_TRUE(CacheDirectory().exists("5483898454506181830"));
 
     // A boot that is repeated brings the newest texts.
     Server.PutMedia("localization/fa.csv", "id,text\ngreeting,درود\n");
