@@ -13,6 +13,7 @@
 #include <QDir>
 
 using namespace testing;
+using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
@@ -205,22 +206,24 @@ TEST_F(ResourceManagerTest, LoadsFiveAtATimeAndNothingThatNobodyWantsAnyMore)
         Server.PutMedia(addresses.back(), Picture(Qt::red));
     }
     Start();
-    for (const QString& addr : addresses) Server.Plan({.Path = "/media/" + addr, .DelayMilliseconds = 300});
+    Server.Reset();
+    for (const QString& addr : addresses) Server.Plan({.Path = "/media/" + addr, .DelayMilliseconds = 500});
 
     ResourceRegion kept, left;
     std::vector<std::shared_ptr<IResource>> resources;
     for (int i = 0; i < 8; ++i) resources.push_back((i % 2 ? left : kept).Load<Sprite>(addresses[i]));
     left.UnloadAll();
-    WaitUntil([&] { return Downloads().size() >= 5; });
-    EXPECT_EQ(Downloads().size(), 5);
-
     WaitUntil([&] {
         return std::ranges::none_of(resources,
                                     [](const auto& r) { return r->State() == EResourceState::Loading; });
     });
     for (int i = 0; i < 8; ++i)
         EXPECT_EQ(resources[i]->State(), i % 2 ? EResourceState::Invalid : EResourceState::Ready) << i;
-    EXPECT_THAT(Downloads(), UnorderedElementsAre("0.png", "1.png", "2.png", "3.png", "4.png", "6.png"));
+    ASSERT_THAT(Downloads(), UnorderedElementsAre("0.png", "1.png", "2.png", "3.png", "4.png", "6.png"));
+
+    const auto requests = Server.Requests();
+    EXPECT_LT(requests[4].Time - requests[0].Time, 500ms);
+    EXPECT_GE(requests[5].Time - requests[0].Time, 500ms);
 }
 
 TEST_F(ResourceManagerTest, BringsTheTextsOfTheGame)
