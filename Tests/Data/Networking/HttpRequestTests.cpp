@@ -1,4 +1,5 @@
 #include "Account/UserSession.h"
+#include "App.h"
 #include "ApplicationPaths.h"
 #include "Networking/HttpLog.h"
 #include "Networking/RemoteAddress.h"
@@ -40,6 +41,7 @@ TEST_F(HttpRequestTest, TellsTheServerWhoAsks)
 {
     Preferences::SetString("device-id", "ab");
     UserSession::SetAuthorization("Bearer secret");
+    Server.Plan({.Path = Path, .Headers = {{"Set-Cookie", "session=1"}}});
     ResultOf(Ask());
     UserSession::SetAuthorization("");
     Server.Plan({.Path = Path, .Status = 200});
@@ -60,6 +62,7 @@ TEST_F(HttpRequestTest, TellsTheServerWhoAsks)
     EXPECT_EQ(seen[0].Body, "");
 
     EXPECT_FALSE(seen.at(1).Headers.contains("Authorization"));
+    EXPECT_FALSE(seen[1].Headers.contains("Cookie"));
     EXPECT_EQ(seen[1].Body, QString(R"({"value":"علی"})"));
 }
 
@@ -127,6 +130,28 @@ TEST_F(HttpRequestTest, DownloadsWholeFilesWithoutSayingWhoAsks)
 
     Server.Plan({.Path = "/media/moved.txt", .Status = 302, .Headers = {{"Location", "/media/news.txt"}}});
     EXPECT_EQ(ResultOf(HttpRequest::Download(media + "moved.txt")), "first");
+}
+
+TEST_F(HttpRequestTest, AsksTheServerWhileManyDownloadsAreOnTheirWay)
+{
+    Server.Plan({.Path = "/media/clubs/a.png", .Times = 10, .DelayMilliseconds = 700});
+    std::vector<Task<QByteArray>> downloads;
+    for (int i = 0; i < 10; ++i)
+        downloads.push_back(HttpRequest::Download(RemoteAddress::Media() + "clubs/a.png"));
+    WaitUntil([&] { return Server.Requests("/media/clubs/a.png").size() > 4; });
+    ResultOf(Ask());
+    EXPECT_TRUE(std::ranges::none_of(downloads, &Task<QByteArray>::IsDone));
+}
+
+TEST_F(HttpRequestTest, KeepsACallOnItsWayWhenThePlayerReturns)
+{
+    Server.Plan({.Path = Path, .DelayMilliseconds = 200});
+    const Task<QByteArray> answer = Ask();
+    WaitUntil([&] { return Server.Requests(Path).size() == 1; });
+    App::OnResume.RaiseEach();
+    EXPECT_EQ(ResultOf(answer), R"({"status":0})");
+    App::OnResume.RaiseEach();
+    EXPECT_EQ(ResultOf(Ask()), R"({"status":0})");
 }
 
 TEST(HttpLogTest, HidesWhatSignsAPlayerIn)

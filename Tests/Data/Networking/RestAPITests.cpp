@@ -23,7 +23,7 @@ public:
     Screens() { Current = this; }
     ~Screens() override { Current = nullptr; }
 
-    void ShowErrorAlone(const QString& message, Handler<> whenClosed) override
+    void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location) override
     {
         Errors += message;
         WhenClosed = whenClosed;
