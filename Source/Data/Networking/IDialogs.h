@@ -4,6 +4,8 @@
 
 #include <QString>
 
+#include <source_location>
+
 namespace OlvexApp {
 
 /// What this floor has to show a player. The floor above sets `Current`.
@@ -13,8 +15,10 @@ public:
     static inline IDialogs* Current = nullptr;
 
     virtual ~IDialogs() = default;
-    /// Closes every popup and shows an error. `whenClosed` is called once the player has closed it.
-    virtual void ShowErrorAlone(const QString& message, Handler<> whenClosed) = 0;
+    /// Closes every popup and shows an error, with the caller's place in the code. `whenClosed` is called once
+    /// the player has closed it.
+    virtual void ShowErrorAlone(const QString& message, Handler<> whenClosed,
+                                std::source_location caller = std::source_location::current()) = 0;
     /// To the welcome screen, when there is no player to log out.
     virtual void ReturnToWelcome() = 0;
 };
