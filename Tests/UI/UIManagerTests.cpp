@@ -3,6 +3,7 @@
 #include "Manager/MenuAccess.h"
 #include "SceneSearch.h"
 #include "UITest.h"
+#include "Widgets/BaseButton.h"
 
 using namespace testing;
 
@@ -39,6 +40,11 @@ protected:
         AddMenu("Plain", "TestMenu {}");
         AddMenu("Match", "TestMenu { persistInMemory: false }");
         AddMenu("Welcome", "TestMenu { persistInMemory: false; aboveLoginBackground: true }");
+    }
+
+    void AddMenu(const QString& type, const QByteArray& text)
+    {
+        UITest::AddMenu(type, "import Tests\n" + text);
     }
 
     static QByteArray AnimatedMenu(int location)
@@ -206,6 +212,47 @@ TEST_F(UIManagerTest, ShowsBesideAMenuWhatItAsksFor)
     StepFrames(4);
     EXPECT_TRUE(vip->IsActive());
     EXPECT_THAT(shown(), ElementsAre(true, true, false, true));
+}
+
+TEST_F(UIManagerTest, KeepsThePlayerFromInterrupting)
+{
+    int clicks = 0;
+    auto* const button = Make<BaseButton>("import Olvex.UI\nBaseButton { width: 100; height: 100 }");
+    SetParent(button, Manager->PopupsRoot);
+    button->OnClick.Add([&](BaseButton*) { ++clicks; });
+    const auto send = [this](QEvent::Type type) {
+        QMouseEvent event(type, {50, 50}, {50, 50}, Qt::LeftButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&Window, &event);
+    };
+    const auto click = [&] {
+        send(QEvent::MouseButtonPress);
+        send(QEvent::MouseButtonRelease);
+        return std::exchange(clicks, 0);
+    };
+    EXPECT_EQ(click(), 1);
+
+    send(QEvent::MouseButtonPress);
+    {
+        const InteractionBlock outer;
+        const auto inner = std::make_unique<InteractionBlock>();
+        send(QEvent::MouseButtonRelease);
+        EXPECT_EQ(std::exchange(clicks, 0), 0) << "begun before the block";
+        EXPECT_EQ(click(), 0);
+    }
+    EXPECT_EQ(click(), 1);
+
+    Manager->SetMenu("Shop", false);
+    Manager->SetMenu("Home", true);
+    EXPECT_EQ(click(), 0);
+    StepFrames(2);
+    EXPECT_EQ(click(), 0);
+    StepFrames(2);
+    EXPECT_EQ(click(), 1) << "the menu has not come to rest yet";
+
+    Manager->SetMenu("Shop", true);
+    Manager->SetMenu("Plain", true);
+    Frames::Step(0.25);
+    EXPECT_EQ(click(), 1) << "its entrance was called off";
 }
 
 TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)

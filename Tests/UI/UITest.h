@@ -41,7 +41,7 @@ protected:
     {
         QFile file(m_Folder.filePath(type + "Template.qml"));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
-        file.write("import QtQuick\nimport Olvex.Platform\nimport Olvex.UI\nimport Tests\n" + text);
+        file.write("import QtQuick\nimport Olvex.Platform\nimport Olvex.UI\n" + text);
         return QUrl::fromLocalFile(file.fileName()).toString();
     }
 

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "Component.h"
+#include "Sound/Sound.h"
 
 namespace OlvexApp {
-
-class Sound;
 
 /// Base of every window above the menus. Its template is named after its class, DialogPopupTemplate.qml for
 /// `DialogPopup`. A class has its own static `Open`, which gets a new instance from
@@ -15,6 +14,8 @@ class Popup : public Component
     QML_ELEMENT
     QML_UNCREATABLE("A template makes a popup of its own class.")
     Q_PROPERTY(bool clearPopupStack MEMBER ClearPopupStack)
+    Q_PROPERTY(OlvexApp::Sound* openSound MEMBER OpenSound)
+    Q_PROPERTY(OlvexApp::Sound* closeSound MEMBER CloseSound)
 
 public:
     using Component::Component;
@@ -25,6 +26,12 @@ public:
 
     /// Closes every other popup when this one opens.
     bool ClearPopupStack = false;
+    Sound* OpenSound = nullptr;
+    Sound* CloseSound = nullptr;
+
+protected:
+    void OnStarted() override;
+    void OnDestroyed() override;
 };
 
 }

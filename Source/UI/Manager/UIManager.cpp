@@ -1,6 +1,7 @@
 #include "Manager/UIManager.h"
 
 #include "DeferredCall.h"
+#include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
@@ -16,30 +17,36 @@
 
 namespace OlvexApp {
 
-static UIManager* s_Instance = nullptr;
-
-UIManager::UIManager(QQuickItem* parent) : Component(parent) { s_Instance = this; }
-
-UIManager::~UIManager()
+void UIManager::OnCreated()
 {
-    if (s_Instance == this) s_Instance = nullptr;
+    s_Instance = this;
+    IDialogs::Current = this;
+    EventHub<UserLogoutEvent>::Subscribe({this, &UIManager::OnUserLogout});
 }
-
-UIManager* UIManager::Instance() { return s_Instance && !s_Instance->IsGone() ? s_Instance : nullptr; }
 
 void UIManager::OnStarted()
 {
-    EventHub<UserLogoutEvent>::Subscribe({this, &UIManager::OnUserLogout});
     if (!StartMenu.isEmpty()) SetMenu(StartMenu, false);
 }
 
+void UIManager::OnDestroyed()
+{
+    s_Instance = nullptr;
+    IDialogs::Current = nullptr;
+}
+
 void UIManager::OnUserLogout(const UserLogoutEvent&)
+{
+    ReturnToWelcome();
+    DestroyMenusExceptCurrent();
+}
+
+void UIManager::ReturnToWelcome()
 {
     EnterLoginBackground();
     ClearPopupStack();
     InteractionBlock::EndAll();
     SetMenu(LogoutMenu, false);
-    DestroyMenusExceptCurrent();
 }
 
 // Making menus and popups
@@ -262,6 +269,13 @@ void UIManager::ClearPopupStack()
 {
     for (Popup* const popup : std::exchange(m_Popups, {})) Destroy(popup);
     ChangePopups();
+}
+
+void UIManager::ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location caller)
+{
+    ClearPopupStack();
+    const auto closed = [whenClosed](DialogPopup::EButtons) { whenClosed(); };
+    DialogPopup::Error(message, closed, {}, caller);
 }
 
 void UIManager::ChangePopups()

@@ -5,6 +5,7 @@
 #include "Manager/Menu.h"
 #include "Manager/MenuChange.h"
 #include "Manager/Popup.h"
+#include "Networking/IDialogs.h"
 #include "Task.h"
 
 #include <QUrl>
@@ -18,7 +19,7 @@ namespace OlvexApp {
 ///
 /// Menus and popups go by the names of their classes, "HomeMenu", and are made from the templates that
 /// `GlobalData` lists. Opening one that has no template is logged and gives none.
-class UIManager : public Component
+class UIManager : public Component, public IDialogs
 {
     Q_OBJECT
     QML_ELEMENT
@@ -42,10 +43,9 @@ class UIManager : public Component
     Q_PROPERTY(QSizeF uiSize READ FitCanvasAspectForScreen NOTIFY screenChanged)
 
 public:
-    explicit UIManager(QQuickItem* parent = nullptr);
-    ~UIManager() override;
+    using Component::Component;
 
-    static UIManager* Instance();
+    static UIManager* Instance() { return s_Instance; }
 
     // The scene sets these. The roots are layers, from behind to the front; screens put what flies over
     // everything into the overlay root.
@@ -120,6 +120,9 @@ public:
     const QString& GetPreviousMenuTypeOnStack() const { return m_PreviousMenuTypeOnStack; }
 
     void ClearMenusBeforeTop();
+    /// Opens the logout menu behind the login background, without any popup.
+    void ReturnToWelcome() override;
+
     void DestroyMenusExceptCurrent();
     void DestroyAllMenus();
     /// Hides a menu and soon destroys it: its own code, which may have asked for this, still runs.
@@ -167,6 +170,7 @@ public:
     int PopupCount() const { return int(m_Popups.size()); }
     /// Ends every popup, past its own `Close`.
     void ClearPopupStack();
+    void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location caller) override;
 
     // The login background
 
@@ -189,7 +193,9 @@ signals:
     void screenChanged();
 
 protected:
+    void OnCreated() override;
     void OnStarted() override;
+    void OnDestroyed() override;
     void itemChange(ItemChange change, const ItemChangeData& data) override;
     void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
     bool eventFilter(QObject* watched, QEvent* event) override;
@@ -213,6 +219,8 @@ private:
     void OnMenuChange(Menu* prev, Menu* next);
     void ChangePopups();
     void DestroyLoginBackground();
+
+    static inline UIManager* s_Instance = nullptr;
 
     std::map<QString, Menu*> m_Menus;
     std::vector<Menu*> m_MenuStack;

@@ -1,0 +1,138 @@
+#include "Dialogs/DialogPopup.h"
+#include "SceneSearch.h"
+#include "UITest.h"
+#include "Widgets/BaseButton.h"
+
+#include <QKeyEvent>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class PopupTest : public UITest
+{
+protected:
+    PopupTest()
+    {
+        AddMenu("Home", "AppMenu { backBehaviour: Menu.RequestQuit }");
+        AddMenu("Road", "AppMenu { backBehaviour: Menu.PopMenu; noGenericTransitionAnim: true }");
+        AddMenu("Show", "AppMenu { backBehaviour: Menu.PopMenuWithDelay; noGenericTransitionAnim: true }");
+        AddPopup("NewsPopup", "DialogPopup {}");
+        AddPopup("OfferPopup", "DialogPopup { clearPopupStack: true }");
+        Manager->SetMenu("Home", false);
+    }
+
+    void PressBackKey(Qt::Key key)
+    {
+        QKeyEvent press(QEvent::KeyPress, key, {});
+        QCoreApplication::sendEvent(&Window, &press);
+        EXPECT_TRUE(press.isAccepted()) << "else the system closes the game";
+        Frames::Step(0.25);
+    }
+
+    DialogPopup* Dialog() const { return Manager->GetPopup<DialogPopup>(); }
+
+    /// The answers that the player sees, a frame after the dialog opened.
+    static std::map<int, BaseButton*> Answers(QQuickItem* dialog)
+    {
+        Frames::Step(0.25);
+        std::map<int, BaseButton*> answers;
+        Collect(dialog, answers);
+        return answers;
+    }
+
+private:
+    static void Collect(QQuickItem* item, std::map<int, BaseButton*>& answers)
+    {
+        auto* const button = qobject_cast<BaseButton*>(item);
+        if (button && button->isVisible()) answers[button->property("button").toInt()] = button;
+        for (QQuickItem* const child : item->childItems()) Collect(child, answers);
+    }
+};
+
+TEST_F(PopupTest, TellsWhichPopupIsOnTop)
+{
+    std::vector<std::string> tops;
+    Manager->OnPopupChanged.Add(
+        [&](Popup* top) { tops.push_back(top ? top->objectName().toStdString() : "none"); });
+    Popup* const first = Manager->OpenPopup("NewsPopup");
+    Popup* const second = Manager->OpenPopup("NewsPopup");
+    Popup* const third = Manager->OpenPopup("DialogPopup");
+    second->Close();
+    EXPECT_EQ(Manager->FindPopups([](Popup*) { return true; }), (std::vector{first, third}));
+    Manager->ClosePopup<DialogPopup>();
+    EXPECT_TRUE(first->IsGone());
+    second->Close();
+    EXPECT_THAT(tops, ElementsAre("NewsPopup", "NewsPopup", "DialogPopup", "DialogPopup", "DialogPopup"));
+
+    tops.clear();
+    Popup* const alone = Manager->OpenPopup("OfferPopup");
+    EXPECT_EQ(Manager->PopupCount(), 1);
+    EXPECT_FALSE(alone->IsGone());
+    EXPECT_THAT(tops, ElementsAre("none", "OfferPopup"));
+}
+
+TEST_F(PopupTest, TheBackKeyGoesToTheTopPopupAlone)
+{
+    Menu* const road = Manager->SetMenu("Road", false);
+    DialogPopup::Info("", "");
+    PressBackKey(Qt::Key_Back);
+    PressBackKey(Qt::Key_Escape);
+    EXPECT_EQ(Manager->CurrentMenu(), road);
+    EXPECT_EQ(Manager->PopupCount(), 1);
+
+    Dialog()->Close();
+    PressBackKey(Qt::Key_Escape);
+    EXPECT_EQ(Manager->CurrentMenu()->objectName(), "Home");
+
+    Menu* const show = Manager->SetMenu("Show", false);
+    PressBackKey(Qt::Key_Back);
+    EXPECT_EQ(Manager->CurrentMenu(), show);
+    StepFrames(2);
+    EXPECT_EQ(Manager->CurrentMenu()->objectName(), "Home");
+}
+
+TEST_F(PopupTest, TheLastMenuAsksBeforeTheGameEnds)
+{
+    PressBackKey(Qt::Key_Back);
+    ASSERT_TRUE(Dialog());
+    EXPECT_THAT(Answers(Dialog()), ElementsAre(Key(DialogPopup::Yes), Key(DialogPopup::No)));
+    Answers(Dialog())[DialogPopup::No]->Press();
+    EXPECT_EQ(Manager->PopupCount(), 0);
+}
+
+TEST_F(PopupTest, ADialogIsGoneWhenItTellsItsAnswer)
+{
+    std::vector<int> answers;
+    const auto answer = [&](DialogPopup::EButtons button) {
+        answers.push_back(button);
+        EXPECT_EQ(Manager->PopupCount(), 1) << "only the dialog below is left";
+        DialogPopup::Info("", "");
+    };
+    DialogPopup::Info("title", "text", {}, "FriendlyMatchRequest");
+    DialogPopup::YesOrNo("", "", answer);
+    Answers(Manager->FindPopups([](Popup*) { return true; })[1])[DialogPopup::Yes]->Press();
+    EXPECT_THAT(answers, ElementsAre(DialogPopup::Yes));
+    EXPECT_EQ(Manager->PopupCount(), 2);
+    EXPECT_EQ(Dialog()->DialogType(), "FriendlyMatchRequest");
+
+    DialogPopup::YesOrNo("", "", answer);
+    Manager->ClearPopupStack();
+    EXPECT_EQ(answers.size(), 1) << "nobody answered";
+}
+
+TEST_F(PopupTest, AnErrorTellsWhereItHappened)
+{
+    bool isClosed = false;
+    IDialogs::Current->ShowErrorAlone("first", {});
+    IDialogs::Current->ShowErrorAlone("second", [&] { isClosed = true; });
+    const int line = __LINE__ - 1;
+    EXPECT_EQ(Manager->PopupCount(), 1);
+    EXPECT_EQ(Dialog()->Text(), "second");
+    EXPECT_EQ(Dialog()->FileLine(), QStringLiteral("[PopupTests:%1]").arg(line));
+    EXPECT_THAT(Answers(Dialog()), ElementsAre(Key(DialogPopup::Confirm)));
+    Answers(Dialog())[DialogPopup::Confirm]->Press();
+    EXPECT_TRUE(isClosed);
+}
+
+}
