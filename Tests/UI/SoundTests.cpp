@@ -3,33 +3,220 @@
 #include "Sound/MusicInterruption.h"
 #include "Sound/PlaySoundOnActivate.h"
 #include "Sound/SoundManager.h"
-#include "Storage/UserPref.h"
 
 using namespace testing;
 
 namespace OlvexApp {
 
-/// Clips here say only one thing, without end or for some time: how loud they are.
 class SoundTest : public SceneTest
 {
 protected:
-    static std::shared_ptr<const AudioClip> Clip(float loudness, double seconds = 1)
+    ~SoundTest() override { Manager.SetMusicMuted(false), Manager.SetSfxMuted(false); }
+
+    /// Its samples are as loud as the clip, so that the mix tells who is playing.
+    static std::shared_ptr<const AudioClip> Clip(float loudness, int milliseconds)
     {
-        AudioClip clip{.Name = "Clip", .Channels = 1, .SampleRate = 1000, .Samples = {}};
-        clip.Samples.assign(std::size_t(seconds * clip.SampleRate), loudness);
-        return std::make_shared<const AudioClip>(clip);
+        return std::make_shared<const AudioClip>(
+            AudioClip{.Name = "Clip",
+                      .Channels = 1,
+                      .SampleRate = 1000,
+                      .Samples = std::vector<float>(std::size_t(milliseconds), loudness)});
     }
 
-    /// The loudness that the device would play now. The mix goes on by that time.
-    float Hear(double seconds = 0.01)
+    /// Plays the mix for some time, in game time as well, and says how loud it is at the end.
+    float Hear(int milliseconds)
     {
-        std::vector<float> samples(std::size_t(2 * 1000 * seconds));
+        std::vector<float> samples(std::size_t(2 * milliseconds));
         Manager.Mix().Read(samples, 1000);
-        Manager.Mix().Read(samples, 1000);
+        Frames::Step(milliseconds / 1000.0);
         return samples.back();
     }
 
     SoundManager Manager;
+    Sound Effect;
 };
+
+static auto IsLoud(float loudness) { return FloatNear(loudness, 1e-4f); }
+
+TEST_F(SoundTest, LetsTransientSoundsOverlap)
+{
+    Effect.Volume = 0.5;
+    Effect.Play(Clip(0.4, 300));
+    EXPECT_THAT(Hear(100), IsLoud(0.2));
+    Effect.Play(Clip(0.2, 300));
+    EXPECT_THAT(Hear(100), IsLoud(0.3));
+    EXPECT_THAT(Hear(100), IsLoud(0.3));
+    EXPECT_THAT(Hear(100), IsLoud(0.1));
+    EXPECT_THAT(Hear(100), IsLoud(0));
+}
+
+TEST_F(SoundTest, GivesOtherSoundsASourceOfTheirOwn)
+{
+    Effect.PlayMode = Sound::Loop;
+    Effect.Play(Clip(0.4, 300));
+    Effect.Play(Clip(0.2, 300));
+    EXPECT_THAT(Hear(1000), IsLoud(0.2));
+    Effect.Pause();
+    Hear(100);
+    EXPECT_THAT(Hear(100), IsLoud(0));
+    Effect.Play(Clip(0.3, 300));
+    EXPECT_THAT(Hear(100), IsLoud(0.3));
+    Effect.Stop();
+    Hear(100);
+    EXPECT_THAT(Hear(100), IsLoud(0));
+}
+
+TEST_F(SoundTest, ChoosesItsClips)
+{
+    Effect.Clips = {"Sounds/Click.ogg", "Sounds/Open.ogg", "Sounds/Close.ogg"};
+    const auto play = [this](Sound::ESoundSelectMode mode) {
+        std::vector<int> indexes;
+        Effect.SelectMode = mode;
+        for (int i = 0; i < 4; ++i) {
+            Effect.Play();
+            indexes.push_back(Effect.PlayIndex);
+        }
+        return indexes;
+    };
+    EXPECT_THAT(play(Sound::First), ElementsAre(0, 0, 0, 0));
+    EXPECT_THAT(play(Sound::Sequential), ElementsAre(1, 2, 3, 1));
+    EXPECT_THAT(play(Sound::Random), Each(AllOf(Ge(0), Lt(3))));
+    Effect.Play(2);
+    Effect.Play(3);
+    EXPECT_EQ(Effect.PlayIndex, 2);
+}
+
+TEST_F(SoundTest, InterruptsAClipForAnIndexOnlyWhenItMay)
+{
+    // The end of the short one tells whether the long one has begun.
+    Effect.Clips = {"Sounds/Click.ogg", "Sounds/Success.ogg"};
+    const auto isLongOneHeard = [this](Sound::ESoundPlayMode mode) {
+        Sound sound;
+        sound.Clips = Effect.Clips;
+        sound.PlayMode = mode;
+        sound.Play(0);
+        sound.Play(1);
+        Hear(200);
+        return std::abs(Hear(100)) > 1e-4f;
+    };
+    EXPECT_FALSE(isLongOneHeard(Sound::Once));
+    EXPECT_TRUE(isLongOneHeard(Sound::Discard));
+}
+
+TEST_F(SoundTest, PlaysWhenAnObjectAppears)
+{
+    QQuickItem* const card = Make(R"(
+        import Olvex.UI
+        Item { PlaySoundOnActivate { sound: Sound { clips: ["Sounds/Success.ogg"] } } }
+    )");
+    Hear(100);
+    EXPECT_NE(Hear(100), 0);
+    Hear(3000);
+    SetActive(card, false);
+    SetActive(card, true);
+    Hear(100);
+    EXPECT_NE(Hear(100), 0);
+}
+
+TEST_F(SoundTest, StaysSilentWithoutAReasonToSound)
+{
+    Manager.Play(nullptr);
+    Manager.Stop(nullptr);
+    Effect.Play();
+    Effect.Clips = {"Sounds/Missing.ogg"};
+    Effect.Play();
+    Effect.Disable = true;
+    Effect.Play(Clip(1, 100));
+    EXPECT_EQ(Hear(100), 0);
+
+    Effect.Disable = false;
+    Manager.SetSfxMuted(true);
+    Effect.Play(Clip(1, 100));
+    EXPECT_THAT(Hear(100), IsLoud(1e-4f));
+    EXPECT_EQ(GlobalData::Get().Audio.Mixer.EffectVolume, -80);
+}
+
+TEST_F(SoundTest, RemembersWhatIsMuted)
+{
+    Manager.SetMusicMuted(true);
+    GlobalData::Get().Audio.Mixer.MusicVolume = 0;
+    Manager.SyncMuteStates();
+    EXPECT_EQ(GlobalData::Get().Audio.Mixer.MusicVolume, -80);
+    EXPECT_EQ(GlobalData::Get().Audio.Mixer.EffectVolume, 0);
+    EXPECT_TRUE(Manager.MusicMuted());
+    EXPECT_FALSE(Manager.SfxMuted());
+}
+
+class MusicTest : public SoundTest
+{
+protected:
+    MusicTest() { Manager.InitMusicSources({{Clip(0.1, 300), 1}, {Clip(1, 300), 1}, {Clip(0.4, 300), 0.5}}); }
+
+    bool IsPlaying(int line) const { return Manager.MusicLines()[line].Source->IsPlaying(); }
+    float Volume(int line) const { return Manager.MusicLines()[line].Source->Volume(); }
+};
+
+TEST_F(MusicTest, FadesFromLineToLine)
+{
+    Manager.PlayMusicSolo(0);
+    EXPECT_THAT(Hear(250), IsLoud(0.1));
+    Manager.PlayMusicSolo(2, 2);
+    for (int i = 0; i < 4; ++i) Hear(250);
+    EXPECT_THAT(Volume(0), IsLoud(0.5));
+    EXPECT_THAT(Volume(2), IsLoud(0.25));
+    EXPECT_THAT(Hear(250), IsLoud(0.05 + 0.1));
+    for (int i = 0; i < 5; ++i) Hear(250);
+    EXPECT_FALSE(IsPlaying(0));
+    EXPECT_TRUE(IsPlaying(2));
+    EXPECT_THAT(Hear(250), IsLoud(0.2));
+}
+
+TEST_F(MusicTest, ChangesItsMindDuringAFade)
+{
+    Manager.PlayMusicSolo(0);
+    Manager.PlayMusicSolo(2, 1);
+    Hear(250), Hear(250);
+    Manager.StopMusicSolo(1);
+    Hear(250), Hear(250);
+    EXPECT_THAT(Volume(0), IsLoud(0.25));
+    EXPECT_THAT(Volume(2), IsLoud(0.125));
+    Manager.PlayMusicSolo(0);
+    for (int i = 0; i < 8; ++i) Hear(250);
+    EXPECT_THAT(Hear(250), IsLoud(0.1));
+    EXPECT_FALSE(IsPlaying(2));
+}
+
+TEST_F(MusicTest, ReturnsWhenTheLastInterruptionEnds)
+{
+    Manager.PlayMusicSolo(2);
+    auto outer = std::make_unique<MusicInterruption>();
+    auto inner = std::make_unique<MusicInterruption>();
+    for (int i = 0; i < 6; ++i) Hear(250);
+    EXPECT_FALSE(IsPlaying(2));
+    outer.reset();
+    Hear(250);
+    EXPECT_FALSE(IsPlaying(2));
+    Manager.PlayMusicSolo(0);
+    inner.reset();
+    for (int i = 0; i < 8; ++i) Hear(250);
+    EXPECT_THAT(Hear(250), IsLoud(0.1));
+}
+
+TEST_F(SoundTest, BeginsTheMusicWhenItIsLoaded)
+{
+    Manager.PlayMusicSolo(SoundManager::GeneralMusic);
+    Manager.InitMusicSources();
+    while (Manager.MusicLines().empty()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    EXPECT_TRUE(Manager.MusicLines().front().Source->IsPlaying());
+    Hear(5000);
+    EXPECT_NE(Hear(100), 0);
+}
+
+TEST_F(SoundTest, FallsSilentWhenTheClientQuits)
+{
+    App::OnQuit.Raise();
+    Effect.Play(Clip(1, 100));
+    EXPECT_EQ(Hear(100), 0);
+}
 
 }

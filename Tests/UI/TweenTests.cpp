@@ -232,7 +232,7 @@ TEST_F(TweenTest, WaitsForAnimatorsAndRoutines)
     Watch(16, [] { return 0; });
     for (std::size_t i = times.size() - 1; i > 0; --i) times[i] -= times[i - 1];
     times.erase(times.begin());
-    EXPECT_THAT(times, ElementsAre(0.5, 1, 0.5, 0.5));
+    EXPECT_THAT(times, ElementsAre(0.75, 1, 0.5, 0.5)) << "one frame to follow, then one whole loop";
 }
 
 TEST_F(TweenTest, MovesThingsInTheSceneWhoeverTheirParentIs)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Handler.h"
+#include "Scene.h"
 #include "SceneSearch.h"
 
 class QQuickFlickable;

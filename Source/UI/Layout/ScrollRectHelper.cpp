@@ -42,6 +42,9 @@ static Way Vertical(const QQuickFlickable* view)
             .IsFree = Allows(view, QQuickFlickable::VerticalFlick)};
 }
 
+bool CanScrollHorizontally(const QQuickFlickable* view) { return Horizontal(view).CanScroll(); }
+bool CanScrollVertically(const QQuickFlickable* view) { return Vertical(view).CanScroll(); }
+
 double HorizontalPosition(const QQuickFlickable* view)
 {
     const Way way = Horizontal(view);

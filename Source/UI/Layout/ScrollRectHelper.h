@@ -6,6 +6,10 @@
 /// the bottom, to 1, the right end and the top.
 namespace OlvexApp::ScrollRectHelper {
 
+/// The direction is allowed, and there is something out of sight.
+bool CanScrollHorizontally(const QQuickFlickable* view);
+bool CanScrollVertically(const QQuickFlickable* view);
+
 double HorizontalPosition(const QQuickFlickable* view);
 double VerticalPosition(const QQuickFlickable* view);
 /// What cannot scroll stays where it is.

@@ -3,6 +3,8 @@
 #include <boost/describe/enum.hpp>
 
 #include <optional>
+#include <type_traits>
+#include <utility>
 
 namespace OlvexApp {
 
@@ -48,7 +50,8 @@ double TweenDeltaTime(bool unscaledTime);
 template <class T>
 struct TweenRange
 {
-    TweenRange(T end) : End(std::move(end)) {}
+    template <class Value>
+    requires std::is_convertible_v<Value, T> TweenRange(Value&& end) : End(std::forward<Value>(end)) {}
     TweenRange(T start, T end) : Start(std::move(start)), End(std::move(end)) {}
 
     std::optional<T> Start;

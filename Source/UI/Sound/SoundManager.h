@@ -23,7 +23,6 @@ public:
 
     /// The line of most screens.
     static constexpr int GeneralMusic = 0;
-    static constexpr int VipMusic = 2;
     static constexpr int NoMusic = -1;
 
     SoundManager();

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Component.h"
+#include "PrimaryPointer.h"
+
+namespace OlvexApp {
+
+/// Tells its template when the player has lifted the finger, wherever on the screen.
+class ClickEventPublisher : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Behaviour::Behaviour;
+
+signals:
+    void clicked();
+
+private:
+    void OnUpdate() override
+    {
+        if (PrimaryPointer::WentUp()) emit clicked();
+    }
+};
+
+}
