@@ -120,6 +120,16 @@ TEST_F(TweenTest, EndsWithItsDependencyAndNotWithWhatItMoves)
     EXPECT_THAT(Notes, ElementsAre(1, 2));
 }
 
+TEST_F(TweenTest, CallsNobodyOnceItsDependencyIsGone)
+{
+    const auto destroyOwner = [this] { Destroy(Owner); };
+    Tween::Create().SetDependency(Owner).Call(destroyOwner).Call(Note(1)).Play();
+    Tween::Create().SetDependency(Owner).Wait(1).Call(Note(2)).Play();
+    Frames::Step(2);
+    Frames::Step(2);
+    EXPECT_THAT(Notes, IsEmpty());
+}
+
 TEST_F(TweenTest, GoesOnWhenItIsUnpaused)
 {
     Tween tween = Tween::Create(0.25, Linear).Pause().TweenScale(Panel, 3).Play();

@@ -5,10 +5,15 @@
 
 namespace OlvexApp::LogHelper {
 
-void Debug(const QString& message, const std::source_location& caller)
+QString Place(const std::source_location& caller)
 {
     const QString file = StringHelper::SimplifyFilePath(QString::fromUtf8(caller.file_name()));
-    Log::Trace(QStringLiteral("[%1:%2] ").arg(file).arg(caller.line()) + message);
+    return QStringLiteral("%1:%2").arg(file).arg(caller.line());
+}
+
+void Debug(const QString& message, const std::source_location& caller)
+{
+    Log::Trace(u'[' + Place(caller) + QStringLiteral("] ") + message);
 }
 
 }

@@ -6,6 +6,9 @@
 
 namespace OlvexApp::LogHelper {
 
+/// A place in the code as it stands in logs and in front of players: "HomeMenu:42".
+QString Place(const std::source_location& caller);
+
 /// Logs the message behind the name and line of the calling source file: "[HomeMenu:42] …".
 void Debug(const QString& message, const std::source_location& caller = std::source_location::current());
 

@@ -1,5 +1,6 @@
 #include "Dialogs/DialogPopup.h"
 
+#include "Helpers/LogHelper.h"
 #include "Manager/UIManager.h"
 #include "Texts/StringHelper.h"
 
@@ -26,11 +27,10 @@ void DialogPopup::YesOrNo(const QString& title, const QString& text, Result resu
 void DialogPopup::Error(const QString& text, Result result, const QString& dialogType,
                         std::source_location caller)
 {
-    const QString file = StringHelper::SimplifyFilePath(QString::fromUtf8(caller.file_name()));
     Open({.DialogType = dialogType,
           .Title = StringHelper::Translate(QStringLiteral("lbl_error")),
           .Text = text,
-          .FileLine = QStringLiteral("[%1:%2]").arg(file).arg(caller.line()),
+          .FileLine = u'[' + LogHelper::Place(caller) + u']',
           .IsError = true,
           .Shown = Confirm,
           .OnResult = std::move(result)});

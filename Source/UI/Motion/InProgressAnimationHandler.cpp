@@ -9,14 +9,14 @@ namespace OlvexApp {
 
 Task<> InProgressAnimationHandler::WaitForTaskWithAnimation(Task<> task)
 {
+    const LifeGuard life = LifeGuard::Of(this);
     co_await WaitForAnimation(m_IntroAnimation);
     const double start = Frames::RealTime();
     std::exception_ptr failure;
     try {
         co_await std::move(task);
-    } catch (const OwnerGone&) {
-        throw;
     } catch (...) {
+        if (life.IsGone()) throw;
         failure = std::current_exception();
     }
     co_await TaskHelper::Delay(m_MinDelay - (Frames::RealTime() - start), true);

@@ -8,8 +8,7 @@ namespace OlvexApp {
 /// Stands in a loading overlay and shows it while work is awaited: its intro, the work for at least
 /// `minDelay` seconds, its outro.
 ///
-///     co_await m_Progress->WaitForTaskWithAnimation(RestAPI::Auth::SignIn(value), {this,
-///     &Popup::OnSignedIn});
+///     co_await m_Progress->WaitForTaskWithAnimation(SignIn(name), {this, &SignInPopup::OnSignedIn});
 ///
 /// A failure of the work reaches the caller after the outro.
 class InProgressAnimationHandler : public Behaviour

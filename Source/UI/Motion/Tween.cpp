@@ -1,9 +1,9 @@
 #include "Motion/Tween.h"
 
 #include "FrameTick.h"
+#include "Helpers/LogHelper.h"
 #include "Log.h"
 #include "Motion/TweenNodes.h"
-#include "Texts/StringHelper.h"
 
 namespace OlvexApp {
 
@@ -11,7 +11,7 @@ namespace OlvexApp {
 class Tween::Sequence : public std::enable_shared_from_this<Sequence>
 {
 public:
-    Sequence(QString name, TweenTiming timing) : m_Name(std::move(name)), m_Timing(timing)
+    Sequence(std::source_location creator, TweenTiming timing) : m_Creator(creator), m_Timing(timing)
     {
         m_Tick.TurnOn();
     }
@@ -43,9 +43,9 @@ private:
 
     void Step();
     bool Advance(bool atOnce);
-    void Warn(const char* text) const { Log::Warning(m_Name + QLatin1String(text)); }
+    void Warn(const char* text) const;
 
-    QString m_Name;
+    std::source_location m_Creator;
     TweenTiming m_Timing;
     std::vector<std::shared_ptr<ITweenNode>> m_Nodes;
     /// Those that are still open, from the outermost to the innermost.
@@ -84,8 +84,14 @@ void Tween::Sequence::EndParallel()
     Log::Error(QStringLiteral("EndParallel called while another container type is at the top of stack."));
 }
 
+void Tween::Sequence::Warn(const char* text) const
+{
+    Log::Warning(QStringLiteral("Tween [%1] %2").arg(LogHelper::Place(m_Creator), QLatin1String(text)));
+}
+
 void Tween::Sequence::Play()
 {
+    if (m_IsDestroyed) return;
     if (IsPlaying()) return Warn("Tween is already playing.");
     if (m_Nodes.empty()) return Warn("Tween has zero nodes.");
     m_Playing = shared_from_this();
@@ -121,16 +127,16 @@ void Tween::Sequence::Destroy()
 void Tween::Sequence::Complete()
 {
     const auto alive = shared_from_this();
-    while (IsPlaying() && Advance(true)) {
+    while (IsPlaying() && !Dependency.IsGone() && Advance(true)) {
     }
 }
 
 void Tween::Sequence::Step()
 {
     const auto alive = shared_from_this();
-    if (Dependency.IsGone()) return Destroy();
-    while (IsPlaying() && !Paused && Advance(false)) {
-    }
+    do {
+        if (Dependency.IsGone()) return Destroy();
+    } while (IsPlaying() && !Paused && Advance(false));
 }
 
 /// Takes the current step. False when there is nothing more to do in this frame.
@@ -157,11 +163,9 @@ bool Tween::Sequence::Advance(bool atOnce)
 
 Tween Tween::Create(double duration, ETweenCurve transition, bool unscaledTime, std::source_location caller)
 {
-    const QString file = StringHelper::SimplifyFilePath(QString::fromUtf8(caller.file_name()));
     Tween tween;
     tween.m_Sequence = std::make_shared<Sequence>(
-        QStringLiteral("Tween [%1:%2] ").arg(file).arg(caller.line()),
-        TweenTiming{.Duration = duration, .Transition = transition, .UnscaledTime = unscaledTime});
+        caller, TweenTiming{.Duration = duration, .Transition = transition, .UnscaledTime = unscaledTime});
     return tween;
 }
 

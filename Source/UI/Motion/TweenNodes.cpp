@@ -1,8 +1,8 @@
 #include "Motion/TweenNodes.h"
 
+#include "Helpers/LogHelper.h"
 #include "Log.h"
 #include "Motion/TweenTiming.h"
-#include "Texts/StringHelper.h"
 
 #include <cmath>
 
@@ -57,10 +57,7 @@ void TweenCallbackNode::Complete()
     try {
         m_Callback();
     } catch (...) {
-        Log::Error(QStringLiteral("%1:%2\n%3")
-                       .arg(StringHelper::SimplifyFilePath(QString::fromUtf8(m_Caller.file_name())))
-                       .arg(m_Caller.line())
-                       .arg(Log::CurrentExceptionText()));
+        Log::Error(LogHelper::Place(m_Caller) + u'\n' + Log::CurrentExceptionText());
     }
 }
 
