@@ -147,6 +147,14 @@ TEST_F(UIManagerTest, AMenuMayOpenAnotherWhenItAppears)
     EXPECT_FALSE(detour->IsActive());
     EXPECT_TRUE(Manager->CurrentMenu()->IsActive());
     EXPECT_FALSE(Manager->ChangingMenu());
+
+    Manager->OnMenuChanged.Add([this](Menu*, Menu* next) {
+        if (next->objectName() == "Plain") Manager->SetMenu("Shop", false);
+    });
+    Manager->SetMenu("Plain", false);
+    EXPECT_FALSE(plain->IsActive());
+    EXPECT_TRUE(Manager->CurrentMenu()->IsActive());
+    EXPECT_EQ(Manager->CurrentMenu()->objectName(), "Shop");
 }
 
 TEST_F(UIManagerTest, GoesBackToTheMenuBelow)

@@ -17,8 +17,6 @@ class UITest : public SceneTest
 protected:
     UITest()
     {
-        GlobalData::Get().Templates.MenuTemplates.clear();
-        GlobalData::Get().Templates.PopupTemplates = {"qrc:/qt/qml/Olvex/UI/DialogPopupTemplate.qml"};
         m_Texts.Init();
         Window.resize(1080, 1920);
         Root.setParentItem(Window.contentItem());
@@ -26,7 +24,11 @@ protected:
         Manager = Make<UIManager>("import Olvex.UI\nUIScene { anchors.fill: parent; logoutMenu: 'Welcome' }");
         Frames::Step(0);
     }
-    ~UITest() override { Destroy(Manager); }
+    ~UITest() override
+    {
+        Destroy(Manager);
+        GlobalData::Get().Templates = m_Templates;
+    }
 
     void AddMenu(const QString& type, const QByteArray& text)
     {
@@ -57,6 +59,7 @@ protected:
     UIManager* Manager;
 
 private:
+    const GlobalData::TemplatesData m_Templates = GlobalData::Get().Templates;
     Localization m_Texts;
     QTemporaryDir m_Folder;
 };

@@ -17,9 +17,13 @@ MenuChange::MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce)
       m_Announce(std::move(announce))
 {}
 
-// Hooks and listeners may begin the next change, which ends this one.
+// Whatever the menus' hooks and the listeners do may begin the next change, which ends this one.
 void MenuChange::Play(bool animate)
 {
+    if (!IsGone()) SetActive(m_Next, true);
+    if (m_Prev) m_Prev->OnLostFocus();
+    if (IsGone()) return;
+
     const double announceDelay = m_Prev ? m_Prev->DisableDelay : 0;
     if (animate && m_Prev) {
         Animate();

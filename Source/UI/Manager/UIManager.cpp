@@ -155,18 +155,14 @@ void UIManager::PutOnTop(Menu* menu, Menu* prev)
 
 void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
 {
-    EndChange();
-    const auto change =
-        std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::OnMenuChange));
-    m_Change = change;
     if (prev && prev->PersistInMemory) m_PreviousMenuTypeOnStack = prev->objectName();
     // Whoever opens its type from now on gets a new one.
     if (prev && !prev->PersistInMemory) Forget(prev);
 
-    SetActive(next, true);
-    if (prev) prev->OnLostFocus();
-    // The hooks may have begun another change.
-    if (!change->IsGone()) change->Play(animate);
+    const auto change =
+        std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::OnMenuChange));
+    if (const std::shared_ptr<MenuChange> last = std::exchange(m_Change, change)) last->End();
+    change->Play(animate);
 }
 
 void UIManager::EndChange()
@@ -185,7 +181,7 @@ void UIManager::OnMenuChange(Menu* prev, Menu* next)
     SetActive(Background, next->ShowsBackground);
     SetActive(EconomyBar, next->ShowsEconomyBar);
     SetActive(NavigationBar, next->ShowsNavigationBar);
-    if (std::exchange(m_VipMode, next->VipMode) != m_VipMode) emit vipModeChanged();
+    if (std::exchange(m_VipMode, next->VipMode) != next->VipMode) emit vipModeChanged();
     OnMenuChanged.RaiseEach(prev, next);
 }
 

@@ -120,7 +120,7 @@ public:
     const QString& GetPreviousMenuTypeOnStack() const { return m_PreviousMenuTypeOnStack; }
 
     void ClearMenusBeforeTop();
-    /// Opens the logout menu behind the login background, without any popup.
+    /// Opens the logout menu, over the login background and without popups.
     void ReturnToWelcome() override;
 
     void DestroyMenusExceptCurrent();
