@@ -15,6 +15,13 @@ namespace {
 
 const QString Path = "/api/v1/server/status";
 
+/// The device "ab". A client asks for its id only once, whichever test comes first.
+class KnownDevice : public Environment
+{
+    void SetUp() override { Preferences::SetString("device-id", "ab"); }
+};
+const Environment* const s_Device = AddGlobalTestEnvironment(new KnownDevice);
+
 class HttpRequestTest : public ServerTest
 {
 protected:
@@ -39,7 +46,6 @@ struct Failure
 
 TEST_F(HttpRequestTest, TellsTheServerWhoAsks)
 {
-    Preferences::SetString("device-id", "ab");
     UserSession::SetAuthorization("Bearer secret");
     Server.Plan({.Path = Path, .Headers = {{"Set-Cookie", "session=1"}}});
     ResultOf(Ask());
