@@ -6,10 +6,14 @@
 
 namespace OlvexApp {
 
+/// A job that fails says twice that it has finished: it lives until the event loop runs again.
 template <class Job>
-static std::unique_ptr<Job> MakeJob(const QString& key)
+using JobPtr = std::unique_ptr<Job, QScopedPointerDeleteLater>;
+
+template <class Job>
+static JobPtr<Job> MakeJob(const QString& key)
 {
-    auto job = std::make_unique<Job>(QCoreApplication::applicationName());
+    JobPtr<Job> job(new Job(QCoreApplication::applicationName()));
     job->setAutoDelete(false);
     job->setKey(key);
     return job;

@@ -5,8 +5,10 @@
 #include "DateTime.h"
 #include "IUserProfile.h"
 #include "Mortal.h"
+#include "Networking/RestAPI/Auth.h"
 
 #include <memory>
+#include <optional>
 #include <stop_token>
 
 namespace OlvexApp {
@@ -29,6 +31,11 @@ public:
     /// "Bearer " and the token, or empty. It belongs into no log and no file.
     static const QString& Authorization() { return s_Authorization; }
     static void SetAuthorization(const QString& authorization);
+
+    /// How players of this server sign in. None before the boot; a failure leaves it as it was.
+    static Task<> LoadAuthSetting();
+    static const std::optional<RestAPI::Auth::AuthSetting>& AuthSetting() { return s_AuthSetting; }
+    static bool IsSmsAuth();
 
     /// Is stopped when the present login ends: by a logout, or by another token.
     static std::stop_token LoginEnd() { return s_LoginEnd.get_token(); }
@@ -69,6 +76,7 @@ private:
     static inline QString s_Authorization;
     static inline ICredentialStore* s_Credentials = nullptr;
     static inline std::stop_source s_LoginEnd;
+    static inline std::optional<RestAPI::Auth::AuthSetting> s_AuthSetting;
 
     DateTime m_ServerTime;
     double m_ServerTimeFetchTime = 0;

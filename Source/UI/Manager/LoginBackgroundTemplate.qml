@@ -2,15 +2,19 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Covers the screens on the way into the game.
-Rectangle {
+// Covers the screens on the way into the game. The floodlights go on when it comes.
+Item {
     id: background
 
     anchors.fill: parent
-    gradient: Gradient {
-        GradientStop { position: 0; color: Style.night }
-        GradientStop { position: 0.55; color: Style.dusk }
-        GradientStop { position: 1; color: Style.haze }
+
+    LoginScenery {
+        anchors.fill: parent
+    }
+    Rectangle {
+        id: dark
+        anchors.fill: parent
+        color: Style.night
     }
 
     Animator {
@@ -18,10 +22,12 @@ Rectangle {
             name: "Intro"
             next: "Idle"
             Track {
-                target: background
+                target: dark
                 property: "opacity"
-                TrackKey { at: 0; value: 0 }
-                TrackKey { at: Style.calm / 1000; value: 1; easing.type: Easing.OutCubic }
+                TrackKey { at: 0; value: 1.0 }
+                TrackKey { at: 0.12; value: 0.5 }
+                TrackKey { at: 0.2; value: 0.85 }
+                TrackKey { at: 0.6; value: 0.0; easing.type: Easing.OutCubic }
             }
         }
         AnimatorState { name: "Idle" }
@@ -31,8 +37,8 @@ Rectangle {
             Track {
                 target: background
                 property: "opacity"
-                TrackKey { at: 0; value: 1 }
-                TrackKey { at: Style.calm / 1000; value: 0; easing.type: Easing.InCubic }
+                TrackKey { at: 0; value: 1.0 }
+                TrackKey { at: Style.calm / 1000; value: 0.0; easing.type: Easing.InCubic }
             }
         }
     }

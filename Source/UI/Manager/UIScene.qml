@@ -16,9 +16,13 @@ UIManager {
     // Larger than the game where the screen is.
     component ScreenLayer: Item {
         anchors.centerIn: parent
-        width: manager.width / game.scale
+        width: Style.screenWidth
         height: parent.height
     }
+
+    readonly property real sharpness: game.scale * Screen.devicePixelRatio
+    Binding { target: Style; property: "sharpness"; value: manager.sharpness }
+    Binding { target: Style; property: "screenWidth"; value: manager.width / game.scale }
 
     background: backgroundLayer
     economyBar: economyBarLayer

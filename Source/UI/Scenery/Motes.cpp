@@ -16,7 +16,9 @@ void Motes::OnCreated()
 {
     // Always the same ones, so that pictures of a screen can be compared.
     QRandomGenerator random(m_Count);
-    const auto between = [&random](double low, double high) { return low + random.generateDouble() * (high - low); };
+    const auto between = [&random](double low, double high) {
+        return low + random.generateDouble() * (high - low);
+    };
     for (int i = 0; i < m_Count; ++i) {
         const double size = m_Size * between(0.6, 1.4);
         m_Motes.push_back({.Place = {random.generateDouble(), random.generateDouble()},

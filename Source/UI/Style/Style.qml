@@ -5,8 +5,9 @@ import QtQuick
 // its colours, letters, distances and durations from here. Lengths are in the game's own units, of which a screen
 // is 960 to 1080 wide.
 QtObject {
-    // How many of the screen's dots make one of our units. The scene sets it.
+    // Set by the scene: how many of the screen's dots make one of our units, and how wide the whole screen is.
     property real sharpness: 1
+    property real screenWidth: 1080
 
     // What lies behind everything.
     readonly property color night: "#040a1c"

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "Handler.h"
+#include "Mortal.h"
 #include "Task.h"
 
-#include <algorithm>
 #include <functional>
 #include <vector>
 
@@ -11,48 +10,43 @@ namespace OlvexApp {
 
 class BaseButton;
 
-/// Work that a click starts: `{this, &WelcomeMenu::Agree}`, of which `Agree` returns a `Task<>`.
-class ClickThrottleHandler
-{
-public:
-    template <class T, class C>
-    ClickThrottleHandler(T* owner, Task<> (C::*work)(BaseButton*))
-        : m_Target(owner, work),
-          m_Work([=](BaseButton* button) { return (owner->*work)(button); })
-    {}
-
-    Task<> operator()(BaseButton* button) const { return m_Target.IsGone() ? Task<>() : m_Work(button); }
-    bool operator==(const ClickThrottleHandler& other) const { return m_Target == other.m_Target; }
-
-private:
-    Handler<BaseButton*> m_Target;
-    std::function<Task<>(BaseButton*)> m_Work;
-};
-
+/// Handlers that begin some work, which the caller awaits: `OnClickThrottle.Add(this, &WelcomeMenu::Agree)`.
 class ClickThrottleEvent
 {
 public:
-    void Add(ClickThrottleHandler handler) { m_Handlers.push_back(std::move(handler)); }
-    void Remove(const ClickThrottleHandler& handler)
+    template <class T, class C>
+    void Add(T* owner, Task<> (C::*work)(BaseButton*))
     {
-        const auto found = std::find(m_Handlers.begin(), m_Handlers.end(), handler);
-        if (found != m_Handlers.end()) m_Handlers.erase(found);
+        const auto start = [=](BaseButton* button) { return (owner->*work)(button); };
+        m_Handlers.push_back({owner, LifeGuard::Of(owner), start});
+    }
+    /// All that the owner has added.
+    void Remove(const void* owner)
+    {
+        std::erase_if(m_Handlers, [owner](const Handler& handler) { return handler.Owner == owner; });
     }
     void Clear() { m_Handlers.clear(); }
     bool IsEmpty() const { return m_Handlers.empty(); }
 
-    /// Starts the work of all handlers and returns the last one's.
+    /// Begins everybody's work and returns the last one's.
     Task<> Start(BaseButton* button) const
     {
         Task<> last;
-        for (const ClickThrottleHandler& handler : std::vector(m_Handlers)) {
-            FireAndForget(std::exchange(last, handler(button)));
+        for (const Handler& handler : std::vector(m_Handlers)) {
+            if (!handler.Life.IsGone()) FireAndForget(std::exchange(last, handler.Start(button)));
         }
         return last;
     }
 
 private:
-    std::vector<ClickThrottleHandler> m_Handlers;
+    struct Handler
+    {
+        const void* Owner;
+        LifeGuard Life;
+        std::function<Task<>(BaseButton*)> Start;
+    };
+
+    std::vector<Handler> m_Handlers;
 };
 
 }

@@ -1,0 +1,45 @@
+#include "Game.h"
+
+#include "Account/Keychain.h"
+#include "Account/UserSession.h"
+#include "App.h"
+#include "GameWindow.h"
+#include "Networking/HttpRequest.h"
+#include "Resources/AudioClip.h"
+#include "Resources/ResourceFactories.h"
+#include "Resources/ResourceManager.h"
+#include "Sound/SoundManager.h"
+#include "Sprite.h"
+#include "Texts/Localization.h"
+
+#include <QGuiApplication>
+
+namespace OlvexApp {
+
+void Game::Configure()
+{
+    // Qt's other way to play films crashes where its plug-ins are missing.
+    qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+    QGuiApplication::setApplicationName(QStringLiteral("OlvexApp"));
+    QGuiApplication::setApplicationDisplayName(QStringLiteral("اُلوِکس"));
+}
+
+void Game::Start(GameWindow& window)
+{
+    QGuiApplication::setLayoutDirection(Qt::RightToLeft);
+    HttpRequest::Init();
+    App::Init(window, AutoloadList::Of<Localization, AudioClipResourceFactory, SpriteResourceFactory,
+                                       Texture2DResourceFactory, TranslationResourceFactory, ResourceManager,
+                                       SoundManager>());
+    FireAndForget(OpenFirstScene(window));
+}
+
+// From the first scene on, everybody may ask who the player is.
+Task<> Game::OpenFirstScene(GameWindow& window)
+{
+    static Keychain keychain;
+    co_await UserSession::LoadAuthorization(keychain);
+    window.OpenScene(QUrl(QStringLiteral("qrc:/qt/qml/Olvex/App/GameScene.qml")));
+}
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Manager/MenuAccess.h"
+
+namespace OlvexApp {
+
+/// Fetches what every later screen needs, and gives the player nothing to do but to try again.
+class BootMenu : public Menu, public MenuAccess<BootMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Menu::Menu;
+
+protected:
+    void OnStarted() override;
+
+private:
+    Task<> Load();
+    Task<> Prepare();
+    void OfferAnotherTry(const QString& error);
+};
+
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+SplashMenu {
+    id: splash
+
+    anchors.fill: parent
+    persistInMemory: false
+    showsBackground: false
+    showsEconomyBar: false
+    showsNavigationBar: false
+    film: film
+    sound: Sounds.kickOff
+    hiddenDebugConsoleButton: corner
+
+    component WholeScreen: Item {
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: Style.screenWidth
+        height: parent.height
+    }
+
+    // The stadium behind the next screens is being drawn meanwhile.
+    WholeScreen {
+        visible: false
+        LoginScenery { anchors.fill: parent }
+    }
+    WholeScreen {
+        Rectangle {
+            anchors.fill: parent
+            color: Style.night
+        }
+        VideoPlayer {
+            id: film
+            anchors.fill: parent
+            clip: "Splash.mp4"
+        }
+    }
+    BaseButton {
+        id: corner
+        width: Style.touchHeight
+        height: Style.touchHeight
+    }
+}

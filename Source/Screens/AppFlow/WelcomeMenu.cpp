@@ -1,0 +1,164 @@
+#include "AppFlow/WelcomeMenu.h"
+
+#include "Account/UserSession.h"
+#include "App.h"
+#include "AppFlow/BootMenu.h"
+#include "AppFlow/RegisterPopup.h"
+#include "Dialogs/DialogPopup.h"
+#include "Scene.h"
+#include "Sound/SoundManager.h"
+#include "Storage/UserPref.h"
+#include "Texts/StringHelper.h"
+
+#include <QDesktopServices>
+
+namespace OlvexApp {
+
+using RestAPI::Auth::RecoverResp;
+using RestAPI::Server::EStatus;
+using ERecoverStatus = RecoverResp::ERecoverStatus;
+using StringHelper::Translate;
+
+// Preferences of the whole device.
+static constexpr int Device = 0;
+static const QString UserAgreementAccepted = QStringLiteral("UserAgreementAccepted");
+static const QString SignInPending = QStringLiteral("SignInPending");
+static const QString LoadingFailure = QStringLiteral("LoadingFailure");
+
+static bool HasToken() { return !UserSession::Authorization().trimmed().isEmpty(); }
+
+void WelcomeMenu::OnCreated()
+{
+    m_SigninButton->OnClick.Add({this, [this](BaseButton*) { SignIn(); }});
+    m_CreateUserButton->OnClick.Add({this, [this](BaseButton*) { CreateNewUser(); }});
+    m_AgreeButton->OnClickThrottle.Add(this, &WelcomeMenu::Agree);
+}
+
+void WelcomeMenu::OnStarted() { FireAndForget(UpdateView()); }
+
+Task<> WelcomeMenu::UpdateView()
+{
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic);
+    SetActive(m_PendingObject, false);
+    const bool isAccepted = Storage::UserPref::GetBool(Device, UserAgreementAccepted);
+    SetActive(m_UserAgreement, !isAccepted && !HasToken());
+    if (!isAccepted) {
+        if (!HasToken()) co_return;
+        // Whoever has an account has agreed before.
+        Storage::UserPref::SetBool(Device, UserAgreementAccepted, true);
+    }
+    co_await CheckForPendingAndContinue();
+}
+
+Task<> WelcomeMenu::Agree(BaseButton*)
+{
+    Storage::UserPref::SetBool(Device, UserAgreementAccepted, true);
+    SetActive(m_UserAgreement, false);
+    co_await CheckForPendingAndContinue();
+}
+
+Task<> WelcomeMenu::CheckForPendingAndContinue()
+{
+    m_SignInPending = Storage::UserPref::GetBool(Device, SignInPending);
+    if (!Storage::UserPref::CutBool(Device, LoadingFailure)) {
+        co_await CheckServerStatus();
+        co_return;
+    }
+    UIManager::Instance()->ClearPopupStack();
+    ShowNotice(QStringLiteral("lbl_loading_failure_title"), QStringLiteral("lbl_loading_failure"));
+}
+
+Task<> WelcomeMenu::CheckServerStatus()
+{
+    try {
+        co_await Follow(co_await RestAPI::Server::Status());
+    } catch (const Exception&) {
+        ShowNotice(QStringLiteral("lbl_loading_failure_title"), QStringLiteral("lbl_loading_failure"));
+    }
+}
+
+Task<> WelcomeMenu::Follow(EStatus status)
+{
+    switch (status) {
+    case EStatus::Ok:
+        SetActive(m_PendingObject, m_SignInPending);
+        if (m_SignInPending) break;
+        if (!HasToken()) {
+            co_await CheckRecoveryDevice();
+        } else if (std::exchange(m_WasStandby, false)) {
+            BootMenu::Open(false);
+        } else {
+            LogIn();
+        }
+        break;
+    case EStatus::ForceUpdate:
+        UIManager::Instance()->ClearPopupStack();
+        ShowNotice(QStringLiteral("title_force_update"), QStringLiteral("msg_force_update"), [] {
+            const QString store = App::StorePageURL();
+            if (!store.trimmed().isEmpty()) QDesktopServices::openUrl(QUrl(store));
+        });
+        break;
+    case EStatus::StandbyMode:
+        m_WasStandby = true;
+        UIManager::Instance()->ClearPopupStack();
+        ShowNotice(QStringLiteral("title_standby"), QStringLiteral("msg_standby"));
+        break;
+    }
+}
+
+void WelcomeMenu::ShowNotice(const QString& titleId, const QString& textId, Handler<> whenClosed)
+{
+    const auto goOn = [this, whenClosed](DialogPopup::EButtons) {
+        whenClosed();
+        FireAndForget(CheckServerStatus());
+    };
+    DialogPopup::Info(Translate(titleId), Translate(textId), {this, goOn});
+}
+
+Task<> WelcomeMenu::CheckRecoveryDevice()
+{
+    const RecoverResp account = co_await RestAPI::Auth::Recover();
+    switch (account.Status) {
+    case ERecoverStatus::NoUserFound: LogIn(); break;
+    case ERecoverStatus::AnonymousUserFound:
+    case ERecoverStatus::RegisteredUserFound: OfferRecovery(account); break;
+    }
+}
+
+void WelcomeMenu::OfferRecovery(const RecoverResp& account)
+{
+    const bool isRegistered = account.Status == ERecoverStatus::RegisteredUserFound;
+    const auto answer = [=, this, token = account.AccessToken](DialogPopup::EButtons button) {
+        if (button != DialogPopup::Yes) return CreateNewUser();
+        if (isRegistered) {
+            if (RegisterPopup* const window = SignIn())
+                window->OnUserClosed.Add({this, &WelcomeMenu::CreateNewUser});
+            return;
+        }
+        UserSession::SetAuthorization(QStringLiteral("Bearer ") + token);
+        LogIn();
+    };
+    const QString question =
+        isRegistered ? QStringLiteral("lbl_recover_registered") : QStringLiteral("lbl_recover_anonymous");
+    DialogPopup::YesOrNo(Translate(QStringLiteral("lbl_recover_title")),
+                         StringHelper::TranslateTemplate(question, {{"{USERNAME}", account.Username}}),
+                         {this, answer});
+}
+
+RegisterPopup* WelcomeMenu::SignIn()
+{
+    auto* const window =
+        dynamic_cast<RegisterPopup*>(UIManager::Instance()->OpenPopup(QStringLiteral("SignInPopup")));
+    if (window) window->OnSucceed.Add({this, &WelcomeMenu::LogIn});
+    return window;
+}
+
+void WelcomeMenu::CreateNewUser()
+{
+    UserSession::SetAuthorization({});
+    LogIn();
+}
+
+void WelcomeMenu::LogIn() { UIManager::Instance()->SetMenu(QStringLiteral("LoginMenu"), false); }
+
+}
