@@ -48,7 +48,12 @@ void DialogPopup::CloseWithResult(EButtons button)
 {
     const Result result = m_Content.OnResult;
     Close();
-    result(button);
+    // The template's script, which calls this, must not see an exception.
+    try {
+        result(button);
+    } catch (...) {
+        Log::CurrentException();
+    }
 }
 
 }

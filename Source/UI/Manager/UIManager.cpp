@@ -240,12 +240,19 @@ void UIManager::EndMenu(Menu* menu)
 
 // Popups
 
+static void LogPopups(const QString& line, const Popup* popup)
+{
+    if (!GlobalData::Get().Debug.LogMenuChanges) return;
+    Log::Trace(QStringLiteral("[UIManager] ") + line + (popup ? popup->objectName() : QString()));
+}
+
 Popup* UIManager::OpenPopup(const QString& type)
 {
     Popup* const popup = Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type, PopupsRoot);
     if (!popup) return nullptr;
     if (popup->ClearPopupStack) ClearPopupStack();
     m_Popups.push_back(popup);
+    LogPopups(QStringLiteral("OpenPopup "), popup);
     ChangePopups();
     return popup;
 }
@@ -277,10 +284,7 @@ void UIManager::ShowErrorAlone(const QString& message, Handler<> whenClosed, std
 void UIManager::ChangePopups()
 {
     Popup* const top = m_Popups.empty() ? nullptr : m_Popups.back();
-    if (GlobalData::Get().Debug.LogMenuChanges) {
-        Log::Trace(QStringLiteral("[UIManager] Popups changed. last popup: ") +
-                   (top ? top->objectName() : QString()));
-    }
+    LogPopups(QStringLiteral("Popups changed. last popup: "), top);
     OnPopupChanged.RaiseEach(top);
 }
 
