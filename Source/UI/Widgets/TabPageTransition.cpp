@@ -16,8 +16,14 @@ void TabPageTransition::GoToPage(int index)
 {
     Log::Trace(QStringLiteral("[TabPageTransition] GoToPage(%1)").arg(index));
     if (index < 0 || index >= m_PageAnimators.size()) return;
-    if (index == m_PageGroup->ActiveIndex() && !m_TransitionRoutine.IsRunning()) return;
-    m_TransitionRoutine.Stop();
+    const int current = m_PageGroup->ActiveIndex();
+    if (m_TransitionRoutine.IsRunning()) {
+        m_TransitionRoutine.Stop();
+        // Its animator forgets that the page was leaving.
+        SetActive(Page(current), false);
+    } else if (index == current) {
+        return;
+    }
     m_TransitionRoutine = StartRoutine(ChangePage(index));
 }
 
@@ -33,7 +39,8 @@ Routine TabPageTransition::ChangePage(int index)
         co_await NextFrame();
         QQuickItem* const incoming = Page(index);
         SetActive(incoming, true);
-        incoming->stackAfter(incoming->parentItem()->childItems().constLast());
+        QQuickItem* const topmost = incoming->parentItem()->childItems().constLast();
+        if (topmost != incoming) incoming->stackAfter(topmost);
         m_PageAnimators[index]->Play(QStringLiteral("Init"));
         co_await NextFrame();
 

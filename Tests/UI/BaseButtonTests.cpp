@@ -1,0 +1,116 @@
+#include "TaskHelper.h"
+#include "WidgetTest.h"
+#include "Widgets/BaseButton.h"
+
+#include <QKeyEvent>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class BaseButtonTest : public WidgetTest
+{
+protected:
+    BaseButton* MakeButton(const QByteArray& properties = {})
+    {
+        auto* const button =
+            MakeWidget<BaseButton>("BaseButton { width: 100; height: 100; " + properties + " }");
+        button->OnClick.Add([this](BaseButton*) { ++Clicks; });
+        return button;
+    }
+
+    const QPointF Inside{50, 50};
+    const QPointF Outside{500, 500};
+    int Clicks = 0;
+};
+
+TEST_F(BaseButtonTest, ShrinksUnderTheFingerAndClicksWhenItLeaves)
+{
+    BaseButton* const button = MakeButton("scale: 1.2; property int heard: 0; onClicked: ++heard");
+    Send(QEvent::MouseButtonPress, Inside);
+    EXPECT_DOUBLE_EQ(button->scale(), 1.2 * 0.9);
+    EXPECT_EQ(button->Look(), BaseButton::Pressed);
+    EXPECT_EQ(Clicks, 0);
+    Send(QEvent::MouseButtonRelease, Inside);
+    EXPECT_DOUBLE_EQ(button->scale(), 1.2);
+    EXPECT_EQ(Clicks, 1);
+    EXPECT_EQ(button->property("heard"), 1);
+
+    Send(QEvent::MouseButtonPress, Inside);
+    Send(QEvent::MouseButtonRelease, Outside);
+    Click(Inside, Qt::RightButton);
+    EXPECT_DOUBLE_EQ(button->scale(), 1.2);
+    EXPECT_EQ(Clicks, 1);
+
+    button->RemoveAllOnClickHandlers();
+    Click(Inside);
+    EXPECT_EQ(Clicks, 1);
+    EXPECT_EQ(button->property("heard"), 1);
+}
+
+TEST_F(BaseButtonTest, KeepsThePressFromWhatLiesBehindItWhenItIsOff)
+{
+    MakeButton();
+    BaseButton* const front = MakeButton("interactable: false");
+    Send(QEvent::MouseButtonPress, Inside);
+    EXPECT_DOUBLE_EQ(front->scale(), 1);
+    Send(QEvent::MouseButtonRelease, Inside);
+    front->Press();
+    EXPECT_EQ(Clicks, 0);
+
+    SetActive(front, false);
+    Click(Inside);
+    EXPECT_EQ(Clicks, 1);
+}
+
+TEST_F(BaseButtonTest, CountsABurstOnceWhenItIsOver)
+{
+    BaseButton* const button = MakeButton("debounceInterval: 300");
+    for (int i = 0; i < 3; ++i) {
+        button->Press();
+        Frames::Step(0.1);
+    }
+    Frames::Step(0.1);
+    EXPECT_EQ(Clicks, 0);
+    Frames::Step(0.15);
+    EXPECT_EQ(Clicks, 1);
+}
+
+TEST_F(BaseButtonTest, IgnoresClicksWhileItsWorkIsUnderWay)
+{
+    struct Worker : Mortal
+    {
+        Task<> Work(BaseButton*)
+        {
+            ++Begun;
+            co_await TaskHelper::Delay(2);
+        }
+        int Begun = 0;
+    } worker;
+
+    BaseButton* const button = MakeButton("debounceInterval: 300");
+    button->OnClickThrottle.Add(&worker, &Worker::Work);
+    button->Press();
+    EXPECT_EQ(worker.Begun, 1) << "the burst may go on";
+    Frames::Step(1);
+    button->Press();
+    EXPECT_EQ(worker.Begun, 1);
+    StepFrames(2, 1);
+    button->Press();
+    EXPECT_EQ(worker.Begun, 2);
+}
+
+TEST_F(BaseButtonTest, IsPressedByKeyAndShowsIt)
+{
+    BaseButton* const button = MakeButton("fadeDuration: 200");
+    button->forceActiveFocus(Qt::TabFocusReason);
+    EXPECT_EQ(button->Look(), BaseButton::Selected);
+    QKeyEvent press(QEvent::KeyPress, Qt::Key_Return, {});
+    QCoreApplication::sendEvent(button, &press);
+    EXPECT_EQ(Clicks, 1);
+    EXPECT_EQ(button->Look(), BaseButton::Pressed);
+    StepFrames(3, 0.15);
+    EXPECT_EQ(button->Look(), BaseButton::Selected);
+}
+
+}
