@@ -24,14 +24,13 @@ void Game::Configure()
     QGuiApplication::setApplicationDisplayName(QStringLiteral("اُلوِکس"));
 }
 
-void Game::Start(GameWindow& window)
+void Game::StartServices(GameWindow& window)
 {
     QGuiApplication::setLayoutDirection(Qt::RightToLeft);
     HttpRequest::Init();
     App::Init(window, AutoloadList::Of<Localization, AudioClipResourceFactory, SpriteResourceFactory,
                                        Texture2DResourceFactory, TranslationResourceFactory, ResourceManager,
                                        SoundManager>());
-    FireAndForget(OpenFirstScene(window));
 }
 
 // From the first scene on, everybody may ask who the player is.

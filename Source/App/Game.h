@@ -6,15 +6,13 @@ namespace OlvexApp {
 
 class GameWindow;
 
-/// The whole client in a window, from its services to its first screen.
+/// The start of the whole client, in the order of these steps.
 class Game
 {
 public:
-    /// Before the application object: what the libraries read at their start.
+    /// Before the application object.
     static void Configure();
-    static void Start(GameWindow& window);
-
-private:
+    static void StartServices(GameWindow& window);
     static Task<> OpenFirstScene(GameWindow& window);
 };
 

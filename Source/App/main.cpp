@@ -14,7 +14,8 @@ int main(int argc, char* argv[])
     QQmlEngine engine;
     GameWindow window(engine);
     window.resize(540, 960);
-    Game::Start(window);
+    Game::StartServices(window);
+    FireAndForget(Game::OpenFirstScene(window));
     window.show();
 
     const int exitCode = QGuiApplication::exec();

@@ -3,14 +3,16 @@
 
 #include <gmock/gmock.h>
 
-/// Read by the leak sanitizer. Without a graphics card, Qt leaves the textures of a closed window behind.
-extern "C" const char* __lsan_default_suppressions() { return "leak:QSGTexture::QSGTexture"; }
+/// Read by the leak sanitizer. Without a graphics card, Qt leaves the textures of a closed window behind; its
+/// film player leaves some names of codecs.
+extern "C" const char* __lsan_default_suppressions() { return "leak:QSGTexture::QSGTexture\nleak:libavutil"; }
 
 int main(int argc, char** argv)
 {
     // Tests need no screen, and leave the files of the player who runs them alone.
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
+    qputenv("QT_MEDIA_BACKEND", "ffmpeg");
     const QTemporaryDir folder;
     qputenv("OLVEX_DATA", folder.filePath("Data").toUtf8());
     qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());

@@ -14,22 +14,16 @@ SplashMenu {
     sound: Sounds.kickOff
     hiddenDebugConsoleButton: corner
 
-    component WholeScreen: Item {
+    // The stadium behind the next screens is being drawn meanwhile.
+    LoginScenery {
+        anchors.fill: parent
+        visible: false
+    }
+    Rectangle {
         anchors.horizontalCenter: parent.horizontalCenter
         width: Style.screenWidth
         height: parent.height
-    }
-
-    // The stadium behind the next screens is being drawn meanwhile.
-    WholeScreen {
-        visible: false
-        LoginScenery { anchors.fill: parent }
-    }
-    WholeScreen {
-        Rectangle {
-            anchors.fill: parent
-            color: Style.night
-        }
+        color: Style.night
         VideoPlayer {
             id: film
             anchors.fill: parent

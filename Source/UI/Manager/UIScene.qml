@@ -50,7 +50,7 @@ UIManager {
         Layer { id: menusLayer }
         Layer { id: economyBarLayer; visible: false }
         Layer { id: navigationBarLayer; visible: false }
-        ScreenLayer { id: loginBackgroundLayer }
+        Layer { id: loginBackgroundLayer }
         Layer { id: frontMenusLayer }
         Layer { id: popupsLayer }
         Layer { id: overlaysLayer }

@@ -33,7 +33,8 @@ Item {
         anchors.bottom: parent.bottom
         color: Style.text
         font.pixelSize: Style.textSize
-        TextTranslator { textId: "lbl_loading" }
+        // The first one appears before the texts are there.
+        TextTranslator { textId: "lbl_loading"; fallback: "داریم گرم می‌کنیم…" }
     }
 
     Animator {

@@ -1,0 +1,147 @@
+#include "GameTest.h"
+#include "SignIn.h"
+#include "Texts/StringHelper.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class FirstMinuteTest : public GameTest
+{
+protected:
+    static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
+
+    /// For whoever was here before.
+    static void AcceptAgreement() { Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true); }
+
+    void AnswerStatus(int status)
+    {
+        Server.Plan({.Path = StatusPath, .Body = QStringLiteral("{\"status\":%1}").arg(status)});
+    }
+
+    std::size_t Asked(const QString& path) { return Server.Requests(path).size(); }
+
+    const QString StatusPath = "/api/v1/server/status";
+    const QString SettingPath = "/api/v1/auth/authentication-setting";
+};
+
+TEST_F(FirstMinuteTest, AsksForTheAgreementOnce)
+{
+    Open("BootMenu");
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
+    WaitUntil([] { return IsShown("userAgreement"); });
+    EXPECT_EQ(Asked(StatusPath), 0u);
+    Press("agreeButton");
+    EXPECT_FALSE(IsShown("userAgreement"));
+    WaitUntil([&] { return Asked("/api/v1/auth/recover") == 1; });
+
+    Open("BootMenu");
+    WaitUntil([&] { return Asked("/api/v1/auth/recover") == 2; });
+    EXPECT_FALSE(IsShown("userAgreement"));
+}
+
+TEST_F(FirstMinuteTest, AsksNobodyWhoHasAnAccountForTheAgreement)
+{
+    ResultOf(SignIn());
+    Open("WelcomeMenu");
+    WaitUntil([&] { return Asked(StatusPath) == 1; });
+    EXPECT_FALSE(IsShown("userAgreement"));
+    EXPECT_TRUE(Storage::UserPref::GetBool(Device, "UserAgreementAccepted"));
+}
+
+TEST_F(FirstMinuteTest, RepeatsABootThatFailed)
+{
+    Server.Plan({.Path = SettingPath, .Status = 500});
+    Open("BootMenu");
+    EXPECT_EQ(Dialog()->Text(), Translate("err_server"));
+    EXPECT_THAT(Dialog()->FileLine().toStdString(), StartsWith("[BootMenu:"));
+    EXPECT_EQ(Menu(), "BootMenu");
+    Answer(DialogPopup::Confirm);
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
+    EXPECT_EQ(Asked(SettingPath), 2u);
+    EXPECT_EQ(Asked("/api/v1/server/config"), 2u);
+}
+
+TEST_F(FirstMinuteTest, DoesWithoutTheServersConfiguration)
+{
+    Server.Plan({.Path = "/api/v1/server/config", .Status = 500});
+    Server.Plan({.Path = "/api/v1/server/checksums", .Status = 500});
+    Open("BootMenu");
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST_F(FirstMinuteTest, WaitsUntilTheServerIsOpen)
+{
+    AcceptAgreement();
+    ResultOf(SignIn());
+    AnswerStatus(1);
+    Open("WelcomeMenu");
+    EXPECT_EQ(Dialog()->Title(), Translate("title_force_update"));
+    EXPECT_EQ(Dialog()->Text(), Translate("msg_force_update"));
+
+    AnswerStatus(2);
+    Answer(DialogPopup::Confirm);
+    EXPECT_EQ(Dialog()->Title(), Translate("title_standby"));
+    EXPECT_EQ(Dialog()->Text(), Translate("msg_standby"));
+
+    Server.Plan({.Path = StatusPath, .BreakAfter = 0});
+    Answer(DialogPopup::Confirm);
+    EXPECT_EQ(Dialog()->Text(), Translate("lbl_loading_failure"));
+
+    // What the boot had loaded may be old by now.
+    Answer(DialogPopup::Confirm);
+    WaitUntil([&] { return Asked(SettingPath) == 1; });
+    WaitUntil([&] { return Asked(StatusPath) == 5; });
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
+    EXPECT_EQ(Asked(SettingPath), 1u) << "it boots once";
+}
+
+TEST_F(FirstMinuteTest, TellsOnceThatTheLastLoginFailed)
+{
+    AcceptAgreement();
+    Storage::UserPref::SetBool(Device, "LoadingFailure", true);
+    Open("WelcomeMenu");
+    EXPECT_EQ(Dialog()->Title(), Translate("lbl_loading_failure_title"));
+    EXPECT_EQ(Asked(StatusPath), 0u);
+    Answer(DialogPopup::Confirm);
+    WaitUntil([&] { return Asked(StatusPath) == 1; });
+
+    Open("WelcomeMenu");
+    WaitUntil([&] { return Asked(StatusPath) == 2; });
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST_F(FirstMinuteTest, LetsThePlayerDecideAfterALogout)
+{
+    AcceptAgreement();
+    Storage::UserPref::SetBool(Device, "SignInPending", true);
+    Open("WelcomeMenu");
+    EXPECT_FALSE(IsShown("pendingObject"));
+    WaitUntil([] { return IsShown("pendingObject"); });
+    EXPECT_EQ(Asked("/api/v1/auth/recover"), 0u);
+}
+
+TEST_F(FirstMinuteTest, OffersTheAccountOfThisDevice)
+{
+    AcceptAgreement();
+    ResultOf(SignIn());
+    for (const auto answer : {DialogPopup::Yes, DialogPopup::No}) {
+        UserSession::SetAuthorization({});
+        Open("WelcomeMenu");
+        EXPECT_EQ(Dialog()->Title(), Translate("lbl_recover_title"));
+        EXPECT_FALSE(Dialog()->Text().contains("{USERNAME}"));
+        Answer(answer);
+        EXPECT_EQ(UserSession::Authorization().startsWith("Bearer "), answer == DialogPopup::Yes);
+    }
+}
+
+TEST_F(FirstMinuteTest, BeginsWithAFilm)
+{
+    Open("SplashMenu");
+    EXPECT_FALSE(UIManager::Instance()->WideScreenCuts->isVisible());
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
+    EXPECT_TRUE(UIManager::Instance()->WideScreenCuts->isVisible());
+}
+
+}

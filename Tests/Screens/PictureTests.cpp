@@ -1,0 +1,158 @@
+#include "GameTest.h"
+#include "SceneSearch.h"
+#include "Settings/Assets.h"
+#include "Texts/CsvToDictionary.h"
+#include "Texts/Localization.h"
+#include "Texts/StringHelper.h"
+
+#include <QDir>
+
+#include <private/qquickimagebase_p.h>
+#include <private/qquicktext_p.h>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// Draws each screen on phones and tablets, and looks for texts that don't fit. Scripts/pictures keeps the
+/// pictures.
+class PictureTest : public GameTest, public WithParamInterface<QSize>
+{
+protected:
+    PictureTest()
+    {
+        StartedGame::Window().resize(GetParam());
+        StartedGame::Window().contentItem()->setSize(GetParam());
+        ResultOf(Localization::Instance()->LoadTranslations());
+    }
+
+    /// The way into the game leads past the stadium.
+    void OpenWelcome()
+    {
+        Open("WelcomeMenu");
+        UIManager::Instance()->EnterLoginBackground();
+        WaitUntil([] { return IsShown("userAgreement"); });
+    }
+
+    void Take(const QString& screen)
+    {
+        WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+        // Whatever moves has arrived.
+        for (int i = 0; i < 30; ++i) Frames::Step(0.05);
+
+        const QImage picture = StartedGame::Window().grabWindow();
+        ASSERT_EQ(picture.size(), GetParam());
+        const QString folder = qEnvironmentVariable("OLVEX_PICTURES");
+        const QString name =
+            QStringLiteral("%1-%2x%3.png").arg(screen).arg(picture.width()).arg(picture.height());
+        EXPECT_TRUE(folder.isEmpty() || picture.save(QDir(folder).filePath(name)));
+
+        SCOPED_TRACE(name.toStdString());
+        UIManager* const manager = UIManager::Instance();
+        const auto popups = manager->FindPopups([](Popup*) { return true; });
+        CheckTexts(popups.empty() ? static_cast<QQuickItem*>(manager->CurrentMenu()) : popups.back());
+    }
+
+    static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
+
+    /// The longest text that the game can say, among the ids that begin like this.
+    static QString Longest(const char* prefix)
+    {
+        QString longest;
+        for (const char* const table : {"Localization/fa.csv", "Localization/ar.csv"}) {
+            const QHash<QString, QString> texts = CsvToDictionary(Assets::Read(table));
+            for (auto text = texts.begin(); text != texts.end(); ++text) {
+                const bool isLonger = text->size() > longest.size();
+                if (isLonger && text.key().startsWith(QLatin1String(prefix))) longest = *text;
+            }
+        }
+        return longest;
+    }
+
+private:
+    static bool IsLoading(const QQuickItem* item)
+    {
+        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+        if (image && image->status() == QQuickImageBase::Loading) return true;
+        const QList<QQuickItem*> children = item->childItems();
+        return std::any_of(children.begin(), children.end(), &IsLoading);
+    }
+
+    void CheckTexts(QQuickItem* screen)
+    {
+        const QRectF window({}, GetParam());
+        std::vector<std::pair<QString, QRectF>> texts;
+        Collect(screen, texts);
+        for (auto one = texts.begin(); one != texts.end(); ++one) {
+            EXPECT_TRUE(window.contains(one->second)) << one->first.toStdString() << " leaves the screen";
+            for (auto other = one + 1; other != texts.end(); ++other) {
+                // A text and its own shadow.
+                if (other->first == one->first) continue;
+                EXPECT_FALSE(one->second.intersects(other->second))
+                    << one->first.toStdString() << " lies on " << other->first.toStdString();
+            }
+        }
+    }
+
+    /// What is written on the screen, and where.
+    static void Collect(QQuickItem* item, std::vector<std::pair<QString, QRectF>>& texts)
+    {
+        if (!item->isVisible()) return;
+        const auto* const text = qobject_cast<QQuickText*>(item);
+        if (text && !text->text().isEmpty()) {
+            EXPECT_FALSE(text->truncated()) << text->text().toStdString();
+            EXPECT_LE(text->contentWidth(), text->width() + 1) << text->text().toStdString();
+            EXPECT_LE(text->contentHeight(), text->height() + 1) << text->text().toStdString();
+            texts.emplace_back(text->text(),
+                               item->mapRectToScene(item->boundingRect()).adjusted(1, 1, -1, -1));
+        }
+        for (QQuickItem* const child : item->childItems()) Collect(child, texts);
+    }
+};
+
+TEST_P(PictureTest, Splash)
+{
+    Open("SplashMenu");
+    const QDeadlineTimer film(1800);
+    WaitUntil([&] { return film.hasExpired(); });
+    Take("splash");
+}
+
+TEST_P(PictureTest, Boot)
+{
+    Server.Plan({.Path = "/api/v1/auth/authentication-setting", .DelayMilliseconds = 10'000});
+    Open("BootMenu");
+    Take("boot");
+}
+
+TEST_P(PictureTest, Welcome)
+{
+    OpenWelcome();
+    Take("welcome-agreement");
+
+    Storage::UserPref::SetBool(Device, "SignInPending", true);
+    Press("agreeButton");
+    WaitUntil([] { return IsShown("pendingObject"); });
+    Take("welcome-pending");
+}
+
+TEST_P(PictureTest, Dialog)
+{
+    OpenWelcome();
+    DialogPopup::Info(Translate("title_standby"), Translate("msg_standby"));
+    Take("dialog-info");
+    Answer(DialogPopup::Confirm);
+    DialogPopup::YesOrNo(Longest("title_"), Longest(""));
+    Take("dialog-question");
+    Answer(DialogPopup::No);
+    DialogPopup::Error(Longest("err_"));
+    Take("dialog-error");
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, PictureTest, Values(QSize(1080, 1920), QSize(1080, 2400), QSize(1536, 2048)),
+                         [](const TestParamInfo<QSize>& size) {
+                             return std::to_string(size.param.width()) + "x" +
+                                    std::to_string(size.param.height());
+                         });
+
+}
