@@ -6,6 +6,7 @@
 #include "Contracts/PlayerEvents.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
+#include "Settings/GlobalData.h"
 
 using namespace BattleEngine;
 
@@ -48,7 +49,7 @@ void BattleEvent::Publish() const
 
 void BattleEngineEventRelay::PublishEvent(std::shared_ptr<IBattleEvent> event)
 {
-    Log::Trace(QStringLiteral("[BattleEngine] Event %1(%2)\n%3")
+    Log::Trace(QStringLiteral("[BattleEngine] Event %1(%2)%3")
                    .arg(EnumName(event->EventType), QString::number(event->EventId), EventText(*event)));
     EventHub<BattleEvent>::Publish({std::move(event)});
 }
@@ -56,7 +57,8 @@ void BattleEngineEventRelay::PublishEvent(std::shared_ptr<IBattleEvent> event)
 QString EventText(IBattleEvent& event)
 {
     QString text;
-    Visit(event, [&](const auto& record) { text = JsonHelper::Serialize(record); });
+    if (!GlobalData::Get().Debug.LogEventHub) return text;
+    Visit(event, [&](const auto& record) { text = u'\n' + JsonHelper::Serialize(record); });
     return text;
 }
 

@@ -20,7 +20,7 @@ public:
     void PublishEvent(std::shared_ptr<BattleEngine::IBattleEvent> event) override;
 };
 
-/// For the log, as JSON with everything it carries.
+/// Ends a line of the log with everything that the event carries, when the settings ask for it. It is a lot.
 QString EventText(BattleEngine::IBattleEvent& event);
 
 }

@@ -50,7 +50,7 @@ void BattleEventQueue::PlayNext()
     m_CurrentPlayingEvent = event.EventData;
 
     const auto* const debugLog = As<DebugLogEventData>(*event.EventData);
-    Log::Trace(QStringLiteral("[BattleEvent] Published %1 %2\n%3")
+    Log::Trace(QStringLiteral("[BattleEvent] Published %1 %2%3")
                    .arg(NameOf(*event.EventData), debugLog ? debugLog->LogMessage : "",
                         EventText(*event.EventData)));
 

@@ -50,7 +50,6 @@ protected:
         Frames::Step(0);
     }
 
-    HandClock Clock;
     TestChannel Channel{Server.Addresses().BattleStream};
 };
 

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Battle/BattleSync.h"
+#include "Battle/CurrentBattleRunner.h"
+#include "Battle/Tactics.h"
+#include "Realtime/BattleMakerChannel.h"
+
+namespace OlvexApp {
+
+/// A player without a screen. It plays a match like a beginner, and asks the moderator at the start of every
+/// turn whether both know the same battle.
+class HeadlessClient : public IBattleStage, public Mortal
+{
+public:
+    HeadlessClient();
+
+    /// Signs in, finds an opponent and takes its place.
+    Task<> JoinMatch();
+
+    BattleRunnerChannel& Runner() const { return *m_Runner.Get(); }
+
+    /// Without it, a defender who does anything wins the ball.
+    bool Attacks = true;
+
+    int ComparedTurns = 0;
+    /// The numbers of the turns at whose start the moderator knew another battle.
+    std::vector<int> TurnsThatDiffered;
+    int Resets = 0;
+    bool IsOver = false;
+
+private:
+    void Setup(const MatchStartEvent&) override { ++Resets; }
+    void BlockInteraction(bool) override {}
+    void ShowDisconnection(bool) override {}
+
+    void OnFrame(double);
+    void OnBattleEvent(const BattleEvent& event);
+    void OnMatchPrepared(const MatchOverviewEvent& match) { m_Match.SetResult(match); }
+    void OnBattleFinished(const BattleEngine::BattleFinishedEventData&) { IsOver = true; }
+
+    Task<> TakeTurn(int number);
+    std::optional<LocalServer::PlayerAction> ChooseAction() const;
+    Task<bool> Perform(LocalServer::PlayerAction action);
+    EMatchSlot SlotOf(int cardId) const;
+
+    BattleMakerChannel m_Maker;
+    CurrentBattleRunner m_Runner;
+    std::optional<BattleSync> m_Sync;
+    TaskSource<MatchOverviewEvent> m_Match;
+};
+
+}
