@@ -41,6 +41,9 @@ Task<EStartMatchResult> BattleRunnerChannel::StartMatch(QUuid battleId)
     m_BattleId = battleId;
     try {
         m_MatchStart = co_await ResetCurrentBattle(ConnectReason::InitialConnect);
+    } catch (const OperationCancelledException&) {
+        // Another start has taken the place of this one.
+        throw;
     } catch (const Exception& exception) {
         Log::Exception(exception);
         co_return EStartMatchResult::Failed;

@@ -83,7 +83,6 @@ public:
 protected:
     virtual std::shared_ptr<BattleEngine::IBattleEngineInteractor> CreateBattleEngineInteractor(QUuid matchId,
                                                                                                 int playerId);
-    void SetMatchStart(SharedBattleState state) { m_MatchStart = std::move(state); }
 
 private:
     struct FailedRequest

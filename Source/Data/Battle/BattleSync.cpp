@@ -121,8 +121,7 @@ Task<> BattleSync::CatchUp()
     try {
         isInSync = co_await m_Runner->ValidateLocalState();
     } catch (const OperationCancelledException&) {
-        // The battle is being loaded anew, or the connection broke again and the next one brings the next
-        // check.
+        // The battle is being loaded anew, or the connection broke again: the next one brings the next check.
         co_return;
     } catch (const Exception& exception) {
         Log::Exception(exception);

@@ -29,6 +29,7 @@ public:
     using Args = std::vector<RawJson>;
 
     HubConnection(QString address, HubHeaders headers);
+    ~HubConnection() { EndLife(); }
 
     EState State() const { return m_State; }
 

@@ -82,7 +82,8 @@ Task<QNetworkRequest> NegotiateHub(QString address, HubHeaders headers)
         const HubInvitation invitation = co_await AskForInvitation(QUrl(address), headers);
         if (invitation.Url.isEmpty()) co_return RequestFor(invitation, QUrl(address), headers);
         address = invitation.Url;
-        if (!invitation.AccessToken.isEmpty()) headers["Authorization"] = "Bearer " + invitation.AccessToken;
+        // The player's own token is for the first hub alone.
+        headers["Authorization"] = "Bearer " + invitation.AccessToken;
     }
     throw Exception(QStringLiteral("The hub sends us round in circles."));
 }

@@ -16,6 +16,7 @@ class HubSocket : public Mortal
 {
 public:
     HubSocket();
+    ~HubSocket() { EndLife(); }
 
     /// Ends when the hub has greeted us. What it says in the same breath reaches those who listen by then.
     Task<> Open(QString address, HubHeaders headers);

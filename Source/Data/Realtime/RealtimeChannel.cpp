@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// Of the battle rules. The server lets only equal ones play.
+/// Of the battle rules that this client plays by.
 static const QString BattleVersion = QStringLiteral("1.9.1.0");
 
 RealtimeChannel::RealtimeChannel(QString name, QString address)

@@ -77,6 +77,21 @@ TEST_F(RealtimeChannelTest, TellsTheServerWhoCalls)
     EXPECT_EQ(header("X-Battle-Version"), "1.9.1.0");
 }
 
+TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
+{
+    const QString token = UserSession::Authorization().split(' ').last();
+    UserSession::SetAuthorization("Bearer known to the first hub alone");
+    Server.Plan({.Path = Matchmaking + "/negotiate",
+                 .Body = QStringLiteral(R"({"url": "%1/moderator/battle", "accessToken": "%2"})")
+                             .arg(Server.Addresses().Server, token)});
+    Connect();
+    Server.Push("/moderator/battle", "Number", "[1]");
+    WaitUntil([&] { return !Channel.Heard.empty(); });
+
+    Server.Plan({.Path = Matchmaking + "/negotiate", .Body = R"({"error": "We are closed."})"});
+    EXPECT_STREQ(FailureOf<Exception>(Channel.Connect()).what(), "We are closed.");
+}
+
 TEST_F(RealtimeChannelTest, ComesBackToAHubThatFellSilent)
 {
     Connect();
