@@ -44,7 +44,7 @@ QtObject {
     // Letters: posters for titles and buttons, a plain hand for what is read.
     readonly property string titleFont: lalezar.name
     readonly property string textFont: vazirmatn.name
-    readonly property FontLoader lalezar: FontLoader { source: "qrc:/Assets/Fonts/Lalezar.ttf" }
+    readonly property FontLoader lalezar: FontLoader { source: "qrc:/Assets/Fonts/Lalezar_400Regular.ttf" }
     readonly property FontLoader vazirmatn: FontLoader { source: "qrc:/Assets/Fonts/Vazirmatn-UI-Medium.ttf" }
     readonly property FontLoader vazirmatnBold: FontLoader { source: "qrc:/Assets/Fonts/Vazirmatn-UI-Bold.ttf" }
 
