@@ -53,7 +53,8 @@ TEST_F(FirstMinuteTest, RepeatsABootThatFailed)
 {
     Server.Plan({.Path = SettingPath, .Status = 500});
     Open("BootMenu");
-    EXPECT_EQ(Dialog()->Text(), Translate("err_server"));
+    const QString text = Dialog()->Text();
+    EXPECT_EQ(text, Translate("err_server"));
     EXPECT_THAT(Dialog()->FileLine().toStdString(), StartsWith("[BootMenu:"));
     EXPECT_EQ(Menu(), "BootMenu");
     Answer(DialogPopup::Confirm);
