@@ -50,6 +50,9 @@ TEST(DeckTest, DrawsForTheSkillFlipOnlyTheCardOnTop)
     Deck deck({{Card(1), {2, CardZone::InDeck, nullptr}}});
 
     EXPECT_FALSE(deck.PlayerRevealAndDrawACardForSkillFlip({Card(1)}));
+    EXPECT_THROW(deck.PlayerRevealAndDrawACardForSkillFlip({{2, CardZone::SkillFlipDrawn, nullptr}}),
+                 OlvexApp::InvalidOperationException)
+        << "a card that nobody knows cannot lie face up";
     EXPECT_EQ(deck.Count(), 2);
 
     const auto drawn = deck.PlayerRevealAndDrawACardForSkillFlip({Card(2, {.DigitalCardId = 8})});

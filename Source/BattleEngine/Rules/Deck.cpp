@@ -1,5 +1,6 @@
 #include "Rules/Deck.h"
 
+#include "Exceptions.h"
 #include "Rules/Random.h"
 
 namespace BattleEngine {
@@ -15,9 +16,12 @@ std::optional<CardDto> Deck::DrawACardForHand()
 std::optional<CardDto> Deck::PlayerRevealAndDrawACardForSkillFlip(const ActiveCardDto& card)
 {
     if (IsEmpty() || m_Cards.back().CardId != card.CardId) return {};
-    auto drawn = DrawACardForHand();
-    if (!drawn->CardInfoDto) drawn->CardInfoDto = card.CardInfoDto;
-    return drawn;
+    SharedCardInfo& info = m_Cards.back().CardInfoDto;
+    if (!info) info = card.CardInfoDto;
+    if (!info)
+        throw OlvexApp::InvalidOperationException(
+            QStringLiteral("Cannot convert Card to Active Card, no card info available."));
+    return DrawACardForHand();
 }
 
 void Deck::Shuffle(int seed) { ShuffleList(m_Cards, seed); }
