@@ -1,5 +1,4 @@
-#include "Rules/BattleConsole.h"
-#include "Rules/BattleEventPublisher.h"
+#include "Rules/Snapshot.h"
 
 #include <gmock/gmock.h>
 
@@ -86,20 +85,50 @@ TEST_F(PublisherTest, AFailingListenerStopsTheEventAndTheCallerHears)
     EXPECT_TRUE(World.Events.empty());
 }
 
-TEST_F(PublisherTest, TheConsoleLogsWhatIsCriticalAndHowTheBattleEnded)
+namespace {
+
+QStringList s_Log;
+
+template <class F>
+QStringList LoggedBy(F action)
 {
-    static QStringList s_Log;
     s_Log.clear();
     const auto previous = qInstallMessageHandler(
         [](QtMsgType, const QMessageLogContext&, const QString& line) { s_Log << line; });
-
-    const BattleConsole console(BattleEngineMode::PlayerA, BattleConsole::DebugLevel::Critical, Publisher);
-    Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("chatter"), false});
-    Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("alarm"), true});
-    Publisher.OnBattleFinished.Raise({{}, BattleResultDto::EndedByForceStop(), {}});
+    action();
     qInstallMessageHandler(previous);
+    return s_Log;
+}
 
-    EXPECT_THAT(s_Log, ElementsAre("[Battle PlayerA] alarm",
-                                   "[Battle PlayerA] Battle is Ended.\r\n\tBattle Result: BattleAbandoned,"
-                                   "\r\n\tBattle End Reason: ModeratorForceStoppedTheBattle"));
+}
+
+TEST_F(PublisherTest, TheConsoleLogsWhatIsCriticalAndHowTheBattleEnded)
+{
+    const BattleConsole console(BattleEngineMode::PlayerA, BattleConsole::DebugLevel::Critical, Publisher);
+    const QStringList log = LoggedBy([this] {
+        Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("chatter"), false});
+        Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("alarm"), true});
+        Publisher.OnBattleFinished.Raise({{}, BattleResultDto::EndedByForceStop(), {}});
+    });
+
+    EXPECT_THAT(log, ElementsAre("[Battle PlayerA] alarm",
+                                 "[Battle PlayerA] Battle is Ended.\r\n\tBattle Result: BattleAbandoned,"
+                                 "\r\n\tBattle End Reason: ModeratorForceStoppedTheBattle"));
+}
+
+TEST_F(PublisherTest, TheSnapshotTellsWhyACardLeftUnlessAGoalClearedTheField)
+{
+    const BattleConsole console(BattleEngineMode::Moderator, BattleConsole::DebugLevel::Critical, Publisher);
+    const Snapshot snapshot(console, Publisher);
+    const QStringList log = LoggedBy([this] {
+        const QString sara = QStringLiteral("Sara %1");
+        Publisher.OnCardDiscardedFromSlot.Raise({{7, sara, 12}, DiscardReason::Stunned, SlotId::ALF0});
+        Publisher.OnCardDiscardedFromSlot.Raise({{7, sara, 13}, DiscardReason::GoalScored, SlotId::ACF1});
+        Publisher.OnTraitFailed.Raise({{7, sara, 14}, TraitFailType::FootballGrabFailed});
+    });
+
+    EXPECT_THAT(
+        log, ElementsAre("[Battle Moderator] Sara %1's card is Discarded, reason is: Stunned"
+                         "\r\n\tCard 12 \r\n\tFrom Slot ALF0.",
+                         "[Battle Moderator] Trait Failed: FootballGrabFailed, Card 14 of Player Sara %1"));
 }

@@ -159,6 +159,23 @@ BOOST_DEFINE_ENUM_CLASS(RecordedCommandType, UserConnect, DeployCard, PassTheBal
 BOOST_DEFINE_ENUM_CLASS(RecordedCommandRejectionPlace, RejectedByClient, RejectedByModerator)
 BOOST_DEFINE_ENUM_CLASS(BotSide, None, Self, Opponent)
 
+enum class PlayerCommands
+{
+    DeployCard = 1,
+    MoveCard = 2,
+    PassTheBall = 3,
+    UseCard = 4,
+    EndTurn = 5,
+    DeployCardRandom = 6,
+    MoveCardRandom = 7,
+    PassTheBallRandom = 8,
+    AllActionsRandom = 9,
+    Surrender = 10,
+    Help = 11
+};
+BOOST_DESCRIBE_ENUM(PlayerCommands, DeployCard, MoveCard, PassTheBall, UseCard, EndTurn, DeployCardRandom,
+                    MoveCardRandom, PassTheBallRandom, AllActionsRandom, Surrender, Help)
+
 /// Enumerations whose values are sets of their members.
 template <class E>
 concept FlagEnum =
