@@ -52,6 +52,25 @@ protected:
         Log->Clear();
     }
 
+    /// Something happens there in the middle of a deploy.
+    void StartWithAScreenThat(std::function<void()> reacts)
+    {
+        struct Screen : IEventPublisher
+        {
+            void PublishEvent(std::shared_ptr<IBattleEvent> event) override
+            {
+                if (event->EventType == EventType::CardDeployedEvent) React();
+            }
+            std::function<void()> React;
+        };
+        const auto screen = std::make_shared<Screen>();
+        screen->React = std::move(reacts);
+        Interactor->Dispose();
+        Interactor = std::make_shared<BattleEngineInteractor>(BattleId, 1, Gateway, screen);
+        Interactor->ActionSimulationFailed().Add([this](const QString& reason) { Failures.append(reason); });
+        Start();
+    }
+
     void LetOmidPlay()
     {
         Gateway.Send("UpdateBattleFlow", UpdateFlowRequestDto{BattleFlowPhase::PlayerNormalTurnStart, 3,
@@ -282,24 +301,19 @@ TEST_F(InteractorTest, TellsItsOwnerWhenItCannotFollow)
 
 TEST_F(InteractorTest, DoesNotSendAnActionThatBrokeOffHalfWay)
 {
-    struct BrokenSink : IEventPublisher
-    {
-        void PublishEvent(std::shared_ptr<IBattleEvent> event) override
-        {
-            if (event->EventType == EventType::CardDeployedEvent)
-                throw OlvexApp::Exception("The screen is broken.");
-        }
-    };
-    Interactor->Dispose();
-    Interactor =
-        std::make_shared<BattleEngineInteractor>(BattleId, 1, Gateway, std::make_shared<BrokenSink>());
-    Interactor->ActionSimulationFailed().Add([this](const QString& reason) { Failures.append(reason); });
-    Start();
+    StartWithAScreenThat([] { throw OlvexApp::Exception("The screen is broken."); });
 
     EXPECT_EQ(Interactor->DeployCard(20, SlotId::ACF1).Result(), "The screen is broken.");
 
     EXPECT_THAT(Gateway.Calls, IsEmpty());
     EXPECT_THAT(Failures, ElementsAre("The screen is broken."));
+}
+
+TEST_F(InteractorTest, DoesNotSendAnActionThatTheNextStateWouldMiss)
+{
+    StartWithAScreenThat([this] { Interactor->Dispose(); });
+    EXPECT_EQ(Interactor->DeployCard(20, SlotId::ACF1).Result(), QString());
+    EXPECT_THAT(Gateway.Calls, IsEmpty());
 }
 
 TEST_F(InteractorTest, MayBeReplacedByItsOwnerWhileItTellsOfAFailure)

@@ -258,10 +258,10 @@ Task<QString> BattleEngineInteractor::Act(const QString& method, RecordedCommand
         return QString();
     });
     if (!failure.isEmpty()) return Answer(failure);
-    if (result.Success) return AnswerAfter(Invoke(method, request), {});
-
-    const QString refusal = result.ErrorMessage();
+    const QString refusal = result.Success ? QString() : result.ErrorMessage();
+    // Whoever has let go of this battle meanwhile loads it anew, without the action.
     if (IsGone()) return Answer(refusal);
+    if (result.Success) return AnswerAfter(Invoke(method, request), {});
     return AnswerAfter(Invoke(u"ClientRejectedCommand"_s, request, commandType, refusal), refusal);
 }
 
@@ -283,6 +283,7 @@ Task<QString> BattleEngineInteractor::EndTurn()
     });
     if (!failure.isEmpty()) return Answer(failure);
     if (!hasEnded) return Answer(u"Could not end the turn."_s);
+    if (IsGone()) return Answer({});
     return AnswerAfter(Invoke(u"EndPlayerTurn"_s, request), {});
 }
 

@@ -1,8 +1,8 @@
 #include "Rules/PlayerPossibleActions.h"
 
-#include "EnumNames.h"
 #include "Rules/DeployedCardInfo.h"
 #include "Rules/TheBall.h"
+#include "ToText.h"
 
 #include <QStringList>
 
@@ -12,15 +12,12 @@ namespace BattleEngine {
 
 namespace {
 
-QString ToText(int cardId) { return QString::number(cardId); }
-QString ToText(SlotId slotId) { return OlvexApp::EnumName(slotId); }
-
 template <class T>
 QString ListToString(const std::vector<T>& list)
 {
     if (list.empty()) return {};
     QStringList texts;
-    for (const T& element : list) texts += ToText(element);
+    for (const T& element : list) texts += OlvexApp::ToText(element);
     return "\r\n\t"_L1 + texts.join(",\r\n\t"_L1) + "\r\n"_L1;
 }
 
