@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <memory>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 namespace OlvexApp {
@@ -44,8 +45,7 @@ public:
 
     void Clear()
     {
-        const std::lock_guard lock(m_Lock);
-        m_List.reset();
+        Change([](List& list) { list.clear(); });
     }
 
     bool IsEmpty() const
@@ -88,6 +88,8 @@ private:
     template <class F>
     void Change(F change)
     {
+        // Outlives the lock: what a removed handler holds may change this event at its own end.
+        std::shared_ptr<const List> old;
         const std::lock_guard lock(m_Lock);
         auto list = std::make_shared<List>();
         if (m_List) {
@@ -96,7 +98,7 @@ private:
                          [](const Handler& handler) { return !handler.IsGone(); });
         }
         change(*list);
-        m_List = std::move(list);
+        old = std::exchange(m_List, std::move(list));
     }
 
     mutable std::mutex m_Lock;

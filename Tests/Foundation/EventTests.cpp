@@ -1,5 +1,7 @@
 #include "Event.h"
 
+#include <QScopeGuard>
+
 #include <gmock/gmock.h>
 
 namespace OlvexApp {
@@ -49,6 +51,17 @@ TEST(Event, AHandlerMayChangeTheListThatCallsIt)
     event.Raise(2);
     EXPECT_THAT(s_Seen, ElementsAre(1, 22));
     once = {};
+}
+
+TEST(Event, AHandlerMayChangeTheListAtItsOwnEnd)
+{
+    s_Seen.clear();
+    Event<int> event;
+    event.Add(&Free);
+    event.Add([end = qScopeGuard([&] { event.Remove(&Free); })](int) {});
+    event.Clear();
+    event.Raise(1);
+    EXPECT_THAT(s_Seen, ElementsAre());
 }
 
 TEST(Event, SkipsAHandlerWhoseObjectIsGone)
