@@ -41,6 +41,7 @@ public:
 
     void Wait(Waiter& waiter)
     {
+        if (m_IsAbandoned) return waiter.Coroutine.destroy();
         *m_LastWaiter = &waiter;
         m_LastWaiter = &waiter.Next;
     }
@@ -63,15 +64,17 @@ public:
         }
     }
 
-    /// Destroys the waiting coroutines where they stand.
+    /// Destroys the waiting coroutines where they stand, and whoever comes later.
     void Abandon()
     {
+        m_IsAbandoned = true;
         Waiter* waiter = std::exchange(m_Waiters, nullptr);
         while (waiter) std::exchange(waiter, waiter->Next)->Coroutine.destroy();
     }
 
 protected:
     bool m_Done = false;
+    bool m_IsAbandoned = false;
     std::exception_ptr m_Error;
     Waiter* m_Waiters = nullptr;
     Waiter** m_LastWaiter = &m_Waiters;

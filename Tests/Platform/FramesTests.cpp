@@ -140,11 +140,15 @@ TEST_F(FramesTest, AbandonedWaitsTakeTheirAwaitersAlong)
         log.emplace_back("went on");
     };
     Watcher watcher(Log);
-    const Task<> task = await(watcher.WaitForever(), Log);
+    const Task<> abandoned = watcher.WaitForever();
+    const Task<> task = await(abandoned, Log);
 
     Frames::AbandonWaits();
     EXPECT_THAT(Log, ElementsAre("unwound", "awaiter unwound"));
     EXPECT_FALSE(task.IsDone());
+
+    FireAndForget(await(abandoned, Log));
+    EXPECT_THAT(Log, ElementsAre("unwound", "awaiter unwound", "awaiter unwound")) << "who comes later, too";
 }
 
 }
