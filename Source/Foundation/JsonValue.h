@@ -5,6 +5,7 @@
 #include <QByteArray>
 #include <QString>
 
+#include <concepts>
 #include <variant>
 #include <vector>
 
@@ -27,7 +28,7 @@ public:
     using Object = OrderedMap<QString, JsonValue>;
 
     JsonValue() = default;
-    explicit JsonValue(bool value) : m_Value(value) {}
+    explicit JsonValue(std::same_as<bool> auto value) : m_Value(value) {}
     explicit JsonValue(Number value) : m_Value(std::move(value)) {}
     explicit JsonValue(QString value);
     explicit JsonValue(Array value) : m_Value(std::move(value)) {}

@@ -40,6 +40,7 @@ TEST(CollectionHelper, WritesWhatAListHolds)
 {
     EXPECT_EQ(CollectionHelper::ToStringItems(std::vector<QString>{"a", {}, "c"}), "[a, null, c]");
     EXPECT_EQ(CollectionHelper::ToStringItems(std::vector<UTuple<int, bool>>{{3, true}}), "[(3, True)]");
+    EXPECT_EQ(CollectionHelper::ToStringItems(std::vector<double>{0.5, 1234567.5}), "[0.5, 1234567.5]");
     EXPECT_EQ(CollectionHelper::ToStringItems(std::vector<int>()), "[]");
 }
 
