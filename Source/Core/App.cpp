@@ -13,7 +13,7 @@
 #include "Settings/GlobalData.h"
 #include "Timer.h"
 
-#include <QGuiApplication>
+#include <QCoreApplication>
 
 #include <optional>
 
@@ -57,6 +57,7 @@ void App::UProxy::TickSecond()
     m_LastSecondGameTime = Frames::Time();
 }
 
+static QPointer<GameWindow> s_Window;
 static Component* s_ProxyComponent = nullptr;
 static std::vector<std::unique_ptr<IAutoload>> s_Services;
 static std::optional<double> s_PauseTime;
@@ -64,6 +65,7 @@ static bool s_BackgroundActivityPause = false;
 
 void App::Init(GameWindow& window, const AutoloadList& services)
 {
+    s_Window = &window;
     KeepScreenOn();
     // With the application object, when windows and scenes are gone.
     qAddPostRoutine(&App::End);
@@ -148,11 +150,14 @@ QString App::StorePageURL()
 
 QString App::GetStorePageLink() { return RemoteString(QStringLiteral("link-storepage-android-myket")); }
 
+void App::SetAntiAliasing(bool enable)
+{
+    if (s_Window) s_Window->SetAntiAliasing(enable);
+}
+
 void App::ReleaseMemory()
 {
-    for (QWindow* const window : QGuiApplication::allWindows()) {
-        if (auto* const quickWindow = qobject_cast<QQuickWindow*>(window)) quickWindow->releaseResources();
-    }
+    if (s_Window) s_Window->releaseResources();
 }
 
 void App::Terminate(int exitCode) { QCoreApplication::exit(exitCode); }

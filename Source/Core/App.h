@@ -55,6 +55,8 @@ public:
     static QString GetStorePageLink();
     static EAppStore GetStoreType() { return EAppStore::Myket; }
 
+    /// For screens that turn cards in space: on while they are open, off from the start and when they close.
+    static void SetAntiAliasing(bool enable);
     /// Lets go of pictures that nothing shows any more.
     static void ReleaseMemory();
     static void Terminate(int exitCode);

@@ -8,6 +8,7 @@
 
 #include <QGuiApplication>
 #include <QQmlEngine>
+#include <QQmlProperty>
 #include <QScreen>
 
 #include <cmath>
@@ -48,7 +49,15 @@ QQuickItem* GameWindow::OpenScene(const QUrl& file)
     connect(this, &QWindow::widthChanged, scene, fill);
     connect(this, &QWindow::heightChanged, scene, fill);
     fill();
+    m_Scene = scene;
     return scene;
+}
+
+void GameWindow::SetAntiAliasing(bool enable)
+{
+    if (!m_Scene) return;
+    QQmlProperty::write(m_Scene, QStringLiteral("layer.samples"), 2);
+    QQmlProperty::write(m_Scene, QStringLiteral("layer.enabled"), enable);
 }
 
 void GameWindow::SavePicture(const QString& file)

@@ -3,6 +3,7 @@
 #include "Event.h"
 
 #include <QElapsedTimer>
+#include <QPointer>
 #include <QQuickWindow>
 #include <QTimer>
 
@@ -23,6 +24,9 @@ public:
 
     /// Makes an object from a template's file and keeps it as large as the window.
     QQuickItem* OpenScene(const QUrl& file);
+
+    /// Smooths the edges of what is turned in space, at the price of drawing the scene into a picture first.
+    void SetAntiAliasing(bool enable);
 
     /// Saves what the window shows, as a picture of the type that the file's name ends in.
     void SavePicture(const QString& file);
@@ -46,6 +50,7 @@ private:
     double DisplayInterval() const;
     double Now() const { return double(m_Clock.nsecsElapsed()) * 1e-9; }
 
+    QPointer<QQuickItem> m_Scene;
     QElapsedTimer m_Clock;
     QTimer m_NextFrame;
     double m_Due = 0;

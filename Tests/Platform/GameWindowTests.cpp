@@ -80,6 +80,7 @@ TEST_F(GameWindowTest, ShowsItsSceneAndSavesAPicture)
 
     m_Window.OpenScene(QUrl::fromLocalFile(file.fileName()));
     m_Window.resize(180, 320);
+    for (const bool enable : {true, false, true}) m_Window.SetAntiAliasing(enable);
     ASSERT_TRUE(WaitForFrames(2));
     const QString picture = folder.filePath("Scene.png");
     m_Window.SavePicture(picture);
