@@ -3,6 +3,8 @@
 #include "Log.h"
 #include "Scene.h"
 
+#include <boost/core/demangle.hpp>
+
 #include <map>
 #include <memory>
 #include <typeindex>
@@ -70,7 +72,7 @@ public:
             if (Requested* const service = scope->Resolve<Requested>()) return service;
         }
         Log::Warning(QStringLiteral("Failed to resolve service dependency of type '%1'")
-                         .arg(QString::fromLatin1(typeid(Requested).name())));
+                         .arg(QString::fromStdString(boost::core::demangle(typeid(Requested).name()))));
         return nullptr;
     }
 };

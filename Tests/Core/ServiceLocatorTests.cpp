@@ -1,3 +1,4 @@
+#include "LogLines.h"
 #include "ServiceLocator.h"
 
 #include <gmock/gmock.h>
@@ -25,7 +26,11 @@ TEST(ServiceLocator, AsksItsScopesInOrderAndMakesEachServiceOnce)
     ASSERT_NE(locator.Resolve<IClock>(), nullptr);
     EXPECT_EQ(locator.Resolve<IClock>(), locator.Resolve<IClock>());
     EXPECT_EQ(locator.Resolve<StopWatch>()->Host(), ServiceManager::GetHolder());
+
+    const LogLines lines;
     EXPECT_EQ(locator.Resolve<WallClock>(), nullptr);
+    EXPECT_THAT(lines.Get(),
+                testing::ElementsAre("Failed to resolve service dependency of type 'OlvexApp::WallClock'"));
 }
 
 }
