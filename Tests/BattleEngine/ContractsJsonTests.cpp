@@ -107,6 +107,10 @@ TEST(ContractsJson, AStateTakesThePlayersIdsFromTheirRecords)
     EXPECT_EQ(state.PlayerIdA, 7);
     EXPECT_EQ(state.PlayerIdB, 9);
 
+    const auto againstABot =
+        read(R"({"playerReconnectDtoA":{"playerId":7},"playerReconnectDtoB":{"playerId":0}})");
+    EXPECT_EQ(againstABot.PlayerIdB, 0);
+
     EXPECT_THROW(read(R"({"playerIdA":7,"playerIdB":8,"playerReconnectDtoA":{"playerId":7}})"),
                  JsonException);
 }

@@ -4,11 +4,12 @@
 
 namespace BattleEngine {
 
-/// The state may leave out the id of a player, but never the player. Nobody has the id 0.
+/// The state may leave out the id of a player, but never the player.
 static void CompletePlayerId(int& playerId, const BasePlayerDto& player)
 {
-    if (player.PlayerId == 0) throw OlvexApp::JsonException(QStringLiteral("A battle state lacks a player."));
-    if (playerId == 0) playerId = player.PlayerId;
+    if (player.PlayerId == UnknownPlayerId)
+        throw OlvexApp::JsonException(QStringLiteral("A battle state lacks a player."));
+    if (playerId == UnknownPlayerId) playerId = player.PlayerId;
 }
 
 BattleReconnectDto::BattleReconnectDto(QUuid battleId, BattleVersionsDto battleVersions,

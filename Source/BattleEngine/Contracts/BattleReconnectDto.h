@@ -41,8 +41,8 @@ BOOST_DESCRIBE_STRUCT(InitialTossDto, (), (CardA, CardB, FirstPlayerId, SecondPl
 struct BaseBattleDto
 {
     QUuid BattleId;
-    int PlayerIdA = 0;
-    int PlayerIdB = 0;
+    int PlayerIdA = UnknownPlayerId;
+    int PlayerIdB = UnknownPlayerId;
     BattleVersionsDto BattleVersions;
     BattleEngine::BattleSettingsDto BattleSettingsDto;
     UpdateFlowRequestDto CurrentFlowDto;

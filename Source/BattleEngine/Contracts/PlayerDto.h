@@ -3,11 +3,16 @@
 #include "Contracts/CardSetDto.h"
 #include "Contracts/RewardPrediction.h"
 
+#include <limits>
+
 namespace BattleEngine {
+
+/// Stands where a record names no player. 0 and less won't do: bots have such ids.
+inline constexpr int UnknownPlayerId = std::numeric_limits<int>::min();
 
 struct BasePlayerDto
 {
-    int PlayerId = 0;
+    int PlayerId = UnknownPlayerId;
     TeamId PlayerTeamId{};
     /// The record shows what this player may see: nothing of its own is hidden.
     bool IsMine = false;
