@@ -47,6 +47,8 @@ void WriteJson(JsonWriter& writer, double value) { writer.WriteDouble(value); }
 
 void WriteJson(JsonWriter& writer, const QString& value) { writer.WriteText(value); }
 
+void WriteJson(JsonWriter& writer, const char* value) { writer.WriteText(value); }
+
 void WriteJson(JsonWriter& writer, const QUuid& value)
 {
     writer.WriteText(value.toString(QUuid::WithoutBraces));

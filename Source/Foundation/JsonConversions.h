@@ -29,6 +29,8 @@ void WriteJson(JsonWriter& writer, bool value);
 void WriteJson(JsonWriter& writer, float value);
 void WriteJson(JsonWriter& writer, double value);
 void WriteJson(JsonWriter& writer, const QString& value);
+/// A literal would pass for a bool.
+void WriteJson(JsonWriter& writer, const char* value);
 void WriteJson(JsonWriter& writer, const QUuid& value);
 void WriteJson(JsonWriter& writer, DateTime value);
 void WriteJson(JsonWriter& writer, TimeSpan value);

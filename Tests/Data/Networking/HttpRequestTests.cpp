@@ -51,7 +51,7 @@ TEST_F(HttpRequestTest, TellsTheServerWhoAsks)
     ResultOf(Ask());
     UserSession::SetAuthorization("");
     Server.Plan({.Path = Path, .Status = 200});
-    ResultOf(Ask("PUT", {{"value", QString("علی")}}));
+    ResultOf(Ask("PUT", {{"value", "علی"}}));
 
     const std::vector<SeenRequest> seen = Server.Requests(Path);
     const auto& headers = seen.at(0).Headers;
