@@ -3,8 +3,6 @@
 #include "Networking/JsonBody.h"
 #include "Task.h"
 
-#include <boost/describe/class.hpp>
-
 #include <stop_token>
 
 /// The client's calls to the game server. Each family of addresses is a namespace with a file of its own in
@@ -25,25 +23,21 @@ struct RequestOptions
     QString BaseUrl{};
 };
 
-struct EmptyResp
-{};
-BOOST_DESCRIBE_STRUCT(EmptyResp, (), ())
-
 /// The answer's bytes as they came.
 Task<QByteArray> RequestRaw(QString method, QString url, JsonBody body, RequestOptions options);
 
 /// Cancels the economy calls that wait for their turn.
 void CleanRequestQueue();
 
-/// The answer as a `T`; the default value when the server answers without a body.
+/// The answer as a `T`; the default value when the server answers without a body. Without a `T`, nobody reads
+/// the answer: whatever it says, the server has done what it was asked.
 template <class T>
 Task<T> Request(QString method, QString url, JsonBody body, RequestOptions options)
 {
     const QByteArray answer =
         co_await RequestRaw(std::move(method), std::move(url), std::move(body), std::move(options));
-    using Answer = std::conditional_t<std::is_void_v<T>, EmptyResp, T>;
-    Answer value = answer.isEmpty() ? Answer{} : JsonHelper::DeserializeUTF8<Answer>(answer);
-    if constexpr (!std::is_void_v<T>) co_return value;
+    if constexpr (!std::is_void_v<T>)
+        co_return answer.isEmpty() ? T{} : JsonHelper::DeserializeUTF8<T>(answer);
 }
 
 // Each takes the address below the server's: Put("/api/v1/user/update-username", {{"value", name}}, ct).

@@ -190,6 +190,11 @@ TEST_F(RestAPITest, ReadsAnswersOfEveryForm)
     Server.Plan({.Path = Wallet, .Status = 200});
     EXPECT_EQ(ResultOf(Ask(Wallet)), 0);
 
+    for (const char* done : {"null", "true", "done"}) {
+        Server.Plan({.Path = Wallet, .Body = done});
+        ResultOf(RestAPI::Put(Wallet, {{"id", 1}}));
+    }
+
     Server.Plan({.Path = Wallet, .Body = R"({"status":)"});
     FailureOf<JsonException>(Ask(Wallet));
     EXPECT_THAT(Shown.Errors, IsEmpty());
