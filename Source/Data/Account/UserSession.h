@@ -59,6 +59,8 @@ public:
     /// The server went into standby while the player was in a battle: the login ends with the battle.
     bool HadStandByDuringBattle = false;
 
+    /// Of the link to the player's account at Filimo; the default value without one.
+    DateTime FilimoLinkExpiry() const { return m_FilimoLinkExpiry; }
     void UpdateFilimoLink(DateTime expiry) { m_FilimoLinkExpiry = expiry; }
     static bool IsFilimoLinked();
     static bool IsFilimoSubActive();

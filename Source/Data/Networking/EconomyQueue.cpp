@@ -80,7 +80,8 @@ Task<QByteArray> EconomyQueue::Send(Call call) const
                                   HttpLog::WithoutSecrets(call.Url, failure.ErrorBody())));
         }
         const double next = Frames::RealTime() + RetryDelay + (tries - 1) * RetryDelayIncrease;
-        co_await TaskHelper::Until([&] { return IsCancelled(call) || Frames::RealTime() >= next; });
+        const auto mayGoOn = [&] { return IsCancelled(call) || Frames::RealTime() >= next; };
+        co_await TaskHelper::Until(mayGoOn);
     }
     throw OperationCancelledException();
 }
