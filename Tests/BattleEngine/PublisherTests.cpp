@@ -124,11 +124,8 @@ TEST_F(PublisherTest, TheSnapshotTellsWhyACardLeftUnlessAGoalClearedTheField)
         const QString sara = QStringLiteral("Sara %1");
         Publisher.OnCardDiscardedFromSlot.Raise({{7, sara, 12}, DiscardReason::Stunned, SlotId::ALF0});
         Publisher.OnCardDiscardedFromSlot.Raise({{7, sara, 13}, DiscardReason::GoalScored, SlotId::ACF1});
-        Publisher.OnTraitFailed.Raise({{7, sara, 14}, TraitFailType::FootballGrabFailed});
     });
 
-    EXPECT_THAT(
-        log, ElementsAre("[Battle Moderator] Sara %1's card is Discarded, reason is: Stunned"
-                         "\r\n\tCard 12 \r\n\tFrom Slot ALF0.",
-                         "[Battle Moderator] Trait Failed: FootballGrabFailed, Card 14 of Player Sara %1"));
+    EXPECT_THAT(log, ElementsAre("[Battle Moderator] Sara %1's card is Discarded, reason is: Stunned"
+                                 "\r\n\tCard 12 \r\n\tFrom Slot ALF0."));
 }

@@ -8,16 +8,6 @@ namespace BattleEngine {
 
 using OlvexApp::EnumName;
 
-namespace {
-
-QString Failure(QLatin1StringView what, const QString& reason, const CardFailedEventData& event)
-{
-    return u"%1 Failed: %2, Card %3 of Player %4"_s.arg(what, reason, QString::number(event.CardId),
-                                                        event.PlayerName);
-}
-
-}
-
 Snapshot::Snapshot(const BattleConsole& console, BattleEventPublisher& publisher)
 {
     const auto tell = [&console](auto& trigger, auto describe) {
@@ -52,17 +42,6 @@ Snapshot::Snapshot(const BattleConsole& console, BattleEventPublisher& publisher
         return u"%1's card is Cleansed, \r\n\tCard %2 \r\n\tOn Slot %3."_s.arg(
             event.PlayerName, QString::number(event.CardId), EnumName(event.SlotId));
     });
-
-    tell(publisher.OnAbilityTriggerFailed,
-         [](const auto& event) { return Failure("Trigger"_L1, EnumName(event.TriggerFailType), event); });
-    tell(publisher.OnAbilityFormationFailed, [](const auto& event) {
-        return Failure("Formation"_L1, EnumName(event.FormationFailType) + " in "_L1 + event.FormationName,
-                       event);
-    });
-    tell(publisher.OnAbilityFunctionFailed,
-         [](const auto& event) { return Failure("Function"_L1, EnumName(event.FunctionFailType), event); });
-    tell(publisher.OnTraitFailed,
-         [](const auto& event) { return Failure("Trait"_L1, EnumName(event.TraitFailType), event); });
 }
 
 }
