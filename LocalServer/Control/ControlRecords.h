@@ -19,7 +19,7 @@ namespace LocalServer {
 struct PlannedAnswer
 {
     /// As in "/api/v1/server/config", without a query.
-    QString Path;
+    QString Path{};
     unsigned Times = 1;
     unsigned DelayMilliseconds = 0;
     /// With a status or a body, the server does nothing else about the request.

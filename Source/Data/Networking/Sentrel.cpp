@@ -10,8 +10,9 @@ static Task<> Report(QString name)
 {
     const auto& player = UserSession::Current();
     const JsonBody report{{"username", player ? player->Name : QStringLiteral("")}, {"apiAddress", name}};
-    const WebAnswer answer = co_await HttpRequest::Send(
-        HttpRequest::CreateRequest("POST", RemoteAddress::Server() + "/event", report, {}));
+    const WebRequest request =
+        HttpRequest::CreateRequest("POST", RemoteAddress::Server() + "/event", report, {});
+    const WebAnswer answer = co_await HttpRequest::Send(request);
     if (answer.Result != EWebRequestResult::Success) Log::Error("Sentrel event failed -> " + name);
 }
 

@@ -48,7 +48,8 @@ QHash<QString, QString> ParseLocalChecksums(const QString& text)
 Task<QHash<QString, ChecksumItem>> RestAPI::Server::Checksums(DateTime time)
 {
     const QString url = QStringLiteral("/api/v1/server/checksums?_=%1").arg(TicksOf(time));
-    co_return ParseServerChecksums(QString::fromUtf8(co_await RequestRaw("GET", url, {}, {})));
+    const Task<QByteArray> list = RequestRaw("GET", url, {}, {});
+    co_return ParseServerChecksums(QString::fromUtf8(co_await list));
 }
 
 }

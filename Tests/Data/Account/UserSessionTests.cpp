@@ -2,6 +2,7 @@
 
 #include "EventHub.h"
 #include "Frames.h"
+#include "LogLines.h"
 #include "Storage/UserPref.h"
 
 #include <QHash>
@@ -111,7 +112,10 @@ TEST_F(UserSessionTest, EndsALogin)
     EXPECT_EQ(Store.Values["auth"], "Bearer mine");
     EXPECT_EQ(UserPref::LoadAll(5).size(), 2);
 
+    const LogLines log;
     prepare()->Logout({ELogoutFlags::DeleteToken, ELogoutFlags::DeleteRemoteSavePendings});
+    EXPECT_THAT(log.Get(),
+                ElementsAre("[UserProfile] Logging out with flag: DeleteToken, DeleteRemoteSavePendings"));
     EXPECT_EQ(Store.Values["auth"], "");
     EXPECT_EQ(UserPref::LoadAll(5).size(), 1);
     EXPECT_EQ(UserPref::LoadAll(6).size(), 1);
