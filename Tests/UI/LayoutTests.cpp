@@ -118,6 +118,18 @@ TEST_F(ScrollTest, BringsAnItemIntoView)
     EXPECT_DOUBLE_EQ(scrollTo(1, 1), 400) << "no further than the end";
 }
 
+TEST_F(ScrollTest, OnlyTheOtherDirectionForbidsScrolling)
+{
+    const std::pair<QQuickFlickable::FlickableDirection, bool> cases[] = {
+        {QQuickFlickable::AutoFlickIfNeeded, true},
+        {QQuickFlickable::HorizontalAndVerticalFlick, true},
+        {QQuickFlickable::HorizontalFlick, false}};
+    for (const auto& [direction, canScroll] : cases) {
+        View->setFlickableDirection(direction);
+        EXPECT_EQ(ScrollRectHelper::CanScrollVertically(View), canScroll) << direction;
+    }
+}
+
 TEST_F(ScrollTest, MovesAfterSomeFramesOrOverSomeTime)
 {
     int calls = 0;

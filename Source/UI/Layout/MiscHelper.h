@@ -1,12 +1,13 @@
 #pragma once
 
 #include "Handler.h"
+#include "Helpers/ColorHelper.h"
 #include "Scene.h"
 #include "SceneSearch.h"
 
 class QQuickFlickable;
 
-/// Many components at once, and scroll views that are filled first.
+/// Many components at once, scroll views that are filled first, and colours.
 namespace OlvexApp::MiscHelper {
 
 /// Calls the action for each `T` on an object and below it, depth first. `T` may be an interface. Hidden
@@ -42,5 +43,10 @@ void SetNormalizedHorizontalPosWithDelay(QQuickFlickable* view, double position,
                                          Handler<> continueWith = {});
 void SetNormalizedVerticalPosWithDelay(QQuickFlickable* view, double position, int frames,
                                        Handler<> continueWith = {});
+
+inline QColor CloneAndSetAlpha(const QColor& color, float alpha)
+{
+    return ColorHelper::ChangeAlpha(color, alpha);
+}
 
 }

@@ -20,18 +20,12 @@ struct Way
 
 }
 
-static bool Allows(const QQuickFlickable* view, QQuickFlickable::FlickableDirection direction)
-{
-    const auto allowed = view->flickableDirection();
-    return allowed == QQuickFlickable::AutoFlickDirection || (allowed & direction);
-}
-
 static Way Horizontal(const QQuickFlickable* view)
 {
     return {.Origin = view->originX() - view->leftMargin(),
             .Content = view->leftMargin() + view->contentWidth() + view->rightMargin(),
             .View = view->width(),
-            .IsFree = Allows(view, QQuickFlickable::HorizontalFlick)};
+            .IsFree = view->flickableDirection() != QQuickFlickable::VerticalFlick};
 }
 
 static Way Vertical(const QQuickFlickable* view)
@@ -39,7 +33,7 @@ static Way Vertical(const QQuickFlickable* view)
     return {.Origin = view->originY() - view->topMargin(),
             .Content = view->topMargin() + view->contentHeight() + view->bottomMargin(),
             .View = view->height(),
-            .IsFree = Allows(view, QQuickFlickable::VerticalFlick)};
+            .IsFree = view->flickableDirection() != QQuickFlickable::HorizontalFlick};
 }
 
 bool CanScrollHorizontally(const QQuickFlickable* view) { return Horizontal(view).CanScroll(); }

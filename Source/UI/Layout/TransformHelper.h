@@ -1,12 +1,17 @@
 #pragma once
 
-#include <QQuickItem>
+#include "SceneSearch.h"
 
 #include <span>
 
-/// What screens do with objects and their places, beyond what items can do themselves. The scene's units and
-/// directions are those of Qt Quick.
+/// What screens do with objects and their places. The scene's units and directions are those of Qt Quick.
 namespace OlvexApp::TransformHelper {
+
+/// The first object of that name, breadth first, `parent` itself included.
+inline QQuickItem* SearchChildren(QQuickItem* parent, QStringView name) { return FindByName(parent, name); }
+
+inline void SetLocalY(QQuickItem* object, double y) { object->setY(y); }
+inline void SetSizeDeltaY(QQuickItem* object, double height) { object->setHeight(height); }
 
 /// Lays out everything below an object now, from the innermost out, instead of before the next drawing.
 void ForceRebuildAllLayoutsImmediate(QQuickItem* root);
