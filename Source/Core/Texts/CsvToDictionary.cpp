@@ -6,6 +6,8 @@
 
 namespace OlvexApp {
 
+namespace {
+
 /// Walks through comma-separated rows. A field in double quotes may hold commas, line breaks and, written
 /// twice, quotes.
 class CsvReader
@@ -74,6 +76,8 @@ private:
 
     QStringView m_Rest;
 };
+
+}
 
 static QString Decode(QByteArrayView bytes)
 {

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Exceptions.h"
+
+/// The errors that helpers raise: `throw ThrowHelper::ArgumentException(…)`.
+namespace OlvexApp::ThrowHelper {
+
+using OlvexApp::ArgumentException;
+using OlvexApp::Exception;
+using OlvexApp::InvalidOperationException;
+
+}
