@@ -200,8 +200,9 @@ MatchStartResult BattleModerator::Connect(const ConnectRequestDto& request, Line
     Seat& seat = SeatOf(request.IssuerPlayerId);
     seat.Client = std::move(line);
     Tell(seat, "StartMatch", StateFor(seat.PlayerId));
-    // The result may have been lost with the connection.
-    if (m_Finish) Tell(seat, "BattleFinish", *m_Finish);
+    // The result may have been lost with the connection. A client that only compares states then asks again.
+    if (m_Finish && request.ConnectReason != ConnectReason::StateChecking)
+        Tell(seat, "BattleFinish", *m_Finish);
 
     const bool isLastToCome = !std::exchange(seat.HasConnected, true) && m_Round == 0 &&
                               std::ranges::all_of(m_Seats, &Seat::HasConnected);

@@ -181,6 +181,8 @@ TEST(ModeratorTests, TellsALateComerHowTheMatchEnded)
     match.AdvanceAll();
     match.Moderator.Surrender(SurrenderRequestDto(1));
     EXPECT_EQ(sara.Messages.last(), "BattleFinish");
+    FireAndForget(sara.Battle->UpdateState(ConnectReason::StateChecking));
+    EXPECT_EQ(sara.Messages.last(), "StartMatch") << "the match must not end twice for her";
 
     BattleClient omid(match.Moderator, 2);
     EXPECT_THAT(omid.Messages, ElementsAre(QString("StartMatch"), QString("BattleFinish")));
