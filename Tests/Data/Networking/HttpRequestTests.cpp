@@ -100,6 +100,7 @@ TEST_F(HttpRequestTest, FailsWithWhatCameOfTheExchangeAndGoesOn)
         EXPECT_THAT(Server.Requests(Path), SizeIs(1));
 
         EXPECT_EQ(ResultOf(Ask()), R"({"status":0})");
+        if (expected.IsReported) WaitUntil([&] { return !Server.Requests("/event").empty(); });
         EXPECT_THAT(Server.Requests("/event"), SizeIs(expected.IsReported));
     }
 }
