@@ -29,6 +29,8 @@ function(add_qml_floor name)
     endforeach()
     qt_add_qml_module(${name} URI Olvex.${name} VERSION 1.0 RESOURCE_PREFIX /qt/qml
         DEPENDENCIES QtQuick QML_FILES ${templates})
+    # The C++ that Qt 6.4 makes of bindings crashes on lists of a template's own inline components.
+    set_target_properties(${name} PROPERTIES QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
 
     # The generated registration includes every header by its bare name.
     file(GLOB_RECURSE headers CONFIGURE_DEPENDS *.h)

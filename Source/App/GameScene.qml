@@ -7,5 +7,6 @@ UIScene {
     startMenu: "SplashMenu"
     logoutMenu: "WelcomeMenu"
     backgroundItems: GameBackground { id: background }
+    navigationBarItems: TabBar {}
     onVipModeChanged: background.SetPage(vipMode ? "VIP" : "General")
 }

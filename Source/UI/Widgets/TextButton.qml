@@ -18,6 +18,7 @@ BaseButton {
     width: implicitWidth
     height: implicitHeight
     pushScale: 0.96
+    sound: Sounds.click
 
     Plate {
         anchors.fill: parent

@@ -1,0 +1,73 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// A choice from a long list, which drops down over what lies below: `DropDown { placeholderText: "استان" }`.
+ComboBox {
+    id: box
+
+    implicitWidth: 640
+    implicitHeight: Style.touchHeight
+    // Above what comes later on the screen.
+    z: 1
+    expandButton: expand
+    optionsPanel: panel
+    optionsContent: options
+    optionItemTemplate: BaseButton {
+        id: option
+
+        property string text
+
+        width: options.width
+        height: 0.8 * Style.touchHeight
+        sound: Sounds.click
+        BodyText {
+            anchors.centerIn: parent
+            lineHeight: 1
+            text: option.text
+        }
+    }
+
+    BaseButton {
+        id: expand
+        anchors.fill: parent
+        pushScale: 0.98
+        sound: Sounds.click
+
+        Rectangle {
+            anchors.fill: parent
+            radius: Style.radius
+            color: Style.well
+            border { width: 2 * Style.hairline; color: panel.visible ? Style.gold : Style.panelEdge }
+        }
+        BodyText {
+            anchors.centerIn: parent
+            lineHeight: 1
+            text: box.selectionText
+            color: box.hasSelection ? Style.text : Style.faintText
+        }
+        Drawing {
+            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+            file: "Down"
+            width: Style.space
+        }
+    }
+    Panel {
+        id: panel
+        anchors { top: parent.bottom; topMargin: Style.gap }
+        width: parent.width
+        height: Math.min(options.height, 6 * 0.8 * Style.touchHeight) + 2 * Style.gap
+        radius: Style.radius
+
+        Flickable {
+            anchors { fill: parent; topMargin: Style.gap; bottomMargin: Style.gap }
+            contentHeight: options.height
+            boundsBehavior: Flickable.StopAtBounds
+            clip: true
+            Column {
+                id: options
+                width: parent.width
+            }
+        }
+    }
+}

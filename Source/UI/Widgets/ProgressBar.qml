@@ -1,0 +1,35 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// How far something has come: `ProgressBar { value: 0.4 }`.
+ProgressBarImageFill {
+    id: bar
+
+    property PlateColors colors: Style.goldPlate
+
+    implicitWidth: 640
+    implicitHeight: 64
+
+    Rectangle {
+        anchors.fill: parent
+        radius: height / 2
+        color: Style.well
+        border { width: Style.hairline; color: Style.panelEdge }
+    }
+    Rectangle {
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 2 * Style.hairline }
+        width: Math.max(height, bar.fillAmount * (parent.width - 4 * Style.hairline))
+        radius: height / 2
+        gradient: Gradient {
+            GradientStop { position: 0; color: bar.colors.top }
+            GradientStop { position: 1; color: bar.colors.bottom }
+        }
+    }
+    TitleText {
+        anchors.centerIn: parent
+        text: bar.text
+        color: Style.text
+        font.pixelSize: Style.smallSize
+    }
+}

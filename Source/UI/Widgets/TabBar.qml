@@ -1,0 +1,85 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// The tabs at the foot of the game's main screens.
+NavigationBar {
+    id: bar
+
+    component Tab: BaseButton {
+        id: tab
+
+        property string picture
+        // From 0, one of several, to 1, the one where the player is.
+        property real rise: 0
+
+        width: bar.width / 4
+        height: bar.height
+        pushScale: 0.92
+        sound: Sounds.swipe
+
+        Rectangle {
+            anchors { fill: parent; margins: Style.gap }
+            radius: Style.radius
+            color: Style.gloss
+            opacity: tab.rise
+        }
+        Drawing {
+            file: tab.picture
+            width: 104 + 40 * tab.rise
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: (parent.height - height) / 2 - 34 * tab.rise
+        }
+        Animator {
+            AnimatorState {
+                name: "Normal"
+                Track {
+                    target: tab
+                    property: "rise"
+                    TrackKey { at: 0; value: 1.0 }
+                    TrackKey { at: Style.quick / 1000; value: 0.0; easing.type: Easing.OutCubic }
+                }
+            }
+            AnimatorState {
+                name: "Select"
+                Track {
+                    target: tab
+                    property: "rise"
+                    TrackKey { at: 0; value: 0.0 }
+                    TrackKey { at: Style.calm / 1000; value: 1.0; easing.type: Easing.OutBack }
+                }
+            }
+        }
+    }
+
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+    height: 176
+    buttons: [shop, deck, home, album]
+    disableShopObject: closedShop
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Style.panelTop }
+            GradientStop { position: 1; color: Style.panelBottom }
+        }
+        Rectangle {
+            width: parent.width
+            height: Style.hairline
+            color: Style.panelEdge
+        }
+    }
+    // Right to left, like everything that is read.
+    Tab { id: shop; objectName: "ShopMenu"; picture: "Shop"; x: 3 * width }
+    Drawing {
+        id: closedShop
+        file: "Shop"
+        width: 104
+        opacity: 0.3
+        x: 3.5 * shop.width - width / 2
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Tab { id: deck; objectName: "NewDeckBuilderMenu"; picture: "Deck"; x: 2 * width }
+    Tab { id: home; objectName: "HomeMenu"; picture: "Home"; x: width }
+    Tab { id: album; objectName: "GalleryMenu"; picture: "Album" }
+}
