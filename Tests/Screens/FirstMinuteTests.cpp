@@ -1,4 +1,5 @@
 #include "GameTest.h"
+#include "Settings/GlobalData.h"
 #include "SignIn.h"
 #include "Texts/StringHelper.h"
 
@@ -141,6 +142,16 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
 {
     Open("SplashMenu");
     EXPECT_FALSE(UIManager::Instance()->WideScreenCuts->isVisible());
+
+    // Who knows where to tap gets the console.
+    GlobalData::Get().Templates.DebugConsole = "qrc:/qt/qml/Olvex/UI/Panel.qml";
+    std::vector<qsizetype> consoles;
+    for (int tap = 1; tap <= 7; ++tap) {
+        Press("hiddenDebugConsoleButton");
+        consoles.push_back(UIManager::Instance()->OverlayRoot->childItems().size());
+    }
+    EXPECT_THAT(consoles, ElementsAre(0, 0, 0, 0, 0, 1, 1));
+
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_TRUE(UIManager::Instance()->WideScreenCuts->isVisible());
 }

@@ -32,11 +32,13 @@ Routine SplashMenu::LogoMotion()
     co_await EndOfFrame();
     m_Film->OnPrepared.Add({m_Sound, [this] { m_Sound->Play(); }});
     m_Film->Play();
-    co_await FrameUntil([this] { return m_Film->IsOver(); });
+    const auto filmIsOver = [this] { return m_Film->IsOver(); };
+    co_await FrameUntil(filmIsOver);
     m_Film->Stop();
 
     const NotificationPermission permission;
-    co_await FrameUntil([&] { return !permission.IsPending(); });
+    const auto isAnswered = [&] { return !permission.IsPending(); };
+    co_await FrameUntil(isAnswered);
     SetActive(UIManager::Instance()->WideScreenCuts, true);
     BootMenu::Open(false);
 }

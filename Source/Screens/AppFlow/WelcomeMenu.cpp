@@ -71,7 +71,8 @@ Task<> WelcomeMenu::CheckForPendingAndContinue()
 Task<> WelcomeMenu::CheckServerStatus()
 {
     try {
-        co_await Follow(co_await RestAPI::Server::Status());
+        const EStatus status = co_await RestAPI::Server::Status();
+        co_await Follow(status);
     } catch (const Exception&) {
         ShowNotice(QStringLiteral("lbl_loading_failure_title"), QStringLiteral("lbl_loading_failure"));
     }

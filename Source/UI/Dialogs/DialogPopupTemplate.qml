@@ -17,6 +17,8 @@ DialogPopup {
     }
 
     anchors.fill: parent
+    openSound: isError ? Sounds.error : Sounds.open
+    closeSound: Sounds.close
 
     Shade {
         id: shade
