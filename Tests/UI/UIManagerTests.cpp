@@ -107,6 +107,7 @@ TEST_F(UIManagerTest, GrowsAndShrinksMenusWithoutAnAnimator)
     EXPECT_NEAR(plain->scale(), 0.505, 1e-9);
     Frames::Step(0.125);
     EXPECT_EQ(match->scale(), 1);
+    Frames::Step(0.125);
     EXPECT_FALSE(plain->IsActive());
 
     Manager->SetMenu("Plain", true);
@@ -181,11 +182,16 @@ TEST_F(UIManagerTest, SomeMenusEndAllBelowThem)
     Manager->SetMenu("Shop", false);
     Manager->SetMenu("Hub", true);
     EXPECT_FALSE(plain->IsGone());
-    Frames::Step(0.25);
+    StepFrames(2);
     EXPECT_TRUE(plain->IsGone());
     EXPECT_THAT(Stack(), ElementsAre("Hub"));
     DeleteTheDestroyed();
     EXPECT_TRUE(Manager->SetMenu("Plain", true)->IsActive());
+
+    QString left;
+    Manager->OnMenuChanged.Add([&](Menu* prev, Menu*) { left = prev ? prev->objectName() : "nobody"; });
+    Manager->SetMenu("Hub", false);
+    EXPECT_EQ(left, "Plain");
 }
 
 TEST_F(UIManagerTest, ShowsBesideAMenuWhatItAsksFor)

@@ -1,13 +1,12 @@
 #include "Manager/MenuChange.h"
 
 #include "DeferredCall.h"
-#include "Frames.h"
+#include "FrameWait.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
+#include "Motion/Tween.h"
 #include "Scene.h"
-
-#include <QEasingCurve>
 
 namespace OlvexApp {
 
@@ -59,7 +58,6 @@ void MenuChange::Animate()
          {this, &MenuChange::OnNextMenuEntered});
 }
 
-// The waits belong to the menu that they watch.
 void MenuChange::Move(Menu* menu, const QString& trigger, double fromScale, double toScale, Handler<> moved)
 {
     if (menu->TransitionAnimator) {
@@ -67,21 +65,13 @@ void MenuChange::Move(Menu* menu, const QString& trigger, double fromScale, doub
     } else if (menu->NoGenericTransitionAnim) {
         moved();
     } else {
-        menu->StartRoutine(Scale(menu, fromScale, toScale, std::move(moved)));
+        menu->setScale(fromScale);
+        Tween::Create(UIManager::MenuAnimationDuration)
+            .SetDependency(this)
+            .TweenScale(menu, toScale)
+            .Call(std::move(moved))
+            .Play();
     }
-}
-
-Routine MenuChange::Scale(Menu* menu, double from, double to, Handler<> scaled)
-{
-    const QEasingCurve curve(QEasingCurve::InOutQuad);
-    menu->setScale(from);
-    for (double passed = 0; passed < UIManager::MenuAnimationDuration;) {
-        co_await NextFrame();
-        passed += Frames::DeltaTime();
-        menu->setScale(from +
-                       (to - from) * curve.valueForProgress(passed / UIManager::MenuAnimationDuration));
-    }
-    scaled();
 }
 
 Routine MenuChange::BlockInput()
@@ -106,7 +96,7 @@ void MenuChange::OnNextMenuEntered()
     if (m_Next->DeleteMenuStack) UIManager::Instance()->ClearMenusBeforeTop();
 }
 
-void MenuChange::Announce() { std::exchange(m_Announce, {})(Prev(), m_Next); }
+void MenuChange::Announce() { std::exchange(m_Announce, {})(m_Prev, m_Next); }
 
 void MenuChange::DismissPrev()
 {

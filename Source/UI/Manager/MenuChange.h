@@ -20,7 +20,6 @@ public:
 private:
     void Animate();
     void Move(Menu* menu, const QString& trigger, double fromScale, double toScale, Handler<> moved);
-    Routine Scale(Menu* menu, double from, double to, Handler<> scaled);
     Routine BlockInput();
     void OnPrevMenuExited();
     void OnNextMenuEntered();

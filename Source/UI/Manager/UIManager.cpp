@@ -1,5 +1,6 @@
 #include "Manager/UIManager.h"
 
+#include "App.h"
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
@@ -39,6 +40,7 @@ void UIManager::OnUserLogout(const UserLogoutEvent&)
 {
     ReturnToWelcome();
     DestroyMenusExceptCurrent();
+    App::SetAntiAliasing(false);
 }
 
 void UIManager::ReturnToWelcome()
@@ -160,7 +162,7 @@ void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
     if (prev && !prev->PersistInMemory) Forget(prev);
 
     const auto change =
-        std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::OnMenuChange));
+        std::make_shared<MenuChange>(prev, next, Handler<Menu*, Menu*>(this, &UIManager::AnnounceChange));
     if (const std::shared_ptr<MenuChange> last = std::exchange(m_Change, change)) last->End();
     change->Play(animate);
 }
@@ -176,13 +178,18 @@ void UIManager::Forget(Menu* menu)
     std::erase_if(m_Menus, [menu](const auto& entry) { return entry.second == menu; });
 }
 
-void UIManager::OnMenuChange(Menu* prev, Menu* next)
+void UIManager::AnnounceChange(Menu* prev, Menu* next)
+{
+    OnMenuChange(next);
+    OnMenuChanged.RaiseEach(prev, next);
+}
+
+void UIManager::OnMenuChange(const Menu* next)
 {
     SetActive(Background, next->ShowsBackground);
     SetActive(EconomyBar, next->ShowsEconomyBar);
     SetActive(NavigationBar, next->ShowsNavigationBar);
     if (std::exchange(m_VipMode, next->VipMode) != next->VipMode) emit vipModeChanged();
-    OnMenuChanged.RaiseEach(prev, next);
 }
 
 bool UIManager::PopMenu(Menu* menu, bool animate)

@@ -85,7 +85,7 @@ public:
     /// A change is being set up: another one now would get in its way.
     bool ChangingMenu() const { return m_ChangingMenu; }
     /// The previous menu, or none, and the current one: once per change, when the previous one's
-    /// `DisableDelay` is over.
+    /// `DisableDelay` is over. It may have ended just now, and is none when its memory is gone.
     Event<Menu*, Menu*> OnMenuChanged;
 
     /// Makes a menu the current one. On the stack, everything above it is dropped.
@@ -118,6 +118,9 @@ public:
 
     /// The last menu that was left and kept.
     const QString& GetPreviousMenuTypeOnStack() const { return m_PreviousMenuTypeOnStack; }
+
+    /// Shows and hides what stands beside a menu as that menu asks for. Each change does so by itself.
+    void OnMenuChange(const Menu* next);
 
     void ClearMenusBeforeTop();
     /// Opens the logout menu, over the login background and without popups.
@@ -216,7 +219,7 @@ private:
     void ChangeMenu(Menu* prev, Menu* next, bool animate);
     void EndChange();
     void Forget(Menu* menu);
-    void OnMenuChange(Menu* prev, Menu* next);
+    void AnnounceChange(Menu* prev, Menu* next);
     void ChangePopups();
     void DestroyLoginBackground();
 
