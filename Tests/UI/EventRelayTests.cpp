@@ -1,6 +1,8 @@
 #include "Animator.h"
 #include "EventHub.h"
 #include "Motion/AnimationEventPublisher.h"
+#include "Motion/MessageCallback.h"
+#include "Motion/UIEventTrigger.h"
 #include "PrimaryPointer.h"
 #include "SceneSearch.h"
 #include "SceneTest.h"
@@ -78,18 +80,21 @@ TEST_F(EventRelayTest, TellsHowFarAClipIs)
             Animator {
                 AnimatorState {
                     ClipEvent { at: 0.25; onReached: publisher.OnEvent("Half") }
+                    ClipEvent { at: 0.25; onReached: messages.TriggerMessage("Hello") }
                     ClipEvent { at: 0.5; onReached: { publisher.publishOnEventHub = true; publisher.OnEvent("Done") } }
                     ClipEvent { at: 0.75; onReached: publisher.DestroySelf() }
                 }
             }
             AnimationEventPublisher { id: publisher }
+            MessageCallback { id: messages }
         })");
     QStringList raised;
     ComponentOf<AnimationEventPublisher>(effect)->OnAnimationEventRaised.Add(
         [&](const QString& name) { raised += name; });
+    ComponentOf<MessageCallback>(effect)->OnMessage.Add([&](const QString& name) { raised += name; });
     Frames::Step(0.25);
     Frames::Step(0.25);
-    EXPECT_THAT(raised, ElementsAre("Half", "Done"));
+    EXPECT_THAT(raised, ElementsAre("Half", "Hello", "Done"));
     EXPECT_THAT(published, ElementsAre("Done"));
     EXPECT_TRUE(effect->parentItem());
     Frames::Step(0.25);
@@ -110,6 +115,23 @@ TEST_F(EventRelayTest, KeepsLoopsInStep)
     Frames::Step(0.25);
     const auto phase = [](const Animator* animator) { return std::fmod(animator->NormalizedTime(), 1); };
     EXPECT_DOUBLE_EQ(phase(first), phase(second));
+}
+
+TEST_F(EventRelayTest, FollowsAFingerFromWhereItWentDown)
+{
+    QQuickItem* const view = Make(R"(
+        import Olvex.UI
+        Flickable {
+            width: 400; height: 400; contentWidth: 400; contentHeight: 2000
+            UIEventTrigger { x: 150; y: 150; width: 100; height: 100 }
+        })");
+    auto* const bar = FindComponent<UIEventTrigger>(view);
+    std::vector<QPointF> places;
+    for (Event<QPointF>* const event : {&bar->OnPointerDown, &bar->OnPointerMove, &bar->OnPointerUp})
+        event->Add([&](QPointF place) { places.push_back(place); });
+    Drag({0, -160});
+    EXPECT_THAT(places, ElementsAre(QPointF(50, 50), QPointF(50, 10), QPointF(50, -30), QPointF(50, -70),
+                                    QPointF(50, -110), QPointF(50, -110)));
 }
 
 TEST_F(EventRelayTest, HearsEachLiftedFinger)

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Component.h"
+#include "Event.h"
+
+namespace OlvexApp {
+
+/// Stands in an animated object and passes on what its clips have to say:
+///
+///     ClipEvent { at: 1.2; onReached: messages.TriggerMessage("Finished") }
+class MessageCallback : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Behaviour::Behaviour;
+
+    Event<const QString&> OnMessage;
+
+    Q_INVOKABLE void TriggerMessage(const QString& name) { OnMessage.RaiseEach(name); }
+};
+
+}
