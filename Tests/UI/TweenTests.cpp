@@ -138,6 +138,10 @@ TEST_F(TweenTest, GoesOnWhenItIsUnpaused)
     tween.SetPaused(false);
     EXPECT_THAT(Watch(2, [&] { return Panel->scale(); }), ElementsAre(3, 3));
     EXPECT_FALSE(tween);
+
+    Tween::Create().Pause().Call(Note(1)).Play().SetPaused(false);
+    Frames::Step(0.25);
+    EXPECT_THAT(Notes, ElementsAre(1)) << "before its first frame";
 }
 
 TEST_F(TweenTest, CanBeStoppedDestroyedOrCompleted)

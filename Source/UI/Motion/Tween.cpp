@@ -253,10 +253,7 @@ Tween& Tween::Wait(double duration, bool unscaledTime) { return DelayedCall(dura
 
 Tween& Tween::WaitFrames(int count) { return Append(std::make_unique<TweenWaitFrameNode>(count)); }
 
-Tween& Tween::Pause()
-{
-    return Call([sequence = m_Sequence.get()] { sequence->Paused = true; });
-}
+Tween& Tween::Pause() { return Append(std::make_unique<TweenPauseNode>(m_Sequence->Paused)); }
 
 Tween& Tween::Print(const QString& message)
 {

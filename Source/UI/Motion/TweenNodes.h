@@ -54,6 +54,19 @@ private:
     std::source_location m_Caller;
 };
 
+/// Pauses its tween, and ends when somebody lets the tween go on.
+class TweenPauseNode final : public ITweenNode
+{
+public:
+    explicit TweenPauseNode(bool& paused) : m_Paused(paused) {}
+
+    void Begin() override { m_Paused = true; }
+    ETweenStatus Execute() override { return m_Paused ? ETweenStatus::Running : ETweenStatus::Completed; }
+
+private:
+    bool& m_Paused;
+};
+
 /// Lets an animator begin something, and waits until its current state has played once.
 class TweenPlayAnimatorNode final : public ITweenNode
 {
