@@ -125,6 +125,10 @@ TEST_F(SoundTest, StaysSilentWithoutAReasonToSound)
     Effect.Play();
     Effect.Clips = {"Sounds/Missing.ogg"};
     Effect.Play();
+    Effect.PlayMode = Sound::Loop;
+    Effect.Play(Clip(1, 0));
+    Hear(100);
+    Effect.PlayMode = Sound::Transient;
     Effect.Disable = true;
     Effect.Play(Clip(1, 100));
     EXPECT_EQ(Hear(100), 0);

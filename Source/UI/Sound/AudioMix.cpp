@@ -27,7 +27,7 @@ bool AudioVoice::AddTo(std::span<float> stereo, int sampleRate)
     const std::size_t count = stereo.size() / 2;
     for (std::size_t i = 0; i < count; ++i, m_Position += step) {
         if (m_Position >= double(m_Length)) {
-            if (!m_Loops) return false;
+            if (!m_Loops || m_Length == 0) return false;
             m_Position = std::fmod(m_Position, double(m_Length));
         }
         const auto moment = std::size_t(m_Position);
