@@ -331,8 +331,10 @@ TEST_F(UIManagerTest, TheLoginBackgroundCoversTheWayIn)
     StepFrames(4);
     EXPECT_THAT(calls, ElementsAre("nothing to wait for", "entered"));
 
-    Manager->ExitLoginBackground(note("exited"));
     Manager->CallOnLoadingTransitionTime(note("soon gone"), 0.5);
+    StepFrames(8, 0.1);
+    Manager->ExitLoginBackground(note("exited"));
+    EXPECT_THAT(calls, ElementsAre("nothing to wait for", "entered"));
     StepFrames(8, 0.1);
     EXPECT_TRUE(wait.IsDone());
     EXPECT_THAT(calls, UnorderedElementsAre("nothing to wait for", "entered", "soon gone", "gone", "exited"));

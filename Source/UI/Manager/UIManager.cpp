@@ -343,7 +343,9 @@ void UIManager::EnterLoginBackground(Handler<> entered)
         m_LoginBackground =
             Make<QQuickItem>(LoginBackgroundTemplate, QStringLiteral("LoginBackground"), LoginBackgroundRoot);
     }
-    if (entered) CallOnLoadingTransitionTime(std::move(entered), 0.99);
+    if (!entered) return;
+    if (!m_LoginBackground) return entered();
+    DeferredCall::WaitForAnimation(this, FindComponent<Animator>(m_LoginBackground), std::move(entered));
 }
 
 void UIManager::ExitLoginBackground(Handler<> exited)
@@ -360,9 +362,14 @@ void UIManager::DestroyLoginBackground() { Destroy(std::exchange(m_LoginBackgrou
 
 void UIManager::CallOnLoadingTransitionTime(Handler<> callback, double normalizedTime)
 {
-    if (!m_LoginBackground) return callback();
-    DeferredCall::WaitForAnimation(this, FindComponent<Animator>(m_LoginBackground), std::move(callback), {},
-                                   {}, normalizedTime);
+    const auto hasLeftThatFar = [this, normalizedTime] {
+        if (!m_LoginBackground) return true;
+        if (!m_LoginBackgroundExit.IsRunning()) return false;
+        const auto* const animator = FindComponent<Animator>(m_LoginBackground);
+        return animator->CurrentState() == QStringLiteral("Outro") &&
+               animator->NormalizedTime() >= normalizedTime;
+    };
+    DeferredCall::WaitUntil(this, hasLeftThatFar, std::move(callback));
 }
 
 void UIManager::CallAfterLoadingTransition(Handler<> callback)

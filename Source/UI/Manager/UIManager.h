@@ -181,7 +181,7 @@ public:
     void EnterLoginBackground(Handler<> entered = {});
     /// The callback runs when the background is gone.
     void ExitLoginBackground(Handler<> exited = {});
-    /// Calls back when the background's animation has come that far; at once when there is none.
+    /// Calls back when the background has played that share of its outro; at once when there is none.
     void CallOnLoadingTransitionTime(Handler<> callback, double normalizedTime);
     /// Calls back once there is no login background.
     void CallAfterLoadingTransition(Handler<> callback);
