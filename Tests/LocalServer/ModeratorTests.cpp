@@ -101,6 +101,8 @@ TEST(ModeratorTests, LeadsLivelyMatchesOfSimpleOpponents)
     constexpr int Matches = 50;
     int withGoals = 0;
     int typical = 0;
+    int duels = 0;
+    int blocks = 0;
     for (int seed = 0; seed < Matches; ++seed) {
         Match match(seed);
         SimpleOpponent a(match.Moderator, 1, match.Clock, 0);
@@ -115,10 +117,14 @@ TEST(ModeratorTests, LeadsLivelyMatchesOfSimpleOpponents)
         const int goals = statsA.Goals + statsB.Goals;
         withGoals += goals > 0;
         typical += goals >= 2 && goals <= 5;
+        duels += match.Moderator.CurrentFlow().CurrentRoundNumber();
+        blocks += statsA.ShotBlocks + statsB.ShotBlocks;
         EXPECT_EQ(statsA.YellowCards + statsB.YellowCards, 0);
     }
     EXPECT_GE(withGoals, Matches * 9 / 10);
     EXPECT_GE(typical, Matches * 7 / 10);
+    EXPECT_GE(blocks, duels * 4 / 10) << "Defending hardly pays.";
+    EXPECT_LE(blocks, duels * 6 / 10) << "Attacking hardly pays.";
 }
 
 TEST(ModeratorTests, BooksWhoeverLetsANormalTurnRunOutAndEndsTheMatchAtTheSecondTime)
