@@ -1,9 +1,12 @@
 #include "GameTest.h"
 #include "SceneSearch.h"
 #include "Settings/Assets.h"
+#include "Settings/GlobalData.h"
 #include "Texts/CsvToDictionary.h"
 #include "Texts/Localization.h"
 #include "Texts/StringHelper.h"
+#include "Widgets/ComboBox.h"
+#include "Widgets/OptionGroup.h"
 
 #include <QDir>
 
@@ -21,6 +24,7 @@ class PictureTest : public GameTest, public WithParamInterface<QSize>
 protected:
     PictureTest()
     {
+        GlobalData::Get().Templates.MenuTemplates.push_back("qrc:/WidgetsMenuTemplate.qml");
         StartedGame::Window().resize(GetParam());
         StartedGame::Window().contentItem()->setSize(GetParam());
         ResultOf(Localization::Instance()->LoadTranslations());
@@ -50,7 +54,7 @@ protected:
         SCOPED_TRACE(name.toStdString());
         UIManager* const manager = UIManager::Instance();
         const auto popups = manager->FindPopups([](Popup*) { return true; });
-        CheckTexts(popups.empty() ? static_cast<QQuickItem*>(manager->CurrentMenu()) : popups.back());
+        Check(popups.empty() ? static_cast<QQuickItem*>(manager->CurrentMenu()) : popups.back());
     }
 
     static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
@@ -78,13 +82,12 @@ private:
         return std::any_of(children.begin(), children.end(), &IsLoading);
     }
 
-    void CheckTexts(QQuickItem* screen)
+    /// Nothing to read or to press is cut off, and no text lies on another.
+    void Check(QQuickItem* screen)
     {
-        const QRectF window({}, GetParam());
         std::vector<std::pair<QString, QRectF>> texts;
         Collect(screen, texts);
         for (auto one = texts.begin(); one != texts.end(); ++one) {
-            EXPECT_TRUE(window.contains(one->second)) << one->first.toStdString() << " leaves the screen";
             for (auto other = one + 1; other != texts.end(); ++other) {
                 // A text and its own shadow.
                 if (other->first == one->first) continue;
@@ -94,17 +97,22 @@ private:
         }
     }
 
-    /// What is written on the screen, and where.
-    static void Collect(QQuickItem* item, std::vector<std::pair<QString, QRectF>>& texts)
+    void Collect(QQuickItem* item, std::vector<std::pair<QString, QRectF>>& texts)
     {
         if (!item->isVisible()) return;
+        const QRectF place = item->mapRectToScene(item->boundingRect()).adjusted(1, 1, -1, -1);
         const auto* const text = qobject_cast<QQuickText*>(item);
-        if (text && !text->text().isEmpty()) {
-            EXPECT_FALSE(text->truncated()) << text->text().toStdString();
-            EXPECT_LE(text->contentWidth(), text->width() + 1) << text->text().toStdString();
-            EXPECT_LE(text->contentHeight(), text->height() + 1) << text->text().toStdString();
-            texts.emplace_back(text->text(),
-                               item->mapRectToScene(item->boundingRect()).adjusted(1, 1, -1, -1));
+        const bool isRead = text && !text->text().isEmpty();
+        if (isRead) {
+            const std::string words = text->text().toStdString();
+            EXPECT_FALSE(text->truncated()) << words;
+            EXPECT_LE(text->contentWidth(), text->width() + 1) << words;
+            EXPECT_LE(text->contentHeight(), text->height() + 1) << words;
+            texts.emplace_back(text->text(), place);
+        }
+        if (isRead || qobject_cast<BaseButton*>(item)) {
+            EXPECT_TRUE(QRectF({}, GetParam()).contains(place))
+                << (isRead ? text->text() : item->objectName()).toStdString() << " leaves the screen";
         }
         for (QQuickItem* const child : item->childItems()) Collect(child, texts);
     }
@@ -147,6 +155,19 @@ TEST_P(PictureTest, Dialog)
     Answer(DialogPopup::No);
     DialogPopup::Error(Longest("err_"));
     Take("dialog-error");
+}
+
+TEST_P(PictureTest, Widgets)
+{
+    Open("");
+    auto* const menu = UIManager::Instance()->SetMenu("WidgetsMenu", false);
+    FindComponent<OptionGroup>(menu)->SetSelected(1);
+    auto* const list = FindComponent<ComboBox>(menu);
+    list->AddOptions({{"1", "تهران"}, {"2", "کهگیلویه و بویراحمد"}, {"3", "چهارمحال و بختیاری"}});
+    list->SetSelected("2");
+    list->OpenOptionsPanel();
+    SetActive(UIManager::Instance()->NavigationBar, true);
+    Take("widgets");
 }
 
 INSTANTIATE_TEST_SUITE_P(Sizes, PictureTest, Values(QSize(1080, 1920), QSize(1080, 2400), QSize(1536, 2048)),

@@ -71,7 +71,7 @@ DialogPopup {
         Drawing {
             id: badge
             anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
-            width: 190
+            width: Style.badgeSize
             file: dialog.isError ? "Cards" : "Ball"
         }
     }

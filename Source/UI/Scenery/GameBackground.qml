@@ -12,29 +12,37 @@ PageSelector {
 
         property color above
         property color below
-        property color line
 
         anchors.fill: parent
         gradient: Gradient {
             GradientStop { position: 0; color: sky.above }
             GradientStop { position: 1; color: sky.below }
         }
-        Repeater {
-            model: 2
+        Item {
+            anchors.fill: parent
+            opacity: 0.4
+
             Rectangle {
                 anchors.centerIn: parent
-                width: parent.width * (0.7 - 0.66 * index)
+                width: parent.width * 0.7
                 height: width
                 radius: width / 2
-                color: index ? sky.line : "transparent"
-                border { width: 2 * Style.hairline; color: sky.line }
+                color: "transparent"
+                border { width: 2 * Style.hairline; color: Style.gloss }
             }
-        }
-        Rectangle {
-            anchors.verticalCenter: parent.verticalCenter
-            width: parent.width
-            height: 2 * Style.hairline
-            color: sky.line
+            Rectangle {
+                anchors.centerIn: parent
+                width: Style.space
+                height: width
+                radius: width / 2
+                color: Style.gloss
+            }
+            Rectangle {
+                anchors.verticalCenter: parent.verticalCenter
+                width: parent.width
+                height: 2 * Style.hairline
+                color: Style.gloss
+            }
         }
     }
 
@@ -42,12 +50,10 @@ PageSelector {
         objectName: "General"
         above: Style.dusk
         below: Style.haze
-        line: "#14ffffff"
     }
     Sky {
         objectName: "VIP"
-        above: "#3d2408"
-        below: "#9a6414"
-        line: "#24ffe9a8"
+        above: Style.vipDusk
+        below: Style.vipHaze
     }
 }

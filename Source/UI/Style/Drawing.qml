@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.UI
 
 // A drawing among the assets, as sharp as the screen is: `Drawing { file: "Ball"; width: 80 }`. Large ones appear
-// when they are ready; nobody waits for them.
+// when they are ready; nobody waits for them. What grows and shrinks changes its `scale`: each width is drawn anew.
 Image {
     id: drawing
 

@@ -13,7 +13,8 @@ QtObject {
     readonly property color night: "#040a1c"
     readonly property color dusk: "#0b2547"
     readonly property color haze: "#14506b"
-    readonly property color grass: "#128a52"
+    readonly property color vipDusk: "#3d2408"
+    readonly property color vipHaze: "#9a6414"
     // Darkens what is behind a popup.
     readonly property color shade: "#b4030816"
 
@@ -46,9 +47,7 @@ QtObject {
     readonly property string textFont: vazirmatn.name
     readonly property FontLoader lalezar: FontLoader { source: "qrc:/Assets/Fonts/Lalezar_400Regular.ttf" }
     readonly property FontLoader vazirmatn: FontLoader { source: "qrc:/Assets/Fonts/Vazirmatn-UI-Medium.ttf" }
-    readonly property FontLoader vazirmatnBold: FontLoader { source: "qrc:/Assets/Fonts/Vazirmatn-UI-Bold.ttf" }
 
-    readonly property int heroSize: 104
     readonly property int titleSize: 76
     readonly property int buttonSize: 60
     readonly property int textSize: 44
@@ -62,15 +61,15 @@ QtObject {
     readonly property int margin: 56
     readonly property int section: 96
 
-    readonly property int smallRadius: 20
     readonly property int radius: 36
     readonly property int largeRadius: 60
 
     // A thumb needs that much.
     readonly property int touchHeight: 132
+    readonly property int iconSize: 104
+    readonly property int badgeSize: 190
 
     // Milliseconds.
-    readonly property int blink: 90
     readonly property int quick: 180
     readonly property int calm: 360
 }

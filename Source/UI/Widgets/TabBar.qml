@@ -26,9 +26,10 @@ NavigationBar {
         }
         Drawing {
             file: tab.picture
-            width: 104 + 40 * tab.rise
+            width: 1.4 * Style.iconSize
+            scale: (1 + 0.4 * tab.rise) / 1.4
             anchors.horizontalCenter: parent.horizontalCenter
-            y: (parent.height - height) / 2 - 34 * tab.rise
+            y: (parent.height - height) / 2 - Style.space * tab.rise
         }
         Animator {
             AnimatorState {
@@ -53,7 +54,7 @@ NavigationBar {
     }
 
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-    height: 176
+    height: Style.iconSize + 2 * Style.space
     buttons: [shop, deck, home, album]
     disableShopObject: closedShop
 
@@ -74,7 +75,7 @@ NavigationBar {
     Drawing {
         id: closedShop
         file: "Shop"
-        width: 104
+        width: Style.iconSize
         opacity: 0.3
         x: 3.5 * shop.width - width / 2
         anchors.verticalCenter: parent.verticalCenter

@@ -13,7 +13,7 @@ BaseButton {
     property string text
     property PlateColors colors: Style.bluePlate
 
-    implicitWidth: Math.max(label.implicitWidth + 2 * Style.margin, 2.4 * Style.touchHeight)
+    implicitWidth: Math.max(label.implicitWidth + 2 * Style.margin, 1.8 * Style.touchHeight)
     implicitHeight: Style.touchHeight
     width: implicitWidth
     height: implicitHeight

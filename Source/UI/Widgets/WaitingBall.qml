@@ -11,7 +11,7 @@ Item {
 
     anchors { bottom: parent.bottom; bottomMargin: Style.section; horizontalCenter: parent.horizontalCenter }
     width: parent.width
-    height: 260
+    height: 2.5 * Style.iconSize
 
     Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: label.top; verticalCenterOffset: -Style.space }
@@ -23,9 +23,9 @@ Item {
     Drawing {
         id: ball
         file: "Ball"
-        width: 100
+        width: Style.iconSize
         anchors.horizontalCenter: parent.horizontalCenter
-        y: label.y - Style.space - width - 110 * waiting.lift
+        y: label.y - Style.space - width - Style.iconSize * waiting.lift
     }
     TitleText {
         id: label

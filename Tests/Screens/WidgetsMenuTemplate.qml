@@ -1,0 +1,44 @@
+import QtQuick
+import Olvex.UI
+
+// All that a designer has, side by side.
+AppMenu {
+    anchors.fill: parent
+
+    Column {
+        x: Style.margin
+        y: Style.margin
+        width: parent.width - 2 * Style.margin
+        spacing: Style.space
+
+        TitleText { width: parent.width; text: "ترکیب رؤیایی" }
+        BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: "۷ بازیکن، ۲ دروازه و یک توپ" }
+        OptionGroup {
+            width: parent.width
+            height: posts.height
+            content: posts
+            Row {
+                id: posts
+                anchors.horizontalCenter: parent.horizontalCenter
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
+                OptionButton { text: "مهاجم" }
+                OptionButton { text: "مدافع" }
+                OptionButton { text: "دروازه‌بان" }
+            }
+        }
+        InputField { width: parent.width; placeholder: "اسم بازیکن" }
+        InputField { width: parent.width; text: "کاپیتان آینده" }
+        ProgressBar { width: parent.width; value: 0.57 }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.space
+            TextButton { colors: Style.greenPlate; text: "بازی" }
+            TextButton { colors: Style.redPlate; text: "انصراف" }
+            TextButton { interactable: false; text: "بسته" }
+        }
+        FractionText { anchors.horizontalCenter: parent.horizontalCenter; numerator: 3; denominator: 20 }
+        DropDown { width: parent.width; placeholderText: "استان" }
+    }
+}
