@@ -47,8 +47,9 @@ MatchMakeRequestResult Matchmaker::Request(int playerId)
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Searches.push_back({playerId, m_Clock.Now()});
     m_Rooms[playerId] = ELobbyRoom::Mmr;
-    // The match is made a moment later: the answer comes before the news.
-    m_Timer.start(50);
+    // The match is made a moment later: the answer comes before the news. Whoever keeps asking doesn't put
+    // it off.
+    if (!m_Timer.isActive()) m_Timer.start(50);
     return {EMatchRequestStatus::Success};
 }
 
@@ -125,11 +126,12 @@ void Matchmaker::MatchPlayers()
     std::ranges::copy_if(m_Searches, std::back_inserter(waiting), [this](const Search& search) {
         return !search.Friend && m_Hub.FindConnection(search.PlayerId);
     });
-    for (; waiting.size() >= 2; waiting.resize(waiting.size() - 2))
-        Begin(waiting.end()[-2].PlayerId, waiting.back().PlayerId, ELobbyRoom::Mmr);
+    for (std::size_t i = 1; i < waiting.size(); i += 2)
+        Begin(waiting[i - 1].PlayerId, waiting[i].PlayerId, ELobbyRoom::Mmr);
+    const bool isOneLeft = waiting.size() % 2 == 1;
     const TimeSpan patience = SecondsToTimeSpan(m_Battles.Options.SearchSeconds);
-    if (!waiting.empty() && now - waiting.front().Start >= patience)
-        Begin(waiting.front().PlayerId, SimpleOpponent::PlayerId, ELobbyRoom::Mmr);
+    if (isOneLeft && now - waiting.back().Start >= patience)
+        Begin(waiting.back().PlayerId, SimpleOpponent::PlayerId, ELobbyRoom::Mmr);
     if (m_Searches.empty()) m_Timer.stop();
 }
 
@@ -137,7 +139,8 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
 {
     const auto& [challengerId, start, friendId, isAccepted] = challenge;
     const bool areBothHere = m_Hub.FindConnection(challengerId) && m_Hub.FindConnection(*friendId);
-    if (isAccepted && areBothHere) {
+    // The friend may have accepted two challenges at once.
+    if (isAccepted && areBothHere && !m_Battles.FindRunning(*friendId)) {
         Begin(challengerId, *friendId, ELobbyRoom::Friendly);
     } else if (age > ChallengeLife) {
         m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", *friendId);

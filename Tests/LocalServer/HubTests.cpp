@@ -4,6 +4,7 @@
 #include "RawHubClient.h"
 
 #include <QElapsedTimer>
+#include <QThread>
 
 #include <gmock/gmock.h>
 
@@ -118,6 +119,22 @@ TEST_F(HubTests, LetsOnlySignedInPlayersIn)
     TestPlayer nobody(Server);
     nobody.Token = "wrong";
     EXPECT_TRUE(RawHubClient(Server, Matchmaking, nobody).IsThrownOut());
+}
+
+TEST_F(HubTests, FindsAnOpponentForWhoeverKeepsAsking)
+{
+    const TestPlayer saraAccount(Server);
+    const TestPlayer omidAccount(Server);
+    RawHubClient sara(Server, Matchmaking, saraAccount);
+    RawHubClient omid(Server, Matchmaking, omidAccount);
+    omid.Call("Request");
+
+    auto status = EMatchRequestStatus::Success;
+    for (int i = 0; i < 300 && status == EMatchRequestStatus::Success; ++i) {
+        status = sara.Ask<MatchMakeRequestResult>("Request").Status;
+        QThread::msleep(5);
+    }
+    EXPECT_EQ(status, EMatchRequestStatus::Rejoin);
 }
 
 TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
