@@ -42,7 +42,12 @@ Task<> RealtimeChannel::Connect()
     Disconnect();
     m_Hub = std::make_unique<HubConnection>(m_Addr, Headers());
     m_Hub->OnMessage.Add({this, &RealtimeChannel::Receive});
-    co_await m_Hub->Start();
+    try {
+        co_await m_Hub->Start();
+    } catch (const OwnerGone&) {
+        // The connection was given up before it stood.
+        throw OperationCancelledException();
+    }
     OnStartConnection();
     m_LastState = State();
 }

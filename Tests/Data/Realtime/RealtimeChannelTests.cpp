@@ -136,6 +136,10 @@ TEST_F(RealtimeChannelTest, FailsToConnectWhereNobodyLetsItIn)
     EXPECT_EQ(FailureOf<HttpRequestException>(Channel.Connect()).ResponseCode(), 401);
     EXPECT_EQ(Channel.State(), EState::Disconnected);
 
+    const auto givenUp = Channel.Connect();
+    Channel.Disconnect();
+    FailureOf<OperationCancelledException>(givenUp);
+
     TestChannel nowhere("");
     EXPECT_TRUE(nowhere.Connect().IsDone());
     EXPECT_EQ(nowhere.State(), EState::Disconnected);
