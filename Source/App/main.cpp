@@ -14,6 +14,8 @@ int main(int argc, char* argv[])
     QQmlEngine engine;
     GameWindow window(engine);
     window.resize(540, 960);
+    // As the night in which the first film begins, and not as a sheet of paper.
+    window.setColor(Qt::black);
     Game::StartServices(window);
     FireAndForget(Game::OpenFirstScene(window));
     window.show();

@@ -15,6 +15,8 @@
 
 using namespace testing;
 
+void PrintTo(const QSize& size, std::ostream* stream) { *stream << size.width() << 'x' << size.height(); }
+
 namespace OlvexApp {
 
 /// Draws each screen on phones and tablets, and looks for texts that don't fit. Scripts/pictures keeps the

@@ -112,7 +112,7 @@ protected:
             Page { id: b; objectName: "B" }
             Page { id: c; objectName: "C" }
             Item { id: blocker; objectName: "Blocker" }
-            BaseButton { TabNavButtonRelay { transition: tabs; pageIndex: 2 } }
+            BaseButton { TabNavButtonRelay { pageIndex: 2 } }
         })");
 
     /// What each visible page does, and whether input is blocked.

@@ -19,8 +19,8 @@ using RestAPI::Server::EStatus;
 using ERecoverStatus = RecoverResp::ERecoverStatus;
 using StringHelper::Translate;
 
-// Preferences of the whole device.
-static constexpr int Device = 0;
+// The owner of preferences that belong to no player.
+static constexpr int WholeDevice = 0;
 static const QString UserAgreementAccepted = QStringLiteral("UserAgreementAccepted");
 static const QString SignInPending = QStringLiteral("SignInPending");
 static const QString LoadingFailure = QStringLiteral("LoadingFailure");
@@ -40,27 +40,27 @@ Task<> WelcomeMenu::UpdateView()
 {
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic);
     SetActive(m_PendingObject, false);
-    const bool isAccepted = Storage::UserPref::GetBool(Device, UserAgreementAccepted);
+    const bool isAccepted = Storage::UserPref::GetBool(WholeDevice, UserAgreementAccepted);
     SetActive(m_UserAgreement, !isAccepted && !HasToken());
     if (!isAccepted) {
         if (!HasToken()) co_return;
         // Whoever has an account has agreed before.
-        Storage::UserPref::SetBool(Device, UserAgreementAccepted, true);
+        Storage::UserPref::SetBool(WholeDevice, UserAgreementAccepted, true);
     }
     co_await CheckForPendingAndContinue();
 }
 
 Task<> WelcomeMenu::Agree(BaseButton*)
 {
-    Storage::UserPref::SetBool(Device, UserAgreementAccepted, true);
+    Storage::UserPref::SetBool(WholeDevice, UserAgreementAccepted, true);
     SetActive(m_UserAgreement, false);
     co_await CheckForPendingAndContinue();
 }
 
 Task<> WelcomeMenu::CheckForPendingAndContinue()
 {
-    m_SignInPending = Storage::UserPref::GetBool(Device, SignInPending);
-    if (!Storage::UserPref::CutBool(Device, LoadingFailure)) {
+    m_SignInPending = Storage::UserPref::GetBool(WholeDevice, SignInPending);
+    if (!Storage::UserPref::CutBool(WholeDevice, LoadingFailure)) {
         co_await CheckServerStatus();
         co_return;
     }

@@ -1,11 +1,16 @@
 #include "Widgets/TabNavButtonRelay.h"
 
+#include "SceneSearch.h"
 #include "Widgets/BaseButton.h"
+
+#include <QQuickWindow>
 
 namespace OlvexApp {
 
 void TabNavButtonRelay::OnCreated()
 {
+    if (!m_Transition) m_Transition = FindComponent<TabPageTransition>(window()->contentItem());
+    if (!m_NavAnimator) m_NavAnimator = FindComponent<Animator>(Host());
     static_cast<BaseButton*>(Host())->OnClick.Add({this, &TabNavButtonRelay::OnNavClicked});
 }
 

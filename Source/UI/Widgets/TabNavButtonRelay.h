@@ -26,9 +26,11 @@ protected:
 private:
     void OnNavClicked(BaseButton*);
 
+    /// The scene's first one, unless the template names another.
     TabPageTransition* m_Transition = nullptr;
     int m_PageIndex = 0;
-    /// Bounces at the trigger "Click"; there may be none.
+    /// Bounces at the trigger "Click"; the button's first one, if there is any, unless the template names
+    /// another.
     Animator* m_NavAnimator = nullptr;
 };
 
