@@ -2,6 +2,8 @@
 
 #include "Contracts/EventData.h"
 #include "OrderedMap.h"
+#include "Settings/AnimationCurve.h"
+#include "Settings/ETweenCurve.h"
 
 namespace OlvexApp {
 
@@ -19,7 +21,7 @@ enum class BattleEventPerformType
 };
 
 /// What designers decide about the course of a battle: the asset that the global settings name as
-/// `BattleViewSetting`. The board reads its own timings there.
+/// `BattleViewSetting`. Times are in seconds.
 struct BattleSettings
 {
     struct EventPerformSetting
@@ -34,11 +36,41 @@ struct BattleSettings
     /// An event that is not in the list doesn't hold up the next.
     EventPerformSetting GetPerformSetting(BattleEngine::EventType eventType) const;
 
-    /// How many seconds a message of the moderator may be late before the state is loaded anew.
+    // The field and its slots follow the ball.
+
+    float CameraMoveDelay = 0.5f;
+    float CameraMoveDuration = 0.5f;
+    ETweenCurve CameraMoveCurve = ETweenCurve::EaseInOut;
+    float SlotMoveDuration = 0.5f;
+    ETweenCurve SlotMoveCurve = ETweenCurve::EaseInOut;
+
+    float GroundCardScale = 24;
+
+    // A card's numbers at their base value, below it and above it.
+
+    QString WhiteColor = "#FFFFFF";
+    QString RedColor = "#FF0404";
+    QString GreenColor = "#23D700";
+
+    /// How late a message of the moderator may be before the state is loaded anew.
     float ServerMessagedMissTimeout = 0.1f;
+
+    // A card flies from the deck to the hand. Those that are drawn together leave one after the other.
+
+    float DrawCardAnimDuration = 2;
+    float DrawCardAnimBatchDelay = 0.15f;
+    /// Of x, y and z.
+    std::vector<AnimationCurve> DrawCardPositionCurves;
+    AnimationCurve DrawCardRotationCurve;
+    AnimationCurve DrawCardScaleCurve;
+
     OrderedMap<BattleEngine::EventType, EventPerformSetting> EventPerformSettings;
 };
 BOOST_DESCRIBE_STRUCT(BattleSettings::EventPerformSetting, (), (PerformType, WaitValue))
-BOOST_DESCRIBE_STRUCT(BattleSettings, (), (ServerMessagedMissTimeout, EventPerformSettings))
+BOOST_DESCRIBE_STRUCT(BattleSettings, (),
+                      (CameraMoveDelay, CameraMoveDuration, CameraMoveCurve, SlotMoveDuration, SlotMoveCurve,
+                       GroundCardScale, WhiteColor, RedColor, GreenColor, ServerMessagedMissTimeout,
+                       DrawCardAnimDuration, DrawCardAnimBatchDelay, DrawCardPositionCurves,
+                       DrawCardRotationCurve, DrawCardScaleCurve, EventPerformSettings))
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <boost/describe/enum.hpp>
+#include "Settings/ETweenCurve.h"
 
 #include <optional>
 #include <type_traits>
@@ -9,24 +9,6 @@
 namespace OlvexApp {
 
 struct AnimationCurve;
-
-/// The curves that the global settings describe, in their order there.
-enum class ETweenCurve
-{
-    Linear,
-    EaseIn,
-    EaseOut,
-    EaseInOut,
-    BackIn,
-    BackOut,
-    BackInOut,
-    Bounce,
-    Elastic,
-    FastInOut,
-    ElasticLight
-};
-BOOST_DESCRIBE_ENUM(ETweenCurve, Linear, EaseIn, EaseOut, EaseInOut, BackIn, BackOut, BackInOut, Bounce,
-                    Elastic, FastInOut, ElasticLight)
 
 /// Carries the share of the time that has passed to the share of the way.
 const AnimationCurve& GetAnimationCurve(ETweenCurve curve);
