@@ -23,9 +23,9 @@ struct Networks
 {
     Networks()
     {
-        // A redirect would take the player's token along. What Qt leaves as it came is no success here.
+        // A redirect would take the player's token along, and Qt asks twice for what has moved.
         Servers.setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
-        Media.setRedirectPolicy(QNetworkRequest::NoLessSafeRedirectPolicy);
+        Media.setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
     }
 
     QNetworkAccessManager Servers;
@@ -113,12 +113,29 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
                                answer.Headers);
 }
 
+/// Where the answer says that a file has moved, if the way there is no less safe.
+static std::optional<QUrl> MovedTo(const QUrl& url, const WebAnswer& answer)
+{
+    const auto location = answer.Headers.find("Location");
+    if (answer.Status / 100 != 3 || location == answer.Headers.end()) return {};
+    const QUrl target = url.resolved(QUrl(location->second));
+    if (target.scheme() != url.scheme() && target.scheme() != "https") return {};
+    return target;
+}
+
 Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_token ct)
 {
+    constexpr int mostRedirects = 10;
     WebRequest request{"GET", Head(url), {}};
     request.Head.setRawHeader("Cache-Control", "no-store, max-age=0");
-    const WebAnswer answer = co_await request.Send(s_Networks->Media, std::chrono::seconds(Timeout));
-    ThrowIfCancelled(ct);
+    WebAnswer answer;
+    for (int redirects = 0; redirects <= mostRedirects; ++redirects) {
+        answer = co_await request.Send(s_Networks->Media, std::chrono::seconds(Timeout));
+        ThrowIfCancelled(ct);
+        const std::optional<QUrl> target = MovedTo(request.Head.url(), answer);
+        if (!target) break;
+        request.Head.setUrl(*target);
+    }
 
     if (answer.Result != EWebRequestResult::Success)
         throw HttpRequestException(url + u'\n' + answer.Error, {}, answer.Result, answer.Status,

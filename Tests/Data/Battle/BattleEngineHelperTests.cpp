@@ -52,7 +52,9 @@ TEST(BattleEngineHelper, FindsItsWayOnTheBoard)
 TEST(BattleEngineHelper, KnowsWhoHasWon)
 {
     const auto result = [](std::optional<BattleResultType> type, bool isPlayerA) {
-        return MatchResult(BattleFinishedEventData{{}, {true, type, {}}}, isPlayerA);
+        BattleFinishedEventData end;
+        end.BattleResultDto = {true, type, {}};
+        return MatchResult(end, isPlayerA);
     };
     EXPECT_EQ(result(BattleResultType::PlayerBWins, false), EMatchResult::Self);
     EXPECT_EQ(result(BattleResultType::PlayerBWins, true), EMatchResult::Opponent);

@@ -137,6 +137,7 @@ TEST_F(HttpRequestTest, DownloadsWholeFilesWithoutSayingWhoAsks)
 
     Server.Plan({.Path = "/media/moved.txt", .Status = 302, .Headers = {{"Location", "/media/news.txt"}}});
     EXPECT_EQ(ResultOf(HttpRequest::Download(media + "moved.txt")), "first");
+    EXPECT_THAT(Server.Requests("/media/moved.txt"), SizeIs(1));
 }
 
 TEST_F(HttpRequestTest, AsksTheServerWhileManyDownloadsAreOnTheirWay)
