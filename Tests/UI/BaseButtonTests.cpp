@@ -3,6 +3,7 @@
 #include "Widgets/BaseButton.h"
 
 #include <QKeyEvent>
+#include <QtTest/qtesttouch.h>
 
 using namespace testing;
 
@@ -17,6 +18,12 @@ protected:
             MakeWidget<BaseButton>("BaseButton { width: 100; height: 100; " + properties + " }");
         button->OnClick.Add([this](BaseButton*) { ++Clicks; });
         return button;
+    }
+
+    void PressKey(BaseButton* button)
+    {
+        QKeyEvent press(QEvent::KeyPress, Qt::Key_Return, {});
+        QCoreApplication::sendEvent(button, &press);
     }
 
     const QPointF Inside{50, 50};
@@ -46,6 +53,24 @@ TEST_F(BaseButtonTest, ShrinksUnderTheFingerAndClicksWhenItLeaves)
     Click(Inside);
     EXPECT_EQ(Clicks, 1);
     EXPECT_EQ(button->property("heard"), 1);
+}
+
+TEST_F(BaseButtonTest, CountsAPressAtItsVeryEdge)
+{
+    MakeButton();
+    Click({1, 50});
+    EXPECT_EQ(Clicks, 1);
+}
+
+TEST_F(BaseButtonTest, CountsEveryTapOfAQuickFinger)
+{
+    MakeButton();
+    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
+    for (int tap = 0; tap < 4; ++tap) {
+        QTest::touchEvent(&Window, finger.get()).press(0, Inside.toPoint());
+        QTest::touchEvent(&Window, finger.get()).release(0, Inside.toPoint());
+    }
+    EXPECT_EQ(Clicks, 4);
 }
 
 TEST_F(BaseButtonTest, KeepsThePressFromWhatLiesBehindItWhenItIsOff)
@@ -105,12 +130,18 @@ TEST_F(BaseButtonTest, IsPressedByKeyAndShowsIt)
     BaseButton* const button = MakeButton("fadeDuration: 200");
     button->forceActiveFocus(Qt::TabFocusReason);
     EXPECT_EQ(button->Look(), BaseButton::Selected);
-    QKeyEvent press(QEvent::KeyPress, Qt::Key_Return, {});
-    QCoreApplication::sendEvent(button, &press);
+    PressKey(button);
     EXPECT_EQ(Clicks, 1);
     EXPECT_EQ(button->Look(), BaseButton::Pressed);
     StepFrames(3, 0.15);
     EXPECT_EQ(button->Look(), BaseButton::Selected);
+
+    Send(QEvent::MouseButtonPress, Inside);
+    PressKey(button);
+    StepFrames(3, 0.15);
+    Send(QEvent::MouseButtonRelease, Inside);
+    EXPECT_EQ(Clicks, 3) << "the finger was there all the time";
+    EXPECT_DOUBLE_EQ(button->scale(), 1);
 }
 
 }

@@ -150,6 +150,16 @@ TEST_F(TabTest, SlidesTowardsTheSideOfTheTab)
     EXPECT_EQ(State(), "C:Init ");
 }
 
+TEST_F(TabTest, ShowsOnePageAfterItWasClosedInTheMiddleOfAChange)
+{
+    Tabs->GoToPage(2);
+    StepFrames(3, 0.01);
+    SetActive(Tabs, false);
+    SetActive(Tabs, true);
+    StepFrames(2, 0.3);
+    EXPECT_EQ(State(), "A:Init ");
+}
+
 class NavigationBarTest : public WidgetTest
 {
 protected:

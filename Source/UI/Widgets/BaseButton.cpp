@@ -14,7 +14,11 @@ BaseButton::BaseButton(QQuickItem* parent) : Component(parent)
 
 void BaseButton::OnCreated() { m_OriginalScale = scale(); }
 
-void BaseButton::OnDisabled() { LetGo(); }
+void BaseButton::OnDisabled()
+{
+    LetGo();
+    Set(m_IsSubmitted, false);
+}
 
 void BaseButton::OnDestroyed() { RemoveAllOnClickHandlers(); }
 
@@ -55,7 +59,7 @@ void BaseButton::SetInteractable(bool interactable) { Set(m_IsInteractable, inte
 BaseButton::ELook BaseButton::Look() const
 {
     if (!m_IsInteractable) return Disabled;
-    if (m_IsHeld) return Pressed;
+    if (m_IsHeld || m_IsSubmitted) return Pressed;
     if (m_HasKeyFocus) return Selected;
     return m_IsHovered ? Highlighted : Normal;
 }
@@ -75,10 +79,14 @@ void BaseButton::mousePressEvent(QMouseEvent* event)
 void BaseButton::mouseReleaseEvent(QMouseEvent* event)
 {
     if (event->button() != Qt::LeftButton) return;
-    const bool isClick = m_IsHeld && contains(event->position());
+    const bool wasHeld = m_IsHeld;
     LetGo();
-    if (isClick) PressFromInput();
+    // Its edge shrank away from under the finger, and is back now.
+    if (wasHeld && contains(mapFromScene(event->scenePosition()))) PressFromInput();
 }
+
+// Comes with the second of two quick presses. Qt takes the finger away from whoever doesn't accept it.
+void BaseButton::mouseDoubleClickEvent(QMouseEvent* event) { event->accept(); }
 
 // A list took over the finger in order to scroll.
 void BaseButton::mouseUngrabEvent() { LetGo(); }
@@ -125,9 +133,9 @@ void BaseButton::keyPressEvent(QKeyEvent* event)
 
 Routine BaseButton::ShowSubmit()
 {
-    Set(m_IsHeld, true);
+    Set(m_IsSubmitted, true);
     co_await FrameSeconds(FadeDuration / 1000.0, FrameClock::Real);
-    Set(m_IsHeld, false);
+    Set(m_IsSubmitted, false);
 }
 
 // Qt's event loop must not see an exception.

@@ -73,6 +73,7 @@ protected:
 
     void mousePressEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void mouseDoubleClickEvent(QMouseEvent* event) override;
     void mouseUngrabEvent() override;
     void hoverEnterEvent(QHoverEvent* event) override;
     void hoverLeaveEvent(QHoverEvent* event) override;
@@ -91,6 +92,8 @@ private:
     double m_OriginalScale = 1;
     bool m_IsInteractable = true;
     bool m_IsHeld = false;
+    /// Was pressed by key just now.
+    bool m_IsSubmitted = false;
     bool m_IsHovered = false;
     /// Reached by key, so that the player has to see where they are.
     bool m_HasKeyFocus = false;

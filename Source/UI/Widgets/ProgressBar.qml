@@ -30,6 +30,8 @@ ProgressBarImageFill {
         anchors.centerIn: parent
         text: bar.text
         color: Style.text
+        style: Text.Outline
+        styleColor: Style.well
         font.pixelSize: Style.smallSize
     }
 }

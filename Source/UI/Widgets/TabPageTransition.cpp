@@ -9,7 +9,7 @@ namespace OlvexApp {
 void TabPageTransition::OnEnabled()
 {
     Block(false);
-    if (!m_PageAnimators.isEmpty()) SettleAtRest(m_PageGroup->ActiveIndex());
+    if (!m_PageAnimators.isEmpty()) ShowAlone(m_PageGroup->ActiveIndex());
 }
 
 void TabPageTransition::GoToPage(int index)
@@ -31,9 +31,7 @@ Routine TabPageTransition::ChangePage(int index)
 {
     Block(true);
     const int current = m_PageGroup->ActiveIndex();
-    // An interrupted change may have left its page half-way.
-    for (int i = 0; i < m_PageAnimators.size(); ++i) SetActive(Page(i), i == current);
-    SettleAtRest(current);
+    ShowAlone(current);
 
     if (index != current) {
         co_await NextFrame();
@@ -57,6 +55,12 @@ Routine TabPageTransition::ChangePage(int index)
         m_PageGroup->SetActiveObject(index);
     }
     Block(false);
+}
+
+void TabPageTransition::ShowAlone(int index)
+{
+    for (int i = 0; i < m_PageAnimators.size(); ++i) SetActive(Page(i), i == index);
+    SettleAtRest(index);
 }
 
 void TabPageTransition::SettleAtRest(int index)

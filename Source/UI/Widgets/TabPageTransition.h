@@ -31,6 +31,8 @@ private:
     QQuickItem* Page(int index) const { return m_PageAnimators[index]->Host(); }
 
     Routine ChangePage(int index);
+    /// Also after a change that was interrupted half-way.
+    void ShowAlone(int index);
     void SettleAtRest(int index);
     void Block(bool block);
 
