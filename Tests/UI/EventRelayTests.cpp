@@ -9,6 +9,7 @@
 
 #include <QMouseEvent>
 #include <QQuickWindow>
+#include <QtTest/qtesttouch.h>
 
 using namespace testing;
 
@@ -132,6 +133,20 @@ TEST_F(EventRelayTest, FollowsAFingerFromWhereItWentDown)
     Drag({0, -160});
     EXPECT_THAT(places, ElementsAre(QPointF(50, 50), QPointF(50, 10), QPointF(50, -30), QPointF(50, -70),
                                     QPointF(50, -110), QPointF(50, -110)));
+}
+
+TEST_F(EventRelayTest, HearsEveryTapOfAQuickFinger)
+{
+    auto* const area = Make<UIEventTrigger>("import Olvex.UI\nUIEventTrigger { width: 400; height: 400 }");
+    QString heard;
+    area->OnPointerDown.Add([&](QPointF) { heard += "down "; });
+    area->OnPointerUp.Add([&](QPointF) { heard += "up "; });
+    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
+    for (int tap = 0; tap < 2; ++tap) {
+        QTest::touchEvent(&Window, finger.get()).press(0, {10, 10});
+        QTest::touchEvent(&Window, finger.get()).release(0, {10, 10});
+    }
+    EXPECT_EQ(heard, "down up down up ");
 }
 
 TEST_F(EventRelayTest, HearsEachLiftedFinger)

@@ -23,6 +23,8 @@ public:
 
 protected:
     void mousePressEvent(QMouseEvent* event) override;
+    // Whoever doesn't accept it loses the finger.
+    void mouseDoubleClickEvent(QMouseEvent* event) override { event->accept(); }
     void mouseMoveEvent(QMouseEvent* event) override;
 
 private:

@@ -26,6 +26,8 @@ public:
 
 protected:
     void mousePressEvent(QMouseEvent* event) override { OnPointerDown.RaiseEach(event->position()); }
+    // Whoever doesn't accept it loses the finger.
+    void mouseDoubleClickEvent(QMouseEvent* event) override { event->accept(); }
     void mouseMoveEvent(QMouseEvent* event) override { OnPointerMove.RaiseEach(event->position()); }
     void mouseReleaseEvent(QMouseEvent* event) override { OnPointerUp.RaiseEach(event->position()); }
 };

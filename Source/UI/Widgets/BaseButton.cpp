@@ -85,7 +85,7 @@ void BaseButton::mouseReleaseEvent(QMouseEvent* event)
     if (wasHeld && contains(mapFromScene(event->scenePosition()))) PressFromInput();
 }
 
-// Comes with the second of two quick presses. Qt takes the finger away from whoever doesn't accept it.
+// Follows the second of two quick presses. Whoever doesn't accept it loses the finger.
 void BaseButton::mouseDoubleClickEvent(QMouseEvent* event) { event->accept(); }
 
 // A list took over the finger in order to scroll.
