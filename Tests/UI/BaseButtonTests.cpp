@@ -73,6 +73,22 @@ TEST_F(BaseButtonTest, CountsEveryTapOfAQuickFinger)
     EXPECT_EQ(Clicks, 4);
 }
 
+TEST_F(BaseButtonTest, GivesTheFingerToAListThatScrolls)
+{
+    auto* const list = MakeWidget(R"(
+        Flickable {
+            width: 400; height: 400; contentHeight: 2000
+            BaseButton { width: 400; height: 100; property int clicks: 0; onClicked: ++clicks }
+        })");
+    auto* const button = FindComponent<BaseButton>(list);
+    Send(QEvent::MouseButtonPress, {50, 90});
+    EXPECT_DOUBLE_EQ(button->scale(), 0.9);
+    for (int y = 80; y > 20; y -= 10) Send(QEvent::MouseMove, QPointF(50, y));
+    EXPECT_DOUBLE_EQ(button->scale(), 1);
+    Send(QEvent::MouseButtonRelease, {50, 20});
+    EXPECT_EQ(button->property("clicks"), 0);
+}
+
 TEST_F(BaseButtonTest, KeepsThePressFromWhatLiesBehindItWhenItIsOff)
 {
     MakeButton();

@@ -23,6 +23,7 @@ protected:
     {
         const bool isHeld = type != QEvent::MouseButtonRelease;
         QMouseEvent event(type, place, place, button, isHeld ? button : Qt::NoButton, {});
+        event.setTimestamp(m_Time += 100);
         QCoreApplication::sendEvent(&Window, &event);
     }
     void Click(QPointF place, Qt::MouseButton button = Qt::LeftButton)
@@ -30,6 +31,9 @@ protected:
         Send(QEvent::MouseButtonPress, place, button);
         Send(QEvent::MouseButtonRelease, place, button);
     }
+
+private:
+    ulong m_Time = 0;
 };
 
 }

@@ -18,6 +18,7 @@ ProgressBarImageFill {
         border { width: Style.hairline; color: Style.panelEdge }
     }
     Rectangle {
+        visible: bar.fillAmount > 0
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 2 * Style.hairline }
         width: Math.max(height, bar.fillAmount * (parent.width - 4 * Style.hairline))
         radius: height / 2
