@@ -2,8 +2,7 @@
 
 #include "Log.h"
 #include "Scene.h"
-
-#include <boost/core/demangle.hpp>
+#include "TypeName.h"
 
 #include <map>
 #include <memory>
@@ -72,7 +71,7 @@ public:
             if (Requested* const service = scope->Resolve<Requested>()) return service;
         }
         Log::Warning(QStringLiteral("Failed to resolve service dependency of type '%1'")
-                         .arg(QString::fromStdString(boost::core::demangle(typeid(Requested).name()))));
+                         .arg(TypeName(typeid(Requested))));
         return nullptr;
     }
 };

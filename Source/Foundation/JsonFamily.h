@@ -1,6 +1,7 @@
 #pragma once
 
 #include "JsonRecord.h"
+#include "TypeName.h"
 
 #include <memory>
 #include <typeinfo>
@@ -45,7 +46,7 @@ const JsonKind<Base>& JsonKindOf(const Base& record)
 {
     for (const JsonKind<Base>& kind : JsonFamily<Base>::Kinds)
         if (kind.Type == typeid(record)) return kind;
-    throw JsonException(QStringLiteral("%1 has no name in JSON.").arg(QLatin1String(typeid(record).name())));
+    throw JsonException(QStringLiteral("%1 has no name in JSON.").arg(TypeName(typeid(record))));
 }
 
 /// Reads the object's first member and finds the record that it names.

@@ -1,8 +1,7 @@
 #include "Contracts/BattleRecord.h"
 
 #include "Exceptions.h"
-
-#include <boost/core/demangle.hpp>
+#include "TypeName.h"
 
 namespace BattleEngine {
 
@@ -29,12 +28,6 @@ static std::shared_ptr<const BattleRecordedCommand> Record(RecordedCommandType t
     }
 }
 
-static QString TypeNameOf(const IPlayerRequestDto& request)
-{
-    const auto fullName = QString::fromStdString(boost::core::demangle(typeid(request).name()));
-    return fullName.section(QStringLiteral("::"), -1);
-}
-
 BattleRejectedCommand
 BattleRejectedCommand::NewModeratorRejectedCommand(QString reason,
                                                    std::shared_ptr<const BattleRecordedCommand> command)
@@ -49,7 +42,8 @@ BattleRejectedCommand BattleRejectedCommand::NewClientRejectedCommand(RecordedCo
     auto command = Record(type, actionRequestId, request);
     if (!command) {
         throw OlvexApp::InvalidOperationException(
-            QStringLiteral("Unsupported request type for client rejection: ") + TypeNameOf(request));
+            QStringLiteral("Unsupported request type for client rejection: ") +
+            OlvexApp::TypeName(typeid(request)).section(QStringLiteral("::"), -1));
     }
     return {RecordedCommandRejectionPlace::RejectedByClient, std::move(reason), std::move(command)};
 }

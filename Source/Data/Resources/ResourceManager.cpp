@@ -4,6 +4,7 @@
 #include "Networking/HttpRequest.h"
 #include "Networking/RemoteAddress.h"
 #include "Storage/WholeFile.h"
+#include "TypeName.h"
 
 #include <QThreadPool>
 
@@ -20,7 +21,7 @@ const IResourceFactory* ResourceManager::FactoryOf(const std::type_info& type) c
     if (factory == m_Factories.end())
         throw InvalidOperationException(
             QStringLiteral("There is no resource factory registered for object of type '%1'")
-                .arg(QString::fromLatin1(type.name())));
+                .arg(TypeName(type)));
     return factory->second;
 }
 
