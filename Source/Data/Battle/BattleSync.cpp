@@ -45,8 +45,9 @@ void BattleSync::OnStateResetForced() { FireAndForget(ResetState(ConnectReason::
 void BattleSync::OnActionSimulationFailed(const QString& reason)
 {
     const SharedBattleState state = m_Runner->BattleInteractor()->GetLocalBattleState();
+    const QString flow = state ? JsonHelper::Serialize(state->CurrentFlowDto) : QStringLiteral("none");
     Log::Error("[BattleMenu] Could not simulate server sent action on battle engine: " + reason +
-               "\nLocalState:" + JsonHelper::Serialize(state->CurrentFlowDto));
+               "\nLocalState:" + flow);
     FireAndForget(ResetState(ConnectReason::ClientForcedReconnect));
 }
 
