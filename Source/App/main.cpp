@@ -1,4 +1,3 @@
-#include "Frames.h"
 #include "Game.h"
 #include "GameWindow.h"
 
@@ -20,7 +19,5 @@ int main(int argc, char* argv[])
     FireAndForget(Game::OpenFirstScene(window));
     window.show();
 
-    const int exitCode = QGuiApplication::exec();
-    Frames::AbandonWaits();
-    return exitCode;
+    return QGuiApplication::exec();
 }
