@@ -78,7 +78,8 @@ Routine MenuChange::BlockInput()
 {
     const InteractionBlock block;
     const Animator* const animator = m_Next->TransitionAnimator;
-    co_await FrameUntil([animator] { return animator->NormalizedTime() >= 0.65; });
+    const auto isNearlyIn = [animator] { return animator->NormalizedTime() >= 0.65; };
+    co_await FrameUntil(isNearlyIn);
 }
 
 void MenuChange::OnPrevMenuExited()

@@ -380,7 +380,8 @@ void UIManager::CallAfterLoadingTransition(Handler<> callback)
 
 Task<> UIManager::WaitForLoadingTransition()
 {
-    co_await TaskHelper::Until([this] { return !m_LoginBackground; });
+    const auto isOver = [this] { return !m_LoginBackground; };
+    co_await TaskHelper::Until(isOver);
 }
 
 // The screen
