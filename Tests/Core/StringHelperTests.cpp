@@ -1,6 +1,7 @@
 #include "Exceptions.h"
 #include "Texts/ITranslationStore.h"
 #include "Texts/StringHelper.h"
+#include "Unaccent.h"
 #include "Texts/StringIds.h"
 
 #include <boost/describe/enum.hpp>

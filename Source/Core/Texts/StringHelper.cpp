@@ -119,13 +119,6 @@ QChar GetRandomChar(const QString& text)
     return text.isEmpty() ? QChar() : text[QRandomGenerator::global()->bounded(int(text.size()))];
 }
 
-QString Unaccent(const QString& text)
-{
-    QString plain = text.normalized(QString::NormalizationForm_D);
-    plain.removeIf([](QChar c) { return c.category() == QChar::Mark_NonSpacing; });
-    return plain;
-}
-
 QString RemoveConsecutiveCharacters(const QString& text, QChar character)
 {
     const auto repeats = [character](QChar a, QChar b) { return a == character && b == character; };

@@ -42,9 +42,6 @@ std::vector<TextLine> SplitLines(QStringView text);
 /// A character of the text at random; the zero character when there is none.
 QChar GetRandomChar(const QString& text);
 
-/// Drops accents and other marks, for searches.
-QString Unaccent(const QString& text);
-
 QString RemoveConsecutiveCharacters(const QString& text, QChar character);
 
 /// The bare name of a file, without folders and extension.

@@ -3,7 +3,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "Device.h"
-#include "Helpers/HashUtil.h"
+#include "HashUtil.h"
 #include "InBackground.h"
 #include "Networking/HttpLog.h"
 #include "Networking/Sentrel.h"

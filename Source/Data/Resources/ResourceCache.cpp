@@ -2,7 +2,7 @@
 
 #include "App.h"
 #include "ApplicationPaths.h"
-#include "Helpers/HashUtil.h"
+#include "HashUtil.h"
 #include "InBackground.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"

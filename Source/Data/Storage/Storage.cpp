@@ -1,7 +1,7 @@
 #include "Storage/Storage.h"
 
 #include "ApplicationPaths.h"
-#include "Helpers/HashUtil.h"
+#include "HashUtil.h"
 #include "Storage/StorageDatabase.h"
 #include "Storage/WholeFile.h"
 

@@ -1,5 +1,5 @@
 #include "Exceptions.h"
-#include "Helpers/HashUtil.h"
+#include "HashUtil.h"
 
 #include <gmock/gmock.h>
 

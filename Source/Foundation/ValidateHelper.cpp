@@ -1,4 +1,4 @@
-#include "Helpers/ValidateHelper.h"
+#include "ValidateHelper.h"
 
 #include <QRegularExpression>
 

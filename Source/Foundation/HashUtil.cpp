@@ -1,6 +1,6 @@
-#include "Helpers/HashUtil.h"
+#include "HashUtil.h"
 
-#include "Helpers/ThrowHelper.h"
+#include "Exceptions.h"
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@ namespace OlvexApp::HashUtil {
 void XORTransform(char16_t key, std::span<const char16_t> input, std::span<char16_t> output)
 {
     if (input.size() != output.size())
-        throw ThrowHelper::ArgumentException(QStringLiteral("Input and output must have the same length."));
+        throw ArgumentException(QStringLiteral("Input and output must have the same length."));
     std::ranges::transform(input, output.begin(), [key](char16_t unit) { return char16_t(unit ^ key); });
 }
 

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "JsonRecord.h"
+#include "OrderedMap.h"
 
 #include <boost/describe/class.hpp>
 
 #include <QString>
 
 #include <cstdint>
-#include <map>
 #include <optional>
 
 namespace OlvexApp {
@@ -24,7 +24,7 @@ struct ABTestExperiment
 
     int Segment = 0;
     /// By the reminder's id.
-    std::map<QString, ConfigItem> Configs;
+    OrderedMap<QString, ConfigItem> Configs;
 };
 BOOST_DESCRIBE_STRUCT(ABTestExperiment::ConfigItem, (), (Title, Body))
 BOOST_DESCRIBE_STRUCT(ABTestExperiment, (), (Segment, Configs))

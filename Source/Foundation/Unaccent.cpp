@@ -1,0 +1,12 @@
+#include "Unaccent.h"
+
+namespace OlvexApp {
+
+QString StringHelper::Unaccent(const QString& text)
+{
+    QString plain = text.normalized(QString::NormalizationForm_D);
+    plain.removeIf([](QChar c) { return c.category() == QChar::Mark_NonSpacing; });
+    return plain;
+}
+
+}
