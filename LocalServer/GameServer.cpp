@@ -5,10 +5,9 @@
 
 namespace LocalServer {
 
-GameServer::GameServer(quint16 port, const QString& dataFolder)
+GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control)
     : m_Game(dataFolder),
-      m_Control(m_Router, m_Game.Clock),
-      m_Http(port, std::bind_front(&Control::Receive, &m_Control)),
+      m_Http(port, std::bind_front(&GameServer::Receive, this)),
       m_Hubs(m_Router, m_Http, m_Game.Players),
       m_Matchmaker(m_Hubs.Add("/battle"), m_Game.Battles, m_Game.Clock, Addresses().Server + "/moderator/")
 {
@@ -16,8 +15,23 @@ GameServer::GameServer(quint16 port, const QString& dataFolder)
     AddMediaEndpoints(m_Router, m_Game);
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
-    AddBattleControl(m_Router, m_Game.Battles);
     AddBattleMethods(m_Hubs.Add("/moderator/battle"), m_Game.Battles);
+    if (control == EControl::ForTests) AddControl();
+}
+
+void GameServer::Receive(const HttpRequest& request, const HttpReply& reply)
+{
+    if (m_Control)
+        m_Control->Receive(request, reply);
+    else
+        reply.Send(m_Router.Answer(request));
+}
+
+void GameServer::AddControl()
+{
+    m_Control.emplace(m_Router, m_Game.Clock);
+    m_Hubs.AddControl();
+    AddBattleControl(m_Router, m_Game.Battles);
 }
 
 ServerAddresses GameServer::Addresses() const

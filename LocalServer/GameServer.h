@@ -13,15 +13,24 @@ namespace LocalServer {
 class GameServer
 {
 public:
+    enum class EControl
+    {
+        None,
+        ForTests
+    };
+
     /// Port 0 takes a free one. Throws when the port is taken or the data can't be opened.
-    GameServer(quint16 port, const QString& dataFolder);
+    GameServer(quint16 port, const QString& dataFolder, EControl control);
 
     ServerAddresses Addresses() const;
 
 private:
+    void Receive(const HttpRequest& request, const HttpReply& reply);
+    void AddControl();
+
     Game m_Game;
     Router m_Router;
-    Control m_Control;
+    std::optional<Control> m_Control;
     HttpServer m_Http;
     HubEntrance m_Hubs;
     Matchmaker m_Matchmaker;

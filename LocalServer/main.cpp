@@ -27,6 +27,8 @@ int main(int argc, char** argv)
     options.addOption({"port", "The port to listen on. 0 takes a free one.", "N", "5000"});
     options.addOption({"data", "Where accounts and media are kept.", "DIR",
                        QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation)});
+    options.addOption(
+        {"control", "For tests: lets everybody on this machine steer the server and read along."});
     options.process(application);
 
     bool isPort = false;
@@ -35,8 +37,11 @@ int main(int argc, char** argv)
         Log::Error(QStringLiteral("%1 is no port.").arg(options.value("port")));
         return 1;
     }
+    using LocalServer::GameServer;
+    const auto control =
+        options.isSet("control") ? GameServer::EControl::ForTests : GameServer::EControl::None;
     try {
-        const LocalServer::GameServer server(port, options.value("data"));
+        const GameServer server(port, options.value("data"), control);
         PrintLine(ToJson(server.Addresses(), {}));
         return application.exec();
     } catch (const Exception& exception) {

@@ -12,6 +12,8 @@ public:
     using QTcpServer::QTcpServer;
 
     static constexpr qint64 LargestRequest = 1024 * 1024;
+    /// A client that doesn't read would have the server keep everything for it.
+    static constexpr qint64 MostUnreadBytes = 4 * 1024 * 1024;
 
 protected:
     void incomingConnection(qintptr descriptor) override;

@@ -20,6 +20,12 @@ bool HttpServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* co
 {
     // Qt itself answers whoever wants to go on as a WebSocket.
     if (request.value("Upgrade").compare("websocket", Qt::CaseInsensitive) == 0) return true;
+    if (connection->bytesToWrite() > Door::MostUnreadBytes) {
+        // What it has asked meanwhile still waits to be read.
+        disconnect(connection, &QTcpSocket::readyRead, nullptr, nullptr);
+        connection->abort();
+        return true;
+    }
 
     const auto methods = QMetaEnum::fromType<QHttpServerRequest::Method>();
     const QList headers = request.headers();

@@ -1,5 +1,6 @@
 #include "Hubs/HubConnection.h"
 
+#include "Http/Door.h"
 #include "Hubs/Hub.h"
 #include "Log.h"
 
@@ -11,8 +12,6 @@ static constexpr int LargestFrame = 256 * 1024;
 static constexpr int MostRecordsASecond = 1000;
 /// Clients ping much more often.
 static constexpr int LongestSilenceSeconds = 30;
-/// A client that doesn't read would have the server keep everything for it.
-static constexpr qint64 MostUnreadBytes = 4 * 1024 * 1024;
 
 HubConnection::HubConnection(std::unique_ptr<QWebSocket> socket, Hub& hub, HubCaller caller)
     : m_Socket(socket.release()),
@@ -32,7 +31,7 @@ void HubConnection::OnEachSecond()
 {
     m_RecordsThisSecond = 0;
     const bool isLost = ++m_SecondsWithoutRecord > LongestSilenceSeconds;
-    if (isLost || m_Socket->bytesToWrite() > MostUnreadBytes)
+    if (isLost || m_Socket->bytesToWrite() > Door::MostUnreadBytes)
         Drop();
     else if (m_HasShakenHands)
         Write(HubRecord{.Type = HubRecordType::Ping});

@@ -42,7 +42,6 @@ HubEntrance::HubEntrance(Router& router, HttpServer& server, const Accounts& pla
     connect(&server, &HttpServer::newWebSocketConnection, this, [this, &server] {
         while (auto socket = server.nextPendingWebSocketConnection()) LetIn(std::move(socket));
     });
-    AddControl();
 }
 
 Hub& HubEntrance::Add(const QByteArray& path)

@@ -21,6 +21,9 @@ public:
     /// The hub at an address such as "/battle".
     Hub& Add(const QByteArray& path);
 
+    /// Lets tests speak for the hubs.
+    void AddControl();
+
 private:
     struct Ticket
     {
@@ -31,7 +34,6 @@ private:
 
     HttpAnswer Negotiate(Hub& hub, const HttpRequest& request);
     void LetIn(std::unique_ptr<QWebSocket> socket);
-    void AddControl();
 
     Router& m_Router;
     const Accounts& m_Players;

@@ -1,5 +1,9 @@
 #include "TestServer.h"
 
+#include <QDeadlineTimer>
+#include <QTcpSocket>
+#include <QUrl>
+
 #include <gmock/gmock.h>
 
 using namespace OlvexApp;
@@ -42,4 +46,33 @@ TEST(HttpTests, ExplainsWhatIsWrongAndServesOn)
         EXPECT_THAT(answer.Body.toStdString(), HasSubstr(request.Explanation));
         EXPECT_EQ(server.Send("GET", "/api/v1/server/status").Status, 200);
     }
+}
+
+TEST(HttpTests, IsSteeredOnlyWhereItWasStartedForIt)
+{
+    TestServer server{QStringList()};
+    EXPECT_EQ(server.Send("GET", "/api/v1/server/status").Status, 200);
+    EXPECT_EQ(server.Send("GET", "/control/requests").Status, 404);
+    EXPECT_EQ(server.Send("POST", "/control/answers", R"({"path": "/a"})").Status, 404);
+    EXPECT_EQ(server.Send("POST", "/control/hubs/drop", R"({"hub": "/battle"})").Status, 404);
+    EXPECT_EQ(server.Send("POST", "/control/battles", "{}").Status, 404);
+}
+
+TEST(HttpTests, HangsUpOnWhoeverAsksOnAndReadsNothing)
+{
+    TestServer server;
+    const QUrl address(server.Addresses().Server);
+    QTcpSocket client;
+    client.setReadBufferSize(1);
+    client.connectToHost(address.host(), address.port());
+    ASSERT_TRUE(client.waitForConnected());
+
+    const QDeadlineTimer patience(20'000);
+    while (client.state() == QTcpSocket::ConnectedState && !patience.hasExpired()) {
+        client.write(
+            QByteArray("GET /media/localization/fa.csv HTTP/1.1\r\nHost: test\r\n\r\n").repeated(20));
+        client.waitForBytesWritten(100);
+        ASSERT_EQ(server.Send("GET", "/api/v1/server/status").Status, 200);
+    }
+    EXPECT_FALSE(patience.hasExpired());
 }

@@ -15,7 +15,7 @@ namespace OlvexApp {
 
 static constexpr int PatienceMilliseconds = 20'000;
 
-TestServer::TestServer()
+TestServer::TestServer(const QStringList& options) : m_Options(options)
 {
     m_Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
     // A test that crashes leaves no server behind.
@@ -28,7 +28,8 @@ TestServer::~TestServer() { Stop(); }
 void TestServer::Start()
 {
     const int port = QUrl(m_Addresses.Server).port(0);
-    m_Process.start(SERVER_PROGRAM, {"--port", QString::number(port), "--data", m_DataFolder.path()});
+    m_Process.start(SERVER_PROGRAM,
+                    m_Options + QStringList{"--port", QString::number(port), "--data", m_DataFolder.path()});
     while (!m_Process.canReadLine() && m_Process.waitForReadyRead(PatienceMilliseconds)) {
     }
     if (!m_Process.canReadLine()) throw Exception(QStringLiteral("The server doesn't start."));

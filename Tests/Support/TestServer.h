@@ -20,7 +20,8 @@ using LocalServer::ServerAddresses;
 class TestServer
 {
 public:
-    TestServer();
+    /// Without "--control" only `Send` works.
+    explicit TestServer(const QStringList& options = {"--control"});
     ~TestServer();
 
     const ServerAddresses& Addresses() const { return m_Addresses; }
@@ -68,6 +69,7 @@ public:
 private:
     QByteArray Command(const QByteArray& method, const QString& path, const QByteArray& body = {});
 
+    QStringList m_Options;
     QTemporaryDir m_DataFolder;
     QProcess m_Process;
     ServerAddresses m_Addresses;
