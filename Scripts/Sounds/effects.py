@@ -1,0 +1,272 @@
+"""What the game's screens sound like. One family: struck strings for what succeeds, air for what moves, paper for cards,
+and the stadium behind all of it."""
+from Sounds.instruments import *
+
+
+# Menus
+
+def click():
+    t = moments(0.09)
+    body = np.sin(2 * np.pi * np.cumsum(620 + 700 * np.exp(-t * 90)) / RATE) * np.exp(-t * 55)
+    return mix((0, 1, body), (0, 0.25, noise(0.012, 1500, 6000) * np.linspace(1, 0, int(0.012 * RATE)) ** 2))
+
+
+def opened():
+    return room(mix((0, 0.35, swipe()), (0.05, 1, melody(("A5", "D6"), 0.07, seconds=0.7))), 0.5, 0.2)
+
+
+def closed():
+    return room(mix((0, 0.3, swipe(rises=False)), (0, 0.8, melody(("D6", "A5"), 0.06, seconds=0.5))), 0.4, 0.15)
+
+
+def error():
+    return room(melody(("F4", "E4"), 0.14, seconds=0.7, brightness=0.6), 0.4, 0.15)
+
+
+def success():
+    return room(melody(("D5", "F#5", "A5", "D6", "F#6"), 0.075, seconds=1.4), 1, 0.25)
+
+
+def kick_off():
+    """The sound of the opening film, in which the ball is struck after 0.95 seconds."""
+    t = moments(3.6)
+    cheer = np.interp(t, (0, 0.5, 0.95, 1.6, 3.6), (0, 0.25, 0.3, 1, 0)) ** 1.3
+    return room(mix((0, 0.6, crowd(3.6) * cheer), (0.2, 0.3, whistle(0.5)), (0.95, 0.9, kick())), 1.2, 0.25)
+
+
+# Cards and paper
+
+def paper(seconds=0.16, low=1800):
+    """A card or a page that is moved through the air."""
+    t = moments(seconds) / seconds
+    return noise(seconds, low, 3 * low) * np.sin(np.pi * t**0.6) ** 2
+
+
+def slap(weight=1.0):
+    """A card that lands on grass."""
+    t = moments(0.22)
+    thump = np.sin(2 * np.pi * np.cumsum(260 + 260 * np.exp(-t * 60)) / RATE) * np.exp(-t * 26)
+    return weight * thump + 0.6 * noise(0.22, 1200, 5000) * np.exp(-t * 90)
+
+
+def card_snap():
+    """A card finds its place, like a magnet."""
+    return click() * np.exp(-moments(0.09) * 60)
+
+
+def card_drop():
+    return room(mix((0, 0.4, paper(0.12)), (0.09, 1, slap())), 0.3, 0.12)
+
+
+def card_swap():
+    return room(mix((0, 0.5, paper(0.14, 1500)), (0.1, 0.5, paper(0.14, 2300)), (0.2, 1, slap(0.8))), 0.3, 0.12)
+
+
+def flip(note="A5"):
+    """A card that shows its face."""
+    return room(mix((0, 0.7, paper(0.13)), (0.09, 0.5, slap(0.5)), (0.1, 0.45, string(note, 0.7))), 0.4, 0.18)
+
+
+def book_open():
+    t = moments(0.5)
+    creak = band(NOISE.standard_normal(len(t)), 350, 900) * (np.sin(2 * np.pi * 23 * t) > 0.3) * np.exp(-((t - 0.2) / 0.12) ** 2)
+    return room(mix((0, 0.5, slap(0.9)), (0.04, 0.35, creak / np.abs(creak).max()), (0.28, 0.6, paper(0.4, 1300))), 0.5, 0.18)
+
+
+def page():
+    return room(mix((0, 0.8, paper(0.3, 1400)), (0.24, 0.25, slap(0.3))), 0.25, 0.1)
+
+
+def many_pages():
+    return room(mix(*((0.055 * i, 0.5 + 0.05 * i, paper(0.16, 1300 + 120 * i)) for i in range(8)), (0.5, 0.4, slap(0.5))), 0.3, 0.12)
+
+
+# What the player earns
+
+def coin(note="B6"):
+    """A coin that hits another: two tones that no string has."""
+    t = moments(0.5)
+    f = pitch(note)
+    ring = np.sin(2 * np.pi * f * t) + 0.6 * np.sin(2 * np.pi * 1.51 * f * t) * np.exp(-t * 9)
+    return ring * np.exp(-t * 10) * np.minimum(1, t / 0.001)
+
+
+def coins():
+    return room(mix(*((0.055 * i, 0.9 - 0.08 * i, coin(note)) for i, note in enumerate(("B5", "E6", "B5", "F#6", "E6")))), 0.5, 0.15)
+
+
+def experience():
+    return room(melody(("A5", "B5", "D6", "E6"), 0.06, seconds=0.6, brightness=0.8), 0.5, 0.18)
+
+
+def sparkle(notes=("D6", "F#6", "A6", "C#7", "E7"), gap=0.05):
+    return room(melody(notes, gap, seconds=0.9, brightness=0.4), 1, 0.35)
+
+
+def claim():
+    return room(mix((0, 0.6, coins()), (0.05, 0.7, melody(("D5", "A5", "D6"), 0.08, seconds=1))), 0.7, 0.2)
+
+
+def purchase():
+    return room(mix((0, 0.9, slap(0.6)), (0.06, 0.6, coin("E6")), (0.14, 0.8, coin("B6")), (0.2, 0.6, success()[: int(1.6 * RATE)])), 0.6, 0.15)
+
+
+def fanfare(notes, gap=0.13, last=1.8):
+    """Brass, from far behind the stands."""
+    def horn(note, seconds):
+        t = moments(seconds)
+        f = pitch(note) * (1 + 0.004 * np.sin(2 * np.pi * 5.5 * t) * np.minimum(1, t / 0.4))
+        phase = 2 * np.pi * np.cumsum(f) / RATE
+        swell = np.minimum(1, t / 0.03) * np.clip((seconds - t) / 0.15, 0, 1)
+        return swell * sum(np.sin(k * phase) / k**1.3 * np.minimum(1, t / (0.012 * k)) for k in range(1, 9))
+
+    ends = [(i * gap, 0.5, horn(note, gap * 1.1)) for i, note in enumerate(notes[:-1])]
+    chord = [((len(notes) - 1) * gap, 0.35, horn(note, last)) for note in notes[-1]]
+    return mix(*ends, *chord)
+
+
+# The stadium
+
+def cheer(seconds=2.6, rise=0.35):
+    t = moments(seconds)
+    shape = np.interp(t, (0, rise, seconds * 0.55, seconds), (0.05, 1, 0.8, 0)) ** 1.2
+    return crowd(seconds) * shape + 0.12 * whistle(seconds) * np.exp(-((t - rise - 0.5) / 0.25) ** 2)
+
+
+def boo(seconds=1.8):
+    """Many throats, one vowel, downwards."""
+    t = moments(seconds)
+    sound = np.zeros(len(t))
+    for _ in range(26):
+        f = NOISE.uniform(150, 290) * (1.04 - 0.12 * t / seconds) * (1 + 0.01 * np.sin(2 * np.pi * NOISE.uniform(4, 7) * t))
+        phase = 2 * np.pi * np.cumsum(f) / RATE + NOISE.uniform(0, 6)
+        voice = sum(np.sin(k * phase) * np.exp(-(((k * 220 - 420) / 260) ** 2)) for k in range(1, 7))
+        start = NOISE.uniform(0, 0.25)
+        sound += voice * np.clip((t - start) / 0.18, 0, 1)
+    return (sound / np.abs(sound).max() + 0.25 * crowd(seconds) / 3) * np.clip((seconds - t) / 0.7, 0, 1)
+
+
+def goal():
+    t = moments(0.5)
+    net = noise(0.5, 1500, 4500) * np.exp(-t * 9) * np.minimum(1, t / 0.02)
+    return room(mix((0, 1, kick()), (0.12, 0.4, net), (0.18, 0.75, cheer(3.4, 0.3)), (0.3, 0.35, fanfare(("D5", "F#5", ("A5", "D6"))))), 1.2, 0.2)
+
+
+def bounce():
+    t = moments(0.16)
+    ball = np.sin(2 * np.pi * np.cumsum(300 + 260 * np.exp(-t * 70)) / RATE) * np.exp(-t * 32)
+    return ball + 0.25 * noise(0.16, 900, 3000) * np.exp(-t * 80)
+
+
+def end_whistle():
+    return room(mix((0, 0.8, whistle(0.28)), (0.42, 0.8, whistle(0.28)), (0.84, 1, whistle(1.1))), 1.2, 0.25)
+
+
+def stadium():
+    """Ten seconds before the next attack, round and round."""
+    seconds, fade = 10, 2
+    sound = crowd(seconds + fade)
+    claps = mix(*((2.5 + 0.42 * i, 1, noise(0.05, 900, 3000) * np.linspace(1, 0, int(0.05 * RATE)) ** 2) for i in (0, 1, 2, 2.5, 3)), (seconds, 0, np.zeros(fade * RATE)))
+    sound += 0.4 * claps[: len(sound)]
+    # Its end passes into its beginning.
+    inwards = np.sqrt(np.linspace(0, 1, fade * RATE))
+    loop = sound[: seconds * RATE].copy()
+    loop[: fade * RATE] = loop[: fade * RATE] * inwards + sound[seconds * RATE :] * inwards[::-1]
+    return room(loop, 1.5, 0.3, loops=True)
+
+
+def win():
+    return room(mix((0, 0.9, fanfare(("D5", "D5", "F#5", "A5", "F#5", ("D5", "A5", "D6")), 0.15, 2)), (0.5, 0.5, cheer(3.4, 0.5))), 1.4, 0.22)
+
+
+def lose():
+    murmur = crowd(2.6) * np.sin(np.pi * moments(2.6) / 2.6)
+    return room(mix((0, 0.8, melody(("A4", "G4", "F4", "D4"), 0.3, seconds=1.6, brightness=0.5)), (0.2, 0.12, murmur)), 1.4, 0.3)
+
+
+# A duel
+
+def accept():
+    return room(melody(("E5", "B5"), 0.07, seconds=0.6), 0.4, 0.15)
+
+
+def reject():
+    return room(melody(("D#5", "A4"), 0.09, seconds=0.5, brightness=0.4), 0.3, 0.12)
+
+
+def failed_ability():
+    t = moments(0.5)
+    fizz = noise(0.5, 700, 2500) * np.exp(-t * 9)
+    slide = np.sin(2 * np.pi * np.cumsum(620 - 520 * t) / RATE) * np.exp(-t * 6)
+    return room(0.5 * fizz + slide, 0.4, 0.15)
+
+
+# Packs, from the plain one to the precious one
+
+def pack_open(tier):
+    rip = mix(*((0.02 * i, 0.6, paper(0.08, 1600 + 150 * i)) for i in range(10)))
+    notes = (("D5", "A5", "D6"), ("D5", "F#5", "A5", "D6"), ("D5", "F#5", "A5", "C#6", "E6", "A6"))[tier]
+    parts = [(0, 0.7, rip), (0.24, 0.8, melody(notes, 0.07, seconds=1.4))]
+    if tier > 0: parts.append((0.3, 0.4, sparkle()))
+    if tier > 1: parts.append((0.34, 0.45, fanfare(("A4", ("D5", "F#5", "A5")), 0.16, 1.4)))
+    return room(mix(*parts), 1.1, 0.25)
+
+
+def sweep(tier):
+    return room(mix((0, 0.8, swipe(0.4)), *((0.06 + 0.05 * i, 0.25 + 0.1 * tier, string(note, 0.6, 0.5)) for i, note in enumerate(("D6", "F#6", "A6")[: tier + 1]))), 0.5, 0.2)
+
+
+# The coach and the camera
+
+def swell(note):
+    return mix((0, 0.3, swipe(0.5)), (0.1, 0.8, string(note, 0.9)))
+
+
+def tap(note):
+    return room(mix((0, 0.6, drum(480, 0.2)), (0.02, 0.7, string(note, 0.5))), 0.3, 0.12)
+
+
+def versus():
+    return room(mix((0, 1, drum(500)), (0.02, 0.6, string("D5", 1)), (0.28, 1, drum(600)), (0.3, 0.6, string("A5", 1))), 0.9, 0.22)
+
+
+def intro():
+    return room(mix((0, 0.5, swipe(0.5)), (0.35, 1, drum(500, 0.5)), (0.36, 0.5, fanfare(("D4", ("D4", "A4", "D5")), 0.1, 1.2)), (0.2, 0.35, cheer(2.4, 0.5))), 1.2, 0.22)
+
+
+def arena():
+    return room(mix((0, 0.9, fanfare(("A4", "D5", "F#5", ("D5", "F#5", "A5", "D6")), 0.17, 2.2)), (0.5, 0.4, sparkle()), (0.4, 0.45, cheer(3.4, 0.6))), 1.6, 0.25)
+
+
+def climb():
+    """The trophies are counted, upwards."""
+    return room(mix(*((0.06 * i, 0.5 + 0.03 * i, string(note, 0.4)) for i, note in enumerate("D5 E5 F#5 G5 A5 B5 C#6 D6".split()))), 0.5, 0.15)
+
+
+def match_found():
+    return room(mix((0, 0.9, whistle(0.45)), (0.35, 1, drum(500, 0.5)), (0.5, 1, drum(620, 0.5)), (0.4, 0.6, cheer(2.6, 0.4)), (0.5, 0.5, melody(("D5", "A5", "D6"), 0.09, seconds=1.2))), 1, 0.2)
+
+
+def beep():
+    t = moments(0.16)
+    return np.sin(2 * np.pi * pitch("A6") * t) * np.clip(np.minimum(t / 0.004, (0.16 - t) / 0.02), 0, 1)
+
+
+def call():
+    """An announcer's gong before a footballer speaks."""
+    return room(melody(("A5", "F#5"), 0.22, seconds=1.2, brightness=0.3), 0.9, 0.3)
+
+
+def wonder():
+    """A revealed card glitters, round and round."""
+    seconds = 8
+    length = seconds * RATE
+    sound = np.zeros(length)
+    for i in range(32):
+        note = string(NOISE.choice(["D6", "E6", "F#6", "A6", "B6", "D7"]), 1.6, 0.3) * NOISE.uniform(0.15, 0.5)
+        np.add.at(sound, (int((i + NOISE.uniform(0, 0.7)) * length / 32) + np.arange(len(note))) % length, note)
+    t = moments(seconds)
+    # Whole waves in the loop, so that it has no seam.
+    for f in (293.625, 440.0, 587.25):
+        sound += 0.08 * np.sin(2 * np.pi * f * t) * (1 + 0.4 * np.sin(2 * np.pi * t / seconds * 2))
+    return room(sound, 2, 0.4, loops=True)
