@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Cards/EDigitalCardRarity.h"
+#include "Decimal.h"
+#include "Economy/EconomyEnumerations.h"
+#include "OrderedMap.h"
+
+#include <boost/describe/class.hpp>
+
+#include <QString>
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace OlvexApp {
+
+struct Sprite;
+
+/// A card pack that is sold for what players earn.
+struct CardSetDTO
+{
+    /// So many for the price of fewer.
+    struct BuyMultiple
+    {
+        int Buy = 0;
+        int Receive = 0;
+    };
+
+    int Id = 0;
+    int TierId = 0;
+    EResourceType TokenType{};
+    int GoldCost = 0;
+    int TokenCost = 0;
+    int GemCost = 0;
+    BuyMultiple GemCostMultiple;
+    std::vector<int> DemoCards;
+    int UnlockLevel = 0;
+    int CardPerPack = 0;
+    OrderedMap<EDigitalCardRarity, int> SelectionRates;
+    /// The share of the price that a card pays back which the player has already.
+    OrderedMap<EDigitalCardRarity, Decimal> RefundRates;
+    OrderedMap<EDigitalCardRarity, int> ExperienceRates;
+    /// Whether the player has each of the pack's cards.
+    OrderedMap<int, bool> CardsOwnershipStatus;
+    bool IsUnlocked = false;
+};
+BOOST_DESCRIBE_STRUCT(CardSetDTO::BuyMultiple, (), (Buy, Receive))
+BOOST_DESCRIBE_STRUCT(CardSetDTO, (),
+                      (Id, TierId, TokenType, GoldCost, TokenCost, GemCost, GemCostMultiple, DemoCards,
+                       UnlockLevel, CardPerPack, SelectionRates, RefundRates, ExperienceRates,
+                       CardsOwnershipStatus, IsUnlocked))
+
+/// With what only the client knows of it.
+struct CardSetDtoExtended : CardSetDTO
+{
+    /// What the tutorial shows in place of the pack's own.
+    struct TutorialOverrides
+    {
+        std::shared_ptr<const Sprite> Icon;
+        QString SetName;
+        int GoldCost = 0;
+        int CardCount = 0;
+        QString Description;
+        int OwnedCards = 0;
+        int TotalCards = 0;
+    };
+
+    // The places of the tier and, within it, of the pack.
+    int TierIndex = 0;
+    int SetIndex = 0;
+    bool Promote = false;
+    std::optional<TutorialOverrides> TutorialOverride;
+};
+BOOST_DESCRIBE_STRUCT(CardSetDtoExtended, (CardSetDTO), ())
+
+}

@@ -1,0 +1,65 @@
+#include "Economy/EconomyExtensions.h"
+
+#include "Exceptions.h"
+#include "Log.h"
+
+namespace OlvexApp::EconomyExtensions {
+
+std::shared_ptr<LevelDTO> GetUserLevelDTO(const IRoadDTO& road)
+{
+    const auto levels = road.GetLevels();
+    const bool isThere = road.UserLevel >= 1 && road.UserLevel <= int(levels.size());
+    const auto level = isThere ? levels[road.UserLevel - 1] : nullptr;
+    if (!level)
+        Log::Error(QStringLiteral("Failed to find user level object inside 'UserRoadDTO.Levels', server is "
+                                  "probably sending an invalid data."));
+    return level;
+}
+
+int GetToken(const WalletDTO& wallet, EResourceType type)
+{
+    switch (type) {
+    case EResourceType::TokenA: return wallet.TokenA.value_or(0);
+    case EResourceType::TokenB: return wallet.TokenB.value_or(0);
+    case EResourceType::TokenC: return wallet.TokenC.value_or(0);
+    default: return 0;
+    }
+}
+
+int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EResourceType type)
+{
+    switch (type) {
+    case EResourceType::TokenA: return settings.TokenAUnlockLevel;
+    case EResourceType::TokenB: return settings.TokenBUnlockLevel;
+    case EResourceType::TokenC: return settings.TokenCUnlockLevel;
+    default: return 0;
+    }
+}
+
+int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EScoreElement element)
+{
+    switch (element) {
+    case EScoreElement::TokenA: return settings.TokenAUnlockLevel;
+    case EScoreElement::TokenB: return settings.TokenBUnlockLevel;
+    case EScoreElement::TokenC: return settings.TokenCUnlockLevel;
+    default: return 0;
+    }
+}
+
+int GetRoadScoreLevel(const IRoadDTO& road, int score)
+{
+    int number = 1;
+    for (const auto& level : road.GetLevels())
+        if (level->StartScore <= score) number = level->No;
+    return number;
+}
+
+EResourceType ToResourceType(ERewardType rewardType)
+{
+    if (rewardType < ERewardType::Gem || rewardType > ERewardType::TokenC)
+        throw ArgumentOutOfRangeException(
+            QStringLiteral("rewardType: %1 is no resource.").arg(int(rewardType)));
+    return EResourceType(rewardType);
+}
+
+}

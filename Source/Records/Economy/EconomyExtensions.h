@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Economy/EconomySettingsDTO.h"
+#include "Economy/RoadDTO.h"
+#include "Economy/WalletDTO.h"
+
+namespace OlvexApp::EconomyExtensions {
+
+/// None, with an error in the log, when the server's road lacks the player's level.
+std::shared_ptr<LevelDTO> GetUserLevelDTO(const IRoadDTO& road);
+
+/// 0 for what is no token.
+int GetToken(const WalletDTO& wallet, EResourceType type);
+
+/// The level that unlocks a token; 0 for everything else.
+int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EResourceType type);
+int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EScoreElement element);
+
+/// The number of the level that the score reaches.
+int GetRoadScoreLevel(const IRoadDTO& road, int score);
+
+template <class T>
+std::shared_ptr<T> GetRoadScoreLevelData(const RoadDTO<T>& road, int score)
+{
+    const int number = GetRoadScoreLevel(road, score);
+    for (const std::shared_ptr<T>& level : road.Levels)
+        if (level->No == number) return level;
+    return nullptr;
+}
+
+/// Throws for a reward that is no resource.
+EResourceType ToResourceType(ERewardType rewardType);
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Cards/EDigitalCardRarity.h"
+#include "Economy/EconomyEnumerations.h"
+#include "OrderedMap.h"
+
+#include <boost/describe/class.hpp>
+
+namespace OlvexApp {
+
+struct EconomySettingsDTO
+{
+    // The levels that unlock the tokens.
+    int TokenAUnlockLevel = 0;
+    int TokenBUnlockLevel = 0;
+    int TokenCUnlockLevel = 0;
+    OrderedMap<EResourceType, int> AgeAndProvinceReward;
+    /// What a new card brings that comes alone.
+    OrderedMap<EDigitalCardRarity, int> ExperienceFallback;
+};
+BOOST_DESCRIBE_STRUCT(EconomySettingsDTO, (),
+                      (TokenAUnlockLevel, TokenBUnlockLevel, TokenCUnlockLevel, AgeAndProvinceReward,
+                       ExperienceFallback))
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Economy/LevelDTO.h"
+#include "Economy/RewardDTO.h"
+
+#include <QString>
+
+#include <memory>
+#include <vector>
+
+namespace OlvexApp {
+
+/// A road whose kind of level doesn't matter.
+struct IRoadDTO
+{
+    virtual ~IRoadDTO() = default;
+    virtual std::vector<std::shared_ptr<LevelDTO>> GetLevels() const = 0;
+
+    /// Where the last level or reward stands; 0 on an empty road. It is looked for once.
+    int LastRoadScore() const;
+
+    QString Name;
+    QString Description;
+    std::vector<std::shared_ptr<RewardDTO>> Rewards;
+    /// Room beyond the last level.
+    int UpperMargin = 400;
+    int UserCurrentScore = 0;
+    int UserMaximumScore = 0;
+    /// Counts from 1.
+    int UserLevel = 0;
+
+private:
+    mutable int m_LastRoadScore = -1;
+};
+BOOST_DESCRIBE_STRUCT(IRoadDTO, (),
+                      (Name, Description, Rewards, UpperMargin, UserCurrentScore, UserMaximumScore,
+                       UserLevel))
+
+template <class T>
+struct RoadDTO : IRoadDTO
+{
+    std::vector<std::shared_ptr<LevelDTO>> GetLevels() const override
+    {
+        return {Levels.begin(), Levels.end()};
+    }
+
+    /// In the order of their scores.
+    std::vector<std::shared_ptr<T>> Levels;
+
+    BOOST_DESCRIBE_CLASS(RoadDTO, (IRoadDTO), (Levels), (), ())
+};
+
+}
