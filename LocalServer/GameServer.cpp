@@ -15,6 +15,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddMediaEndpoints(m_Router, m_Game);
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
+    AddUserEndpoints(m_Router, m_Game);
     AddBattleMethods(m_Hubs.Add("/moderator/battle"), m_Game.Battles);
     if (control == EControl::ForTests) AddControl();
 }

@@ -29,7 +29,7 @@ private:
     void AddControl();
 
     Game m_Game;
-    Router m_Router;
+    Router m_Router{m_Game.Store};
     std::optional<Control> m_Control;
     HttpServer m_Http;
     HubEntrance m_Hubs;

@@ -4,6 +4,8 @@
 
 #include <QString>
 
+#include <optional>
+
 namespace LocalServer {
 
 struct Account
@@ -14,10 +16,13 @@ struct Account
     QString Username;
     QString PhoneNumber;
     QString EmailAddress;
+    /// Once the player has told them.
+    std::optional<int> Age;
+    std::optional<int> Province;
 
     /// Whether its owner can sign in on another device.
     bool IsRegistered() const { return !PhoneNumber.isEmpty() || !EmailAddress.isEmpty(); }
 };
-BOOST_DESCRIBE_STRUCT(Account, (), (Id, ExternalId, Username, PhoneNumber, EmailAddress))
+BOOST_DESCRIBE_STRUCT(Account, (), (Id, ExternalId, Username, PhoneNumber, EmailAddress, Age, Province))
 
 }

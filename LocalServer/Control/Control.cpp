@@ -39,7 +39,7 @@ void Control::Remember(const HttpRequest& request)
     SeenRequest& seen = m_Seen.emplace_back();
     seen.Time = UtcClock::now();
     seen.Method = request.Method;
-    seen.Path = request.Url.toString(QUrl::RemoveScheme | QUrl::RemoveAuthority | QUrl::FullyEncoded);
+    seen.Path = request.Target();
     for (const auto& [name, value] : request.Headers) seen.Headers[name] = value;
     seen.Body = request.Body;
 }
@@ -56,6 +56,8 @@ std::optional<PlannedAnswer> Control::TakePlanFor(const QString& path)
 void Control::AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request,
                               const HttpReply& reply) const
 {
+    // A client that has given up asks again, or is gone.
+    if (!reply.IsAwaited()) return;
     if (plan.BreakAfter == 0) {
         reply.HangUp();
         return;

@@ -1,97 +1,29 @@
 #include "Endpoints/Endpoints.h"
-
-#include <boost/describe.hpp>
+#include "RestAPI/AuthRecords.h"
 
 using namespace OlvexApp;
+using namespace OlvexApp::RestAPI::Auth;
+using ELoginStatus = LoginResp::ELoginStatus;
+using ERecoverStatus = RecoverResp::ERecoverStatus;
 
 namespace LocalServer {
 
-namespace {
-
-enum class EAuthenticationType
+static std::shared_ptr<UserInfo> InfoOf(const Account& account)
 {
-    SMS = 1,
-    Email = 2
-};
-
-struct AuthSetting
-{
-    EAuthenticationType AuthenticationType = EAuthenticationType::SMS;
-    int OtpLifetimeInSeconds = 120;
-};
-BOOST_DESCRIBE_STRUCT(AuthSetting, (), (AuthenticationType, OtpLifetimeInSeconds))
-
-struct UserInfo
-{
-    int Id = 0;
-    unsigned ExternalUserId = 0;
-    QString SupportId;
-    QString FriendCode;
-    QString PhoneNumber;
-    QString Email;
-    bool HasAgeProvince = false;
-    RawJson Experiment{};
-    bool IsRated = false;
-
-    static constexpr JsonName JsonNames[] = {
-        {"ExternalUserId", "xid"},
-        {"SupportId", "sid"},
-        {"FriendCode", "fc"},
-        {"Email", "emailAddress"},
-        {"HasAgeProvince", "ageProvince"},
-    };
-};
-BOOST_DESCRIBE_STRUCT(UserInfo, (),
-                      (Id, ExternalUserId, SupportId, FriendCode, PhoneNumber, Email, HasAgeProvince,
-                       Experiment, IsRated))
-
-enum class ELoginStatus
-{
-    LoggedIn = 0,
-    AnonymousUserCreated = 1,
-    AccessTokenRefreshed = 2,
-    Invalid = 100
-};
-
-struct LoginResp
-{
-    ELoginStatus Status = ELoginStatus::Invalid;
-    QString AccessToken{};
-    QString Username{};
-    std::optional<UserInfo> User{};
-};
-BOOST_DESCRIBE_STRUCT(LoginResp, (), (Status, AccessToken, Username, User))
-
-enum class ERecoverStatus
-{
-    NoUserFound,
-    AnonymousUserFound,
-    RegisteredUserFound
-};
-
-struct RecoverResp
-{
-    ERecoverStatus Status = ERecoverStatus::NoUserFound;
-    QString AccessToken{};
-    QString Username{};
-};
-BOOST_DESCRIBE_STRUCT(RecoverResp, (), (Status, AccessToken, Username))
-
-}
-
-static UserInfo InfoOf(const Account& account)
-{
-    return {.Id = account.Id,
-            .ExternalUserId = account.ExternalId,
-            .SupportId = QString::number(account.ExternalId),
-            .FriendCode = QString::number(account.ExternalId, 36).toUpper(),
-            .PhoneNumber = account.PhoneNumber,
-            .Email = account.EmailAddress};
+    return std::make_shared<UserInfo>(
+        UserInfo{.Id = account.Id,
+                 .ExternalUserId = account.ExternalId,
+                 .SupportId = QString::number(account.ExternalId),
+                 .FriendCode = QString::number(account.ExternalId, 36).toUpper(),
+                 .PhoneNumber = account.PhoneNumber,
+                 .Email = account.EmailAddress,
+                 .HasAgeProvince = account.Age.has_value()});
 }
 
 /// Without a token, whoever asks is new here.
-static LoginResp Login(const Accounts& players, const HttpRequest& request)
+static LoginResp Login(const Game& game, const HttpRequest& request)
 {
+    const Accounts& players = game.Players;
     const QByteArray token = TokenOf(request);
     if (token.isEmpty()) {
         const Account newcomer = players.Create(request.Header("X-Device-UID"));
@@ -100,6 +32,7 @@ static LoginResp Login(const Accounts& players, const HttpRequest& request)
     }
     const std::optional<Account> account = players.FindByToken(token);
     if (!account) return {.Status = ELoginStatus::Invalid};
+    game.Unheard.Forget(account->Id);
     return {ELoginStatus::LoggedIn, {}, account->Username, InfoOf(*account)};
 }
 
@@ -115,9 +48,9 @@ static RecoverResp Recover(const Accounts& players, const HttpRequest& request)
 
 void AddAuthEndpoints(Router& router, Game& game)
 {
-    router.Get("/api/v1/auth/authentication-setting", [] { return AuthSetting(); });
-    router.Get("/api/v1/auth/login",
-               [&](const HttpRequest& request) { return Login(game.Players, request); });
+    router.Get("/api/v1/auth/authentication-setting",
+               [] { return AuthSetting{.OtpLifetimeInSeconds = 120}; });
+    router.Get("/api/v1/auth/login", [&](const HttpRequest& request) { return Login(game, request); });
     router.Get("/api/v1/auth/recover",
                [&](const HttpRequest& request) { return Recover(game.Players, request); });
 }

@@ -11,5 +11,6 @@ void AddAuthEndpoints(Router& router, Game& game);
 void AddMediaEndpoints(Router& router, Game& game);
 void AddReportEndpoints(Router& router);
 void AddServerEndpoints(Router& router, Game& game);
+void AddUserEndpoints(Router& router, Game& game);
 
 }

@@ -1,33 +1,10 @@
 #include "Endpoints/Endpoints.h"
-
-#include <boost/describe/class.hpp>
+#include "RestAPI/ServerRecords.h"
 
 using namespace OlvexApp;
+using namespace OlvexApp::RestAPI::Server;
 
 namespace LocalServer {
-
-namespace {
-
-struct ConfigResp
-{
-    OrderedMap<QString, QString> Items;
-};
-BOOST_DESCRIBE_STRUCT(ConfigResp, (), (Items))
-
-enum class EStatus
-{
-    Ok,
-    ForceUpdate,
-    StandbyMode
-};
-
-struct StatusResp
-{
-    EStatus Status = EStatus::Ok;
-};
-BOOST_DESCRIBE_STRUCT(StatusResp, (), (Status))
-
-}
 
 /// What a client can't know by itself. The rest it has built in.
 static ConfigResp Config()

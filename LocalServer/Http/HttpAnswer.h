@@ -4,6 +4,7 @@
 
 #include <QByteArray>
 
+#include <functional>
 #include <utility>
 #include <vector>
 
@@ -15,6 +16,8 @@ struct HttpAnswer
     QByteArray Body{};
     QByteArray ContentType = "application/json";
     std::vector<std::pair<QByteArray, QByteArray>> Headers{};
+    /// Called when the client has it all, and never when it hangs up before.
+    std::function<void()> WhenDelivered{};
 };
 
 /// Thrown while a request is handled: the sender gets this status and an explanation.

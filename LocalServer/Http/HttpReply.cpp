@@ -3,6 +3,10 @@
 #include <QHttpServerResponder>
 #include <QMetaEnum>
 
+#include <sys/socket.h>
+
+#include <cerrno>
+
 namespace LocalServer {
 
 static QByteArray HeadOf(const HttpAnswer& answer)
@@ -16,10 +20,20 @@ static QByteArray HeadOf(const HttpAnswer& answer)
     return head + "\r\n\r\n";
 }
 
+bool HttpReply::IsAwaited() const
+{
+    if (!m_Connection) return false;
+    char next = 0;
+    const auto received = recv(int(m_Connection->socketDescriptor()), &next, 1, MSG_PEEK | MSG_DONTWAIT);
+    return received > 0 || (received < 0 && errno == EAGAIN);
+}
+
 void HttpReply::Send(const HttpAnswer& answer) const
 {
     if (!m_Connection) return;
     m_Connection->write(HeadOf(answer) + answer.Body);
+    m_Connection->flush();
+    if (answer.WhenDelivered && m_Connection->bytesToWrite() == 0 && IsAwaited()) answer.WhenDelivered();
     if (m_IsLast) HangUp();
 }
 

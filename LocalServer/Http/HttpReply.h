@@ -13,6 +13,9 @@ class HttpReply
 public:
     HttpReply(QTcpSocket* connection, bool isLast) : m_Connection(connection), m_IsLast(isLast) {}
 
+    /// Whether the client is still there, by what the network knows at this moment.
+    bool IsAwaited() const;
+
     void Send(const HttpAnswer& answer) const;
     /// Breaks the connection after this many bytes of the answer's body.
     void SendPart(const HttpAnswer& answer, qsizetype bytes) const;

@@ -19,6 +19,11 @@ struct HttpRequest
 
     /// Decoded and without the query: "/media/avatars/1.png".
     QString Path() const { return Url.path(QUrl::FullyDecoded); }
+    /// Path and query as they came, still encoded.
+    QString Target() const
+    {
+        return Url.toString(QUrl::RemoveScheme | QUrl::RemoveAuthority | QUrl::FullyEncoded);
+    }
     /// The value of a header, in any letter case, or nothing.
     QByteArray Header(QByteArrayView name) const;
 

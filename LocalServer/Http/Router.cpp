@@ -18,7 +18,11 @@ static HttpAnswer Refuse(const HttpRequest& request, const HttpRefusal& refusal)
 HttpAnswer Router::Answer(const HttpRequest& request) const
 {
     try {
-        return Find(request)(request);
+        const Route& route = Find(request);
+        Transaction changes(m_Database);
+        HttpAnswer answer = route(request);
+        changes.Commit();
+        return answer;
     } catch (const HttpRefusal& refusal) {
         return Refuse(request, refusal);
     } catch (const JsonException& error) {

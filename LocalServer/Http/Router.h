@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Database.h"
 #include "Http/HttpAnswer.h"
 #include "Http/HttpRequest.h"
 
@@ -13,9 +14,14 @@ namespace LocalServer {
 /// Knows who answers which request. A handler takes the request, or nothing. What it returns is answered as
 /// JSON, unless it is an answer already; a handler that returns nothing has an empty answer. A path that ends
 /// in "/" stands for all that lies below it and has no route of its own.
+///
+/// What a handler writes into the database is there as a whole before its answer goes out. When it throws,
+/// nothing has changed.
 class Router
 {
 public:
+    explicit Router(const OlvexApp::Database& database) : m_Database(database) {}
+
     template <class Handler>
     void Get(const QByteArray& path, Handler handler)
     {
@@ -40,20 +46,7 @@ public:
     /// Never throws: a refused, broken or unknown request has its answer, too.
     HttpAnswer Answer(const HttpRequest& request) const;
 
-private:
-    using Route = std::function<HttpAnswer(const HttpRequest&)>;
-
-    template <class Handler>
-    void Add(const QByteArray& request, Handler handler)
-    {
-        m_Routes[request] = [handler = std::move(handler)](const HttpRequest& request) {
-            if constexpr (std::is_invocable_v<const Handler&, const HttpRequest&>)
-                return AnswerOf([&] { return handler(request); });
-            else
-                return AnswerOf(handler);
-        };
-    }
-
+    /// What a handler's result is answered as.
     template <class Handler>
     static HttpAnswer AnswerOf(const Handler& handler)
     {
@@ -68,8 +61,23 @@ private:
         }
     }
 
+private:
+    using Route = std::function<HttpAnswer(const HttpRequest&)>;
+
+    template <class Handler>
+    void Add(const QByteArray& request, Handler handler)
+    {
+        m_Routes[request] = [handler = std::move(handler)](const HttpRequest& request) {
+            if constexpr (std::is_invocable_v<const Handler&, const HttpRequest&>)
+                return AnswerOf([&] { return handler(request); });
+            else
+                return AnswerOf(handler);
+        };
+    }
+
     const Route& Find(const HttpRequest& request) const;
 
+    const OlvexApp::Database& m_Database;
     QHash<QByteArray, Route> m_Routes;
 };
 

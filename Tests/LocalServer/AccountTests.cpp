@@ -53,7 +53,8 @@ protected:
     void Restart()
     {
         Served = std::make_unique<Game>(Folder.path());
-        AddAuthEndpoints(Paths, *Served);
+        Paths.emplace(Served->Store);
+        AddAuthEndpoints(*Paths, *Served);
     }
 
     static HttpRequest Request(const QString& path, const QString& token, const QByteArray& device = {})
@@ -66,17 +67,17 @@ protected:
 
     Answer Login(const QString& token, const QByteArray& device = {}) const
     {
-        return JsonHelper::DeserializeUTF8<Answer>(Paths.Answer(Request("login", token, device)).Body);
+        return JsonHelper::DeserializeUTF8<Answer>(Paths->Answer(Request("login", token, device)).Body);
     }
 
     Answer Recover(const QByteArray& device) const
     {
-        return JsonHelper::DeserializeUTF8<Answer>(Paths.Answer(Request("recover", {}, device)).Body);
+        return JsonHelper::DeserializeUTF8<Answer>(Paths->Answer(Request("recover", {}, device)).Body);
     }
 
     QTemporaryDir Folder;
     std::unique_ptr<Game> Served;
-    Router Paths;
+    std::optional<Router> Paths;
 };
 
 }
@@ -135,12 +136,12 @@ TEST_F(AccountTests, LetsNobodyIntoARegisteredAccountByItsDeviceAlone)
 
 TEST_F(AccountTests, TellsWhoAsksAndRefusesStrangers)
 {
-    Paths.Get("/api/v1/auth/me",
-              [this](const HttpRequest& request) { return Served->Players.SignedIn(request).Id; });
-    EXPECT_EQ(Paths.Answer(Request("me", {})).Status, 401);
-    EXPECT_EQ(Paths.Answer(Request("me", "wrong")).Status, 401);
+    Paths->Get("/api/v1/auth/me",
+               [this](const HttpRequest& request) { return Served->Players.SignedIn(request).Id; });
+    EXPECT_EQ(Paths->Answer(Request("me", {})).Status, 401);
+    EXPECT_EQ(Paths->Answer(Request("me", "wrong")).Status, 401);
     const Answer player = Login({});
-    EXPECT_EQ(Paths.Answer(Request("me", player.AccessToken)).Body.toInt(), player.User->Id);
+    EXPECT_EQ(Paths->Answer(Request("me", player.AccessToken)).Body.toInt(), player.User->Id);
 }
 
 TEST_F(AccountTests, KeepsNoSecretThatOpensAnAccount)

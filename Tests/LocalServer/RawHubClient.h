@@ -2,41 +2,12 @@
 
 #include "Hubs/HubRecords.h"
 #include "Interactor/IBattleModeratorGateway.h"
-#include "JsonHelper.h"
-#include "TestServer.h"
+#include "TestPlayer.h"
 
 #include <QTcpSocket>
 #include <QUrl>
 
 namespace LocalServer {
-
-struct LoginAnswer
-{
-    struct UserAnswer
-    {
-        int Id = 0;
-    };
-
-    QString AccessToken;
-    UserAnswer User;
-};
-BOOST_DESCRIBE_STRUCT(LoginAnswer::UserAnswer, (), (Id))
-BOOST_DESCRIBE_STRUCT(LoginAnswer, (), (AccessToken, User))
-
-/// A player who has just come.
-struct TestPlayer
-{
-    explicit TestPlayer(OlvexApp::TestServer& server)
-    {
-        const auto login =
-            OlvexApp::JsonHelper::DeserializeUTF8<LoginAnswer>(server.Send("GET", "/api/v1/auth/login").Body);
-        Token = login.AccessToken.toUtf8();
-        Id = login.User.Id;
-    }
-
-    QByteArray Token;
-    int Id;
-};
 
 /// What a moderator sends: every message has its number.
 template <class T>
@@ -53,9 +24,8 @@ class RawHubClient
 public:
     RawHubClient(OlvexApp::TestServer& server, const QString& hub, const TestPlayer& player)
     {
-        const QByteArray bearer = "Authorization: Bearer " + player.Token + "\r\n";
         const auto ticket = OlvexApp::JsonHelper::DeserializeUTF8<Ticket>(
-            server.Send("POST", hub + "/negotiate?negotiateVersion=1", {}, bearer).Body);
+            server.Send("POST", hub + "/negotiate?negotiateVersion=1", {}, player.Headers()).Body);
 
         const QUrl address(server.Addresses().Server);
         m_Socket.connectToHost(address.host(), address.port());

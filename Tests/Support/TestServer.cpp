@@ -44,6 +44,9 @@ void TestServer::Stop()
     m_Process.waitForFinished(PatienceMilliseconds);
 }
 
+void TestServer::Pause() { kill(pid_t(m_Process.processId()), SIGSTOP); }
+void TestServer::Resume() { kill(pid_t(m_Process.processId()), SIGCONT); }
+
 void TestServer::PutMedia(const QString& address, const QByteArray& content)
 {
     const QString path = m_DataFolder.filePath("media/" + address);

@@ -55,6 +55,10 @@ public:
     void Stop();
     void Start();
 
+    /// Between these, the server stands still: it answers nothing and nobody.
+    void Pause();
+    void Resume();
+
     struct Answer
     {
         /// 0 when the server broke the connection.

@@ -40,7 +40,7 @@ struct UserInfo
     QString PhoneNumber;
     QString Email;
     bool HasAgeProvince = false;
-    std::optional<ABTestExperiment> Experiment;
+    std::optional<ABTestExperiment> Experiment{};
     bool IsRated = false;
 
     static constexpr JsonName JsonNames[] = {

@@ -4,16 +4,6 @@
 
 namespace OlvexApp::RestAPI {
 
-namespace {
-
-struct StatusResp
-{
-    Server::EStatus Status = Server::EStatus::Ok;
-};
-BOOST_DESCRIBE_STRUCT(StatusResp, (), (Status))
-
-}
-
 Task<Server::ConfigResp> Server::Config(std::stop_token ct)
 {
     return Get<ConfigResp>("/api/v1/server/config", ct);

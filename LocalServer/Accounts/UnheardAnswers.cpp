@@ -1,0 +1,54 @@
+#include "Accounts/UnheardAnswers.h"
+
+#include "Log.h"
+
+#include <QCryptographicHash>
+
+namespace LocalServer {
+
+static QByteArray HashOf(const HttpRequest& request)
+{
+    QCryptographicHash hash(QCryptographicHash::Sha256);
+    for (const QByteArray& part : {request.Method, request.Target().toUtf8(), request.Body}) {
+        hash.addData(part);
+        hash.addData(QByteArrayView("\n"));
+    }
+    return hash.result();
+}
+
+UnheardAnswers::UnheardAnswers(const Database& database) : m_Database(database)
+{
+    m_Database.Run("CREATE TABLE IF NOT EXISTS UnheardAnswers"
+                   " (Account INTEGER PRIMARY KEY, Request BLOB NOT NULL, Body BLOB)");
+}
+
+HttpAnswer UnheardAnswers::Answer(int accountId, const HttpRequest& request,
+                                  const std::function<HttpAnswer()>& handle) const
+{
+    const QByteArray hash = HashOf(request);
+    QSqlQuery kept =
+        m_Database.Run("SELECT Body FROM UnheardAnswers WHERE Account = ? AND Request = ?", accountId, hash);
+    HttpAnswer answer;
+    if (kept.next()) {
+        answer.Body = kept.value(0).toByteArray();
+    } else {
+        answer = handle();
+        m_Database.Run("INSERT OR REPLACE INTO UnheardAnswers VALUES (?, ?, ?)", accountId, hash,
+                       answer.Body);
+    }
+    answer.WhenDelivered = [this, accountId] {
+        try {
+            Forget(accountId);
+        } catch (const OlvexApp::DatabaseException& error) {
+            OlvexApp::Log::Exception(error);
+        }
+    };
+    return answer;
+}
+
+void UnheardAnswers::Forget(int accountId) const
+{
+    m_Database.Run("DELETE FROM UnheardAnswers WHERE Account = ?", accountId);
+}
+
+}

@@ -1,0 +1,114 @@
+#pragma once
+
+#include "Account/UserInfo.h"
+
+#include <boost/describe.hpp>
+
+#include <memory>
+
+namespace OlvexApp::RestAPI::Auth {
+
+enum class EAuthenticationType
+{
+    SMS = 1,
+    Email = 2
+};
+BOOST_DESCRIBE_ENUM(EAuthenticationType, SMS, Email)
+
+struct AuthSetting
+{
+    EAuthenticationType AuthenticationType = EAuthenticationType::SMS;
+    int OtpLifetimeInSeconds = 0;
+};
+BOOST_DESCRIBE_STRUCT(AuthSetting, (), (AuthenticationType, OtpLifetimeInSeconds))
+
+struct SignUpResp
+{
+    enum class SignUpStatus
+    {
+        Success = 0
+    };
+
+    SignUpStatus Status = SignUpStatus::Success;
+    /// The one-time code itself, where no message brings it.
+    std::optional<int> Otp{};
+};
+BOOST_DESCRIBE_STRUCT(SignUpResp, (), (Status, Otp))
+
+struct SignUpVerifyResp
+{
+    enum class SignUpVerifyStatus
+    {
+        Success = 0,
+        PhoneAlreadyTaken = 1
+    };
+
+    SignUpVerifyStatus Status = SignUpVerifyStatus::Success;
+    /// Of the account that has the phone number already, and the key to it.
+    QString Name{};
+    QString AccessToken{};
+};
+BOOST_DESCRIBE_STRUCT(SignUpVerifyResp, (), (Status, Name, AccessToken))
+
+struct SignInResp
+{
+    enum class SignInStatus
+    {
+        Success = 0,
+        UserNotFound = 1
+    };
+
+    SignInStatus Status = SignInStatus::Success;
+    /// As after a sign-up.
+    std::optional<int> Otp{};
+};
+BOOST_DESCRIBE_STRUCT(SignInResp, (), (Status, Otp))
+
+struct SignInVerifyResp
+{
+    enum class SignInVerifyStatus
+    {
+        Success = 0
+    };
+
+    SignInVerifyStatus Status = SignInVerifyStatus::Success;
+    QString AccessToken{};
+};
+BOOST_DESCRIBE_STRUCT(SignInVerifyResp, (), (Status, AccessToken))
+
+struct LoginResp
+{
+    enum class ELoginStatus
+    {
+        LoggedIn = 0,
+        AnonymousUserCreated = 1,
+        AccessTokenRefreshed = 2,
+        Invalid = 100
+    };
+
+    ELoginStatus Status = ELoginStatus::LoggedIn;
+    /// A new one, or nothing when the present one stays good.
+    QString AccessToken{};
+    QString Username{};
+    std::shared_ptr<OlvexApp::UserInfo> UserInfo{};
+
+    static constexpr JsonName JsonNames[] = {{"UserInfo", "user"}};
+};
+BOOST_DESCRIBE_STRUCT(LoginResp, (), (Status, AccessToken, Username, UserInfo))
+
+struct RecoverResp
+{
+    enum class ERecoverStatus
+    {
+        NoUserFound = 0,
+        AnonymousUserFound = 1,
+        RegisteredUserFound = 2
+    };
+
+    ERecoverStatus Status = ERecoverStatus::NoUserFound;
+    QString AccessToken{};
+    QString Username{};
+};
+BOOST_DESCRIBE_STRUCT(RecoverResp, (), (Status, AccessToken, Username))
+
+}

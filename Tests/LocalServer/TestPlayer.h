@@ -1,0 +1,54 @@
+#pragma once
+
+#include "JsonHelper.h"
+#include "RestAPI/AuthRecords.h"
+#include "TestServer.h"
+
+namespace LocalServer {
+
+/// A player who has just come, on a device of their own if it has a name.
+class TestPlayer
+{
+public:
+    explicit TestPlayer(OlvexApp::TestServer& server, const QByteArray& device = {})
+        : m_Server(server),
+          m_Device(device)
+    {
+        using namespace OlvexApp::RestAPI::Auth;
+        const auto login = Ask<LoginResp>("GET", "auth/login");
+        Token = login.AccessToken.toUtf8();
+        Id = login.UserInfo->Id;
+    }
+
+    /// A request below "/api/v1/".
+    OlvexApp::TestServer::Answer Send(const QByteArray& method, const QString& path,
+                                      const QByteArray& body = {}) const
+    {
+        return m_Server.Send(method, "/api/v1/" + path, body, Headers());
+    }
+    /// Reads the answer, which must be a good one.
+    template <class T>
+    T Ask(const QByteArray& method, const QString& path, const QByteArray& body = {}) const
+    {
+        const OlvexApp::TestServer::Answer answer = Send(method, path, body);
+        if (answer.Status != 200) throw OlvexApp::Exception(path + ": " + answer.Body);
+        return OlvexApp::JsonHelper::DeserializeUTF8<T>(answer.Body);
+    }
+
+    QByteArray Headers() const
+    {
+        QByteArray headers;
+        if (!Token.isEmpty()) headers += "Authorization: Bearer " + Token + "\r\n";
+        if (!m_Device.isEmpty()) headers += "X-Device-UID: " + m_Device + "\r\n";
+        return headers;
+    }
+
+    QByteArray Token;
+    int Id = 0;
+
+private:
+    OlvexApp::TestServer& m_Server;
+    QByteArray m_Device;
+};
+
+}
