@@ -1,0 +1,45 @@
+#include "Cards/Card.h"
+
+#include "Exceptions.h"
+
+namespace OlvexApp {
+
+int Card::ParseCardYear(const QString& code)
+{
+    if (code.size() < 3)
+        throw ArgumentOutOfRangeException(QStringLiteral("The card code '%1' has no year.").arg(code));
+    bool isNumber = false;
+    const int year = QStringView(code).sliced(1, 2).toInt(&isNumber);
+    return isNumber ? year : 23;
+}
+
+QString Card::GetThumbnailAddress(const QString& code)
+{
+    return QStringLiteral("thumbnails/20%1/%2.png").arg(ParseCardYear(code)).arg(code);
+}
+
+ECardRarity Card::Rarity() const
+{
+    if (Id.size() < 4)
+        throw ArgumentOutOfRangeException(QStringLiteral("The card code '%1' has no rarity.").arg(Id));
+    switch (Id[3].unicode()) {
+    case u'B': return ECardRarity::Basic;
+    case u'A': return ECardRarity::Advanced;
+    case u'P': return ECardRarity::Premium;
+    case u'W': return ECardRarity::WorldCup;
+    default: throw ArgumentException(QStringLiteral("Wrong Rarity for id '%1'").arg(Id));
+    }
+}
+
+int Card::GetSortValue() const
+{
+    if (Name.isEmpty()) throw InvalidOperationException(QStringLiteral("The card '%1' has no name.").arg(Id));
+    int base = 1000;
+    if (Rarity() == ECardRarity::Advanced) base += 100'000'000;
+    if (Rarity() == ECardRarity::Premium) base += 200'000'000;
+    return base - Name[0].toLower().unicode();
+}
+
+QString Card::ToString() const { return QStringLiteral("{ Id: %1, Name: %2 }").arg(Id, Name); }
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <QString>
+
+namespace OlvexApp {
+
+BOOST_DEFINE_ENUM_CLASS(ECardRarity, Basic, Advanced, Premium, WorldCup, COUNT)
+
+/// A printed card. Its code names it, and tells its year and rarity: "X24A0007". Two cards with one code are
+/// equal.
+struct Card
+{
+    Card() = default;
+    virtual ~Card() = default;
+
+    /// The two digits behind the code's first letter; 23 when they are none.
+    static int ParseCardYear(const QString& code);
+    static QString GetThumbnailAddress(const QString& code);
+
+    QString Id;
+    QString Name;
+    QString Description;
+    QString VideoLink;
+
+    int Year() const { return ParseCardYear(Id); }
+    ECardRarity Rarity() const;
+
+    // Below the media root.
+    virtual QString ThumbnailAddr() const { return GetThumbnailAddress(Id); }
+    QString PhysicalFrontImageAddr() const { return "physical-cards/" + Id + "-1.jpg"; }
+    QString PhysicalBackImageAddr() const { return "physical-cards/" + Id + "-2.jpg"; }
+
+    /// The album shows the highest first: rare cards, then by their names.
+    int GetSortValue() const;
+
+    QString ToString() const;
+
+    friend bool operator==(const Card& a, const Card& b) { return a.Id == b.Id; }
+
+protected:
+    Card(const Card&) = default;
+    Card& operator=(const Card&) = default;
+};
+BOOST_DESCRIBE_STRUCT(Card, (), (Id, Name, Description, VideoLink))
+
+}
