@@ -1,94 +1,135 @@
 #include "Animator.h"
 
+#include "AnimatedProperties.h"
 #include "Frames.h"
 #include "Log.h"
 
-#include <cmath>
+#include <algorithm>
 
 namespace OlvexApp {
 
-/// So that what stands exactly at the first moment is part of the first step.
-static double JustBefore(double time) { return std::nextafter(time, -1.0); }
-
 Animator::Animator(QQuickItem* parent)
     : Behaviour(parent),
+      m_Properties(std::make_unique<AnimatedProperties>()),
+      m_FirstPose(FramePhase::Start, {this, &Animator::TakeFirstPose}),
       m_Tick(FramePhase::Animate, {this, &Animator::Animate})
 {}
 
+Animator::~Animator() = default;
+
+template <class Clip>
+static Clip* Find(const QList<Clip*>& clips, const QString& name)
+{
+    const auto found =
+        std::find_if(clips.begin(), clips.end(), [&name](const Clip* clip) { return clip->Name == name; });
+    return found == clips.end() ? nullptr : *found;
+}
+
+template <class Clip>
+static Clip* FindOrComplain(const QList<Clip*>& clips, const QString& name)
+{
+    Clip* const found = Find(clips, name);
+    if (!found) Log::Warning(QStringLiteral("[Animator] There is no state '%1'.").arg(name));
+    return found;
+}
+
 void Animator::Play(const QString& state, double normalizedTime)
 {
-    if (AnimatorState* const found = Find(state)) return Begin(found, normalizedTime);
-    Log::Warning(QStringLiteral("[Animator] There is no state '%1'.").arg(state));
+    AnimatorState* const found = FindOrComplain(m_States, state);
+    if (!found) return;
+    m_Player.Begin(found, normalizedTime);
+    if (IsActive()) m_FirstPose.TurnOn();
+}
+
+void Animator::SetParameter(const char* name, const QVariant& value)
+{
+    if (setProperty(name, value)) return;
+    Log::Warning(QStringLiteral("[Animator] There is no parameter '%1'.").arg(QLatin1String(name)));
+}
+
+void Animator::SetLayerWeight(const QString& layer, double weight)
+{
+    if (AnimatorLayer* const found = FindOrComplain(m_Layers, layer)) found->Weight = weight;
+}
+
+void Animator::ShowPose(const QString& state, double normalizedTime)
+{
+    const AnimatorState* const found = FindOrComplain(m_States, state);
+    if (!found) return;
+    const double time = normalizedTime * found->Length();
+    for (ClipPart* const part : found->PartList()) part->Advance({time, time, *m_Properties});
+}
+
+void Animator::Reset()
+{
+    OnDisabled();
+    if (IsActive()) OnEnabled();
 }
 
 void Animator::OnEnabled()
 {
-    if (!m_State) Begin(m_States.value(0), 0);
+    if (!m_Player.Clip()) m_Player.Begin(m_States.value(0));
+    for (AnimatorLayer* const layer : m_Layers) layer->Player.Begin(layer);
+    m_FirstPose.TurnOn();
     m_Tick.TurnOn();
 }
 
 void Animator::OnDisabled()
 {
+    m_FirstPose.TurnOff();
     m_Tick.TurnOff();
-    m_State = nullptr;
+    m_Player.Begin(nullptr);
+    for (AnimatorLayer* const layer : m_Layers) layer->Player.Begin(nullptr);
     m_Triggers.clear();
+    m_Properties->PutBack();
 }
 
-AnimatorState* Animator::Find(const QString& name) const
-{
-    const auto found = std::find_if(m_States.begin(), m_States.end(),
-                                    [&name](const AnimatorState* state) { return state->Name == name; });
-    return found == m_States.end() ? nullptr : *found;
-}
-
-AnimatorState* Animator::Following()
+/// The state to which a trigger leads, or else the first one whose condition holds.
+AnimatorState* Animator::Demanded()
 {
     for (AnimatorState* const state : m_States) {
-        const bool mayFollow = state->From.isEmpty() || state->From.contains(CurrentState());
-        if (mayFollow && m_Triggers.remove(state->Trigger)) return state;
+        if (state->When() && MayFollow(state) && m_Triggers.remove(state->Trigger)) return state;
     }
-    if (!m_State || m_State->Next.isEmpty() || NormalizedTime() < 1) return nullptr;
-    return Find(m_State->Next);
+    for (AnimatorState* const state : m_States) {
+        if (!state->Trigger.isEmpty() || !state->When()) continue;
+        if (state == m_Player.Clip()) break;
+        if (MayFollow(state)) return state;
+    }
+    return nullptr;
 }
 
-void Animator::Begin(AnimatorState* state, double normalizedTime)
+bool Animator::MayFollow(const AnimatorState* state) const
 {
-    m_State = state;
-    m_Time = state ? normalizedTime * state->Length() : 0;
-    m_Played = JustBefore(Position());
+    return state->From.isEmpty() || state->From.contains(CurrentState());
 }
 
-double Animator::Position() const
+AnimatorState* Animator::Next() const
 {
-    if (!m_State) return 0;
-    const double length = m_State->Length();
-    return m_State->Loops ? std::fmod(m_Time, length) : std::min(m_Time, length);
+    const AnimatorState* const current = m_Player.Clip();
+    if (!current || current->Next.isEmpty() || NormalizedTime() < 1) return nullptr;
+    return Find(m_States, current->Next);
+}
+
+void Animator::TakeFirstPose()
+{
+    if (AnimatorState* const demanded = Demanded()) m_Player.Begin(demanded);
+    Advance(0);
 }
 
 void Animator::Animate()
 {
-    if (AnimatorState* const next = Following()) Begin(next, 0);
-    if (!m_State) return;
-
-    const double loop = std::floor(NormalizedTime());
-    m_Time += Frames::DeltaTime() * m_Speed;
-    if (m_State->Loops && std::floor(NormalizedTime()) > loop) {
-        if (!PlayTo(m_State->Length())) return;
-        m_Played = JustBefore(0);
+    if (AnimatorState* const demanded = Demanded()) {
+        m_Player.Begin(demanded);
+    } else if (AnimatorState* const next = Next()) {
+        m_Player.Begin(next);
     }
-    PlayTo(Position());
+    Advance(Frames::DeltaTime() * m_Speed);
 }
 
-bool Animator::PlayTo(double position)
+void Animator::Advance(double seconds)
 {
-    const double from = std::exchange(m_Played, position);
-    if (from == position) return true;
-    for (ClipPart* const part : m_State->PartList()) {
-        part->Advance(from, position);
-        // An event may have ended the animator, or begun another state.
-        if (IsGone() || m_Played != position) return false;
-    }
-    return true;
+    m_Player.Advance(seconds, *m_Properties);
+    for (AnimatorLayer* const layer : m_Layers) layer->Player.Advance(seconds, *m_Properties, layer->Weight);
 }
 
 }

@@ -10,6 +10,8 @@ namespace OlvexApp {
 /// Plays the states that a template describes, on the game clock:
 ///
 ///     Animator {
+///         id: door
+///         property bool locked
 ///         AnimatorState {
 ///             name: "Enter"
 ///             next: "Idle"
@@ -21,22 +23,26 @@ namespace OlvexApp {
 ///             }
 ///         }
 ///         AnimatorState { name: "Idle" }
+///         AnimatorState { name: "Rattle"; trigger: "Knock"; when: door.locked }
 ///     }
 ///
 /// Templates import this module behind QtQuick, which has another `Animator`.
 ///
-/// It begins with the first state, also after each time it was disabled. What no track of the current state
-/// moves stays where it is.
+/// It begins with the first state, also after each time it was disabled, and takes its first pose before it
+/// is drawn. What no track of the current state moves stays where it is. Once the object is hidden,
+/// everything that was moved has again what it had before, its bindings too.
 class Animator : public Behaviour
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double speed READ Speed WRITE SetSpeed)
     Q_PROPERTY(QQmlListProperty<OlvexApp::AnimatorState> clips READ Clips CONSTANT)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::AnimatorLayer> layers READ Layers CONSTANT)
     Q_CLASSINFO("DefaultProperty", "clips")
 
 public:
     explicit Animator(QQuickItem* parent = nullptr);
+    ~Animator() override;
 
     /// Begins a state, also the current one, at that share of its length. An unknown name is logged.
     Q_INVOKABLE void Play(const QString& state, double normalizedTime = 0);
@@ -45,12 +51,22 @@ public:
     Q_INVOKABLE void SetTrigger(const QString& trigger) { m_Triggers.insert(trigger); }
     Q_INVOKABLE void ResetTrigger(const QString& trigger) { m_Triggers.remove(trigger); }
 
-    QString CurrentState() const { return m_State ? m_State->Name : QString(); }
+    /// Sets a switch or a number: a property that the template declares on its animator, for the conditions
+    /// and tracks of the states.
+    void SetParameter(const char* name, const QVariant& value);
+    void SetLayerWeight(const QString& layer, double weight);
+
+    /// Shows at once how things are at that share of a state's length. The current state plays on.
+    void ShowPose(const QString& state, double normalizedTime);
+    /// The same as being hidden and shown again.
+    void Reset();
+
+    QString CurrentState() const { return m_Player.Clip() ? m_Player.Clip()->Name : QString(); }
     /// The time in the current state as a share of its length. It grows on through every loop and after the
     /// end.
-    double NormalizedTime() const { return m_State ? m_Time / m_State->Length() : 0; }
+    double NormalizedTime() const { return m_Player.NormalizedTime(); }
     /// Of the current state, in seconds at speed 1.
-    double StateLength() const { return m_State ? m_State->Length() : 0; }
+    double StateLength() const { return m_Player.Clip() ? m_Player.Clip()->Length() : 0; }
 
     double Speed() const { return m_Speed; }
     void SetSpeed(double speed) { m_Speed = speed; }
@@ -61,21 +77,22 @@ protected:
 
 private:
     QQmlListProperty<AnimatorState> Clips() { return {this, &m_States}; }
-    AnimatorState* Find(const QString& name) const;
-    AnimatorState* Following();
-    void Begin(AnimatorState* state, double normalizedTime);
-    /// The time within the current loop, or up to the end.
-    double Position() const;
+    QQmlListProperty<AnimatorLayer> Layers() { return {this, &m_Layers}; }
+
+    AnimatorState* Demanded();
+    bool MayFollow(const AnimatorState* state) const;
+    AnimatorState* Next() const;
+    void TakeFirstPose();
     void Animate();
-    bool PlayTo(double position);
+    void Advance(double seconds);
 
     QList<AnimatorState*> m_States;
-    AnimatorState* m_State = nullptr;
+    QList<AnimatorLayer*> m_Layers;
+    ClipPlayer m_Player;
+    std::unique_ptr<AnimatedProperties> m_Properties;
     QSet<QString> m_Triggers;
     double m_Speed = 1;
-    double m_Time = 0;
-    /// Up to where the state's parts have been played, in seconds from its beginning.
-    double m_Played = 0;
+    FrameTick m_FirstPose;
     FrameTick m_Tick;
 };
 

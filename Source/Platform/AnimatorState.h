@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ClipPart.h"
+#include "ClipPlayer.h"
 
 #include <QQmlListProperty>
 #include <QStringList>
@@ -17,6 +17,7 @@ class AnimatorState : public QObject
     Q_PROPERTY(bool loops MEMBER Loops)
     Q_PROPERTY(QString next MEMBER Next)
     Q_PROPERTY(QString trigger MEMBER Trigger)
+    Q_PROPERTY(bool when READ When WRITE SetWhen)
     Q_PROPERTY(QStringList from MEMBER From)
     Q_PROPERTY(QQmlListProperty<OlvexApp::ClipPart> parts READ Parts CONSTANT)
     Q_CLASSINFO("DefaultProperty", "parts")
@@ -38,9 +39,29 @@ public:
     QString Trigger;
     QStringList From;
 
+    /// With a trigger: whether it leads here now. Alone it leads here by itself, as soon as it holds.
+    bool When() const { return m_When.value_or(!Trigger.isEmpty()); }
+    void SetWhen(bool when) { m_When = when; }
+
 private:
     double m_Duration = 0;
+    std::optional<bool> m_When;
     QList<ClipPart*> m_Parts;
+};
+
+/// A clip that plays all the time above the animator's states. Its weight says how far it carries things from
+/// where they would be without it to where its tracks want them.
+class AnimatorLayer : public AnimatorState
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double weight MEMBER Weight)
+
+public:
+    using AnimatorState::AnimatorState;
+
+    double Weight = 1;
+    ClipPlayer Player;
 };
 
 }

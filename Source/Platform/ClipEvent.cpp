@@ -2,9 +2,9 @@
 
 namespace OlvexApp {
 
-void ClipEvent::Advance(double from, double to)
+void ClipEvent::Advance(const ClipStep& step)
 {
-    if (from < m_At && m_At <= to) emit reached();
+    if (step.From < m_At && m_At <= step.To) emit reached();
 }
 
 }

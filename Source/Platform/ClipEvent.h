@@ -15,7 +15,7 @@ public:
     using ClipPart::ClipPart;
 
     double End() const override { return m_At; }
-    void Advance(double from, double to) override;
+    void Advance(const ClipStep& step) override;
 
 signals:
     void reached();

@@ -3,9 +3,25 @@
 #include <QObject>
 #include <QQmlEngine>
 
+#include <optional>
+
 namespace OlvexApp {
 
-/// Something that happens while an `AnimatorState` plays. Times are seconds from the state's beginning.
+class AnimatedProperties;
+
+/// One step through a clip, in seconds from its beginning: from `From`, which was done before, to `To`, which
+/// belongs to this step.
+struct ClipStep
+{
+    double From;
+    double To;
+    /// What the clip's animator moves.
+    AnimatedProperties& Properties;
+    /// Of a layer above the first.
+    std::optional<double> Weight = {};
+};
+
+/// Something that happens while an `AnimatorState` plays.
 class ClipPart : public QObject
 {
     Q_OBJECT
@@ -16,8 +32,7 @@ public:
 
     /// When this part has nothing more to do.
     virtual double End() const = 0;
-    /// Goes on from `from`, which was done before, to `to`, which belongs to this step.
-    virtual void Advance(double from, double to) = 0;
+    virtual void Advance(const ClipStep& step) = 0;
 };
 
 }

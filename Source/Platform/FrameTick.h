@@ -28,7 +28,8 @@ using FrameHook =
 /// frame.
 ///
 /// `Start` differs: it calls each tick once, turns it off, and goes on until no tick is left. What a start
-/// hook creates is therefore started in the same frame.
+/// hook creates is therefore started in the same frame. It comes once more before the drawing, for what was
+/// made late in the frame or by the layout.
 class FrameTick : public Detail::FrameHook
 {
 public:

@@ -27,7 +27,7 @@ struct Frames::State
     TickList& Ticks(FramePhase phase) { return m_Ticks[std::size_t(phase)]; }
     WaitList& Waits(FramePhase phase) { return phase == FramePhase::End ? m_EndWaits : m_Waits; }
 
-    void CallStarts();
+    bool CallStarts();
     void Call(FramePhase phase);
     void Resume(FramePhase phase);
     double RealTime() const;
@@ -54,14 +54,16 @@ Frames::State& Frames::Current()
     return state;
 }
 
-void Frames::State::CallStarts()
+bool Frames::State::CallStarts()
 {
     TickList& starts = Ticks(FramePhase::Start);
+    if (starts.empty()) return false;
     while (!starts.empty()) {
         FrameTick& tick = starts.front();
         tick.TurnOff();
         tick.Call();
     }
+    return true;
 }
 
 void Frames::State::Call(FramePhase phase)
@@ -119,6 +121,7 @@ void Frames::Begin(double seconds)
     state.Resume(FramePhase::Update);
     state.Call(FramePhase::Animate);
     state.Call(FramePhase::Late);
+    state.CallStarts();
     state.IsDrawing = true;
 }
 
@@ -129,6 +132,8 @@ void Frames::End()
     state.Call(FramePhase::End);
     state.Resume(FramePhase::End);
 }
+
+bool Frames::CallStarts() { return Current().CallStarts(); }
 
 std::int64_t Frames::Count() { return Current().Count; }
 double Frames::Time() { return Current().Time; }

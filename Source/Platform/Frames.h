@@ -19,6 +19,9 @@ public:
     static void Begin(double seconds);
     static void End();
 
+    /// Runs the start hooks of what was made since the frame began them. False when there was nothing.
+    static bool CallStarts();
+
     static std::int64_t Count();
     static double Time();
     static double DeltaTime();

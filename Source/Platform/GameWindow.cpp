@@ -11,6 +11,9 @@
 #include <QQmlProperty>
 #include <QScreen>
 
+// Qt keeps the layout to itself.
+#include <private/qquickwindow_p.h>
+
 #include <cmath>
 
 namespace OlvexApp {
@@ -27,6 +30,7 @@ GameWindow::GameWindow(QQmlEngine& engine)
     m_NextFrame.setSingleShot(true);
     m_NextFrame.setTimerType(Qt::PreciseTimer);
     connect(&m_NextFrame, &QTimer::timeout, this, &GameWindow::BeginFrame);
+    connect(this, &QQuickWindow::afterAnimating, this, &GameWindow::SettleLayout);
     // A threaded renderer says so on its own thread.
     connect(this, &QQuickWindow::frameSwapped, this, &GameWindow::EndFrame, Qt::QueuedConnection);
 
@@ -95,10 +99,19 @@ void GameWindow::BeginFrame()
     update();
 }
 
+/// What the layout has made, like the cells of a list, gets its hooks before it is drawn. They may change the
+/// layout again.
+void GameWindow::SettleLayout()
+{
+    while (Frames::CallStarts()) QQuickWindowPrivate::get(this)->polishItems();
+}
+
 void GameWindow::EndFrame()
 {
     if (!std::exchange(m_IsDrawing, false)) return;
     Frames::End();
+    LeaveOutMaking();
+    m_SceneTime = SceneChange::TimeSpent();
 
     m_Due += DisplayInterval();
     const double wait = m_Due - Now();
@@ -108,10 +121,18 @@ void GameWindow::EndFrame()
     BeginFrame();
 }
 
+/// Making a screen and drawing it for the first time take longer than a frame. Game time stands still
+/// meanwhile, or the screen's entrance would begin in its middle.
+void GameWindow::LeaveOutMaking()
+{
+    if (SceneChange::TimeSpent() - m_SceneTime > DisplayInterval()) m_GameTime = Now();
+}
+
 /// A whole number of the display's own frames, so that even motion looks even.
 double GameWindow::FrameLength()
 {
     constexpr double longest = 0.1;
+    LeaveOutMaking();
     const double now = Now();
     const double passed = now - m_GameTime;
     if (passed > longest) {

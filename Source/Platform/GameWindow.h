@@ -45,7 +45,9 @@ private:
     void FollowApplicationState();
     void GoOn();
     void BeginFrame();
+    void SettleLayout();
     void EndFrame();
+    void LeaveOutMaking();
     double FrameLength();
     double DisplayInterval() const;
     double Now() const { return double(m_Clock.nsecsElapsed()) * 1e-9; }
@@ -55,6 +57,8 @@ private:
     QTimer m_NextFrame;
     double m_Due = 0;
     double m_GameTime = 0;
+    /// What scene changes had taken when the last frame was drawn.
+    double m_SceneTime = 0;
     bool m_IsDrawing = false;
     bool m_IsPaused = false;
 };

@@ -69,6 +69,7 @@ void Detail::Join(QQuickItem* object)
 
 QQuickItem* Detail::Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent)
 {
+    const SceneChange change;
     if (!objectTemplate) RefuseTemplate({}, QStringLiteral("there is none"));
     const auto checkForErrors = [objectTemplate] {
         if (!objectTemplate->isReady()) RefuseTemplate(objectTemplate->url(), objectTemplate->errorString());
@@ -102,6 +103,7 @@ static QQmlEngine* EngineOf(const QQuickItem* object)
 
 QQuickItem* Detail::Instantiate(const QUrl& file, QQuickItem* parent)
 {
+    const SceneChange change;
     static QHash<QUrl, QPointer<QQmlComponent>> templates;
     QQmlEngine* const engine = EngineOf(parent);
     if (!engine) RefuseTemplate(file, QStringLiteral("the parent belongs to no QML engine"));

@@ -22,7 +22,12 @@ public:
     /// False when nothing of the kind is going on.
     static bool Note(Component* component);
 
+    /// How many seconds all changes have taken since the start, their hooks included.
+    static double TimeSpent();
+
 private:
+    void CallHooks();
+
     std::vector<QPointer<Component>> m_Components;
 };
 

@@ -3,11 +3,13 @@
 #include "ClipPart.h"
 
 #include <QEasingCurve>
+#include <QPointer>
 #include <QQmlListProperty>
-#include <QQmlProperty>
 #include <QVariant>
 
 namespace OlvexApp {
+
+class AnimatedProperty;
 
 /// A value at a time. The easing shapes the way from the key before to this one.
 class TrackKey : public QObject
@@ -47,16 +49,16 @@ public:
     QQmlListProperty<TrackKey> Keys() { return {this, &m_Keys}; }
 
     double End() const override;
-    void Advance(double from, double to) override;
+    void Advance(const ClipStep& step) override;
 
 private:
-    QVariant ValueAt(double time, QMetaType type) const;
+    QVariant ValueAt(double time) const;
 
     QPointer<QObject> m_Target;
     QString m_Property;
     QList<TrackKey*> m_Keys;
     /// What both of them mean, looked up on first use.
-    QQmlProperty m_Found;
+    AnimatedProperty* m_Found = nullptr;
 };
 
 }

@@ -1,4 +1,5 @@
 #include "Animator.h"
+#include "LogLines.h"
 #include "SceneTest.h"
 
 #include <QQmlProperty>
@@ -120,6 +121,173 @@ TEST_F(AnimatorTest, BeginsAnewAfterItWasHidden)
     Frames::Step(0.5);
     EXPECT_EQ(Player()->CurrentState(), "Enter");
     EXPECT_EQ(Number("x"), 50);
+}
+
+TEST_F(AnimatorTest, GivesBackWhatItMovedWhenItIsHidden)
+{
+    QQuickItem* const card = Make(R"(
+        Item {
+            id: card
+            property real unit: 10
+            x: 3 * unit
+            Item { id: glow; visible: false; Item { id: star } }
+            Animator {
+                AnimatorState { name: "Rest" }
+                AnimatorState {
+                    name: "Leave"
+                    Track { target: card; property: "x"; TrackKey { value: 500 } }
+                    Track { target: card; property: "scale"; TrackKey { value: 0 } }
+                    Track { target: star; property: "visible"; TrackKey { value: false } }
+                }
+                AnimatorState { name: "Grow"; Track { target: card; property: "scale"; TrackKey { value: 9 } } }
+            }
+        })");
+    auto* const animator = card->findChild<Animator*>();
+    const auto leave = [&] {
+        card->setScale(2);
+        animator->Play("Leave");
+        Frames::Step(0.25);
+        animator->Play("Grow");
+        Frames::Step(0.25);
+        EXPECT_EQ(card->x(), 500);
+        EXPECT_EQ(card->scale(), 9);
+    };
+    leave();
+    SetActive(card, false);
+    EXPECT_EQ(card->scale(), 2);
+    EXPECT_EQ(card->x(), 30);
+    EXPECT_TRUE(IsActiveSelf(card->childItems().first()->childItems().first()));
+    SetActive(card, true);
+    EXPECT_EQ(animator->CurrentState(), "Rest");
+
+    leave();
+    animator->Reset();
+    EXPECT_EQ(card->scale(), 2);
+    EXPECT_EQ(animator->CurrentState(), "Rest");
+    card->setProperty("unit", 20);
+    EXPECT_EQ(card->x(), 60) << "its binding is back, too";
+}
+
+TEST_F(AnimatorTest, TakesItsFirstPoseBeforeItIsDrawn)
+{
+    const QByteArray door = R"(
+        Item {
+            id: door
+            Animator {
+                AnimatorState { name: "Closed"; Track { target: door; property: "x"; TrackKey { value: 100 } } }
+                AnimatorState {
+                    name: "Open"
+                    trigger: "Knock"
+                    Track { target: door; property: "x"; TrackKey { value: 1 } TrackKey { at: 1; value: 2 } }
+                }
+            }
+        })";
+    QQuickItem* closed = nullptr;
+    QQuickItem* open = nullptr;
+    const auto makeDoors = [&] {
+        if (closed) return;
+        closed = Make(door);
+        open = Make(door);
+        open->findChild<Animator*>()->SetTrigger("Knock");
+    };
+    FrameTick late(FramePhase::Late, makeDoors);
+    late.TurnOn();
+    Frames::Begin(0.25);
+    EXPECT_EQ(closed->x(), 100);
+    EXPECT_EQ(open->x(), 1);
+    Frames::End();
+    Frames::Step(0.25);
+    EXPECT_EQ(open->x(), 1.25);
+}
+
+TEST_F(AnimatorTest, AsksSwitchesAndNumbersWhereToGo)
+{
+    QQuickItem* const pack = Make(R"(
+        Item {
+            Animator {
+                id: pack
+                property bool special
+                property int level
+                AnimatorState { name: "Idle"; when: !pack.special }
+                AnimatorState { name: "Glow"; from: "Idle"; when: pack.special }
+                AnimatorState { name: "Gold"; trigger: "Enter"; when: pack.level > 1 }
+                AnimatorState { name: "Plain"; trigger: "Enter" }
+            }
+        })");
+    auto* const animator = pack->findChild<Animator*>();
+    const auto next = [animator] {
+        Frames::Step(0.25);
+        return animator->CurrentState().toStdString();
+    };
+    EXPECT_EQ(next(), "Idle");
+    animator->SetParameter("special", true);
+    EXPECT_EQ(next(), "Glow");
+    animator->SetTrigger("Enter");
+    EXPECT_EQ(next(), "Plain");
+    EXPECT_EQ(next(), "Plain") << "only the idle pack begins to glow";
+    animator->SetParameter("level", 2);
+    animator->SetTrigger("Enter");
+    EXPECT_EQ(next(), "Gold");
+    animator->SetParameter("special", false);
+    EXPECT_EQ(next(), "Idle");
+}
+
+TEST_F(AnimatorTest, MixesItsLayersByWeight)
+{
+    QQuickItem* const sky = Make(R"(
+        Item {
+            id: sky
+            Animator {
+                layers: AnimatorLayer {
+                    name: "Parallax"
+                    weight: 0
+                    Track { target: sky; property: "x"; TrackKey { value: 100 } }
+                    Track { target: sky; property: "y"; TrackKey { value: 100 } }
+                }
+                AnimatorState {
+                    Track { target: sky; property: "x"; TrackKey { value: 0 } TrackKey { at: 1; value: 40 } }
+                }
+            }
+        })");
+    sky->setY(20);
+    const auto place = [sky](double weight) {
+        sky->findChild<Animator*>()->SetLayerWeight("Parallax", weight);
+        Frames::Step(0.5);
+        return sky->position();
+    };
+    EXPECT_EQ(place(0), QPointF(20, 20));
+    EXPECT_EQ(place(0.5), QPointF(70, 60));
+    EXPECT_EQ(place(1), QPointF(100, 100)) << "also when the state has ended";
+    EXPECT_EQ(place(0), QPointF(40, 20));
+}
+
+TEST_F(AnimatorTest, ShowsAPoseAtOnce)
+{
+    Player()->SetSpeed(0);
+    Player()->ShowPose("Enter", 0.75);
+    EXPECT_EQ(Number("x"), 10);
+    Frames::Step(0.25);
+    EXPECT_EQ(Player()->NormalizedTime(), 0);
+    EXPECT_EQ(Number("events"), 1) << "those of the pose are not reached";
+}
+
+TEST_F(AnimatorTest, TellsOfNamesThatItDoesNotKnow)
+{
+    const LogLines lines;
+    QQuickItem* const panel = Make(R"(
+        Item {
+            id: panel
+            Animator { AnimatorState { Track { target: panel; property: "gloss"; TrackKey { value: 1 } } } }
+        })");
+    auto* const animator = panel->findChild<Animator*>();
+    animator->Play("Jump");
+    animator->SetParameter("height", 2);
+    animator->SetLayerWeight("Parallax", 1);
+    Frames::Step(0);
+    EXPECT_THAT(lines.Get(), ElementsAre("[Animator] There is no state 'Jump'.",
+                                         "[Animator] There is no parameter 'height'.",
+                                         "[Animator] There is no state 'Parallax'.",
+                                         "[Track] 'gloss' cannot be animated."));
 }
 
 }

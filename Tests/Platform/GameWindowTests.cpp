@@ -8,6 +8,8 @@
 #include <QMouseEvent>
 #include <QTemporaryDir>
 
+#include <set>
+
 using namespace testing;
 
 namespace OlvexApp {
@@ -36,6 +38,17 @@ protected:
         m_Window.resize(90, 160);
         m_Window.show();
     }
+
+    QQuickItem* OpenScene(const QByteArray& text)
+    {
+        QFile file(m_Folder.filePath("Scene.qml"));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write("import QtQuick\nimport Olvex.Platform\n" + text);
+        file.close();
+        return m_Window.OpenScene(QUrl::fromLocalFile(file.fileName()));
+    }
+
+    const QTemporaryDir m_Folder;
 
     QQmlEngine m_Engine;
     GameWindow m_Window{m_Engine};
@@ -72,22 +85,51 @@ TEST_F(GameWindowTest, StandsStillWhilePaused)
 
 TEST_F(GameWindowTest, ShowsItsSceneAndSavesAPicture)
 {
-    const QTemporaryDir folder;
-    QFile file(folder.filePath("Scene.qml"));
-    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
-    file.write("import QtQuick\nRectangle { color: '#204060' }");
-    file.close();
-
-    m_Window.OpenScene(QUrl::fromLocalFile(file.fileName()));
+    OpenScene("Rectangle { color: '#204060' }");
     m_Window.resize(180, 320);
     for (const bool enable : {true, false, true}) m_Window.SetAntiAliasing(enable);
     ASSERT_TRUE(WaitForFrames(2));
-    const QString picture = folder.filePath("Scene.png");
+    const QString picture = m_Folder.filePath("Scene.png");
     m_Window.SavePicture(picture);
     const QImage image(picture);
     EXPECT_EQ(image.size(), QSize(180, 320));
     EXPECT_EQ(image.pixelColor(179, 319).name(), "#204060");
     EXPECT_THROW(m_Window.SavePicture("/nowhere/Scene.png"), Exception);
+}
+
+TEST_F(GameWindowTest, DrawsNoListCellBeforeItsHooksHaveRun)
+{
+    QQuickItem* const list = OpenScene(R"(
+        ListView {
+            model: 40
+            delegate: Text {
+                id: cell
+                height: 20
+                Animator { AnimatorState { ClipEvent { onReached: cell.text = "ready" } } }
+            }
+        })");
+    ASSERT_TRUE(WaitForFrames(2));
+    std::set<std::string> drawn;
+    QObject::connect(&m_Window, &QQuickWindow::afterRendering, [&] {
+        for (const QQuickItem* item : list->property("contentItem").value<QQuickItem*>()->childItems()) {
+            const QVariant text = item->property("text");
+            if (text.isValid()) drawn.insert(text.toString().toStdString());
+        }
+    });
+    m_Window.resize(90, 400);
+    ASSERT_TRUE(WaitForFrames(3));
+    EXPECT_THAT(drawn, ElementsAre("ready"));
+}
+
+TEST_F(GameWindowTest, StandsStillWhileAScreenIsMade)
+{
+    ASSERT_TRUE(WaitForFrames(2));
+    QElapsedTimer timer;
+    timer.start();
+    OpenScene("Item { Repeater { model: 30000; Item { Item {} } } }");
+    ASSERT_GT(timer.elapsed(), 30) << "heavy enough";
+    ASSERT_TRUE(WaitForFrames(1));
+    EXPECT_LE(Frames::DeltaTime(), 1.1 / 60);
 }
 
 class PrimaryPointerTest : public SceneTest
