@@ -1,8 +1,10 @@
 #pragma once
 
 #include "Accounts/Accounts.h"
+#include "Accounts/OneTimeCodes.h"
 #include "Accounts/UnheardAnswers.h"
 #include "Battle/Battles.h"
+#include "Friends/Friendships.h"
 #include "Media/MediaLibrary.h"
 #include "ServerClock.h"
 
@@ -14,14 +16,18 @@ struct Game
     explicit Game(const QString& dataFolder)
         : Store(dataFolder + "/server.db"),
           Players(Store),
+          Codes(Store, Clock),
           Unheard(Store),
+          Friends(Store),
           Media(dataFolder + "/media")
     {}
 
     ServerClock Clock;
     Database Store;
     Accounts Players;
+    OneTimeCodes Codes;
     UnheardAnswers Unheard;
+    Friendships Friends;
     MediaLibrary Media;
     LocalServer::Battles Battles{Clock};
 };

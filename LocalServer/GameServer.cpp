@@ -9,9 +9,11 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     : m_Game(dataFolder),
       m_Http(port, std::bind_front(&GameServer::Receive, this)),
       m_Hubs(m_Router, m_Http, m_Game.Players),
-      m_Matchmaker(m_Hubs.Add("/battle"), m_Game.Battles, m_Game.Clock, Addresses().Server + "/moderator/")
+      m_Matchmaker(m_Hubs.Add("/battle"), m_Game.Battles, m_Game.Players, m_Game.Clock, Addresses().Server + "/moderator/")
 {
     AddAuthEndpoints(m_Router, m_Game);
+    AddAvatarEndpoints(m_Router, m_Game);
+    AddFriendEndpoints(m_Router, m_Game, m_Hubs);
     AddMediaEndpoints(m_Router, m_Game);
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
@@ -33,6 +35,7 @@ void GameServer::AddControl()
     m_Control.emplace(m_Router, m_Game.Clock);
     m_Hubs.AddControl();
     AddBattleControl(m_Router, m_Game.Battles);
+    m_Router.Get("/control/codes", [this] { return m_Game.Codes.Sent(); });
 }
 
 ServerAddresses GameServer::Addresses() const

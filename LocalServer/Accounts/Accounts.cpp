@@ -1,5 +1,6 @@
 #include "Accounts/Accounts.h"
 
+#include "Accounts/Avatars.h"
 #include "Http/HttpAnswer.h"
 
 #include <QCryptographicHash>
@@ -22,10 +23,15 @@ static QString NameForNewcomer(unsigned externalId)
     return QStringLiteral("بازیکن %1").arg(persian.toString(1000 + externalId % 9000));
 }
 
+static Account RecordIn(const QSqlQuery& row)
+{
+    return JsonHelper::Deserialize<Account>(row.value(0).toString());
+}
+
 static std::optional<Account> AccountIn(QSqlQuery found)
 {
     if (!found.next()) return std::nullopt;
-    return JsonHelper::Deserialize<Account>(found.value(0).toString());
+    return RecordIn(found);
 }
 
 Accounts::Accounts(const Database& database) : m_Database(database)
@@ -33,11 +39,15 @@ Accounts::Accounts(const Database& database) : m_Database(database)
     m_Database.Run("CREATE TABLE IF NOT EXISTS Accounts (Id INTEGER PRIMARY KEY, Record TEXT NOT NULL)");
     m_Database.Run("CREATE UNIQUE INDEX IF NOT EXISTS ExternalIds"
                    " ON Accounts (json_extract(Record, '$.externalId'))");
+    for (const char* contact : {"phoneNumber", "emailAddress"})
+        m_Database.Run(QStringLiteral("CREATE UNIQUE INDEX IF NOT EXISTS %1 ON Accounts"
+                                      " (json_extract(Record, '$.%1'))")
+                           .arg(QLatin1String(contact)));
     m_Database.Run("CREATE TABLE IF NOT EXISTS Tokens (Hash BLOB PRIMARY KEY, Account INTEGER NOT NULL)");
     m_Database.Run("CREATE TABLE IF NOT EXISTS Devices (Hash BLOB PRIMARY KEY, Account INTEGER NOT NULL)");
 }
 
-Account Accounts::Create(const QByteArray& device) const
+Account Accounts::Create() const
 {
     QSqlQuery next = m_Database.Run("SELECT coalesce(max(Id), 0) + 1 FROM Accounts");
     next.next();
@@ -45,9 +55,8 @@ Account Accounts::Create(const QByteArray& device) const
     account.Id = next.value(0).toInt();
     account.ExternalId = QRandomGenerator::system()->bounded(100'000'000, std::numeric_limits<int>::max());
     account.Username = NameForNewcomer(account.ExternalId);
+    account.Avatar = QRandomGenerator::global()->bounded(int(Avatars().size())) + 1;
     Save(account);
-    if (!device.isEmpty())
-        m_Database.Run("INSERT OR REPLACE INTO Devices VALUES (?, ?)", HashOf(device), account.Id);
     return account;
 }
 
@@ -56,6 +65,12 @@ void Accounts::Save(const Account& account) const
     m_Database.Run(
         "INSERT INTO Accounts VALUES (?, ?) ON CONFLICT (Id) DO UPDATE SET Record = excluded.Record",
         account.Id, JsonHelper::Serialize(account));
+}
+
+void Accounts::Remember(const QByteArray& device, const Account& account) const
+{
+    if (!device.isEmpty())
+        m_Database.Run("INSERT OR REPLACE INTO Devices VALUES (?, ?)", HashOf(device), account.Id);
 }
 
 QString Accounts::NewToken(const Account& account) const
@@ -77,6 +92,27 @@ std::optional<Account> Accounts::FindByDevice(const QByteArray& device) const
 {
     return AccountIn(m_Database.Run("SELECT Record FROM Accounts JOIN Devices ON Account = Id WHERE Hash = ?",
                                     HashOf(device)));
+}
+
+std::optional<Account> Accounts::FindByContact(const QString& contact) const
+{
+    const QString kind = contact.contains(u'@') ? "emailAddress" : "phoneNumber";
+    return AccountIn(m_Database.Run(
+        QStringLiteral("SELECT Record FROM Accounts WHERE json_extract(Record, '$.%1') = ?").arg(kind),
+        contact));
+}
+
+Account Accounts::Get(int id) const
+{
+    return AccountIn(m_Database.Run("SELECT Record FROM Accounts WHERE Id = ?", id)).value();
+}
+
+std::vector<Account> Accounts::All() const
+{
+    std::vector<Account> accounts;
+    QSqlQuery found = m_Database.Run("SELECT Record FROM Accounts ORDER BY Id DESC");
+    while (found.next()) accounts.push_back(RecordIn(found));
+    return accounts;
 }
 
 Account Accounts::SignedIn(const HttpRequest& request) const

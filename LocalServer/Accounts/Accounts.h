@@ -5,6 +5,7 @@
 #include "Http/HttpRequest.h"
 
 #include <optional>
+#include <vector>
 
 namespace LocalServer {
 
@@ -16,16 +17,23 @@ class Accounts
 public:
     explicit Accounts(const Database& database);
 
-    /// A new player without a name of their own. The device, if it tells its id, recovers this account from
-    /// now on.
-    Account Create(const QByteArray& device) const;
+    /// A new player without a name of their own.
+    Account Create() const;
     void Save(const Account& account) const;
+
+    /// The device, if it tells its id, recovers this account from now on.
+    void Remember(const QByteArray& device, const Account& account) const;
 
     /// A further token for the account; earlier ones stay good.
     QString NewToken(const Account& account) const;
 
     std::optional<Account> FindByToken(const QByteArray& token) const;
     std::optional<Account> FindByDevice(const QByteArray& device) const;
+    std::optional<Account> FindByContact(const QString& contact) const;
+    /// Throws when there is no such account.
+    Account Get(int id) const;
+    /// The newest first.
+    std::vector<Account> All() const;
 
     /// The player who asks. Refuses a request without a good token.
     Account SignedIn(const HttpRequest& request) const;

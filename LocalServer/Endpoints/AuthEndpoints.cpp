@@ -1,4 +1,7 @@
+#include "Accounts/Contact.h"
 #include "Endpoints/Endpoints.h"
+#include "Endpoints/ForPlayer.h"
+#include "LatinDigits.h"
 #include "RestAPI/AuthRecords.h"
 
 using namespace OlvexApp;
@@ -8,17 +11,36 @@ using ERecoverStatus = RecoverResp::ERecoverStatus;
 
 namespace LocalServer {
 
+namespace {
+
+struct ContactRequest
+{
+    QString Value;
+};
+BOOST_DESCRIBE_STRUCT(ContactRequest, (), (Value))
+
+struct CodeRequest
+{
+    QString Value;
+    QString Otp;
+};
+BOOST_DESCRIBE_STRUCT(CodeRequest, (), (Value, Otp))
+
+}
+
 static std::shared_ptr<UserInfo> InfoOf(const Account& account)
 {
-    return std::make_shared<UserInfo>(
-        UserInfo{.Id = account.Id,
-                 .ExternalUserId = account.ExternalId,
-                 .SupportId = QString::number(account.ExternalId),
-                 .FriendCode = QString::number(account.ExternalId, 36).toUpper(),
-                 .PhoneNumber = account.PhoneNumber,
-                 .Email = account.EmailAddress,
-                 .HasAgeProvince = account.Age.has_value()});
+    return std::make_shared<UserInfo>(UserInfo{.Id = account.Id,
+                                               .ExternalUserId = account.ExternalId,
+                                               .SupportId = QString::number(account.ExternalId),
+                                               .FriendCode = account.FriendCode(),
+                                               .PhoneNumber = account.PhoneNumber,
+                                               .Email = account.EmailAddress,
+                                               .HasAgeProvince = account.Age.has_value(),
+                                               .IsRated = account.IsRated});
 }
+
+static QByteArray DeviceOf(const HttpRequest& request) { return request.Header("X-Device-UID"); }
 
 /// Without a token, whoever asks is new here.
 static LoginResp Login(const Game& game, const HttpRequest& request)
@@ -26,7 +48,8 @@ static LoginResp Login(const Game& game, const HttpRequest& request)
     const Accounts& players = game.Players;
     const QByteArray token = TokenOf(request);
     if (token.isEmpty()) {
-        const Account newcomer = players.Create(request.Header("X-Device-UID"));
+        const Account newcomer = players.Create();
+        players.Remember(DeviceOf(request), newcomer);
         return {ELoginStatus::AnonymousUserCreated, players.NewToken(newcomer), newcomer.Username,
                 InfoOf(newcomer)};
     }
@@ -40,19 +63,79 @@ static LoginResp Login(const Game& game, const HttpRequest& request)
 /// key.
 static RecoverResp Recover(const Accounts& players, const HttpRequest& request)
 {
-    const std::optional<Account> account = players.FindByDevice(request.Header("X-Device-UID"));
+    const std::optional<Account> account = players.FindByDevice(DeviceOf(request));
     if (!account) return {.Status = ERecoverStatus::NoUserFound};
     if (account->IsRegistered()) return {ERecoverStatus::RegisteredUserFound, {}, account->Username};
     return {ERecoverStatus::AnonymousUserFound, players.NewToken(*account), account->Username};
 }
 
+// Phone numbers and e-mail addresses
+
+static SignInResp SendCodeToOwner(const Game& game, const HttpRequest& request)
+{
+    const QString contact = ContactOf(request.Json<ContactRequest>().Value);
+    if (!game.Players.FindByContact(contact)) return {.Status = SignInResp::SignInStatus::UserNotFound};
+    return {.Otp = game.Codes.Send(contact)};
+}
+
+/// Goes on with whoever tells the code that went to a contact. A wrong one is refused by an answer, so that
+/// the try counts.
+template <class Next>
+static HttpAnswer WithCode(const Game& game, const HttpRequest& request, Next next)
+{
+    const auto told = request.Json<CodeRequest>();
+    const QString contact = ContactOf(told.Value);
+    if (game.Codes.Check(contact, LatinDigits(told.Otp).toInt()) != OneTimeCodes::EResult::Right)
+        return HttpRefusal(400, QStringLiteral("This code is wrong, used or too old.")).Answer();
+    return Router::AnswerOf([&] { return next(contact); });
+}
+
+static SignUpVerifyResp SignUp(const Accounts& players, Account player, const QString& contact)
+{
+    const std::optional<Account> owner = players.FindByContact(contact);
+    if (owner && owner->Id != player.Id)
+        return {SignUpVerifyResp::SignUpVerifyStatus::PhoneAlreadyTaken, owner->Username,
+                players.NewToken(*owner)};
+    player.Register(contact);
+    players.Save(player);
+    return {};
+}
+
+static SignInVerifyResp SignIn(const Accounts& players, const QByteArray& device, const QString& contact)
+{
+    const std::optional<Account> owner = players.FindByContact(contact);
+    if (!owner) throw HttpRefusal(400, QStringLiteral("Nobody signs in with this."));
+    players.Remember(device, *owner);
+    return {.AccessToken = players.NewToken(*owner)};
+}
+
 void AddAuthEndpoints(Router& router, Game& game)
 {
+    const Accounts& players = game.Players;
     router.Get("/api/v1/auth/authentication-setting",
-               [] { return AuthSetting{.OtpLifetimeInSeconds = 120}; });
+               [] { return AuthSetting{.OtpLifetimeInSeconds = int(OneTimeCodes::Lifetime.count())}; });
     router.Get("/api/v1/auth/login", [&](const HttpRequest& request) { return Login(game, request); });
-    router.Get("/api/v1/auth/recover",
-               [&](const HttpRequest& request) { return Recover(game.Players, request); });
+    router.Get("/api/v1/auth/recover", [&](const HttpRequest& request) { return Recover(players, request); });
+    router.Get("/api/v1/auth/refresh-device",
+               ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
+                   players.Remember(DeviceOf(request), player);
+               }));
+
+    router.Post("/api/v1/auth/signup", ForPlayer(game, [&](const Account&, const HttpRequest& request) {
+                    return SignUpResp{.Otp =
+                                          game.Codes.Send(ContactOf(request.Json<ContactRequest>().Value))};
+                }));
+    router.Post("/api/v1/auth/signup/verify",
+                ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
+                    return WithCode(game, request,
+                                    [&](const QString& contact) { return SignUp(players, player, contact); });
+                }));
+    router.Post("/api/v1/auth/signin",
+                [&](const HttpRequest& request) { return SendCodeToOwner(game, request); });
+    router.Post("/api/v1/auth/signin/verify", [&](const HttpRequest& request) {
+        return WithCode(game, request,
+                        [&](const QString& contact) { return SignIn(players, DeviceOf(request), contact); });
+    });
 }
 
 }

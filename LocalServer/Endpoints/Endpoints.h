@@ -2,12 +2,15 @@
 
 #include "Game.h"
 #include "Http/Router.h"
+#include "Hubs/HubEntrance.h"
 
 /// What clients may ask, one file for each family of paths. A new endpoint is a route in its family's file; a
 /// new family is a new file, declared here and called in GameServer.cpp.
 namespace LocalServer {
 
 void AddAuthEndpoints(Router& router, Game& game);
+void AddAvatarEndpoints(Router& router, Game& game);
+void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs);
 void AddMediaEndpoints(Router& router, Game& game);
 void AddReportEndpoints(Router& router);
 void AddServerEndpoints(Router& router, Game& game);

@@ -1,4 +1,6 @@
+#include "Accounts/Provinces.h"
 #include "Endpoints/Endpoints.h"
+#include "Endpoints/ForPlayer.h"
 #include "RestAPI/ServerRecords.h"
 
 using namespace OlvexApp;
@@ -20,11 +22,23 @@ static ConfigResp Config()
     }};
 }
 
+static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)
+{
+    if (!rating.Submit) return;
+    player.IsRated = true;
+    players.Save(player);
+}
+
 void AddServerEndpoints(Router& router, Game& game)
 {
     router.Get("/api/v1/server/config", &Config);
     router.Get("/api/v1/server/status", [] { return StatusResp(); });
     router.Get("/api/v1/server/ping", [&] { return game.Clock.Now(); });
+    router.Get("/api/v1/server/provinces", [] { return ProvincesResp{Provinces()}; });
+    router.Post("/api/v1/server/rate",
+                ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
+                    Rate(game.Players, player, request.Json<RateRequestDTO>());
+                }));
     router.Get("/api/v1/server/checksums", [&] {
         return HttpAnswer{.Body = game.Media.Checksums(game.Clock.Now()),
                           .ContentType = "text/plain; charset=utf-8"};

@@ -1,6 +1,10 @@
+#include "Accounts/Contact.h"
+#include "Economy/ProfileStatsDTO.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForPlayer.h"
+#include "Log.h"
 #include "RestAPI/UserRecords.h"
+#include "ValidateHelper.h"
 
 using namespace OlvexApp;
 using namespace OlvexApp::RestAPI::User;
@@ -9,6 +13,19 @@ namespace LocalServer {
 
 namespace {
 
+struct NewValue
+{
+    QString Value;
+};
+BOOST_DESCRIBE_STRUCT(NewValue, (), (Value))
+
+struct NewPhone
+{
+    QString Value;
+    int Code = 0;
+};
+BOOST_DESCRIBE_STRUCT(NewPhone, (), (Value, Code))
+
 struct AgeAndProvince
 {
     int Age = 0;
@@ -16,6 +33,40 @@ struct AgeAndProvince
 };
 BOOST_DESCRIBE_STRUCT(AgeAndProvince, (), (Age, Province))
 
+}
+
+static void UpdateUsername(const Accounts& players, Account player, const QString& name)
+{
+    if (!ValidateHelper::Username(name))
+        throw HttpRefusal(400, QStringLiteral("A name has 3 to 20 letters, and no \"-\"."));
+    player.Username = name;
+    players.Save(player);
+}
+
+static bool IsTaken(const Accounts& players, const Account& player, const QString& phone)
+{
+    const std::optional<Account> owner = players.FindByContact(phone);
+    return owner && owner->Id != player.Id;
+}
+
+/// The reply has no place for the code.
+static StatusResp UpdatePhone(const Game& game, const Account& player, const QString& phone)
+{
+    if (IsTaken(game.Players, player, phone)) return {.Status = 1};
+    Log::Trace(QStringLiteral("[Server] The code for %1 is %2.").arg(phone).arg(game.Codes.Send(phone)));
+    return {.Status = 0};
+}
+
+static VerifyPhoneResp VerifyPhone(const Game& game, Account player, const NewPhone& told)
+{
+    const QString phone = PhoneNumberOf(told.Value);
+    const OneTimeCodes::EResult result = game.Codes.Check(phone, told.Code);
+    if (result != OneTimeCodes::EResult::Right) return {.Status = int(result)};
+    if (IsTaken(game.Players, player, phone))
+        throw HttpRefusal(400, QStringLiteral("Another player has this number by now."));
+    player.PhoneNumber = phone;
+    game.Players.Save(player);
+    return {.Status = 0};
 }
 
 /// Only the first answer counts.
@@ -30,9 +81,24 @@ static BoolStatusResp UpdateAgeAndProvince(const Game& game, Account player, con
 
 void AddUserEndpoints(Router& router, Game& game)
 {
+    const Accounts& players = game.Players;
+    router.Get("/api/v1/user/profile", ForPlayer(game, [](const Account&) { return ProfileStatsDTO(); }));
+    router.Put("/api/v1/user/update-username",
+               ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
+                   UpdateUsername(players, player, request.Json<NewValue>().Value);
+               }));
+    router.Put("/api/v1/user/update-phone",
+               ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
+                   return UpdatePhone(game, player, PhoneNumberOf(request.Json<NewValue>().Value));
+               }));
+    router.Put("/api/v1/user/verify-phone",
+               Once(game, [&](const Account& player, const HttpRequest& request) {
+                   return VerifyPhone(game, player, request.Json<NewPhone>());
+               }));
     router.Put("/api/v1/user/update-ap", Once(game, [&](const Account& player, const HttpRequest& request) {
                    return UpdateAgeAndProvince(game, player, request.Json<AgeAndProvince>());
                }));
+    router.Put("/api/v1/user/update-fcm-token", ForPlayer(game, [](const Account&) {}));
 }
 
 }

@@ -51,6 +51,12 @@ Hub& HubEntrance::Add(const QByteArray& path)
     return hub;
 }
 
+bool HubEntrance::IsConnected(int accountId) const
+{
+    return std::ranges::any_of(m_Hubs,
+                               [=](const auto& entry) { return entry.second->FindConnection(accountId); });
+}
+
 HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)
 {
     std::erase_if(m_Tickets,

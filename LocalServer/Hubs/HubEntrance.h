@@ -20,6 +20,8 @@ public:
 
     /// The hub at an address such as "/battle".
     Hub& Add(const QByteArray& path);
+    /// Whether a player is in any of the hubs.
+    bool IsConnected(int accountId) const;
 
     /// Lets tests speak for the hubs.
     void AddControl();

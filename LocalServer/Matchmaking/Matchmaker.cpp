@@ -1,5 +1,6 @@
 #include "Matchmaking/Matchmaker.h"
 
+#include "Accounts/Avatars.h"
 #include "Catalogue/Catalogue.h"
 
 #include <QRandomGenerator>
@@ -7,8 +8,8 @@
 #include <algorithm>
 
 using namespace OlvexApp;
-using EMatchRequestStatus = MatchMakeRequestResult::EMatchRequestStatus;
-using EStateType = BattleStreamState::EStateType;
+using EMatchRequestStatus = LocalServer::MatchMakeRequestResult::EMatchRequestStatus;
+using EStateType = LocalServer::BattleStreamState::EStateType;
 
 namespace LocalServer {
 
@@ -16,9 +17,11 @@ static constexpr auto ChallengeLife = std::chrono::seconds(30);
 /// A player whose connection broke may come back and go on searching.
 static constexpr auto LongestAbsence = std::chrono::seconds(60);
 
-Matchmaker::Matchmaker(Hub& hub, Battles& battles, const ServerClock& clock, const QString& battleAddress)
+Matchmaker::Matchmaker(Hub& hub, Battles& battles, const Accounts& players, const ServerClock& clock,
+                       const QString& battleAddress)
     : m_Hub(hub),
       m_Battles(battles),
+      m_Players(players),
       m_Clock(clock),
       m_BattleAddress(battleAddress)
 {
@@ -171,12 +174,12 @@ Contestant Matchmaker::ContestantOf(int playerId) const
                 .Name = "حریف تمرینی",
                 .Avatar = "joker",
                 .Deck = Catalogue::StarterDeck(QRandomGenerator::global()->bounded(1000))};
-    const HubCaller player = m_Hub.FindConnection(playerId)->Caller();
+    const Account player = m_Players.Get(playerId);
     return {.PlayerId = playerId,
-            .Name = player.Player.Username,
-            .Avatar = "rookie",
+            .Name = player.Username,
+            .Avatar = Avatars()[player.Avatar - 1]->Name,
             .Deck = Catalogue::StarterDeck(playerId),
-            .ClientVersion = player.BattleVersion};
+            .ClientVersion = m_Hub.FindConnection(playerId)->Caller().BattleVersion};
 }
 
 }

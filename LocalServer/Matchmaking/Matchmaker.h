@@ -1,14 +1,11 @@
 #pragma once
 
+#include "Accounts/Accounts.h"
 #include "Battle/Battles.h"
 #include "Hubs/Hub.h"
-#include "Realtime/MatchMakingRecords.h"
+#include "Matchmaking/MatchmakingRecords.h"
 
 namespace LocalServer {
-
-using OlvexApp::BattleStreamState;
-using OlvexApp::MatchMakeRequestResult;
-using ELobbyRoom = BattleStreamState::ELobbyRoom;
 
 /// Brings players together: those who look for a match, and friends who challenge each other. Who finds
 /// nobody for a while plays against a simple opponent.
@@ -16,7 +13,8 @@ class Matchmaker : public QObject
 {
 public:
     /// The address is where the moderators are found; clients append the name of their hub.
-    Matchmaker(Hub& hub, Battles& battles, const ServerClock& clock, const QString& battleAddress);
+    Matchmaker(Hub& hub, Battles& battles, const Accounts& players, const ServerClock& clock,
+               const QString& battleAddress);
 
 private:
     struct Search
@@ -46,6 +44,7 @@ private:
 
     Hub& m_Hub;
     Battles& m_Battles;
+    const Accounts& m_Players;
     const ServerClock& m_Clock;
     const QString m_BattleAddress;
     Searches m_Searches;

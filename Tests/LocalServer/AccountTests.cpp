@@ -124,7 +124,8 @@ TEST_F(AccountTests, RecoversTheLastAccountOfADevice)
 
 TEST_F(AccountTests, LetsNobodyIntoARegisteredAccountByItsDeviceAlone)
 {
-    Account account = Served->Players.Create("phone");
+    Account account = Served->Players.Create();
+    Served->Players.Remember("phone", account);
     account.PhoneNumber = "09120000000";
     Served->Players.Save(account);
 

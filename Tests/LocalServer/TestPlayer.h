@@ -14,10 +14,14 @@ public:
         : m_Server(server),
           m_Device(device)
     {
-        using namespace OlvexApp::RestAPI::Auth;
-        const auto login = Ask<LoginResp>("GET", "auth/login");
+        const auto login = Login();
         Token = login.AccessToken.toUtf8();
         Id = login.UserInfo->Id;
+    }
+
+    OlvexApp::RestAPI::Auth::LoginResp Login() const
+    {
+        return Ask<OlvexApp::RestAPI::Auth::LoginResp>("GET", "auth/login");
     }
 
     /// A request below "/api/v1/".

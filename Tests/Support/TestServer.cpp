@@ -76,6 +76,11 @@ void TestServer::MoveClock(std::chrono::seconds by)
     Command("POST", "/control/clock", JsonHelper::SerializeUTF8(LocalServer::ClockMove{int(by.count())}));
 }
 
+int TestServer::CodeFor(const QString& contact)
+{
+    return JsonHelper::DeserializeUTF8<std::map<QString, int>>(Command("GET", "/control/codes")).at(contact);
+}
+
 void TestServer::DropClients(const QString& hub)
 {
     Command("POST", "/control/hubs/drop", JsonHelper::SerializeUTF8(LocalServer::HubOrder{hub}));

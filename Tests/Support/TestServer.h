@@ -35,6 +35,8 @@ public:
     /// What the server was asked since the start or the last `Reset`, in order; of one path, or of all.
     std::vector<SeenRequest> Requests(const QString& path = {});
     void MoveClock(std::chrono::seconds by);
+    /// The last one-time code that went to a phone number or an e-mail address.
+    int CodeFor(const QString& contact);
 
     /// Breaks the connections of a hub's clients; the hub is found at a path such as "/battle".
     void DropClients(const QString& hub);

@@ -122,27 +122,28 @@ Task<> WelcomeMenu::CheckRecoveryDevice()
     switch (account.Status) {
     case ERecoverStatus::NoUserFound: LogIn(); break;
     case ERecoverStatus::AnonymousUserFound:
-    case ERecoverStatus::RegisteredUserFound: co_await OfferRecovery(account); break;
+    case ERecoverStatus::RegisteredUserFound: OfferRecovery(account); break;
     }
 }
 
-Task<> WelcomeMenu::OfferRecovery(RecoverResp account)
+void WelcomeMenu::OfferRecovery(const RecoverResp& account)
 {
     const bool isRegistered = account.Status == ERecoverStatus::RegisteredUserFound;
-    const QString question = StringHelper::TranslateTemplate(
-        isRegistered ? QStringLiteral("lbl_recover_registered") : QStringLiteral("lbl_recover_anonymous"),
-        {{"{USERNAME}", account.Username}});
-    const auto answer =
-        co_await DialogPopup::YesOrNo(Translate(QStringLiteral("lbl_recover_title")), question);
-    if (!answer) co_return;
-    if (answer != DialogPopup::Yes) {
-        CreateNewUser();
-    } else if (!isRegistered) {
-        UserSession::SetAuthorization(QStringLiteral("Bearer ") + account.AccessToken);
+    const auto answer = [=, this, token = account.AccessToken](DialogPopup::EButtons button) {
+        if (button != DialogPopup::Yes) return CreateNewUser();
+        if (isRegistered) {
+            if (RegisterPopup* const window = SignIn())
+                window->OnUserClosed.Add({this, &WelcomeMenu::CreateNewUser});
+            return;
+        }
+        UserSession::SetAuthorization(QStringLiteral("Bearer ") + token);
         LogIn();
-    } else if (RegisterPopup* const window = SignIn()) {
-        window->OnUserClosed.Add({this, &WelcomeMenu::CreateNewUser});
-    }
+    };
+    const QString question =
+        isRegistered ? QStringLiteral("lbl_recover_registered") : QStringLiteral("lbl_recover_anonymous");
+    DialogPopup::YesOrNo(Translate(QStringLiteral("lbl_recover_title")),
+                         StringHelper::TranslateTemplate(question, {{"{USERNAME}", account.Username}}),
+                         {this, answer});
 }
 
 RegisterPopup* WelcomeMenu::SignIn()

@@ -1,5 +1,6 @@
 #include "Exceptions.h"
 #include "Helpers/VectorHelper.h"
+#include "LatinDigits.h"
 #include "Layout/ScrollRectHelper.h"
 #include "Motion/Tween.h"
 #include "Sound/AudioSource.h"
@@ -53,11 +54,7 @@ static void Write(QQuickItem* object, const char* property, const QVariant& valu
 /// Texts may show their digits in another script.
 static int ReadNumber(const QQuickItem* text)
 {
-    QString number = text->property("text").toString();
-    for (QChar& c : number) {
-        if (c.isDigit()) c = QChar(u'0' + c.digitValue());
-    }
-    return number.toInt();
+    return LatinDigits(text->property("text").toString()).toInt();
 }
 
 static QRgb Bytes(const QColor& color)
