@@ -281,11 +281,11 @@ TEST_F(AnimatorTest, TellsOfNamesThatItDoesNotKnow)
         })");
     auto* const animator = panel->findChild<Animator*>();
     animator->Play("Jump");
-    animator->SetParameter("height", 2);
+    animator->SetParameter("special", true);
     animator->SetLayerWeight("Parallax", 1);
     Frames::Step(0);
     EXPECT_THAT(lines.Get(), ElementsAre("[Animator] There is no state 'Jump'.",
-                                         "[Animator] There is no parameter 'height'.",
+                                         "[Animator] There is no parameter 'special'.",
                                          "[Animator] There is no state 'Parallax'.",
                                          "[Track] 'gloss' cannot be animated."));
 }
