@@ -16,7 +16,7 @@ struct Game
     explicit Game(const QString& dataFolder)
         : Store(dataFolder + "/server.db"),
           Players(Store),
-          Codes(Store, Clock),
+          OneTimeCodes(Store, Clock),
           Unheard(Store),
           Friends(Store),
           Media(dataFolder + "/media")
@@ -25,7 +25,7 @@ struct Game
     ServerClock Clock;
     Database Store;
     Accounts Players;
-    OneTimeCodes Codes;
+    LocalServer::OneTimeCodes OneTimeCodes;
     UnheardAnswers Unheard;
     Friendships Friends;
     MediaLibrary Media;

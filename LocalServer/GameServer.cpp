@@ -35,7 +35,7 @@ void GameServer::AddControl()
     m_Control.emplace(m_Router, m_Game.Clock);
     m_Hubs.AddControl();
     AddBattleControl(m_Router, m_Game.Battles);
-    m_Router.Get("/control/codes", [this] { return m_Game.Codes.Sent(); });
+    m_Router.Get("/control/codes", [this] { return m_Game.OneTimeCodes.Sent(); });
 }
 
 ServerAddresses GameServer::Addresses() const

@@ -75,7 +75,7 @@ static SignInResp SendCodeToOwner(const Game& game, const HttpRequest& request)
 {
     const QString contact = ContactOf(request.Json<ContactRequest>().Value);
     if (!game.Players.FindByContact(contact)) return {.Status = SignInResp::SignInStatus::UserNotFound};
-    return {.Otp = game.Codes.Send(contact)};
+    return {.Otp = game.OneTimeCodes.Send(contact)};
 }
 
 /// Goes on with whoever tells the code that went to a contact. A wrong one is refused by an answer, so that
@@ -85,7 +85,7 @@ static HttpAnswer WithCode(const Game& game, const HttpRequest& request, Next ne
 {
     const auto told = request.Json<CodeRequest>();
     const QString contact = ContactOf(told.Value);
-    if (game.Codes.Check(contact, LatinDigits(told.Otp).toInt()) != OneTimeCodes::EResult::Right)
+    if (game.OneTimeCodes.Check(contact, LatinDigits(told.Otp).toInt()) != OneTimeCodes::EResult::Right)
         return HttpRefusal(400, QStringLiteral("This code is wrong, used or too old.")).Answer();
     return Router::AnswerOf([&] { return next(contact); });
 }
@@ -122,8 +122,8 @@ void AddAuthEndpoints(Router& router, Game& game)
                }));
 
     router.Post("/api/v1/auth/signup", ForPlayer(game, [&](const Account&, const HttpRequest& request) {
-                    return SignUpResp{.Otp =
-                                          game.Codes.Send(ContactOf(request.Json<ContactRequest>().Value))};
+                    return SignUpResp{
+                        .Otp = game.OneTimeCodes.Send(ContactOf(request.Json<ContactRequest>().Value))};
                 }));
     router.Post("/api/v1/auth/signup/verify",
                 ForPlayer(game, [&](const Account& player, const HttpRequest& request) {

@@ -53,14 +53,15 @@ static bool IsTaken(const Accounts& players, const Account& player, const QStrin
 static StatusResp UpdatePhone(const Game& game, const Account& player, const QString& phone)
 {
     if (IsTaken(game.Players, player, phone)) return {.Status = 1};
-    Log::Trace(QStringLiteral("[Server] The code for %1 is %2.").arg(phone).arg(game.Codes.Send(phone)));
+    Log::Trace(
+        QStringLiteral("[Server] The code for %1 is %2.").arg(phone).arg(game.OneTimeCodes.Send(phone)));
     return {.Status = 0};
 }
 
 static VerifyPhoneResp VerifyPhone(const Game& game, Account player, const NewPhone& told)
 {
     const QString phone = PhoneNumberOf(told.Value);
-    const OneTimeCodes::EResult result = game.Codes.Check(phone, told.Code);
+    const OneTimeCodes::EResult result = game.OneTimeCodes.Check(phone, told.Code);
     if (result != OneTimeCodes::EResult::Right) return {.Status = int(result)};
     if (IsTaken(game.Players, player, phone))
         throw HttpRefusal(400, QStringLiteral("Another player has this number by now."));
