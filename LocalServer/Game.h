@@ -4,6 +4,8 @@
 #include "Accounts/OneTimeCodes.h"
 #include "Accounts/UnheardAnswers.h"
 #include "Battle/Battles.h"
+#include "Economy/Economies.h"
+#include "Economy/RedeemedCodes.h"
 #include "Friends/Friendships.h"
 #include "Media/MediaLibrary.h"
 #include "ServerClock.h"
@@ -19,6 +21,8 @@ struct Game
           OneTimeCodes(Store, Clock),
           Unheard(Store),
           Friends(Store),
+          Economies(Store, Clock),
+          PrintedCodes(Store),
           Media(dataFolder + "/media")
     {}
 
@@ -28,6 +32,8 @@ struct Game
     LocalServer::OneTimeCodes OneTimeCodes;
     UnheardAnswers Unheard;
     Friendships Friends;
+    LocalServer::Economies Economies;
+    RedeemedCodes PrintedCodes;
     MediaLibrary Media;
     LocalServer::Battles Battles{Clock};
 };

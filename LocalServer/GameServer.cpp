@@ -1,6 +1,7 @@
 #include "GameServer.h"
 
 #include "Battle/BattleHub.h"
+#include "Economy/EconomyControl.h"
 #include "Endpoints/Endpoints.h"
 
 namespace LocalServer {
@@ -14,6 +15,8 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddAuthEndpoints(m_Router, m_Game);
     AddAvatarEndpoints(m_Router, m_Game);
     AddFriendEndpoints(m_Router, m_Game, m_Hubs);
+    AddCardEndpoints(m_Router, m_Game);
+    AddEconomyEndpoints(m_Router, m_Game);
     AddMediaEndpoints(m_Router, m_Game);
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
@@ -36,6 +39,7 @@ void GameServer::AddControl()
     m_Hubs.AddControl();
     AddBattleControl(m_Router, m_Game.Battles);
     m_Router.Get("/control/codes", [this] { return m_Game.OneTimeCodes.Sent(); });
+    AddEconomyControl(m_Router, m_Game.Economies);
 }
 
 ServerAddresses GameServer::Addresses() const

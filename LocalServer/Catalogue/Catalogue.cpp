@@ -11,7 +11,7 @@ static constexpr int SquadSize = std::tuple_size_v<decltype(Squad::Footballers)>
 static DigitalCard CardOf(int id, const Footballer& footballer, const Squad& squad)
 {
     DigitalCard card{.Id = id,
-                     .Rarity = footballer.Rarity,
+                     .RarityInternal = int(footballer.Rarity),
                      .Name = footballer.Name,
                      .Energy = footballer.Energy,
                      .Post = footballer.Post,
@@ -82,7 +82,7 @@ static CardInfoDto ToDto(const DigitalCard& card)
     info.TraitTypes = card.Trait;
     const int club = (card.Id - 1) / SquadSize + 1;
     info.FootballerMetaDataDto = {card.Name, club, card.League == Squads().front().League ? 1 : 2, 1,
-                                  card.Rarity};
+                                  CardRarity(card.RarityInternal)};
     if (!card.Abilities.empty()) info.AbilityDto = ToDto(card.Abilities.front());
     return info;
 }

@@ -1,12 +1,14 @@
 #pragma once
 
-#include "Catalogue/DigitalCard.h"
+#include "Cards/DigitalCard.h"
 
 #include <span>
 
 /// The battle cards of the game. All their footballers are invented. Every club has eight: a goalkeeper, six
 /// regular players and a star.
 namespace LocalServer::Catalogue {
+
+using OlvexApp::DigitalCard;
 
 inline constexpr int DeckSize = 20;
 

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "Catalogue/DigitalCard.h"
+#include "Cards/DigitalCard.h"
 
 #include <array>
 #include <span>
 
 namespace LocalServer {
+
+using OlvexApp::Ability, OlvexApp::DigitalCard, OlvexApp::EDigitalCardPost;
 
 struct Footballer
 {

@@ -11,6 +11,8 @@ namespace LocalServer {
 void AddAuthEndpoints(Router& router, Game& game);
 void AddAvatarEndpoints(Router& router, Game& game);
 void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs);
+void AddCardEndpoints(Router& router, Game& game);
+void AddEconomyEndpoints(Router& router, Game& game);
 void AddMediaEndpoints(Router& router, Game& game);
 void AddReportEndpoints(Router& router);
 void AddServerEndpoints(Router& router, Game& game);

@@ -1,5 +1,6 @@
 #include "Accounts/Contact.h"
 #include "Economy/ProfileStatsDTO.h"
+#include "Economy/Settings.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForPlayer.h"
 #include "Log.h"
@@ -77,6 +78,10 @@ static BoolStatusResp UpdateAgeAndProvince(const Game& game, Account player, con
     player.Age = told.Age;
     player.Province = told.Province;
     game.Players.Save(player);
+    game.Economies.Change(player.Id, [](PlayerEconomy& economy) {
+        for (const auto& [resource, amount] : EconomySettings().AgeAndProvinceReward)
+            economy.Gain(resource, amount);
+    });
     return {.Success = true};
 }
 

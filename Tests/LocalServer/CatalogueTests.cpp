@@ -9,6 +9,7 @@
 
 using namespace BattleEngine;
 using namespace LocalServer;
+using OlvexApp::Ability, OlvexApp::DigitalCard;
 
 namespace {
 

@@ -54,10 +54,10 @@ struct RedeemResp
     ERedeemType Type{};
     EMultiRedeemSubType SubType{};
     /// Of a pack, its own code.
-    QString CardId;
-    RawJson Payload;
+    QString CardId{};
+    RawJson Payload{};
     /// The cards of a pack.
-    std::vector<QString> More;
+    std::vector<QString> More{};
 };
 BOOST_DESCRIBE_STRUCT(RedeemResp, (), (Status, Type, SubType, CardId, Payload, More))
 

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Cards/ECardVariation.h"
+
+#include <array>
+#include <span>
+
+namespace LocalServer {
+
+struct CoachPage
+{
+    QString Name;
+    QString Description;
+    QString Tactic;
+    QString SpecialAbility;
+    /// From the back to the front: "433".
+    QString Formation;
+    struct
+    {
+        int Leadership;
+        int Strategy;
+        int Motivation;
+    } Scores;
+};
+
+struct StaffPage
+{
+    QString Name;
+    QString JobTitle;
+    QString Description;
+    struct
+    {
+        int Vision;
+        int Organization;
+        int Budgeting;
+    } Scores;
+};
+
+struct StadiumPage
+{
+    QString Name;
+    QString Description;
+    int Capacity;
+    /// In the Persian calendar.
+    int Opened;
+};
+
+/// A further card of the club's star.
+struct SpecialPage
+{
+    OlvexApp::ECardVariation Variation;
+    QString Description;
+};
+
+/// What is printed about a club besides its footballers' names and strengths, which the battle cards have.
+struct ClubPage
+{
+    /// One for each footballer of the squad, in its order.
+    std::array<QString, 8> Footballers;
+    CoachPage Coach;
+    StaffPage Staff;
+    StadiumPage Stadium;
+    /// The star in the national team's shirt.
+    QString WorldCup;
+    std::array<SpecialPage, 2> Specials;
+};
+
+/// In the order of `Squads()`.
+std::span<const ClubPage> ClubPages();
+
+}

@@ -1,0 +1,110 @@
+#include "Catalogue/Printed/PrintedCodes.h"
+
+#include "Catalogue/Printed/PrintedCards.h"
+#include "Catalogue/Squads.h"
+#include "JsonHelper.h"
+
+#include <QHash>
+
+#include <random>
+#include <set>
+
+using namespace OlvexApp;
+using OlvexApp::RestAPI::Cards::RedeemResp;
+
+namespace LocalServer::Catalogue {
+
+static constexpr int CopiesOfEachCard = 50;
+static constexpr int LargestPack = 5;
+
+static RedeemResp Pack(EMultiRedeemSubType kind, int number, const QString& payload,
+                       std::vector<QString> cards)
+{
+    return {.Type = ERedeemType::Multi,
+            .SubType = kind,
+            .CardId = PrintedCardCode(25, ECardRarity::Premium, 31 + int(kind), number),
+            .Payload = payload.isEmpty() ? RawJson() : RawJson(JsonHelper::SerializeUTF8(payload)),
+            .More = std::move(cards)};
+}
+
+/// The last of the footballers that match, who are the best.
+template <class Match>
+static std::vector<QString> BestFootballers(Match match)
+{
+    std::vector<QString> codes;
+    for (const std::shared_ptr<PlayerCard>& card : *PrintedCards().Players)
+        if (match(*card)) codes.push_back(card->Id);
+    if (codes.size() > LargestPack) codes.erase(codes.begin(), codes.end() - LargestPack);
+    return codes;
+}
+
+static std::vector<RedeemResp> Packs()
+{
+    std::vector<RedeemResp> packs;
+    std::set<QString> leagues;
+    for (int number = 1; const Squad& squad : Squads()) {
+        const auto isOfClub = [&](const PlayerCard& card) { return card.Club == squad.Club; };
+        packs.push_back(
+            Pack(EMultiRedeemSubType::Club, number, squad.Club, BestFootballers([&](const PlayerCard& card) {
+                     return isOfClub(card) && card.Variation == ECardVariation::None;
+                 })));
+        packs.push_back(
+            Pack(EMultiRedeemSubType::MagicTwin, number, {}, BestFootballers([&](const PlayerCard& card) {
+                     return isOfClub(card) && card.Variation != ECardVariation::None &&
+                            card.Rarity() == ECardRarity::Premium;
+                 })));
+        leagues.insert(squad.League);
+        ++number;
+    }
+    for (int number = 1; const QString& league : leagues) {
+        const auto starsOf = [&](ECardVariation variation) {
+            return BestFootballers([&](const PlayerCard& card) {
+                return card.League == league && card.Variation == variation &&
+                       card.Rarity() >= ECardRarity::Premium;
+            });
+        };
+        packs.push_back(Pack(EMultiRedeemSubType::League, number, league, starsOf(ECardVariation::None)));
+        packs.push_back(Pack(EMultiRedeemSubType::Variation, number, EnumName(ECardVariation::WorldCup),
+                             starsOf(ECardVariation::WorldCup)));
+        ++number;
+    }
+    return packs;
+}
+
+/// Ten letters without those that look like others.
+static QString Letters(std::mt19937_64& random)
+{
+    static constexpr QLatin1String letters("ABCDEFGHKLMNPRSTUVWXYZ");
+    QString code(10, Qt::Uninitialized);
+    for (QChar& letter : code) letter = letters[random() % letters.size()];
+    return code;
+}
+
+std::span<const PrintedCode> PrintedCodes()
+{
+    static const std::vector<PrintedCode> codes = [] {
+        std::vector<RedeemResp> printed = Packs();
+        for (const std::shared_ptr<Card>& card : PrintedCards().GetAllCards())
+            printed.push_back({.Type = ERedeemType::Single, .CardId = card->Id});
+        // What is printed stays printed: the same seed for ever.
+        std::mt19937_64 random(1404);
+        std::ranges::shuffle(printed, random);
+        std::vector<PrintedCode> all;
+        for (int copy = 0; copy < CopiesOfEachCard; ++copy)
+            for (const RedeemResp& worth : printed) all.push_back({Letters(random), worth});
+        return all;
+    }();
+    return codes;
+}
+
+const PrintedCode* FindPrintedCode(const QString& code)
+{
+    static const QHash<QString, const PrintedCode*> found = [] {
+        QHash<QString, const PrintedCode*> byCode;
+        for (const PrintedCode& code : PrintedCodes()) byCode[code.Code] = &code;
+        return byCode;
+    }();
+    return found.value(code);
+}
+
+}

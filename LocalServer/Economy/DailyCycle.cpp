@@ -1,0 +1,81 @@
+#include "Economy/DailyCycle.h"
+
+#include "CollectionHelper.h"
+#include "Economy/EconomyExtensions.h"
+#include "Economy/Roads.h"
+#include "Http/HttpAnswer.h"
+
+using namespace OlvexApp;
+using OlvexApp::EconomyExtensions::ToResourceType;
+using namespace std::chrono_literals;
+
+namespace LocalServer {
+
+using Days = std::chrono::duration<int, std::chrono::days::period>;
+
+/// Tehran is this far ahead, in summer and in winter.
+static constexpr TimeSpan Tehran = 3h + 30min;
+
+static Days DayOf(DateTime time) { return std::chrono::floor<Days>(time.time_since_epoch() + Tehran); }
+
+static DateTime Midnight(Days day) { return DateTime(day - Tehran); }
+
+/// Tells the slots of each day from those of all others.
+static constexpr int IdsPerDay = 10;
+
+static DailyRewardOfferDTO OfferFor(const PlayerEconomy& economy, Days day, int slotNo)
+{
+    const DailySlot& slot = Numbers().DailySlots[slotNo - 1];
+    const VipLevel& vip = Numbers().VipLevels[VipLevelOf(economy) - 1];
+    DailyRewardOfferDTO offer;
+    offer.Id = day.count() * IdsPerDay + slotNo;
+    offer.SlotNo = slotNo;
+    offer.UnlockLevel = slot.UnlockLevel;
+    offer.Amount = slot.Amount;
+    if (slot.Type != ERewardType::Instant) offer.VipAmount = vip.DailyReward.Of(ToResourceType(slot.Type));
+    offer.Price = slot.Price;
+    offer.Type = slot.Type;
+    offer.PaymentType = slot.PaymentType;
+    offer.Status = economy.Level() < slot.UnlockLevel                           ? ERewardStatus::Locked
+                   : CollectionHelper::Contains(economy.ClaimedSlots, offer.Id) ? ERewardStatus::Claimed
+                                                                                : ERewardStatus::Claimable;
+    return offer;
+}
+
+DailyRewardsDTO DailyRewardsFor(const PlayerEconomy& economy)
+{
+    const Days today = DayOf(economy.Now);
+    DailyRewardsDTO rewards;
+    rewards.RemainingTime = Midnight(today + Days(1)) - economy.Now;
+    for (int slotNo = 1; slotNo <= int(Numbers().DailySlots.size()); ++slotNo)
+        rewards.Offers.push_back(std::make_shared<DailyRewardOfferDTO>(OfferFor(economy, today, slotNo)));
+    return rewards;
+}
+
+ClaimDailyRewardOfferResponse ClaimDailyReward(PlayerEconomy& economy, const DailyRewardClaim& claim)
+{
+    const Days today = DayOf(economy.Now);
+    const Days day(claim.RewardId / IdsPerDay);
+    const int slotNo = claim.RewardId % IdsPerDay;
+    if (day > today || day < today - Days(1) || slotNo < 1 || slotNo > int(Numbers().DailySlots.size()))
+        throw HttpRefusal(400, QStringLiteral("There is no daily reward %1 today.").arg(claim.RewardId));
+    const DailyRewardOfferDTO offer = OfferFor(economy, day, slotNo);
+    if (offer.Status != ERewardStatus::Claimable)
+        throw HttpRefusal(400, QStringLiteral("This daily reward is %1.").arg(EnumName(offer.Status)));
+
+    std::erase_if(economy.ClaimedSlots, [&](int id) { return Days(id / IdsPerDay) < today - Days(1); });
+    economy.ClaimedSlots.push_back(offer.Id);
+    economy.Charge(offer.PaymentType, offer.Price);
+    if (offer.Type == ERewardType::Instant) return {GainIncomeOf(economy, offer.TotalAmount())};
+    economy.Gain(ToResourceType(offer.Type), offer.TotalAmount());
+    return {{{ToResourceType(offer.Type), offer.TotalAmount()}}};
+}
+
+BattleRewardsSummary BattleRewardsFor(const PlayerEconomy& economy)
+{
+    return {.NextCycleResetTime = Midnight(DayOf(economy.Now) + Days(1)),
+            .RewardableBattlePerCycle = Numbers().RewardableBattlesPerDay,
+            .RewardableBattleInThisCycle = Numbers().RewardableBattlesPerDay};
+}
+
+}

@@ -1,0 +1,156 @@
+#include "Economy/Numbers.h"
+
+namespace LocalServer {
+
+using enum OlvexApp::ERewardType;
+using OlvexApp::EResourceType;
+using namespace std::chrono_literals;
+
+int Resources::Of(EResourceType resource) const
+{
+    switch (resource) {
+    case EResourceType::Gold: return Gold;
+    case EResourceType::TokenA: return TokenA;
+    case EResourceType::TokenB: return TokenB;
+    case EResourceType::TokenC: return TokenC;
+    case EResourceType::Gem: return Gem;
+    default: return 0;
+    }
+}
+
+Amounts Resources::ToAmounts() const
+{
+    Amounts amounts;
+    for (const EResourceType resource : AllResources)
+        if (const int amount = Of(resource)) amounts[resource] = amount;
+    return amounts;
+}
+
+const EconomyNumbers& Numbers()
+{
+    // clang-format off
+    static const EconomyNumbers numbers{
+        // A newcomer can buy two packs at once. The card is the star of the first pack.
+        .NewcomersWallet = {.Gold = 1000, .TokenA = 20},
+        .NewcomersIdleTime = 4h,
+        .WelcomeRewards = {{0, Gold, 300}, {0, Instant, 60}, {0, SingleCard, 1, 8}},
+        .AgeAndProvinceReward = {.Gold = 500, .Gem = 10},
+
+        .IdleCycle = 8h,
+        .RewardableBattlesPerDay = 12,
+        .DailySlots = {
+            // level   pays          price
+            {1, Gold, 200},
+            {1, Instant, 60},
+            {1, TokenA, 10,          200, EResourceType::Gold},
+            {2, Gem, 5},
+            {3, TokenA, 15},
+            {4, Gold, 1000,          20, EResourceType::Gem},
+        },
+
+        // New cards alone bring experience. The first pack always reaches level 2, the last card the last
+        // level.
+        .NewCardExperience = {10, 25, 60},
+        .LevelStarts = {0, 30, 70, 120, 180, 250, 330, 410, 500, 590, 680, 780, 880, 980, 1080, 1190, 1300, 1420,
+                        1550, 1700},
+        .LevelRewards = {
+            {0, Gold, 200},
+            {30, TokenA, 10},
+            {70, Gold, 300},
+            {120, CardPack, 1, 2},
+            {180, TokenB, 20},
+            {250, CardPack, 1, 4},
+            {330, Gem, 20},
+            {410, Instant, 120},
+            {500, TokenB, 25},
+            {590, TokenC, 30},
+            {680, CardPack, 1, 7},
+            {780, Gold, 1500},
+            {880, Gem, 30},
+            {980, Instant, 240},
+            {1080, CardPack, 1, 5},
+            {1190, TokenC, 40},
+            {1300, Gold, 2500},
+            {1420, Gem, 50},
+            {1550, CardPack, 1, 8},
+            {1700, Gem, 300},
+        },
+
+        .Arenas = {
+            // trophies  bonus   idle income in 100 minutes                                    for a battle
+            {0,    0,  {.Gold = 105, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 40, .TokenA = 1}},
+            {100,  5,  {.Gold = 120, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 45, .TokenA = 1}},
+            {250,  5,  {.Gold = 140, .TokenA = 4, .TokenB = 3, .TokenC = 1},             {.Gold = 50, .TokenA = 2}},
+            {450,  10, {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 60, .TokenA = 2, .TokenB = 1}, true},
+            {700,  10, {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 70, .TokenA = 2, .TokenB = 1}},
+            {1000, 15, {.Gold = 210, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 80, .TokenA = 2, .TokenB = 2}},
+            {1350, 15, {.Gold = 240, .TokenA = 6, .TokenB = 5, .TokenC = 3},             {.Gold = 95, .TokenA = 2, .TokenB = 2, .TokenC = 1}, true},
+            {1750, 20, {.Gold = 275, .TokenA = 6, .TokenB = 5, .TokenC = 3, .Gem = 1},   {.Gold = 110, .TokenA = 3, .TokenB = 2, .TokenC = 1}},
+            {2200, 20, {.Gold = 310, .TokenA = 7, .TokenB = 6, .TokenC = 4, .Gem = 1},   {.Gold = 125, .TokenA = 3, .TokenB = 3, .TokenC = 1}},
+            {2700, 25, {.Gold = 350, .TokenA = 7, .TokenB = 6, .TokenC = 5, .Gem = 1},   {.Gold = 145, .TokenA = 3, .TokenB = 3, .TokenC = 2}, true},
+            {3250, 25, {.Gold = 400, .TokenA = 8, .TokenB = 7, .TokenC = 6, .Gem = 2},   {.Gold = 170, .TokenA = 3, .TokenB = 3, .TokenC = 2}},
+            {4000, 50, {.Gold = 460, .TokenA = 8, .TokenB = 8, .TokenC = 7, .Gem = 2},   {.Gold = 200, .TokenA = 3, .TokenB = 3, .TokenC = 3}},
+        },
+        .TrophyRewards = {
+            {0, CardPack, 1, 1}, {25, Gold, 150}, {60, TokenA, 10},
+            {100, Instant, 60}, {140, Gold, 250}, {180, Gem, 10}, {220, CardPack, 1, 2},
+            {270, TokenA, 15}, {320, Gold, 400}, {380, TokenB, 10}, {430, CardPack, 1, 3},
+            {480, Gold, 500}, {550, Instant, 120}, {620, Gem, 15}, {680, TokenB, 15},
+            {720, SingleCard, 1, 40}, {800, Gold, 700}, {900, TokenB, 20}, {980, CardPack, 1, 4},
+            {1050, Gem, 20}, {1150, TokenC, 10}, {1250, Gold, 1000}, {1330, CardPack, 1, 5},
+            {1400, Instant, 240}, {1500, TokenC, 15}, {1600, Gold, 1200}, {1700, SingleCard, 1, 64},
+            {1800, Gem, 30}, {1950, TokenC, 20}, {2100, CardPack, 1, 7},
+            {2250, Gold, 1800}, {2400, Instant, 480}, {2600, SingleCard, 1, 16},
+            {2750, TokenC, 30}, {2900, Gem, 40}, {3100, CardPack, 1, 8},
+            {3300, Gold, 2500}, {3550, TokenC, 40}, {3800, CardPack, 1, 9},
+            {4050, Gem, 60}, {4400, Gold, 4000}, {4800, TokenC, 60}, {5300, Gem, 100},
+        },
+
+        .RedeemScores = {10, 20, 40, 30},
+        .VipLevels = {
+            // score  idle income in 100 minutes    for a battle    in a daily slot
+            {0},
+            {10,   {.Gold = 10},                  {.Gold = 4},    {.Gold = 50}},
+            {50,   {.Gold = 20},                  {.Gold = 8},    {.Gold = 100, .TokenA = 2}},
+            {120,  {.Gold = 30, .TokenA = 1},     {.Gold = 12},   {.Gold = 150, .TokenA = 4, .Gem = 1}},
+            {220,  {.Gold = 45, .TokenA = 1},     {.Gold = 17},   {.Gold = 200, .TokenA = 6, .Gem = 2}},
+            {360,  {.Gold = 60, .TokenA = 2},     {.Gold = 22},   {.Gold = 275, .TokenA = 8, .Gem = 3}},
+            {550,  {.Gold = 75, .TokenA = 2},     {.Gold = 28},   {.Gold = 350, .TokenA = 10, .Gem = 4}},
+            {800,  {.Gold = 95, .TokenA = 3},     {.Gold = 35},   {.Gold = 450, .TokenA = 12, .Gem = 5}},
+            {1150, {.Gold = 115, .TokenA = 3},    {.Gold = 42},   {.Gold = 550, .TokenA = 15, .Gem = 6}},
+            {1600, {.Gold = 140, .TokenA = 4},    {.Gold = 50},   {.Gold = 700, .TokenA = 18, .Gem = 8}},
+            {2200, {.Gold = 170, .TokenA = 5},    {.Gold = 60},   {.Gold = 900, .TokenA = 22, .Gem = 10}},
+        },
+        .VipRewards = {
+            {0, Gem, 10}, {10, Gold, 300}, {30, CardPack, 1, 1},
+            {50, TokenA, 20}, {85, Instant, 120}, {120, Gem, 25}, {170, CardPack, 1, 3},
+            {220, Gold, 1000}, {290, TokenB, 20}, {360, SingleCard, 1, 56}, {450, Gem, 40},
+            {550, CardPack, 1, 6}, {670, Instant, 240}, {800, TokenC, 20}, {970, Gold, 2500},
+            {1150, SingleCard, 1, 72}, {1370, Gem, 60}, {1600, CardPack, 1, 9}, {1900, TokenC, 40},
+            {2200, Gem, 150},
+        },
+
+        // Each token comes a level before the packs that cost it.
+        .TokenLevels = {.TokenA = 1, .TokenB = 5, .TokenC = 10},
+        .GemOffer = {.Buy = 8, .Receive = 10},
+        .Tiers = {
+            {.UnlockLevel = 1, .CardPerPack = 3,
+             .GoldCost = 500, .TokenType = EResourceType::TokenA, .TokenCost = 10, .GemCost = 40,
+             .SelectionRates = {70, 25, 5},
+             .Packs = {{"simorgh"}, {"damavand"}, {"aftab"}}},
+            {.UnlockLevel = 6, .CardPerPack = 4,
+             .GoldCost = 1500, .TokenType = EResourceType::TokenB, .TokenCost = 20, .GemCost = 100,
+             .SelectionRates = {62, 30, 8},
+             .Packs = {{"sarv"}, {"mahtab"}, {"almas"}}},
+            {.UnlockLevel = 11, .CardPerPack = 5,
+             .GoldCost = 3500, .TokenType = EResourceType::TokenC, .TokenCost = 30, .GemCost = 200,
+             .SelectionRates = {55, 33, 12},
+             .Packs = {{"tondar", "toofan"}, {"kavir", "neyzar"}, {"palang", "shabnam"}}},
+        },
+        .RefundPercent = {8, 12, 16},
+    };
+    // clang-format on
+    return numbers;
+}
+
+}

@@ -1,0 +1,125 @@
+#pragma once
+
+#include "Economy/CardSetDTO.h"
+
+#include <array>
+#include <chrono>
+#include <vector>
+
+/// What players feel of the economy: how much they earn, what things cost, and how soon the next goal comes.
+/// The numbers stand in Numbers.cpp.
+namespace LocalServer {
+
+inline constexpr std::array AllResources{OlvexApp::EResourceType::Gem, OlvexApp::EResourceType::Gold,
+                                         OlvexApp::EResourceType::TokenA, OlvexApp::EResourceType::TokenB,
+                                         OlvexApp::EResourceType::TokenC};
+
+using Amounts = OlvexApp::OrderedMap<OlvexApp::EResourceType, int>;
+
+struct Resources
+{
+    int Gold = 0;
+    int TokenA = 0;
+    int TokenB = 0;
+    int TokenC = 0;
+    int Gem = 0;
+
+    int Of(OlvexApp::EResourceType resource) const;
+    /// Without those that are 0.
+    Amounts ToAmounts() const;
+};
+
+inline constexpr std::array AllRarities{OlvexApp::EDigitalCardRarity::Basic,
+                                        OlvexApp::EDigitalCardRarity::Advance,
+                                        OlvexApp::EDigitalCardRarity::Premium};
+
+/// In the order of the rarities.
+using ByRarity = std::array<int, AllRarities.size()>;
+
+struct RoadReward
+{
+    int Score;
+    OlvexApp::ERewardType Type;
+    /// Minutes of idle income for `Instant`.
+    int Amount = 1;
+    /// The id of the card or the pack.
+    int Item = 0;
+};
+
+struct Arena
+{
+    int StartScore;
+    /// Trophies for coming in.
+    int EntranceBonus;
+    /// In 100 minutes.
+    Resources IdleIncome;
+    Resources BattleReward;
+    bool IsCheckpoint = false;
+};
+
+struct VipLevel
+{
+    int StartScore;
+    /// In 100 minutes.
+    Resources IdleIncome{};
+    Resources BattleReward{};
+    /// Added to the daily slots that pay these resources.
+    Resources DailyReward{};
+};
+
+struct DailySlot
+{
+    int UnlockLevel;
+    OlvexApp::ERewardType Type;
+    int Amount;
+    int Price = 0;
+    OlvexApp::EResourceType PaymentType = OlvexApp::EResourceType::Gold;
+};
+
+/// Packs that unlock together and cost the same.
+struct Tier
+{
+    int UnlockLevel;
+    int CardPerPack;
+    int GoldCost;
+    OlvexApp::EResourceType TokenType;
+    int TokenCost;
+    int GemCost;
+    /// In percent.
+    ByRarity SelectionRates;
+    /// The clubs whose cards come out of each pack.
+    std::vector<QStringList> Packs;
+};
+
+struct EconomyNumbers
+{
+    Resources NewcomersWallet;
+    std::chrono::minutes NewcomersIdleTime;
+    std::vector<RoadReward> WelcomeRewards;
+    Resources AgeAndProvinceReward;
+
+    std::chrono::minutes IdleCycle;
+    int RewardableBattlesPerDay;
+    std::vector<DailySlot> DailySlots;
+
+    ByRarity NewCardExperience;
+    std::vector<int> LevelStarts;
+    std::vector<RoadReward> LevelRewards;
+    std::vector<Arena> Arenas;
+    std::vector<RoadReward> TrophyRewards;
+    /// For basic, advanced, premium and world cup cards.
+    std::array<int, 4> RedeemScores;
+    std::vector<VipLevel> VipLevels;
+    std::vector<RoadReward> VipRewards;
+
+    /// The levels that unlock the tokens.
+    Resources TokenLevels;
+    OlvexApp::CardSetDTO::BuyMultiple GemOffer;
+    std::vector<Tier> Tiers;
+    /// What a card that the player has already pays back, of the price of its pack.
+    ByRarity RefundPercent;
+};
+
+const EconomyNumbers& Numbers();
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Economy/IdleIncome.h"
+#include "Economy/RewardsPageDTO.h"
+#include "Economy/WalletDTO.h"
+
+#include <vector>
+
+namespace LocalServer {
+
+/// How far a player has come on a road.
+struct RoadProgress
+{
+    int Score = 0;
+    int BestScore = 0;
+    /// The ids of the rewards that are paid.
+    std::vector<int> Claimed;
+};
+BOOST_DESCRIBE_STRUCT(RoadProgress, (), (Score, BestScore, Claimed))
+
+/// All that a player owns. It is saved as a whole, so that whatever is paid is also marked as paid.
+struct PlayerEconomy
+{
+    OlvexApp::WalletDTO Wallet;
+    RoadProgress Trophies;
+    RoadProgress Experience;
+    RoadProgress Vip;
+    /// The battle cards, with the time at which each came.
+    OlvexApp::OrderedMap<int, OlvexApp::DateTime> Library;
+    /// How many copies of each printed card the player has redeemed.
+    OlvexApp::OrderedMap<QString, int> Album;
+    IdleCycle Idle;
+    /// The ids of the daily slots that are paid, for as long as they can be claimed.
+    std::vector<int> ClaimedSlots;
+    /// Those that still hold something.
+    std::vector<std::shared_ptr<OlvexApp::RewardsPageDTO>> Pages;
+    int LastPage = 0;
+    /// What the next packs hold, when a test has said so.
+    std::vector<int> NextCards;
+
+    /// The time of the request that works with it.
+    OlvexApp::DateTime Now;
+
+    /// On the level road, which unlocks most things.
+    int Level() const;
+    bool IsUnlocked(OlvexApp::EResourceType resource) const;
+    /// Refuses what is no road.
+    RoadProgress& Road(OlvexApp::ERoadType road);
+
+    /// A locked token stays locked, whatever comes in.
+    void Gain(OlvexApp::EResourceType resource, int amount);
+    /// Refuses what the player can't pay.
+    void Charge(OlvexApp::EResourceType resource, int price);
+    void Advance(OlvexApp::ERoadType road, int score);
+};
+BOOST_DESCRIBE_STRUCT(PlayerEconomy, (),
+                      (Wallet, Trophies, Experience, Vip, Library, Album, Idle, ClaimedSlots, Pages, LastPage,
+                       NextCards))
+
+}

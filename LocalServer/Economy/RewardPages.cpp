@@ -1,0 +1,55 @@
+#include "Economy/RewardPages.h"
+
+#include "CollectionHelper.h"
+#include "Economy/Rewards.h"
+#include "Http/HttpAnswer.h"
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+using RewardItem = RewardsPageDTO::RewardItem;
+
+RewardsPageDTO WelcomePage()
+{
+    RewardsPageDTO page;
+    page.Source = ERewardSource::OnDemand;
+    page.Title = "خوش اومدی، سرمربی!";
+    page.Description = "این‌ها رو برای شروع کنار گذاشته بودیم. آخریش رو حتماً "
+                       "ببین.";
+    for (const RoadReward& reward : Numbers().WelcomeRewards) {
+        RewardItem& item = *page.Items.emplace_back(std::make_shared<RewardItem>());
+        item.Type = reward.Type;
+        item.Amount = reward.Amount;
+        item.Payload = PayloadOf(reward.Type, reward.Item);
+    }
+    return page;
+}
+
+void Grant(PlayerEconomy& economy, RewardsPageDTO page)
+{
+    page.Id = ++economy.LastPage;
+    page.UserId = economy.Wallet.UserId;
+    page.CreateDate = economy.Now;
+    for (int id = 0; const auto& item : page.Items) item->Id = ++id;
+    economy.Pages.push_back(std::make_shared<RewardsPageDTO>(std::move(page)));
+}
+
+std::optional<CardPacksClaimDTO> ClaimPageReward(PlayerEconomy& economy, const ClaimRewardPageItemDTO& claim)
+{
+    const auto idOf = [](const auto& record) { return record->Id; };
+    const auto page = std::ranges::find(economy.Pages, claim.RewardPageId, idOf);
+    if (page == economy.Pages.end())
+        throw HttpRefusal(400, QStringLiteral("There is no reward page %1.").arg(claim.RewardPageId));
+    const auto& items = (*page)->Items;
+    const auto item = std::ranges::find(items, claim.ItemId, idOf);
+    if (item == items.end() || (*item)->Claimed)
+        throw HttpRefusal(400, QStringLiteral("Reward %1 isn't there to claim.").arg(claim.ItemId));
+
+    const RewardItem reward = **item;
+    (*item)->Claimed = true;
+    if (std::ranges::all_of(items, [](const auto& item) { return item->Claimed; })) economy.Pages.erase(page);
+    return Pay(economy, reward.Type, reward.Amount, reward.Payload);
+}
+
+}

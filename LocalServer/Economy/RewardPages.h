@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Economy/CardPacksClaimDTO.h"
+#include "Economy/PlayerEconomy.h"
+
+#include <optional>
+
+/// Pages of rewards that a player gets outside the roads.
+namespace LocalServer {
+
+/// The first page of every player.
+OlvexApp::RewardsPageDTO WelcomePage();
+
+/// Numbers the page and its items, and gives it to the player.
+void Grant(PlayerEconomy& economy, OlvexApp::RewardsPageDTO page);
+/// Consumed pages are gone.
+std::optional<OlvexApp::CardPacksClaimDTO> ClaimPageReward(PlayerEconomy& economy,
+                                                           const OlvexApp::ClaimRewardPageItemDTO& claim);
+
+}
