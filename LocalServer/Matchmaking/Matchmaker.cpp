@@ -8,8 +8,8 @@
 #include <algorithm>
 
 using namespace OlvexApp;
-using EMatchRequestStatus = LocalServer::MatchMakeRequestResult::EMatchRequestStatus;
-using EStateType = LocalServer::BattleStreamState::EStateType;
+using EMatchRequestStatus = MatchMakeRequestResult::EMatchRequestStatus;
+using EStateType = BattleStreamState::EStateType;
 
 namespace LocalServer {
 

@@ -3,9 +3,13 @@
 #include "Accounts/Accounts.h"
 #include "Battle/Battles.h"
 #include "Hubs/Hub.h"
-#include "Matchmaking/MatchmakingRecords.h"
+#include "Realtime/MatchMakingRecords.h"
 
 namespace LocalServer {
+
+using OlvexApp::BattleStreamState;
+using OlvexApp::MatchMakeRequestResult;
+using ELobbyRoom = BattleStreamState::ELobbyRoom;
 
 /// Brings players together: those who look for a match, and friends who challenge each other. Who finds
 /// nobody for a while plays against a simple opponent.

@@ -1,6 +1,6 @@
 #include "Contracts/PlayerRequests.h"
 #include "Contracts/UpdateFlowRequestDto.h"
-#include "Matchmaking/MatchmakingRecords.h"
+#include "Realtime/MatchMakingRecords.h"
 #include "RawHubClient.h"
 
 #include <QElapsedTimer>
@@ -10,6 +10,8 @@
 
 using namespace BattleEngine;
 using namespace LocalServer;
+using OlvexApp::MatchMakeRequestResult;
+using OlvexApp::MatchOverviewEvent;
 using OlvexApp::TestServer;
 using testing::HasSubstr;
 using EMatchRequestStatus = MatchMakeRequestResult::EMatchRequestStatus;
@@ -169,7 +171,7 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     challenge();
     EXPECT_EQ(ask(omid, "AcceptFriendlyMatch", saraAccount), EMatchRequestStatus::Success);
     const auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
-    EXPECT_EQ(match.Room, ELobbyRoom::Friendly);
+    EXPECT_EQ(match.Room, OlvexApp::BattleStreamState::ELobbyRoom::Friendly);
     EXPECT_EQ(sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId, match.MatchId);
 
     // Whoever plays comes back to the same match.

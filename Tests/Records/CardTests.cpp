@@ -1,7 +1,6 @@
-#include "JsonHelper.h"
+#include "Cards/AlbumCardType.h"
+#include "RecordJson.h"
 #include "RestAPI/CardsRecords.h"
-
-#include <gmock/gmock.h>
 
 using namespace testing;
 
@@ -39,17 +38,6 @@ TEST(Card, CatalogueGivesItsKindsInTheirOrder)
     EXPECT_EQ(dynamic_cast<const PlayerCard&>(*cards[1]).FigureImageAddr(), "figures/XB0001.png");
 }
 
-template <class Action>
-static std::string MessageOf(Action action)
-{
-    try {
-        action();
-        return "no error";
-    } catch (const Exception& exception) {
-        return exception.what();
-    }
-}
-
 TEST(Card, BadDataIsAnErrorThatNamesTheCard)
 {
     const auto read = [](const char* json) {
@@ -68,6 +56,18 @@ TEST(Card, BadDataIsAnErrorThatNamesTheCard)
     card.Id = "X2";
     EXPECT_THROW(card.Year(), ArgumentOutOfRangeException);
     EXPECT_THROW(card.Rarity(), ArgumentOutOfRangeException);
+}
+
+TEST(Card, TellsItsKind)
+{
+    const auto cards = JsonHelper::DeserializeUTF8<InfoResp>(WholeCatalogue).GetAllCards();
+    QStringList kinds;
+    for (const auto& card : cards) kinds += StringIds::Gallery::GetAlbumCardTypeId(card.get());
+    EXPECT_THAT(kinds,
+                ElementsAre("album_card_type_player", "album_card_type_player", "album_card_type_coach",
+                            "album_card_type_journal", "album_card_type_staff", "album_card_type_stadium",
+                            "album_card_type_referee", "album_card_type_booster"));
+    EXPECT_EQ(StringIds::Gallery::GetAlbumCardTypeId(nullptr), "album_card_type_player");
 }
 
 TEST(Card, RareCardsComeFirstThenNames)
@@ -129,6 +129,20 @@ TEST_F(DigitalCardTest, TakesWhatABattleKnowsIntoACopy)
     EXPECT_EQ(card->NameUnaccent, "Muller");
     EXPECT_EQ(*card, *DigitalCard::Get(5));
     EXPECT_EQ(DigitalCard::Get(5)->Attack, 0);
+}
+
+TEST(DigitalCard, RecordsHaveTheirNamesInJson)
+{
+    ExpectJson<DigitalCard>(
+        R"({"id":1,"rarity":2,"name":"a","energy":3,"post":4,"attack":5,"defense":6,"assist":7,)"
+        R"("personalAttribute":8,"trait":9,"abilities":[{"trigger":1,"ability":2,"stat":3,"targetSelf":true,)"
+        R"("positionalTarget":4,"selfRelativeTarget":null,"opponentRelativeTarget":null,"duration":1,)"
+        R"("durationValue":2,"energy":null}],"flag":"f","club":"c","league":"l"})");
+    ExpectJson<RestAPI::DigitalCards::LibraryResp>(R"({"ids":[{"id":1,"obtainedDate":5}]})");
+    ExpectJson<PlayerCard>(
+        R"({"id":"X24A0007","name":"n","description":"d","videoLink":"v","flag":"f","club":"c",)"
+        R"("league":"l","variation":29,"post":"Forward","shirtNumber":7,)"
+        R"("scores":{"attack":1,"defense":2,"control":3,"overall":4}})");
 }
 
 TEST(DigitalCard, KnowsItsRarityAndWhetherItKeepsTheGoal)

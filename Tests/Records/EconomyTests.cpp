@@ -6,10 +6,7 @@
 #include "Economy/IdleRewardDTO.h"
 #include "Economy/ProfileStatsDTO.h"
 #include "Economy/RewardsPageDTO.h"
-#include "Exceptions.h"
-#include "JsonHelper.h"
-
-#include <gmock/gmock.h>
+#include "RecordJson.h"
 
 using namespace testing;
 
@@ -62,13 +59,6 @@ TEST(Economy, OnlyResourcesAreResources)
     EXPECT_EQ(EconomyExtensions::ToResourceType(ERewardType::TokenC), EResourceType::TokenC);
     EXPECT_THROW(EconomyExtensions::ToResourceType(ERewardType::Instant), ArgumentOutOfRangeException);
     EXPECT_THROW(EconomyExtensions::ToResourceType(ERewardType::NotSet), ArgumentOutOfRangeException);
-}
-
-/// Client and server share these records: only a text of neither shows a misspelt name.
-template <class T>
-static void ExpectJson(const QByteArray& json)
-{
-    EXPECT_EQ(JsonHelper::SerializeUTF8(JsonHelper::DeserializeUTF8<T>(json)), json) << json.data();
 }
 
 TEST(Economy, RecordsHaveTheirNamesInJson)

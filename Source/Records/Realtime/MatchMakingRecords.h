@@ -36,8 +36,8 @@ struct BattleStreamState
 
     ELobbyRoom Room{};
     EStateType Type{};
-    QString DestAddr;
-    std::optional<QUuid> MatchId;
+    QString DestAddr{};
+    std::optional<QUuid> MatchId{};
 };
 BOOST_DESCRIBE_STRUCT(BattleStreamState, (), (Room, Type, DestAddr, MatchId))
 
@@ -58,8 +58,8 @@ struct MatchMakeRequestResult
                                OpponentInDifferentRoom, StandByMode, NoActiveRunnerFound)
 
     EMatchRequestStatus Status{};
-    QString DestAddr;
-    std::optional<QUuid> MatchId;
+    QString DestAddr{};
+    std::optional<QUuid> MatchId{};
 };
 BOOST_DESCRIBE_STRUCT(MatchMakeRequestResult, (), (Status, DestAddr, MatchId))
 
@@ -75,7 +75,7 @@ struct MatchOverviewEvent
     };
 
     BattleStreamState::ELobbyRoom Room{};
-    QString DestAddr;
+    QString DestAddr{};
     QUuid MatchId;
     Player Player1;
     Player Player2;

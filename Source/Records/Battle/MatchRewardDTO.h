@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Economy/EconomyEnumerations.h"
+#include "Events/OlvexShowEvent.h"
+
+#include <boost/describe/class.hpp>
+
+#include <memory>
+#include <vector>
+
+namespace OlvexApp {
+
+struct MatchRewardDTO
+{
+    /// Worth both amounts together.
+    struct Item
+    {
+        EResourceType ResourceType{};
+        int Amount = 0;
+        int VipAmount = 0;
+    };
+
+    std::vector<std::shared_ptr<Item>> Items;
+    int RemainingRewardableBattle = 0;
+};
+BOOST_DESCRIBE_STRUCT(MatchRewardDTO::Item, (), (ResourceType, Amount, VipAmount))
+BOOST_DESCRIBE_STRUCT(MatchRewardDTO, (), (Items, RemainingRewardableBattle))
+
+/// What a match is going to bring, and the trophies after each of its ends.
+struct MatchRewardPredictionDTO
+{
+    std::shared_ptr<MatchRewardDTO> Reward;
+    int CurrentTrophy = 0;
+    int WiningTrophy = 0;
+    int LossingTrophy = 0;
+    int TiedTrophy = 0;
+    std::shared_ptr<OlvexApp::OlvexShowScore> OlvexShowScore;
+};
+BOOST_DESCRIBE_STRUCT(MatchRewardPredictionDTO, (),
+                      (Reward, CurrentTrophy, WiningTrophy, LossingTrophy, TiedTrophy, OlvexShowScore))
+
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Cards/Card.h"
+
+namespace OlvexApp::StringIds::Gallery {
+
+/// The text that tells players what kind of card this is. None counts as a player's card.
+QString GetAlbumCardTypeId(const Card* card);
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+
+#include <vector>
+
+namespace OlvexApp {
+
+/// The cards that a player has picked so far. A whole deck has 20.
+struct DraftingDeckCards
+{
+    std::vector<int> OlvexShowCardIds;
+    std::vector<int> PremiumCardIds;
+    /// Before its pick, -1.
+    int GoalKeeperCardId = -1;
+    std::vector<int> BucketCardIds;
+
+    /// All of them, in the order of the picks.
+    std::vector<int> Collection() const;
+    int Count() const { return int(Collection().size()); }
+};
+BOOST_DESCRIBE_STRUCT(DraftingDeckCards, (),
+                      (OlvexShowCardIds, PremiumCardIds, GoalKeeperCardId, BucketCardIds))
+
+}

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "DateTime.h"
+#include "Economy/EconomyEnumerations.h"
+#include "OrderedMap.h"
+
+#include <boost/describe.hpp>
+
+#include <QString>
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace OlvexApp {
+
+enum class EOlvexShowEventStatus
+{
+    InQueue = 10,
+    Running = 20,
+    End = 30,
+    Result = 40
+};
+BOOST_DESCRIBE_ENUM(EOlvexShowEventStatus, InQueue, Running, End, Result)
+
+/// What earns points.
+enum class EOlvexShowEventActions
+{
+    FilimoLinked = 0,
+    FilimoSubscriptionExtended = 1,
+    FilimoVideoStarted = 2,
+    FilimoVideoWatched = 3,
+    FilimoPollInteracted = 4,
+    CardRedeemed = 100,
+    OlvexShowCardRedeemed = 101,
+    BattleRewarded = 102,
+    DigikalaCardRedeemed = 103,
+    WorldCupCardRedeemed = 104,
+    HyperStarCardRedeemed = 105,
+    SummerFestivalCardRedeemed = 106,
+    SummerFestivalVipCardRedeemed = 107,
+    BackToSchoolCardRedeemed = 108,
+    BackToSchoolVipCardRedeemed = 109
+};
+BOOST_DESCRIBE_ENUM(EOlvexShowEventActions, FilimoLinked, FilimoSubscriptionExtended, FilimoVideoStarted,
+                    FilimoVideoWatched, FilimoPollInteracted, CardRedeemed, OlvexShowCardRedeemed,
+                    BattleRewarded, DigikalaCardRedeemed, WorldCupCardRedeemed, HyperStarCardRedeemed,
+                    SummerFestivalCardRedeemed, SummerFestivalVipCardRedeemed, BackToSchoolCardRedeemed,
+                    BackToSchoolVipCardRedeemed)
+
+/// Points for each kind of event.
+struct OlvexShowScore
+{
+    int Seasonal = 0;
+    int Weekly = 0;
+    int WorldCupSeasonal = 0;
+    int WorldCupWeekly = 0;
+};
+BOOST_DESCRIBE_STRUCT(OlvexShowScore, (), (Seasonal, Weekly, WorldCupSeasonal, WorldCupWeekly))
+
+struct OlvexShowEventDto
+{
+    int Id = 0;
+    QString Title;
+    DateTime EndTime;
+    EOlvexShowEventStatus Status = EOlvexShowEventStatus::Running;
+    EOlvexShowEventType EventType{};
+    QString BannerImage;
+};
+BOOST_DESCRIBE_STRUCT(OlvexShowEventDto, (), (Id, Title, EndTime, Status, EventType, BannerImage))
+
+struct OlvexShowEventsRes
+{
+    using EventList = std::vector<std::shared_ptr<OlvexShowEventDto>>;
+
+    /// None when the server says null, which is not the same as no events.
+    std::optional<EventList> Events = EventList();
+    OrderedMap<EOlvexShowEventActions, std::shared_ptr<OlvexShowScore>> ScoreSetting;
+};
+BOOST_DESCRIBE_STRUCT(OlvexShowEventsRes, (), (Events, ScoreSetting))
+
+}
