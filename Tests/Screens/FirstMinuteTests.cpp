@@ -114,6 +114,17 @@ TEST_F(FirstMinuteTest, TellsOnceThatTheLastLoginFailed)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
+TEST_F(FirstMinuteTest, BeginsAnewWhenAnErrorLeadsBackToIt)
+{
+    AcceptAgreement();
+    AnswerStatus(2);
+    Open("WelcomeMenu");
+    EXPECT_EQ(Dialog()->Title(), Translate("title_standby"));
+    UIManager::Instance()->ReturnToWelcome();
+    // The server has opened meanwhile.
+    WaitUntil([&] { return Asked("/api/v1/auth/recover") == 1; });
+}
+
 TEST_F(FirstMinuteTest, LetsThePlayerDecideAfterALogout)
 {
     AcceptAgreement();
@@ -134,8 +145,28 @@ TEST_F(FirstMinuteTest, OffersTheAccountOfThisDevice)
         EXPECT_EQ(Dialog()->Title(), Translate("lbl_recover_title"));
         EXPECT_FALSE(Dialog()->Text().contains("{USERNAME}"));
         Answer(answer);
+        Frames::Step(0);
         EXPECT_EQ(UserSession::Authorization().startsWith("Bearer "), answer == DialogPopup::Yes);
     }
+}
+
+TEST_F(FirstMinuteTest, ShowsANameThatIsATagAsItIsWritten)
+{
+    AcceptAgreement();
+    const QString name = "<img src='" + Server.Addresses().Media + "spy.png'/>";
+    Server.Plan({.Path = "/api/v1/auth/recover",
+                 .Body = QStringLiteral(R"({"status":1,"accessToken":"token","username":"%1"})").arg(name)});
+    Open("WelcomeMenu");
+    EXPECT_THAT(Dialog()->Text().toStdString(), HasSubstr(name.toStdString()));
+    Frames::Step(0);
+
+    // Whatever the dialog has asked for comes before this.
+    QQmlComponent picture(&StartedGame::Engine());
+    picture.setData(
+        "import QtQuick\nImage { source: '" + (Server.Addresses().Media + "last.png").toUtf8() + "' }", {});
+    Instantiate(&picture, Dialog());
+    WaitUntil([&] { return Asked("/media/last.png") == 1; });
+    EXPECT_EQ(Asked("/media/spy.png"), 0u);
 }
 
 TEST_F(FirstMinuteTest, BeginsWithAFilm)

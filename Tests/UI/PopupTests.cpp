@@ -121,6 +121,24 @@ TEST_F(PopupTest, ADialogIsGoneWhenItTellsItsAnswer)
     EXPECT_EQ(answers.size(), 1) << "nobody answered";
 }
 
+TEST_F(PopupTest, WhoeverAwaitsAnAnswerGoesOnWithoutOneToo)
+{
+    std::vector<std::optional<DialogPopup::EButtons>> answers;
+    const auto ask = [&]() -> Task<> { answers.push_back(co_await DialogPopup::YesOrNo("title", "text")); };
+    const std::array asked{ask(), ask()};
+    Frames::Step(0.25);
+    EXPECT_THAT(answers, IsEmpty());
+    Dialog()->CloseWithResult(DialogPopup::No);
+    Frames::Step(0.25);
+    EXPECT_THAT(answers, ElementsAre(DialogPopup::No));
+
+    Manager->ClearPopupStack();
+    Frames::Step(0.25);
+    GlobalData::Get().Templates.PopupTemplates.clear();
+    EXPECT_TRUE(ask().IsDone());
+    EXPECT_THAT(answers, ElementsAre(DialogPopup::No, std::nullopt, std::nullopt));
+}
+
 TEST_F(PopupTest, AnErrorTellsWhereItHappened)
 {
     bool isClosed = false;

@@ -18,6 +18,9 @@ QString Translate(const QString& id, const QString& fallback = {}, ELanguage lan
 /// The Persian text of the id with its placeholders filled. A value may hold placeholders that come later.
 QString TranslateTemplate(const QString& id, const Placeholders& placeholders);
 
+/// The same for a text with tags, which the values cannot add to.
+QString TranslateStyledTemplate(const QString& id, Placeholders placeholders);
+
 /// "1 day and 5 hours": the largest unit that is not 0 and the ones behind it, at most `parts` of them.
 QString TranslateTimeSpanWithNames(TimeSpan span, int parts = 2);
 

@@ -34,7 +34,7 @@ public:
 
     /// How players of this server sign in. None before the boot; a failure leaves it as it was.
     static Task<> LoadAuthSetting();
-    static const std::optional<RestAPI::Auth::AuthSetting>& AuthSetting() { return s_AuthSetting; }
+    static const std::shared_ptr<RestAPI::Auth::AuthSetting>& AuthSetting() { return s_AuthSetting; }
     static bool IsSmsAuth();
 
     /// Is stopped when the present login ends: by a logout, or by another token.
@@ -78,7 +78,7 @@ private:
     static inline QString s_Authorization;
     static inline ICredentialStore* s_Credentials = nullptr;
     static inline std::stop_source s_LoginEnd;
-    static inline std::optional<RestAPI::Auth::AuthSetting> s_AuthSetting;
+    static inline std::shared_ptr<RestAPI::Auth::AuthSetting> s_AuthSetting;
 
     DateTime m_ServerTime;
     double m_ServerTimeFetchTime = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Battle/BattleVocabulary.h"
+#include "Cards/DigitalCard.h"
 #include "Contracts/BattleReconnectDto.h"
 #include "Contracts/FlowEvents.h"
 #include "Rules/IDeployedCardInfo.h"
@@ -61,6 +62,7 @@ EMatchResult MatchResult(const BattleEngine::BattleFinishedEventData& data, bool
 /// The catalogue's id, or the battle's own while the card is hidden.
 int DigitalCardId(const BattleEngine::CardDto& card);
 bool IsFastCard(const BattleEngine::CardInfoDto& info);
+inline EPersonalAttrib ToGamePa(BattleEngine::PersonalAttribute pa) { return pa; }
 
 std::optional<EAbilityEvent> ToAbilityEventType(BattleEngine::TriggerType trigger);
 std::optional<EAbilityFunction> ToLegacyAbilityFunction(BattleEngine::FunctionType function);

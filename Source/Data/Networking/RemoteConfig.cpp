@@ -3,6 +3,7 @@
 #include "EventHub.h"
 #include "IRemoteConfig.h"
 #include "JsonHelper.h"
+#include "Networking/RestAPI.h"
 #include "Networking/RestAPI/Server.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
@@ -36,7 +37,8 @@ static RestAPI::Server::ConfigResp BuiltIn()
 static Task<RestAPI::Server::ConfigResp> Fetch()
 {
     try {
-        co_return co_await RestAPI::Server::Config();
+        const auto answer = RestAPI::Present(co_await RestAPI::Server::Config());
+        co_return *answer;
     } catch (...) {
         Log::Warning("Failed to fetch remote config data, fallback to local configs.");
     }

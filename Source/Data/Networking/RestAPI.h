@@ -29,15 +29,32 @@ Task<QByteArray> RequestRaw(QString method, QString url, JsonBody body, RequestO
 /// Cancels the economy calls that wait for their turn.
 void CleanRequestQueue();
 
-/// The answer as a `T`; the default value when the server answers without a body. Without a `T`, nobody reads
-/// the answer: whatever it says, the server has done what it was asked.
+/// What an answer of null or without bytes can be read as: no record, or an empty list.
+template <class T>
+concept MayBeNone = std::constructible_from<T, std::nullptr_t> || requires(T& list)
+{
+    list.emplace_back();
+};
+
+/// The answer as a `T`. Ask for a `std::shared_ptr` where the server may have nothing to say; such an answer
+/// fails a call for a mere value. Without a `T`, nobody reads the answer: whatever it says, the server has
+/// done what it was asked.
 template <class T>
 Task<T> Request(QString method, QString url, JsonBody body, RequestOptions options)
 {
     const QByteArray answer =
         co_await RequestRaw(std::move(method), std::move(url), std::move(body), std::move(options));
-    if constexpr (!std::is_void_v<T>)
-        co_return answer.isEmpty() ? T{} : JsonHelper::DeserializeUTF8<T>(answer);
+    if constexpr (MayBeNone<T>)
+        if (answer.isEmpty()) co_return T{};
+    if constexpr (!std::is_void_v<T>) co_return JsonHelper::DeserializeUTF8<T>(answer);
+}
+
+/// For those who can't go on without a record: throws when the server had none.
+template <class T>
+std::shared_ptr<T> Present(std::shared_ptr<T> record)
+{
+    if (!record) throw Exception(QStringLiteral("The server has answered nothing."));
+    return record;
 }
 
 // Each takes the address below the server's: Put("/api/v1/user/update-username", {{"value", name}}, ct).

@@ -9,11 +9,11 @@ namespace OlvexApp {
 /// The cards that a player has picked so far. A whole deck has 20.
 struct DraftingDeckCards
 {
-    std::vector<int> OlvexShowCardIds;
-    std::vector<int> PremiumCardIds;
+    std::vector<int> OlvexShowCardIds{};
+    std::vector<int> PremiumCardIds{};
     /// Before its pick, -1.
     int GoalKeeperCardId = -1;
-    std::vector<int> BucketCardIds;
+    std::vector<int> BucketCardIds{};
 
     /// All of them, in the order of the picks.
     std::vector<int> Collection() const;

@@ -5,6 +5,7 @@
 #include "AppFlow/BootMenu.h"
 #include "AppFlow/RegisterPopup.h"
 #include "Dialogs/DialogPopup.h"
+#include "Networking/RestAPI.h"
 #include "Scene.h"
 #include "Sound/SoundManager.h"
 #include "Storage/UserPref.h"
@@ -118,32 +119,31 @@ void WelcomeMenu::ShowNotice(const QString& titleId, const QString& textId, Hand
 
 Task<> WelcomeMenu::CheckRecoveryDevice()
 {
-    const RecoverResp account = co_await RestAPI::Auth::Recover();
-    switch (account.Status) {
+    const auto account = RestAPI::Present(co_await RestAPI::Auth::Recover());
+    switch (account->Status) {
     case ERecoverStatus::NoUserFound: LogIn(); break;
     case ERecoverStatus::AnonymousUserFound:
-    case ERecoverStatus::RegisteredUserFound: OfferRecovery(account); break;
+    case ERecoverStatus::RegisteredUserFound: co_await OfferRecovery(*account); break;
     }
 }
 
-void WelcomeMenu::OfferRecovery(const RecoverResp& account)
+Task<> WelcomeMenu::OfferRecovery(RecoverResp account)
 {
     const bool isRegistered = account.Status == ERecoverStatus::RegisteredUserFound;
-    const auto answer = [=, this, token = account.AccessToken](DialogPopup::EButtons button) {
-        if (button != DialogPopup::Yes) return CreateNewUser();
-        if (isRegistered) {
-            if (RegisterPopup* const window = SignIn())
-                window->OnUserClosed.Add({this, &WelcomeMenu::CreateNewUser});
-            return;
-        }
-        UserSession::SetAuthorization(QStringLiteral("Bearer ") + token);
+    const QString question = StringHelper::TranslateTemplate(
+        isRegistered ? QStringLiteral("lbl_recover_registered") : QStringLiteral("lbl_recover_anonymous"),
+        {{"{USERNAME}", account.Username}});
+    const auto answer =
+        co_await DialogPopup::YesOrNo(Translate(QStringLiteral("lbl_recover_title")), question);
+    if (!answer) co_return;
+    if (answer != DialogPopup::Yes) {
+        CreateNewUser();
+    } else if (!isRegistered) {
+        UserSession::SetAuthorization(QStringLiteral("Bearer ") + account.AccessToken);
         LogIn();
-    };
-    const QString question =
-        isRegistered ? QStringLiteral("lbl_recover_registered") : QStringLiteral("lbl_recover_anonymous");
-    DialogPopup::YesOrNo(Translate(QStringLiteral("lbl_recover_title")),
-                         StringHelper::TranslateTemplate(question, {{"{USERNAME}", account.Username}}),
-                         {this, answer});
+    } else if (RegisterPopup* const window = SignIn()) {
+        window->OnUserClosed.Add({this, &WelcomeMenu::CreateNewUser});
+    }
 }
 
 RegisterPopup* WelcomeMenu::SignIn()

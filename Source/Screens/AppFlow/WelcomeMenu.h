@@ -35,8 +35,8 @@ private:
     Task<> CheckServerStatus();
     Task<> Follow(RestAPI::Server::EStatus status);
     Task<> CheckRecoveryDevice();
+    Task<> OfferRecovery(RestAPI::Auth::RecoverResp account);
 
-    void OfferRecovery(const RestAPI::Auth::RecoverResp& account);
     /// Tells the player something, and then asks the server again.
     void ShowNotice(const QString& titleId, const QString& textId, Handler<> whenClosed = {});
     RegisterPopup* SignIn();

@@ -1,14 +1,20 @@
 #pragma once
 
+#include "FrameWait.h"
 #include "Handler.h"
 #include "Manager/Popup.h"
 
+#include <optional>
 #include <source_location>
 
 namespace OlvexApp {
 
-/// The one message box of the game. A click closes it, and then tells the caller which button it was. The
-/// back key does nothing; when all popups are cleared, the caller hears nothing.
+/// The one message box of the game. A click closes it, and then tells the caller which button it was: by a
+/// handler, or by an answer that a coroutine awaits:
+///
+///     if (co_await DialogPopup::YesOrNo(title, text) == DialogPopup::Yes) Leave();
+///
+/// The back key does nothing. When all popups are cleared, the handler hears nothing and the answer is none.
 class DialogPopup : public Popup
 {
     Q_OBJECT
@@ -33,16 +39,36 @@ public:
 
     using Result = Handler<EButtons>;
 
+    class Answer final : public FrameWait
+    {
+    public:
+        /// Without a dialog nobody answers.
+        explicit Answer(const DialogPopup* dialog);
+
+        bool await_ready() { return IsOver(); }
+        std::optional<EButtons> await_resume() const
+        {
+            FrameWait::await_resume();
+            return m_Button ? *m_Button : std::nullopt;
+        }
+
+    private:
+        bool IsOver() override { return !m_Button || m_Dialog.IsGone(); }
+
+        std::shared_ptr<const std::optional<EButtons>> m_Button;
+        LifeGuard m_Dialog;
+    };
+
     using Popup::Popup;
 
     // The type is the caller's own mark, by which it finds the dialog again.
-    static void Info(const QString& title, const QString& text, Result result = {},
-                     const QString& dialogType = {});
-    static void YesOrNo(const QString& title, const QString& text, Result result = {},
-                        const QString& dialogType = {});
+    static Answer Info(const QString& title, const QString& text, Result result = {},
+                       const QString& dialogType = {});
+    static Answer YesOrNo(const QString& title, const QString& text, Result result = {},
+                          const QString& dialogType = {});
     /// Names the caller's file and line below the text, so that players can tell us where it happened.
-    static void Error(const QString& text, Result result = {}, const QString& dialogType = {},
-                      std::source_location caller = std::source_location::current());
+    static Answer Error(const QString& text, Result result = {}, const QString& dialogType = {},
+                        std::source_location caller = std::source_location::current());
 
     const QString& DialogType() const { return m_Content.DialogType; }
     const QString& Title() const { return m_Content.Title; }
@@ -69,9 +95,11 @@ private:
         Result OnResult;
     };
 
-    static void Open(Content content);
+    static Answer Open(Content content);
 
     Content m_Content;
+    /// Outlives the dialog in its answers.
+    const std::shared_ptr<std::optional<EButtons>> m_Pressed = std::make_shared<std::optional<EButtons>>();
 };
 
 Q_DECLARE_OPERATORS_FOR_FLAGS(DialogPopup::Buttons)

@@ -48,6 +48,11 @@ void UIManager::ReturnToWelcome()
     EnterLoginBackground();
     ClearPopupStack();
     InteractionBlock::EndAll();
+    if (Menu* const current = CurrentMenu(); current && current->objectName() == LogoutMenu) {
+        EndChange();
+        Forget(current);
+        Destroy(current);
+    }
     SetMenu(LogoutMenu, false);
 }
 
@@ -69,14 +74,26 @@ static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
     }
 }
 
+/// The template of a type, or an empty address.
+static QUrl Find(const std::vector<GlobalData::Template>& templates, const QString& type)
+{
+    const QString file = u'/' + type + QStringLiteral("Template.qml");
+    const auto found = std::ranges::find_if(
+        templates, [&file](const GlobalData::Template& address) { return address.endsWith(file); });
+    return found == templates.end() ? QUrl() : QUrl(*found);
+}
+
+bool UIManager::HasTemplate(const QString& type)
+{
+    const GlobalData::TemplatesData& templates = GlobalData::Get().Templates;
+    return !Find(templates.MenuTemplates, type).isEmpty() || !Find(templates.PopupTemplates, type).isEmpty();
+}
+
 /// The same from the template of a type, if there is one.
 template <class T>
 static T* Make(const std::vector<GlobalData::Template>& templates, const QString& type, QQuickItem* parent)
 {
-    const QString file = u'/' + type + QStringLiteral("Template.qml");
-    for (const GlobalData::Template& address : templates) {
-        if (address.endsWith(file)) return Make<T>(QUrl(address), type, parent);
-    }
+    if (const QUrl file = Find(templates, type); !file.isEmpty()) return Make<T>(file, type, parent);
     Log::Error(QStringLiteral("[UIManager] There is no template for the type %1").arg(type));
     return nullptr;
 }

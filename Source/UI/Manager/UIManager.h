@@ -73,6 +73,9 @@ public:
     /// Cover what sticks out at the sides of a screen wider than the game.
     QQuickItem* WideScreenCuts = nullptr;
 
+    /// Whether a menu or popup of that type can be opened at all.
+    static bool HasTemplate(const QString& type);
+
     // Menus
 
     /// How long a menu without an animator grows or shrinks.
@@ -123,7 +126,7 @@ public:
     void OnMenuChange(const Menu* next);
 
     void ClearMenusBeforeTop();
-    /// Opens the logout menu, over the login background and without popups.
+    /// Opens the logout menu, over the login background and without popups. It begins anew if it is open.
     void ReturnToWelcome() override;
 
     void DestroyMenusExceptCurrent();

@@ -18,6 +18,7 @@ RtlText {
         height: parent.height
         horizontalAlignment: title.horizontalAlignment
         wrapMode: title.wrapMode
+        textFormat: title.textFormat
         text: title.text
         color: Style.shadow
         font: title.font

@@ -3,6 +3,7 @@
 #include "Account/UserSession.h"
 #include "Networking/IDialogs.h"
 #include "Networking/RestAPI/Auth.h"
+#include "Networking/RestAPI/Economy.h"
 #include "Networking/RestAPI/Server.h"
 #include "ServerTest.h"
 #include "Texts/Localization.h"
@@ -187,8 +188,14 @@ TEST_F(RestAPITest, ReadsAnswersOfEveryForm)
     const auto ticks = ResultOf(RestAPI::Get<DateTime>("/api/v1/server/ping"));
     EXPECT_NEAR(TotalSeconds(ticks - UtcClock::now()), 0, 5);
 
-    Server.Plan({.Path = Wallet, .Status = 200});
-    EXPECT_EQ(ResultOf(Ask(Wallet)), 0);
+    for (const char* nothing : {"", "null"}) {
+        Server.Plan({.Path = Wallet, .Body = nothing});
+        EXPECT_EQ(ResultOf(RestAPI::Economy::Wallet()), nullptr) << nothing;
+        Server.Plan({.Path = Wallet, .Body = nothing});
+        FailureOf<JsonException>(Ask(Wallet));
+        Server.Plan({.Path = "/api/v1/server/status", .Body = nothing});
+        FailureOf<JsonException>(RestAPI::Server::Status());
+    }
 
     for (const char* done : {"null", "true", "done"}) {
         Server.Plan({.Path = Wallet, .Body = done});
@@ -206,18 +213,18 @@ TEST_F(RestAPITest, ReadsAnswersOfEveryForm)
 TEST_F(RestAPITest, StartsTheClient)
 {
     const auto setting = ResultOf(RestAPI::Auth::GetAuthSetting());
-    EXPECT_EQ(setting.AuthenticationType, RestAPI::Auth::EAuthenticationType::SMS);
-    EXPECT_GT(setting.OtpLifetimeInSeconds, 0);
+    EXPECT_EQ(setting->AuthenticationType, RestAPI::Auth::EAuthenticationType::SMS);
+    EXPECT_GT(setting->OtpLifetimeInSeconds, 0);
     EXPECT_EQ(ResultOf(RestAPI::Server::Status()), RestAPI::Server::EStatus::Ok);
 
     using Recovery = RestAPI::Auth::RecoverResp;
-    EXPECT_EQ(ResultOf(RestAPI::Auth::Recover()).Status, Recovery::ERecoverStatus::NoUserFound);
+    EXPECT_EQ(ResultOf(RestAPI::Auth::Recover())->Status, Recovery::ERecoverStatus::NoUserFound);
     UserSession::SetAuthorization("");
-    ResultOf(RestAPI::Get("/api/v1/auth/login"));
-    const Recovery recovery = ResultOf(RestAPI::Auth::Recover());
-    EXPECT_EQ(recovery.Status, Recovery::ERecoverStatus::AnonymousUserFound);
-    EXPECT_FALSE(recovery.AccessToken.isEmpty());
-    EXPECT_FALSE(recovery.Username.isEmpty());
+    ResultOf(RestAPI::Auth::Login());
+    const auto recovery = ResultOf(RestAPI::Auth::Recover());
+    EXPECT_EQ(recovery->Status, Recovery::ERecoverStatus::AnonymousUserFound);
+    EXPECT_FALSE(recovery->AccessToken.isEmpty());
+    EXPECT_FALSE(recovery->Username.isEmpty());
 }
 
 }

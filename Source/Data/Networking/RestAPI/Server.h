@@ -1,5 +1,6 @@
 #pragma once
 
+#include "DateTime.h"
 #include "RestAPI/ServerRecords.h"
 #include "Task.h"
 
@@ -8,7 +9,15 @@
 /// What the server says of itself.
 namespace OlvexApp::RestAPI::Server {
 
-Task<ConfigResp> Config(std::stop_token ct = {});
+Task<std::shared_ptr<ConfigResp>> Config(std::stop_token ct = {});
+/// The server's clock.
+Task<DateTime> Ping(std::stop_token ct = {});
 Task<EStatus> Status(std::stop_token ct = {});
+/// With the number that the player has seen last.
+Task<PatchNoteResp> PatchNote(int seen, std::stop_token ct = {});
+Task<std::shared_ptr<NewsResp>> News(std::stop_token ct = {});
+Task<std::shared_ptr<ProvincesResp>> Provinces(std::stop_token ct = {});
+Task<> SkipRating(std::stop_token ct = {});
+Task<> SendRating(int stars, QString comment, std::stop_token ct = {});
 
 }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Economy/CardPacksClaimDTO.h"
+#include "Economy/CardSetDTO.h"
+#include "Task.h"
+
+#include <stop_token>
+
+/// Card packs.
+namespace OlvexApp::RestAPI::CardSet {
+
+/// Tier by tier, each pack with its place.
+Task<std::vector<std::shared_ptr<CardSetDtoExtended>>> Info(std::stop_token ct = {});
+Task<std::shared_ptr<CardPacksClaimDTO>> Purchase(int packId, bool multiple, bool payByGem,
+                                                  std::stop_token ct = {});
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "RestAPI/FriendsRecords.h"
+#include "Task.h"
+
+#include <stop_token>
+
+namespace OlvexApp::RestAPI::Friends {
+
+Task<UserListResp> Mine(std::stop_token ct = {});
+Task<UserListResp> Suggested(std::stop_token ct = {});
+/// Those who have asked this player.
+Task<UserListResp> Pending(std::stop_token ct = {});
+Task<UserListResp> Search(QString text, std::stop_token ct = {});
+Task<> BreakUp(int userId, std::stop_token ct = {});
+Task<> Accept(int userId, std::stop_token ct = {});
+Task<> Request(int userId, std::stop_token ct = {});
+Task<> Reject(int userId, std::stop_token ct = {});
+
+}

@@ -1,0 +1,18 @@
+#include "Networking/RestAPI/IdleRewards.h"
+
+#include "Networking/RestAPI.h"
+
+namespace OlvexApp::RestAPI::IdleRewards {
+
+Task<std::shared_ptr<IdleRewardDTO>> Info(std::stop_token ct)
+{
+    return Get<std::shared_ptr<IdleRewardDTO>>("/api/v1/idlerewards/info", std::move(ct), EconomyRelated);
+}
+
+Task<std::shared_ptr<ClaimedIdleRewardDTO>> Claim(std::int64_t elapsedTicks, std::stop_token ct)
+{
+    return Post<std::shared_ptr<ClaimedIdleRewardDTO>>(
+        "/api/v1/idlerewards/claim", {{"elapsedTicks", elapsedTicks}}, std::move(ct), EconomyRelated);
+}
+
+}

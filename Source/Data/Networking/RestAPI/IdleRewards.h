@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Economy/IdleRewardDTO.h"
+#include "Task.h"
+
+#include <stop_token>
+
+/// What the club earns while nobody plays.
+namespace OlvexApp::RestAPI::IdleRewards {
+
+Task<std::shared_ptr<IdleRewardDTO>> Info(std::stop_token ct = {});
+Task<std::shared_ptr<ClaimedIdleRewardDTO>> Claim(std::int64_t elapsedTicks, std::stop_token ct = {});
+
+}
