@@ -50,6 +50,13 @@ PlayerEconomy Economies::Of(int accountId) const
     return economy;
 }
 
+int Economies::TrophiesOf(int accountId) const
+{
+    QSqlQuery found = m_Database.Run(
+        "SELECT json_extract(Record, '$.trophies.score') FROM Economies WHERE Account = ?", accountId);
+    return found.next() ? found.value(0).toInt() : 0;
+}
+
 void Economies::Save(PlayerEconomy& economy) const
 {
     UpdateIdleRates(economy);

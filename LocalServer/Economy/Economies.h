@@ -18,6 +18,8 @@ public:
 
     /// Whoever comes for the first time has what a newcomer has.
     PlayerEconomy Of(int accountId) const;
+    /// What others see of it.
+    int TrophiesOf(int accountId) const;
 
     /// Saves what the operation does to the player's economy, unless it throws.
     template <class Operation>

@@ -1,6 +1,9 @@
 #include "Accounts/Provinces.h"
+#include "Catalogue/Printed/PrintedCards.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForPlayer.h"
+#include "HashUtil.h"
+#include "News/News.h"
 #include "RestAPI/ServerRecords.h"
 
 using namespace OlvexApp;
@@ -22,6 +25,21 @@ static ConfigResp Config()
     }};
 }
 
+/// Follows from the catalogue of printed cards, so that clients fetch a changed one by themselves. They begin
+/// with 1.
+static int PatchNumber()
+{
+    constexpr unsigned first = 2;
+    static const unsigned hash = HashUtil::Fnv32(std::span(Catalogue::PrintedCardsJson()));
+    return int(hash % (std::numeric_limits<int>::max() - first + 1) + first);
+}
+
+static NewsResp NewsToday(const Game& game)
+{
+    const std::vector codes = game.PrintedCodes.FreeCodes(3);
+    return {NewsOf(game.Clock.Now(), {codes.begin(), codes.end()})};
+}
+
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)
 {
     if (!rating.Submit) return;
@@ -34,6 +52,8 @@ void AddServerEndpoints(Router& router, Game& game)
     router.Get("/api/v1/server/config", &Config);
     router.Get("/api/v1/server/status", [] { return StatusResp(); });
     router.Get("/api/v1/server/ping", [&] { return game.Clock.Now(); });
+    router.Get("/api/v1/server/patch-notes", [] { return PatchNoteResp{.PatchNo = PatchNumber()}; });
+    router.Get("/api/v1/server/news", [&] { return NewsToday(game); });
     router.Get("/api/v1/server/provinces", [] { return ProvincesResp{Provinces()}; });
     router.Post("/api/v1/server/rate",
                 ForPlayer(game, [&](const Account& player, const HttpRequest& request) {

@@ -71,7 +71,7 @@ static VerifyPhoneResp VerifyPhone(const Game& game, Account player, const NewPh
     return {.Status = 0};
 }
 
-/// Only the first answer counts.
+/// Only the first answer counts, and pays.
 static BoolStatusResp UpdateAgeAndProvince(const Game& game, Account player, const AgeAndProvince& told)
 {
     if (player.Age) return {.Success = false};

@@ -11,24 +11,24 @@ Friendships::Friendships(const Database& database) : m_Database(database)
                    " (Player INTEGER NOT NULL, Friend INTEGER NOT NULL, UNIQUE (Player, Friend))");
 }
 
-static QSet<int> IdsIn(QSqlQuery found)
+static std::vector<int> IdsIn(QSqlQuery found)
 {
-    QSet<int> ids;
-    while (found.next()) ids.insert(found.value(0).toInt());
+    std::vector<int> ids;
+    while (found.next()) ids.push_back(found.value(0).toInt());
     return ids;
 }
 
-QSet<int> Friendships::FriendsOf(int player) const
+std::vector<int> Friendships::FriendsOf(int player) const
 {
     return IdsIn(m_Database.Run("SELECT Friend FROM Wishes WHERE Player = ? AND " + IsMutual, player));
 }
 
-QSet<int> Friendships::Asking(int player) const
+std::vector<int> Friendships::Asking(int player) const
 {
     return IdsIn(m_Database.Run("SELECT Player FROM Wishes WHERE Friend = ? AND NOT " + IsMutual, player));
 }
 
-QSet<int> Friendships::AskedBy(int player) const
+std::vector<int> Friendships::AskedBy(int player) const
 {
     return IdsIn(m_Database.Run("SELECT Friend FROM Wishes WHERE Player = ? AND NOT " + IsMutual, player));
 }

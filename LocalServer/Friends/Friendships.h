@@ -2,7 +2,7 @@
 
 #include "Database.h"
 
-#include <QSet>
+#include <vector>
 
 namespace LocalServer {
 
@@ -15,11 +15,11 @@ class Friendships
 public:
     explicit Friendships(const Database& database);
 
-    QSet<int> FriendsOf(int player) const;
+    std::vector<int> FriendsOf(int player) const;
     /// Who waits for the player's answer.
-    QSet<int> Asking(int player) const;
+    std::vector<int> Asking(int player) const;
     /// Whose answer the player waits for.
-    QSet<int> AskedBy(int player) const;
+    std::vector<int> AskedBy(int player) const;
 
     void Request(int player, int other) const;
     void Accept(int player, int other) const;

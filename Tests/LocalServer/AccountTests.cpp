@@ -145,6 +145,16 @@ TEST_F(AccountTests, TellsWhoAsksAndRefusesStrangers)
     EXPECT_EQ(Paths->Answer(Request("me", player.AccessToken)).Body.toInt(), player.User->Id);
 }
 
+TEST_F(AccountTests, ForgetsWhatARefusedRequestHasDone)
+{
+    Paths->Get("/api/v1/auth/refused", [this] {
+        Served->Players.Create();
+        throw HttpRefusal(400, "No.");
+    });
+    EXPECT_EQ(Paths->Answer(Request("refused", {})).Status, 400);
+    EXPECT_TRUE(Served->Players.All().empty());
+}
+
 TEST_F(AccountTests, KeepsNoSecretThatOpensAnAccount)
 {
     const Answer answer = Login({}, "phone-of-a-player");

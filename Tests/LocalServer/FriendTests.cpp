@@ -1,3 +1,4 @@
+#include "Economy/EconomyControl.h"
 #include "RawHubClient.h"
 #include "RestAPI/FriendsRecords.h"
 
@@ -126,9 +127,12 @@ TEST_F(FriendTests, ShowThoseWhoMayStillBeAskedAndFirstWhoIsOnline)
 
     Tell(Omid, "POST", "request", Sara);
     Tell(Sara, "PUT", "accept", Omid);
+    const Gift trophies{.UserId = Omid.Id, .Scores = {{ERoadType::Trophy, 70}}};
+    EXPECT_EQ(Server.Send("POST", "/control/economy", JsonHelper::SerializeUTF8(trophies)).Status, 200);
     const auto friends = Sara.Ask<UserListResp>("GET", "friends/mine").Items;
     ASSERT_EQ(friends.size(), 2u);
     EXPECT_EQ(friends[0]->UserId, Omid.Id);
+    EXPECT_EQ(friends[0]->Trophy, 70);
     EXPECT_TRUE(friends[0]->IsOnline);
     EXPECT_FALSE(friends[1]->IsOnline);
 }

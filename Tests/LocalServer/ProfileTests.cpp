@@ -1,4 +1,7 @@
+#include "Economy/EconomySettingsDTO.h"
+#include "Economy/WalletDTO.h"
 #include "RestAPI/AvatarsRecords.h"
+#include "RestAPI/UserRecords.h"
 #include "TestPlayer.h"
 
 #include <gtest/gtest.h>
@@ -32,10 +35,26 @@ TEST(ProfileTests, RemembersWhatAPlayerHasTold)
     const TestPlayer player(server);
     player.Send("POST", "server/rate", R"({"submit": false, "star": null, "comment": null})");
     EXPECT_FALSE(player.Login().UserInfo->IsRated);
-    EXPECT_FALSE(player.Login().UserInfo->HasAgeProvince);
 
     player.Send("POST", "server/rate", R"({"submit": true, "star": 5, "comment": "عالیه"})");
-    player.Send("PUT", "user/update-ap", R"({"age": 25, "province": 8})");
     EXPECT_TRUE(player.Login().UserInfo->IsRated);
-    EXPECT_TRUE(player.Login().UserInfo->HasAgeProvince);
+}
+
+TEST(ProfileTests, PaysOnceForAgeAndProvince)
+{
+    TestServer server;
+    const TestPlayer player(server);
+    const auto rewards = player.Ask<EconomySettingsDTO>("GET", "economy/setting").AgeAndProvinceReward;
+    EXPECT_FALSE(rewards.empty());
+    const auto before = player.Ask<WalletDTO>("GET", "economy/wallet");
+    EXPECT_FALSE(player.Login().UserInfo->HasAgeProvince);
+
+    for (const bool isFirst : {true, false}) {
+        const QByteArray told = R"({"age": 25, "province": 8})";
+        EXPECT_EQ(player.Ask<RestAPI::User::BoolStatusResp>("PUT", "user/update-ap", told).Success, isFirst);
+        const auto after = player.Ask<WalletDTO>("GET", "economy/wallet");
+        for (const auto& [resource, amount] : rewards)
+            EXPECT_EQ(after.GetAmount(resource), before.GetAmount(resource) + amount);
+        EXPECT_TRUE(player.Login().UserInfo->HasAgeProvince);
+    }
 }

@@ -2,6 +2,7 @@
 
 #include "Media/Pictures/Crest.h"
 #include "Media/Pictures/Footballer.h"
+#include "Media/Pictures/Poster.h"
 
 #include <QBuffer>
 #include <QImage>
@@ -29,6 +30,7 @@ const std::array Chapters{
             &DrawCrest,
             {"simorgh", "tondar", "damavand", "aftab", "kavir", "sarv", "mahtab", "palang", "almas", "toofan",
              "neyzar", "shabnam"}},
+    Chapter{"news/", {960, 540}, &DrawPoster, {"album", "packs", "friends"}},
     Chapter{"digital-figures/", {700, 980}, &DrawFootballer, {}},
     Chapter{"digital-figures-mini/", {250, 350}, &DrawFootballer, {}},
 };

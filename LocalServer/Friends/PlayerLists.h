@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Game.h"
+#include "Hubs/HubEntrance.h"
+#include "RestAPI/FriendsRecords.h"
+
+namespace LocalServer {
+
+/// Whom a player gets to see, first those who are online.
+class PlayerLists
+{
+public:
+    using UserListResp = OlvexApp::RestAPI::Friends::UserListResp;
+
+    PlayerLists(const Game& game, const HubEntrance& hubs) : m_Game(game), m_Hubs(hubs) {}
+
+    UserListResp Friends(const Account& player) const;
+    /// Who waits for the player's answer.
+    UserListResp Pending(const Account& player) const;
+    /// Some whom the player may still ask.
+    UserListResp Suggested(const Account& player) const;
+    UserListResp Search(const Account& player, const QString& text) const;
+
+private:
+    UserListResp Among(const std::vector<int>& ids) const;
+    UserListResp Show(const std::vector<Account>& players) const;
+    OlvexApp::FriendItem ItemOf(const Account& player) const;
+
+    const Game& m_Game;
+    const HubEntrance& m_Hubs;
+};
+
+}

@@ -1,0 +1,49 @@
+#include "RestAPI/CardsRecords.h"
+#include "RestAPI/ServerRecords.h"
+#include "TestPlayer.h"
+
+#include <QRegularExpression>
+#include <QSet>
+
+#include <gmock/gmock.h>
+
+using namespace LocalServer;
+using namespace OlvexApp;
+using namespace OlvexApp::RestAPI;
+
+TEST(NewsTests, NamesThreePrintedCodesThatAreStillFree)
+{
+    TestServer server;
+    const TestPlayer player(server);
+    const auto codes = [&] {
+        QStringList found;
+        for (const auto& entry : player.Ask<Server::NewsResp>("GET", "server/news").Items)
+            for (const auto& code : QRegularExpression("[A-Z]{10}").globalMatch(entry->Text))
+                found += code.captured();
+        return found;
+    };
+    const QStringList first = codes();
+    ASSERT_EQ(first.size(), 3);
+    for (const QString& code : first) {
+        const QByteArray body = R"({"code": ")" + code.toUtf8() + R"("})";
+        EXPECT_EQ(player.Ask<Cards::RedeemResp>("PUT", "cards/redeem", body).Status,
+                  Cards::RedeemResp::EStatus::Success);
+    }
+    const QStringList later = codes();
+    EXPECT_EQ(later.size(), 3);
+    EXPECT_FALSE(QSet(first.begin(), first.end()).intersects({later.begin(), later.end()}));
+}
+
+TEST(NewsTests, HaveDifferentSubjectsAndPictures)
+{
+    TestServer server;
+    QSet<int> ids;
+    const auto news = TestPlayer(server).Ask<Server::NewsResp>("GET", "server/news").Items;
+    EXPECT_GT(news.size(), 1u);
+    for (const auto& entry : news) {
+        ids.insert(entry->Id);
+        EXPECT_EQ(server.Send("GET", "/media/" + entry->Img).Status, 200);
+        EXPECT_EQ(server.Send("GET", "/media/" + entry->Thumb).Status, 200);
+    }
+    EXPECT_EQ(ids.size(), news.size());
+}
