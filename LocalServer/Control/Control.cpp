@@ -56,7 +56,6 @@ std::optional<PlannedAnswer> Control::TakePlanFor(const QString& path)
 void Control::AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request,
                               const HttpReply& reply) const
 {
-    // A client that has given up asks again, or is gone.
     if (!reply.IsAwaited()) return;
     if (plan.BreakAfter == 0) {
         reply.HangUp();

@@ -15,7 +15,8 @@
 namespace LocalServer {
 
 /// What the next requests of a path get instead of their usual answer. What is left out stays as usual: with
-/// a delay alone, the server does all that it always does, only later.
+/// a delay alone, the server does all that it always does, only later, and nothing for a client that has hung
+/// up by then.
 struct PlannedAnswer
 {
     /// As in "/api/v1/server/config", without a query.
