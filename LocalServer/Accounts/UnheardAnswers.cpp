@@ -33,6 +33,8 @@ HttpAnswer UnheardAnswers::Answer(int accountId, const HttpRequest& request,
         answer.Body = kept.value(0).toByteArray();
     } else {
         answer = handle();
+        // What is refused has changed nothing.
+        if (answer.Status != 200) return answer;
         m_Database.Run("INSERT OR REPLACE INTO UnheardAnswers VALUES (?, ?, ?)", accountId, hash,
                        answer.Body);
     }

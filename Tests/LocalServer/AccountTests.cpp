@@ -1,4 +1,5 @@
 #include "Endpoints/Endpoints.h"
+#include "Endpoints/ForPlayer.h"
 
 #include <QDirIterator>
 #include <QTemporaryDir>
@@ -153,6 +154,17 @@ TEST_F(AccountTests, ForgetsWhatARefusedRequestHasDone)
     });
     EXPECT_EQ(Paths->Answer(Request("refused", {})).Status, 400);
     EXPECT_TRUE(Served->Players.All().empty());
+}
+
+TEST_F(AccountTests, TriesAgainWhatItHasRefused)
+{
+    int calls = 0;
+    Paths->Get("/api/v1/auth/later", Once(*Served, [&](const Account&, const HttpRequest&) {
+                   return ++calls == 1 ? HttpRefusal(400, "Not yet.").Answer() : HttpAnswer();
+               }));
+    const HttpRequest request = Request("later", Login({}).AccessToken);
+    EXPECT_EQ(Paths->Answer(request).Status, 400);
+    EXPECT_EQ(Paths->Answer(request).Status, 200);
 }
 
 TEST_F(AccountTests, KeepsNoSecretThatOpensAnAccount)
