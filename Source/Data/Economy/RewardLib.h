@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Economy/EconomyEnumerations.h"
+
+#include <boost/describe/class.hpp>
+
+#include <QString>
+
+#include <vector>
+
+namespace OlvexApp {
+
+/// What each reward looks like and is called: the asset that the global settings name.
+struct RewardLib
+{
+    struct Item
+    {
+        ERewardType Type{};
+        QString NameKey;
+        /// A file among the assets.
+        QString Icon;
+        QString PrimaryColor;
+    };
+
+    /// The document is read on first use.
+    static const RewardLib& Get();
+
+    /// None for a type without an entry.
+    const Item* GetRewardInfo(ERewardType type) const;
+    const Item* GetRewardInfo(EResourceType type) const;
+
+    std::vector<Item> Rewards;
+};
+BOOST_DESCRIBE_STRUCT(RewardLib::Item, (), (Type, NameKey, Icon, PrimaryColor))
+BOOST_DESCRIBE_STRUCT(RewardLib, (), (Rewards))
+
+}
