@@ -85,6 +85,20 @@ TEST_F(InProgressAnimationTest, HandsOverAResultAtOnceAndAFailureAtTheEnd)
     EXPECT_EQ(result, 7);
 }
 
+TEST_F(InProgressAnimationTest, HidingTheOverlayLeavesOutOnlyItsAnimation)
+{
+    const auto signIn = []() -> Task<int> { co_return 7; };
+    int result = 0;
+    const auto take = [&result](int value) { result += value; };
+    const Task<> hiddenMeanwhile = Progress->WaitForTaskWithAnimation(signIn(), take);
+    Frames::Step(0.25);
+    SetActive(Overlay, false);
+    const Task<> hiddenBefore = Progress->WaitForTaskWithAnimation(signIn(), take);
+    for (int i = 0; i < 6; ++i) Frames::Step(0.25);
+    for (const Task<>& task : {hiddenMeanwhile, hiddenBefore}) EXPECT_TRUE(task.IsDone() && !task.IsFailed());
+    EXPECT_EQ(result, 14);
+}
+
 TEST_F(InProgressAnimationTest, LetsTheBallInAndOut)
 {
     QQuickItem* const ball = FindByName(Overlay, u"Ball");

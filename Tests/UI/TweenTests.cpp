@@ -249,26 +249,40 @@ TEST_F(TweenTest, WaitsForAnimatorsAndRoutines)
     EXPECT_THAT(times, ElementsAre(0.75, 1, 0.5, 0.5)) << "one frame to follow, then one whole loop";
 }
 
-TEST_F(TweenTest, MovesThingsInTheSceneWhoeverTheirParentIs)
+TEST_F(TweenTest, BringsTheMiddleOfAThingToAPlaceInTheScene)
+{
+    QQuickItem* const board = Make(R"(
+        Item {
+            x: 100; y: 50; width: 400; height: 200; rotation: 90; scale: 2
+            Item { width: 80; height: 120; scale: 0.5; rotation: 20; transformOrigin: Item.TopLeft }
+            Item { x: 10; y: 70; width: 50; height: 60; rotation: 45 }
+        })");
+    QQuickItem* const card = board->childItems().first();
+    const QQuickItem* const slot = board->childItems().last();
+    const auto middle = [](const QQuickItem* item) {
+        return item->mapToScene(item->boundingRect().center()).toPoint();
+    };
+    const auto fly = [&](Tween tween) {
+        tween.Play();
+        const std::vector<QPoint> way = Watch(3, [&] { return middle(card); });
+        EXPECT_EQ(way[2], middle(slot));
+        return way[0];
+    };
+    const QPointF goal = slot->mapToScene({25, 30}), start = goal - QPointF(200, 0);
+    EXPECT_EQ(fly(Tween::Create(0.5, Linear).TweenPosition(card, {start, goal})),
+              middle(slot) - QPoint(100, 0));
+    EXPECT_EQ(fly(Tween::Create(0.5, Linear).TweenPositionArc(card, start + QPointF(100, 80), {start, goal})),
+              middle(slot) - QPoint(100, -40));
+}
+
+TEST_F(TweenTest, TurnsAndLaysOutThingsWhoeverTheirParentIs)
 {
     QQuickItem* const hand =
         Make("Item { x: 100; y: 50; width: 400; height: 200; rotation: 90; scale: 2; Item {} }");
     QQuickItem* const card = hand->childItems().first();
-    Tween::Create(1, Linear)
-        .BeginParallel()
-        .TweenPosition(card, {QPointF(0, 0), QPointF(200, 100)})
-        .TweenRotation(card, {350, 20})
-        .EndParallel()
-        .Play();
+    Tween::Create(1, Linear).TweenRotation(card, {350, 20}).Play();
     Frames::Step(0.5);
-    EXPECT_EQ(hand->mapToScene(card->position()).toPoint(), QPoint(100, 50));
     EXPECT_FLOAT_EQ(card->rotation(), 5 - 90) << "the shorter way";
-
-    Tween::Create(1, Linear)
-        .TweenPositionArc(card, QPointF(100, 0), {QPointF(0, 100), QPointF(200, 100)})
-        .Play();
-    Frames::Step(0.5);
-    EXPECT_EQ(hand->mapToScene(card->position()).toPoint(), QPoint(100, 50));
 
     Tween::Create(1, Linear)
         .TweenAnchorMinMax(card, {{QPointF(0, 0), QPointF(1, 1)}, {QPointF(0.5, 0.5), QPointF(1, 1)}})

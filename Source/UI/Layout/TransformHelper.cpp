@@ -10,6 +10,18 @@
 
 namespace OlvexApp::TransformHelper {
 
+QPointF WorldPosition(const QQuickItem* object)
+{
+    return object->mapToScene(QPointF(object->width(), object->height()) / 2);
+}
+
+void SetWorldPosition(QQuickItem* object, QPointF middle)
+{
+    const QQuickItem* const parent = object->parentItem();
+    const auto toParent = [parent](QPointF place) { return parent ? parent->mapFromScene(place) : place; };
+    object->setPosition(object->position() + toParent(middle) - toParent(WorldPosition(object)));
+}
+
 void ForceRebuildAllLayoutsImmediate(QQuickItem* root)
 {
     for (QQuickItem* const child : root->childItems()) ForceRebuildAllLayoutsImmediate(child);

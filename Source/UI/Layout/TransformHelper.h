@@ -13,6 +13,11 @@ inline QQuickItem* SearchChildren(QQuickItem* parent, QStringView name) { return
 inline void SetLocalY(QQuickItem* object, double y) { object->setY(y); }
 inline void SetSizeDeltaY(QQuickItem* object, double height) { object->setHeight(height); }
 
+/// The middle of an object in the scene, however it and its parents are turned and scaled.
+QPointF WorldPosition(const QQuickItem* object);
+/// Moves the object there.
+void SetWorldPosition(QQuickItem* object, QPointF middle);
+
 /// Lays out everything below an object now, from the innermost out, instead of before the next drawing.
 void ForceRebuildAllLayoutsImmediate(QQuickItem* root);
 

@@ -10,7 +10,7 @@ namespace OlvexApp {
 Task<> InProgressAnimationHandler::WaitForTaskWithAnimation(Task<> task)
 {
     const LifeGuard life = LifeGuard::Of(this);
-    co_await WaitForAnimation(m_IntroAnimation);
+    co_await Show(m_IntroAnimation);
     const double start = Frames::RealTime();
     std::exception_ptr failure;
     try {
@@ -20,8 +20,18 @@ Task<> InProgressAnimationHandler::WaitForTaskWithAnimation(Task<> task)
         failure = std::current_exception();
     }
     co_await TaskHelper::Delay(m_MinDelay - (Frames::RealTime() - start), true);
-    co_await WaitForAnimation(m_OutroAnimation);
+    co_await Show(m_OutroAnimation);
     if (failure) std::rethrow_exception(failure);
+}
+
+Task<> InProgressAnimationHandler::Show(QString state)
+{
+    if (!isVisible()) co_return;
+    try {
+        co_await WaitForAnimation(std::move(state));
+    } catch (const OperationCancelledException&) {
+        // The overlay was hidden meanwhile.
+    }
 }
 
 Task<> InProgressAnimationHandler::WaitForAnimation(QString state)

@@ -10,7 +10,8 @@ namespace OlvexApp {
 ///
 ///     co_await m_Progress->WaitForTaskWithAnimation(SignIn(name), {this, &SignInPopup::OnSignedIn});
 ///
-/// A failure of the work reaches the caller after the outro.
+/// A failure of the work reaches the caller after the outro. While the overlay is hidden, only its animations
+/// are left out.
 class InProgressAnimationHandler : public Behaviour
 {
     Q_OBJECT
@@ -44,6 +45,7 @@ private:
         onTaskComplete(co_await std::move(task));
     }
 
+    Task<> Show(QString state);
     Task<> WaitForAnimation(QString state);
 
     Animator* m_MainAnimator = nullptr;

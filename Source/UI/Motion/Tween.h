@@ -105,7 +105,7 @@ public:
     Tween& TweenProperty(Object* object, Set set, std::type_identity_t<T> start, std::type_identity_t<T> end,
                          TweenTiming timing = {});
 
-    /// In the scene, whoever the parent is.
+    /// Of the object's middle in the scene, as `TransformHelper::WorldPosition` tells it.
     Tween& TweenPosition(QQuickItem* object, TweenRange<QPointF> positions, TweenTiming timing = {});
     /// The same on a bow that leans towards the control point.
     Tween& TweenPositionArc(QQuickItem* object, QPointF control, TweenRange<QPointF> positions,

@@ -2,6 +2,7 @@
 #include "Helpers/VectorHelper.h"
 #include "LatinDigits.h"
 #include "Layout/ScrollRectHelper.h"
+#include "Layout/TransformHelper.h"
 #include "Motion/Tween.h"
 #include "Sound/AudioSource.h"
 
@@ -11,16 +12,6 @@
 
 /// What a `Tween` can move.
 namespace OlvexApp {
-
-static QPointF ScenePosition(const QQuickItem* object)
-{
-    return object->parentItem() ? object->parentItem()->mapToScene(object->position()) : object->position();
-}
-
-static void SetScenePosition(QQuickItem* object, QPointF position)
-{
-    object->setPosition(object->parentItem() ? object->parentItem()->mapFromScene(position) : position);
-}
 
 /// How the object's parents are turned.
 static double OuterRotation(const QQuickItem* object)
@@ -85,7 +76,8 @@ static void SetShareOfParent(QQuickItem* object, const Corners& corners)
 
 Tween& Tween::TweenPosition(QQuickItem* object, TweenRange<QPointF> positions, TweenTiming timing)
 {
-    return Move<QPointF>(object, &SetScenePosition, &ScenePosition, positions, timing);
+    return Move<QPointF>(object, &TransformHelper::SetWorldPosition, &TransformHelper::WorldPosition,
+                         positions, timing);
 }
 
 Tween& Tween::TweenPositionArc(QQuickItem* object, QPointF control, TweenRange<QPointF> positions,
@@ -94,7 +86,8 @@ Tween& Tween::TweenPositionArc(QQuickItem* object, QPointF control, TweenRange<Q
     const auto bow = [control](QPointF start, QPointF end, float t) {
         return VectorHelper::QuadraticBezier(start, control, end, t);
     };
-    return Move<QPointF>(object, &SetScenePosition, &ScenePosition, positions, timing, bow);
+    return Move<QPointF>(object, &TransformHelper::SetWorldPosition, &TransformHelper::WorldPosition,
+                         positions, timing, bow);
 }
 
 Tween& Tween::TweenLocalPosition(QQuickItem* object, TweenRange<QPointF> positions, TweenTiming timing)
