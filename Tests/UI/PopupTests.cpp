@@ -1,4 +1,5 @@
 #include "Dialogs/DialogPopup.h"
+#include "Motion/Tween.h"
 #include "SceneSearch.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
@@ -70,6 +71,17 @@ TEST_F(PopupTest, TellsWhichPopupIsOnTop)
     EXPECT_EQ(Manager->PopupCount(), 1);
     EXPECT_FALSE(alone->IsGone());
     EXPECT_THAT(tops, ElementsAre("none", "OfferPopup"));
+}
+
+TEST_F(PopupTest, ADialogIsSmallWhenItIsFirstDrawn)
+{
+    Tween::Create().Call([] { DialogPopup::Info("", ""); }).Play();
+    Frames::Begin(0.25);
+    const QQuickItem* const panel = Dialog()->childItems()[1];
+    EXPECT_EQ(panel->scale(), 0.7);
+    Frames::End();
+    StepFrames(2);
+    EXPECT_EQ(panel->scale(), 1);
 }
 
 TEST_F(PopupTest, TheBackKeyGoesToTheTopPopupAlone)

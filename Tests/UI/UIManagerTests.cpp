@@ -97,6 +97,50 @@ TEST_F(UIManagerTest, UnwindsItsStackAndSlidesFromSideToSide)
     EXPECT_EQ(Manager->GetOrCreateMenu("Album"), album);
 }
 
+TEST_F(UIManagerTest, SlidesAndFadesMenusThatNameATransition)
+{
+    const auto add = [this](const char* type, int location, const char* transition) {
+        AddMenu(type, QString("TestMenu { anchors.fill: parent; introAfter: 'Login'; virtualLocation: %1; "
+                              "transitionAnimator: %2 {} }")
+                          .arg(location)
+                          .arg(transition)
+                          .toUtf8());
+    };
+    add("Deck", 1, "SlideTransition");
+    add("Cards", 2, "SlideTransition");
+    add("Chat", 2, "SlideTransition");
+    add("Login", 3, "FadeTransition");
+    const auto left = [](const Menu* menu) { return menu->mapToScene(QPointF()).x(); };
+
+    struct Change
+    {
+        const char *From, *To;
+        /// Where they are soon: -1 to the left, 1 to the right, 0 in the middle, half faded.
+        int Leaving, Entering;
+    };
+    for (const Change& change :
+         {Change{"Deck", "Cards", -1, 1}, Change{"Cards", "Deck", 1, -1}, Change{"Cards", "Chat", 0, 0},
+          Change{"Deck", "Login", -1, 0}, Change{"Login", "Deck", 0, 0}}) {
+        SCOPED_TRACE(std::string(change.From) + " to " + change.To);
+        Menu* const leaving = Manager->SetMenu(change.From, false);
+        EXPECT_EQ(left(leaving), 0) << "wherever it went last time";
+        Menu* const entering = Manager->SetMenu(change.To, true);
+        Frames::Step(0);
+        EXPECT_EQ(left(entering), change.Entering * 1080);
+        Frames::Step(0.1);
+        for (const auto& [menu, side] : {std::pair(leaving, change.Leaving), {entering, change.Entering}}) {
+            EXPECT_EQ(left(menu) < 0 ? -1 : left(menu) > 0, side);
+            EXPECT_EQ(menu->opacity() < 1, side == 0);
+        }
+        if (change.Entering == -change.Leaving && change.Entering != 0) {
+            EXPECT_NEAR(std::abs(left(entering) - left(leaving)), 1080, 0.01) << "side by side";
+        }
+        StepFrames(4);
+        EXPECT_EQ(left(entering), 0);
+        EXPECT_FALSE(leaving->IsActive());
+    }
+}
+
 TEST_F(UIManagerTest, GrowsAndShrinksMenusWithoutAnAnimator)
 {
     Menu* const plain = Manager->SetMenu("Plain", true);

@@ -1,0 +1,2 @@
+// Lets one menu show through the other.
+MenuTransition {}

@@ -1,0 +1,49 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// Brings a menu in and takes it out. A menu only names the one that it wants:
+//
+//     transitionAnimator: SlideTransition {}
+Animator {
+    id: transition
+
+    // How far a menu goes to the side, in screens. What has no side fades.
+    property real distance: 0
+    property real place: 0
+    readonly property Translate shift: Translate { x: transition.place * Style.screenWidth }
+
+    component Way: AnimatorState {
+        id: way
+
+        property Animator transition
+        // -1 is the left side, 1 the right one.
+        property int side: 0
+        property bool leaves: false
+        readonly property real away: side * transition.distance
+
+        Track {
+            target: way.transition
+            property: "place"
+            TrackKey { value: way.leaves ? 0.0 : way.away }
+            TrackKey { at: Style.calm / 1000; value: way.leaves ? way.away : 0.0; easing.type: Easing.OutCubic }
+        }
+        Track {
+            target: way.transition.parent
+            property: "opacity"
+            TrackKey { value: way.leaves || way.away ? 1.0 : 0.0 }
+            TrackKey { at: Style.calm / 1000; value: way.leaves && !way.away ? 0.0 : 1.0; easing.type: Easing.OutCubic }
+        }
+    }
+
+    Component.onCompleted: parent.transform.push(shift)
+
+    AnimatorState {}
+    Way { transition: transition; trigger: "Enter" }
+    Way { transition: transition; trigger: "Enter_Left"; side: -1 }
+    Way { transition: transition; trigger: "Enter_Right"; side: 1 }
+    Way { transition: transition; trigger: "Exit"; leaves: true }
+    Way { transition: transition; trigger: "Exit_Left"; side: -1; leaves: true }
+    Way { transition: transition; trigger: "Exit_Right"; side: 1; leaves: true }
+    Way { transition: transition; trigger: "Intro" }
+}

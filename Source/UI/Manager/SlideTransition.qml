@@ -1,0 +1,4 @@
+// Moves menus like pictures on one long strip.
+MenuTransition {
+    distance: 1
+}
