@@ -100,10 +100,10 @@ void GameWindow::BeginFrame()
 }
 
 /// What the layout has made, like the cells of a list, gets its hooks before it is drawn. They may change the
-/// layout again.
+/// layout again. Only the first picture, which Qt draws before any frame has begun, waits for nobody.
 void GameWindow::SettleLayout()
 {
-    while (Frames::CallStarts()) QQuickWindowPrivate::get(this)->polishItems();
+    while (m_GameTime > 0 && Frames::CallStarts()) QQuickWindowPrivate::get(this)->polishItems();
 }
 
 void GameWindow::EndFrame()

@@ -1,3 +1,4 @@
+#include "LogLines.h"
 #include "Motion/InProgressAnimationHandler.h"
 #include "SceneSearch.h"
 #include "SceneTest.h"
@@ -87,6 +88,7 @@ TEST_F(InProgressAnimationTest, HandsOverAResultAtOnceAndAFailureAtTheEnd)
 
 TEST_F(InProgressAnimationTest, HidingTheOverlayLeavesOutOnlyItsAnimation)
 {
+    const LogLines lines;
     const auto signIn = []() -> Task<int> { co_return 7; };
     int result = 0;
     const auto take = [&result](int value) { result += value; };
@@ -97,6 +99,7 @@ TEST_F(InProgressAnimationTest, HidingTheOverlayLeavesOutOnlyItsAnimation)
     for (int i = 0; i < 6; ++i) Frames::Step(0.25);
     for (const Task<>& task : {hiddenMeanwhile, hiddenBefore}) EXPECT_TRUE(task.IsDone() && !task.IsFailed());
     EXPECT_EQ(result, 14);
+    EXPECT_THAT(lines.Get(), IsEmpty());
 }
 
 TEST_F(InProgressAnimationTest, LetsTheBallInAndOut)
