@@ -69,6 +69,7 @@ void Detail::Join(QQuickItem* object)
 
 QQuickItem* Detail::Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent)
 {
+    // All of it is one change, whose time the window leaves out.
     const SceneChange change;
     if (!objectTemplate) RefuseTemplate({}, QStringLiteral("there is none"));
     const auto checkForErrors = [objectTemplate] {
@@ -103,6 +104,7 @@ static QQmlEngine* EngineOf(const QQuickItem* object)
 
 QQuickItem* Detail::Instantiate(const QUrl& file, QQuickItem* parent)
 {
+    // Reading the template takes its time, too.
     const SceneChange change;
     static QHash<QUrl, QPointer<QQmlComponent>> templates;
     QQmlEngine* const engine = EngineOf(parent);

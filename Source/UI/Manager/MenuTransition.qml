@@ -16,20 +16,20 @@ Animator {
     component Way: AnimatorState {
         id: way
 
-        property Animator transition
+        property Animator animator
         // -1 is the left side, 1 the right one.
         property int side: 0
         property bool leaves: false
-        readonly property real away: side * transition.distance
+        readonly property real away: side * animator.distance
 
         Track {
-            target: way.transition
+            target: way.animator
             property: "place"
             TrackKey { value: way.leaves ? 0.0 : way.away }
             TrackKey { at: Style.calm / 1000; value: way.leaves ? way.away : 0.0; easing.type: Easing.OutCubic }
         }
         Track {
-            target: way.transition.parent
+            target: way.animator.parent
             property: "opacity"
             TrackKey { value: way.leaves || way.away ? 1.0 : 0.0 }
             TrackKey { at: Style.calm / 1000; value: way.leaves && !way.away ? 0.0 : 1.0; easing.type: Easing.OutCubic }
@@ -38,12 +38,13 @@ Animator {
 
     Component.onCompleted: parent.transform.push(shift)
 
+    // At rest.
     AnimatorState {}
-    Way { transition: transition; trigger: "Enter" }
-    Way { transition: transition; trigger: "Enter_Left"; side: -1 }
-    Way { transition: transition; trigger: "Enter_Right"; side: 1 }
-    Way { transition: transition; trigger: "Exit"; leaves: true }
-    Way { transition: transition; trigger: "Exit_Left"; side: -1; leaves: true }
-    Way { transition: transition; trigger: "Exit_Right"; side: 1; leaves: true }
-    Way { transition: transition; trigger: "Intro" }
+    Way { animator: transition; trigger: "Enter" }
+    Way { animator: transition; trigger: "Enter_Left"; side: -1 }
+    Way { animator: transition; trigger: "Enter_Right"; side: 1 }
+    Way { animator: transition; trigger: "Exit"; leaves: true }
+    Way { animator: transition; trigger: "Exit_Left"; side: -1; leaves: true }
+    Way { animator: transition; trigger: "Exit_Right"; side: 1; leaves: true }
+    Way { animator: transition; trigger: "Intro" }
 }
