@@ -1,6 +1,7 @@
 #include "GameTest.h"
 #include "Settings/GlobalData.h"
 #include "SignIn.h"
+#include "Texts/Localization.h"
 #include "Texts/StringHelper.h"
 
 using namespace testing;
@@ -152,6 +153,7 @@ TEST_F(FirstMinuteTest, OffersTheAccountOfThisDevice)
 
 TEST_F(FirstMinuteTest, ShowsANameThatIsATagAsItIsWritten)
 {
+    ResultOf(Localization::Instance()->LoadTranslations());
     AcceptAgreement();
     const QString name = "<img src='" + Server.Addresses().Media + "spy.png'/>";
     Server.Plan({.Path = "/api/v1/auth/recover",

@@ -15,22 +15,30 @@
 
 using namespace testing;
 
-void PrintTo(const QSize& size, std::ostream* stream) { *stream << size.width() << 'x' << size.height(); }
-
 namespace OlvexApp {
+
+struct Phone
+{
+    const char* Name;
+    QSize Screen;
+    /// Of what the camera covers at its top.
+    int Notch = 0;
+};
 
 /// Draws each screen on phones and tablets, and looks for texts that don't fit. Scripts/pictures keeps the
 /// pictures.
-class PictureTest : public GameTest, public WithParamInterface<QSize>
+class PictureTest : public GameTest, public WithParamInterface<Phone>
 {
 protected:
     PictureTest()
     {
+        qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
         GlobalData::Get().Templates.MenuTemplates.push_back("qrc:/WidgetsMenuTemplate.qml");
-        StartedGame::Window().resize(GetParam());
-        StartedGame::Window().contentItem()->setSize(GetParam());
+        StartedGame::Window().resize(GetParam().Screen);
+        StartedGame::Window().contentItem()->setSize(GetParam().Screen);
         ResultOf(Localization::Instance()->LoadTranslations());
     }
+    ~PictureTest() override { qunsetenv("OLVEX_NOTCH"); }
 
     /// The way into the game leads past the stadium.
     void OpenWelcome()
@@ -47,10 +55,9 @@ protected:
         for (int i = 0; i < 30; ++i) Frames::Step(0.05);
 
         const QImage picture = StartedGame::Window().grabWindow();
-        ASSERT_EQ(picture.size(), GetParam());
+        ASSERT_EQ(picture.size(), GetParam().Screen);
         const QString folder = qEnvironmentVariable("OLVEX_PICTURES");
-        const QString name =
-            QStringLiteral("%1-%2x%3.png").arg(screen).arg(picture.width()).arg(picture.height());
+        const QString name = QStringLiteral("%1-%2.png").arg(screen, GetParam().Name);
         EXPECT_TRUE(folder.isEmpty() || picture.save(QDir(folder).filePath(name)));
 
         SCOPED_TRACE(name.toStdString());
@@ -112,8 +119,10 @@ private:
             EXPECT_LE(text->contentHeight(), text->height() + 1) << words;
             texts.emplace_back(text->text(), place);
         }
-        if (isRead || qobject_cast<BaseButton*>(item)) {
-            EXPECT_TRUE(QRectF({}, GetParam()).contains(place))
+        const QRectF uncovered = QRectF({}, GetParam().Screen).adjusted(0, GetParam().Notch, 0, 0);
+        const bool isShade = place.contains(uncovered.adjusted(1, 1, -1, -1));
+        if (isRead || (qobject_cast<BaseButton*>(item) && !isShade)) {
+            EXPECT_TRUE(uncovered.contains(place))
                 << (isRead ? text->text() : item->objectName()).toStdString() << " leaves the screen";
         }
         for (QQuickItem* const child : item->childItems()) Collect(child, texts);
@@ -172,10 +181,9 @@ TEST_P(PictureTest, Widgets)
     Take("widgets");
 }
 
-INSTANTIATE_TEST_SUITE_P(Sizes, PictureTest, Values(QSize(1080, 1920), QSize(1080, 2400), QSize(1536, 2048)),
-                         [](const TestParamInfo<QSize>& size) {
-                             return std::to_string(size.param.width()) + "x" +
-                                    std::to_string(size.param.height());
-                         });
+INSTANTIATE_TEST_SUITE_P(Sizes, PictureTest,
+                         Values(Phone{"Small", {720, 1280}}, Phone{"Tall", {1080, 2400}},
+                                Phone{"Notched", {1170, 2532}, 141}, Phone{"Tablet", {1536, 2048}}),
+                         [](const TestParamInfo<Phone>& phone) { return phone.param.Name; });
 
 }

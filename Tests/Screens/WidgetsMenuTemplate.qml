@@ -4,6 +4,7 @@ import Olvex.UI
 // All that a designer has, side by side.
 AppMenu {
     anchors.fill: parent
+    showsEconomyBar: false
 
     Column {
         x: Style.margin

@@ -45,8 +45,8 @@ protected:
 private:
     static void Collect(QQuickItem* item, std::map<int, BaseButton*>& answers)
     {
-        auto* const button = qobject_cast<BaseButton*>(item);
-        if (button && button->isVisible()) answers[button->property("button").toInt()] = button;
+        const QVariant answer = item->property("button");
+        if (answer.isValid() && item->isVisible()) answers[answer.toInt()] = qobject_cast<BaseButton*>(item);
         for (QQuickItem* const child : item->childItems()) Collect(child, answers);
     }
 };
@@ -149,6 +149,29 @@ TEST_F(PopupTest, WhoeverAwaitsAnAnswerGoesOnWithoutOneToo)
     GlobalData::Get().Templates.PopupTemplates.clear();
     EXPECT_TRUE(ask().IsDone());
     EXPECT_THAT(answers, ElementsAre(DialogPopup::No, std::nullopt, std::nullopt));
+}
+
+TEST_F(PopupTest, ATapBesideTheWindowClosesIt)
+{
+    AddPopup("PackPopup", R"(
+        DialogPopup {
+            id: popup
+            anchors.fill: parent
+            Shade { onClicked: popup.Close() }
+            PopupPanel { anchors.centerIn: parent; width: 400; height: 400 }
+        })");
+    Manager->OpenPopup("PackPopup");
+    Frames::Step(0);
+    const auto tap = [this](QPointF place) {
+        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+            QMouseEvent event(type, place, place, Qt::LeftButton, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(&Window, &event);
+        }
+    };
+    tap({400, 800});
+    EXPECT_EQ(Manager->PopupCount(), 1);
+    tap({300, 800});
+    EXPECT_EQ(Manager->PopupCount(), 0);
 }
 
 TEST_F(PopupTest, AnErrorTellsWhereItHappened)

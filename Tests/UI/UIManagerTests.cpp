@@ -390,17 +390,24 @@ TEST_F(UIManagerTest, TheLoginBackgroundCoversTheWayIn)
 
 TEST_F(UIManagerTest, FitsTheGameToTheScreen)
 {
-    const auto fit = [this](int width, int height) {
+    const auto fit = [this](int width, int height, int notch = 0) {
+        qputenv("OLVEX_NOTCH", QByteArray::number(notch));
         Root.setSize(QSizeF(width, height));
-        const QRectF area = Manager->UIRoot->mapRectToScene(Manager->UIRoot->boundingRect());
-        EXPECT_NEAR(area.center().x(), width / 2.0, 1e-6);
-        EXPECT_NEAR(area.height(), height, 1e-6);
+        const auto area = [](const QQuickItem* object) {
+            return object->mapRectToScene(object->boundingRect()).toRect();
+        };
+        const QRect game = area(Manager->UIRoot);
+        EXPECT_EQ(game.top(), notch);
+        EXPECT_EQ(game.bottom(), height - 1);
+        EXPECT_EQ(area(Manager->Background), QRect(0, 0, width, height));
         return Manager->UIRoot->size();
     };
     EXPECT_EQ(fit(1080, 1920), QSizeF(1080, 1920));
     EXPECT_EQ(fit(1080, 2400), QSizeF(960, 960 / 0.45));
     EXPECT_EQ(fit(1536, 2048), QSizeF(1080, 1920));
     EXPECT_EQ(fit(540, 1060), QSizeF(1920 * 540 / 1060.0, 1920));
+    EXPECT_EQ(fit(1080, 2500, 100), QSizeF(960, 960 / 0.45)) << "a camera covers the top";
+    qunsetenv("OLVEX_NOTCH");
 }
 
 }

@@ -15,15 +15,15 @@ SplashMenu {
     hiddenDebugConsoleButton: corner
 
     // The stadium behind the next screens is being drawn meanwhile.
-    LoginScenery {
-        anchors.fill: parent
+    WholeScreen {
         visible: false
+        LoginScenery { anchors.fill: parent }
     }
-    Rectangle {
-        anchors.horizontalCenter: parent.horizontalCenter
-        width: Style.screenWidth
-        height: parent.height
-        color: Style.night
+    WholeScreen {
+        Rectangle {
+            anchors.fill: parent
+            color: Style.night
+        }
         VideoPlayer {
             id: film
             anchors.fill: parent

@@ -23,7 +23,7 @@ DialogPopup {
     Shade {
         id: shade
     }
-    Panel {
+    PopupPanel {
         id: panel
         anchors.centerIn: parent
         width: parent.width - 2 * Style.margin

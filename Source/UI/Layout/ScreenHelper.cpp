@@ -12,6 +12,7 @@ namespace OlvexApp::ScreenHelper {
 
 static QMargins CoveredMargins(const QWindow* window)
 {
+    if (const int notch = qEnvironmentVariableIntValue("OLVEX_NOTCH")) return {0, notch, 0, 0};
     const QPlatformWindow* const screen = window->handle();
     if (!screen) return {};
     return QHighDpi::fromNativePixels(screen->safeAreaMargins(), window);

@@ -4,6 +4,7 @@
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Layout/ScreenHelper.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
 #include "Scene.h"
@@ -27,6 +28,8 @@ void UIManager::OnCreated()
 
 void UIManager::OnStarted()
 {
+    // Some systems know what covers it only when the window is on the screen.
+    MeasureScreen();
     if (!StartMenu.isEmpty()) SetMenu(StartMenu, false);
 }
 
@@ -406,13 +409,20 @@ Task<> UIManager::WaitForLoadingTransition()
 void UIManager::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry)
 {
     Component::geometryChange(newGeometry, oldGeometry);
-    if (newGeometry.size() != oldGeometry.size()) emit screenChanged();
+    if (newGeometry.size() != oldGeometry.size()) MeasureScreen();
+}
+
+void UIManager::MeasureScreen()
+{
+    m_CoveredHeight = window() ? ScreenHelper::GetScreenSafeArea(window()).top() : 0;
+    emit screenChanged();
 }
 
 QSizeF UIManager::FitCanvasAspectForScreen() const
 {
     constexpr double highest = 1920, narrowest = 960, widestAspect = 0.5625;
-    const double aspect = height() > 0 ? width() / height() : widestAspect;
+    const double safeHeight = height() - m_CoveredHeight;
+    const double aspect = safeHeight > 0 ? width() / safeHeight : widestAspect;
     if (aspect < narrowest / highest && GlobalData::Get().HackyResponsiveCanvas)
         return {narrowest, narrowest / aspect};
     return {highest * std::min(aspect, widestAspect), highest};

@@ -40,6 +40,7 @@ class UIManager : public Component, public IDialogs
     Q_PROPERTY(QQuickItem* interactionBlocker MEMBER InteractionBlocker)
     Q_PROPERTY(QQuickItem* wideScreenCuts MEMBER WideScreenCuts)
     Q_PROPERTY(bool vipMode READ VipMode NOTIFY vipModeChanged)
+    Q_PROPERTY(double coveredHeight READ CoveredHeight NOTIFY screenChanged)
     Q_PROPERTY(QSizeF uiSize READ FitCanvasAspectForScreen NOTIFY screenChanged)
 
 public:
@@ -191,7 +192,10 @@ public:
     Task<> WaitForLoadingTransition();
 
     bool VipMode() const { return m_VipMode; }
-    /// The size of the game on this screen, in its own units: 1080 by 1920, narrower on taller screens.
+    /// How much of the screen's top lies under a camera, where only backgrounds go.
+    double CoveredHeight() const { return m_CoveredHeight; }
+    /// The size of the game on the rest of the screen, in its own units: 1080 by 1920, narrower on taller
+    /// screens.
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:
@@ -225,6 +229,7 @@ private:
     void AnnounceChange(Menu* prev, Menu* next);
     void ChangePopups();
     void DestroyLoginBackground();
+    void MeasureScreen();
 
     static inline UIManager* s_Instance = nullptr;
 
@@ -237,6 +242,7 @@ private:
     RoutineHandle m_LoginBackgroundExit;
     bool m_ChangingMenu = false;
     bool m_VipMode = false;
+    double m_CoveredHeight = 0;
     bool m_BackKeyWentDown = false;
 };
 

@@ -13,16 +13,9 @@ UIManager {
     component Layer: Item {
         anchors.fill: parent
     }
-    // Larger than the game where the screen is.
-    component ScreenLayer: Item {
-        anchors.centerIn: parent
-        width: Style.screenWidth
-        height: parent.height
-    }
-
     readonly property real sharpness: game.scale * Screen.devicePixelRatio
     Binding { target: Style; property: "sharpness"; value: manager.sharpness }
-    Binding { target: Style; property: "screenWidth"; value: manager.width / game.scale }
+    Binding { target: Style; property: "screen"; value: Qt.size(manager.width / game.scale, manager.height / game.scale) }
 
     background: backgroundLayer
     economyBar: economyBarLayer
@@ -41,22 +34,23 @@ UIManager {
 
     Item {
         id: game
-        anchors.centerIn: parent
+        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
         width: manager.uiSize.width
         height: manager.uiSize.height
-        scale: manager.height / height
+        transformOrigin: Item.Bottom
+        scale: (manager.height - manager.coveredHeight) / height
 
-        ScreenLayer { id: backgroundLayer; visible: false }
+        WholeScreen { id: backgroundLayer; visible: false }
         Layer { id: menusLayer }
         Layer { id: economyBarLayer; visible: false }
         Layer { id: navigationBarLayer; visible: false }
-        Layer { id: loginBackgroundLayer }
+        WholeScreen { id: loginBackgroundLayer }
         Layer { id: frontMenusLayer }
         Layer { id: popupsLayer }
         Layer { id: overlaysLayer }
         Item { id: offstageArea; x: 10 * manager.width; width: parent.width; height: parent.height }
 
-        ScreenLayer {
+        WholeScreen {
             id: blocker
             visible: false
             MouseArea {
@@ -67,7 +61,7 @@ UIManager {
             }
         }
 
-        ScreenLayer {
+        WholeScreen {
             id: cutsLayer
             Repeater {
                 model: [Qt.AlignLeft, Qt.AlignRight]
@@ -75,7 +69,12 @@ UIManager {
                     x: modelData === Qt.AlignLeft ? 0 : parent.width - width
                     width: (parent.width - game.width) / 2
                     height: parent.height
-                    color: Style.night
+                    rotation: modelData === Qt.AlignLeft ? 0 : 180
+                    gradient: Gradient {
+                        orientation: Gradient.Horizontal
+                        GradientStop { position: 0; color: Style.night }
+                        GradientStop { position: 1; color: "transparent" }
+                    }
                 }
             }
         }

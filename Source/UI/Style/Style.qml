@@ -5,9 +5,10 @@ import QtQuick
 // its colours, letters, distances and durations from here. Lengths are in the game's own units, of which a screen
 // is 960 to 1080 wide.
 QtObject {
-    // Set by the scene: how many of the screen's dots make one of our units, and how wide the whole screen is.
+    // Set by the scene: how many of the screen's dots make one of our units, and how large the whole screen is, with
+    // what lies beside the game and under the phone's camera.
     property real sharpness: 1
-    property real screenWidth: 1080
+    property size screen: Qt.size(1080, 1920)
 
     // What lies behind everything.
     readonly property color night: "#040a1c"
@@ -68,6 +69,10 @@ QtObject {
     readonly property int touchHeight: 132
     readonly property int iconSize: 104
     readonly property int badgeSize: 190
+
+    // What lies over the top and the foot of a menu that shows it.
+    readonly property int economyBarHeight: iconSize + 2 * gap
+    readonly property int tabBarHeight: iconSize + 2 * space
 
     // Milliseconds.
     readonly property int quick: 180

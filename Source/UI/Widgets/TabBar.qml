@@ -54,12 +54,14 @@ NavigationBar {
     }
 
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-    height: Style.iconSize + 2 * Style.space
+    height: Style.tabBarHeight
     buttons: [shop, deck, home, album]
     disableShopObject: closedShop
 
     Rectangle {
-        anchors.fill: parent
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: Style.screen.width
+        height: parent.height
         gradient: Gradient {
             GradientStop { position: 0; color: Style.panelTop }
             GradientStop { position: 1; color: Style.panelBottom }
