@@ -1,11 +1,11 @@
 #include "Picture.h"
 
+#include <QPainter>
 #include <QSGOpacityNode>
 
 #include <private/qquickimage_p_p.h>
 
 #include <map>
-#include <tuple>
 
 namespace OlvexApp {
 
@@ -14,11 +14,21 @@ static QQuickImagePrivate* Inside(Picture* picture)
     return static_cast<QQuickImagePrivate*>(QQuickItemPrivate::get(picture));
 }
 
-static constexpr QRgb White = qRgb(255, 255, 255);
+/// What becomes of a picture before it is shown.
+struct Picture::Look
+{
+    QRgb Color = qRgb(255, 255, 255);
+    bool IsGreyed = false;
+    double Radius = 0;
+    /// Of a picture with round corners.
+    double Width = 0, Height = 0;
+
+    auto operator<=>(const Look&) const = default;
+};
 
 static QImage Colorized(QImage image, QRgb color, bool greyed)
 {
-    if (color == White && !greyed) return image;
+    image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
     const int red = qRed(color) + 1;
     const int green = qGreen(color) + 1;
     const int blue = qBlue(color) + 1;
@@ -34,6 +44,28 @@ static QImage Colorized(QImage image, QRgb color, bool greyed)
     return image;
 }
 
+static QImage Rounded(const QImage& image, QSizeF place, double radius)
+{
+    const QSizeF cut = place.scaled(image.size(), Qt::KeepAspectRatio);
+    // The corners of a small picture are as fine as those of a large one.
+    const double scale = std::max(1.0, place.width() / cut.width());
+    const QSize size = (cut * scale).toSize().expandedTo({1, 1});
+
+    QImage rounded(size, QImage::Format_ARGB32_Premultiplied);
+    rounded.fill(Qt::transparent);
+    QPainter painter(&rounded);
+    painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
+    QBrush brush(image);
+    brush.setTransform(QTransform::fromTranslate(size.width() / 2.0, size.height() / 2.0)
+                           .scale(scale, scale)
+                           .translate(-image.width() / 2.0, -image.height() / 2.0));
+    painter.setBrush(brush);
+    painter.setPen(Qt::NoPen);
+    const double corner = radius * size.width() / place.width();
+    painter.drawRoundedRect(rounded.rect(), corner, corner);
+    return rounded;
+}
+
 Picture::Picture(QQuickItem* parent) : QQuickImage(parent) { setMipmap(true); }
 
 Picture::~Picture() = default;
@@ -41,15 +73,15 @@ Picture::~Picture() = default;
 void Picture::SetTexture(const std::shared_ptr<const Texture2D>& texture)
 {
     setSource(QUrl());
-    m_Original = texture ? PixmapOf(texture->Pixels, White, false) : std::make_shared<const QQuickPixmap>();
-    Colorize();
+    m_Original = texture ? PixmapOf(texture->Pixels, {}) : std::make_shared<const QQuickPixmap>();
+    Prepare();
 }
 
 void Picture::SetColor(const QColor& color)
 {
     if (color == m_Color) return;
     m_Color = color;
-    Colorize();
+    Prepare();
     emit ColorChanged();
 }
 
@@ -57,8 +89,22 @@ void Picture::SetGreyed(bool greyed)
 {
     if (greyed == m_IsGreyed) return;
     m_IsGreyed = greyed;
-    Colorize();
+    Prepare();
     emit GreyedChanged();
+}
+
+void Picture::SetRadius(double radius)
+{
+    if (radius == m_Radius) return;
+    m_Radius = radius;
+    Prepare();
+    emit RadiusChanged();
+}
+
+void Picture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry)
+{
+    QQuickImage::geometryChange(newGeometry, oldGeometry);
+    if (m_Radius > 0 && newGeometry.size() != oldGeometry.size()) Prepare();
 }
 
 // Called when the source has been loaded, or when there is none any more.
@@ -67,30 +113,35 @@ void Picture::pixmapChange()
     const auto loaded = std::make_shared<QQuickPixmap>();
     loaded->setPixmap(Inside(this)->pix);
     m_Original = loaded;
-    Colorize();
+    Prepare();
 }
 
-void Picture::Colorize()
+void Picture::Prepare()
 {
-    // The colour waits for the picture.
+    // The look waits for the picture.
     if (!m_Original || status() == Loading) return;
-    const bool isPlain = m_Color.rgb() == White && !m_IsGreyed;
-    m_Shown = isPlain ? m_Original : PixmapOf(m_Original->image(), m_Color.rgb(), m_IsGreyed);
+    const QSizeF place = m_Radius > 0 ? size() : QSizeF(0, 0);
+    const Look look{m_Color.rgb(), m_IsGreyed, m_Radius, place.width(), place.height()};
+    m_Shown = look == Look() ? m_Original : PixmapOf(m_Original->image(), look);
     Inside(this)->pix.setPixmap(*m_Shown);
     QQuickImage::pixmapChange();
 }
 
 // A list shows the same club's badge many times, and all its locked cards are equally dark.
-Picture::SharedPixmap Picture::PixmapOf(const QImage& image, QRgb color, bool greyed)
+Picture::SharedPixmap Picture::PixmapOf(const QImage& image, const Look& look)
 {
-    using Look = std::tuple<qint64, QRgb, bool>;
-    static std::map<Look, std::weak_ptr<const QQuickPixmap>> shown;
+    static std::map<std::pair<qint64, Look>, std::weak_ptr<const QQuickPixmap>> shown;
 
-    const Look look(image.cacheKey(), color, greyed);
-    if (const SharedPixmap pixmap = shown[look].lock()) return pixmap;
+    const std::pair key(image.cacheKey(), look);
+    if (const SharedPixmap pixmap = shown[key].lock()) return pixmap;
     std::erase_if(shown, [](const auto& entry) { return entry.second.expired(); });
-    const auto pixmap = std::make_shared<const QQuickPixmap>(QUrl(), Colorized(image, color, greyed));
-    shown[look] = pixmap;
+    QImage prepared = image;
+    const QSizeF place(look.Width, look.Height);
+    if (!image.isNull() && !place.isEmpty()) prepared = Rounded(prepared, place, look.Radius);
+    if (look.Color != Look().Color || look.IsGreyed)
+        prepared = Colorized(prepared, look.Color, look.IsGreyed);
+    const auto pixmap = std::make_shared<const QQuickPixmap>(QUrl(), prepared);
+    shown[key] = pixmap;
     return pixmap;
 }
 

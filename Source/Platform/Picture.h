@@ -9,9 +9,11 @@ class QQuickPixmap;
 namespace OlvexApp {
 
 /// Shows a picture: one that the client brings along, by its `source`, or a loaded one. It is Qt's `Image`
-/// with a colour:
+/// with a colour and round corners:
 ///
-///     Picture { source: "Coin.png"; color: "#808080"; greyed: !button.interactable }
+///     Picture { source: "Coin.png"; color: "#808080"; greyed: !button.interactable; radius: 20 }
+///
+/// With round corners it fills its place, and what is too much on two sides is cut off.
 ///
 /// Pictures that look the same share their place in the graphics memory.
 class Picture : public QQuickImage
@@ -19,6 +21,7 @@ class Picture : public QQuickImage
     Q_OBJECT
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY ColorChanged)
     Q_PROPERTY(bool greyed READ IsGreyed WRITE SetGreyed NOTIFY GreyedChanged)
+    Q_PROPERTY(double radius READ Radius WRITE SetRadius NOTIFY RadiusChanged)
     QML_ELEMENT
 
 public:
@@ -35,22 +38,29 @@ public:
     bool IsGreyed() const { return m_IsGreyed; }
     void SetGreyed(bool greyed);
 
+    double Radius() const { return m_Radius; }
+    void SetRadius(double radius);
+
 signals:
     void ColorChanged();
     void GreyedChanged();
+    void RadiusChanged();
 
 protected:
     void pixmapChange() override;
+    void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
     QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;
 
 private:
     using SharedPixmap = std::shared_ptr<const QQuickPixmap>;
+    struct Look;
 
-    static SharedPixmap PixmapOf(const QImage& image, QRgb color, bool greyed);
-    void Colorize();
+    static SharedPixmap PixmapOf(const QImage& image, const Look& look);
+    void Prepare();
 
     QColor m_Color = Qt::white;
     bool m_IsGreyed = false;
+    double m_Radius = 0;
     SharedPixmap m_Original;
     SharedPixmap m_Shown;
 };

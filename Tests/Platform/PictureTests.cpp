@@ -64,6 +64,24 @@ TEST_F(PictureTest, ShowsATextureInItsColors)
     }
 }
 
+TEST_F(PictureTest, FillsItsPlaceUpToRoundCorners)
+{
+    // Red, white and blue, of which the place has room for the middle.
+    QImage flag(24, 8, QImage::Format_RGB32);
+    flag.fill(Qt::white);
+    for (int y = 0; y < flag.height(); ++y) {
+        for (int x = 0; x < 8; ++x)
+            flag.setPixelColor(x, y, Qt::red), flag.setPixelColor(23 - x, y, Qt::blue);
+    }
+    m_Picture.SetTexture(std::make_shared<Texture2D>(Texture2D{"flag", flag}));
+    m_Picture.SetRadius(10);
+    const QImage shown = m_Window.grabWindow();
+    for (const QPoint corner : {QPoint(1, 1), QPoint(18, 1), QPoint(1, 18), QPoint(18, 18)})
+        EXPECT_EQ(shown.pixelColor(corner), QColor(Qt::black));
+    for (const QPoint edge : {QPoint(10, 1), QPoint(10, 18), QPoint(10, 10), QPoint(2, 10), QPoint(17, 10)})
+        EXPECT_GT(shown.pixelColor(edge).green(), 200) << edge.x() << ' ' << edge.y();
+}
+
 TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)
 {
     const QTemporaryDir folder;

@@ -81,6 +81,9 @@ protected:
         Frames::Step(0);
     }
 
+    /// Objects that were destroyed leave the memory.
+    static void DeleteTheDestroyed() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+
     static QString Menu() { return UIManager::Instance()->CurrentMenu()->objectName(); }
 
     /// The dialog that the player reads, once there is one.
@@ -103,7 +106,11 @@ protected:
     TestServer& Server = StartedGame::Server();
 
 private:
-    void Close() { Destroy(std::exchange(m_Scene, nullptr)); }
+    void Close()
+    {
+        Destroy(std::exchange(m_Scene, nullptr));
+        DeleteTheDestroyed();
+    }
 
     QQuickItem* m_Scene = nullptr;
 };

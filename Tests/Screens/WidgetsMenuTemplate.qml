@@ -39,7 +39,15 @@ AppMenu {
             TextButton { colors: Style.redPlate; text: "انصراف" }
             TextButton { interactable: false; text: "بسته" }
         }
-        FractionText { anchors.horizontalCenter: parent.horizontalCenter; numerator: 3; denominator: 20 }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.space
+            PictureSlot { width: 120; height: 120; radius: 60; address: "avatars/captain.png" }
+            PictureSlot { width: 180; height: 120; radius: Style.gap; address: "clubs/simorgh.png" }
+            PictureSlot { width: 120; height: 120; radius: 60; fallback: "Ball" }
+            FractionText { anchors.verticalCenter: parent.verticalCenter; numerator: 3; denominator: 20 }
+        }
         DropDown { width: parent.width; placeholderText: "استان" }
     }
 }

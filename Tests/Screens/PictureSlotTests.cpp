@@ -1,0 +1,92 @@
+#include "GameTest.h"
+#include "Resources/ResourceManager.h"
+#include "Widgets/RemotePicture.h"
+
+#include <QBuffer>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// A row of a list, which shows one player after another.
+class PictureSlotTest : public GameTest
+{
+protected:
+    PictureSlotTest()
+    {
+        for (const char* const color : {"red", "blue"}) {
+            QImage picture(8, 8, QImage::Format_RGB32);
+            picture.fill(QColor(color));
+            QBuffer file;
+            picture.save(&file, "PNG");
+            Server.PutMedia(AddressOf(color), file.data());
+        }
+        ResultOf(ResourceManager::Instance()->PrepareChecksums());
+        Open("");
+        m_Row = Add();
+    }
+
+    static QString AddressOf(const QString& color) { return "avatars/" + color + ".png"; }
+    static bool IsLoaded(const char* color)
+    {
+        return ResourceManager::Instance()->TryGetResource(AddressOf(color)) != nullptr;
+    }
+
+    RemotePicture* Add()
+    {
+        QQmlComponent slot(&StartedGame::Engine());
+        slot.setData("import Olvex.UI\nPictureSlot { width: 100; height: 100; radius: 20; fallback: 'Ball' }",
+                     {});
+        return Instantiate<RemotePicture>(&slot, UIManager::Instance()->OverlayRoot);
+    }
+
+    static std::string Shown(const RemotePicture* slot)
+    {
+        const QImage picture = slot->image();
+        // Only what the client brings along has a source.
+        if (!slot->source().isEmpty() || picture.isNull()) return "fallback";
+        return picture.pixelColor(picture.rect().center()).name().toStdString();
+    }
+
+    static constexpr char Red[] = "#ff0000";
+    static constexpr char Blue[] = "#0000ff";
+    RemotePicture* m_Row;
+};
+
+TEST_F(PictureSlotTest, ShowsOnlyWhatItWasLastAskedFor)
+{
+    Server.Plan({.Path = "/media/avatars/red.png", .DelayMilliseconds = 300});
+    m_Row->SetAddress("avatars/red.png");
+    EXPECT_EQ(Shown(m_Row), "fallback");
+    m_Row->SetAddress("avatars/blue.png");
+    RemotePicture* const other = Add();
+    other->SetAddress("avatars/red.png");
+    WaitUntil([&] { return Shown(m_Row) == Blue; });
+    EXPECT_EQ(Shown(other), "fallback");
+    WaitUntil([&] { return Shown(other) == Red; });
+    EXPECT_EQ(Shown(m_Row), Blue);
+
+    m_Row->SetAddress("nobody/knows.png");
+    EXPECT_EQ(Shown(m_Row), "fallback");
+    m_Row->SetAddress("avatars/red.png");
+    EXPECT_EQ(Shown(m_Row), Red) << "it is there already";
+    m_Row->SetAddress({});
+    EXPECT_EQ(Shown(m_Row), "fallback");
+}
+
+TEST_F(PictureSlotTest, HoldsItsPictureAndNoOther)
+{
+    m_Row->SetAddress("avatars/red.png");
+    WaitUntil([&] { return Shown(m_Row) == Red; });
+    m_Row->SetAddress("Avatars/Red.png");
+    EXPECT_EQ(Shown(m_Row), Red) << "letter case makes no difference";
+
+    m_Row->SetAddress("avatars/blue.png");
+    EXPECT_FALSE(IsLoaded("red"));
+    WaitUntil([&] { return Shown(m_Row) == Blue; });
+    Destroy(m_Row);
+    DeleteTheDestroyed();
+    EXPECT_FALSE(IsLoaded("blue"));
+}
+
+}
