@@ -1,5 +1,6 @@
 #include "Economy/EconomyControl.h"
 
+#include "Economy/Gift.h"
 #include "Economy/RedeemedCodes.h"
 #include "Economy/RewardPages.h"
 #include "Economy/Rewards.h"

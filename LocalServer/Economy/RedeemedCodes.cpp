@@ -35,14 +35,16 @@ RedeemResp RedeemedCodes::Redeem(PlayerEconomy& economy, const QString& code) co
     return worth;
 }
 
-std::vector<QString> RedeemedCodes::FreeCodes(int count) const
+QStringList RedeemedCodes::FreeCodes(int count) const
 {
     std::set<QString> redeemed;
     for (QSqlQuery codes = m_Database.Run("SELECT Code FROM RedeemedCodes"); codes.next();)
         redeemed.insert(codes.value(0).toString());
-    std::vector<QString> free;
-    for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes())
-        if (int(free.size()) < count && !redeemed.contains(code.Code)) free.push_back(code.Code);
+    QStringList free;
+    for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes()) {
+        if (free.size() == count) break;
+        if (!redeemed.contains(code.Code)) free += code.Code;
+    }
     return free;
 }
 

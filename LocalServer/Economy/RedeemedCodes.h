@@ -18,7 +18,7 @@ public:
     OlvexApp::RestAPI::Cards::RedeemResp Redeem(PlayerEconomy& economy, const QString& code) const;
 
     /// Some that are still good.
-    std::vector<QString> FreeCodes(int count) const;
+    QStringList FreeCodes(int count) const;
 
 private:
     const Database& m_Database;

@@ -15,8 +15,9 @@ RewardsPageDTO WelcomePage()
     RewardsPageDTO page;
     page.Source = ERewardSource::OnDemand;
     page.Title = "خوش اومدی، سرمربی!";
-    page.Description = "این‌ها رو برای شروع کنار گذاشته بودیم. آخریش رو حتماً "
-                       "ببین.";
+    page.Description =
+        "این‌ها رو برای شروع کنار گذاشته بودیم. آخریش رو حتماً "
+        "ببین.";
     for (const RoadReward& reward : Numbers().WelcomeRewards) {
         RewardItem& item = *page.Items.emplace_back(std::make_shared<RewardItem>());
         item.Type = reward.Type;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Economy/EconomyControl.h"
+#include "Economy/Gift.h"
 #include "Endpoints/Endpoints.h"
 
 #include <QTemporaryDir>

@@ -81,6 +81,11 @@ int TestServer::CodeFor(const QString& contact)
     return JsonHelper::DeserializeUTF8<std::map<QString, int>>(Command("GET", "/control/codes")).at(contact);
 }
 
+void TestServer::Give(const Gift& gift)
+{
+    Command("POST", "/control/economy", JsonHelper::SerializeUTF8(gift));
+}
+
 void TestServer::DropClients(const QString& hub)
 {
     Command("POST", "/control/hubs/drop", JsonHelper::SerializeUTF8(LocalServer::HubOrder{hub}));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Control/ControlRecords.h"
+#include "Economy/Gift.h"
 #include "ServerAddresses.h"
 
 #include <QProcess>
@@ -11,6 +12,7 @@
 
 namespace OlvexApp {
 
+using LocalServer::Gift;
 using LocalServer::PlannedAnswer;
 using LocalServer::SeenRequest;
 using LocalServer::ServerAddresses;
@@ -37,6 +39,9 @@ public:
     void MoveClock(std::chrono::seconds by);
     /// The last one-time code that went to a phone number or an e-mail address.
     int CodeFor(const QString& contact);
+
+    /// Gives a player what a test needs.
+    void Give(const Gift& gift);
 
     /// Breaks the connections of a hub's clients; the hub is found at a path such as "/battle".
     void DropClients(const QString& hub);

@@ -86,8 +86,8 @@ std::span<const PrintedCode> PrintedCodes()
         std::vector<RedeemResp> printed = Packs();
         for (const std::shared_ptr<Card>& card : PrintedCards().GetAllCards())
             printed.push_back({.Type = ERedeemType::Single, .CardId = card->Id});
-        // What is printed stays printed: the same seed for ever.
-        std::mt19937_64 random(1404);
+        // What is printed stays printed, so the seed never changes. This one begins with a star and a pack.
+        std::mt19937_64 random(9057);
         std::ranges::shuffle(printed, random);
         std::vector<PrintedCode> all;
         for (int copy = 0; copy < CopiesOfEachCard; ++copy)

@@ -1,0 +1,70 @@
+#include "EconomyTest.h"
+
+#include "Catalogue/Catalogue.h"
+#include "Economy/CardPacks.h"
+#include "Random.h"
+
+using namespace LocalServer;
+using namespace OlvexApp;
+using testing::ElementsAre, testing::FieldsAre;
+
+class CardPackTests : public EconomyTest
+{
+protected:
+    static EDigitalCardRarity RarityOf(const CardAllocationData& card)
+    {
+        return Catalogue::FindCard(card.CardId)->Rarity();
+    }
+
+    PlayerEconomy Economy = Served.Economies.Of(Player.Id);
+};
+
+TEST_F(CardPackTests, HoldTheirOwnCardsTheRarestLast)
+{
+    for (const CardPack& pack : CardPacks()) {
+        const CardPacksClaimDTO opening = Open(Economy, pack, 4);
+        ASSERT_EQ(opening.Cards.size(), 4u * opening.CardsPerPack);
+        for (auto card = opening.Cards.begin(); card != opening.Cards.end(); card += opening.CardsPerPack)
+            EXPECT_TRUE(std::ranges::is_sorted(card, card + opening.CardsPerPack, {}, &RarityOf));
+        for (const CardAllocationData& card : opening.Cards) {
+            EXPECT_THAT(pack.Cards, testing::Contains(card.CardId));
+            EXPECT_TRUE(Economy.Library.contains(card.CardId));
+        }
+    }
+}
+
+TEST_F(CardPackTests, PayBackCardsThatThePlayerHas)
+{
+    // A starter's basic card, a new premium one, and the same again.
+    Economy.NextCards = {74, 8, 8};
+    const int gold = Economy.Wallet.Gold;
+    const CardPacksClaimDTO opening = Open(Economy, CardPacks().front());
+    EXPECT_THAT(opening.Cards, ElementsAre(FieldsAre(74, true, std::nullopt), FieldsAre(8, false, 60),
+                                           FieldsAre(8, true, std::nullopt)));
+    EXPECT_EQ(opening.Experience, 60);
+    EXPECT_EQ(opening.RefundedGold, 500 * 24 / 100);
+    EXPECT_EQ(opening.RefundedToken, 10 * 24 / 100);
+    EXPECT_EQ(Economy.Wallet.Gold, gold + opening.RefundedGold);
+    EXPECT_EQ(Economy.Experience.Score, 60);
+}
+
+TEST_F(CardPackTests, DrawByRarityAndFavourWhatThePlayerLacks)
+{
+    SharedRandom().seed(1);
+    // One of the pack's four basic cards.
+    Economy.Library[1] = {};
+    std::map<EDigitalCardRarity, double> rarities;
+    std::map<int, double> firstBasics;
+    constexpr int openings = 3000;
+    for (int i = 0; i < openings; ++i) {
+        PlayerEconomy player = Economy;
+        const auto cards = Open(player, CardPacks().front()).Cards;
+        for (const CardAllocationData& card : cards)
+            rarities[RarityOf(card)] += 100.0 / openings / cards.size();
+        if (RarityOf(cards.front()) == EDigitalCardRarity::Basic) ++firstBasics[cards.front().CardId];
+    }
+    EXPECT_NEAR(rarities[EDigitalCardRarity::Basic], 70, 2);
+    EXPECT_NEAR(rarities[EDigitalCardRarity::Advance], 25, 2);
+    EXPECT_NEAR(rarities[EDigitalCardRarity::Premium], 5, 1);
+    for (const int lacked : {2, 4, 6}) EXPECT_NEAR(firstBasics[lacked] / firstBasics[1], 3, 0.6);
+}
