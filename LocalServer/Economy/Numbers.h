@@ -95,7 +95,12 @@ struct EconomyNumbers
 {
     Resources NewcomersWallet;
     std::chrono::minutes NewcomersIdleTime;
-    std::vector<RoadReward> WelcomeRewards;
+    struct
+    {
+        int Gold;
+        int MinutesOfIncome;
+        int Card;
+    } Welcome;
     Resources AgeAndProvinceReward;
 
     std::chrono::minutes IdleCycle;

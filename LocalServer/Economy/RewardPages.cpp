@@ -1,6 +1,6 @@
 #include "Economy/RewardPages.h"
 
-#include "CollectionHelper.h"
+#include "Economy/Numbers.h"
 #include "Economy/Rewards.h"
 #include "Http/HttpAnswer.h"
 
@@ -10,20 +10,25 @@ namespace LocalServer {
 
 using RewardItem = RewardsPageDTO::RewardItem;
 
+static std::shared_ptr<RewardItem> Item(ERewardType type, int amount, int item = 0)
+{
+    const auto reward = std::make_shared<RewardItem>();
+    reward->Type = type;
+    reward->Amount = amount;
+    reward->Payload = PayloadOf(type, item);
+    return reward;
+}
+
 RewardsPageDTO WelcomePage()
 {
+    const auto& [gold, minutesOfIncome, card] = Numbers().Welcome;
     RewardsPageDTO page;
     page.Source = ERewardSource::OnDemand;
     page.Title = "خوش اومدی، سرمربی!";
     page.Description =
-        "این‌ها رو برای شروع کنار گذاشته بودیم. آخریش رو حتماً "
-        "ببین.";
-    for (const RoadReward& reward : Numbers().WelcomeRewards) {
-        RewardItem& item = *page.Items.emplace_back(std::make_shared<RewardItem>());
-        item.Type = reward.Type;
-        item.Amount = reward.Amount;
-        item.Payload = PayloadOf(reward.Type, reward.Item);
-    }
+        R"(این‌ها رو برای شروع کنار گذاشته بودیم. آخریش رو حتماً ببین.)";
+    page.Items = {Item(ERewardType::Gold, gold), Item(ERewardType::Instant, minutesOfIncome),
+                  Item(ERewardType::SingleCard, 1, card)};
     return page;
 }
 

@@ -71,8 +71,9 @@ void AddCardEndpoints(Router& router, Game& game)
                }));
     router.Put("/api/v1/cards/redeem", Once(game, [&](const Account& player, const HttpRequest& request) {
                    const QString code = request.Json<RedeemedCode>().Code;
-                   return game.Economies.Change(
-                       player.Id, [&](PlayerEconomy& economy) { return game.PrintedCodes.Redeem(economy, code); });
+                   return game.Economies.Change(player.Id, [&](PlayerEconomy& economy) {
+                       return game.PrintedCodes.Redeem(economy, code);
+                   });
                }));
 
     router.Get("/api/v1/digitalcards/info", &BattleCards);

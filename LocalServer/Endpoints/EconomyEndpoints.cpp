@@ -22,7 +22,7 @@ void AddEconomyEndpoints(Router& router, Game& game)
     show("idlerewards/info", &IdleRewardFor);
     show("dailyrewards/info", &DailyRewardsFor);
     show("RewardPages/info", &PlayerEconomy::Pages);
-    router.Get("/api/v1/economy/setting", &EconomySettings);
+    router.Get("/api/v1/economy/setting", ForPlayer(game, [](const Account&) { return EconomySettings(); }));
 
     router.Post("/api/v1/roads/claim-reward", Change(game, &ClaimRoadReward));
     router.Post("/api/v1/idlerewards/claim", Change(game, &ClaimIdleReward));
