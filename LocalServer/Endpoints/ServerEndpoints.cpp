@@ -36,8 +36,7 @@ static int PatchNumber()
 
 static NewsResp NewsToday(const Game& game)
 {
-    const std::vector codes = game.PrintedCodes.FreeCodes(3);
-    return {NewsOf(game.Clock.Now(), {codes.begin(), codes.end()})};
+    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeCodes(3))};
 }
 
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)

@@ -38,14 +38,17 @@ TEST_F(CardPackTests, PayBackCardsThatThePlayerHas)
     // A starter's basic card, a new premium one, and the same again.
     Economy.NextCards = {74, 8, 8};
     const int gold = Economy.Wallet.Gold;
+    const int premiumExperience = Numbers().NewCardExperience.back();
     const CardPacksClaimDTO opening = Open(Economy, CardPacks().front());
-    EXPECT_THAT(opening.Cards, ElementsAre(FieldsAre(74, true, std::nullopt), FieldsAre(8, false, 60),
-                                           FieldsAre(8, true, std::nullopt)));
-    EXPECT_EQ(opening.Experience, 60);
-    EXPECT_EQ(opening.RefundedGold, 500 * 24 / 100);
-    EXPECT_EQ(opening.RefundedToken, 10 * 24 / 100);
+    EXPECT_THAT(opening.Cards,
+                ElementsAre(FieldsAre(74, true, std::nullopt), FieldsAre(8, false, premiumExperience),
+                            FieldsAre(8, true, std::nullopt)));
+    EXPECT_EQ(opening.Experience, premiumExperience);
+    const int refundPercent = Numbers().RefundPercent.front() + Numbers().RefundPercent.back();
+    EXPECT_EQ(opening.RefundedGold, CardPacks().front().Tier.GoldCost * refundPercent / 100);
+    EXPECT_EQ(opening.RefundedToken, CardPacks().front().Tier.TokenCost * refundPercent / 100);
     EXPECT_EQ(Economy.Wallet.Gold, gold + opening.RefundedGold);
-    EXPECT_EQ(Economy.Experience.Score, 60);
+    EXPECT_EQ(Economy.Experience.Score, premiumExperience);
 }
 
 TEST_F(CardPackTests, DrawByRarityAndFavourWhatThePlayerLacks)

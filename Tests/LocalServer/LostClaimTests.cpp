@@ -1,6 +1,7 @@
 #include "TestPlayer.h"
 
 #include "Economy/CardPacksClaimDTO.h"
+#include "Economy/CardSetDTO.h"
 #include "Economy/WalletDTO.h"
 #include "RestAPI/CardsRecords.h"
 
@@ -35,8 +36,9 @@ TEST_F(LostClaimTests, BuyAPackOnce)
     EXPECT_EQ(Player.Send("POST", path, body).Body.size(), 10);
 
     const auto opening = Player.Ask<CardPacksClaimDTO>("POST", path, body);
-    EXPECT_EQ(Wallet().Gold, before.Gold - 500 + opening.RefundedGold);
-    EXPECT_EQ(Wallet().TokenA, *before.TokenA - 10 + opening.RefundedToken);
+    const auto pack = Player.Ask<std::vector<CardSetDTO>>("GET", "cardset/info").front();
+    EXPECT_EQ(Wallet().Gold, before.Gold - pack.GoldCost + opening.RefundedGold);
+    EXPECT_EQ(Wallet().TokenA, *before.TokenA - pack.TokenCost + opening.RefundedToken);
     const auto library = Player.Ask<RestAPI::DigitalCards::LibraryResp>("GET", "digitalcards/user-owned");
     for (const CardAllocationData& card : opening.Cards)
         EXPECT_TRUE(
