@@ -11,7 +11,7 @@ Animator {
     // How far a menu goes to the side, in screens. What has no side fades.
     property real distance: 0
     property real place: 0
-    readonly property Translate shift: Translate { x: transition.place * Style.screenWidth }
+    readonly property Translate shift: Translate { x: transition.place * Style.screen.width }
 
     component Way: AnimatorState {
         id: way
