@@ -4,6 +4,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "GameWindow.h"
+#include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
 #include "Resources/AudioClip.h"
 #include "Resources/ResourceFactories.h"
@@ -28,9 +29,9 @@ void Game::StartServices(GameWindow& window)
 {
     QGuiApplication::setLayoutDirection(Qt::RightToLeft);
     HttpRequest::Init();
-    App::Init(window, AutoloadList::Of<Localization, AudioClipResourceFactory, SpriteResourceFactory,
-                                       Texture2DResourceFactory, TranslationResourceFactory, ResourceManager,
-                                       SoundManager>());
+    App::Init(window, AutoloadList::Of<LotteryManager, Localization, AudioClipResourceFactory,
+                                       SpriteResourceFactory, Texture2DResourceFactory,
+                                       TranslationResourceFactory, ResourceManager, SoundManager>());
 }
 
 // From the first scene on, everybody may ask who the player is.

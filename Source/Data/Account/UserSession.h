@@ -13,6 +13,9 @@
 
 namespace OlvexApp {
 
+class AppChannel;
+class BattleMakerChannel;
+
 /// The client was cut off from its server for a while: what is known of running events may be old.
 struct ResyncUserStateEvent
 {};
@@ -48,6 +51,10 @@ public:
     /// Owner of the player's preferences.
     int IntExternalId() const { return int(UserInfo.ExternalUserId); }
     int PrefsId() const { return IntExternalId(); }
+
+    // The login's lines to the server, from the end of the login on.
+    std::shared_ptr<OlvexApp::AppChannel> AppChannel;
+    std::shared_ptr<OlvexApp::BattleMakerChannel> BattleMakerChannel;
 
     /// `requestedAt` is the real time of the frames at which the server was asked.
     void SetServerTime(DateTime serverTime, double requestedAt);

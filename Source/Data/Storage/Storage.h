@@ -11,6 +11,7 @@ class Storage
 {
 public:
     class UserPref;
+    class LotteryArchived;
 
     static constexpr char SIGNIN_PENDING[] = "SignInPending";
     static constexpr char LOADING_FAILURE[] = "LoadingFailure";

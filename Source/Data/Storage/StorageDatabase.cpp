@@ -25,6 +25,9 @@ static std::unique_ptr<Database> OpenWithTables(const QString& file)
     database->Run(
         "CREATE TABLE IF NOT EXISTS UserPref (User INTEGER NOT NULL, Key TEXT NOT NULL, Value TEXT, "
         "PRIMARY KEY (User, Key)) WITHOUT ROWID");
+    database->Run("CREATE TABLE IF NOT EXISTS LotteryArchived (User INTEGER NOT NULL, Id INTEGER NOT NULL, "
+                  "LotteryId INTEGER NOT NULL, Content TEXT NOT NULL, IsFetched INTEGER NOT NULL, "
+                  "PRIMARY KEY (User, Id)) WITHOUT ROWID");
     return database;
 }
 
@@ -62,7 +65,9 @@ static void AddMemoryToFile()
     try {
         OpenWithTables(FilePath());
         s_Database->Run("ATTACH ? AS File", FilePath());
-        s_Database->Run("INSERT OR REPLACE INTO File.UserPref SELECT * FROM main.UserPref");
+        for (const char* const table : {"UserPref", "LotteryArchived"})
+            s_Database->Run(
+                QStringLiteral("INSERT OR REPLACE INTO File.%1 SELECT * FROM main.%1").arg(table));
     } catch (const DatabaseException& exception) {
         Log::Exception(exception);
     }

@@ -308,6 +308,11 @@ void UIManager::ShowErrorAlone(const QString& message, Handler<> whenClosed, std
     DialogPopup::Error(message, closed, {}, caller);
 }
 
+void UIManager::ShowNotice(const QString& title, const QString& text, Handler<> whenClosed)
+{
+    DialogPopup::Info(title, text, [whenClosed](DialogPopup::EButtons) { whenClosed(); });
+}
+
 void UIManager::ChangePopups()
 {
     Popup* const top = m_Popups.empty() ? nullptr : m_Popups.back();

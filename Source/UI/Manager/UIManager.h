@@ -176,7 +176,8 @@ public:
     std::vector<Popup*> FindPopups(const std::function<bool(Popup*)>& predicate) const;
     int PopupCount() const { return int(m_Popups.size()); }
     /// Ends every popup, past its own `Close`.
-    void ClearPopupStack();
+    void ClearPopupStack() override;
+    void ShowNotice(const QString& title, const QString& text, Handler<> whenClosed) override;
     void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location caller) override;
 
     // The login background

@@ -64,6 +64,8 @@ struct DialogDouble : IDialogs
     {
         Close = whenClosed;
     }
+    void ShowNotice(const QString&, const QString&, Handler<>) override {}
+    void ClearPopupStack() override {}
     void ReturnToWelcome() override {}
 
     Handler<> Close;

@@ -29,6 +29,8 @@ public:
         Errors += message;
         WhenClosed = whenClosed;
     }
+    void ShowNotice(const QString&, const QString&, Handler<>) override {}
+    void ClearPopupStack() override {}
     void ReturnToWelcome() override { ++Welcomes; }
 
     QStringList Errors;

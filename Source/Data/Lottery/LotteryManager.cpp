@@ -1,0 +1,197 @@
+#include "Lottery/LotteryManager.h"
+
+#include "App.h"
+#include "EventHub.h"
+#include "Iso8601.h"
+#include "JsonHelper.h"
+#include "Messages/Messenger.h"
+#include "Networking/RestAPI/Lottery.h"
+#include "TaskHelper.h"
+
+#include <QDateTime>
+#include <algorithm>
+
+namespace OlvexApp {
+
+LotteryManager::LotteryManager() { App::OnEachSecond.Add({this, &LotteryManager::EachSecond}); }
+
+void LotteryManager::Init()
+{
+    EventHub<RemoteConfigLoadedEvent>::Subscribe({this, &LotteryManager::OnRemoteConfigLoaded});
+    EventHub<UserLogoutEvent>::Subscribe({this, &LotteryManager::OnUserLogout});
+}
+
+void LotteryManager::OnRemoteConfigLoaded(const RemoteConfigLoadedEvent&)
+{
+    if (!RemoteConfig::FeatureFlag::IsLotteryEnabled()) return Clear();
+    EventHub<LotteryStateUpdatedEvent>::Subscribe({this, &LotteryManager::OnLotteryStateUpdated});
+    EventHub<LotteryProgressUpdatedEvent>::Subscribe({this, &LotteryManager::OnLotteryProgressUpdated});
+    EventHub<LotteryArchivedEvent>::Subscribe({this, &LotteryManager::OnLotteryArchived});
+    EventHub<ResyncUserStateEvent>::Subscribe({this, &LotteryManager::OnResyncUserState});
+}
+
+void LotteryManager::Clear()
+{
+    LotteryItems.clear();
+    ArchiveItems.clear();
+    m_Player.reset();
+}
+
+Task<> LotteryManager::UpdateModels(std::shared_ptr<UserSession> player)
+{
+    if (!RemoteConfig::FeatureFlag::IsLotteryEnabled()) co_return;
+    const std::stop_token loginEnd = UserSession::LoginEnd();
+    m_Player = player;
+    constexpr int ArchiveSize = 10;
+    ArchiveItems.clear();
+    for (const ArchiveItem& item : Storage::LotteryArchived::GetMany(player->PrefsId(), ArchiveSize))
+        ArchiveItems.push_back(std::make_shared<ArchiveItem>(item));
+
+    constexpr int Tries = 3;
+    for (int i = 1; i <= Tries && !loginEnd.stop_requested(); ++i) {
+        try {
+            auto lotteries = co_await RestAPI::Lottery::Recent();
+            std::erase_if(lotteries, [](const auto& lottery) { return !lottery || !lottery->Info; });
+            if (!loginEnd.stop_requested()) LotteryItems = std::move(lotteries);
+            co_return;
+        } catch (const Exception& exception) {
+            Log::Exception(exception);
+        }
+        co_await TaskHelper::Delay(i, true);
+        Log::Error("[LotteryManager] failed to retrieve lottery items!");
+    }
+}
+
+std::int64_t LotteryManager::GetLotteryScore(const LotteryModel& lottery)
+{
+    const auto& info = lottery.Info;
+    if (!info || !info->ProgressTotal || !info->Chance || !info->ProgressCurrent)
+        throw InvalidOperationException(QStringLiteral("A lottery without its whole progress has no score."));
+    return GetLotteryScore(*info->ProgressTotal, *info->Chance, *info->ProgressCurrent);
+}
+
+std::shared_ptr<LotteryModel> LotteryManager::Find(int lotteryId) const
+{
+    const auto found = std::ranges::find_if(
+        LotteryItems, [=](const auto& lottery) { return lottery->Info->Id == lotteryId; });
+    return found == LotteryItems.end() ? nullptr : *found;
+}
+
+// What the server pushes
+
+void LotteryManager::OnLotteryStateUpdated(const LotteryStateUpdatedEvent& event)
+{
+    if (!event.Lottery || !event.Lottery->Info)
+        throw InvalidOperationException(
+            QStringLiteral("The server has pushed a lottery without its record."));
+    if (const auto known = Find(event.Lottery->Info->Id)) {
+        if (GetLotteryScore(*event.Lottery) < GetLotteryScore(*known)) return;
+        std::ranges::replace(LotteryItems, known, event.Lottery);
+    } else {
+        LotteryItems.push_back(event.Lottery);
+    }
+    EventHub<LotteryStateUpdatedEventManaged>::Publish({event});
+}
+
+void LotteryManager::OnLotteryProgressUpdated(const LotteryProgressUpdatedEvent& event)
+{
+    const auto lottery = Find(event.LotteryId);
+    if (!lottery)
+        return Log::Error("Lottery model does not exit but received 'ProgressUpdated' rpc from server!");
+    LotteryModel::InfoModel& info = *lottery->Info;
+    const std::int64_t known = GetLotteryScore(*lottery);
+    if (GetLotteryScore(*info.ProgressTotal, event.Chance, event.Progress) < known)
+        return Log::Trace(
+            "[LotteryManager] Lottery progress event ignored as current score is more up to date.");
+    info.Chance = event.Chance;
+    info.ProgressCurrent = event.Progress;
+    info.GhostChance = event.GhostChance;
+    info.GhostProgressCurrent = event.GhostProgress;
+    EventHub<LotteryProgressUpdatedEventManaged>::Publish({event});
+}
+
+/// Always with seven digits, so that these texts sort like their times.
+static QString ArchiveTimeOf(DateTime instant)
+{
+    QString text = ToIso8601(instant).chopped(1);
+    if (!text.contains('.')) text += '.';
+    return text.leftJustified(qstrlen("2025-01-06T10:16:07.8901234"), u'0') + 'Z';
+}
+
+void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
+{
+    const auto player = m_Player.lock();
+    if (!player) return;
+    const auto item = std::make_shared<ArchiveItem>(JsonHelper::Clone(event.HistoryItem));
+    if (const auto lottery = Find(item->Content.Id)) std::erase(LotteryItems, lottery);
+    if (item->Content.ArchiveTime.isEmpty()) item->Content.ArchiveTime = ArchiveTimeOf(player->ServerTime());
+    ArchiveItems.insert(ArchiveItems.begin(), item);
+    Storage::LotteryArchived::Upsert(player->PrefsId(), *item);
+    EventHub<LotteryArchivedEventManaged>::Publish({{*item}});
+}
+
+void LotteryManager::OnResyncUserState(const ResyncUserStateEvent&) { FireAndForget(ResyncUserState()); }
+
+Task<> LotteryManager::ResyncUserState()
+{
+    const std::shared_ptr<UserSession> player = UserSession::Current();
+    if (!player) co_return;
+    co_await Messenger::Reload(player);
+    if (player != UserSession::Current()) co_return;
+    co_await UpdateModels(player);
+    const auto lotteries = LotteryItems;
+    for (const auto& lottery : lotteries) EventHub<LotteryStateUpdatedEvent>::Publish({lottery});
+}
+
+void LotteryManager::EachSecond(int seconds)
+{
+    const auto lotteries = LotteryItems;
+    for (const auto& lottery : lotteries) {
+        std::optional<std::int64_t>& next = lottery->Info->Next;
+        if (next.value_or(0) <= 0) continue;
+        next = std::max<std::int64_t>(0, *next - seconds);
+        OnTimeChanged.RaiseEach(lottery->Info->Id, std::chrono::seconds(*next));
+    }
+}
+
+// Winners
+
+bool LotteryManager::CanShowLotteryWinners(int lotteryId)
+{
+    const auto& archive = Instance()->ArchiveItems;
+    const auto item =
+        std::ranges::find_if(archive, [=](const auto& entry) { return entry->Content.Id == lotteryId; });
+    return item != archive.end() && CanShowLotteryWinners(item->get());
+}
+
+bool LotteryManager::CanShowLotteryWinners(const ArchiveItem* item)
+{
+    const std::shared_ptr<UserSession> player = UserSession::Current();
+    if (!item || !player || !RemoteConfig::FeatureFlag::IsLotteryEnabled()) return false;
+    constexpr auto ShownFor = std::chrono::days(2);
+    const auto archived = FromIso8601(item->Content.ArchiveTime);
+    return archived && player->ServerTime() < *archived + ShownFor;
+}
+
+bool LotteryManager::TryGetWonAnnouncementLottery(int& lotteryId) const
+{
+    lotteryId = -1;
+    const std::shared_ptr<UserSession> player = UserSession::Current();
+    for (const auto& item : ArchiveItems) {
+        const LotteryHistoryItem& lottery = item->Content;
+        if (lottery.IsSeen || !CanShowLotteryWinners(item.get())) continue;
+        const auto isPlayer = [&](const auto& winner) { return winner->Id.value_or(-1) == player->Id(); };
+        if (std::ranges::none_of(lottery.Winners, isPlayer)) continue;
+        lotteryId = lottery.Id;
+        return true;
+    }
+    return false;
+}
+
+void LotteryManager::UpdateArchiveItemAsSeen(ArchiveItem& item)
+{
+    item.Content.IsSeen = true;
+    if (UserSession::Current()) Storage::LotteryArchived::Upsert(UserSession::Current()->PrefsId(), item);
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Account/UserSession.h"
+#include "Autoload.h"
+#include "Event.h"
+#include "Networking/RemoteConfig.h"
+#include "Realtime/AppHubEvents.h"
+#include "Storage/LotteryArchived.h"
+
+namespace OlvexApp {
+
+// The manager has taken what the server has pushed. Screens listen to these.
+
+struct LotteryStateUpdatedEventManaged : LotteryStateUpdatedEvent
+{};
+
+struct LotteryProgressUpdatedEventManaged : LotteryProgressUpdatedEvent
+{};
+
+struct LotteryArchivedEventManaged : LotteryArchivedEvent
+{};
+
+/// The player's lotteries: those that run, and those that are over. They go with the login.
+class LotteryManager : public Autoload<LotteryManager>, public Mortal
+{
+public:
+    using ArchiveItem = Storage::LotteryArchived::Item;
+
+    LotteryManager();
+    void Init() override;
+
+    /// The lottery's id, and the time until its next draw.
+    Event<int, TimeSpan> OnTimeChanged;
+
+    std::vector<std::shared_ptr<LotteryModel>> LotteryItems;
+    /// The newest comes first.
+    std::vector<std::shared_ptr<ArchiveItem>> ArchiveItems;
+
+    /// Of the player who is being loaded, or of the current one. When the server fails, the lotteries stay.
+    Task<> UpdateModels(std::shared_ptr<UserSession> player);
+
+    /// The player's whole progress. Throws for a lottery that lacks a part of it.
+    static std::int64_t GetLotteryScore(const LotteryModel& lottery);
+    static std::int64_t GetLotteryScore(int progressSize, int chance, int progress)
+    {
+        return progress + std::int64_t(progressSize) * chance;
+    }
+
+    /// For two days after a draw.
+    static bool CanShowLotteryWinners(int lotteryId);
+    static bool CanShowLotteryWinners(const ArchiveItem* item);
+    /// A lottery that the player has won and not seen yet, or -1.
+    bool TryGetWonAnnouncementLottery(int& lotteryId) const;
+    static void UpdateArchiveItemAsSeen(ArchiveItem& item);
+
+private:
+    void OnRemoteConfigLoaded(const RemoteConfigLoadedEvent&);
+    void OnLotteryStateUpdated(const LotteryStateUpdatedEvent& event);
+    void OnLotteryProgressUpdated(const LotteryProgressUpdatedEvent& event);
+    void OnLotteryArchived(const LotteryArchivedEvent& event);
+    void OnResyncUserState(const ResyncUserStateEvent&);
+    void OnUserLogout(const UserLogoutEvent&) { Clear(); }
+    Task<> ResyncUserState();
+    void EachSecond(int seconds);
+    void Clear();
+
+    std::shared_ptr<LotteryModel> Find(int lotteryId) const;
+
+    std::weak_ptr<UserSession> m_Player;
+};
+
+}

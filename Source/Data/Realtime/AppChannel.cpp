@@ -1,0 +1,115 @@
+#include "Realtime/AppChannel.h"
+
+#include "Account/UserSession.h"
+#include "App.h"
+#include "EventHub.h"
+#include "Networking/IDialogs.h"
+#include "Networking/RemoteAddress.h"
+#include "Realtime/AppHubEvents.h"
+#include "Realtime/BattleMakerChannel.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+AppChannel::AppChannel() : RealtimeChannel(QStringLiteral("App"), RemoteAddress::AppStream()) {}
+
+template <class T>
+static void Publish(const T& event)
+{
+    EventHub<T>::Publish(event);
+}
+
+/// Two devices would each believe that they hold the whole truth.
+static void LeaveToOtherDevice(const ConcurrentDeviceDetectedEvent& event)
+{
+    if (!IDialogs::Current) return;
+    IDialogs::Current->ShowNotice(StringHelper::Translate("title_concurrent_device_detected"),
+                                  StringHelper::Translate("err_concurrent_device_detected") +
+                                      "\nDeviceModel = " + event.DeviceModel,
+                                  [] { App::Terminate(0); });
+}
+
+void AppChannel::OnStartConnection()
+{
+    On<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected", &LeaveToOtherDevice);
+    On("OnStandByModeActivated", [this] { FireAndForget(CheckStandBy()); });
+    On<LotteryProgressUpdatedEvent>("Lottery_ProgressUpdated", &Publish<LotteryProgressUpdatedEvent>);
+    On<std::shared_ptr<LotteryModel>>(
+        "Lottery_StateUpdated", [](const auto& lottery) { Publish(LotteryStateUpdatedEvent{lottery}); });
+    On<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived",
+                                           [](const auto& item) { Publish(LotteryArchivedEvent{item}); });
+    On<OnlineStatusChangedEvent>("Friend_StatusChanged", &Publish<OnlineStatusChangedEvent>);
+    On<std::shared_ptr<FriendItem>>(
+        "Friend_Requested", [](const auto& friendItem) { Publish(FriendRequestedEvent{friendItem}); });
+    On<std::shared_ptr<FriendItem>>("Friend_RequestAccepted",
+                                    [](const auto& friendItem) { Publish(FriendAcceptedEvent{friendItem}); });
+    On<std::shared_ptr<FriendItem>>("Friend_Removed",
+                                    [](const auto& friendItem) { Publish(FriendRemovedEvent{friendItem}); });
+    On<RewardPageCreatedEvent>("Reward_UserRewardPageCreated", &Publish<RewardPageCreatedEvent>);
+    On<ExternalLinkItem>("Filimo_Updated", [](const ExternalLinkItem& link) {
+        if (UserSession::Current()) UserSession::Current()->UpdateFilimoLink(link.Expiry);
+    });
+    On<OfferCreatedEvent>("Offer_NewOfferAssigned", &Publish<OfferCreatedEvent>);
+    On("DraftEvent_Started", [] { Publish(DraftEventStatusChangedEvent{EDraftEventStatus::Running}); });
+    // The message itself says how the event stands, whatever its record tells.
+    On<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Ended", [](OlvexShowEventStatusChangeEvent event) {
+        event.Status = EOlvexShowEventStatus::End;
+        Publish(event);
+    });
+    On<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Result", [](OlvexShowEventStatusChangeEvent event) {
+        event.Status = EOlvexShowEventStatus::Result;
+        Publish(event);
+    });
+    On<std::shared_ptr<PromotionEventDto>>("CrossPromotionEvents_Updated", [](const auto& promotion) {
+        Publish(PromotionUpdatedEvent{promotion});
+    });
+}
+
+/// The server is about to rest. A battle may be played to its end.
+Task<> AppChannel::CheckStandBy()
+{
+    const std::shared_ptr<UserSession> player = UserSession::Current();
+    if (!player || !player->BattleMakerChannel) co_return;
+    const auto state = co_await player->BattleMakerChannel->GetCurrentState();
+    if (!state || player != UserSession::Current()) co_return;
+    Log::Trace("OnStandByModeActivated : State --> " + EnumName(state->Type));
+    if (state->Type == BattleStreamState::EStateType::Playing) {
+        player->HadStandByDuringBattle = true;
+    } else {
+        if (IDialogs::Current) IDialogs::Current->ClearPopupStack();
+        player->Logout(ELogoutFlags::None);
+    }
+}
+
+Task<bool> AppChannel::User_SaveData(QString key, QString value)
+{
+    return TryInvokeAsync<bool>("User_SaveData", key, value);
+}
+
+Task<QString> AppChannel::User_LoadData(QString key) { return TryInvokeAsync<QString>("User_LoadData", key); }
+
+Task<bool> AppChannel::Deck_SetCards(int deckId, std::vector<int> cards)
+{
+    return TryInvokeAsync<bool>("Deck_SetCards", deckId, cards);
+}
+
+Task<std::optional<AppChannel::SavedDeck>> AppChannel::Deck_GetCards(int deckId)
+{
+    const QString method = QStringLiteral("Deck_GetCards");
+    // No deck is answered with null, so that a failure needs another sign.
+    const RawJson failure("false");
+    const RawJson answer = co_await RealtimeChannel::TryInvokeAsync(method, ToArgs(deckId), failure);
+    if (answer == failure) co_return std::nullopt;
+    try {
+        co_return FromJson<SavedDeck>(answer, BattleEngine::HubJson);
+    } catch (const JsonException&) {
+        LogFailedCall(method);
+    }
+    co_return std::nullopt;
+}
+
+Task<bool> AppChannel::Deck_Activate(int deckId) { return TryInvokeAsync<bool>("Deck_Activate", deckId); }
+
+Task<int> AppChannel::Deck_GetActive() { return TryInvokeAsync<int>("Deck_GetActive"); }
+
+}

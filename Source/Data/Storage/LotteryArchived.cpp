@@ -1,0 +1,108 @@
+#include "Storage/LotteryArchived.h"
+
+#include "JsonHelper.h"
+#include "Log.h"
+#include "Storage/StorageDatabase.h"
+
+namespace OlvexApp {
+
+using LotteryArchived = Storage::LotteryArchived;
+
+template <class Work>
+static auto Try(Work work) -> decltype(work(StorageDatabase::Get()))
+{
+    try {
+        return work(StorageDatabase::Get());
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
+        return {};
+    }
+}
+
+template <class... Values>
+static std::vector<LotteryArchived::Item> Find(const QString& condition, const Values&... values)
+{
+    return Try([&](const Database& database) {
+        QSqlQuery found =
+            database.Run("SELECT Id, Content FROM LotteryArchived WHERE User = ? " + condition, values...);
+        std::vector<LotteryArchived::Item> items;
+        while (found.next())
+            items.push_back({found.value(0).toInt(),
+                             JsonHelper::Deserialize<LotteryHistoryItem>(found.value(1).toString())});
+        return items;
+    });
+}
+
+static std::optional<LotteryArchived::Item> First(const std::vector<LotteryArchived::Item>& items)
+{
+    return items.empty() ? std::nullopt : std::optional(items.front());
+}
+
+std::optional<LotteryArchived::Item> LotteryArchived::Get(int user, int messageId)
+{
+    return First(Find("AND Id = ?", user, messageId));
+}
+
+std::optional<LotteryArchived::Item> LotteryArchived::GetByLotteryId(int user, int lotteryId)
+{
+    return First(Find("AND LotteryId = ?", user, lotteryId));
+}
+
+std::vector<LotteryArchived::Item> LotteryArchived::GetMany(int user, int count)
+{
+    return Find("ORDER BY Id DESC LIMIT ?", user, count);
+}
+
+std::vector<LotteryArchived::Item> LotteryArchived::All(int user) { return GetMany(user, -1); }
+
+std::optional<LotteryArchived::Item> LotteryArchived::Last(int user) { return First(GetMany(user, 1)); }
+
+std::optional<LotteryArchived::Item> LotteryArchived::LastFetched(int user)
+{
+    return First(Find("AND IsFetched ORDER BY Id DESC LIMIT 1", user));
+}
+
+static void Write(const Database& database, int user, const LotteryArchived::Item& item, bool isFetched)
+{
+    database.Run("INSERT INTO LotteryArchived VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET "
+                 "Content = excluded.Content, IsFetched = IsFetched OR excluded.IsFetched",
+                 user, item.Id, item.Content.Id, JsonHelper::Serialize(item.Content), isFetched);
+}
+
+void LotteryArchived::Upsert(int user, const Item& item)
+{
+    Try([&](const Database& database) {
+        Write(database, user, item, false);
+        return true;
+    });
+}
+
+int LotteryArchived::Upsert(int user, const std::vector<Item>& fetched)
+{
+    if (fetched.empty()) return 0;
+    return Try([&](const Database& database) {
+        int added = 0;
+        Transaction transaction(database);
+        for (Item item : fetched) {
+            if (const auto known = Get(user, item.Id)) {
+                item.Content.IsSeen |= known->Content.IsSeen;
+                if (item.Content.ArchiveTime.isEmpty()) item.Content.ArchiveTime = known->Content.ArchiveTime;
+            } else {
+                ++added;
+            }
+            Write(database, user, item, true);
+        }
+        transaction.Commit();
+        return added;
+    });
+}
+
+void LotteryArchived::DeleteAll(int user)
+{
+    Try([&](const Database& database) {
+        database.Run("DELETE FROM LotteryArchived WHERE User = ?", user);
+        return true;
+    });
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Messages/MessageBox.h"
+#include "Storage/Storage.h"
+
+namespace OlvexApp {
+
+/// The lotteries that are over, each player's own: messages with their winners, by the message's id. What
+/// can't be read or written is logged, and counts as nothing.
+class Storage::LotteryArchived
+{
+public:
+    using Item = ExposedMessage<LotteryHistoryItem>;
+
+    static std::optional<Item> Get(int user, int messageId);
+    static std::optional<Item> GetByLotteryId(int user, int lotteryId);
+    // The newest message comes first.
+    static std::vector<Item> GetMany(int user, int count);
+    static std::vector<Item> All(int user);
+    static std::optional<Item> Last(int user);
+
+    /// Stores a lottery that the server has announced, or that has changed here.
+    static void Upsert(int user, const Item& item);
+    /// Stores what was fetched from the message box, up to its newest message, and answers how many of them
+    /// were new. What the player has seen stays seen.
+    static int Upsert(int user, const std::vector<Item>& fetched);
+    /// The newest that was fetched: before it, nothing is missing. An announced one doesn't prove that.
+    static std::optional<Item> LastFetched(int user);
+    static void DeleteAll(int user);
+};
+
+}
