@@ -3,10 +3,13 @@
 #include "Accounts/Accounts.h"
 #include "Accounts/OneTimeCodes.h"
 #include "Accounts/UnheardAnswers.h"
+#include "AppHub/Decks.h"
+#include "AppHub/SavedValues.h"
 #include "Battle/Battles.h"
 #include "Economy/Economies.h"
 #include "Economy/RedeemedCodes.h"
 #include "Friends/Friendships.h"
+#include "Mail/MessageBoxes.h"
 #include "Media/MediaLibrary.h"
 #include "ServerClock.h"
 
@@ -23,6 +26,9 @@ struct Game
           Friends(Store),
           Economies(Store, Clock),
           PrintedCodes(Store),
+          Decks(Store, Economies),
+          Values(Store),
+          Messages(Store),
           Media(dataFolder + "/media")
     {}
 
@@ -34,6 +40,9 @@ struct Game
     Friendships Friends;
     LocalServer::Economies Economies;
     RedeemedCodes PrintedCodes;
+    LocalServer::Decks Decks;
+    SavedValues Values;
+    MessageBoxes Messages;
     MediaLibrary Media;
     LocalServer::Battles Battles{Clock};
 };

@@ -1,5 +1,6 @@
 #include "GameServer.h"
 
+#include "AppHub/AppHub.h"
 #include "Battle/BattleHub.h"
 #include "Economy/EconomyControl.h"
 #include "Endpoints/Endpoints.h"
@@ -19,9 +20,11 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddCardEndpoints(m_Router, m_Game);
     AddEconomyEndpoints(m_Router, m_Game);
     AddMediaEndpoints(m_Router, m_Game);
+    AddMessengerEndpoints(m_Router, m_Game);
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
     AddUserEndpoints(m_Router, m_Game);
+    AddAppMethods(m_Hubs.Add("/ws"), m_Game);
     AddBattleMethods(m_Hubs.Add("/moderator/battle"), m_Game.Battles);
     if (control == EControl::ForTests) AddControl();
 }
@@ -41,6 +44,10 @@ void GameServer::AddControl()
     AddBattleControl(m_Router, m_Game.Battles);
     m_Router.Get("/control/codes", [this] { return m_Game.OneTimeCodes.Sent(); });
     AddEconomyControl(m_Router, m_Game.Economies);
+    m_Router.Post("/control/messages", [this](const HttpRequest& request) {
+        const auto message = request.Json<TestMessage>();
+        m_Game.Messages.Add(message.UserId, message.Type, message.Content);
+    });
 }
 
 ServerAddresses GameServer::Addresses() const

@@ -20,6 +20,8 @@ const DigitalCard* FindCard(int id);
 /// What an account has at first: the regular players of three clubs, and the star and the goalkeeper of one
 /// of them. Other accounts start with other clubs.
 std::vector<int> StarterDeck(int accountId);
+/// Everybody begins with the same cards.
+inline std::vector<int> NewcomersDeck() { return StarterDeck(9); }
 
 /// The card as battles know it. Every battle shares it.
 BattleEngine::SharedCardInfo BattleInfo(int id);

@@ -9,9 +9,6 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-/// Everybody begins with the same cards.
-static constexpr int NewcomersClubs = 9;
-
 static PlayerEconomy Newcomer(int accountId, DateTime now)
 {
     PlayerEconomy economy;
@@ -20,7 +17,7 @@ static PlayerEconomy Newcomer(int accountId, DateTime now)
     economy.Advance(ERoadType::Level, 0);
     for (const EResourceType resource : AllResources)
         economy.Gain(resource, Numbers().NewcomersWallet.Of(resource));
-    for (const int card : Catalogue::StarterDeck(NewcomersClubs)) economy.Library[card] = now;
+    for (const int card : Catalogue::NewcomersDeck()) economy.Library[card] = now;
     BeginIdleCycle(economy, now - Numbers().NewcomersIdleTime);
     Grant(economy, WelcomePage());
     return economy;

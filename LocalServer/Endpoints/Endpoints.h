@@ -14,6 +14,7 @@ void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs);
 void AddCardEndpoints(Router& router, Game& game);
 void AddEconomyEndpoints(Router& router, Game& game);
 void AddMediaEndpoints(Router& router, Game& game);
+void AddMessengerEndpoints(Router& router, Game& game);
 void AddReportEndpoints(Router& router);
 void AddServerEndpoints(Router& router, Game& game);
 void AddUserEndpoints(Router& router, Game& game);

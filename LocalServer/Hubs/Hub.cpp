@@ -10,6 +10,7 @@ namespace LocalServer {
 void Hub::Join(HubConnection& connection)
 {
     m_Connections.removeIf([](const auto& connection) { return connection.isNull(); });
+    if (m_WhenJoining) m_WhenJoining(connection);
     m_Connections.append(&connection);
     if (const auto greeting = std::exchange(m_Greeting, {}))
         connection.SendRaw(greeting->first, greeting->second);
@@ -36,6 +37,15 @@ QList<HubConnection*> Hub::Connections() const
     for (HubConnection* connection : m_Connections)
         if (connection) connections.append(connection);
     return connections;
+}
+
+std::optional<PlannedCompletion> Hub::TakePlanFor(const QString& method)
+{
+    const auto plan = std::ranges::find(m_Plans, method, &PlannedCompletion::Method);
+    if (plan == m_Plans.end()) return std::nullopt;
+    const PlannedCompletion taken = *plan;
+    if (plan->Times-- <= 1) m_Plans.erase(plan);
+    return taken;
 }
 
 void Hub::GreetNextClient(const QString& message, const HubArguments& arguments)

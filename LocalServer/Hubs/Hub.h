@@ -33,6 +33,12 @@ public:
         if (HubConnection* connection = FindConnection(accountId)) connection->Send(message, args...);
     }
 
+    /// Called for each client that has shaken hands, before it joins the others.
+    void WhenJoining(std::function<void(const HubConnection&)> handler)
+    {
+        m_WhenJoining = std::move(handler);
+    }
+
     // What a connection needs
 
     void Join(HubConnection& connection);
@@ -43,6 +49,8 @@ public:
     QList<HubConnection*> Connections() const;
     /// The next client to come hears this right behind the handshake.
     void GreetNextClient(const QString& message, const HubArguments& arguments);
+    void Plan(const PlannedCompletion& plan) { m_Plans.push_back(plan); }
+    std::optional<PlannedCompletion> TakePlanFor(const QString& method);
 
 private:
     using Method = std::function<OlvexApp::RawJson(HubConnection&, const HubArguments&)>;
@@ -71,7 +79,9 @@ private:
 
     QHash<QString, Method> m_Methods;
     QList<QPointer<HubConnection>> m_Connections;
+    std::function<void(const HubConnection&)> m_WhenJoining;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
+    std::vector<PlannedCompletion> m_Plans;
 };
 
 }

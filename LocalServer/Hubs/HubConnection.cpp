@@ -77,9 +77,20 @@ void HubConnection::ShakeHands(const QByteArray& record)
 
 void HubConnection::Answer(const HubRecord& call)
 {
+    const auto plan = m_Hub.TakePlanFor(call.Target);
+    if (!plan) return Complete(call, {});
+    QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
+                       [=, this] { Complete(call, plan); });
+}
+
+void HubConnection::Complete(const HubRecord& call, const std::optional<PlannedCompletion>& plan)
+{
     HubRecord completion{.Type = HubRecordType::Completion, .InvocationId = call.InvocationId};
     try {
-        const RawJson result = m_Hub.Call(*this, call.Target, call.Arguments.value_or(HubArguments()));
+        if (plan && !plan->Error.isNull()) throw Exception(plan->Error);
+        const RawJson result = plan && plan->Result
+                                   ? *plan->Result
+                                   : m_Hub.Call(*this, call.Target, call.Arguments.value_or(HubArguments()));
         if (!result.IsNull()) completion.Result = result;
     } catch (...) {
         completion.Error = Log::CurrentExceptionText();

@@ -20,6 +20,9 @@ using HubArguments = std::vector<OlvexApp::RawJson>;
 struct HubCaller
 {
     Account Player;
+    /// The id that the client's device has, and its model.
+    QByteArray Device;
+    QString DeviceModel;
     /// Of the battle rules that the client runs.
     QString BattleVersion;
 };
@@ -53,6 +56,7 @@ private:
     void ReceiveRecord(const QByteArray& record);
     void ShakeHands(const QByteArray& record);
     void Answer(const HubRecord& call);
+    void Complete(const HubRecord& call, const std::optional<PlannedCompletion>& plan);
     void OnEachSecond();
 
     template <class T>

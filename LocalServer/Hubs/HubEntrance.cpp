@@ -64,7 +64,8 @@ HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)
     const Negotiation answer{.ConnectionId = NewId(), .ConnectionToken = NewId()};
     Ticket& ticket = m_Tickets[answer.ConnectionToken];
     ticket.Hub = &hub;
-    ticket.Caller = {m_Players.SignedIn(request), request.Header("X-Battle-Version")};
+    ticket.Caller = {m_Players.SignedIn(request), request.Header("X-Device-UID"), request.Header("X-Device"),
+                     request.Header("X-Battle-Version")};
     ticket.Age.start();
     return {.Body = JsonHelper::SerializeUTF8(answer)};
 }
@@ -85,6 +86,10 @@ void HubEntrance::LetIn(std::unique_ptr<QWebSocket> socket)
 
 void HubEntrance::AddControl()
 {
+    m_Router.Post("/control/hubs/completions", [this](const HttpRequest& request) {
+        const auto plan = request.Json<PlannedCompletion>();
+        m_Hubs.at(plan.Hub.toUtf8())->Plan(plan);
+    });
     const auto addOrder = [this](const char* path, auto act) {
         m_Router.Post(path, [this, act](const HttpRequest& request) {
             const auto order = request.Json<HubOrder>();

@@ -57,4 +57,17 @@ struct HubRecord
 };
 BOOST_DESCRIBE_STRUCT(HubRecord, (), (Type, InvocationId, Target, Arguments, Result, Error, AllowReconnect))
 
+/// How the next calls of a method end, when a test has said so. Without an error or a result the hub does
+/// what it always does, only later.
+struct PlannedCompletion
+{
+    QString Hub{};
+    QString Method{};
+    unsigned Times = 1;
+    unsigned DelayMilliseconds = 0;
+    QString Error{};
+    std::optional<OlvexApp::RawJson> Result{};
+};
+BOOST_DESCRIBE_STRUCT(PlannedCompletion, (), (Hub, Method, Times, DelayMilliseconds, Error, Result))
+
 }

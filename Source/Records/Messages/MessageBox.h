@@ -52,9 +52,9 @@ BOOST_DESCRIBE_STRUCT(SeasonResetMessageData, (), (RoadType, MinimumScore))
 
 struct CategorizedMessage
 {
-    std::vector<ExposedMessage<LotteryHistoryItem>> LotteryArchiveMessages;
-    std::vector<ExposedMessage<SeasonResetMessageData>> SeasonResetMessages;
-    std::vector<ExposedMessage<ExternalLinkItem>> FilimoLinkUpdatedMessages;
+    std::vector<ExposedMessage<LotteryHistoryItem>> LotteryArchiveMessages{};
+    std::vector<ExposedMessage<SeasonResetMessageData>> SeasonResetMessages{};
+    std::vector<ExposedMessage<ExternalLinkItem>> FilimoLinkUpdatedMessages{};
 };
 BOOST_DESCRIBE_STRUCT(CategorizedMessage, (),
                       (LotteryArchiveMessages, SeasonResetMessages, FilimoLinkUpdatedMessages))

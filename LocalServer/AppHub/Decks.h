@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Economy/Economies.h"
+
+namespace LocalServer {
+
+/// The five decks of each player: first the starter deck, then empty ones. A deck is a card's id for each
+/// slot, and -1 for an empty one.
+class Decks
+{
+public:
+    Decks(const Database& database, const Economies& economies);
+
+    std::vector<int> CardsOf(int accountId, int deck) const;
+    /// False, and nothing is saved, for what is no whole deck of the player's own cards, each of them once.
+    bool SetCards(int accountId, int deck, const std::vector<int>& cards) const;
+
+    /// A deck may be chosen before it is filled.
+    bool Activate(int accountId, int deck) const;
+    int ActiveOf(int accountId) const;
+
+private:
+    const Database& m_Database;
+    const Economies& m_Economies;
+};
+
+}
