@@ -16,7 +16,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
 {
     AddAuthEndpoints(m_Router, m_Game);
     AddAvatarEndpoints(m_Router, m_Game);
-    AddFriendEndpoints(m_Router, m_Game, m_Hubs);
+    AddFriendEndpoints(m_Router, m_Game, m_Hubs, m_FriendNotices);
     AddCardEndpoints(m_Router, m_Game);
     AddEconomyEndpoints(m_Router, m_Game);
     AddMediaEndpoints(m_Router, m_Game);
@@ -24,7 +24,8 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
     AddUserEndpoints(m_Router, m_Game);
-    AddAppMethods(m_Hubs.Add("/ws"), m_Game);
+    AddAppMethods(m_AppHub, m_Game);
+    m_Hubs.WhenPresenceChanges(std::bind_front(&FriendNotices::TellFriends, &m_FriendNotices));
     AddBattleMethods(m_Hubs.Add("/moderator/battle"), m_Game.Battles);
     if (control == EControl::ForTests) AddControl();
 }
@@ -43,7 +44,7 @@ void GameServer::AddControl()
     m_Hubs.AddControl();
     AddBattleControl(m_Router, m_Game.Battles);
     m_Router.Get("/control/codes", [this] { return m_Game.OneTimeCodes.Sent(); });
-    AddEconomyControl(m_Router, m_Game.Economies);
+    AddEconomyControl(m_Router, m_Game.Economies, m_AppHub);
     m_Router.Post("/control/messages", [this](const HttpRequest& request) {
         const auto message = request.Json<TestMessage>();
         m_Game.Messages.Add(message.UserId, message.Type, message.Content);

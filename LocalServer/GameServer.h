@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Control/Control.h"
+#include "Friends/FriendNotices.h"
 #include "Game.h"
 #include "Http/HttpServer.h"
 #include "Hubs/HubEntrance.h"
@@ -33,6 +34,8 @@ private:
     std::optional<Control> m_Control;
     HttpServer m_Http;
     HubEntrance m_Hubs;
+    Hub& m_AppHub = m_Hubs.Add("/ws");
+    FriendNotices m_FriendNotices{m_Game, m_Hubs, m_AppHub};
     Matchmaker m_Matchmaker;
 };
 

@@ -5,6 +5,7 @@
 #include "Economy/RewardPages.h"
 #include "Economy/Rewards.h"
 #include "Economy/Roads.h"
+#include "Realtime/AppHubRecords.h"
 
 using namespace OlvexApp;
 
@@ -20,11 +21,17 @@ static void Give(PlayerEconomy& economy, const Gift& gift)
     if (!gift.NextCards.empty()) economy.NextCards = gift.NextCards;
 }
 
-void AddEconomyControl(Router& router, const Economies& economies)
+void AddEconomyControl(Router& router, const Economies& economies, const Hub& appHub)
 {
     router.Post("/control/economy", [&](const HttpRequest& request) {
         const auto gift = request.Json<Gift>();
-        economies.Change(gift.UserId, [&](PlayerEconomy& economy) { Give(economy, gift); });
+        const auto pages = economies.Change(gift.UserId, [&](PlayerEconomy& economy) {
+            const auto known = economy.Pages.size();
+            Give(economy, gift);
+            return std::vector(economy.Pages.begin() + known, economy.Pages.end());
+        });
+        for (const auto& page : pages)
+            appHub.SendTo(gift.UserId, "Reward_UserRewardPageCreated", RewardPageCreatedEvent{page});
     });
 }
 

@@ -8,9 +8,11 @@
 /// new family is a new file, declared here and called in GameServer.cpp.
 namespace LocalServer {
 
+class FriendNotices;
+
 void AddAuthEndpoints(Router& router, Game& game);
 void AddAvatarEndpoints(Router& router, Game& game);
-void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs);
+void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices);
 void AddCardEndpoints(Router& router, Game& game);
 void AddEconomyEndpoints(Router& router, Game& game);
 void AddMediaEndpoints(Router& router, Game& game);

@@ -1,6 +1,6 @@
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForPlayer.h"
-#include "Friends/PlayerLists.h"
+#include "Friends/FriendNotices.h"
 
 #include <QUrlQuery>
 
@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(OtherPlayer, (), (UserId))
 
 }
 
-void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs)
+void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices)
 {
     const auto show = [&](const QByteArray& path, auto list) {
         router.Get("/api/v1/friends/" + path,
@@ -30,8 +30,8 @@ void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs)
     });
 
     const auto change = [&](auto operation) {
-        return ForPlayer(game, [&game, operation](const Account& player, const HttpRequest& request) {
-            (game.Friends.*operation)(player.Id, request.Json<OtherPlayer>().UserId);
+        return ForPlayer(game, [&notices, operation](const Account& player, const HttpRequest& request) {
+            notices.Change(player, request.Json<OtherPlayer>().UserId, operation);
         });
     };
     router.Post("/api/v1/friends/request", change(&Friendships::Request));

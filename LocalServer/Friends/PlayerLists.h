@@ -21,10 +21,11 @@ public:
     UserListResp Suggested(const Account& player) const;
     UserListResp Search(const Account& player, const QString& text) const;
 
+    OlvexApp::FriendItem ItemOf(const Account& player) const;
+
 private:
     UserListResp Among(const std::vector<int>& ids) const;
     UserListResp Show(const std::vector<Account>& players) const;
-    OlvexApp::FriendItem ItemOf(const Account& player) const;
 
     const Game& m_Game;
     const HubEntrance& m_Hubs;

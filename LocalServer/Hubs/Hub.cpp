@@ -10,7 +10,7 @@ namespace LocalServer {
 void Hub::Join(HubConnection& connection)
 {
     m_Connections.removeIf([](const auto& connection) { return connection.isNull(); });
-    if (m_WhenJoining) m_WhenJoining(connection);
+    for (const auto& handler : m_WhenJoining) handler(connection);
     m_Connections.append(&connection);
     if (const auto greeting = std::exchange(m_Greeting, {}))
         connection.SendRaw(greeting->first, greeting->second);

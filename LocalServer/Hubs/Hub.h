@@ -36,7 +36,7 @@ public:
     /// Called for each client that has shaken hands, before it joins the others.
     void WhenJoining(std::function<void(const HubConnection&)> handler)
     {
-        m_WhenJoining = std::move(handler);
+        m_WhenJoining.push_back(std::move(handler));
     }
 
     // What a connection needs
@@ -79,7 +79,7 @@ private:
 
     QHash<QString, Method> m_Methods;
     QList<QPointer<HubConnection>> m_Connections;
-    std::function<void(const HubConnection&)> m_WhenJoining;
+    std::vector<std::function<void(const HubConnection&)>> m_WhenJoining;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
     std::vector<PlannedCompletion> m_Plans;
 };

@@ -47,6 +47,7 @@ HubEntrance::HubEntrance(Router& router, HttpServer& server, const Accounts& pla
 Hub& HubEntrance::Add(const QByteArray& path)
 {
     Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>());
+    hub.WhenJoining([this](const HubConnection& newcomer) { TellPresence(newcomer.PlayerId(), true); });
     m_Router.Post(path + "/negotiate", [&](const HttpRequest& request) { return Negotiate(hub, request); });
     return hub;
 }
@@ -55,6 +56,13 @@ bool HubEntrance::IsConnected(int accountId) const
 {
     return std::ranges::any_of(m_Hubs,
                                [=](const auto& entry) { return entry.second->FindConnection(accountId); });
+}
+
+/// For each connection, before it comes and after it has gone: only those count beside which there is no
+/// other.
+void HubEntrance::TellPresence(int accountId, bool isOnline) const
+{
+    if (m_WhenPresenceChanges && !IsConnected(accountId)) m_WhenPresenceChanges(accountId, isOnline);
 }
 
 HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)
@@ -82,6 +90,8 @@ void HubEntrance::LetIn(std::unique_ptr<QWebSocket> socket)
     Hub& hub = *ticket.mapped().Hub;
     auto* connection = new HubConnection(std::move(socket), hub, ticket.mapped().Caller);
     connection->setParent(&hub);
+    connect(connection, &QObject::destroyed, this,
+            [this, player = connection->PlayerId()] { TellPresence(player, false); });
 }
 
 void HubEntrance::AddControl()

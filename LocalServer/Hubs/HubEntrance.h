@@ -17,11 +17,17 @@ class HubEntrance : public QObject
 {
 public:
     HubEntrance(Router& router, HttpServer& server, const Accounts& players);
+    ~HubEntrance() override { m_WhenPresenceChanges = nullptr; }
 
     /// The hub at an address such as "/battle".
     Hub& Add(const QByteArray& path);
     /// Whether a player is in any of the hubs.
     bool IsConnected(int accountId) const;
+    /// Called when a player has come or gone.
+    void WhenPresenceChanges(std::function<void(int accountId, bool isOnline)> handler)
+    {
+        m_WhenPresenceChanges = std::move(handler);
+    }
 
     /// Lets tests speak for the hubs.
     void AddControl();
@@ -36,11 +42,13 @@ private:
 
     HttpAnswer Negotiate(Hub& hub, const HttpRequest& request);
     void LetIn(std::unique_ptr<QWebSocket> socket);
+    void TellPresence(int accountId, bool isOnline) const;
 
     Router& m_Router;
     const Accounts& m_Players;
     std::map<QByteArray, std::unique_ptr<Hub>> m_Hubs;
     std::map<QString, Ticket> m_Tickets;
+    std::function<void(int, bool)> m_WhenPresenceChanges;
 };
 
 }

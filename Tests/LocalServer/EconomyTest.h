@@ -18,7 +18,7 @@ protected:
     {
         AddCardEndpoints(Paths, Served);
         AddEconomyEndpoints(Paths, Served);
-        AddEconomyControl(Paths, Served.Economies);
+        AddEconomyControl(Paths, Served.Economies, AppHub);
     }
 
     HttpAnswer Send(const QByteArray& method, const QString& path, const QByteArray& body = {}) const
@@ -56,6 +56,7 @@ protected:
     QTemporaryDir Folder;
     Game Served{Folder.path()};
     Router Paths{Served.Store};
+    Hub AppHub;
     Account Player = Served.Players.Create();
     QByteArray Token = Served.Players.NewToken(Player).toUtf8();
 };

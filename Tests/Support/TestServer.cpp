@@ -96,6 +96,17 @@ void TestServer::SilenceHub(const QString& hub)
     Command("POST", "/control/hubs/silence", JsonHelper::SerializeUTF8(LocalServer::HubOrder{hub}));
 }
 
+void TestServer::PlanCall(const LocalServer::PlannedCompletion& completion)
+{
+    Command("POST", "/control/hubs/completions", JsonHelper::SerializeUTF8(completion));
+}
+
+void TestServer::Write(int userId, int type, const QByteArray& content)
+{
+    const QByteArray head = QStringLiteral(R"({"userId":%1,"type":%2,"content":)").arg(userId).arg(type).toUtf8();
+    Command("POST", "/control/messages", head + content + '}');
+}
+
 static QByteArray Message(const QString& hub, const QString& message, const QByteArray& arguments)
 {
     return JsonHelper::SerializeUTF8(

@@ -2,6 +2,7 @@
 
 #include "Control/ControlRecords.h"
 #include "Economy/Gift.h"
+#include "Hubs/HubRecords.h"
 #include "ServerAddresses.h"
 
 #include <QProcess>
@@ -47,6 +48,10 @@ public:
     void DropClients(const QString& hub);
     /// The hub's present clients hear nothing more, not even pings.
     void SilenceHub(const QString& hub);
+    /// Ends the next calls of a hub's method in another way: later, with an error, or with another result.
+    void PlanCall(const LocalServer::PlannedCompletion& completion);
+    /// Puts a message into a player's box; the content is JSON.
+    void Write(int userId, int type, const QByteArray& content);
     /// Sends a message to the hub's clients; the arguments are a JSON array.
     void Push(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
     /// Sends it right behind the next handshake.

@@ -1,0 +1,107 @@
+#include "Decks/DeckPreset.h"
+
+#include "../Realtime/ConnectedTest.h"
+#include "LogLines.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+namespace {
+
+class DeckPresetTest : public ConnectedTest
+{
+protected:
+    DeckPresetTest() { ResultOf(LoadCatalogue()); }
+    ~DeckPresetTest() override { DigitalCard::CurrentCatalogue = nullptr; }
+
+    static Task<> LoadCatalogue()
+    {
+        const auto all = co_await RestAPI::DigitalCards::Info();
+        const auto catalogue = std::make_shared<DigitalCard::Catalogue>();
+        for (const auto& card : all->Cards) (*catalogue)[card->Id] = card;
+        DigitalCard::CurrentCatalogue = catalogue;
+    }
+
+    DeckPreset Load(int deck) { return DeckPreset(deck, ResultOf(Hub().Deck_GetCards(deck))); }
+};
+
+}
+
+TEST_F(DeckPresetTest, KeepsTheOrderOfItsCards)
+{
+    DeckPreset deck = Load(0);
+    EXPECT_TRUE(deck.IsFull());
+    EXPECT_EQ(deck.PlayerCount() +
+                  int(std::ranges::count_if(deck.Cards,
+                                            [](int id) { return DigitalCard::Get(id)->IsGoalKeeper(); })),
+              20);
+    EXPECT_TRUE(deck.GoalKeeper()->IsGoalKeeper());
+
+    std::vector<int> turned = deck.Cards;
+    std::ranges::rotate(turned, turned.begin() + 1);
+    const int first = deck.Cards.front();
+    EXPECT_TRUE(ResultOf(deck.RemoveCard(first)));
+    EXPECT_EQ(deck.Cards.back(), DeckPreset::EmptySlot);
+    EXPECT_TRUE(ResultOf(deck.AddCard(first)));
+    EXPECT_EQ(deck.Cards, turned);
+    EXPECT_FALSE(ResultOf(deck.AddCard(first)));
+
+    Server.Stop();
+    Server.Start();
+    ResultOf(Connect());
+    EXPECT_EQ(Load(0).Cards, turned);
+    EXPECT_TRUE(ResultOf(deck.Clear()));
+    EXPECT_EQ(Load(0).Cards, DeckPreset::CreateEmptyDeck());
+}
+
+TEST_F(DeckPresetTest, TakesBackWhatTheServerRefuses)
+{
+    DeckPreset deck = Load(0);
+    ResultOf(deck.RemoveCard(deck.Cards[4]));
+    const std::vector<int> before = deck.Cards;
+    constexpr int NotOwned = 96;
+    {
+        const LogLines lines;
+        EXPECT_FALSE(ResultOf(deck.AddCard(NotOwned)));
+        ASSERT_EQ(lines.Get().size(), 1);
+        EXPECT_THAT(lines.Get()[0].toStdString(),
+                    AllOf(StartsWith("Failed to add card to deck -> 96\n["), HasSubstr(", 96]\n")));
+    }
+    EXPECT_EQ(deck.Cards, before);
+
+    Refuse("Deck_SetCards");
+    EXPECT_FALSE(ResultOf(deck.RemoveCard(before[3])));
+    EXPECT_EQ(deck.Cards, before);
+    Refuse("Deck_SetCards");
+    EXPECT_FALSE(ResultOf(deck.Clear()));
+    EXPECT_EQ(deck.Cards, before);
+}
+
+TEST_F(DeckPresetTest, FetchesWhatItMissesBeforeItTakesACard)
+{
+    DeckPreset known = Load(0);
+    const int card = known.Cards[0];
+    ResultOf(known.RemoveCard(card));
+
+    Refuse("Deck_GetCards", 2);
+    DeckPreset deck = Load(0);
+    EXPECT_EQ(deck.Cards, DeckPreset::CreateEmptyDeck());
+    EXPECT_FALSE(ResultOf(deck.AddCard(card)));
+    EXPECT_EQ(Load(0).Cards, known.Cards);
+
+    EXPECT_TRUE(ResultOf(deck.AddCard(card)));
+    EXPECT_EQ(deck.Cards.back(), card);
+    EXPECT_EQ(Load(0).Cards, deck.Cards);
+}
+
+TEST_F(DeckPresetTest, NeedsAWholeDeck)
+{
+    EXPECT_THROW(DeckPreset(1, AppChannel::SavedDeck(std::vector<int>())), InvalidOperationException);
+    EXPECT_EQ(DeckPreset(1, AppChannel::SavedDeck()).Cards, DeckPreset::CreateEmptyDeck());
+    EXPECT_TRUE(ResultOf(Hub().Deck_Activate(3)));
+    EXPECT_FALSE(ResultOf(Hub().Deck_Activate(5)));
+    EXPECT_EQ(ResultOf(Hub().Deck_GetActive()), 3);
+}
+
+}

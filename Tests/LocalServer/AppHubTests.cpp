@@ -1,0 +1,78 @@
+#include "Account/FriendItem.h"
+#include "RawHubClient.h"
+#include "Realtime/AppHubRecords.h"
+
+#include <gmock/gmock.h>
+
+using namespace LocalServer;
+using namespace OlvexApp;
+
+namespace {
+
+const QString App = "/ws";
+
+class AppHubTest : public testing::Test
+{
+protected:
+    static void Befriend(const TestPlayer& player, const char* method, const char* path,
+                         const TestPlayer& other)
+    {
+        const QByteArray body = QStringLiteral(R"({"userId":%1})").arg(other.Id).toUtf8();
+        EXPECT_EQ(player.Send(method, QStringLiteral("friends/") + path, body).Status, 200);
+    }
+
+    TestServer Server;
+};
+
+}
+
+TEST_F(AppHubTest, TellsFriendsOfEachOther)
+{
+    const TestPlayer sara(Server), omid(Server);
+    RawHubClient saraHears(Server, App, sara);
+    {
+        RawHubClient omidHears(Server, App, omid);
+        Befriend(sara, "POST", "request", omid);
+        EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_Requested").UserId, sara.Id);
+        Befriend(omid, "PUT", "accept", sara);
+        EXPECT_EQ(saraHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
+    }
+    const auto gone = saraHears.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged");
+    EXPECT_EQ(gone.UserId, omid.Id);
+    EXPECT_FALSE(gone.IsOnline);
+    RawHubClient omidHears(Server, App, omid);
+    EXPECT_TRUE(saraHears.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
+
+    Befriend(sara, "DELETE", "break-up", omid);
+    EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_Removed").UserId, sara.Id);
+
+    // Both have only asked.
+    Befriend(sara, "POST", "request", omid);
+    Befriend(omid, "POST", "request", sara);
+    EXPECT_EQ(saraHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
+    EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, sara.Id);
+}
+
+TEST_F(AppHubTest, WarnsTheEarlierDevice)
+{
+    const TestPlayer phone(Server, "phone");
+    TestPlayer tablet(Server, "tablet");
+    tablet.Token = phone.Token;
+    RawHubClient earlier(Server, App, phone);
+    RawHubClient later(Server, App, tablet);
+    earlier.Hear<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected");
+}
+
+TEST_F(AppHubTest, TellsOfRewardPagesThatAreGranted)
+{
+    const TestPlayer sara(Server);
+    RawHubClient hears(Server, App, sara);
+    Server.Send(
+        "POST", "/control/economy",
+        QStringLiteral(R"({"userId":%1,"rewardPages":[{"title":"هدیه","items":[{"type":2,"amount":5}]}]})")
+            .arg(sara.Id)
+            .toUtf8());
+    const auto event = hears.Hear<RewardPageCreatedEvent>("Reward_UserRewardPageCreated");
+    EXPECT_EQ(event.RewardPage->Title, "هدیه");
+    EXPECT_GT(event.RewardPage->Id, 0);
+}
