@@ -3,7 +3,6 @@
 #include "Widgets/BaseButton.h"
 
 #include <QKeyEvent>
-#include <QtTest/qtesttouch.h>
 
 using namespace testing;
 
@@ -26,6 +25,12 @@ protected:
         QCoreApplication::sendEvent(button, &press);
     }
 
+    /// As the player sees it.
+    static double Width(const BaseButton* button)
+    {
+        return button->mapRectToScene({0, 0, button->width(), button->height()}).width();
+    }
+
     const QPointF Inside{50, 50};
     const QPointF Outside{500, 500};
     int Clicks = 0;
@@ -33,20 +38,22 @@ protected:
 
 TEST_F(BaseButtonTest, ShrinksUnderTheFingerAndClicksWhenItLeaves)
 {
-    BaseButton* const button = MakeButton("scale: 1.2; property int heard: 0; onClicked: ++heard");
+    // It pops in.
+    BaseButton* const button = MakeButton("scale: 0; property int heard: 0; onClicked: ++heard");
+    button->setScale(1.2);
     Send(QEvent::MouseButtonPress, Inside);
-    EXPECT_DOUBLE_EQ(button->scale(), 1.2 * 0.9);
+    EXPECT_FLOAT_EQ(Width(button), 108);
     EXPECT_EQ(button->Look(), BaseButton::Pressed);
     EXPECT_EQ(Clicks, 0);
     Send(QEvent::MouseButtonRelease, Inside);
-    EXPECT_DOUBLE_EQ(button->scale(), 1.2);
+    EXPECT_FLOAT_EQ(Width(button), 120);
     EXPECT_EQ(Clicks, 1);
     EXPECT_EQ(button->property("heard"), 1);
 
     Send(QEvent::MouseButtonPress, Inside);
     Send(QEvent::MouseButtonRelease, Outside);
     Click(Inside, Qt::RightButton);
-    EXPECT_DOUBLE_EQ(button->scale(), 1.2);
+    EXPECT_FLOAT_EQ(Width(button), 120);
     EXPECT_EQ(Clicks, 1);
 
     button->RemoveAllOnClickHandlers();
@@ -62,31 +69,33 @@ TEST_F(BaseButtonTest, CountsAPressAtItsVeryEdge)
     EXPECT_EQ(Clicks, 1);
 }
 
-TEST_F(BaseButtonTest, CountsEveryTapOfAQuickFinger)
+TEST_F(BaseButtonTest, CountsEveryTapWhileAThumbRests)
 {
     MakeButton();
-    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
-    for (int tap = 0; tap < 4; ++tap) {
-        QTest::touchEvent(&Window, finger.get()).press(0, Inside.toPoint());
-        QTest::touchEvent(&Window, finger.get()).release(0, Inside.toPoint());
-    }
+    MakeButton("x: 200");
+    Fingers.Press(0, {250, 50});
+    for (int tap = 0; tap < 4; ++tap) Fingers.Tap(1, Inside);
     EXPECT_EQ(Clicks, 4);
+    Fingers.Lift(0, {250, 50});
+    EXPECT_EQ(Clicks, 5);
 }
 
 TEST_F(BaseButtonTest, GivesTheFingerToAListThatScrolls)
 {
-    auto* const list = MakeWidget(R"(
-        Flickable {
-            width: 400; height: 400; contentHeight: 2000
-            BaseButton { width: 400; height: 100; property int clicks: 0; onClicked: ++clicks }
-        })");
-    auto* const button = FindComponent<BaseButton>(list);
-    Send(QEvent::MouseButtonPress, {50, 90});
-    EXPECT_DOUBLE_EQ(button->scale(), 0.9);
-    for (int y = 80; y > 20; y -= 10) Send(QEvent::MouseMove, QPointF(50, y));
-    EXPECT_DOUBLE_EQ(button->scale(), 1);
-    Send(QEvent::MouseButtonRelease, {50, 20});
-    EXPECT_EQ(button->property("clicks"), 0);
+    for (const QByteArray list :
+         {"ScrollView { Item { width: 400; height: 2000; ", "Flickable { contentHeight: 2000; Item { "}) {
+        QQuickItem* const view = MakeWidget(
+            list + "BaseButton { width: 400; height: 100; property int clicks; onClicked: ++clicks } } }");
+        view->setSize({400, 400});
+        auto* const button = FindComponent<BaseButton>(view);
+        Send(QEvent::MouseButtonPress, {50, 90});
+        EXPECT_FLOAT_EQ(Width(button), 360);
+        for (double y = 80; y > 20; y -= 10) Send(QEvent::MouseMove, {50, y});
+        EXPECT_FLOAT_EQ(Width(button), 400) << list.data();
+        Send(QEvent::MouseButtonRelease, {50, 20});
+        EXPECT_EQ(button->property("clicks"), 0) << list.data();
+        Destroy(view);
+    }
 }
 
 TEST_F(BaseButtonTest, KeepsThePressFromWhatLiesBehindItWhenItIsOff)
@@ -94,7 +103,7 @@ TEST_F(BaseButtonTest, KeepsThePressFromWhatLiesBehindItWhenItIsOff)
     MakeButton();
     BaseButton* const front = MakeButton("interactable: false");
     Send(QEvent::MouseButtonPress, Inside);
-    EXPECT_DOUBLE_EQ(front->scale(), 1);
+    EXPECT_FLOAT_EQ(Width(front), 100);
     Send(QEvent::MouseButtonRelease, Inside);
     front->Press();
     EXPECT_EQ(Clicks, 0);
@@ -157,7 +166,7 @@ TEST_F(BaseButtonTest, IsPressedByKeyAndShowsIt)
     StepFrames(3, 0.15);
     Send(QEvent::MouseButtonRelease, Inside);
     EXPECT_EQ(Clicks, 3) << "the finger was there all the time";
-    EXPECT_DOUBLE_EQ(button->scale(), 1);
+    EXPECT_FLOAT_EQ(Width(button), 100);
 }
 
 }

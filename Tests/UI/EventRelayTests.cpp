@@ -6,10 +6,10 @@
 #include "PrimaryPointer.h"
 #include "SceneSearch.h"
 #include "SceneTest.h"
+#include "Touches.h"
+#include "Widgets/ScrollView.h"
 
-#include <QMouseEvent>
 #include <QQuickWindow>
-#include <QtTest/qtesttouch.h>
 
 using namespace testing;
 
@@ -24,50 +24,41 @@ protected:
         Root.setParentItem(Window.contentItem());
     }
 
-    void SendMouse(QEvent::Type type, QPointF position)
-    {
-        const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
-        const Qt::MouseButton held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
-        QMouseEvent event(type, position, position, button, held, Qt::NoModifier);
-        event.setTimestamp(m_Time += 100);
-        QCoreApplication::sendEvent(&Window, &event);
-    }
-
     void Drag(QPointF way)
     {
         const QPointF start(200, 200);
-        SendMouse(QEvent::MouseButtonPress, start);
-        for (int i = 1; i <= 4; ++i) SendMouse(QEvent::MouseMove, start + way * i / 4);
-        SendMouse(QEvent::MouseButtonRelease, start + way);
+        Fingers.Press(0, start);
+        for (int i = 1; i <= 4; ++i) Fingers.Move(0, start + way * i / 4);
+        Fingers.Lift(0, start + way);
     }
 
     QQuickWindow Window;
-
-private:
-    quint64 m_Time = 0;
+    Touches Fingers{Window};
 };
 
 TEST_F(EventRelayTest, HandsADragToTheViewThatGoesItsWay)
 {
-    QQuickItem* const scene = Make(R"(
-        import Olvex.UI
-        Item {
-            width: 400; height: 400
-            Flickable { id: list; anchors.fill: parent; contentWidth: 400; contentHeight: 2000 }
-            Flickable { id: pager; anchors.fill: parent; contentWidth: 2000; contentHeight: 400 }
-            DragEventsPropagator { anchors.fill: parent; targets: [list, pager] }
-        })");
-    const auto scrolled = [scene](int view) {
-        QQuickItem* const item = scene->childItems()[view];
-        return std::max(item->property("contentX").toDouble(), item->property("contentY").toDouble()) > 0;
-    };
-    Drag({-80, -80});
-    EXPECT_FALSE(scrolled(0) || scrolled(1));
-    Drag({-160, -20});
-    EXPECT_FALSE(scrolled(0));
-    EXPECT_TRUE(scrolled(1));
-    Drag({-20, -160});
-    EXPECT_TRUE(scrolled(0));
+    // The views are named, or just lie behind.
+    for (const QByteArray targets : {"targets: [list, pager]", ""}) {
+        QQuickItem* const scene = Make(R"(
+            import Olvex.UI
+            Item {
+                ScrollView { id: list; width: 400; height: 400; Item { width: 400; height: 2000 } }
+                ScrollView { id: pager; width: 400; height: 400; Item { width: 2000; height: 400 } }
+                DragEventsPropagator { width: 400; height: 400; )" +
+                                       targets + "} }");
+        const auto scrolled = [scene](int view) {
+            return !static_cast<ScrollView*>(scene->childItems()[view])->Content()->position().isNull();
+        };
+        Drag({-80, -80});
+        EXPECT_FALSE(scrolled(0) || scrolled(1));
+        Drag({-160, -20});
+        EXPECT_FALSE(scrolled(0));
+        EXPECT_TRUE(scrolled(1));
+        Drag({-20, -160});
+        EXPECT_TRUE(scrolled(0));
+        Destroy(scene);
+    }
 }
 
 TEST_F(EventRelayTest, TellsHowFarAClipIs)
@@ -118,51 +109,64 @@ TEST_F(EventRelayTest, KeepsLoopsInStep)
     EXPECT_DOUBLE_EQ(phase(first), phase(second));
 }
 
-TEST_F(EventRelayTest, FollowsAFingerFromWhereItWentDown)
+TEST_F(EventRelayTest, TellsWhatAFingerDoes)
 {
-    QQuickItem* const view = Make(R"(
-        import Olvex.UI
-        Flickable {
-            width: 400; height: 400; contentWidth: 400; contentHeight: 2000
-            UIEventTrigger { x: 150; y: 150; width: 100; height: 100 }
-        })");
-    auto* const bar = FindComponent<UIEventTrigger>(view);
-    std::vector<QPointF> places;
-    for (Event<QPointF>* const event : {&bar->OnPointerDown, &bar->OnPointerMove, &bar->OnPointerUp})
-        event->Add([&](QPointF place) { places.push_back(place); });
-    Drag({0, -160});
-    EXPECT_THAT(places, ElementsAre(QPointF(50, 50), QPointF(50, 10), QPointF(50, -30), QPointF(50, -70),
-                                    QPointF(50, -110), QPointF(50, -110)));
-}
-
-TEST_F(EventRelayTest, HearsEveryTapOfAQuickFinger)
-{
-    auto* const area = Make<UIEventTrigger>("import Olvex.UI\nUIEventTrigger { width: 400; height: 400 }");
-    QString heard;
-    area->OnPointerDown.Add([&](QPointF) { heard += "down "; });
-    area->OnPointerUp.Add([&](QPointF) { heard += "up "; });
-    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
-    for (int tap = 0; tap < 2; ++tap) {
-        QTest::touchEvent(&Window, finger.get()).press(0, {10, 10});
-        QTest::touchEvent(&Window, finger.get()).release(0, {10, 10});
+    for (const bool isOverList : {false, true}) {
+        QQuickItem* const scene = Make(R"(
+            import Olvex.UI
+            Item {
+                ScrollView {
+                    width: 400; height: 400
+                    Item { width: 400; height: 2000; UIEventTrigger { width: 400; height: 2000 } }
+                }
+                UIEventTrigger { width: 400; height: 400; passesOn: true }
+            })");
+        auto* const view = static_cast<ScrollView*>(scene->childItems().first());
+        // One that lies in the list keeps the finger from it.
+        auto* const trigger = FindComponent<UIEventTrigger>(isOverList ? scene->childItems()[1] : view);
+        if (isOverList) SetActive(FindComponent<UIEventTrigger>(view), false);
+        QString heard;
+        const std::pair<Event<const Finger&>&, const char*> events[] = {
+            {trigger->OnPointerClick, "click"}, {trigger->OnPointerDown, "down"},
+            {trigger->OnPointerUp, "up"},       {trigger->OnPointerMove, "move"},
+            {trigger->OnBeginDrag, "begin"},    {trigger->OnEndDrag, "end"},
+            {trigger->OnDrag, "drag"}};
+        for (const auto& [event, name] : events)
+            event.Add([&heard, name = name](const Finger& finger) {
+                heard += QStringLiteral("%1 %2; ").arg(name).arg(finger.Position.y());
+            });
+        for (int tap = 0; tap < 2; ++tap) Fingers.Tap(0, {200, 200});
+        EXPECT_EQ(heard, "down 200; up 200; click 200; down 200; up 200; click 200; ");
+        heard.clear();
+        Drag({0, -160});
+        EXPECT_EQ(heard, "down 200; move 160; begin 160; drag 160; move 120; drag 120; move 80; drag 80; "
+                         "move 40; drag 40; up 40; end 40; ");
+        EXPECT_EQ(view->Content()->y(), isOverList ? -160 : 0);
+        Destroy(scene);
     }
-    EXPECT_EQ(heard, "down up down up ");
 }
 
-TEST_F(EventRelayTest, HearsEachLiftedFinger)
+TEST_F(EventRelayTest, PublishesDragsAndLiftedFingers)
 {
     PrimaryPointer::Watch(&Window);
     QQuickItem* const page = Make(R"(
         import Olvex.UI
-        Item { property int clicks; ClickEventPublisher { onClicked: ++parent.clicks } })");
-    Frames::Step(0.25);
-    SendMouse(QEvent::MouseButtonPress, {10, 10});
-    Frames::Step(0.25);
-    EXPECT_EQ(page->property("clicks"), 0);
-    SendMouse(QEvent::MouseButtonRelease, {10, 10});
-    Frames::Step(0.25);
-    Frames::Step(0.25);
-    EXPECT_EQ(page->property("clicks"), 1);
+        Item {
+            property int clicks
+            property int drags
+            ClickEventPublisher { onClicked: ++parent.clicks }
+            DragEventPublisher { width: 400; height: 400; onDragBegan: ++parent.drags }
+        })");
+    const auto counts = [page] {
+        Frames::Step(0.25);
+        return std::pair(page->property("clicks").toInt(), page->property("drags").toInt());
+    };
+    Fingers.Press(0, {10, 10});
+    EXPECT_EQ(counts(), std::pair(0, 0));
+    Fingers.Lift(0, {10, 10});
+    EXPECT_EQ(counts(), std::pair(1, 0));
+    Drag({40, 40});
+    EXPECT_EQ(counts(), std::pair(2, 1));
 }
 
 }

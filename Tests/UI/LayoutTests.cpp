@@ -1,10 +1,7 @@
 #include "Animator.h"
 #include "Layout/MiscHelper.h"
-#include "Layout/ScrollRectHelper.h"
 #include "Layout/TransformHelper.h"
 #include "SceneTest.h"
-
-#include <private/qquickflickable_p.h>
 
 using namespace testing;
 
@@ -89,66 +86,6 @@ TEST_F(LayoutTest, FindsComponentsAndWritesTexts)
     Animator* const animator = MiscHelper::GetOrAddComponent<Animator>(panel);
     EXPECT_TRUE(animator);
     EXPECT_EQ(MiscHelper::GetOrAddComponent<Animator>(panel), animator);
-}
-
-class ScrollTest : public SceneTest
-{
-protected:
-    QQuickFlickable* View = qobject_cast<QQuickFlickable*>(Make(R"(
-        Flickable {
-            width: 100; height: 100; contentWidth: 100; contentHeight: 500
-            Item { objectName: "Row"; y: 200; width: 100; height: 40 }
-        })"));
-    QQuickItem* Row = View->contentItem()->childItems().first();
-};
-
-TEST_F(ScrollTest, BringsAnItemIntoView)
-{
-    const auto scrollTo = [this](double itemPosition, double viewPosition) {
-        const QPointF position =
-            ScrollRectHelper::CalculateNormalizedPosition(View, Row, itemPosition, viewPosition);
-        ScrollRectHelper::SetVerticalPosition(View, position.y());
-        EXPECT_EQ(position.x(), 0) << "the view cannot scroll sideways";
-        return View->contentY();
-    };
-    EXPECT_DOUBLE_EQ(scrollTo(0.5, 0.5), 170);
-    EXPECT_DOUBLE_EQ(scrollTo(1, 1), 200) << "its top to the top";
-    EXPECT_DOUBLE_EQ(scrollTo(0, 0), 140) << "its bottom to the bottom";
-    Row->setY(460);
-    EXPECT_DOUBLE_EQ(scrollTo(1, 1), 400) << "no further than the end";
-}
-
-TEST_F(ScrollTest, OnlyTheOtherDirectionForbidsScrolling)
-{
-    const std::pair<QQuickFlickable::FlickableDirection, bool> cases[] = {
-        {QQuickFlickable::AutoFlickIfNeeded, true},
-        {QQuickFlickable::HorizontalAndVerticalFlick, true},
-        {QQuickFlickable::HorizontalFlick, false}};
-    for (const auto& [direction, canScroll] : cases) {
-        View->setFlickableDirection(direction);
-        EXPECT_EQ(ScrollRectHelper::CanScrollVertically(View), canScroll) << direction;
-    }
-}
-
-TEST_F(ScrollTest, MovesAfterSomeFramesOrOverSomeTime)
-{
-    int calls = 0;
-    const auto count = [&] { ++calls; };
-    MiscHelper::SetNormalizedVerticalPosWithDelay(View, 0, 0, count);
-    EXPECT_EQ(View->contentY(), 400);
-    MiscHelper::SetNormalizedVerticalPosWithDelay(View, 1, 2, count);
-    Frames::Step(0.25);
-    EXPECT_EQ(calls, 1);
-    Frames::Step(0.25);
-    EXPECT_EQ(View->contentY(), 0);
-
-    ScrollRectHelper::AnimateScrollVertical(View, 1, 0, 0.5);
-    Frames::Step(0.25);
-    EXPECT_EQ(View->contentY(), 200);
-    MiscHelper::SetNormalizedVerticalPosWithDelay(View, 1, 1, count);
-    delete View;
-    Frames::Step(0.25);
-    EXPECT_EQ(calls, 2);
 }
 
 }

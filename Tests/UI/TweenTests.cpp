@@ -1,6 +1,7 @@
 #include "Animator.h"
 #include "Motion/Tween.h"
 #include "SceneTest.h"
+#include "Widgets/ScrollView.h"
 
 using namespace testing;
 
@@ -295,15 +296,14 @@ TEST_F(TweenTest, ChangesColorsNumbersAndScrollPositions)
 {
     QQuickItem* const picture = Make("Rectangle { color: Qt.rgba(0.5, 0.5, 0.5, 1) }");
     QQuickItem* const text = Make(R"(Text { text: "۱۲" })");
-    QQuickItem* const view =
-        Make("Flickable { width: 100; height: 100; contentWidth: 300; contentHeight: 500 }");
-    auto* const flickable = reinterpret_cast<QQuickFlickable*>(view);
+    auto* const view = Make<ScrollView>(
+        "import Olvex.UI\nScrollView { width: 100; height: 100; Item { width: 300; height: 500 } }");
     Tween::Create(1, Linear)
         .BeginParallel()
         .TweenColor(picture, Qt::black)
         .TweenIntegerText(text, 20)
-        .TweenScrollViewVertical(flickable, 0)
-        .TweenScrollViewHorizontal(flickable, {0.5, 1})
+        .TweenScrollViewVertical(view, 0)
+        .TweenScrollViewHorizontal(view, {0.5, 1})
         .TweenProperty<double>(picture, &QQuickItem::setOpacity, &QQuickItem::opacity, 0)
         .TweenScale(nullptr, 1)
         .EndParallel()
@@ -312,8 +312,7 @@ TEST_F(TweenTest, ChangesColorsNumbersAndScrollPositions)
     EXPECT_EQ(picture->property("color").value<QColor>().name(), "#404040");
     EXPECT_EQ(picture->opacity(), 0.5);
     EXPECT_EQ(text->property("text"), "16");
-    EXPECT_EQ(view->property("contentY"), 200);
-    EXPECT_EQ(view->property("contentX"), 150);
+    EXPECT_EQ(view->Content()->position(), QPointF(-150, -200));
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "SceneSearch.h"
+#include "Touches.h"
 #include "UITest.h"
 
 #include <QMouseEvent>
@@ -31,6 +32,8 @@ protected:
         Send(QEvent::MouseButtonPress, place, button);
         Send(QEvent::MouseButtonRelease, place, button);
     }
+
+    Touches Fingers{Window};
 
 private:
     ulong m_Time = 0;

@@ -1,9 +1,7 @@
 #include "Layout/MiscHelper.h"
 
-#include "Layout/ScrollRectHelper.h"
 #include "TaskHelper.h"
 
-#include <private/qquickflickable_p.h>
 #include <private/qquicktext_p.h>
 
 namespace OlvexApp::MiscHelper {
@@ -13,8 +11,7 @@ void SetTextForChildren(QQuickItem* object, const QString& text)
     ForeachComponent<QQuickText>(object, [&text](QQuickText* label) { label->setText(text); });
 }
 
-static Task<> CallLater(int frames, QPointer<QQuickFlickable> view, Handler<> setPosition,
-                        Handler<> continueWith)
+static Task<> CallLater(int frames, QPointer<ScrollView> view, Handler<> setPosition, Handler<> continueWith)
 {
     co_await TaskHelper::Yield(frames);
     if (!view) co_return;
@@ -22,17 +19,16 @@ static Task<> CallLater(int frames, QPointer<QQuickFlickable> view, Handler<> se
     continueWith();
 }
 
-void SetNormalizedHorizontalPosWithDelay(QQuickFlickable* view, double position, int frames,
+void SetNormalizedHorizontalPosWithDelay(ScrollView* view, double position, int frames,
                                          Handler<> continueWith)
 {
-    const auto set = [=] { ScrollRectHelper::SetHorizontalPosition(view, position); };
+    const auto set = [=] { view->SetHorizontalPosition(position); };
     FireAndForget(CallLater(frames, view, set, std::move(continueWith)));
 }
 
-void SetNormalizedVerticalPosWithDelay(QQuickFlickable* view, double position, int frames,
-                                       Handler<> continueWith)
+void SetNormalizedVerticalPosWithDelay(ScrollView* view, double position, int frames, Handler<> continueWith)
 {
-    const auto set = [=] { ScrollRectHelper::SetVerticalPosition(view, position); };
+    const auto set = [=] { view->SetVerticalPosition(position); };
     FireAndForget(CallLater(frames, view, set, std::move(continueWith)));
 }
 

@@ -4,8 +4,7 @@
 #include "Helpers/ColorHelper.h"
 #include "Scene.h"
 #include "SceneSearch.h"
-
-class QQuickFlickable;
+#include "Widgets/ScrollView.h"
 
 /// Many components at once, scroll views that are filled first, and colours.
 namespace OlvexApp::MiscHelper {
@@ -37,11 +36,11 @@ T* GetOrAddComponent(QQuickItem* object)
 /// Writes the same into every visible text on an object and below it.
 void SetTextForChildren(QQuickItem* object, const QString& text);
 
-// Scroll views have their size only after some frames. Positions are those of ScrollRectHelper.h. Nothing
-// happens when the view is gone by then.
-void SetNormalizedHorizontalPosWithDelay(QQuickFlickable* view, double position, int frames,
+// Scroll views have their size only after some frames. Nothing happens when
+// the view is gone by then.
+void SetNormalizedHorizontalPosWithDelay(ScrollView* view, double position, int frames,
                                          Handler<> continueWith = {});
-void SetNormalizedVerticalPosWithDelay(QQuickFlickable* view, double position, int frames,
+void SetNormalizedVerticalPosWithDelay(ScrollView* view, double position, int frames,
                                        Handler<> continueWith = {});
 
 inline QColor CloneAndSetAlpha(const QColor& color, float alpha)

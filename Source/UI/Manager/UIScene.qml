@@ -1,4 +1,5 @@
 import QtQuick
+import Olvex.Platform
 import Olvex.UI
 
 // The layers of all that the player sees, from behind to the front. Whoever opens the scene says what stands in the
@@ -53,12 +54,7 @@ UIManager {
         WholeScreen {
             id: blocker
             visible: false
-            MouseArea {
-                anchors.fill: parent
-                acceptedButtons: Qt.AllButtons
-                hoverEnabled: true
-                onWheel: wheel => wheel.accepted = true
-            }
+            PointerItem { anchors.fill: parent }
         }
 
         WholeScreen {

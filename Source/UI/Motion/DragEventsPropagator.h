@@ -1,38 +1,38 @@
 #pragma once
 
-#include "Component.h"
-
-class QQuickFlickable;
+#include "Widgets/ScrollView.h"
 
 namespace OlvexApp {
 
-/// Covers something that must not scroll by itself, and hands each drag that begins on it to the first of
-/// several scroll views that goes in the drag's direction:
+/// Covers something, or holds it, and hands the drags that begin there to a scroll view that goes their way:
+/// the first of its `targets`, or the first one that lies behind it.
 ///
 ///     DragEventsPropagator { anchors.fill: card; targets: [list, pager] }
 ///
 /// Scroll views that contain one another need no such help.
-class DragEventsPropagator : public Component
+class DragEventsPropagator : public PointerItem
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QList<QQuickItem*> targets MEMBER m_Targets)
 
 public:
-    explicit DragEventsPropagator(QQuickItem* parent = nullptr);
+    explicit DragEventsPropagator(QQuickItem* parent = nullptr) : PointerItem(parent)
+    {
+        m_CanBeDropped = false;
+    }
 
 protected:
-    void mousePressEvent(QMouseEvent* event) override;
-    // Whoever doesn't accept it loses the finger.
-    void mouseDoubleClickEvent(QMouseEvent* event) override { event->accept(); }
-    void mouseMoveEvent(QMouseEvent* event) override;
+    bool IsDrag(const Finger& finger) const override;
+    bool OnDragBegan(const Finger& finger) override;
+    void OnDragged(const Finger& finger) override;
+    void OnDragEnded(const Finger& finger) override;
 
 private:
-    QQuickFlickable* TargetFor(QPointF way) const;
+    ScrollView* TargetFor(const Finger& finger) const;
 
     QList<QQuickItem*> m_Targets;
-    QPointF m_PressPosition;
-    bool m_IsDecided = false;
+    QPointer<ScrollView> m_Target;
 };
 
 }

@@ -8,12 +8,11 @@
 
 #include <source_location>
 
-class QQuickFlickable;
-
 namespace OlvexApp {
 
 class Animator;
 class AudioSource;
+class ScrollView;
 
 /// A chain of movements, waits and calls, written as one expression:
 ///
@@ -127,11 +126,9 @@ public:
     /// Counts up or down in a text.
     Tween& TweenIntegerText(QQuickItem* text, TweenRange<int> numbers, TweenTiming timing = {});
     /// From 1, the top, to 0, the bottom.
-    Tween& TweenScrollViewVertical(QQuickFlickable* view, TweenRange<double> positions,
-                                   TweenTiming timing = {});
+    Tween& TweenScrollViewVertical(ScrollView* view, TweenRange<double> positions, TweenTiming timing = {});
     /// From 0, the left end, to 1, the right end.
-    Tween& TweenScrollViewHorizontal(QQuickFlickable* view, TweenRange<double> positions,
-                                     TweenTiming timing = {});
+    Tween& TweenScrollViewHorizontal(ScrollView* view, TweenRange<double> positions, TweenTiming timing = {});
     Tween& TweenVolume(AudioSource* source, TweenRange<float> volumes, TweenTiming timing = {});
 
 private:

@@ -1,12 +1,10 @@
 #include "Exceptions.h"
 #include "Helpers/VectorHelper.h"
 #include "LatinDigits.h"
-#include "Layout/ScrollRectHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Motion/Tween.h"
 #include "Sound/AudioSource.h"
-
-#include <private/qquickflickable_p.h>
+#include "Widgets/ScrollView.h"
 
 #include <cmath>
 
@@ -143,17 +141,16 @@ Tween& Tween::TweenIntegerText(QQuickItem* text, TweenRange<int> numbers, TweenT
     return Move<int>(text, write, &ReadNumber, numbers, timing);
 }
 
-Tween& Tween::TweenScrollViewVertical(QQuickFlickable* view, TweenRange<double> positions, TweenTiming timing)
+Tween& Tween::TweenScrollViewVertical(ScrollView* view, TweenRange<double> positions, TweenTiming timing)
 {
-    return Move<double>(view, &ScrollRectHelper::SetVerticalPosition, &ScrollRectHelper::VerticalPosition,
-                        positions, timing);
+    return Move<double>(view, &ScrollView::SetVerticalPosition, &ScrollView::VerticalPosition, positions,
+                        timing);
 }
 
-Tween& Tween::TweenScrollViewHorizontal(QQuickFlickable* view, TweenRange<double> positions,
-                                        TweenTiming timing)
+Tween& Tween::TweenScrollViewHorizontal(ScrollView* view, TweenRange<double> positions, TweenTiming timing)
 {
-    return Move<double>(view, &ScrollRectHelper::SetHorizontalPosition, &ScrollRectHelper::HorizontalPosition,
-                        positions, timing);
+    return Move<double>(view, &ScrollView::SetHorizontalPosition, &ScrollView::HorizontalPosition, positions,
+                        timing);
 }
 
 Tween& Tween::TweenVolume(AudioSource* source, TweenRange<float> volumes, TweenTiming timing)

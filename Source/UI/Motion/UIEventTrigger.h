@@ -1,35 +1,41 @@
 #pragma once
 
-#include "Component.h"
 #include "Event.h"
+#include "PointerItem.h"
 
 namespace OlvexApp {
 
-/// Covers something and tells where the finger goes down on it, moves from there, also off it, and is lifted.
-/// The places are its own: (0, 0) is its upper left corner.
-class UIEventTrigger : public Component
+/// Covers something and tells what fingers do there. It takes the drags that begin on it from the lists in
+/// which it lies. Over a list, `passesOn: true` lets the list scroll all the same, and its rows be tapped.
+class UIEventTrigger : public PointerItem
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    explicit UIEventTrigger(QQuickItem* parent = nullptr) : Component(parent)
-    {
-        setAcceptedMouseButtons(Qt::LeftButton);
-        // No scroll view takes the finger away.
-        setKeepMouseGrab(true);
-    }
+    explicit UIEventTrigger(QQuickItem* parent = nullptr) : PointerItem(parent) { m_CanBeDropped = false; }
 
-    Event<QPointF> OnPointerDown;
-    Event<QPointF> OnPointerMove;
-    Event<QPointF> OnPointerUp;
+    Event<const Finger&> OnPointerClick;
+    Event<const Finger&> OnPointerDown;
+    Event<const Finger&> OnPointerUp;
+    /// Also off the trigger, until the finger is lifted.
+    Event<const Finger&> OnPointerMove;
+    Event<const Finger&> OnBeginDrag;
+    Event<const Finger&> OnEndDrag;
+    Event<const Finger&> OnDrag;
 
 protected:
-    void mousePressEvent(QMouseEvent* event) override { OnPointerDown.RaiseEach(event->position()); }
-    // Whoever doesn't accept it loses the finger.
-    void mouseDoubleClickEvent(QMouseEvent* event) override { event->accept(); }
-    void mouseMoveEvent(QMouseEvent* event) override { OnPointerMove.RaiseEach(event->position()); }
-    void mouseReleaseEvent(QMouseEvent* event) override { OnPointerUp.RaiseEach(event->position()); }
+    void OnTapped(const Finger& finger) override { OnPointerClick.RaiseEach(finger); }
+    void OnPressed(const Finger& finger) override { OnPointerDown.RaiseEach(finger); }
+    void OnReleased(const Finger& finger) override { OnPointerUp.RaiseEach(finger); }
+    void OnMoved(const Finger& finger) override { OnPointerMove.RaiseEach(finger); }
+    bool OnDragBegan(const Finger& finger) override
+    {
+        OnBeginDrag.RaiseEach(finger);
+        return true;
+    }
+    void OnDragEnded(const Finger& finger) override { OnEndDrag.RaiseEach(finger); }
+    void OnDragged(const Finger& finger) override { OnDrag.RaiseEach(finger); }
 };
 
 }

@@ -3,20 +3,38 @@
 #include "Dispatcher.h"
 #include "FrameWait.h"
 
+#include <QMatrix4x4>
+
 namespace OlvexApp {
 
-BaseButton::BaseButton(QQuickItem* parent) : Component(parent)
+/// Shrinks an item towards its middle, whatever else turns and scales it.
+class PushTransform : public QQuickTransform
 {
-    setAcceptedMouseButtons(Qt::AllButtons);
+public:
+    PushTransform(QQuickItem* item, double scale) : m_Item(item), m_Scale(scale) { prependToItem(item); }
+
+    void applyTo(QMatrix4x4* matrix) const override
+    {
+        const float x = m_Item->width() / 2, y = m_Item->height() / 2;
+        matrix->translate(x, y);
+        matrix->scale(m_Scale, m_Scale);
+        matrix->translate(-x, -y);
+    }
+
+private:
+    const QQuickItem* m_Item;
+    float m_Scale;
+};
+
+BaseButton::BaseButton(QQuickItem* parent) : PointerItem(parent)
+{
     setAcceptHoverEvents(true);
     setActiveFocusOnTab(true);
 }
 
-void BaseButton::OnCreated() { m_OriginalScale = scale(); }
-
 void BaseButton::OnDisabled()
 {
-    LetGo();
+    PointerItem::OnDisabled();
     Set(m_IsSubmitted, false);
 }
 
@@ -59,7 +77,7 @@ void BaseButton::SetInteractable(bool interactable) { Set(m_IsInteractable, inte
 BaseButton::ELook BaseButton::Look() const
 {
     if (!m_IsInteractable) return Disabled;
-    if (m_IsHeld || m_IsSubmitted) return Pressed;
+    if (m_Push || m_IsSubmitted) return Pressed;
     if (m_HasKeyFocus) return Selected;
     return m_IsHovered ? Highlighted : Normal;
 }
@@ -69,41 +87,22 @@ void BaseButton::Set(bool& flag, bool value)
     if (std::exchange(flag, value) != value) emit lookChanged();
 }
 
-void BaseButton::mousePressEvent(QMouseEvent* event)
+void BaseButton::OnPressed(const Finger&)
 {
-    if (event->button() != Qt::LeftButton) return;
     forceActiveFocus(Qt::MouseFocusReason);
-    Hold();
-}
-
-void BaseButton::mouseReleaseEvent(QMouseEvent* event)
-{
-    if (event->button() != Qt::LeftButton) return;
-    const bool wasHeld = m_IsHeld;
-    LetGo();
-    // Its edge shrank away from under the finger, and is back now.
-    if (wasHeld && contains(mapFromScene(event->scenePosition()))) PressFromInput();
-}
-
-// Follows the second of two quick presses. Whoever doesn't accept it loses the finger.
-void BaseButton::mouseDoubleClickEvent(QMouseEvent* event) { event->accept(); }
-
-// A list took over the finger in order to scroll.
-void BaseButton::mouseUngrabEvent() { LetGo(); }
-
-void BaseButton::Hold()
-{
     if (!IsActive() || !m_IsInteractable) return;
-    setScale(PushScale * m_OriginalScale);
-    Set(m_IsHeld, true);
+    m_Push = std::make_unique<PushTransform>(this, PushScale);
+    emit lookChanged();
 }
 
-void BaseButton::LetGo()
+void BaseButton::OnReleased(const Finger&)
 {
-    if (!m_IsHeld) return;
-    setScale(m_OriginalScale);
-    Set(m_IsHeld, false);
+    if (!m_Push) return;
+    m_Push.reset();
+    emit lookChanged();
 }
+
+void BaseButton::OnTapped(const Finger&) { Press(); }
 
 void BaseButton::hoverEnterEvent(QHoverEvent*) { Set(m_IsHovered, true); }
 
@@ -127,7 +126,12 @@ void BaseButton::keyPressEvent(QKeyEvent* event)
     }
     if (event->isAutoRepeat()) return;
     const LifeGuard life = LifeGuard::Of(this);
-    PressFromInput();
+    try {
+        Press();
+    } catch (...) {
+        // Qt's event loop must not see it.
+        Log::CurrentException();
+    }
     if (!life.IsGone() && IsActive() && m_IsInteractable) StartRoutine(ShowSubmit());
 }
 
@@ -136,16 +140,6 @@ Routine BaseButton::ShowSubmit()
     Set(m_IsSubmitted, true);
     co_await FrameSeconds(FadeDuration / 1000.0, FrameClock::Real);
     Set(m_IsSubmitted, false);
-}
-
-// Qt's event loop must not see an exception.
-void BaseButton::PressFromInput()
-{
-    try {
-        Press();
-    } catch (...) {
-        Log::CurrentException();
-    }
 }
 
 }

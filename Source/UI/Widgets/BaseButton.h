@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Component.h"
 #include "Event.h"
+#include "PointerItem.h"
 #include "Sound/Sound.h"
 #include "Widgets/ClickThrottle.h"
 
@@ -12,7 +12,7 @@ namespace OlvexApp {
 ///     BaseButton { onClicked: popup.Close(); Picture { source: "Close.svg" } }
 ///
 /// One that is not interactable does nothing, but still keeps the press from what lies behind it.
-class BaseButton : public Component
+class BaseButton : public PointerItem
 {
     Q_OBJECT
     QML_ELEMENT
@@ -64,17 +64,15 @@ signals:
     void lookChanged();
 
 protected:
-    void OnCreated() override;
     void OnDisabled() override;
     void OnDestroyed() override;
 
     /// What a press does, sound aside.
     virtual void OnClickInternal();
 
-    void mousePressEvent(QMouseEvent* event) override;
-    void mouseReleaseEvent(QMouseEvent* event) override;
-    void mouseDoubleClickEvent(QMouseEvent* event) override;
-    void mouseUngrabEvent() override;
+    void OnPressed(const Finger& finger) override;
+    void OnReleased(const Finger& finger) override;
+    void OnTapped(const Finger& finger) override;
     void hoverEnterEvent(QHoverEvent* event) override;
     void hoverLeaveEvent(QHoverEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
@@ -83,15 +81,12 @@ protected:
 
 private:
     void Invoke();
-    void PressFromInput();
-    void Hold();
-    void LetGo();
     void Set(bool& flag, bool value);
     Routine ShowSubmit();
 
-    double m_OriginalScale = 1;
+    /// While it is held.
+    std::unique_ptr<QQuickTransform> m_Push;
     bool m_IsInteractable = true;
-    bool m_IsHeld = false;
     /// Was pressed by key just now.
     bool m_IsSubmitted = false;
     bool m_IsHovered = false;

@@ -59,10 +59,8 @@ ComboBox {
         height: Math.min(options.height, 6 * 0.8 * Style.touchHeight) + 2 * Style.gap
         radius: Style.radius
 
-        Flickable {
+        ScrollView {
             anchors { fill: parent; topMargin: Style.gap; bottomMargin: Style.gap }
-            contentHeight: options.height
-            boundsBehavior: Flickable.StopAtBounds
             clip: true
             Column {
                 id: options

@@ -16,9 +16,4 @@ BaseButton {
         anchors.fill: parent
         color: Style.shade
     }
-    MouseArea {
-        anchors.fill: parent
-        acceptedButtons: Qt.NoButton
-        onWheel: wheel => wheel.accepted = true
-    }
 }

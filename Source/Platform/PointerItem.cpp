@@ -1,0 +1,68 @@
+#include "PointerItem.h"
+
+#include "Press.h"
+
+#include <QGuiApplication>
+#include <QStyleHints>
+
+namespace OlvexApp {
+
+PointerItem::PointerItem(QQuickItem* parent) : Component(parent)
+{
+    setAcceptTouchEvents(true);
+    setAcceptedMouseButtons(Qt::AllButtons);
+}
+
+PointerItem::~PointerItem() { Press::Leave(this); }
+
+void PointerItem::OnDisabled() { Press::Leave(this); }
+
+void PointerItem::GiveUpDrag() { Press::GiveUpDrag(this); }
+
+bool PointerItem::IsDrag(const Finger& finger) const
+{
+    const QPointF way = finger.Way();
+    return std::max(std::abs(way.x()), std::abs(way.y())) >=
+           QGuiApplication::styleHints()->startDragDistance();
+}
+
+PointerItem* PointerItem::Below() const
+{
+    for (QQuickItem* parent = parentItem(); parent; parent = parent->parentItem()) {
+        if (auto* const item = qobject_cast<PointerItem*>(parent)) return item;
+    }
+    return nullptr;
+}
+
+void PointerItem::touchEvent(QTouchEvent* event)
+{
+    for (const QEventPoint& point : event->points()) {
+        if (point.state() == QEventPoint::Pressed) Press::Begin(this, point.id(), point.scenePosition());
+    }
+    event->setAccepted(!PassesOn);
+}
+
+void PointerItem::mousePressEvent(QMouseEvent* event)
+{
+    // A finger that nobody keeps comes back as the mouse.
+    const bool isFinger = event->pointingDevice()->type() == QInputDevice::DeviceType::TouchScreen;
+    if (event->button() == Qt::LeftButton && !isFinger)
+        Press::Begin(this, Press::Mouse, event->scenePosition());
+    event->setAccepted(!PassesOn);
+}
+
+// Follows the second of two quick presses. Whoever doesn't accept it loses the mouse.
+void PointerItem::mouseDoubleClickEvent(QMouseEvent* event) { event->setAccepted(!PassesOn); }
+
+// Qt's own lists take a finger in order to scroll. An item that is hidden or switched off hears of it, too.
+void PointerItem::mouseUngrabEvent() { touchUngrabEvent(); }
+
+void PointerItem::touchUngrabEvent()
+{
+    if (isVisible() && isEnabled()) Press::Lose(this);
+}
+
+// Only what a finger could scroll follows the wheel.
+void PointerItem::wheelEvent(QWheelEvent* event) { event->setAccepted(!PassesOn && !Below()); }
+
+}

@@ -1,0 +1,240 @@
+#include "Press.h"
+
+#include "Frames.h"
+#include "Log.h"
+#include "PointerHits.h"
+
+#include <QMouseEvent>
+#include <QQuickWindow>
+#include <QTouchEvent>
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+/// Whoever has not moved for that long, in seconds, rests.
+static constexpr double RestTime = 0.1;
+
+/// Sees all fingers before Qt does, which tells an item only of those that it still holds.
+class Press::Watch : public QObject
+{
+public:
+    static Watch* Instance()
+    {
+        static Watch instance;
+        return &instance;
+    }
+
+protected:
+    bool eventFilter(QObject*, QEvent* event) override
+    {
+        switch (event->type()) {
+        case QEvent::MouseButtonPress: Follow(static_cast<QMouseEvent*>(event), QEventPoint::Pressed); break;
+        case QEvent::MouseMove: Follow(static_cast<QMouseEvent*>(event), QEventPoint::Updated); break;
+        case QEvent::MouseButtonRelease:
+            Follow(static_cast<QMouseEvent*>(event), QEventPoint::Released);
+            break;
+        case QEvent::TouchBegin:
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+            for (const QEventPoint& point : static_cast<QTouchEvent*>(event)->points())
+                Follow(point.id(), point.state(), point.scenePosition());
+            break;
+        case QEvent::TouchCancel:
+            ForEach([](const Press& press) { return press.m_Number != Mouse; },
+                    [](Press& press) { press.End(); });
+            break;
+        default: break;
+        }
+        return false;
+    }
+
+private:
+    static void Follow(const QMouseEvent* event, QEventPoint::State state)
+    {
+        const bool isOtherButton = event->button() != Qt::LeftButton && state != QEventPoint::Updated;
+        if (!isOtherButton) Follow(Mouse, state, event->scenePosition());
+    }
+
+    static void Follow(int finger, QEventPoint::State state, QPointF position)
+    {
+        const auto follow = [&](Press& press) {
+            switch (state) {
+            // Its release must have been another window's.
+            case QEventPoint::Pressed: return press.End();
+            case QEventPoint::Updated: return press.Move(position);
+            case QEventPoint::Released: return press.Lift(position);
+            default: return;
+            }
+        };
+        ForEach([finger](const Press& press) { return press.m_Number == finger; }, follow);
+    }
+};
+
+std::vector<std::shared_ptr<Press>>& Press::All()
+{
+    static std::vector<std::shared_ptr<Press>> all;
+    return all;
+}
+
+/// What lies behind comes first: a list that takes the finger does so before something in it begins a drag.
+template <class Condition, class Action>
+void Press::ForEach(Condition condition, Action action)
+{
+    // The action may end presses, or begin some.
+    const std::vector<std::shared_ptr<Press>> presses(All().rbegin(), All().rend());
+    for (const std::shared_ptr<Press>& press : presses) {
+        if (condition(*press)) action(*press);
+    }
+}
+
+Press::Press(PointerItem* item, int finger, QPointF position)
+    : m_Number(finger),
+      m_Finger{position, position},
+      m_Item(item)
+{}
+
+void Press::Begin(PointerItem* item, int finger, QPointF position)
+{
+    // Qt tells an item twice of a finger that comes down beside another one.
+    const bool isKnown = std::any_of(All().begin(), All().end(), [=](const std::shared_ptr<Press>& press) {
+        return press->m_Item == item && press->m_Number == finger;
+    });
+    if (isKnown) return;
+    item->window()->installEventFilter(Watch::Instance());
+    const std::shared_ptr<Press> press(new Press(item, finger, position));
+    All().push_back(press);
+    press->Call(item, &PointerItem::OnPressed);
+}
+
+void Press::Lose(const PointerItem* item)
+{
+    ForEach([item](const Press& press) { return press.m_Item == item; }, [](Press& press) { press.End(); });
+}
+
+void Press::Leave(const PointerItem* item)
+{
+    const auto leave = [item](Press& press) {
+        if (press.m_Item == item) press.Release();
+        if (press.m_Finger.Dragged == item) press.EndDrag();
+        if (press.m_Below == item) press.LeaveBelow();
+    };
+    ForEach([](const Press&) { return true; }, leave);
+}
+
+void Press::GiveUpDrag(const PointerItem* item)
+{
+    ForEach([item](const Press& press) { return press.m_Finger.Dragged == item; },
+            [](Press& press) { press.EndDrag(); });
+}
+
+void Press::Move(QPointF position)
+{
+    if (position == m_Finger.Position) return;
+    m_Finger.Movement = position - m_Finger.Position;
+    m_Finger.Position = position;
+    m_LastMove = Frames::RealTime();
+
+    Call(m_Item, &PointerItem::OnMoved);
+    if (!m_HasDragged) LookForDrag();
+    Call(m_Finger.Dragged, &PointerItem::OnDragged);
+    LookBelow();
+}
+
+void Press::LookForDrag()
+{
+    for (PointerItem* item = m_Item; item; item = item->Below()) {
+        const bool hasRefused = std::find(m_Refusing.begin(), m_Refusing.end(), item) != m_Refusing.end();
+        if (hasRefused || !item->IsDrag(m_Finger)) continue;
+        if (Call(item, &PointerItem::OnDragBegan)) return Drag(item);
+        m_Refusing.push_back(item);
+    }
+}
+
+/// Whatever lies in the dragged item has lost the finger to it.
+void Press::Drag(PointerItem* item)
+{
+    m_HasDragged = true;
+    m_Finger.Dragged = item;
+    if (m_Item != item) Release();
+    const auto isInside = [this, item](const Press& press) {
+        return &press != this && press.m_Number == m_Number && item->isAncestorOf(press.m_Item);
+    };
+    ForEach(isInside, [](Press& press) { press.End(); });
+}
+
+/// The one that keeps the finger from all that lies behind it.
+static PointerItem* FrontHit(const QQuickItem* except, QPointF place)
+{
+    const std::vector<PointerItem*> hits = PointerHits(except, place, except);
+    const auto front = std::find_if(hits.begin(), hits.end(), [](auto* item) { return !item->PassesOn; });
+    return front == hits.end() ? nullptr : *front;
+}
+
+void Press::LookBelow()
+{
+    const PointerItem* const dragged = m_Finger.Dragged;
+    if (!dragged || !dragged->m_CanBeDropped) return;
+    PointerItem* const front = FrontHit(dragged, m_Finger.Position);
+    for (PointerItem* item = front; item; item = item->Below()) {
+        if (item == m_Below) return;
+    }
+    LeaveBelow();
+    for (PointerItem* item = front; item && !m_Below; item = item->Below()) {
+        if (Call(item, &PointerItem::OnDragEntered)) m_Below = item;
+    }
+}
+
+/// Nothing has come between the finger and the item.
+static bool IsHit(const PointerItem* item, QPointF place)
+{
+    for (const PointerItem* const hit : PointerHits(item, place)) {
+        if (hit == item) return true;
+        if (!hit->PassesOn) return false;
+    }
+    return false;
+}
+
+void Press::Lift(QPointF position)
+{
+    Move(position);
+    if (Frames::RealTime() - m_LastMove > RestTime) m_Finger.Movement = {};
+
+    const QPointer<PointerItem> item = m_Item;
+    Release();
+    if (item && !m_HasDragged && IsHit(item, m_Finger.Position)) Call(item.get(), &PointerItem::OnTapped);
+    Call(m_Below, &PointerItem::OnDropped);
+    End();
+}
+
+void Press::End()
+{
+    Release();
+    EndDrag();
+    std::erase_if(All(), [this](const std::shared_ptr<Press>& press) { return press.get() == this; });
+}
+
+void Press::Release() { Call(std::exchange(m_Item, nullptr), &PointerItem::OnReleased); }
+
+void Press::EndDrag()
+{
+    LeaveBelow();
+    Call(std::exchange(m_Finger.Dragged, nullptr), &PointerItem::OnDragEnded);
+}
+
+void Press::LeaveBelow() { Call(std::exchange(m_Below, nullptr), &PointerItem::OnDragLeft); }
+
+/// Qt's event loop must not see an exception.
+template <class Result>
+Result Press::Call(PointerItem* item, Result (PointerItem::*hook)(const Finger&))
+{
+    if (!item) return Result();
+    try {
+        return (item->*hook)(m_Finger);
+    } catch (...) {
+        Log::CurrentException();
+        return Result();
+    }
+}
+
+}

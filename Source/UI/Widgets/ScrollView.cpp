@@ -1,0 +1,112 @@
+#include "Widgets/ScrollView.h"
+
+#include "Frames.h"
+
+#include <cmath>
+
+namespace OlvexApp {
+
+ScrollView::ScrollView(QQuickItem* parent) : PointerItem(parent)
+{
+    m_CanBeDropped = false;
+    setFiltersChildMouseEvents(true);
+}
+
+void ScrollView::SetContent(QQuickItem* content)
+{
+    m_X.Content = m_Y.Content = content;
+    content->setParentItem(this);
+    connect(content, &QQuickItem::xChanged, this, [this] { OnScroll.RaiseEach(); });
+    connect(content, &QQuickItem::yChanged, this, [this] { OnScroll.RaiseEach(); });
+}
+
+double ScrollView::HorizontalPosition() const { return m_X.CanScroll() ? m_X.Place() / m_X.Length() : 0; }
+
+double ScrollView::VerticalPosition() const { return m_Y.CanScroll() ? 1 - m_Y.Place() / m_Y.Length() : 1; }
+
+void ScrollView::SetHorizontalPosition(double position)
+{
+    if (m_X.CanScroll()) m_X.StopAt(position * m_X.Length());
+}
+
+void ScrollView::SetVerticalPosition(double position)
+{
+    if (m_Y.CanScroll()) m_Y.StopAt((1 - position) * m_Y.Length());
+}
+
+/// Between two places of a finger, as an item sees them.
+static QPointF WayIn(const QQuickItem* item, QPointF from, QPointF to)
+{
+    return item->mapFromScene(to) - item->mapFromScene(from);
+}
+
+bool ScrollView::GoesAlong(const Finger& finger) const
+{
+    const QPointF way = WayIn(this, finger.PressPosition, finger.Position);
+    return (std::abs(way.x()) > std::abs(way.y()) ? m_X : m_Y).CanScroll();
+}
+
+bool ScrollView::IsDrag(const Finger& finger) const
+{
+    if (!PointerItem::IsDrag(finger)) return false;
+    if (GoesAlong(finger)) return true;
+    // Thumbs stray. A view around this one may follow them better.
+    const QPointF way = WayIn(this, finger.PressPosition, finger.Position);
+    const double x = std::abs(way.x()), y = std::abs(way.y());
+    const bool isAslant = 2 * std::min(x, y) >= std::max(x, y);
+    if (!isAslant || !(x > y ? m_Y : m_X).CanScroll()) return false;
+    for (const QQuickItem* parent = parentItem(); parent; parent = parent->parentItem()) {
+        const auto* const view = qobject_cast<const ScrollView*>(parent);
+        if (view && view->GoesAlong(finger)) return false;
+    }
+    return true;
+}
+
+bool ScrollView::OnDragBegan(const Finger&)
+{
+    Stop();
+    m_IsHeld = true;
+    return true;
+}
+
+void ScrollView::OnDragged(const Finger& finger)
+{
+    const QPointF way = WayIn(this, finger.Position - finger.Movement, finger.Position);
+    m_X.Pull(-way.x());
+    m_Y.Pull(-way.y());
+}
+
+void ScrollView::OnDragEnded(const Finger& finger)
+{
+    m_IsHeld = false;
+    if (!Glides || finger.Movement.isNull()) Stop();
+}
+
+void ScrollView::OnPressed(const Finger&) { Stop(); }
+
+void ScrollView::Stop()
+{
+    m_X.Stop();
+    m_Y.Stop();
+}
+
+/// A finger that stops a list on its way presses nothing in it.
+bool ScrollView::childMouseEventFilter(QQuickItem*, QEvent* event)
+{
+    const bool isPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin;
+    return isPress && (m_X.IsGliding() || m_Y.IsGliding()) && QQuickItem::event(event);
+}
+
+void ScrollView::wheelEvent(QWheelEvent* event)
+{
+    if (!m_Y.CanScroll()) return PointerItem::wheelEvent(event);
+    m_Y.StopAt(std::clamp(m_Y.Place() - event->angleDelta().y(), 0.0, m_Y.Length()));
+}
+
+void ScrollView::OnUpdate()
+{
+    m_X.Step(Frames::DeltaTime(), m_IsHeld);
+    m_Y.Step(Frames::DeltaTime(), m_IsHeld);
+}
+
+}

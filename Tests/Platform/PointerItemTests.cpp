@@ -1,0 +1,208 @@
+#include "PointerItem.h"
+#include "SceneTest.h"
+#include "Touches.h"
+
+#include <QMatrix4x4>
+#include <QMouseEvent>
+#include <QQuickWindow>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// Writes down what it hears.
+class Piece : public PointerItem
+{
+public:
+    Piece(QString name, QRectF place, QString& heard, QQuickItem* parent)
+        : PointerItem(parent),
+          m_Name(std::move(name)),
+          m_Heard(heard)
+    {
+        setPosition(place.topLeft());
+        setSize(place.size());
+    }
+
+    bool TakesDrags = false;
+    bool TakesDrops = false;
+    PointerItem* LiesOn = nullptr;
+    Finger Last;
+
+    void OnPressed(const Finger& finger) override { Note("pressed", finger); }
+    void OnReleased(const Finger& finger) override { Note("released", finger); }
+    void OnTapped(const Finger& finger) override { Note("tapped", finger); }
+    bool OnDragBegan(const Finger& finger) override
+    {
+        Note(TakesDrags ? "began" : "refused", finger);
+        return TakesDrags;
+    }
+    void OnDragged(const Finger& finger) override { Last = finger; }
+    void OnDragEnded(const Finger& finger) override { Note("ended", finger); }
+    bool OnDragEntered(const Finger& finger) override
+    {
+        if (TakesDrops) Note("entered", finger);
+        return TakesDrops;
+    }
+    void OnDropped(const Finger& finger) override { Note("dropped", finger); }
+    void OnDragLeft(const Finger& finger) override { Note("left", finger); }
+    PointerItem* Below() const override { return LiesOn ? LiesOn : PointerItem::Below(); }
+
+private:
+    void Note(const char* event, const Finger& finger)
+    {
+        m_Heard += m_Name + ' ' + event + "; ";
+        Last = finger;
+    }
+
+    const QString m_Name;
+    QString& m_Heard;
+};
+
+class PointerItemTest : public SceneTest
+{
+protected:
+    PointerItemTest()
+    {
+        Window.resize(400, 400);
+        Root.setParentItem(Window.contentItem());
+    }
+
+    Piece* Add(const QString& name, QRectF place, QQuickItem* parent = nullptr)
+    {
+        return AddComponent<Piece>(parent ? parent : &Root, name, place, Heard);
+    }
+
+    /// What has been heard since the last question.
+    std::string News() { return std::exchange(Heard, {}).trimmed().toStdString(); }
+
+    QQuickWindow Window;
+    Touches Fingers{Window};
+    QString Heard;
+};
+
+TEST_F(PointerItemTest, TellsOfADragFromTheFirstTouchToTheDrop)
+{
+    Piece* const place = Add("place", {200, 0, 100, 100});
+    place->TakesDrops = true;
+    // What lies on the place has the same parent.
+    Add("resident", {220, 20, 60, 60})->LiesOn = place;
+    Piece* const card = Add("card", {0, 0, 100, 100});
+    card->TakesDrags = true;
+
+    Fingers.Press(0, {50, 50});
+    Fingers.Move(0, {55, 55});
+    EXPECT_EQ(News(), "card pressed;") << "no finger is quite still";
+    Fingers.Move(0, {80, 50});
+    Fingers.Move(0, {205, 50});
+    Fingers.Move(0, {250, 50});
+    EXPECT_EQ(News(), "card began; place entered;");
+    Fingers.Lift(0, {252, 50});
+    EXPECT_EQ(News(), "card released; place dropped; place left; card ended;");
+    EXPECT_EQ(place->Last.Dragged, card);
+
+    Fingers.Press(0, {50, 50});
+    Fingers.Move(0, {250, 50});
+    Add("window", {0, 0, 400, 400});
+    News();
+    Fingers.Lift(0, {251, 50});
+    EXPECT_EQ(News(), "place left; card released; card ended;") << "a window has come in between";
+}
+
+TEST_F(PointerItemTest, EndsEveryDragOnce)
+{
+    Piece* const card = Add("card", {0, 0, 100, 100});
+    card->TakesDrags = true;
+    Add("place", {200, 0, 100, 100})->TakesDrops = true;
+    const std::tuple<const char*, std::function<void()>, const char*> cases[] = {
+        {"the system takes the finger", [&] { Fingers.TakeAway(); },
+         "card released; place left; card ended;"},
+        {"given up", [&] { card->GiveUpDrag(); }, "place left; card ended;"},
+        {"hidden", [&] { SetActive(card, false); }, "card released; place left; card ended;"},
+    };
+    for (const auto& [name, end, news] : cases) {
+        SetActive(card, true);
+        Fingers.Press(0, {50, 50});
+        Fingers.Move(0, {250, 50});
+        News();
+        end();
+        EXPECT_EQ(News(), news) << name;
+        Fingers.Move(0, {50, 50});
+        Fingers.Lift(0, {50, 50});
+        EXPECT_THAT(News(), AnyOf("", "card released;")) << name;
+    }
+}
+
+TEST_F(PointerItemTest, KnowsSeveralFingers)
+{
+    Add("left", {0, 0, 100, 100});
+    Piece* const right = Add("right", {100, 0, 100, 100});
+    right->TakesDrags = true;
+    Fingers.Press(0, {50, 50});
+    News();
+    Fingers.Tap(1, {60, 50});
+    EXPECT_EQ(News(), "left pressed; left released; left tapped;");
+    Fingers.Press(1, {150, 50});
+    Fingers.Move(1, {150, 150});
+    Fingers.Lift(0, {50, 50});
+    EXPECT_EQ(News(), "right pressed; right began; left released; left tapped;");
+    Fingers.Lift(1, {150, 150});
+    EXPECT_EQ(News(), "right released; right ended;");
+}
+
+TEST_F(PointerItemTest, AsksWhomItLiesInWhenItRefusesADrag)
+{
+    Piece* const list = Add("list", {0, 0, 400, 400});
+    Add("card", {0, 0, 100, 100}, list);
+    for (const bool listTakes : {false, true}) {
+        list->TakesDrags = listTakes;
+        Fingers.Press(0, {50, 50});
+        for (double x = 60; x <= 90; x += 10) Fingers.Move(0, {x, 50});
+        Fingers.Lift(0, {90, 50});
+        EXPECT_EQ(News(), listTakes
+                              ? "card pressed; card refused; list began; card released; list ended;"
+                              : "card pressed; card refused; list refused; card released; card tapped;");
+    }
+}
+
+TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
+{
+    Piece* const page = Add("page", {0, 0, 400, 400});
+    Piece* const list = Add("list", {0, 0, 400, 200}, page);
+    Add("row", {0, 0, 400, 50}, list);
+    Piece* const cover = Add("cover", {0, 0, 400, 200}, page);
+    cover->PassesOn = cover->TakesDrags = true;
+    Fingers.Tap(0, {50, 25});
+    EXPECT_EQ(News(), "cover pressed; row pressed; row released; row tapped; cover released; cover tapped;");
+
+    // A list behind it scrolls all the same. One around it takes the finger away.
+    for (Piece* const taker : {list, page}) {
+        taker->TakesDrags = true;
+        Fingers.Press(0, {50, 25});
+        News();
+        Fingers.Move(0, {50, 50});
+        Fingers.Lift(0, {50, 50});
+        EXPECT_EQ(News(), taker == list ? "row refused; list began; row released; cover began; list ended; "
+                                          "cover released; cover ended;"
+                                        : "row refused; list refused; page began; row released; "
+                                          "cover released; page ended;");
+        taker->TakesDrags = false;
+    }
+}
+
+TEST_F(PointerItemTest, TurnsWithItsItemButNotItsWay)
+{
+    QQuickItem* const pitch =
+        Make("Item { x: 100; y: 100; width: 200; height: 200; rotation: 90; scale: 0.5 }");
+    Piece* const card = Add("card", {0, 0, 100, 100}, pitch);
+    card->TakesDrags = true;
+    Fingers.Press(0, {240, 160});
+    Fingers.Move(0, {240, 190});
+    Fingers.Move(0, {240, 195});
+    EXPECT_EQ(card->Last.Movement, QPointF(0, 5));
+    EXPECT_EQ(card->Last.PositionIn(card), QPointF(90, 20));
+    Frames::Step(0.25);
+    Fingers.Lift(0, {240, 195});
+    EXPECT_EQ(card->Last.Movement, QPointF()) << "it had come to rest";
+}
+
+}

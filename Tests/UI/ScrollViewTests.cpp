@@ -1,0 +1,164 @@
+#include "Layout/MiscHelper.h"
+#include "Layout/ScrollRectHelper.h"
+#include "WidgetTest.h"
+#include "Widgets/BaseButton.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class ScrollViewTest : public WidgetTest
+{
+protected:
+    /// Moves a finger a hundredth of a second at a time, and leaves it down.
+    void Drag(int finger, QPointF from, QPointF way, int frames = 10)
+    {
+        Fingers.Press(finger, from);
+        for (int i = 1; i <= frames; ++i) {
+            Fingers.Move(finger, from + way * i / frames);
+            Frames::Step(0.01);
+        }
+    }
+    void Flick(QPointF from, QPointF way)
+    {
+        Drag(0, from, way);
+        Fingers.Lift(0, from + way);
+    }
+
+    ScrollView* View = MakeWidget<ScrollView>(R"(
+        ScrollView {
+            width: 500; height: 500
+            Item {
+                width: 500; height: 5000
+                BaseButton { width: 500; height: 1000 }
+            }
+        })");
+    BaseButton* Row = FindComponent<BaseButton>(View);
+};
+
+TEST_F(ScrollViewTest, FollowsTheFingerAndGlidesOn)
+{
+    int scrolls = 0, clicks = 0;
+    View->OnScroll.Add([&] { ++scrolls; });
+    Row->OnClick.Add([&](BaseButton*) { ++clicks; });
+    const auto place = [this] { return -View->Content()->y(); };
+
+    Drag(0, {250, 400}, {0, -300});
+    EXPECT_EQ(place(), 300);
+    EXPECT_EQ(scrolls, 10);
+    Frames::Step(0.2);
+    Fingers.Lift(0, {250, 100});
+    StepFrames(10);
+    EXPECT_EQ(place(), 300) << "the finger had come to rest";
+
+    Flick({250, 400}, {0, -150});
+    StepFrames(3, 0.02);
+    EXPECT_GT(place(), 200);
+    Fingers.Tap(0, {250, 100});
+    const double stopped = place();
+    StepFrames(3);
+    EXPECT_EQ(place(), stopped);
+    EXPECT_EQ(clicks, 0) << "the finger stopped the list";
+    Fingers.Tap(0, {250, 100});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ScrollViewTest, GoesOnWhenTheRowUnderTheFingerIsHidden)
+{
+    Drag(0, {250, 300}, {0, -100});
+    SetActive(Row, false);
+    Fingers.Move(0, {250, 150});
+    EXPECT_EQ(View->Content()->y(), -150);
+}
+
+TEST_F(ScrollViewTest, ScrollsWhileAThumbRestsElsewhere)
+{
+    MakeWidget("BaseButton { x: 600; width: 100; height: 100 }");
+    Fingers.Press(0, {650, 50});
+    Drag(1, {250, 300}, {0, -100});
+    EXPECT_EQ(View->Content()->y(), -100);
+}
+
+TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds)
+{
+    for (const double end : {0.0, -4500.0}) {
+        View->SetVerticalPosition(1 + end / 4500);
+        const QPointF way(0, end == 0 ? 300 : -300);
+        Drag(0, {250, 250}, way);
+        const double pulled = std::abs(View->Content()->y() - end);
+        EXPECT_GT(pulled, 50);
+        EXPECT_LT(pulled, 200) << "the finger feels the end";
+        Fingers.Lift(0, QPointF(250, 250) + way);
+        StepFrames(100, 0.01);
+        EXPECT_EQ(View->Content()->y(), end);
+    }
+}
+
+TEST_F(ScrollViewTest, SharesTheFingerWithTheViewsAroundIt)
+{
+    auto* const page = MakeWidget<ScrollView>(R"(
+        ScrollView {
+            width: 500; height: 500
+            Item {
+                width: 500; height: 5000
+                ScrollView { width: 500; height: 500; Item { width: 5000; height: 500 } }
+            }
+        })");
+    auto* const strip = FindComponent<ScrollView>(page->Content());
+    const std::tuple<QPointF, bool, QPointF> cases[] = {
+        {{-90, -40}, true, {-90, 0}},
+        {{-40, -90}, true, {0, -90}},
+        {{-90, -60}, false, {0, -60}},
+        {{-90, -20}, false, {0, 0}},
+    };
+    for (const auto& [way, stripScrolls, gone] : cases) {
+        strip->SetHorizontal(stripScrolls);
+        Drag(0, {250, 250}, way, 1);
+        EXPECT_EQ(QPointF(strip->Content()->x(), page->Content()->y()), gone) << way.x() << ' ' << way.y();
+        Frames::Step(0.2);
+        Fingers.Lift(0, QPointF(250, 250) + way);
+        strip->Content()->setX(0);
+        page->SetVerticalPosition(1);
+    }
+}
+
+TEST_F(ScrollViewTest, BringsAnItemIntoSight)
+{
+    const auto scrollTo = [this](double itemPosition, double viewPosition) {
+        const QPointF position =
+            ScrollRectHelper::CalculateNormalizedPosition(View, Row, itemPosition, viewPosition);
+        View->SetVerticalPosition(position.y());
+        EXPECT_EQ(position.x(), 0) << "the view cannot scroll sideways";
+        return -View->Content()->y();
+    };
+    Row->setHeight(200);
+    Row->setY(2000);
+    EXPECT_DOUBLE_EQ(scrollTo(0.5, 0.5), 1850);
+    EXPECT_DOUBLE_EQ(scrollTo(1, 1), 2000) << "its top to the top";
+    EXPECT_DOUBLE_EQ(scrollTo(0, 0), 1700) << "its bottom to the bottom";
+    Row->setY(4800);
+    EXPECT_DOUBLE_EQ(scrollTo(1, 1), 4500) << "no further than the end";
+}
+
+TEST_F(ScrollViewTest, MovesAfterSomeFramesOrOverSomeTime)
+{
+    int calls = 0;
+    const auto count = [&] { ++calls; };
+    MiscHelper::SetNormalizedVerticalPosWithDelay(View, 0, 0, count);
+    EXPECT_EQ(View->Content()->y(), -4500);
+    MiscHelper::SetNormalizedVerticalPosWithDelay(View, 1, 2, count);
+    Frames::Step(0.25);
+    EXPECT_EQ(calls, 1);
+    Frames::Step(0.25);
+    EXPECT_EQ(View->Content()->y(), 0);
+
+    ScrollRectHelper::AnimateScrollVertical(View, 1, 0, 0.5);
+    Frames::Step(0.25);
+    EXPECT_EQ(View->Content()->y(), -2250);
+    MiscHelper::SetNormalizedVerticalPosWithDelay(View, 1, 1, count);
+    delete View;
+    Frames::Step(0.25);
+    EXPECT_EQ(calls, 2);
+}
+
+}
