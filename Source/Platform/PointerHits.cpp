@@ -7,7 +7,16 @@
 // Qt keeps the order of drawing to itself.
 #include <private/qquickitem_p.h>
 
+#include <limits>
+
 namespace OlvexApp {
+
+static bool CanBeHit(const QQuickItem* item)
+{
+    // Most of a scene are texts and pictures, which nobody touches.
+    const bool isOfUse = item->acceptTouchEvents() || !QQuickItemPrivate::get(item)->childItems.isEmpty();
+    return isOfUse && item->isVisible() && item->isEnabled();
+}
 
 static void Collect(QQuickItem* item, QPointF place, const QQuickItem* except,
                     std::vector<PointerItem*>& hits)
@@ -17,21 +26,20 @@ static void Collect(QQuickItem* item, QPointF place, const QQuickItem* except,
 
     const QList<QQuickItem*> children = QQuickItemPrivate::get(item)->paintOrderChildItems();
     auto child = children.crbegin();
-    const auto collectChildren = [&](auto mayGoOn) {
-        for (; child != children.crend() && mayGoOn(); ++child) {
-            if (*child == except || !(*child)->isVisible() || !(*child)->isEnabled()) continue;
-            QTransform toParent;
-            QQuickItemPrivate::get(*child)->itemToParentTransform(toParent);
-            bool isSeen;
-            const QTransform toChild = toParent.inverted(&isSeen);
-            if (isSeen) Collect(*child, toChild.map(place), except, hits);
+    const auto collectDownTo = [&](double z) {
+        for (; child != children.crend() && (*child)->z() >= z; ++child) {
+            if (*child == except || !CanBeHit(*child)) continue;
+            QTransform transform;
+            QQuickItemPrivate::get(*child)->itemToParentTransform(transform);
+            bool hasArea;
+            transform = transform.inverted(&hasArea);
+            if (hasArea) Collect(*child, transform.map(place), except, hits);
         }
     };
-    collectChildren([&] { return (*child)->z() >= 0; });
-    if (isInside && item->acceptTouchEvents()) {
-        if (auto* const hit = qobject_cast<PointerItem*>(item)) hits.push_back(hit);
-    }
-    collectChildren([] { return true; });
+    collectDownTo(0);
+    PointerItem* const hit = isInside ? qobject_cast<PointerItem*>(item) : nullptr;
+    if (hit) hits.push_back(hit);
+    collectDownTo(-std::numeric_limits<double>::infinity());
 }
 
 std::vector<PointerItem*> PointerHits(const QQuickItem* item, QPointF place, const QQuickItem* except)

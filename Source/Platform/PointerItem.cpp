@@ -11,6 +11,7 @@ PointerItem::PointerItem(QQuickItem* parent) : Component(parent)
 {
     setAcceptTouchEvents(true);
     setAcceptedMouseButtons(Qt::AllButtons);
+    setAcceptHoverEvents(true);
 }
 
 PointerItem::~PointerItem() { Press::Leave(this); }

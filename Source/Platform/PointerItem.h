@@ -61,7 +61,7 @@ protected:
 
     // For what others are dragged over.
 
-    /// False takes nothing: what the item lies in is asked.
+    /// False takes nothing: what the item lies in is asked, and all of them again when the finger moves on.
     virtual bool OnDragEntered(const Finger&) { return false; }
     virtual void OnDropped(const Finger&) {}
     virtual void OnDragLeft(const Finger&) {}

@@ -143,7 +143,9 @@ void Press::Move(QPointF position)
 
 void Press::LookForDrag()
 {
-    for (PointerItem* item = m_Item; item; item = item->Below()) {
+    // What lies behind an item that passes the finger on has a press of its own.
+    const bool isAlone = m_Item && m_Item->PassesOn;
+    for (PointerItem* item = m_Item; item; item = isAlone ? nullptr : item->Below()) {
         const bool hasRefused = std::find(m_Refusing.begin(), m_Refusing.end(), item) != m_Refusing.end();
         if (hasRefused || !item->IsDrag(m_Finger)) continue;
         if (Call(item, &PointerItem::OnDragBegan)) return Drag(item);
@@ -157,10 +159,11 @@ void Press::Drag(PointerItem* item)
     m_HasDragged = true;
     m_Finger.Dragged = item;
     if (m_Item != item) Release();
-    const auto isInside = [this, item](const Press& press) {
-        return &press != this && press.m_Number == m_Number && item->isAncestorOf(press.m_Item);
+    const auto giveWay = [this, item](Press& press) {
+        press.m_IsTap = false;
+        if (&press != this && item->isAncestorOf(press.m_Item)) press.End();
     };
-    ForEach(isInside, [](Press& press) { press.End(); });
+    ForEach([this](const Press& press) { return press.m_Number == m_Number; }, giveWay);
 }
 
 /// The one that keeps the finger from all that lies behind it.
@@ -202,7 +205,7 @@ void Press::Lift(QPointF position)
 
     const QPointer<PointerItem> item = m_Item;
     Release();
-    if (item && !m_HasDragged && IsHit(item, m_Finger.Position)) Call(item.get(), &PointerItem::OnTapped);
+    if (item && m_IsTap && IsHit(item, m_Finger.Position)) Call(item.get(), &PointerItem::OnTapped);
     Call(m_Below, &PointerItem::OnDropped);
     End();
 }

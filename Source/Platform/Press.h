@@ -55,6 +55,8 @@ private:
     PointerItem* m_Below = nullptr;
     std::vector<const PointerItem*> m_Refusing;
     bool m_HasDragged = false;
+    /// Until the finger drags something.
+    bool m_IsTap = true;
 };
 
 }

@@ -118,6 +118,18 @@ TEST_F(PointerItemTest, EndsEveryDragOnce)
          "card released; place left; card ended;"},
         {"given up", [&] { card->GiveUpDrag(); }, "place left; card ended;"},
         {"hidden", [&] { SetActive(card, false); }, "card released; place left; card ended;"},
+        {"its release got lost",
+         [&] {
+             Fingers.Press(0, {350, 350});
+         },
+         "card released; place left; card ended;"},
+        {"dropped, after it was switched off",
+         [&] {
+             card->setEnabled(false);
+             Fingers.Move(0, {251, 50});
+             Fingers.Lift(0, {251, 50});
+         },
+         "card released; place dropped; place left; card ended;"},
     };
     for (const auto& [name, end, news] : cases) {
         SetActive(card, true);
@@ -174,6 +186,19 @@ TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
     Fingers.Tap(0, {50, 25});
     EXPECT_EQ(News(), "cover pressed; row pressed; row released; row tapped; cover released; cover tapped;");
 
+    // It neither takes a drag from what lies behind nor hands it to what lies around.
+    page->TakesDrags = list->TakesDrags = true;
+    cover->TakesDrags = false;
+    Piece* const card = Add("card", {0, 100, 100, 100}, list);
+    card->TakesDrags = true;
+    Fingers.Press(0, {50, 150});
+    Fingers.Move(0, {50, 100});
+    Fingers.Lift(0, {50, 100});
+    EXPECT_EQ(News(), "cover pressed; card pressed; card began; cover refused; card released; card ended; "
+                      "cover released;");
+    page->TakesDrags = list->TakesDrags = false;
+    cover->TakesDrags = true;
+
     // A list behind it scrolls all the same. One around it takes the finger away.
     for (Piece* const taker : {list, page}) {
         taker->TakesDrags = true;
@@ -189,19 +214,27 @@ TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
     }
 }
 
-TEST_F(PointerItemTest, TurnsWithItsItemButNotItsWay)
+TEST_F(PointerItemTest, KnowsPlacesOnATurnedCardAndInTheScene)
 {
-    QQuickItem* const pitch =
-        Make("Item { x: 100; y: 100; width: 200; height: 200; rotation: 90; scale: 0.5 }");
-    Piece* const card = Add("card", {0, 0, 100, 100}, pitch);
+    // It lies on a pitch that leans back.
+    QQuickItem* const face = Make(R"(
+        Item {
+            width: 200; height: 200
+            transform: Matrix4x4 { matrix: Qt.matrix4x4(1, 0, 0, 50,  0, 1, 0, 50,  0, 0, 1, 0,  0, -0.001, 0, 1) }
+        })");
+    Piece* const card = Add("card", {50, 50, 100, 100}, face);
+    card->setRotation(90);
     card->TakesDrags = true;
-    Fingers.Press(0, {240, 160});
-    Fingers.Move(0, {240, 190});
-    Fingers.Move(0, {240, 195});
+    Fingers.Press(0, card->mapToScene({90, 10}));
+    EXPECT_NEAR(card->Last.PositionIn(card).x(), 90, 1);
+    EXPECT_NEAR(card->Last.PositionIn(card).y(), 10, 1);
+    const QPointF goal(300, 350);
+    Fingers.Move(0, goal - QPointF(0, 5));
+    Fingers.Move(0, goal);
+    EXPECT_EQ(card->Last.Position, goal);
     EXPECT_EQ(card->Last.Movement, QPointF(0, 5));
-    EXPECT_EQ(card->Last.PositionIn(card), QPointF(90, 20));
     Frames::Step(0.25);
-    Fingers.Lift(0, {240, 195});
+    Fingers.Lift(0, goal);
     EXPECT_EQ(card->Last.Movement, QPointF()) << "it had come to rest";
 }
 

@@ -81,6 +81,8 @@ TEST_F(ScrollViewTest, ScrollsWhileAThumbRestsElsewhere)
 
 TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds)
 {
+    View->Content()->setWidth(300);
+    View->Content()->setX(100);
     for (const double end : {0.0, -4500.0}) {
         View->SetVerticalPosition(1 + end / 4500);
         const QPointF way(0, end == 0 ? 300 : -300);
@@ -90,7 +92,7 @@ TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds)
         EXPECT_LT(pulled, 200) << "the finger feels the end";
         Fingers.Lift(0, QPointF(250, 250) + way);
         StepFrames(100, 0.01);
-        EXPECT_EQ(View->Content()->y(), end);
+        EXPECT_EQ(View->Content()->position(), QPointF(100, end)) << "sideways there is nothing to scroll";
     }
 }
 
@@ -142,6 +144,8 @@ TEST_F(ScrollViewTest, BringsAnItemIntoSight)
 
 TEST_F(ScrollViewTest, MovesAfterSomeFramesOrOverSomeTime)
 {
+    // Fingers are kept off it.
+    View->SetVertical(false);
     int calls = 0;
     const auto count = [&] { ++calls; };
     MiscHelper::SetNormalizedVerticalPosWithDelay(View, 0, 0, count);

@@ -28,7 +28,6 @@ private:
 
 BaseButton::BaseButton(QQuickItem* parent) : PointerItem(parent)
 {
-    setAcceptHoverEvents(true);
     setActiveFocusOnTab(true);
 }
 

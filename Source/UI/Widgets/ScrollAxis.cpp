@@ -50,6 +50,8 @@ void ScrollAxis::Measure(double seconds)
 void ScrollAxis::Glide(double seconds)
 {
     const double place = Place(), end = std::clamp(place, 0.0, Length()), beyond = place - end;
+    // What fits into the view stands where its template has put it.
+    if (Length() == 0 && place < 0) return;
     if (beyond == 0) {
         m_Speed *= std::pow(Slowdown, seconds);
         if (std::abs(m_Speed) < SlowestSpeed) return Stop();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QPointer>
 #include <QQuickItem>
 
 namespace OlvexApp {
@@ -19,7 +20,7 @@ public:
     {}
 
     bool IsOn = true;
-    QQuickItem* Content = nullptr;
+    QPointer<QQuickItem> Content;
 
     /// How much of the content is out of sight,
     double Length() const;

@@ -20,18 +20,18 @@ void ScrollView::SetContent(QQuickItem* content)
     connect(content, &QQuickItem::yChanged, this, [this] { OnScroll.RaiseEach(); });
 }
 
-double ScrollView::HorizontalPosition() const { return m_X.CanScroll() ? m_X.Place() / m_X.Length() : 0; }
+double ScrollView::HorizontalPosition() const { return m_X.Length() > 0 ? m_X.Place() / m_X.Length() : 0; }
 
-double ScrollView::VerticalPosition() const { return m_Y.CanScroll() ? 1 - m_Y.Place() / m_Y.Length() : 1; }
+double ScrollView::VerticalPosition() const { return m_Y.Length() > 0 ? 1 - m_Y.Place() / m_Y.Length() : 1; }
 
 void ScrollView::SetHorizontalPosition(double position)
 {
-    if (m_X.CanScroll()) m_X.StopAt(position * m_X.Length());
+    if (m_X.Length() > 0) m_X.StopAt(position * m_X.Length());
 }
 
 void ScrollView::SetVerticalPosition(double position)
 {
-    if (m_Y.CanScroll()) m_Y.StopAt((1 - position) * m_Y.Length());
+    if (m_Y.Length() > 0) m_Y.StopAt((1 - position) * m_Y.Length());
 }
 
 /// Between two places of a finger, as an item sees them.

@@ -43,8 +43,9 @@ public:
     bool CanScrollHorizontally() const { return m_X.CanScroll(); }
     bool CanScrollVertically() const { return m_Y.CanScroll(); }
 
-    // Shares of the way that the content can go: from 0, the left end and the bottom, to 1, the right end and
-    // the top. Beyond the ends they go on. What cannot scroll stays where it is.
+    // Shares of the way that the content can go, with or without a finger: from 0, the left end and the
+    // bottom, to 1, the right end and the top. Beyond the ends they go on. What has nothing out of sight
+    // stays where it is.
 
     double HorizontalPosition() const;
     double VerticalPosition() const;
