@@ -29,6 +29,7 @@ BOOST_DESCRIBE_STRUCT(IdleCycle, (), (Start, Stretches))
 Income PerMinute(const Resources& in100Minutes);
 
 OlvexApp::IdleRewardDTO IdleRewardFor(const PlayerEconomy& economy);
+
 struct IdleRewardClaim
 {
     /// How far the client has counted.

@@ -48,8 +48,7 @@ const EconomyNumbers& Numbers()
             {4, Gold, 800,           40, EResourceType::TokenA},
         },
 
-        // New cards alone bring experience. The first pack always reaches level 2, the last card the last
-        // level.
+        // New cards alone bring experience. The welcome card reaches level 2, the last card the last level.
         .NewCardExperience = {10, 25, 60},
         .LevelStarts = {0, 30, 100, 180, 270, 360, 450, 540, 620, 700,
                         780, 870, 960, 1060, 1160, 1260, 1370, 1480, 1590, 1700},

@@ -13,7 +13,7 @@ OlvexApp::RewardsPageDTO WelcomePage();
 
 /// Numbers the page and its items, and gives it to the player.
 void Grant(PlayerEconomy& economy, OlvexApp::RewardsPageDTO page);
-/// Consumed pages are gone.
+/// A page that holds nothing more goes away.
 std::optional<OlvexApp::CardPacksClaimDTO> ClaimPageReward(PlayerEconomy& economy,
                                                            const OlvexApp::ClaimRewardPageItemDTO& claim);
 

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "Economy/CardPacksClaimDTO.h"
 #include "Economy/Numbers.h"
 #include "Economy/PlayerEconomy.h"
-
-#include "Economy/CardPacksClaimDTO.h"
 #include "Economy/RoadDTO.h"
 
 #include <algorithm>

@@ -26,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(RedeemedCode, (), (Code))
 
 }
 
-static HttpAnswer PrintedCards(const HttpRequest& request)
+static HttpAnswer PrintedCards(const Account&, const HttpRequest& request)
 {
     const std::vector<QString> wanted = request.Json<PrintedCardsWanted>().Id;
     if (wanted.empty()) return {.Body = Catalogue::PrintedCardsJson()};
@@ -45,7 +45,7 @@ static HttpAnswer PrintedCards(const HttpRequest& request)
     return {.Body = JsonHelper::SerializeUTF8(cards)};
 }
 
-static HttpAnswer BattleCards()
+static HttpAnswer BattleCards(const Account&)
 {
     static const QByteArray json = [] {
         RestAPI::DigitalCards::InfoResp catalogue;
@@ -65,7 +65,7 @@ static RestAPI::DigitalCards::LibraryResp LibraryOf(const PlayerEconomy& economy
 
 void AddCardEndpoints(Router& router, Game& game)
 {
-    router.Post("/api/v1/cards/info", &PrintedCards);
+    router.Post("/api/v1/cards/info", ForPlayer(game, &PrintedCards));
     router.Get("/api/v1/cards/album", Show(game, [](const PlayerEconomy& economy) {
                    return RestAPI::Cards::AlbumResp{economy.Album};
                }));
@@ -76,7 +76,7 @@ void AddCardEndpoints(Router& router, Game& game)
                    });
                }));
 
-    router.Get("/api/v1/digitalcards/info", &BattleCards);
+    router.Get("/api/v1/digitalcards/info", ForPlayer(game, &BattleCards));
     router.Get("/api/v1/digitalcards/user-owned", Show(game, &LibraryOf));
     router.Get("/api/v1/cardset/info", Show(game, &CardSetsFor));
     router.Post("/api/v1/cardset/purchase", Change(game, &Purchase));
