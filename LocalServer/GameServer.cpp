@@ -57,7 +57,8 @@ ServerAddresses GameServer::Addresses() const
     return {.Server = "http://" + root,
             .Media = "http://" + root + "/media/",
             .AppStream = "http://" + root + "/ws",
-            .BattleStream = "http://" + root + "/battle"};
+            .BattleStream = "http://" + root + "/battle",
+            .ErrorReports = "http://" + root};
 }
 
 }

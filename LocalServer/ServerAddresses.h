@@ -13,7 +13,8 @@ struct ServerAddresses
     QString Media;
     QString AppStream;
     QString BattleStream;
+    QString ErrorReports;
 };
-BOOST_DESCRIBE_STRUCT(ServerAddresses, (), (Server, Media, AppStream, BattleStream))
+BOOST_DESCRIBE_STRUCT(ServerAddresses, (), (Server, Media, AppStream, BattleStream, ErrorReports))
 
 }

@@ -1,4 +1,5 @@
 import QtQuick
+import Olvex.Core
 import Olvex.UI
 
 // The one scene of the game.
@@ -6,6 +7,7 @@ UIScene {
     anchors.fill: parent
     startMenu: "SplashMenu"
     logoutMenu: "WelcomeMenu"
+    Analytics {}
     backgroundItems: GameBackground { id: background }
     navigationBarItems: TabBar {}
     onVipModeChanged: background.SetPage(vipMode ? "VIP" : "General")

@@ -17,12 +17,18 @@ public:
     /// Runs the action in the next frame, unless its owner is gone by then. Any thread may call this, but a
     /// handler that has an owner is made on the main thread. The hint names the work in the log.
     static void MainThread(QString hint, Handler<> action);
+    /// Without an owner there is nobody to work for.
+    template <class T, std::invocable F>
+    static void MainThread(T* owner, QString hint, F action)
+    {
+        if (owner) MainThread(std::move(hint), Handler<>(owner, std::move(action)));
+    }
 
     /// Of a burst of calls for one owner only the last runs, `delay` seconds of game time after it.
     template <class T>
     static void Debounce(const T* owner, double delay, Handler<> action)
     {
-        Debounce(Owner{owner, LifeGuard::Of(owner)}, delay, std::move(action));
+        if (owner) Debounce(Owner{owner, LifeGuard::Of(owner)}, delay, std::move(action));
     }
 
     /// Runs the action at once, and ignores the owner's further calls for `delay` seconds of game time.

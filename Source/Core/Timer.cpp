@@ -25,7 +25,7 @@ void Timer::Update(double seconds)
         const std::shared_ptr<Timer> timer = s_Timers[i];
         if (!timer->Paused) timer->Pass(seconds);
     }
-    std::erase_if(s_Timers, [](const auto& timer) { return timer->m_Disposed; });
+    std::erase_if(s_Timers, [](const auto& timer) { return timer->m_Disposed || timer->m_Action.IsGone(); });
 }
 
 void Timer::Pass(double seconds)

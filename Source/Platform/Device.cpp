@@ -11,6 +11,11 @@
 #include <QSysInfo>
 #include <QUuid>
 
+#ifdef Q_OS_ANDROID
+#include <QCoreApplication>
+#include <QJniObject>
+#endif
+
 namespace OlvexApp {
 
 EPlatform Device::Platform()
@@ -24,11 +29,29 @@ EPlatform Device::Platform()
 #endif
 }
 
+/// Survives a new installation of the game.
+static QByteArray MachineIdentifier()
+{
+#ifdef Q_OS_ANDROID
+    const QJniObject context = QNativeInterface::QAndroidApplication::context();
+    const QJniObject resolver =
+        context.callObjectMethod("getContentResolver", "()Landroid/content/ContentResolver;");
+    return QJniObject::callStaticObjectMethod(
+               "android/provider/Settings$Secure", "getString",
+               "(Landroid/content/ContentResolver;Ljava/lang/String;)Ljava/lang/String;", resolver.object(),
+               QJniObject::fromString("android_id").object<jstring>())
+        .toString()
+        .toUtf8();
+#else
+    return QSysInfo::machineUniqueId();
+#endif
+}
+
 // The machine's own identifier is not for others to see. Some machines have one only until they start again,
 // and some none at all: what was found first is kept.
 static QString NewIdentifier()
 {
-    const QByteArray machine = QSysInfo::machineUniqueId();
+    const QByteArray machine = MachineIdentifier();
     QCryptographicHash hash(QCryptographicHash::Sha256);
     hash.addData(machine.isEmpty() ? QUuid::createUuid().toByteArray() : machine);
     hash.addData(ApplicationPaths::Data().toUtf8());
@@ -44,10 +67,14 @@ QString Device::UniqueIdentifier()
 
 QString Device::Model()
 {
+#ifdef Q_OS_ANDROID
+    return QJniObject::getStaticObjectField<jstring>("android/os/Build", "MODEL").toString();
+#else
     QFile product(QStringLiteral("/sys/class/dmi/id/product_name"));
     const QString name =
         product.open(QIODevice::ReadOnly) ? QString::fromUtf8(product.readAll()).trimmed() : QString();
     return name.isEmpty() ? QSysInfo::prettyProductName() : name;
+#endif
 }
 
 QString Device::OperatingSystem() { return QSysInfo::prettyProductName(); }

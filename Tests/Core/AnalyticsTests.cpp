@@ -1,5 +1,5 @@
 #include "Analytics/Analytics.h"
-#include "Analytics/AnalyticsRecorder.h"
+#include "AnalyticsRecorder.h"
 #include "Device.h"
 #include "Dispatcher.h"
 #include "SceneTest.h"

@@ -49,8 +49,10 @@ TEST_F(DispatcherTest, SkipsTheWorkOfAGoneOwnerAndLogsAFailure)
     const LogLines lines;
     {
         Owner owner;
-        Dispatcher::MainThread("gone", {&owner, [this] { Log.push_back(1); }});
+        Dispatcher::MainThread(&owner, "gone", Note(1));
     }
+    Dispatcher::MainThread(static_cast<Owner*>(nullptr), "nobody's", Note(1));
+    Dispatcher::Debounce(static_cast<Owner*>(nullptr), 0, Note(1));
     Dispatcher::MainThread("ReceiveCard", [] { throw std::runtime_error("no card"); });
     Dispatcher::MainThread("next", Note(2));
     Frames::Step(0.25);

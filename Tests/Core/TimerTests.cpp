@@ -77,4 +77,16 @@ TEST_F(TimerTest, AFailingCallbackStopsNoTimer)
     again->Dispose();
 }
 
+TEST_F(TimerTest, GoesWithItsOwner)
+{
+    std::optional<QObject> owner(std::in_place);
+    const std::weak_ptr<Timer> timer = Timer::Create(1s, true, {&*owner, [this] { ++Calls; }});
+    Timer::Update(1);
+    EXPECT_FALSE(timer.expired());
+    owner.reset();
+    Timer::Update(1);
+    EXPECT_TRUE(timer.expired());
+    EXPECT_EQ(Calls, 1);
+}
+
 }

@@ -1,3 +1,5 @@
+#include "Analytics/Analytics.h"
+#include "AnalyticsRecorder.h"
 #include "GameTest.h"
 #include "Settings/GlobalData.h"
 #include "SignIn.h"
@@ -173,6 +175,8 @@ TEST_F(FirstMinuteTest, ShowsANameThatIsATagAsItIsWritten)
 
 TEST_F(FirstMinuteTest, BeginsWithAFilm)
 {
+    const auto reports = std::make_shared<AnalyticsRecorder>();
+    Analytics::SetClient(reports);
     Open("SplashMenu");
     EXPECT_FALSE(UIManager::Instance()->WideScreenCuts->isVisible());
 
@@ -187,6 +191,7 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
 
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_TRUE(UIManager::Instance()->WideScreenCuts->isVisible());
+    EXPECT_EQ(reports->Lines().filter("event ").value(0), "event Startup:AppInit");
 }
 
 }

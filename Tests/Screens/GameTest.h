@@ -102,7 +102,7 @@ protected:
     static void Press(const char* property) { static_cast<BaseButton*>(Find(property))->Press(); }
 
     /// The owner of preferences that belong to no player.
-    static constexpr int Device = 0;
+    static constexpr int Device = Storage::WHOLE_DEVICE;
     TestServer& Server = StartedGame::Server();
 
 private:

@@ -1,6 +1,6 @@
 #include "Analytics/Analytics.h"
 
-#include "Analytics/AnalyticsRecorder.h"
+#include "Analytics/SilentAnalyticsClient.h"
 #include "Device.h"
 #include "Dispatcher.h"
 
@@ -25,7 +25,7 @@ struct PendingEvent
     std::optional<float> Value;
 };
 
-std::shared_ptr<IAnalyticsClient> s_Client = std::make_shared<AnalyticsRecorder>();
+std::shared_ptr<IAnalyticsClient> s_Client = std::make_shared<SilentAnalyticsClient>();
 std::vector<PendingEvent> s_Pending;
 std::vector<std::pair<QString, int>> s_BufferedEvents;
 int s_CurrentSegment = 0;

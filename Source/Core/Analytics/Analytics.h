@@ -17,7 +17,7 @@ class Analytics : public Behaviour
 public:
     using Behaviour::Behaviour;
 
-    /// The service in use. An `AnalyticsRecorder` until another one is set.
+    /// The service in use. Until one is set, none.
     static void SetClient(std::shared_ptr<IAnalyticsClient> client);
 
     static void Init();

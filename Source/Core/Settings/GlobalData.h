@@ -47,6 +47,8 @@ struct GlobalData
         QString Media;
         QString AppStream;
         QString BattleStream;
+        /// Who watches over the servers' failures.
+        QString ErrorReports;
     };
 
     struct FeatureFlagConfig
@@ -203,7 +205,7 @@ struct GlobalData
     SettingsAsset BattleViewSetting;
 };
 
-BOOST_DESCRIBE_STRUCT(GlobalData::CustomServerAdresses, (), (Server, Media, AppStream, BattleStream))
+BOOST_DESCRIBE_STRUCT(GlobalData::CustomServerAdresses, (), (Server, Media, AppStream, BattleStream, ErrorReports))
 BOOST_DESCRIBE_STRUCT(GlobalData::FeatureFlagConfig, (),
                       (FilimoLogoInLoadingScreen, DisableAgeProvinceButton, IraqSocialButtons, DisableRateUs))
 BOOST_DESCRIBE_STRUCT(GlobalData::DebugData, (),

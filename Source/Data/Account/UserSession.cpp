@@ -33,13 +33,6 @@ void UserSession::SetAuthorization(const QString& authorization)
     if (s_Credentials) FireAndForget(s_Credentials->Write(AuthorizationKey, authorization));
 }
 
-Task<> UserSession::LoadAuthSetting() { s_AuthSetting = co_await RestAPI::Auth::GetAuthSetting(); }
-
-bool UserSession::IsSmsAuth()
-{
-    return !s_AuthSetting || s_AuthSetting->AuthenticationType != RestAPI::Auth::EAuthenticationType::Email;
-}
-
 void UserSession::EndLogin() { std::exchange(s_LoginEnd, std::stop_source()).request_stop(); }
 
 void UserSession::SetServerTime(DateTime serverTime, double requestedAt)

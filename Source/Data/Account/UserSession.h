@@ -5,7 +5,7 @@
 #include "DateTime.h"
 #include "IUserProfile.h"
 #include "Mortal.h"
-#include "Networking/RestAPI/Auth.h"
+#include "Task.h"
 
 #include <memory>
 #include <optional>
@@ -34,11 +34,6 @@ public:
     /// "Bearer " and the token, or empty. It belongs into no log and no file.
     static const QString& Authorization() { return s_Authorization; }
     static void SetAuthorization(const QString& authorization);
-
-    /// How players of this server sign in. None before the boot; a failure leaves it as it was.
-    static Task<> LoadAuthSetting();
-    static const std::shared_ptr<RestAPI::Auth::AuthSetting>& AuthSetting() { return s_AuthSetting; }
-    static bool IsSmsAuth();
 
     /// Is stopped when the present login ends: by a logout, or by another token.
     static std::stop_token LoginEnd() { return s_LoginEnd.get_token(); }
@@ -85,7 +80,6 @@ private:
     static inline QString s_Authorization;
     static inline ICredentialStore* s_Credentials = nullptr;
     static inline std::stop_source s_LoginEnd;
-    static inline std::shared_ptr<RestAPI::Auth::AuthSetting> s_AuthSetting;
 
     DateTime m_ServerTime;
     double m_ServerTimeFetchTime = 0;

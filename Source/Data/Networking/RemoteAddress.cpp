@@ -16,5 +16,6 @@ QString RemoteAddress::Server() { return Addresses().Server; }
 QString RemoteAddress::Media() { return Addresses().Media; }
 QString RemoteAddress::AppStream() { return Addresses().AppStream; }
 QString RemoteAddress::BattleStream() { return Addresses().BattleStream; }
+QString RemoteAddress::ErrorReports() { return Addresses().ErrorReports; }
 
 }

@@ -15,6 +15,8 @@ public:
     static QString Media();
     static QString AppStream();
     static QString BattleStream();
+    /// Without a slash at its end.
+    static QString ErrorReports();
 };
 
 }

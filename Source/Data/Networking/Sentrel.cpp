@@ -11,7 +11,7 @@ static Task<> Report(QString name)
     const auto& player = UserSession::Current();
     const JsonBody report{{"username", player ? player->Name : QStringLiteral("")}, {"apiAddress", name}};
     const WebRequest request =
-        HttpRequest::CreateRequest("POST", RemoteAddress::Server() + "/event", report, {});
+        HttpRequest::CreateRequest("POST", RemoteAddress::ErrorReports() + "/event", report, {});
     const WebAnswer answer = co_await HttpRequest::Send(request);
     if (answer.Result != EWebRequestResult::Success) Log::Error("Sentrel event failed -> " + name);
 }

@@ -66,6 +66,8 @@ Task<WebAnswer> WebRequest::Send(QNetworkAccessManager& network, std::chrono::mi
     QNetworkRequest head = Head;
     head.setHeader(QNetworkRequest::ContentLengthHeader, Body.size());
     head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
+    // A request on a connection of HTTP/2 that is just breaking is sometimes never sent.
+    head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     head.setAttribute(QNetworkRequest::AutoDeleteReplyOnFinishAttribute, true);
 
     auto* const body = new OneWayBody(Body);

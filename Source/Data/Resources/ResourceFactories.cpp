@@ -73,7 +73,7 @@ Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QStrin
 
 void TranslationResourceFactory::SaveLanguage(ELanguage language)
 {
-    Storage::UserPref::SetInt(0, QStringLiteral("Language"), int(language));
+    Storage::UserPref::SetInt(Storage::WHOLE_DEVICE, Storage::LANGUAGE, int(language));
 }
 
 }

@@ -6,10 +6,15 @@
 
 namespace OlvexApp {
 
-/// Collects what a screen loads, to unload it all together.
+/// Collects what a screen loads, to unload it all together: at its own end at the latest.
 class ResourceRegion
 {
 public:
+    ResourceRegion() = default;
+    ~ResourceRegion() { UnloadAll(); }
+    ResourceRegion(const ResourceRegion&) = delete;
+    ResourceRegion& operator=(const ResourceRegion&) = delete;
+
     template <class T>
     std::shared_ptr<Resource<T>> Load(const QString& addr, typename Resource<T>::Handler onComplete = {})
     {

@@ -13,6 +13,12 @@ public:
     class UserPref;
     class LotteryArchived;
 
+    /// Owns what belongs to no player.
+    static constexpr int WHOLE_DEVICE = 0;
+
+    static constexpr char LANGUAGE[] = "Language";
+    static constexpr char MUSIC_MUTED[] = "audio.music.muted";
+    static constexpr char SFX_MUTED[] = "audio.sfx.muted";
     static constexpr char SIGNIN_PENDING[] = "SignInPending";
     static constexpr char LOADING_FAILURE[] = "LoadingFailure";
     static constexpr char USER_AGREEMENT_ACCEPTED[] = "UserAgreementAccepted";

@@ -1,6 +1,6 @@
 #include "AppFlow/BootMenu.h"
 
-#include "Account/UserSession.h"
+#include "Account/UserProfile.h"
 #include "AppFlow/WelcomeMenu.h"
 #include "Dialogs/DialogPopup.h"
 #include "Networking/HttpRequestException.h"
@@ -42,7 +42,7 @@ Task<> BootMenu::Prepare()
     co_await ResourceManager::Instance()->PrepareChecksums();
     co_await Localization::Instance()->LoadTranslations();
     co_await RemoteConfig::Load();
-    co_await UserSession::LoadAuthSetting();
+    co_await UserProfile::LoadAuthSetting();
 }
 
 }

@@ -20,12 +20,6 @@ using RestAPI::Server::EStatus;
 using ERecoverStatus = RecoverResp::ERecoverStatus;
 using StringHelper::Translate;
 
-// The owner of preferences that belong to no player.
-static constexpr int WholeDevice = 0;
-static const QString UserAgreementAccepted = QStringLiteral("UserAgreementAccepted");
-static const QString SignInPending = QStringLiteral("SignInPending");
-static const QString LoadingFailure = QStringLiteral("LoadingFailure");
-
 static bool HasToken() { return !UserSession::Authorization().trimmed().isEmpty(); }
 
 void WelcomeMenu::OnCreated()
@@ -41,27 +35,28 @@ Task<> WelcomeMenu::UpdateView()
 {
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic);
     SetActive(m_PendingObject, false);
-    const bool isAccepted = Storage::UserPref::GetBool(WholeDevice, UserAgreementAccepted);
+    const bool isAccepted =
+        Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::USER_AGREEMENT_ACCEPTED);
     SetActive(m_UserAgreement, !isAccepted && !HasToken());
     if (!isAccepted) {
         if (!HasToken()) co_return;
         // Whoever has an account has agreed before.
-        Storage::UserPref::SetBool(WholeDevice, UserAgreementAccepted, true);
+        Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::USER_AGREEMENT_ACCEPTED, true);
     }
     co_await CheckForPendingAndContinue();
 }
 
 Task<> WelcomeMenu::Agree(BaseButton*)
 {
-    Storage::UserPref::SetBool(WholeDevice, UserAgreementAccepted, true);
+    Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::USER_AGREEMENT_ACCEPTED, true);
     SetActive(m_UserAgreement, false);
     co_await CheckForPendingAndContinue();
 }
 
 Task<> WelcomeMenu::CheckForPendingAndContinue()
 {
-    m_SignInPending = Storage::UserPref::GetBool(WholeDevice, SignInPending);
-    if (!Storage::UserPref::CutBool(WholeDevice, LoadingFailure)) {
+    m_SignInPending = Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING);
+    if (!Storage::UserPref::CutBool(Storage::WHOLE_DEVICE, Storage::LOADING_FAILURE)) {
         co_await CheckServerStatus();
         co_return;
     }

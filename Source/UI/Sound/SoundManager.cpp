@@ -13,9 +13,6 @@
 
 namespace OlvexApp {
 
-static const QString MusicMutedKey = QStringLiteral("audio.music.muted");
-static const QString SfxMutedKey = QStringLiteral("audio.sfx.muted");
-
 static GlobalData::AudioData& Audio() { return GlobalData::Get().Audio; }
 
 void SoundManager::MixerGroup::Apply()
@@ -233,22 +230,28 @@ void SoundManager::ApplyMixer()
 
 static float Decibels(bool isMuted) { return isMuted ? -80 : 0; }
 
-bool SoundManager::MusicMuted() { return Storage::UserPref::GetBool(0, MusicMutedKey); }
+bool SoundManager::MusicMuted()
+{
+    return Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::MUSIC_MUTED);
+}
 
 void SoundManager::SetMusicMuted(bool muted)
 {
     Audio().Mixer.MusicVolume = Decibels(muted);
     ApplyMixer();
-    Storage::UserPref::SetBool(0, MusicMutedKey, muted);
+    Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::MUSIC_MUTED, muted);
 }
 
-bool SoundManager::SfxMuted() { return Storage::UserPref::GetBool(0, SfxMutedKey); }
+bool SoundManager::SfxMuted()
+{
+    return Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SFX_MUTED);
+}
 
 void SoundManager::SetSfxMuted(bool muted)
 {
     Audio().Mixer.EffectVolume = Decibels(muted);
     ApplyMixer();
-    Storage::UserPref::SetBool(0, SfxMutedKey, muted);
+    Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::SFX_MUTED, muted);
 }
 
 void SoundManager::SyncMuteStates()

@@ -209,10 +209,11 @@ TEST_F(ResourceManagerTest, LoadsFiveAtATimeAndNothingThatNobodyWantsAnyMore)
     Server.Reset();
     for (const QString& addr : addresses) Server.Plan({.Path = "/media/" + addr, .DelayMilliseconds = 500});
 
-    ResourceRegion kept, left;
+    ResourceRegion kept;
+    std::optional<ResourceRegion> left(std::in_place);
     std::vector<std::shared_ptr<IResource>> resources;
-    for (int i = 0; i < 8; ++i) resources.push_back((i % 2 ? left : kept).Load<Sprite>(addresses[i]));
-    left.UnloadAll();
+    for (int i = 0; i < 8; ++i) resources.push_back((i % 2 ? *left : kept).Load<Sprite>(addresses[i]));
+    left.reset();
     WaitUntil([&] {
         return std::ranges::none_of(resources,
                                     [](const auto& r) { return r->State() == EResourceState::Loading; });
