@@ -162,6 +162,7 @@ TEST_F(FirstMinuteTest, ShowsANameThatIsATagAsItIsWritten)
                  .Body = QStringLiteral(R"({"status":1,"accessToken":"token","username":"%1"})").arg(name)});
     Open("WelcomeMenu");
     EXPECT_THAT(Dialog()->Text().toStdString(), HasSubstr(name.toStdString()));
+    DialogPopup::Info(name, {});
     Frames::Step(0);
 
     // Whatever the dialog has asked for comes before this.

@@ -1,4 +1,5 @@
 #include "GameTest.h"
+#include "Resources/ResourceManager.h"
 #include "SceneSearch.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
@@ -7,6 +8,7 @@
 #include "Texts/StringHelper.h"
 #include "Widgets/ComboBox.h"
 #include "Widgets/OptionGroup.h"
+#include "Widgets/RemotePicture.h"
 
 #include <QDir>
 
@@ -87,6 +89,9 @@ private:
     {
         const auto* const image = qobject_cast<const QQuickImageBase*>(item);
         if (image && image->status() == QQuickImageBase::Loading) return true;
+        const auto* const slot = qobject_cast<const RemotePicture*>(item);
+        const auto resource = slot ? ResourceManager::Instance()->TryGetResource(slot->Address()) : nullptr;
+        if (resource && resource->State() == EResourceState::Loading) return true;
         const QList<QQuickItem*> children = item->childItems();
         return std::any_of(children.begin(), children.end(), &IsLoading);
     }
@@ -132,7 +137,7 @@ private:
 TEST_P(PictureTest, Splash)
 {
     Open("SplashMenu");
-    const QDeadlineTimer film(1800);
+    const QDeadlineTimer film(2100);
     WaitUntil([&] { return film.hasExpired(); });
     Take("splash");
 }

@@ -1,5 +1,6 @@
 import QtQuick
 import Olvex.Core
+import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
@@ -17,13 +18,18 @@ WelcomeMenu {
     signinButton: signIn
     createUserButton: createUser
 
-    // A board at the foot of the screen, where thumbs are. It is as high as what stands on it.
+    // A board at the foot of the screen, where thumbs are. It is as high as what stands on it, and comes up from below.
     component Board: Item {
+        id: board
+
         default property alias content: column.data
+        property real depth: 0
 
         anchors.fill: parent
 
         Panel {
+            id: panel
+            transform: Translate { y: board.depth }
             anchors { bottom: parent.bottom; bottomMargin: Style.section; horizontalCenter: parent.horizontalCenter }
             width: parent.width - 2 * Style.margin
             height: column.height + 2 * Style.margin
@@ -33,6 +39,16 @@ WelcomeMenu {
                 anchors.centerIn: parent
                 width: parent.width - 2 * Style.margin
                 spacing: Style.space
+            }
+        }
+        Animator {
+            AnimatorState {
+                Track {
+                    target: board
+                    property: "depth"
+                    TrackKey { at: 0; value: panel.height + Style.section }
+                    TrackKey { at: Style.calm / 1000; value: 0.0; easing { type: Easing.OutBack; overshoot: 1 } }
+                }
             }
         }
     }

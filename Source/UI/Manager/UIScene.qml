@@ -68,7 +68,7 @@ UIManager {
                     rotation: modelData === Qt.AlignLeft ? 0 : 180
                     gradient: Gradient {
                         orientation: Gradient.Horizontal
-                        GradientStop { position: 0; color: Style.night }
+                        GradientStop { position: 0; color: Qt.alpha(Style.night, 0.8) }
                         GradientStop { position: 1; color: "transparent" }
                     }
                 }
