@@ -81,6 +81,12 @@ Task<QNetworkRequest> NegotiateHub(QString address, HubHeaders headers)
     for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
         const HubInvitation invitation = co_await AskForInvitation(QUrl(address), headers);
         if (invitation.Url.isEmpty()) co_return RequestFor(invitation, QUrl(address), headers);
+        // Neither may a safe way end in an unsafe one, nor a token write headers of its own.
+        if (QUrl(address).scheme() == "https" && QUrl(invitation.Url).scheme() != "https")
+            throw Exception(QStringLiteral("The hub sends us on to an unsafe address."));
+        if (std::ranges::any_of(invitation.AccessToken,
+                                [](QChar c) { return c.category() == QChar::Other_Control; }))
+            throw Exception(QStringLiteral("The hub sends us on with a broken token."));
         address = invitation.Url;
         // The player's own token is for the first hub alone.
         headers["Authorization"] = "Bearer " + invitation.AccessToken;

@@ -63,9 +63,12 @@ void HubSocket::Send(const QByteArray& record)
 void HubSocket::Receive(const QString& frame)
 {
     const LifeGuard self = LifeGuard::Of(this);
-    const QByteArray records = std::exchange(m_Rest, {}) + frame.toUtf8();
+    // A record may come in very many pieces: each is copied and searched once.
+    qsizetype unread = m_Rest.size();
+    QByteArray records = std::exchange(m_Rest, {});
+    records += frame.toUtf8();
     qsizetype start = 0;
-    for (qsizetype end; (end = records.indexOf(RecordEnd, start)) >= 0; start = end + 1) {
+    for (qsizetype end; (end = records.indexOf(RecordEnd, unread)) >= 0; start = unread = end + 1) {
         const QByteArray record = records.sliced(start, end - start);
         if (m_Greeting.IsDone())
             OnRecord.Raise(record);
@@ -73,7 +76,7 @@ void HubSocket::Receive(const QString& frame)
             TakeGreeting(record);
         if (self.IsGone()) return;
     }
-    m_Rest = records.sliced(start);
+    m_Rest = start == 0 ? std::move(records) : records.sliced(start);
 }
 
 void HubSocket::TakeGreeting(const QByteArray& record)

@@ -22,7 +22,7 @@ static void ForEachEntry(QStringView text, Visit visit)
         }
         QStringView addr = fields[0];
         while (addr.startsWith(u'/')) addr = addr.sliced(1);
-        visit(addr.toString(), fields[1].toString());
+        visit(addr.toString(), fields);
     }
 }
 
@@ -32,17 +32,19 @@ QHash<QString, ChecksumItem> ParseServerChecksums(const QString& text)
     const DateTime time = DateTimeFromTicks(QStringView(text).left(firstLine).trimmed().toLongLong());
     QHash<QString, ChecksumItem> items;
     if (firstLine < 0) return items;
-    ForEachEntry(QStringView(text).sliced(firstLine + 1), [&](const QString& addr, const QString& hash) {
-        items.insert(addr, {addr, hash, time});
+    ForEachEntry(QStringView(text).sliced(firstLine + 1), [&](const QString& addr, const auto& fields) {
+        items.insert(addr, {addr, fields[1].toString(), time});
     });
     return items;
 }
 
-QHash<QString, QString> ParseLocalChecksums(const QString& text)
+QHash<QString, LocalChecksum> ParseLocalChecksums(const QString& text)
 {
-    QHash<QString, QString> hashes;
-    ForEachEntry(text, [&](const QString& addr, const QString& hash) { hashes.insert(addr, hash); });
-    return hashes;
+    QHash<QString, LocalChecksum> checksums;
+    ForEachEntry(text, [&](const QString& addr, const auto& fields) {
+        checksums.insert(addr, {fields[1].toString(), fields.value(2).toString()});
+    });
+    return checksums;
 }
 
 Task<QHash<QString, ChecksumItem>> RestAPI::Server::Checksums(DateTime time)

@@ -21,8 +21,17 @@ struct ChecksumItem
 /// By address. The text has the list's time, in ticks, on its first line and "address:hash" on the others.
 QHash<QString, ChecksumItem> ParseServerChecksums(const QString& text);
 
-/// Hashes by address, from the same lines without a time above them.
-QHash<QString, QString> ParseLocalChecksums(const QString& text);
+/// What the client remembers of a file in its cache.
+struct LocalChecksum
+{
+    /// The server's, of the file that was fetched.
+    QString Hash;
+    /// Of the bytes that were saved; empty where an earlier version saved them.
+    QString Content;
+};
+
+/// By address, from lines of the form "address:hash:content".
+QHash<QString, LocalChecksum> ParseLocalChecksums(const QString& text);
 
 namespace RestAPI::Server {
 

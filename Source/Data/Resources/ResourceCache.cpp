@@ -13,7 +13,7 @@
 namespace OlvexApp {
 
 // Without the list, everything is fetched again.
-static QHash<QString, QString> ReadChecksums(const QString& path)
+static QHash<QString, LocalChecksum> ReadChecksums(const QString& path)
 {
     try {
         return ParseLocalChecksums(QString::fromUtf8(WholeFile::Read(path)));
@@ -22,12 +22,17 @@ static QHash<QString, QString> ReadChecksums(const QString& path)
     }
 }
 
-static QByteArray FormatChecksums(const QHash<QString, QString>& hashes)
+static QByteArray FormatChecksums(const QHash<QString, LocalChecksum>& checksums)
 {
-    QByteArray text;
-    for (auto entry = hashes.begin(); entry != hashes.end(); ++entry)
-        text += entry.key().toUtf8() + ':' + entry.value().toUtf8() + '\n';
-    return text;
+    QString text;
+    for (auto entry = checksums.begin(); entry != checksums.end(); ++entry)
+        text += QStringList{entry.key(), entry->Hash, entry->Content}.join(':') + '\n';
+    return text.toUtf8();
+}
+
+static QString HashOf(const QByteArray& content)
+{
+    return QString::number(HashUtil::Fnv64(std::span(content)));
 }
 
 ResourceCache::ResourceCache()
@@ -67,14 +72,28 @@ bool ResourceCache::IsCacheUpdated(const QString& addr) const
     const auto server = m_ServerChecksums.find(addr);
     if (server == m_ServerChecksums.end()) return true;
     const auto local = m_LocalChecksums.find(addr);
-    return local != m_LocalChecksums.end() && *local == server->Hash;
+    return local != m_LocalChecksums.end() && local->Hash == server->Hash;
+}
+
+std::function<QByteArray()> ResourceCache::ReaderOf(const QString& addr) const
+{
+    return [path = GetCachedAddr(addr), saved = m_LocalChecksums.value(addr).Content] {
+        const QByteArray content = WholeFile::Read(path);
+        if (!saved.isEmpty() && saved != HashOf(content))
+            throw Exception(QStringLiteral("%1 is damaged.").arg(path));
+        return content;
+    };
 }
 
 Task<> ResourceCache::Save(QString addr, QByteArray content)
 {
-    const auto write = [path = GetCachedAddr(addr), content] { WholeFile::Write(path, content); };
+    const auto write = [path = GetCachedAddr(addr), content] {
+        WholeFile::Write(path, content);
+        return HashOf(content);
+    };
+    QString saved;
     try {
-        co_await InBackground(write);
+        saved = co_await InBackground(write);
     } catch (const Exception& exception) {
         Log::Exception(exception);
         co_return;
@@ -85,7 +104,7 @@ Task<> ResourceCache::Save(QString addr, QByteArray content)
                      addr);
         co_return;
     }
-    m_LocalChecksums.insert(addr, server->Hash);
+    m_LocalChecksums.insert(addr, {server->Hash, saved});
     m_LocalChecksumsIsDirty = true;
 }
 
@@ -99,8 +118,8 @@ void ResourceCache::UpdateLocalChecksums(int)
 {
     if (!m_LocalChecksumsIsDirty || !m_Writing.IsDone()) return;
     m_LocalChecksumsIsDirty = false;
-    m_Writing = InBackground([path = m_LocalChecksumsFile, hashes = m_LocalChecksums] {
-        WholeFile::Write(path, FormatChecksums(hashes));
+    m_Writing = InBackground([path = m_LocalChecksumsFile, checksums = m_LocalChecksums] {
+        WholeFile::Write(path, FormatChecksums(checksums));
     });
     FireAndForget(m_Writing);
 }

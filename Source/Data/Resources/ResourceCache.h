@@ -3,6 +3,8 @@
 #include "Resources/Checksums.h"
 #include "Task.h"
 
+#include <functional>
+
 namespace OlvexApp {
 
 /// The media files that are kept on the device, and the checksums that tell which of them are current.
@@ -21,6 +23,9 @@ public:
     bool IsAssetInCache(const QString& addr) const;
     bool IsCacheUpdated(const QString& addr) const;
 
+    /// Reads a file, on whatever thread. It throws when the file isn't as it was saved.
+    std::function<QByteArray()> ReaderOf(const QString& addr) const;
+
     /// Keeps what was downloaded from an address. A failure is logged.
     Task<> Save(QString addr, QByteArray content);
     void Remove(const QString& addr);
@@ -32,7 +37,7 @@ private:
     QString m_LocalChecksumsFile;
     QHash<QString, ChecksumItem> m_ServerChecksums;
     /// Of the files as they lie in the cache.
-    QHash<QString, QString> m_LocalChecksums;
+    QHash<QString, LocalChecksum> m_LocalChecksums;
     bool m_LocalChecksumsIsDirty = false;
     Task<> m_Writing;
 };

@@ -54,9 +54,19 @@ void TranslationResourceFactory::Init()
     ITranslationStore::Current = this;
 }
 
-std::shared_ptr<const void> TranslationResourceFactory::CreateObject(const QString&,
+/// What hotels and trains answer to everything, until somebody has signed in.
+static bool IsWebPage(const QByteArray& bytes)
+{
+    constexpr char ByteOrderMark[] = "\xEF\xBB\xBF";
+    const bool isMarked = bytes.startsWith(ByteOrderMark);
+    return bytes.sliced(isMarked ? qstrlen(ByteOrderMark) : 0).trimmed().startsWith('<');
+}
+
+std::shared_ptr<const void> TranslationResourceFactory::CreateObject(const QString& name,
                                                                      const QByteArray& bytes) const
 {
+    if (bytes.isEmpty() || IsWebPage(bytes))
+        throw Exception(QStringLiteral("'%1' is no table of texts.").arg(name));
     return std::make_shared<Translation>(CsvToDictionary(bytes));
 }
 

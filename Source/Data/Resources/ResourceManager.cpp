@@ -90,9 +90,7 @@ Task<> ResourceManager::Process(DownloadRequest request)
 Task<ResourceManager::Object> ResourceManager::Fetch(QString addr, const IResourceFactory* factory)
 {
     if (m_Cache.IsAssetInCache(addr)) {
-        const auto open = [=, path = m_Cache.GetCachedAddr(addr)] {
-            return factory->CreateObject(addr, WholeFile::Read(path));
-        };
+        const auto open = [=, read = m_Cache.ReaderOf(addr)] { return factory->CreateObject(addr, read()); };
         try {
             co_return co_await InBackground(open);
         } catch (const OwnerGone&) {

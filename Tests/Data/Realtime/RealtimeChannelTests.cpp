@@ -87,6 +87,17 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
     Connect();
     Server.Push("/moderator/battle", "Number", "[1]");
     WaitUntil([&] { return !Channel.Heard.empty(); });
+    const auto headers = Server.Requests("/moderator/battle/negotiate").at(0).Headers;
+    EXPECT_EQ(*headers.Find("Authorization"), "Bearer " + token);
+    EXPECT_TRUE(headers.contains("X-Device-UID"));
+
+    // A token of two lines would write a header of its own.
+    Server.Plan(
+        {.Path = Matchmaking + "/negotiate",
+         .Body = QStringLiteral(R"({"url": "%1/moderator/battle", "accessToken": "a\r\nX-Device-UID: b"})")
+                     .arg(Server.Addresses().Server)});
+    FailureOf<Exception>(Channel.Connect());
+    EXPECT_EQ(Server.Requests("/moderator/battle/negotiate").size(), 1u);
 
     Server.Plan({.Path = Matchmaking + "/negotiate", .Body = R"({"error": "We are closed."})"});
     EXPECT_STREQ(FailureOf<Exception>(Channel.Connect()).what(), "We are closed.");

@@ -28,7 +28,10 @@ TEST(ChecksumsTest, ReadsAListWithoutATime)
     EXPECT_EQ(items["cards/1.png"].LastUpdated, DateTime());
 
     EXPECT_TRUE(ParseServerChecksums({}).isEmpty());
-    EXPECT_EQ(ParseLocalChecksums(QStringLiteral("cards/1.png:new\n")).value("cards/1.png"), "new");
+    const auto local = ParseLocalChecksums(QStringLiteral("cards/1.png:new\ncards/2.png:new:7:more\n"));
+    EXPECT_EQ(local["cards/1.png"].Hash, "new");
+    EXPECT_EQ(local["cards/1.png"].Content, "");
+    EXPECT_EQ(local["cards/2.png"].Content, "7");
 }
 
 }

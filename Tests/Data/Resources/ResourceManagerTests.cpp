@@ -7,6 +7,7 @@
 #include "Resources/ResourceRegion.h"
 #include "ServerTest.h"
 #include "Sprite.h"
+#include "Storage/WholeFile.h"
 #include "Texts/Localization.h"
 
 #include <QBuffer>
@@ -242,6 +243,39 @@ TEST_F(ResourceManagerTest, BringsTheTextsOfTheGame)
     ResultOf(ResourceManager::Instance()->PrepareChecksums());
     ResultOf(texts.LoadTranslations());
     EXPECT_EQ(texts.GetText("greeting"), "درود");
+}
+
+TEST_F(ResourceManagerTest, TakesNoWebPageForTexts)
+{
+    const auto boot = [this](const QByteArray& persian, const QByteArray& arabic) {
+        Server.PutMedia("localization/fa.csv", persian);
+        Server.PutMedia("localization/ar.csv", arabic);
+        Start();
+        ResultOf(Localization::Instance()->LoadTranslations());
+        return Localization::Instance()->GetText("lbl_ok");
+    };
+    const QByteArray table = "id,text\nlbl_ok,قبول\n";
+    EXPECT_EQ(boot(table, "id,text\n"), "قبول");
+    for (const char* page : {"<html>", "", "\xEF\xBB\xBF\r\n <!doctype html>"}) {
+        EXPECT_EQ(boot(page, table), "باشه") << page;
+        // The same address, once somebody has signed in.
+        Server.Plan({.Path = "/media/localization/fa.csv", .Times = 1, .Body = table});
+        ResultOf(Localization::Instance()->LoadTranslations());
+        EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "قبول") << page;
+    }
+}
+
+TEST_F(ResourceManagerTest, FetchesAnAlteredFileAgain)
+{
+    Server.PutMedia("localization/fa.csv", "id,text\nlbl_ok,قبول\n");
+    Server.PutMedia("localization/ar.csv", "id,text\n");
+    Start();
+    ResultOf(Localization::Instance()->LoadTranslations());
+    Start();
+    WholeFile::Write(CacheDirectory().filePath("5483898454506181830"), "id,text\nlbl_ok,قبوز\n");
+    ResultOf(Localization::Instance()->LoadTranslations());
+    EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "قبول");
+    EXPECT_THAT(Downloads(), ElementsAre("localization/fa.csv"));
 }
 
 }
