@@ -33,6 +33,16 @@ TEST_F(CardPackTests, HoldTheirOwnCardsTheRarestLast)
     }
 }
 
+TEST_F(CardPackTests, ComeInGreaterNumbersForGems)
+{
+    Economy.Wallet.Gem = 10'000;
+    const auto [buy, receive] = Numbers().GemOffer;
+    const CardPack& pack = CardPacks().front();
+    const auto opening = Purchase(Economy, {.CardSetId = pack.Id, .PayByGem = true, .Multiple = true});
+    EXPECT_EQ(opening.Cards.size(), std::size_t(receive * pack.Tier.CardPerPack));
+    EXPECT_EQ(Economy.Wallet.Gem, 10'000 - buy * pack.Tier.GemCost);
+}
+
 TEST_F(CardPackTests, PayBackCardsThatThePlayerHas)
 {
     // A starter's basic card, a new premium one, and the same again.

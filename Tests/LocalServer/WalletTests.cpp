@@ -138,12 +138,15 @@ TEST_P(WalletTests, GetsWhatRoadsPromise)
 
 TEST_P(WalletTests, GetsAndPaysWhatTheDaySays)
 {
-    const auto offers = Get<DailyRewardsDTO>("dailyrewards/info").Offers;
-    EXPECT_GE(
-        std::ranges::count(offers, ERewardStatus::Claimable, [](const auto& offer) { return offer->Status; }),
-        3);
+    const auto claimable = [&] {
+        auto offers = Get<DailyRewardsDTO>("dailyrewards/info").Offers;
+        std::erase_if(offers, [](const auto& offer) { return offer->Status != ERewardStatus::Claimable; });
+        return offers;
+    };
+    const auto offers = claimable();
+    EXPECT_GE(offers.size(), 3u);
+    EXPECT_GT(offers.front()->VipAmount, 0);
     for (const auto& offer : offers) {
-        if (offer->Status != ERewardStatus::Claimable) continue;
         Count(offer->PaymentType, -offer->Price);
         if (offer->Type == ERewardType::Instant)
             CountInstant(offer->TotalAmount());
@@ -153,6 +156,7 @@ TEST_P(WalletTests, GetsAndPaysWhatTheDaySays)
                                             JsonHelper::SerializeUTF8(DailyRewardClaim{offer->Id}));
         ExpectTheCounted(EnumName(offer->Type));
     }
+    EXPECT_TRUE(claimable().empty());
 }
 
 TEST_P(WalletTests, GetsTheIdleIncomeInWholeAmounts)
