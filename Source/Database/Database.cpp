@@ -9,6 +9,8 @@
 namespace OlvexApp {
 
 // SQLite's own numbers.
+static constexpr int Busy = 5;
+static constexpr int Locked = 6;
 static constexpr int Corrupt = 11;
 static constexpr int NotADatabase = 26;
 
@@ -18,20 +20,28 @@ bool DatabaseException::IsDamage() const
     return kind == Corrupt || kind == NotADatabase;
 }
 
+bool DatabaseException::IsLock() const
+{
+    const int kind = m_Code & 0xFF;
+    return kind == Busy || kind == Locked;
+}
+
 static DatabaseException ExceptionOf(const QString& cause, const QSqlError& error)
 {
     return DatabaseException(QStringLiteral("%1: %2").arg(cause, error.text()),
                              error.nativeErrorCode().toInt());
 }
 
-Database::Database(const QString& file) : m_Name(QUuid::createUuid().toString())
+Database::Database(const QString& file, ESharing sharing) : m_Name(QUuid::createUuid().toString())
 {
     if (file != InMemory) QDir().mkpath(QFileInfo(file).path());
     QSqlDatabase database = QSqlDatabase::addDatabase("QSQLITE", m_Name);
     database.setDatabaseName(file);
-    database.setConnectOptions("QSQLITE_BUSY_TIMEOUT=500");
+    database.setConnectOptions(sharing == ESharing::Impatient ? "QSQLITE_BUSY_TIMEOUT=0"
+                                                              : "QSQLITE_BUSY_TIMEOUT=500");
     try {
         if (!database.open()) throw ExceptionOf(file, database.lastError());
+        if (sharing == ESharing::Alone) Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
     } catch (...) {

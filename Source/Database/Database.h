@@ -14,6 +14,8 @@ public:
 
     /// The file is broken, or no database at all.
     bool IsDamage() const;
+    /// Somebody else is at it.
+    bool IsLock() const;
 
 private:
     int m_Code;
@@ -25,8 +27,17 @@ class Database
 public:
     static constexpr char InMemory[] = ":memory:";
 
+    enum class ESharing
+    {
+        /// With other programs. Who finds the file locked waits for a moment.
+        Patient,
+        Impatient,
+        /// Shuts everybody else out, and does without the file that sharing needs.
+        Alone
+    };
+
     /// Makes the file and its folder when they are missing. Throws when it can't be opened.
-    explicit Database(const QString& file);
+    explicit Database(const QString& file, ESharing sharing = ESharing::Patient);
     ~Database();
 
     Database(const Database&) = delete;

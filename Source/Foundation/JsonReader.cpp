@@ -44,12 +44,21 @@ float JsonReader::ReadFloat() { return Parse<float>("a number"); }
 
 double JsonReader::ReadDouble() { return Parse<double>("a number"); }
 
+/// Of a number that no type can hold: whether it is nearly 0, rather than enormous.
+static bool IsTooSmall(std::string_view number)
+{
+    const std::size_t exponent = number.find_first_of("eE");
+    if (exponent != std::string_view::npos) return number[exponent + 1] == '-';
+    return number.find_first_of("123456789") > number.find('.');
+}
+
 template <class Number>
 Number JsonReader::Parse(const char* expected)
 {
     const std::string_view text = ReadNumber();
     Number number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error == std::errc::result_out_of_range && IsTooSmall(text)) return 0;
     if (error != std::errc() || end != text.data() + text.size())
         Fail(QStringLiteral("%1 was expected").arg(QLatin1String(expected)));
     return number;

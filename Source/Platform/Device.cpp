@@ -11,6 +11,8 @@
 #include <QSysInfo>
 #include <QUuid>
 
+#include <map>
+
 #ifdef Q_OS_ANDROID
 #include <QCoreApplication>
 #include <QJniObject>
@@ -61,8 +63,13 @@ static QString NewIdentifier()
 QString Device::UniqueIdentifier()
 {
     const QString key = QStringLiteral("device-id");
-    if (!Preferences::Has(key)) Preferences::SetString(key, NewIdentifier());
-    return Preferences::GetString(key);
+    if (Preferences::Has(key)) return Preferences::GetString(key);
+    // On a full disk it can't be kept, and must not change all the same.
+    static std::map<QString, QString> made;
+    QString& identifier = made[ApplicationPaths::Data()];
+    if (identifier.isNull()) identifier = NewIdentifier();
+    Preferences::SetString(key, identifier);
+    return identifier;
 }
 
 QString Device::Model()

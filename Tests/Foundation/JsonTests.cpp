@@ -306,4 +306,13 @@ TEST(Json, TextsForPeople)
     EXPECT_EQ(JsonHelper::DiffJsonObjects(a, b).count("<color=red>"), 3);
 }
 
+TEST(Json, TooSmallANumberIsNothing)
+{
+    for (const char* number : {"1e-400", "-3.5E-9999", "1e-50"})
+        EXPECT_EQ(FromJson<float>(number, {}), 0) << number;
+    EXPECT_EQ(FromJson<double>("0." + QByteArray(400, '0') + '1', {}), 0);
+    EXPECT_THROW(FromJson<double>("1e400", {}), JsonException);
+    EXPECT_THROW(FromJson<double>(QByteArray(400, '9'), {}), JsonException);
+}
+
 }

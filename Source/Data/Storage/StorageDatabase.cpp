@@ -6,29 +6,49 @@
 
 #include <QCoreApplication>
 #include <QFile>
+#include <QScopeGuard>
 
 #include <memory>
 
 namespace OlvexApp {
 
 static constexpr int MaxTries = 3;
+static const QStringList Tables{"UserPref", "LotteryArchived"};
+
+using ESharing = Database::ESharing;
 
 static std::unique_ptr<Database> s_Database;
 static bool s_IsInMemory = false;
 
 static QString FilePath() { return ApplicationPaths::Data() + "/storage.db"; }
 
-static std::unique_ptr<Database> OpenWithTables(const QString& file)
+static void MakeTables(const Database& database)
 {
-    auto database = std::make_unique<Database>(file);
+    database.Run("CREATE TABLE IF NOT EXISTS UserPref (User INTEGER NOT NULL, Key TEXT NOT NULL, Value TEXT, "
+                 "PRIMARY KEY (User, Key)) WITHOUT ROWID");
+    database.Run("CREATE TABLE IF NOT EXISTS LotteryArchived (User INTEGER NOT NULL, Id INTEGER NOT NULL, "
+                 "LotteryId INTEGER NOT NULL, Content TEXT NOT NULL, IsFetched INTEGER NOT NULL, "
+                 "PRIMARY KEY (User, Id)) WITHOUT ROWID");
+}
+
+static std::unique_ptr<Database> OpenWithTables(const QString& file, ESharing sharing = ESharing::Patient)
+{
+    auto database = std::make_unique<Database>(file, sharing);
     database->Check();
-    database->Run(
-        "CREATE TABLE IF NOT EXISTS UserPref (User INTEGER NOT NULL, Key TEXT NOT NULL, Value TEXT, "
-        "PRIMARY KEY (User, Key)) WITHOUT ROWID");
-    database->Run("CREATE TABLE IF NOT EXISTS LotteryArchived (User INTEGER NOT NULL, Id INTEGER NOT NULL, "
-                  "LotteryId INTEGER NOT NULL, Content TEXT NOT NULL, IsFetched INTEGER NOT NULL, "
-                  "PRIMARY KEY (User, Id)) WITHOUT ROWID");
+    MakeTables(*database);
     return database;
+}
+
+/// On a full disk there is no room for the file that sharing needs. What was stored can be read all the same,
+/// and more is stored once there is room.
+static std::unique_ptr<Database> OpenOnFullDisk()
+{
+    try {
+        return OpenWithTables(FilePath(), ESharing::Alone);
+    } catch (const DatabaseException& exception) {
+        Log::Exception(exception);
+        return nullptr;
+    }
 }
 
 // Together with the log, in which the latest records may still stand.
@@ -42,46 +62,70 @@ static void SetAside()
     QFile::remove(FilePath() + "-shm");
 }
 
+static std::unique_ptr<Database> OpenFile()
+{
+    for (int tries = 0; tries < MaxTries; ++tries) {
+        try {
+            return OpenWithTables(FilePath());
+        } catch (const DatabaseException& exception) {
+            Log::Exception(exception);
+            if (exception.IsDamage())
+                SetAside();
+            else if (!exception.IsLock())
+                return OpenOnFullDisk();
+        }
+    }
+    return nullptr;
+}
+
 void StorageDatabase::Open()
 {
     App::OnQuit.AddOnce(&StorageDatabase::Close);
+    // Phones kill what they have paused.
+    App::OnPause.AddOnce(&StorageDatabase::LeaveMemory);
     // What ends after that may have opened it again.
     qAddPostRoutine(&StorageDatabase::Close);
-    for (int tries = 0; tries < MaxTries; ++tries) {
-        try {
-            s_Database = OpenWithTables(FilePath());
-            return;
-        } catch (const DatabaseException& exception) {
-            Log::Exception(exception);
-            if (exception.IsDamage()) SetAside();
-        }
-    }
-    s_Database = OpenWithTables(Database::InMemory);
-    s_IsInMemory = true;
+    s_Database = OpenFile();
+    s_IsInMemory = !s_Database;
+    if (s_IsInMemory) s_Database = OpenWithTables(Database::InMemory);
 }
 
-static void AddMemoryToFile()
+/// Moves what was remembered in memory to the file, if that can be opened by now.
+void StorageDatabase::LeaveMemory()
 {
+    if (!s_IsInMemory) return;
+    std::unique_ptr<Database> opened;
     try {
-        OpenWithTables(FilePath());
+        // Nobody may wait here for a lock: this is tried at every use.
+        auto file = OpenWithTables(FilePath(), ESharing::Impatient);
+        s_Database->Run("PRAGMA busy_timeout = 0");
         s_Database->Run("ATTACH ? AS File", FilePath());
-        for (const char* const table : {"UserPref", "LotteryArchived"})
+        const auto detach = qScopeGuard([] { s_Database->Run("DETACH File"); });
+        Transaction transaction(*s_Database);
+        for (const QString& table : Tables)
             s_Database->Run(
                 QStringLiteral("INSERT OR REPLACE INTO File.%1 SELECT * FROM main.%1").arg(table));
-    } catch (const DatabaseException& exception) {
-        Log::Exception(exception);
+        transaction.Commit();
+        file->Run("PRAGMA busy_timeout = 500");
+        opened = std::move(file);
+    } catch (const DatabaseException&) {
+        return;
     }
+    s_IsInMemory = false;
+    s_Database = std::move(opened);
 }
 
 void StorageDatabase::Close()
 {
-    if (std::exchange(s_IsInMemory, false)) AddMemoryToFile();
+    LeaveMemory();
+    s_IsInMemory = false;
     s_Database.reset();
 }
 
 const Database& StorageDatabase::Get()
 {
     if (!s_Database) Open();
+    LeaveMemory();
     return *s_Database;
 }
 

@@ -7,7 +7,7 @@ namespace OlvexApp {
 /// The client's one database. It opens on first use and closes when the client quits.
 ///
 /// A damaged file is set aside and begun anew. One that cannot be opened otherwise is left alone: the client
-/// then remembers things in memory, and adds them to the file when it quits.
+/// then remembers things in memory, and moves to the file as soon as that opens.
 class StorageDatabase
 {
 public:
@@ -15,6 +15,7 @@ public:
 
 private:
     static void Open();
+    static void LeaveMemory();
     static void Close();
 };
 

@@ -3,6 +3,7 @@
 #include "App.h"
 #include "ApplicationPaths.h"
 #include "Database.h"
+#include "Device.h"
 #include "Storage/WholeFile.h"
 
 #include <QDir>
@@ -13,6 +14,7 @@
 #include <atomic>
 #include <csignal>
 #include <sys/mman.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 
 using namespace testing;
@@ -152,7 +154,7 @@ TEST_F(UserPrefTest, SetsADamagedFileAsideAndStartsAnew)
     }
 }
 
-TEST_F(UserPrefTest, RemembersInMemoryWhileTheFileIsLockedAndAddsItLater)
+TEST_F(UserPrefTest, RemembersInMemoryWhileTheFileIsLocked)
 {
     UserPref::SetInt(1, "old", 1);
     UserPref::SetInt(1, "both", 1);
@@ -166,11 +168,72 @@ TEST_F(UserPrefTest, RemembersInMemoryWhileTheFileIsLockedAndAddsItLater)
         UserPref::SetInt(1, "new", 2);
         other.Run("COMMIT");
     }
-    Quit();
+    // The next use finds the file open, and nothing is lost when the client is killed behind it.
+    EXPECT_TRUE(UserPref::SetInt(1, "next", 3));
+    QSqlQuery found = Database(File).Run("SELECT group_concat(Key || Value) FROM UserPref");
+    found.next();
+    EXPECT_EQ(found.value(0).toString(), "both2,new2,next3,old1");
     EXPECT_EQ(UserPref::GetInt(1, "old"), 1);
-    EXPECT_EQ(UserPref::GetInt(1, "both"), 2);
-    EXPECT_EQ(UserPref::GetInt(1, "new"), 2);
     EXPECT_FALSE(QFile::exists(File + ".damaged"));
+}
+
+TEST_F(UserPrefTest, SharesItsFileWithASecondGame)
+{
+    UserPref::SetInt(1, "key", 1);
+    const Database other(File);
+    other.Run("UPDATE UserPref SET Value = 2");
+    EXPECT_EQ(UserPref::GetInt(1, "key"), 2);
+    UserPref::SetInt(1, "key", 3);
+    QSqlQuery found = other.Run("SELECT Value FROM UserPref");
+    found.next();
+    EXPECT_EQ(found.value(0).toInt(), 3);
+}
+
+/// What a client does on a full disk, before it is killed there.
+template <class Work>
+static void OnFullDisk(Work work)
+{
+    const pid_t client = fork();
+    if (client == 0) {
+        signal(SIGXFSZ, SIG_IGN);
+        const auto limitFiles = [](rlim_t size) {
+            rlimit limit;
+            getrlimit(RLIMIT_FSIZE, &limit);
+            limit.rlim_cur = std::min(size, limit.rlim_max);
+            setrlimit(RLIMIT_FSIZE, &limit);
+        };
+        limitFiles(0);
+        const bool isRight = work([&] { limitFiles(RLIM_INFINITY); });
+        if (isRight) raise(SIGKILL);
+        _exit(1);
+    }
+    int end = 0;
+    waitpid(client, &end, 0);
+    EXPECT_TRUE(WIFSIGNALED(end));
+}
+
+TEST_F(UserPrefTest, ReadsOnAFullDiskAndWritesWhenThereIsRoomAgain)
+{
+    UserPref::SetInt(1, "old", 1);
+    Quit();
+    OnFullDisk([](auto makeRoom) {
+        const bool isFull = UserPref::GetInt(1, "old") == 1 && !UserPref::SetInt(1, "lost", 2);
+        makeRoom();
+        return isFull && UserPref::SetInt(1, "next", 3);
+    });
+    EXPECT_THAT(UserPref::LoadAll(1), KeysAre("next", "old"));
+}
+
+TEST_F(UserPrefTest, BeginsOnAFullDisk)
+{
+    OnFullDisk([](auto makeRoom) {
+        const QString device = Device::UniqueIdentifier();
+        const bool isRemembered = UserPref::SetInt(1, "first", 1) && UserPref::GetInt(1, "first") == 1;
+        makeRoom();
+        return !device.isEmpty() && device == Device::UniqueIdentifier() && isRemembered &&
+               UserPref::SetInt(1, "next", 2);
+    });
+    EXPECT_THAT(UserPref::LoadAll(1), KeysAre("first", "next"));
 }
 
 TEST_F(UserPrefTest, KeepsEveryAcknowledgedValueWhenItIsKilled)
