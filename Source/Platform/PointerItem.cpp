@@ -35,8 +35,12 @@ PointerItem* PointerItem::Below() const
     return nullptr;
 }
 
+/// What is scaled to nothing can't be seen, but Qt finds it, in the scene's corner.
+static bool HasArea(const QQuickItem* item) { return item->itemTransform(nullptr, nullptr).isInvertible(); }
+
 void PointerItem::touchEvent(QTouchEvent* event)
 {
+    if (!HasArea(this)) return event->ignore();
     for (const QEventPoint& point : event->points()) {
         if (point.state() == QEventPoint::Pressed) Press::Begin(this, point.id(), point.scenePosition());
     }
@@ -47,13 +51,16 @@ void PointerItem::mousePressEvent(QMouseEvent* event)
 {
     // A finger that nobody keeps comes back as the mouse.
     const bool isFinger = event->pointingDevice()->type() == QInputDevice::DeviceType::TouchScreen;
-    if (event->button() == Qt::LeftButton && !isFinger)
-        Press::Begin(this, Press::Mouse, event->scenePosition());
+    if (isFinger || !HasArea(this)) return event->ignore();
+    if (event->button() == Qt::LeftButton) Press::Begin(this, Press::Mouse, event->scenePosition());
     event->setAccepted(!PassesOn);
 }
 
 // Follows the second of two quick presses. Whoever doesn't accept it loses the mouse.
-void PointerItem::mouseDoubleClickEvent(QMouseEvent* event) { event->setAccepted(!PassesOn); }
+void PointerItem::mouseDoubleClickEvent(QMouseEvent* event)
+{
+    event->setAccepted(!PassesOn && HasArea(this));
+}
 
 // Qt's own lists take a finger in order to scroll. An item that is hidden or switched off hears of it, too.
 void PointerItem::mouseUngrabEvent() { touchUngrabEvent(); }

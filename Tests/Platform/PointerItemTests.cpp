@@ -161,6 +161,29 @@ TEST_F(PointerItemTest, KnowsSeveralFingers)
     EXPECT_EQ(News(), "right released; right ended;");
 }
 
+TEST_F(PointerItemTest, IsCoveredByWhatAFingerWouldTouch)
+{
+    Add("button", {0, 0, 100, 100});
+    const std::pair<QByteArray, bool> cases[] = {
+        {"PointerItem { width: 100; height: 100; opacity: 0 }", true},
+        {"Item { PointerItem { z: -1; width: 100; height: 100 } }", true},
+        {"PointerItem { width: 100; height: 100; visible: false }", false},
+        {"PointerItem { width: 100; height: 100; enabled: false }", false},
+        {"PointerItem { width: 100; height: 100; scale: 0 }", false},
+        {"PointerItem { width: 100; height: 100; z: -1 }", false},
+        {"Item { y: 100; width: 100; height: 100; clip: true; PointerItem { y: -100; width: 100; height: 100 "
+         "} }",
+         false},
+        {"Text { width: 100; height: 100; text: 'Play' }", false},
+    };
+    for (const auto& [cover, covers] : cases) {
+        QQuickItem* const item = Make(cover);
+        Fingers.Tap(0, {50, 50});
+        EXPECT_EQ(News(), covers ? "" : "button pressed; button released; button tapped;") << cover.data();
+        Destroy(item);
+    }
+}
+
 TEST_F(PointerItemTest, AsksWhomItLiesInWhenItRefusesADrag)
 {
     Piece* const list = Add("list", {0, 0, 400, 400});

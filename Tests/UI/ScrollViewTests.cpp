@@ -124,6 +124,19 @@ TEST_F(ScrollViewTest, SharesTheFingerWithTheViewsAroundIt)
     }
 }
 
+TEST_F(ScrollViewTest, FollowsTheWheelUnlessItIsCovered)
+{
+    const auto turn = [this](int angle) {
+        QWheelEvent event({250, 250}, {250, 250}, {}, {0, angle}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&Window, &event);
+        return -View->Content()->y();
+    };
+    EXPECT_EQ(turn(-120), 120);
+    EXPECT_EQ(turn(240), 0);
+    MakeWidget("PointerItem { width: 500; height: 500 }");
+    EXPECT_EQ(turn(-120), 0);
+}
+
 TEST_F(ScrollViewTest, BringsAnItemIntoSight)
 {
     const auto scrollTo = [this](double itemPosition, double viewPosition) {
