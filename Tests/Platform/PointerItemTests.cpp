@@ -25,6 +25,7 @@ public:
 
     bool TakesDrags = false;
     bool TakesDrops = false;
+    bool IsCarried = false;
     PointerItem* LiesOn = nullptr;
     Finger Last;
 
@@ -36,7 +37,11 @@ public:
         Note(TakesDrags ? "began" : "refused", finger);
         return TakesDrags;
     }
-    void OnDragged(const Finger& finger) override { Last = finger; }
+    void OnDragged(const Finger& finger) override
+    {
+        if (IsCarried) setPosition(position() + finger.Movement);
+        Last = finger;
+    }
     void OnDragEnded(const Finger& finger) override { Note("ended", finger); }
     bool OnDragEntered(const Finger& finger) override
     {
@@ -87,7 +92,7 @@ TEST_F(PointerItemTest, TellsOfADragFromTheFirstTouchToTheDrop)
     // What lies on the place has the same parent.
     Add("resident", {220, 20, 60, 60})->LiesOn = place;
     Piece* const card = Add("card", {0, 0, 100, 100});
-    card->TakesDrags = true;
+    card->TakesDrags = card->IsCarried = true;
 
     Fingers.Press(0, {50, 50});
     Fingers.Move(0, {55, 55});
@@ -100,12 +105,17 @@ TEST_F(PointerItemTest, TellsOfADragFromTheFirstTouchToTheDrop)
     EXPECT_EQ(News(), "card released; place dropped; place left; card ended;");
     EXPECT_EQ(place->Last.Dragged, card);
 
-    Fingers.Press(0, {50, 50});
+    Fingers.Press(0, {250, 50});
+    Fingers.Move(0, {270, 50});
+    News();
+    SetActive(place, false);
+    EXPECT_EQ(News(), "place left;");
+    SetActive(place, true);
     Fingers.Move(0, {250, 50});
     Add("window", {0, 0, 400, 400});
-    News();
     Fingers.Lift(0, {251, 50});
-    EXPECT_EQ(News(), "place left; card released; card ended;") << "a window has come in between";
+    EXPECT_EQ(News(), "place entered; place left; card released; card ended;")
+        << "a window has come in between";
 }
 
 TEST_F(PointerItemTest, EndsEveryDragOnce)
@@ -142,6 +152,14 @@ TEST_F(PointerItemTest, EndsEveryDragOnce)
         Fingers.Lift(0, {50, 50});
         EXPECT_THAT(News(), AnyOf("", "card released;")) << name;
     }
+
+    // Templates delete what they no longer show.
+    card->setEnabled(true);
+    Fingers.Press(0, {50, 50});
+    Fingers.Move(0, {250, 50});
+    delete card;
+    Fingers.Lift(0, {251, 50});
+    EXPECT_EQ(News(), "card pressed; card began; place entered; place left;");
 }
 
 TEST_F(PointerItemTest, KnowsSeveralFingers)
@@ -254,8 +272,12 @@ TEST_F(PointerItemTest, KnowsPlacesOnATurnedCardAndInTheScene)
     const QPointF goal(300, 350);
     Fingers.Move(0, goal - QPointF(0, 5));
     Fingers.Move(0, goal);
+    Fingers.Lift(0, goal);
     EXPECT_EQ(card->Last.Position, goal);
     EXPECT_EQ(card->Last.Movement, QPointF(0, 5));
+
+    Fingers.Press(0, card->mapToScene({90, 10}));
+    Fingers.Move(0, goal);
     Frames::Step(0.25);
     Fingers.Lift(0, goal);
     EXPECT_EQ(card->Last.Movement, QPointF()) << "it had come to rest";
