@@ -49,9 +49,7 @@ void PointerItem::touchEvent(QTouchEvent* event)
 
 void PointerItem::mousePressEvent(QMouseEvent* event)
 {
-    // A finger that nobody keeps comes back as the mouse.
-    const bool isFinger = event->pointingDevice()->type() == QInputDevice::DeviceType::TouchScreen;
-    if (isFinger || !HasArea(this)) return event->ignore();
+    if (!HasArea(this)) return event->ignore();
     if (event->button() == Qt::LeftButton) Press::Begin(this, Press::Mouse, event->scenePosition());
     event->setAccepted(!PassesOn);
 }
