@@ -71,6 +71,25 @@ TEST_F(ScrollViewTest, GoesOnWhenTheRowUnderTheFingerIsHidden)
     EXPECT_EQ(View->Content()->y(), -150);
 }
 
+TEST_F(ScrollViewTest, ScrollsFromATextField)
+{
+    SetActive(Row, false);
+    // A view around it has no part in that.
+    auto* const page =
+        MakeWidget<ScrollView>("ScrollView { width: 500; height: 500; Item { width: 500; height: 5000 } }");
+    SetParent(View, page->Content());
+    auto* const field = Make("import Olvex.UI\nInputField { width: 500; height: 300; text: 'Captain' }");
+    SetParent(field, View->Content());
+    auto* const input = field->property("input").value<QQuickItem*>();
+    Fingers.Tap(0, {250, 150});
+    EXPECT_TRUE(input->hasActiveFocus());
+    Drag(0, {250, 250}, {20, -200});
+    EXPECT_EQ(View->Content()->y(), -200);
+    EXPECT_EQ(page->Content()->y(), 0);
+    EXPECT_EQ(input->property("selectedText"), "");
+    Fingers.Lift(0, {270, 50});
+}
+
 TEST_F(ScrollViewTest, ScrollsWhileAThumbRestsElsewhere)
 {
     MakeWidget("BaseButton { x: 600; width: 100; height: 100 }");

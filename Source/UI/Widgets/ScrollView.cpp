@@ -40,6 +40,13 @@ static QPointF WayIn(const QQuickItem* item, QPointF from, QPointF to)
     return item->mapFromScene(to) - item->mapFromScene(from);
 }
 
+static const ScrollView* ViewAround(const QQuickItem* item)
+{
+    const QQuickItem* parent = item->parentItem();
+    while (parent && !qobject_cast<const ScrollView*>(parent)) parent = parent->parentItem();
+    return static_cast<const ScrollView*>(parent);
+}
+
 bool ScrollView::GoesAlong(const Finger& finger) const
 {
     const QPointF way = WayIn(this, finger.PressPosition, finger.Position);
@@ -55,15 +62,14 @@ bool ScrollView::IsDrag(const Finger& finger) const
     const double x = std::abs(way.x()), y = std::abs(way.y());
     const bool isAslant = 2 * std::min(x, y) >= std::max(x, y);
     if (!isAslant || !(x > y ? m_Y : m_X).CanScroll()) return false;
-    for (const QQuickItem* parent = parentItem(); parent; parent = parent->parentItem()) {
-        const auto* const view = qobject_cast<const ScrollView*>(parent);
-        if (view && view->GoesAlong(finger)) return false;
-    }
-    return true;
+    const ScrollView* view = ViewAround(this);
+    while (view && !view->GoesAlong(finger)) view = ViewAround(view);
+    return !view;
 }
 
 bool ScrollView::OnDragBegan(const Finger&)
 {
+    if (m_TextField) m_TextField->ungrabMouse();
     Stop();
     m_IsHeld = true;
     return true;
@@ -90,11 +96,22 @@ void ScrollView::Stop()
     m_Y.Stop();
 }
 
-/// A finger that stops a list on its way presses nothing in it.
-bool ScrollView::childMouseEventFilter(QQuickItem*, QEvent* event)
+bool ScrollView::childMouseEventFilter(QQuickItem* item, QEvent* event)
 {
-    const bool isPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin;
-    return isPress && (m_X.IsGliding() || m_Y.IsGliding()) && QQuickItem::event(event);
+    // Qt asks again with the mouse that it makes of a finger.
+    const bool isPress =
+        event->type() == QEvent::TouchBegin ||
+        (event->type() == QEvent::MouseButtonPress &&
+         static_cast<QMouseEvent*>(event)->pointingDevice()->type() != QInputDevice::DeviceType::TouchScreen);
+    if (!isPress) return false;
+    // A finger that stops a list on its way presses nothing in it.
+    if (m_X.IsGliding() || m_Y.IsGliding()) return QQuickItem::event(event);
+    // Text fields are Qt's, and ask nobody about a drag.
+    if (item->flags().testFlag(ItemAcceptsInputMethod) && ViewAround(item) == this) {
+        m_TextField = item;
+        QQuickItem::event(event);
+    }
+    return false;
 }
 
 void ScrollView::wheelEvent(QWheelEvent* event)

@@ -73,6 +73,8 @@ private:
 
     ScrollAxis m_X{this, &QQuickItem::width, &QQuickItem::x, &QQuickItem::setX};
     ScrollAxis m_Y{this, &QQuickItem::height, &QQuickItem::y, &QQuickItem::setY};
+    /// The last one that was touched.
+    QPointer<QQuickItem> m_TextField;
     bool m_IsHeld = false;
 };
 
