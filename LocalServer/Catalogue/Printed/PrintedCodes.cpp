@@ -17,16 +17,6 @@ namespace LocalServer::Catalogue {
 static constexpr int CopiesOfEachCard = 50;
 static constexpr int LargestPack = 5;
 
-static RedeemResp Pack(EMultiRedeemSubType kind, int number, const QString& payload,
-                       std::vector<QString> cards)
-{
-    return {.Type = ERedeemType::Multi,
-            .SubType = kind,
-            .CardId = PrintedCardCode(25, ECardRarity::Premium, 31 + int(kind), number),
-            .Payload = payload.isEmpty() ? RawJson() : RawJson(JsonHelper::SerializeUTF8(payload)),
-            .More = std::move(cards)};
-}
-
 /// The last of the footballers that match, who are the best.
 template <class Match>
 static std::vector<QString> BestFootballers(Match match)
@@ -40,32 +30,35 @@ static std::vector<QString> BestFootballers(Match match)
 
 static std::vector<RedeemResp> Packs()
 {
+    using enum EMultiRedeemSubType;
+    using Card = PlayerCard;
+    const auto isOrdinary = [](const Card& card) { return card.Variation == ECardVariation::None; };
+    const auto isOfWorldCup = [](const Card& card) { return card.Variation == ECardVariation::WorldCup; };
+
     std::vector<RedeemResp> packs;
+    const auto add = [&](EMultiRedeemSubType kind, int number, const QString& payload, auto match) {
+        packs.push_back(
+            {.Type = ERedeemType::Multi,
+             .SubType = kind,
+             .CardId = PrintedCardCode(25, ECardRarity::Premium, 31 + int(kind), number),
+             .Payload = payload.isEmpty() ? RawJson() : RawJson(JsonHelper::SerializeUTF8(payload)),
+             .More = BestFootballers(match)});
+    };
     std::set<QString> leagues;
     for (int number = 1; const Squad& squad : Squads()) {
-        const auto isOfClub = [&](const PlayerCard& card) { return card.Club == squad.Club; };
-        packs.push_back(
-            Pack(EMultiRedeemSubType::Club, number, squad.Club, BestFootballers([&](const PlayerCard& card) {
-                     return isOfClub(card) && card.Variation == ECardVariation::None;
-                 })));
-        packs.push_back(
-            Pack(EMultiRedeemSubType::MagicTwin, number, {}, BestFootballers([&](const PlayerCard& card) {
-                     return isOfClub(card) && card.Variation != ECardVariation::None &&
-                            card.Rarity() == ECardRarity::Premium;
-                 })));
+        const auto isOfClub = [&](const Card& card) { return card.Club == squad.Club; };
+        add(Club, number, squad.Club, [&](const Card& card) { return isOfClub(card) && isOrdinary(card); });
+        add(MagicTwin, number, {},
+            [&](const Card& card) { return isOfClub(card) && !isOrdinary(card) && !isOfWorldCup(card); });
         leagues.insert(squad.League);
         ++number;
     }
     for (int number = 1; const QString& league : leagues) {
-        const auto starsOf = [&](ECardVariation variation) {
-            return BestFootballers([&](const PlayerCard& card) {
-                return card.League == league && card.Variation == variation &&
-                       card.Rarity() >= ECardRarity::Premium;
-            });
-        };
-        packs.push_back(Pack(EMultiRedeemSubType::League, number, league, starsOf(ECardVariation::None)));
-        packs.push_back(Pack(EMultiRedeemSubType::Variation, number, EnumName(ECardVariation::WorldCup),
-                             starsOf(ECardVariation::WorldCup)));
+        add(League, number, league, [&](const Card& card) {
+            return card.League == league && isOrdinary(card) && card.Rarity() == ECardRarity::Premium;
+        });
+        add(Variation, number, EnumName(ECardVariation::WorldCup),
+            [&](const Card& card) { return card.League == league && isOfWorldCup(card); });
         ++number;
     }
     return packs;
