@@ -72,7 +72,9 @@ Picture::~Picture() = default;
 
 void Picture::SetTexture(const std::shared_ptr<const Texture2D>& texture)
 {
+    m_HasTexture = false;
     setSource(QUrl());
+    m_HasTexture = texture != nullptr;
     m_Original = texture ? PixmapOf(texture->Pixels, {}) : std::make_shared<const QQuickPixmap>();
     Prepare();
 }
@@ -107,12 +109,16 @@ void Picture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometr
     if (m_Radius > 0 && newGeometry.size() != oldGeometry.size()) Prepare();
 }
 
-// Called when the source has been loaded, or when there is none any more.
+// Called when the source has been loaded, or when there is none any more. Without one, a new size for it
+// changes nothing about the texture.
 void Picture::pixmapChange()
 {
-    const auto loaded = std::make_shared<QQuickPixmap>();
-    loaded->setPixmap(Inside(this)->pix);
-    m_Original = loaded;
+    m_HasTexture &= source().isEmpty();
+    if (!m_HasTexture) {
+        const auto loaded = std::make_shared<QQuickPixmap>();
+        loaded->setPixmap(Inside(this)->pix);
+        m_Original = loaded;
+    }
     Prepare();
 }
 

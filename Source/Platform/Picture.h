@@ -61,6 +61,7 @@ private:
     QColor m_Color = Qt::white;
     bool m_IsGreyed = false;
     double m_Radius = 0;
+    bool m_HasTexture = false;
     SharedPixmap m_Original;
     SharedPixmap m_Shown;
 };

@@ -92,6 +92,7 @@ TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)
     m_Picture.setSource(source);
     EXPECT_EQ(ShownColor(), QColor(Qt::blue));
     m_Picture.SetTexture(TextureOf(Qt::red));
+    m_Picture.setSourceSize({4, 4});
     EXPECT_EQ(ShownColor(), QColor(Qt::red));
     m_Picture.setSource(source);
     m_Picture.SetColor(Qt::black);

@@ -14,6 +14,7 @@ UIManager {
     component Layer: Item {
         anchors.fill: parent
     }
+
     readonly property real sharpness: game.scale * Screen.devicePixelRatio
     Binding { target: Style; property: "sharpness"; value: manager.sharpness }
     Binding { target: Style; property: "screen"; value: Qt.size(manager.width / game.scale, manager.height / game.scale) }
