@@ -61,6 +61,21 @@ void UIManager::ReturnToWelcome()
 
 // Making menus and popups
 
+/// The template of a type, or an empty address.
+static QUrl Find(const std::vector<GlobalData::Template>& templates, const QString& type)
+{
+    const QString file = u'/' + type + QStringLiteral("Template.qml");
+    const auto found = std::ranges::find_if(
+        templates, [&file](const GlobalData::Template& address) { return address.endsWith(file); });
+    return found == templates.end() ? QUrl() : QUrl(*found);
+}
+
+bool UIManager::HasTemplate(const QString& type)
+{
+    const GlobalData::TemplatesData& templates = GlobalData::Get().Templates;
+    return !Find(templates.MenuTemplates, type).isEmpty() || !Find(templates.PopupTemplates, type).isEmpty();
+}
+
 /// None when the template is no good.
 template <class T>
 static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
@@ -75,21 +90,6 @@ static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
         Log::CurrentException();
         return nullptr;
     }
-}
-
-/// The template of a type, or an empty address.
-static QUrl Find(const std::vector<GlobalData::Template>& templates, const QString& type)
-{
-    const QString file = u'/' + type + QStringLiteral("Template.qml");
-    const auto found = std::ranges::find_if(
-        templates, [&file](const GlobalData::Template& address) { return address.endsWith(file); });
-    return found == templates.end() ? QUrl() : QUrl(*found);
-}
-
-bool UIManager::HasTemplate(const QString& type)
-{
-    const GlobalData::TemplatesData& templates = GlobalData::Get().Templates;
-    return !Find(templates.MenuTemplates, type).isEmpty() || !Find(templates.PopupTemplates, type).isEmpty();
 }
 
 /// The same from the template of a type, if there is one.

@@ -71,7 +71,7 @@ public:
     QQuickItem* OverlayRoot = nullptr;
     /// Catches all input while active; an `InteractionBlock` activates it.
     QQuickItem* InteractionBlocker = nullptr;
-    /// Cover what sticks out at the sides of a screen wider than the game.
+    /// Darken what sticks out at the sides of a screen wider than the game.
     QQuickItem* WideScreenCuts = nullptr;
 
     /// Whether a menu or popup of that type can be opened at all.
