@@ -69,6 +69,32 @@ TEST(BattleTest, AnnouncesADeployAroundTheStateBeforeAndAfterIt)
     EXPECT_EQ(actions[1]->BattleReconnectDto->GeneralReconnectDto.CurrentBallCarrierId, 20);
 }
 
+TEST(BattleTest, RefusesAnActionWhileAnotherOneRuns)
+{
+    /// Answers each event with the same deploy, and the end of the turn.
+    struct Hasty : EventLog
+    {
+        void PublishEvent(std::shared_ptr<IBattleEvent> event) override
+        {
+            EventLog::PublishEvent(event);
+            if (!Battle) return;
+            EXPECT_FALSE(Battle->TryDeployACard(DeployCardRequestDto(1, 20, SlotId::ALF0)).Success);
+            EXPECT_FALSE(Battle->TryEndPlayerTurn(EndTurnRequestDto(1, 7)));
+        }
+        BattleEngine::Battle* Battle = nullptr;
+    };
+    auto sara = Side(TeamId::A);
+    sara.PlayerCardSetsReconnectDto.HandCards.Cards = {Card(20), Card(21)};
+    const auto log = std::make_shared<Hasty>();
+    Battle battle(StateOf(sara, Side(TeamId::B)), log);
+    log->Battle = &battle;
+
+    EXPECT_TRUE(battle.TryDeployACard(DeployCardRequestDto(1, 20, SlotId::ALF0)).Success);
+    EXPECT_EQ(log->Of<CardDeployedEventData>().size(), 1);
+    log->Battle = nullptr;
+    EXPECT_TRUE(battle.TryDeployACard(DeployCardRequestDto(1, 21, SlotId::ACF1)).Success);
+}
+
 TEST(BattleTest, EndsAFastTurnWithAPass)
 {
     auto state =

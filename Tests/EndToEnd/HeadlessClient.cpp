@@ -28,7 +28,7 @@ Task<> HeadlessClient::JoinMatch()
     const auto runner = co_await m_Runner.GetOrCreateRunner(match.DestAddr + "battle");
     if (co_await runner->StartMatch(match.MatchId) == EStartMatchResult::Failed)
         throw Exception("The match doesn't start.");
-    m_Sync.emplace(runner, *this);
+    m_Sync.emplace(runner, runner->BattleInteractor(), *this);
 }
 
 /// Everything is shown at once.

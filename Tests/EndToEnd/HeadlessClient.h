@@ -30,7 +30,7 @@ public:
 
 private:
     void Setup(const MatchStartEvent&) override { ++Resets; }
-    void BlockInteraction(bool) override {}
+    std::shared_ptr<const void> BlockInteraction() override { return {}; }
     void ShowDisconnection(bool) override {}
 
     void OnFrame(double);

@@ -35,10 +35,21 @@ QString FailureOf(Step step)
 
 Task<QString> Answer(QString text) { co_return text; }
 
-Task<QString> AnswerAfter(Task<RawJson> call, QString text)
+Task<QString> AnswerAfter(Task<RawJson> call)
 {
     co_await std::move(call);
-    co_return text;
+    co_return {};
+}
+
+/// The player hears of a refusal, whether the moderator does or not.
+Task<QString> RefuseAfter(Task<RawJson> call, QString refusal)
+{
+    try {
+        co_await std::move(call);
+    } catch (...) {
+        Log::CurrentException();
+    }
+    co_return refusal;
 }
 
 template <class T>
@@ -261,8 +272,8 @@ Task<QString> BattleEngineInteractor::Act(const QString& method, RecordedCommand
     const QString refusal = result.Success ? QString() : result.ErrorMessage();
     // Whoever has let go of this battle meanwhile loads it anew, without the action.
     if (IsGone()) return Answer(refusal);
-    if (result.Success) return AnswerAfter(Invoke(method, request), {});
-    return AnswerAfter(Invoke(u"ClientRejectedCommand"_s, request, commandType, refusal), refusal);
+    if (result.Success) return AnswerAfter(Invoke(method, request));
+    return RefuseAfter(Invoke(u"ClientRejectedCommand"_s, request, commandType, refusal), refusal);
 }
 
 Task<QString> BattleEngineInteractor::EndTurn()
@@ -284,7 +295,7 @@ Task<QString> BattleEngineInteractor::EndTurn()
     if (!failure.isEmpty()) return Answer(failure);
     if (!hasEnded) return Answer(u"Could not end the turn."_s);
     if (IsGone()) return Answer({});
-    return AnswerAfter(Invoke(u"EndPlayerTurn"_s, request), {});
+    return AnswerAfter(Invoke(u"EndPlayerTurn"_s, request));
 }
 
 Task<QString> BattleEngineInteractor::Surrender()
@@ -295,7 +306,7 @@ Task<QString> BattleEngineInteractor::Surrender()
     const Permissions& permissions = m_Battle->GetPlayers().first.Permissions();
     if (!permissions.HasSurrenderPermission())
         return Answer("Right now this player cannot surrender the game\r\n\t"_L1 + permissions.Summary());
-    return AnswerAfter(Invoke(u"Surrender"_s, SurrenderRequestDto(m_PlayerId)), {});
+    return AnswerAfter(Invoke(u"Surrender"_s, SurrenderRequestDto(m_PlayerId)));
 }
 
 template <class... Args>

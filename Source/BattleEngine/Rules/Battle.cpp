@@ -2,6 +2,8 @@
 
 #include "Exceptions.h"
 
+#include <QScopedValueRollback>
+
 using namespace Qt::StringLiterals;
 
 namespace BattleEngine {
@@ -102,7 +104,7 @@ void Battle::GrantPermissions()
 bool Battle::TryEndPlayerTurn(const EndTurnRequestDto& request)
 {
     const auto& turn = m_Flow.CurrentTurnInfo();
-    if (!turn) return false;
+    if (!turn || m_IsActionRunning) return false;
 
     Player& player = GetPlayer(turn->CurrentPlayerId);
     const bool mayEndTheTurn = player.Permissions().HasEndTurnPermission() &&
@@ -110,6 +112,7 @@ bool Battle::TryEndPlayerTurn(const EndTurnRequestDto& request)
                                request.EndingTurnNumber == turn->CurrentTurnNumber;
     if (!mayEndTheTurn) return false;
 
+    const QScopedValueRollback running(m_IsActionRunning, true);
     Perform(player, PlayerActionType::EndTurn, request, [&] {
         player.NotifyPlayerEndedTurnManually();
         m_Flow.EndCurrentPlayerTurn();
@@ -141,6 +144,9 @@ Result Battle::TryAction(const Request& request, Result (Player::*validate)(cons
                          Action action)
 {
     if (!IsPlayerIdValid(request.IssuerPlayerId)) return Result::Failed(u"Invalid Player Id."_s);
+    if (m_IsActionRunning) return Result::Failed(u"Another action is still running."_s);
+    const QScopedValueRollback running(m_IsActionRunning, true);
+
     Player& player = GetPlayer(request.IssuerPlayerId);
     const Result result = (player.*validate)(request);
     if (result.Success) {

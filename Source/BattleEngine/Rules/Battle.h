@@ -35,7 +35,8 @@ public:
     void PlayerTimeoutCurrentPlayerTurnSimulation(const TurnTimeoutRequestDto& request);
     void FinishTheBattle(const BattleFinishRequestDto& request);
 
-    // What a player does. A refusal changes and announces nothing.
+    // What a player does. A refusal changes and announces nothing. An action that a listener takes while
+    // another one runs is refused: the moderator would hear of it before its cause.
 
     DeployCardActionResult TryDeployACard(const DeployCardRequestDto& request);
     PassTheBallActionResult TryPassTheBall(const PassTheBallRequestDto& request);
@@ -79,6 +80,8 @@ private:
 
     BattleReconnectDto Export(BattleSettingsDto settings, PlayerReconnectDto playerA,
                               PlayerReconnectDto playerB) const;
+
+    bool m_IsActionRunning = false;
 
     std::shared_ptr<IEventPublisher> m_Outside;
     BattleEventPublisher m_EventPublisher;

@@ -5,6 +5,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "TaskHelper.h"
+#include "TutorialFlags.h"
 
 using namespace BattleEngine;
 
@@ -60,7 +61,7 @@ void BattleEventQueue::PlayNext()
     if (isPerformed) return;
 
     const auto setting = BattleSettings::Get().GetPerformSetting(event.EventData->EventType);
-    if (InTutorial || setting.PerformType == BattleEventPerformType::NoWait) {
+    if (TutorialFlags::Running || setting.PerformType == BattleEventPerformType::NoWait) {
         OnEventPerformed(*event.EventData);
     } else if (setting.PerformType == BattleEventPerformType::Duration) {
         Log::Trace(QStringLiteral("[BattleEvent] Scheduling Perform Completion by %1s for %2")
@@ -93,7 +94,7 @@ void BattleEventQueue::OnEventPerformed(IBattleEvent& data)
         m_CurrentPlayingEvent.reset();
         return PlayNext();
     }
-    if (InTutorial) return;
+    if (TutorialFlags::Running) return;
     if (playing)
         Log::Warning(
             QStringLiteral("[BattleEvent] Playback signal mismatched. expecting %1 but have called by %2")

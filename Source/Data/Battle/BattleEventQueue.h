@@ -8,7 +8,7 @@
 namespace OlvexApp {
 
 /// Hands the events of a battle to its board, one after the other: the next comes when the last has been
-/// shown. The first waits for the end of the intro.
+/// shown. The first waits for the end of the intro. A tutorial's own script waits for nothing.
 class BattleEventQueue : public Mortal
 {
 public:
@@ -16,9 +16,6 @@ public:
     ~BattleEventQueue() { Dispose(); }
     /// From here on events and signals are ignored.
     void Dispose();
-
-    /// While a tutorial plays its own script, nothing waits for the board.
-    static inline bool InTutorial = false;
 
     void SetIntroEventPerformed();
     /// The board has shown an event. Who says so later keeps a copy of the record's `EventData`.

@@ -5,6 +5,7 @@
 #include "EventHub.h"
 #include "Interactor/BattleEngineInteractor.h"
 #include "JsonHelper.h"
+#include "TutorialFlags.h"
 
 using namespace BattleEngine;
 
@@ -55,8 +56,9 @@ Task<EStartMatchResult> BattleRunnerChannel::StartMatch(QUuid battleId)
 Task<SharedBattleState> BattleRunnerChannel::ResetCurrentBattle(ConnectReason reason)
 {
     LetGoOfBattle();
+    m_HasLostConnection = false;
     m_EventQueue = std::make_shared<BattleEventQueue>();
-    m_Interactor = CreateBattleEngineInteractor(m_BattleId, UserSession::Current()->Id());
+    SetInteractor(CreateBattleEngineInteractor(m_BattleId, UserSession::Current()->Id()));
     co_return co_await m_Interactor->UpdateState(reason);
 }
 
@@ -68,6 +70,11 @@ void BattleRunnerChannel::LetGoOfBattle()
     if (m_Interactor) m_Interactor->Dispose();
 }
 
+void BattleRunnerChannel::SetInteractor(std::shared_ptr<IBattleEngineInteractor> interactor)
+{
+    m_Interactor = std::move(interactor);
+}
+
 std::shared_ptr<IBattleEngineInteractor> BattleRunnerChannel::CreateBattleEngineInteractor(QUuid matchId,
                                                                                            int playerId)
 {
@@ -77,7 +84,7 @@ std::shared_ptr<IBattleEngineInteractor> BattleRunnerChannel::CreateBattleEngine
 
 Task<bool> BattleRunnerChannel::ValidateLocalState()
 {
-    if (BattleEventQueue::InTutorial) co_return true;
+    if (TutorialFlags::Running) co_return true;
     const SharedBattleState moderators = co_await m_Interactor->UpdateState(ConnectReason::StateChecking);
     const SharedBattleState own = m_Interactor->GetLocalBattleState();
     if (!own) co_return false;
@@ -91,6 +98,7 @@ Task<bool> BattleRunnerChannel::ValidateLocalState()
 
 void BattleRunnerChannel::OnStreamStateChange(EState previous, EState state)
 {
+    if (state != EState::Connected) m_HasLostConnection = true;
     if (previous == EState::Reconnecting && state == EState::Connected) m_ConnectionInterrupted.Raise();
 }
 
@@ -135,6 +143,16 @@ Task<> BattleRunnerChannel::RetryFailedRequests()
 
 // The player's actions
 
+std::shared_ptr<IPlayerPossibleActions> BattleRunnerChannel::Player() const
+{
+    return m_Interactor ? m_Interactor->Player() : nullptr;
+}
+
+std::shared_ptr<IPlayerPossibleActions> BattleRunnerChannel::Opponent() const
+{
+    return m_Interactor ? m_Interactor->Opponent() : nullptr;
+}
+
 SlotId BattleRunnerChannel::ToSlotId(EMatchSlot slot) const
 {
     return BattleEngineHelper::ToSlotId(slot, Player()->TeamId());
@@ -158,6 +176,7 @@ static Task<bool> IsAccepted(Task<QString> action, QString name, QString details
 
 Task<bool> BattleRunnerChannel::DeployCard(int cardId, EMatchSlot slot)
 {
+    if (!Player()) co_return false;
     const SlotId slotId = ToSlotId(slot);
     co_return co_await IsAccepted(m_Interactor->DeployCard(cardId, slotId), "DeployCard",
                                   QStringLiteral("\n{\"id\":%1,\"slot\":%2,\"slotId\":%3}")
@@ -168,20 +187,30 @@ Task<bool> BattleRunnerChannel::DeployCard(int cardId, EMatchSlot slot)
 
 Task<bool> BattleRunnerChannel::SwapSlots(EMatchSlot from, EMatchSlot to)
 {
+    if (!Player()) co_return false;
     co_return co_await IsAccepted(m_Interactor->MoveCard(CardOn(from), ToSlotId(to)), "MoveCard");
 }
 
 Task<bool> BattleRunnerChannel::PassBall(EMatchSlot slot)
 {
+    if (!Player()) co_return false;
     co_return co_await IsAccepted(m_Interactor->PassBall(CardOn(slot)), "PassBall");
 }
 
 Task<bool> BattleRunnerChannel::UseAbility(EMatchSlot slot)
 {
+    if (!Player()) co_return false;
     co_return co_await IsAccepted(m_Interactor->UseCard(CardOn(slot)), "UseAbility");
 }
 
-Task<> BattleRunnerChannel::EndTurn() { co_await m_Interactor->EndTurn(); }
-Task<> BattleRunnerChannel::Surrender() { co_await m_Interactor->Surrender(); }
+Task<> BattleRunnerChannel::EndTurn()
+{
+    if (m_Interactor) co_await m_Interactor->EndTurn();
+}
+
+Task<> BattleRunnerChannel::Surrender()
+{
+    if (m_Interactor) co_await m_Interactor->Surrender();
+}
 
 }

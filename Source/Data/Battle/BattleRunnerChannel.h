@@ -49,6 +49,10 @@ public:
     /// Sends the player's actions that found no connection.
     Task<> RetryFailedRequests();
 
+    /// The connection has broken since the battle was loaded: on a new one, the moderator speaks only to
+    /// those who ask.
+    bool HasLostConnection() const { return m_HasLostConnection; }
+
     /// A message is missing: the battle has to be loaded anew.
     Event<>& MissedMessageTimedOut() { return m_Messages.MissedMessageTimedOut; }
 
@@ -60,11 +64,9 @@ public:
         return m_Interactor;
     }
     const std::shared_ptr<BattleEventQueue>& EventQueue() const { return m_EventQueue; }
-    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Player() const { return m_Interactor->Player(); }
-    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Opponent() const
-    {
-        return m_Interactor->Opponent();
-    }
+    /// None while no battle is loaded. Every action is refused then.
+    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Player() const;
+    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Opponent() const;
 
     virtual Task<bool> DeployCard(int cardId, EMatchSlot slot);
     /// The card may also go to an empty slot.
@@ -84,6 +86,11 @@ protected:
     virtual std::shared_ptr<BattleEngine::IBattleEngineInteractor> CreateBattleEngineInteractor(QUuid matchId,
                                                                                                 int playerId);
 
+    // For battles that no moderator starts
+
+    void SetInteractor(std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor);
+    void SetMatchStart(SharedBattleState state) { m_MatchStart = std::move(state); }
+
 private:
     struct FailedRequest
     {
@@ -101,6 +108,7 @@ private:
     std::shared_ptr<BattleEngine::IBattleEngineInteractor> m_Interactor;
     std::shared_ptr<BattleEventQueue> m_EventQueue;
     MessageSequence m_Messages;
+    bool m_HasLostConnection = false;
     std::deque<FailedRequest> m_FailedRequests;
     Event<> m_ConnectionInterrupted;
 };

@@ -22,29 +22,36 @@ static void Logout()
 /// In seconds.
 static int DisconnectTimeout() { return RemoteConfig::GetInt("battle.disconnect-timeout", 10); }
 
-BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner, IBattleStage& stage)
+BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
+                       std::shared_ptr<IBattleEngineInteractor> interactor, IBattleStage& stage)
     : m_Runner(std::move(runner)),
       m_Stage(stage)
 {
     m_Runner->OnStreamStateChanged.Add({this, &BattleSync::OnStreamStateChanged});
     m_Runner->MissedMessageTimedOut().Add({this, &BattleSync::ResetOnMessageMissTimedOut});
     EventHub<BattleFinishedEventData>::Subscribe({this, &BattleSync::OnBattleFinished});
-    FollowInteractor();
+    Follow(std::move(interactor));
+
+    if (m_Runner->State() != EState::Connected)
+        OnDisconnected();
+    else if (m_Runner->HasLostConnection())
+        FireAndForget(CatchUp());
 }
 
 // Loading the battle anew
 
-void BattleSync::FollowInteractor()
+void BattleSync::Follow(std::shared_ptr<IBattleEngineInteractor> interactor)
 {
-    m_Runner->BattleInteractor()->StateResetForced().Add({this, &BattleSync::OnStateResetForced});
-    m_Runner->BattleInteractor()->ActionSimulationFailed().Add({this, &BattleSync::OnActionSimulationFailed});
+    m_Interactor = std::move(interactor);
+    m_Interactor->StateResetForced().Add({this, &BattleSync::OnStateResetForced});
+    m_Interactor->ActionSimulationFailed().Add({this, &BattleSync::OnActionSimulationFailed});
 }
 
 void BattleSync::OnStateResetForced() { FireAndForget(ResetState(ConnectReason::ModeratorForcedReconnect)); }
 
 void BattleSync::OnActionSimulationFailed(const QString& reason)
 {
-    const SharedBattleState state = m_Runner->BattleInteractor()->GetLocalBattleState();
+    const SharedBattleState state = m_Interactor->GetLocalBattleState();
     const QString flow = state ? JsonHelper::Serialize(state->CurrentFlowDto) : QStringLiteral("none");
     Log::Error("[BattleMenu] Could not simulate server sent action on battle engine: " + reason +
                "\nLocalState:" + flow);
@@ -58,25 +65,28 @@ void BattleSync::ResetOnMessageMissTimedOut()
 
 Task<> BattleSync::ResetState(ConnectReason reason)
 {
+    if (IsGone()) co_return;
     if (m_IsResetting) {
         Log::Warning("[BattleMenu] Is Resetting, ignored state reset for reason: " + EnumName(reason));
         co_return;
     }
     Log::Warning("[BattleMenu] Resetting state for reason: " + EnumName(reason));
     m_IsResetting = true;
-    m_Stage.BlockInteraction(true);
+    m_InteractionBlock = m_Stage.BlockInteraction();
     try {
         const SharedBattleState state = co_await m_Runner->ResetCurrentBattle(reason);
-        FollowInteractor();
-        m_Stage.Setup({state, m_Runner->BattleInteractor(), m_Runner->EventQueue()});
-    } catch (const Exception& exception) {
-        Log::Exception(exception);
+        Follow(m_Runner->BattleInteractor());
+        m_Stage.Setup({state, m_Interactor, m_Runner->EventQueue()});
+    } catch (const OwnerGone&) {
+        throw;
+    } catch (...) {
+        Log::CurrentException();
         // Without a connection it is tried again when there is one.
         if (!IsCutOff() && IDialogs::Current)
             IDialogs::Current->ShowErrorAlone(StringHelper::Translate("msg_resyncmatch_failed"), &Logout);
     }
     m_IsResetting = false;
-    m_Stage.BlockInteraction(false);
+    m_InteractionBlock.reset();
 }
 
 // The connection
@@ -103,7 +113,7 @@ void BattleSync::OnDisconnected()
 
 void BattleSync::OnConnected()
 {
-    if (Frames::RealTime() - m_DisconnectStartTime > DisconnectTimeout()) return Logout();
+    if (m_IsDisconnected && Frames::RealTime() - m_DisconnectStartTime > DisconnectTimeout()) return Logout();
     m_IsDisconnected = false;
     m_Stage.ShowDisconnection(false);
     FireAndForget(CatchUp());
@@ -135,6 +145,7 @@ Task<> BattleSync::CatchUp()
 void BattleSync::OnBattleFinished(const BattleFinishedEventData&)
 {
     m_DisconnectTimeout.Stop();
+    m_InteractionBlock.reset();
     if (m_IsDisconnected) m_Stage.ShowDisconnection(false);
     EndLife();
 }

@@ -11,14 +11,16 @@ namespace OlvexApp {
 class BattleSync : public Mortal
 {
 public:
-    BattleSync(std::shared_ptr<BattleRunnerChannel> runner, IBattleStage& stage);
+    /// The battle on the stage is the interactor's.
+    BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
+               std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor, IBattleStage& stage);
 
     Task<> ResetState(BattleEngine::ConnectReason reason);
 
 private:
     using EState = RealtimeChannel::EState;
 
-    void FollowInteractor();
+    void Follow(std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor);
     void OnStateResetForced();
     void OnActionSimulationFailed(const QString& reason);
     void ResetOnMessageMissTimedOut();
@@ -32,8 +34,10 @@ private:
     void OnBattleFinished(const BattleEngine::BattleFinishedEventData&);
 
     const std::shared_ptr<BattleRunnerChannel> m_Runner;
+    std::shared_ptr<BattleEngine::IBattleEngineInteractor> m_Interactor;
     IBattleStage& m_Stage;
     bool m_IsResetting = false;
+    std::shared_ptr<const void> m_InteractionBlock;
 
     bool m_IsDisconnected = false;
     double m_DisconnectStartTime = 0;

@@ -12,8 +12,8 @@ public:
 
     /// The battle was loaded anew and goes on from this state.
     virtual void Setup(const MatchStartEvent& battle) = 0;
-    /// While it is being loaded, the player can touch nothing.
-    virtual void BlockInteraction(bool isBlocked) = 0;
+    /// The player can touch nothing until the answer is let go.
+    virtual std::shared_ptr<const void> BlockInteraction() = 0;
     virtual void ShowDisconnection(bool isDisconnected) = 0;
 };
 

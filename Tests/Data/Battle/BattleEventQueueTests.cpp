@@ -5,6 +5,7 @@
 #include "Frames.h"
 #include "LogLines.h"
 #include "StartedApp.h"
+#include "TutorialFlags.h"
 
 #include <QScopeGuard>
 
@@ -33,7 +34,7 @@ protected:
     {
         EventHub<CardMovedEventData>::Unsubscribe({this, &BattleEventQueueTest::OnCardMoved});
         EventHub<CardsSwappedEventData>::Unsubscribe({this, &BattleEventQueueTest::OnCardsSwapped});
-        BattleEventQueue::InTutorial = false;
+        TutorialFlags::Running = false;
     }
 
     static BattleSettings::EventPerformSetting& Moves()
@@ -115,7 +116,7 @@ TEST_F(BattleEventQueueTest, WaitsForAnEventAsLongAsTheSettingsSay)
     for (const auto& [type, inTutorial, atOnce, afterHalfASecond] : cases) {
         SCOPED_TRACE(int(type));
         Moves() = {type, 0.5f};
-        BattleEventQueue::InTutorial = inTutorial;
+        TutorialFlags::Running = inTutorial;
         Shown.clear();
         BattleEventQueue queue;
         queue.SetIntroEventPerformed();

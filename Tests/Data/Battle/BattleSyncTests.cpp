@@ -29,12 +29,22 @@ protected:
         const auto match = ResultOf(Maker.GetCurrentState());
         Runner = ResultOf(Runners.GetOrCreateRunner(match->DestAddr + "battle"));
         EXPECT_EQ(ResultOf(Runner->StartMatch(*match->MatchId)), EStartMatchResult::Success);
-        Sync.emplace(Runner, *this);
+        OpenScreen();
         WaitUntil([this] { return Runner->Player()->HasEndTurnPermission(); });
     }
 
-    void Setup(const MatchStartEvent&) override { Shown += "battle"; }
-    void BlockInteraction(bool isBlocked) override { Shown += isBlocked ? "blocked" : "free"; }
+    void OpenScreen() { Sync.emplace(Runner, Runner->BattleInteractor(), *this); }
+
+    void Setup(const MatchStartEvent&) override
+    {
+        Shown += "battle";
+        if (IsBroken) throw std::bad_alloc();
+    }
+    std::shared_ptr<const void> BlockInteraction() override
+    {
+        Shown += "blocked";
+        return {nullptr, [this](const void*) { Shown += "free"; }};
+    }
     void ShowDisconnection(bool isDisconnected) override { Shown += isDisconnected ? "cut off" : "back"; }
 
     void CutTheLine()
@@ -54,6 +64,7 @@ protected:
     std::shared_ptr<BattleRunnerChannel> Runner;
     std::optional<BattleSync> Sync;
     QStringList Shown;
+    bool IsBroken = false;
 };
 
 struct DialogDouble : IDialogs
@@ -101,6 +112,77 @@ TEST_F(BattleSyncTest, TakesUpAResetThatWasCutOff)
     WaitToBeBack();
     WaitUntil([this] { return Shown.contains("battle"); });
     EXPECT_FALSE(dialogs.Close);
+}
+
+TEST_F(BattleSyncTest, RefusesWhatIsDoneWhileNoBattleIsLoaded)
+{
+    const auto reset = Sync->ResetState(ConnectReason::ClientForcedReconnect);
+    CutTheLine();
+    const auto newcomer = std::make_shared<BattleRunnerChannel>(Runner->Address());
+    for (const auto& runner : {Runner, newcomer}) {
+        EXPECT_FALSE(ResultOf(runner->DeployCard(1, EMatchSlot::TopMid)));
+        EXPECT_FALSE(ResultOf(runner->SwapSlots(EMatchSlot::TopMid, EMatchSlot::TopLeft)));
+        EXPECT_FALSE(ResultOf(runner->PassBall(EMatchSlot::TopMid)));
+        EXPECT_FALSE(ResultOf(runner->UseAbility(EMatchSlot::TopMid)));
+        ResultOf(runner->EndTurn());
+        ResultOf(runner->Surrender());
+    }
+}
+
+TEST_F(BattleSyncTest, TellsOfARefusalThatTheModeratorCannotHear)
+{
+    CutTheLine();
+    EXPECT_FALSE(ResultOf(Runner->DeployCard(-1, EMatchSlot::TopMid)));
+}
+
+TEST_F(BattleSyncTest, FreesTheInputHoweverAResetEnds)
+{
+    Localization texts;
+    texts.Init();
+    const DialogDouble dialogs;
+    IsBroken = true;
+    ResultOf(Sync->ResetState(ConnectReason::ClientForcedReconnect));
+    EXPECT_THAT(Shown, ElementsAre("blocked", "battle", "free"));
+    EXPECT_TRUE(dialogs.Close);
+
+    Shown.clear();
+    const auto reset = Sync->ResetState(ConnectReason::ClientForcedReconnect);
+    Sync.reset();
+    EXPECT_THAT(Shown, ElementsAre("blocked", "free"));
+}
+
+// The connection breaks before there is a screen
+
+TEST_F(BattleSyncTest, OpensWithTheNoticeWhileTheLineIsDown)
+{
+    Sync.reset();
+    CutTheLine();
+    Clock.Pass(9);
+    OpenScreen();
+    EXPECT_THAT(Shown, ElementsAre("cut off"));
+    WaitToBeBack();
+    EXPECT_TRUE(ResultOf(Runner->ValidateLocalState()));
+    EXPECT_TRUE(UserSession::Current());
+}
+
+TEST_F(BattleSyncTest, HearsTheModeratorAgainOverALineThatIsBack)
+{
+    Sync.reset();
+    CutTheLine();
+    Frames::Step(2);
+    WaitUntil([this] { return Runner->State() == EState::Connected; });
+    Frames::Step(0);
+    OpenScreen();
+    // The server has taken its turn again when it answers this.
+    const int turn =
+        Runner->BattleInteractor()->GetLocalBattleState()->CurrentFlowDto.TurnInfo->CurrentTurnNumber;
+    ResultOf(Runner->EndTurn());
+    WaitUntil([&] {
+        const auto state = Runner->BattleInteractor()->GetLocalBattleState();
+        return state && state->CurrentFlowDto.TurnInfo &&
+               state->CurrentFlowDto.TurnInfo->CurrentTurnNumber > turn;
+    });
+    EXPECT_TRUE(UserSession::Current());
 }
 
 // What ends the login

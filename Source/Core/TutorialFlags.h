@@ -1,0 +1,16 @@
+#pragma once
+
+namespace OlvexApp {
+
+/// What everybody may know of the tutorial. Its manager sets them; all are false until there is one.
+struct TutorialFlags
+{
+    /// A scenario takes the place of the server.
+    static inline bool Running = false;
+    /// It is being brought forward to where the player left it.
+    static inline bool SkippingToCheckpoint = false;
+    /// It sets the scene for its next step.
+    static inline bool RunningInitSteps = false;
+};
+
+}
