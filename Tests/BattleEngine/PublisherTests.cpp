@@ -1,4 +1,4 @@
-#include "Rules/Snapshot.h"
+#include "Rules/BattleConsole.h"
 
 #include <gmock/gmock.h>
 
@@ -114,18 +114,4 @@ TEST_F(PublisherTest, TheConsoleLogsWhatIsCriticalAndHowTheBattleEnded)
     EXPECT_THAT(log, ElementsAre("[Battle PlayerA] alarm",
                                  "[Battle PlayerA] Battle is Ended.\r\n\tBattle Result: BattleAbandoned,"
                                  "\r\n\tBattle End Reason: ModeratorForceStoppedTheBattle"));
-}
-
-TEST_F(PublisherTest, TheSnapshotTellsWhyACardLeftUnlessAGoalClearedTheField)
-{
-    const BattleConsole console(BattleEngineMode::Moderator, BattleConsole::DebugLevel::Critical, Publisher);
-    const Snapshot snapshot(console, Publisher);
-    const QStringList log = LoggedBy([this] {
-        const QString sara = QStringLiteral("Sara %1");
-        Publisher.OnCardDiscardedFromSlot.Raise({{7, sara, 12}, DiscardReason::Stunned, SlotId::ALF0});
-        Publisher.OnCardDiscardedFromSlot.Raise({{7, sara, 13}, DiscardReason::GoalScored, SlotId::ACF1});
-    });
-
-    EXPECT_THAT(log, ElementsAre("[Battle Moderator] Sara %1's card is Discarded, reason is: Stunned"
-                                 "\r\n\tCard 12 \r\n\tFrom Slot ALF0."));
 }

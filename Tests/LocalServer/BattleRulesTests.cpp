@@ -1,6 +1,6 @@
-#include "../BattleEngine/TestBattle.h"
 #include "Battle/BattleRules.h"
 #include "Catalogue/Catalogue.h"
+#include "TestBattle.h"
 
 #include <gmock/gmock.h>
 

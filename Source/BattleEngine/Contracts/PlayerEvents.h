@@ -87,8 +87,8 @@ BOOST_DESCRIBE_STRUCT(DiscardPileUpdatedEventData, (PlayerEventData), (DiscardPi
 /// The discard pile, as it was, has been shuffled into the deck.
 struct OnPlayerDeckRevitalizedEventData : EventOf<PlayerEventData, EventType::PlayerDeckRevitalizedEvent>
 {
-    CardSetDto NewCardsFromDiscardPile;
-    CardSetDto OrderedDeckCardsAfterShuffle;
+    CardSetDto NewCardsFromDiscardPile{};
+    CardSetDto OrderedDeckCardsAfterShuffle{};
     int FinalDeckCardCount = 0;
 };
 BOOST_DESCRIBE_STRUCT(OnPlayerDeckRevitalizedEventData, (PlayerEventData),

@@ -17,7 +17,6 @@ Battle::Battle(const BattleReconnectDto& state, std::shared_ptr<IEventPublisher>
       m_InitialToss(state.InitialTossDto),
       m_SeedPool(state.SeedPoolDto),
       m_Console(m_BattleSettings.BattleEngineMode, BattleConsole::DebugLevel::Critical, m_EventPublisher),
-      m_Snapshot(m_Console, m_EventPublisher),
       m_EffectIds(state.GeneralReconnectDto.LastUsedEffectId),
       m_Flow(state.CurrentFlowDto, m_EventPublisher),
       m_Scoreboard(state.ScoreboardDto, m_EventPublisher),

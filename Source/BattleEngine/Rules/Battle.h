@@ -3,13 +3,13 @@
 #include "Contracts/BattleReconnectDto.h"
 #include "Contracts/ModeratorRequests.h"
 #include "Rules/ActionResult.h"
+#include "Rules/BattleConsole.h"
 #include "Rules/BattleEventPublisher.h"
 #include "Rules/Board.h"
 #include "Rules/Duel.h"
 #include "Rules/Flow.h"
 #include "Rules/Player.h"
 #include "Rules/Scoreboard.h"
-#include "Rules/Snapshot.h"
 
 namespace BattleEngine {
 
@@ -93,7 +93,6 @@ private:
     SeedPoolDto m_SeedPool;
 
     BattleConsole m_Console;
-    Snapshot m_Snapshot;
     IncreasingIdGenerator m_EffectIds;
     Flow m_Flow;
     Scoreboard m_Scoreboard;

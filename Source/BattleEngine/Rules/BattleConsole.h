@@ -18,11 +18,10 @@ public:
     BattleConsole(BattleEngineMode mode, DebugLevel level, BattleEventPublisher& publisher);
     BattleConsole(const BattleConsole&) = delete;
 
-    void Write(const QString& text) const;
-
 private:
     void OnDebugLogGenerated(const DebugLogEventData& event);
     void OnBattleFinished(const BattleFinishedEventData& event);
+    void Write(const QString& text) const;
 
     BattleEngineMode m_Mode;
     DebugLevel m_Level;

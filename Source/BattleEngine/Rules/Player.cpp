@@ -121,8 +121,12 @@ int Player::DischargeEnergy(int amount, EnergyUpdateReason reason)
 
 void Player::AnnounceEnergyChange(int change, EnergyUpdateReason reason)
 {
-    if (change != 0)
-        m_EventPublisher.OnEnergyUpdated.Raise({{PlayerId(), PlayerName()}, EnergyAmount(), change, reason});
+    if (change == 0) return;
+    EnergyUpdatedEventData updated{{PlayerId(), PlayerName()}};
+    updated.EnergyAmount = EnergyAmount();
+    updated.SignedChangeAmount = change;
+    updated.Reason = reason;
+    m_EventPublisher.OnEnergyUpdated.Raise(std::move(updated));
 }
 
 // Deck, hand and discard pile
@@ -151,8 +155,11 @@ void Player::Revitalize()
     for (const CardDto& card : discardedCards.Cards) m_Deck.AddCard(FaceDown(card));
     m_Deck.Shuffle(m_RoundSeed);
     AnnounceDeck();
-    m_EventPublisher.OnPlayerDeckRevitalized.Raise(
-        {{PlayerId(), PlayerName()}, discardedCards, m_Deck.ToDto(), m_Deck.Count()});
+    OnPlayerDeckRevitalizedEventData revitalized{{PlayerId(), PlayerName()}};
+    revitalized.NewCardsFromDiscardPile = discardedCards;
+    revitalized.OrderedDeckCardsAfterShuffle = m_Deck.ToDto();
+    revitalized.FinalDeckCardCount = m_Deck.Count();
+    m_EventPublisher.OnPlayerDeckRevitalized.Raise(std::move(revitalized));
 }
 
 void Player::AddToDiscardPile(ActiveCard& card)

@@ -11,8 +11,10 @@ std::shared_ptr<DeployedCard> Player::DeployACard(const DeployCardRequestDto& re
 {
     const CardDto handCard = *m_Hand.ExtractCard(request.CardId);
     const int cost = handCard.CardInfoDto->DeployEnergyCost;
-    m_EventPublisher.OnCardExtractedFromHand.Raise(
-        {{PlayerId(), PlayerName()}, m_Hand.Count(), request.CardId});
+    CardExtractedFromHandEventData extracted{{PlayerId(), PlayerName()}};
+    extracted.FinalHandCardCount = m_Hand.Count();
+    extracted.CardId = request.CardId;
+    m_EventPublisher.OnCardExtractedFromHand.Raise(std::move(extracted));
     PayEnergy(cost, EnergyUpdateReason::DeployCost);
 
     Slot& slot = *m_PlayerBoard.FindSlot(request.SlotId);
@@ -73,7 +75,10 @@ bool Player::PassTheBall(const PassTheBallRequestDto& request)
     const auto passer = m_FieldCards.FindBallCarrier();
     const auto receiver = FindDeployedCard(request.BallReceiverCardId);
 
-    m_EventPublisher.OnBallPassed.Raise({{PlayerId(), PlayerName()}, passer->CardId(), receiver->CardId()});
+    BallPassedEventData passed{{PlayerId(), PlayerName()}};
+    passed.BallPasserCardId = passer->CardId();
+    passed.BallReceiverCardId = receiver->CardId();
+    m_EventPublisher.OnBallPassed.Raise(std::move(passed));
     m_Board->TheBall().ChangeBallCarrier(receiver);
     ExhaustDeployedCard(*passer);
     RaisePassTheBallTriggers(*passer, *receiver);
@@ -100,14 +105,18 @@ void Player::MoveCard(const MoveCardRequestDto& request)
     destination.SetNewCard(*card);
     if (otherCard) {
         origin.SetNewCard(*otherCard);
-        m_EventPublisher.OnCardsSwapped.Raise({{PlayerId(), PlayerName()},
-                                               card->CardId(),
-                                               otherCard->CardId(),
-                                               origin.SlotId(),
-                                               destination.SlotId()});
+        CardsSwappedEventData swapped{{PlayerId(), PlayerName()}};
+        swapped.OriginCardId = card->CardId();
+        swapped.DestinationCardId = otherCard->CardId();
+        swapped.OriginSlotId = origin.SlotId();
+        swapped.DestinationSlotId = destination.SlotId();
+        m_EventPublisher.OnCardsSwapped.Raise(std::move(swapped));
     } else {
-        m_EventPublisher.OnCardMoved.Raise(
-            {{PlayerId(), PlayerName()}, card->CardId(), origin.SlotId(), destination.SlotId()});
+        CardMovedEventData moved{{PlayerId(), PlayerName()}};
+        moved.OriginCardId = card->CardId();
+        moved.OriginSlotId = origin.SlotId();
+        moved.DestinationSlotId = destination.SlotId();
+        m_EventPublisher.OnCardMoved.Raise(std::move(moved));
     }
 
     ExhaustDeployedCard(*card);
