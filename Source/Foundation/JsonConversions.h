@@ -88,12 +88,21 @@ void WriteJson(JsonWriter& writer, const std::optional<T>& value)
         writer.WriteNull();
 }
 
+/// Whoever walks over records counts on each of them.
+template <class T>
+void ReadJsonItem(JsonReader& reader, T& item)
+{
+    if constexpr (DescribedRecord<T> || requires { item.get(); })
+        if (reader.Peek() == 'n') reader.Fail(QStringLiteral("a record is missing"));
+    ReadJson(reader, item);
+}
+
 template <class T>
 void ReadJson(JsonReader& reader, std::vector<T>& list)
 {
     list.clear();
     if (reader.ReadNull()) return;
-    for (reader.BeginArray(); reader.NextElement();) ReadJson(reader, list.emplace_back());
+    for (reader.BeginArray(); reader.NextElement();) ReadJsonItem(reader, list.emplace_back());
 }
 
 template <class T>
@@ -190,7 +199,7 @@ void ReadJson(JsonReader& reader, Map& map)
     for (reader.BeginObject(); reader.NextMember();) {
         typename Map::key_type key{};
         ReadJsonKey(reader, key);
-        ReadJson(reader, map[key]);
+        ReadJsonItem(reader, map[key]);
     }
 }
 

@@ -185,6 +185,7 @@ TEST(Json, AValueThatDoesNotFitNamesItsMember)
         {R"({"userID":07})", "userID"},
         {R"({"fullName":5})", "fullName"},
         {R"({"parent":{"friends":[{"userID":true}]}})", "parent.friends.userID"},
+        {R"({"friends":[null]})", "friends"},
         {R"({"id":"0a1b2c3d"})", "id"},
         {R"({"amounts":{"Silver":1}})", "amounts.Silver"},
         {R"({"left":1e3})", "left"},
@@ -256,10 +257,10 @@ TEST(Json, AFamilyTravelsWithTheNameOfItsKind)
     auto square = std::make_shared<Square>();
     square->Id = 3;
     square->Side = 4;
-    const QByteArray json = ToJson(Drawing{{square, nullptr}}, JsonHelper::DefaultOptions);
-    EXPECT_EQ(json, R"({"shapes":[{"$shape":"square","id":3,"side":4},null]})");
+    const QByteArray json = ToJson(Drawing{{square}}, JsonHelper::DefaultOptions);
+    EXPECT_EQ(json, R"({"shapes":[{"$shape":"square","id":3,"side":4}]})");
     const auto drawing = FromJson<Drawing>(json, {});
-    EXPECT_EQ(drawing.Count, 2);
+    EXPECT_EQ(drawing.Count, 1);
     const auto* copy = dynamic_cast<const Square*>(drawing.Shapes[0].get());
     ASSERT_TRUE(copy);
     EXPECT_EQ(copy->Id, 3);
@@ -269,6 +270,7 @@ TEST(Json, AFamilyTravelsWithTheNameOfItsKind)
     EXPECT_EQ(ToJson(shape, {}), R"({"Id":3,"Side":4})");
     EXPECT_THAT(ErrorOf<Drawing>(R"({"Shapes":[{"id":3}]})"), HasSubstr("$shape"));
     EXPECT_THAT(ErrorOf<Drawing>(R"({"Shapes":[{"$shape":"line"}]})"), HasSubstr("line"));
+    EXPECT_THAT(ErrorOf<Drawing>(R"({"Shapes":[null]})"), HasSubstr("Shapes"));
     EXPECT_THROW(ToJson(Drawing{{std::make_shared<Shape>()}}, {}), JsonException);
 }
 
