@@ -7,8 +7,16 @@
 namespace OlvexApp {
 
 /// Where the presentation of a duel can wait for the tutorial.
-BOOST_DEFINE_ENUM_CLASS(ESkillFlipPopupState, BeforeResultBanner, AfterResultBanner, AfterPersonalAttributes,
-                        PlayerCardDrawAssistAdded)
+enum class ESkillFlipPopupState
+{
+    None = -1,
+    BeforeResultBanner,
+    AfterResultBanner,
+    AfterPersonalAttributes,
+    PlayerCardDrawAssistAdded
+};
+BOOST_DESCRIBE_ENUM(ESkillFlipPopupState, None, BeforeResultBanner, AfterResultBanner,
+                    AfterPersonalAttributes, PlayerCardDrawAssistAdded)
 
 struct TutorialSkillFlipData
 {

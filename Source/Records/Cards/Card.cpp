@@ -18,6 +18,12 @@ QString Card::GetThumbnailAddress(const QString& code)
     return QStringLiteral("thumbnails/20%1/%2.png").arg(ParseCardYear(code)).arg(code);
 }
 
+const QString& Card::ThumbnailAddr() const
+{
+    if (m_ThumbnailAddr.isNull()) m_ThumbnailAddr = FindThumbnailAddr();
+    return m_ThumbnailAddr;
+}
+
 ECardRarity Card::Rarity() const
 {
     if (Id.size() < 4)

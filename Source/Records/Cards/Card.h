@@ -27,8 +27,8 @@ struct Card
     int Year() const { return ParseCardYear(Id); }
     ECardRarity Rarity() const;
 
-    // Below the media root.
-    virtual QString ThumbnailAddr() const { return GetThumbnailAddress(Id); }
+    // Below the media root. Lists ask for the thumbnail again and again: it is found out once.
+    const QString& ThumbnailAddr() const;
     QString PhysicalFrontImageAddr() const { return "physical-cards/" + Id + "-1.jpg"; }
     QString PhysicalBackImageAddr() const { return "physical-cards/" + Id + "-2.jpg"; }
 
@@ -42,6 +42,11 @@ struct Card
 protected:
     Card(const Card&) = default;
     Card& operator=(const Card&) = default;
+
+    virtual QString FindThumbnailAddr() const { return GetThumbnailAddress(Id); }
+
+private:
+    mutable QString m_ThumbnailAddr;
 };
 BOOST_DESCRIBE_STRUCT(Card, (), (Id, Name, Description, VideoLink))
 

@@ -15,9 +15,13 @@ static QString AddressOf(const QString& folder, const QString& code)
                       : QStringLiteral("%1/20%2/%3.png").arg(folder).arg(year).arg(code);
 }
 
-QString RoleCard::ThumbnailAddr() const { return AddressOf(QStringLiteral("thumbnails"), Id); }
+QString RoleCard::FindThumbnailAddr() const { return AddressOf(QStringLiteral("thumbnails"), Id); }
 
-QString RoleCard::FigureImageAddr() const { return AddressOf(QStringLiteral("figures"), Id); }
+const QString& RoleCard::FigureImageAddr() const
+{
+    if (m_FigureImageAddr.isNull()) m_FigureImageAddr = AddressOf(QStringLiteral("figures"), Id);
+    return m_FigureImageAddr;
+}
 
 void PlayerCard::OnDeserialized()
 {

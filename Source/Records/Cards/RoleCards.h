@@ -19,10 +19,16 @@ struct RoleCard : Card, IVariationCard
 
     virtual int Overall() const = 0;
 
-    QString ThumbnailAddr() const override;
-    QString FigureImageAddr() const;
+    /// Found out once, too.
+    const QString& FigureImageAddr() const;
     QString FlagImageAddr() const { return "flags/" + Flag + ".png"; }
     QString ClubImageAddr() const { return "clubs/" + Club + ".png"; }
+
+protected:
+    QString FindThumbnailAddr() const override;
+
+private:
+    mutable QString m_FigureImageAddr;
 };
 BOOST_DESCRIBE_STRUCT(RoleCard, (Card), (Flag, Club, League, Variation))
 
