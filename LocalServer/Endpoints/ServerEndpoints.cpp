@@ -3,7 +3,9 @@
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForPlayer.h"
 #include "HashUtil.h"
+#include "Media/AssetBundles.h"
 #include "News/News.h"
+#include "RestAPI/AssetBundleRecords.h"
 #include "RestAPI/ServerRecords.h"
 
 using namespace OlvexApp;
@@ -58,6 +60,10 @@ void AddServerEndpoints(Router& router, Game& game)
                 ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
                     Rate(game.Players, player, request.Json<RateRequestDTO>());
                 }));
+    router.Get("/api/v1/server/asset-bundle-manifest",
+               ForPlayer(game, [](const Account&, const HttpRequest&) {
+                   return BundleManifestNameDto{AssetBundles::ManifestFileName()};
+               }));
     router.Get("/api/v1/server/checksums", [&] {
         return HttpAnswer{.Body = game.Media.Checksums(game.Clock.Now()),
                           .ContentType = "text/plain; charset=utf-8"};

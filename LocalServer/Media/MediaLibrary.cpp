@@ -1,6 +1,7 @@
 #include "Media/MediaLibrary.h"
 
 #include "Http/HttpAnswer.h"
+#include "Media/AssetBundles.h"
 #include "Media/Pictures/PictureBook.h"
 
 #include <QCryptographicHash>
@@ -24,6 +25,8 @@ QByteArray MediaLibrary::Read(const QString& address) const
         QFile file(folder + '/' + address);
         if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly)) return file.readAll();
     }
+    const QByteArray bundle = AssetBundles::Read(address);
+    if (!bundle.isEmpty()) return bundle;
     const QByteArray picture = PictureBook::Draw(address);
     if (!picture.isEmpty()) return picture;
     throw HttpRefusal(404, QStringLiteral("There is no such file."));

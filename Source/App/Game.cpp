@@ -3,6 +3,7 @@
 #include "Account/Keychain.h"
 #include "Account/UserSession.h"
 #include "App.h"
+#include "Bundles/AssetBundleDownloadManager.h"
 #include "GameWindow.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
@@ -29,9 +30,10 @@ void Game::StartServices(GameWindow& window)
 {
     QGuiApplication::setLayoutDirection(Qt::RightToLeft);
     HttpRequest::Init();
-    App::Init(window, AutoloadList::Of<LotteryManager, Localization, AudioClipResourceFactory,
-                                       SpriteResourceFactory, Texture2DResourceFactory,
-                                       TranslationResourceFactory, ResourceManager, SoundManager>());
+    App::Init(window,
+              AutoloadList::Of<LotteryManager, Localization, AudioClipResourceFactory, SpriteResourceFactory,
+                               Texture2DResourceFactory, TranslationResourceFactory, ResourceManager,
+                               AssetBundleDownloadManager, SoundManager>());
 }
 
 // From the first scene on, everybody may ask who the player is.

@@ -97,19 +97,23 @@ void ReadJsonItem(JsonReader& reader, T& item)
     ReadJson(reader, item);
 }
 
-template <class T>
-void ReadJson(JsonReader& reader, std::vector<T>& list)
+template <class List>
+concept JsonList = std::same_as<List, std::vector<typename List::value_type>> ||
+    std::same_as<List, QList<typename List::value_type>>;
+
+template <JsonList List>
+void ReadJson(JsonReader& reader, List& list)
 {
     list.clear();
     if (reader.ReadNull()) return;
     for (reader.BeginArray(); reader.NextElement();) ReadJsonItem(reader, list.emplace_back());
 }
 
-template <class T>
-void WriteJson(JsonWriter& writer, const std::vector<T>& list)
+template <JsonList List>
+void WriteJson(JsonWriter& writer, const List& list)
 {
     writer.BeginArray();
-    for (const T& element : list) WriteJson(writer, element);
+    for (const auto& element : list) WriteJson(writer, element);
     writer.EndArray();
 }
 

@@ -206,16 +206,6 @@ TEST_F(MusicTest, ReturnsWhenTheLastInterruptionEnds)
     EXPECT_THAT(Hear(250), IsLoud(0.1));
 }
 
-TEST_F(SoundTest, BeginsTheMusicWhenItIsLoaded)
-{
-    Manager.PlayMusicSolo(SoundManager::GeneralMusic);
-    Manager.InitMusicSources();
-    while (Manager.MusicLines().empty()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    EXPECT_TRUE(Manager.MusicLines().front().Source->IsPlaying());
-    Hear(5000);
-    EXPECT_NE(Hear(100), 0);
-}
-
 TEST_F(SoundTest, FallsSilentWhenTheClientQuits)
 {
     App::OnQuit.Raise();

@@ -13,6 +13,7 @@
 #include <QElapsedTimer>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QPointer>
 
 #include <optional>
 
@@ -143,6 +144,21 @@ Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_toke
     const auto write = [=] { WholeFile::Write(path, answer.Body); };
     if (!path.isNull()) co_await InBackground(write);
     co_return answer.Body;
+}
+
+std::shared_ptr<QNetworkReply> HttpRequest::Stream(const QString& url, qint64 mostUnread)
+{
+    QNetworkRequest head = Head(url);
+    head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
+    head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+    const QPointer<QNetworkReply> reply = s_Networks->Media.get(head);
+    reply->setReadBufferSize(mostUnread);
+    const auto letGo = [reply](QNetworkReply*) {
+        if (!reply) return;
+        reply->abort();
+        reply->deleteLater();
+    };
+    return {reply.get(), letGo};
 }
 
 }

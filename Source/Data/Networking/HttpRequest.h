@@ -7,6 +7,8 @@
 
 #include <stop_token>
 
+class QNetworkReply;
+
 namespace OlvexApp {
 
 /// The client's way to its servers. A cancelled call still runs to the end of its exchange and then throws
@@ -36,6 +38,10 @@ public:
     /// Fetches a public file, on connections of its own and without telling who asks. With a path, the whole
     /// file stands there before the bytes are returned; after a failure the path is as it was.
     static Task<QByteArray> Download(QString url, QString path = {}, std::stop_token ct = {});
+
+    /// Begins to fetch a public file that is too large for memory. No more than so many bytes wait to be
+    /// read. Whoever lets go of the answer breaks it off.
+    static std::shared_ptr<QNetworkReply> Stream(const QString& url, qint64 mostUnread);
 
     /// For those who send a request of their own making.
     static Task<WebAnswer> Send(const WebRequest& request);

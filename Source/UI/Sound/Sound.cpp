@@ -1,5 +1,6 @@
 #include "Sound/Sound.h"
 
+#include "InBackground.h"
 #include "Log.h"
 #include "Settings/Assets.h"
 #include "Sound/SoundManager.h"
@@ -34,14 +35,28 @@ std::shared_ptr<const AudioClip> Sound::LoadClip(int index)
 {
     m_LoadedClips.resize(std::size_t(Clips.size()));
     std::shared_ptr<const AudioClip>& clip = m_LoadedClips[std::size_t(index)];
-    if (clip) return clip;
+    if (!clip) clip = Decode(Clips[index]);
+    return clip;
+}
+
+std::shared_ptr<const AudioClip> Sound::Decode(const QString& file)
+{
     try {
-        const QString& file = Clips[index];
-        clip = AudioClip::FromOgg(StringHelper::SimplifyFilePath(file), Assets::Read(file));
+        return AudioClip::FromOgg(StringHelper::SimplifyFilePath(file), Assets::Read(file));
     } catch (...) {
         Log::CurrentException();
+        return nullptr;
     }
-    return clip;
+}
+
+Task<> Sound::Preload()
+{
+    const auto decode = [files = Clips] {
+        std::vector<std::shared_ptr<const AudioClip>> clips;
+        for (const QString& file : files) clips.push_back(Decode(file));
+        return clips;
+    };
+    m_LoadedClips = co_await InBackground(decode);
 }
 
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "Resources/AudioClip.h"
+#include "Task.h"
+
+#include <boost/describe/class.hpp>
 
 #include <QObject>
 #include <QQmlEngine>
@@ -63,6 +66,9 @@ public:
     Q_INVOKABLE void Stop();
     Q_INVOKABLE void Pause();
 
+    /// Decodes the clips in the background, so that the first play is not late.
+    Task<> Preload();
+
     QStringList Clips;
     float Volume = 1;
     ESoundPlayMode PlayMode = Transient;
@@ -77,12 +83,14 @@ private:
     friend class SoundManager;
 
     QString Name() const;
-    /// None when it cannot be read.
+    /// None when it cannot be read. For any thread.
+    static std::shared_ptr<const AudioClip> Decode(const QString& file);
     std::shared_ptr<const AudioClip> LoadClip(int index);
 
     std::vector<std::shared_ptr<const AudioClip>> m_LoadedClips;
     /// Unless the sound is transient.
     std::unique_ptr<AudioSource> m_Source;
 };
+BOOST_DESCRIBE_STRUCT(Sound, (), (Clips, Volume, PlayMode, SelectMode, Type, Disable))
 
 }

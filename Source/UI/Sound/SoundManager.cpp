@@ -1,9 +1,12 @@
 #include "Sound/SoundManager.h"
 
 #include "App.h"
+#include "Bundles/AssetBundleDownloadManager.h"
 #include "InBackground.h"
 #include "Log.h"
 #include "Settings/Assets.h"
+#include "Sound/MusicAssetBundle.h"
+#include "Sound/SoundAssetBundle.h"
 #include "Sound/Speaker.h"
 #include "Storage/UserPref.h"
 
@@ -43,7 +46,24 @@ void SoundManager::Init()
     App::OnResume.Add({this, [this] { m_Speaker->SetPaused(false); }});
 }
 
+template <class T>
+static std::shared_ptr<T> LoadFromBundle(const QString& bundle, const QString& asset)
+{
+    const auto* const manager = AssetBundleDownloadManager::Instance();
+    return manager ? manager->GetAsset<T>(bundle, asset) : nullptr;
+}
+
 // Effects and voices
+
+std::shared_ptr<const SoundAssetBundle> SoundManager::GetSoundAssetBundle()
+{
+    if (!m_Sounds) {
+        m_Sounds = LoadFromBundle<SoundAssetBundle>("sounds", "SoundAssetBundle");
+        if (!m_Sounds) return nullptr;
+        for (const SharedSound& sound : m_Sounds->AllSounds()) FireAndForget(sound->Preload());
+    }
+    return m_Sounds;
+}
 
 bool SoundManager::MayPlay(const Sound* sound) const
 {
@@ -136,14 +156,15 @@ void SoundManager::Pause(Sound* sound)
 
 // Music
 
-static const QString MusicAsset = QStringLiteral("Sounds/Music.json");
-
-static std::vector<SoundManager::MusicChannel> LoadChannels()
+static std::vector<SoundManager::MusicChannel> Decode(const MusicAssetBundle& bundle)
 {
+    std::map<QString, std::shared_ptr<const AudioClip>> clips;
     std::vector<SoundManager::MusicChannel> channels;
-    for (const auto& [clip, volumeScale] :
-         Assets::ReadSettings<std::vector<GlobalData::MusicChannelData>>(MusicAsset))
-        channels.push_back({AudioClip::FromOgg(clip, Assets::Read(clip)), volumeScale});
+    for (const auto& [file, volumeScale] : bundle.MusicChannelData) {
+        auto& clip = clips[file];
+        if (!clip) clip = AudioClip::FromOgg(file, Assets::Read(file));
+        channels.push_back({clip, volumeScale});
+    }
     return channels;
 }
 
@@ -151,13 +172,13 @@ void SoundManager::InitMusicSources() { FireAndForget(LoadMusic()); }
 
 Task<> SoundManager::LoadMusic()
 {
-    try {
-        InitMusicSources(co_await InBackground(&LoadChannels));
-    } catch (const Exception& exception) {
-        Log::Error(QStringLiteral(
+    const auto bundle = LoadFromBundle<MusicAssetBundle>("musics", "MusicAssetBundle");
+    if (!bundle) {
+        co_return Log::Error(QStringLiteral(
             "[SoundManager] Music asset bundle is unavailable; music sources were not initialized."));
-        Log::Exception(exception);
     }
+    const auto decode = [bundle] { return Decode(*bundle); };
+    InitMusicSources(co_await InBackground(decode));
 }
 
 void SoundManager::InitMusicSources(const std::vector<MusicChannel>& channels)

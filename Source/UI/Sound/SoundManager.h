@@ -9,6 +9,7 @@
 namespace OlvexApp {
 
 class Speaker;
+struct SoundAssetBundle;
 
 /// All that players hear. Screens leave the effects to their `Sound`s, and choose the music here: one of
 /// several endless lines, or none.
@@ -37,7 +38,7 @@ public:
     void Stop(Sound* sound);
     void Pause(Sound* sound);
 
-    /// Loads the music. What was asked for before begins when it is there.
+    /// Loads the music, which comes by download. What was asked for before begins when it is there.
     void InitMusicSources();
     void InitMusicSources(const std::vector<MusicChannel>& channels);
 
@@ -54,6 +55,9 @@ public:
         float VolumeScale;
     };
     const std::vector<MusicLine>& MusicLines() const { return m_MusicLines; }
+
+    /// The sounds of the screens, which come by download. None before.
+    std::shared_ptr<const SoundAssetBundle> GetSoundAssetBundle();
 
     // What the player chose on this device.
     static bool MusicMuted();
@@ -99,6 +103,7 @@ private:
     std::unique_ptr<Speaker> m_Speaker;
     bool m_IsQuitting = false;
 
+    std::shared_ptr<const SoundAssetBundle> m_Sounds;
     std::vector<MusicLine> m_MusicLines;
     int m_CurrentSoloMusicLine = NoMusic;
     double m_LastFade = 0;

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Autoload.h"
+#include "Event.h"
+#include "Log.h"
+#include "Mortal.h"
+#include "RestAPI/AssetBundleRecords.h"
+#include "Settings/Assets.h"
+#include "Task.h"
+
+#include <map>
+#include <stop_token>
+
+namespace OlvexApp {
+
+/// The sounds and other data that came by download. A bundle's files stand among the assets, below
+/// "Bundles/" and its name, from its first load until the client quits.
+class AssetBundleDownloadManager : public Autoload<AssetBundleDownloadManager>, public Mortal
+{
+public:
+    static constexpr int MaxAttemptsPerBundle = 3;
+    /// In seconds. Each further try waits twice as long.
+    static constexpr double RetryBaseDelay = 1;
+    /// A download that has stood still for so many seconds is given up.
+    static constexpr double MostSilence = 10;
+
+    ~AssetBundleDownloadManager() override;
+
+    /// The mean of all bundles of the run, from 0 to 1.
+    Event<float> OnTotalProgressChanged;
+    /// How much of what has to be downloaded is there, and all of it.
+    Event<std::int64_t, std::int64_t> OnBytesProgressChanged;
+
+    /// The last run has loaded all of its bundles.
+    bool IsReady() const { return m_IsReady; }
+
+    /// Loads one after the other, from the device while the bytes there are those of the manifest. Fails with
+    /// the first that can't be had, and is cancelled when the login ends.
+    Task<> BeginLoadingAssetBundles(std::vector<BundleManifestEntry> bundles);
+
+    /// What a bundle says in the document of that name. None without the bundle or the document.
+    template <class T>
+    std::shared_ptr<T> GetAsset(const QString& bundleName, const QString& assetName) const
+    {
+        const QString folder = GetBundle(bundleName);
+        if (folder.isNull()) return nullptr;
+        try {
+            return std::make_shared<T>(Assets::ReadSettings<T>(folder + u'/' + assetName + ".json"));
+        } catch (const Exception& exception) {
+            Log::Exception(exception);
+            return nullptr;
+        }
+    }
+    /// The bundle's folder among the assets, or none.
+    QString GetBundle(const QString& name) const;
+
+private:
+    struct Bundle
+    {
+        BundleManifestEntry Entry;
+        /// On this device.
+        QString Path;
+        bool IsVersionCached = false;
+    };
+
+    Task<> LoadSingleBundle(Bundle bundle);
+    Task<> Download(Bundle bundle);
+    Task<> TryToDownload(Bundle bundle, QString address);
+    void Register(const Bundle& bundle);
+    void UpdateProgress(const QString& name, float fraction);
+
+    bool m_IsReady = false;
+    std::int64_t m_TotalBytes = 0;
+    std::int64_t m_CompletedBytes = 0;
+    /// The files of the loaded bundles by their names.
+    std::map<QString, QString> m_LoadedBundles;
+    std::map<QString, float> m_BundleProgress;
+    std::stop_token m_LoginEnd;
+};
+
+}

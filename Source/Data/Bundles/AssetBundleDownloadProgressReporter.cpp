@@ -1,0 +1,47 @@
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
+
+#include "Account/UserSession.h"
+#include "Bundles/AssetBundleDownloadManager.h"
+#include "Bundles/HttpBundleManifestProvider.h"
+#include "Log.h"
+
+namespace OlvexApp {
+
+Task<> AssetBundleDownloadProgressReporter::HandleDownload(ProgressReporter progress, BytesReporter bytes)
+{
+    m_ProgressReporter = std::move(progress);
+    m_BytesReporter = std::move(bytes);
+    AssetBundleDownloadManager& manager = *AssetBundleDownloadManager::Instance();
+    manager.OnTotalProgressChanged.AddOnce({this, &AssetBundleDownloadProgressReporter::HandleProgress});
+    manager.OnBytesProgressChanged.AddOnce({this, &AssetBundleDownloadProgressReporter::HandleBytes});
+
+    BundleManifest manifest;
+    try {
+        manifest = co_await HttpBundleManifestProvider().FetchManifest(UserSession::LoginEnd());
+    } catch (const OperationCancelledException&) {
+        throw;
+    } catch (const Exception& exception) {
+        const QString text =
+            "[AssetBundleDownloadProgressReporter] Manifest fetch failed: " + exception.Message();
+        Log::Error(text);
+        throw Exception(text);
+    }
+    for (const BundleManifestEntry& bundle : *manifest.Bundles) {
+        Log::Trace(QStringLiteral("[AssetBundleDownloadProgressReporter] Manifest Bundle %1: %2 bytes.")
+                       .arg(bundle.BundleName, QString::number(bundle.SizeBytes)));
+    }
+    co_await manager.BeginLoadingAssetBundles(*manifest.Bundles);
+    Log::Trace("[AssetBundleDownloadProgressReporter] All bundles downloaded.");
+}
+
+void AssetBundleDownloadProgressReporter::HandleProgress(float fraction)
+{
+    m_ProgressReporter(QStringLiteral("Downloading..."), fraction);
+}
+
+void AssetBundleDownloadProgressReporter::HandleBytes(std::int64_t downloaded, std::int64_t total)
+{
+    m_BytesReporter(downloaded, total);
+}
+
+}

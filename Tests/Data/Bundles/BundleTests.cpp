@@ -1,0 +1,220 @@
+#include "ApplicationPaths.h"
+#include "Bundles/AssetBundleDownloadManager.h"
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
+#include "Bundles/RedeemAssetBundle.h"
+#include "Cards/OtherCards.h"
+#include "Cards/RoleCards.h"
+#include "Realtime/HubTest.h"
+#include "Storage/UserPref.h"
+#include "Storage/WholeFile.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// A device that starts the client again and again.
+class BundleTest : public HubTest
+{
+protected:
+    BundleTest() { Cache().removeRecursively(); }
+
+    static QDir Cache() { return ApplicationPaths::Cache() + "/bundles"; }
+
+    static QString FileOf(const QString& bundle)
+    {
+        return Cache().filePath(Cache().entryList({bundle + "_*"}, QDir::Files).value(0));
+    }
+
+    void Start()
+    {
+        Manager.reset();
+        Manager.emplace();
+        Server.Reset();
+    }
+
+    Task<> Load()
+    {
+        return Reporter.HandleDownload({this, [this](const QString&, float part) { Part = part; }},
+                                       {this, [this](std::int64_t downloaded, std::int64_t total) {
+                                            Downloaded = downloaded;
+                                            Total = total;
+                                        }});
+    }
+
+    /// Of what was fetched, without its versions.
+    QStringList Downloads()
+    {
+        QStringList names;
+        for (const SeenRequest& request : Server.Requests())
+            if (request.Path.startsWith("/media/AssetBundles/Android/"))
+                names += request.Path.section('/', -1).section('_', 0, 0);
+        return names;
+    }
+
+    static QString HashOf(const QByteArray& content)
+    {
+        return QCryptographicHash::hash(content, QCryptographicHash::Sha256).toHex().first(32);
+    }
+
+    /// The server has another manifest from now on.
+    void Publish(const QByteArray& manifest, const QString& name)
+    {
+        Server.PutMedia("AssetBundles/Android/" + name, manifest);
+        Server.Plan({.Path = "/api/v1/server/asset-bundle-manifest",
+                     .Times = 10,
+                     .Status = 200,
+                     .Body = QStringLiteral(R"({"manifestFileName":"%1"})").arg(name)});
+    }
+
+    std::optional<AssetBundleDownloadManager> Manager;
+    AssetBundleDownloadProgressReporter Reporter;
+    float Part = 0;
+    std::int64_t Downloaded = 0;
+    std::int64_t Total = 0;
+};
+
+TEST_F(BundleTest, FetchesEachBundleOnceAndThenOnlyWhatHasChanged)
+{
+    Start();
+    ResultOf(Load());
+    EXPECT_THAT(Downloads(), ElementsAre("manifest", "musics", "redeems", "sounds"));
+    EXPECT_EQ(Part, 1);
+    EXPECT_EQ(Downloaded, Total);
+    EXPECT_EQ(Total, QFileInfo(FileOf("musics")).size() + QFileInfo(FileOf("redeems")).size() +
+                         QFileInfo(FileOf("sounds")).size());
+    EXPECT_TRUE(Manager->IsReady());
+    EXPECT_FALSE(Assets::Read("Bundles/sounds/Goal.ogg").isEmpty());
+    EXPECT_EQ(Manager->GetAsset<RedeemAssetBundle>("redeems", "RedeemAssetBundle")
+                  ->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin),
+              "MagicTwin");
+
+    Start();
+    ResultOf(Load());
+    EXPECT_THAT(Downloads(), IsEmpty());
+    EXPECT_EQ(Part, 1);
+
+    // One sound changes.
+    const QString old = FileOf("sounds");
+    const QByteArray sounds = WholeFile::Read(old) + "!";
+    Start();
+    Server.PutMedia("AssetBundles/Android/sounds_" + HashOf(sounds), sounds);
+    BundleManifest manifest{{{{"sounds", HashOf(sounds), sounds.size()}}}};
+    for (const QString bundle : {"musics", "redeems"}) {
+        const QByteArray content = WholeFile::Read(FileOf(bundle));
+        manifest.Bundles->push_back({bundle, HashOf(content), content.size()});
+    }
+    Publish(JsonHelper::SerializeUTF8(manifest), "manifest_2.json");
+    ResultOf(Load());
+    EXPECT_THAT(Downloads(), ElementsAre("manifest", "sounds"));
+    EXPECT_FALSE(QFile::exists(old));
+    EXPECT_EQ(WholeFile::Read(FileOf("sounds")), sounds);
+
+    // The device's copy is damaged.
+    QByteArray damaged = sounds;
+    damaged.replace(100, 4, "oops");
+    WholeFile::Write(FileOf("sounds"), damaged);
+    Start();
+    Publish(JsonHelper::SerializeUTF8(manifest), "manifest_2.json");
+    ResultOf(Load());
+    EXPECT_THAT(Downloads(), ElementsAre("sounds"));
+    EXPECT_EQ(WholeFile::Read(FileOf("sounds")), sounds);
+}
+
+TEST_F(BundleTest, GivesUpABundleThatStandsStillThreeTimes)
+{
+    Start();
+    ResultOf(Load());
+    const QString sounds = FileOf("sounds");
+    QFile::remove(sounds);
+    Start();
+    Server.Plan({.Path = "/media/AssetBundles/Android/" + QFileInfo(sounds).fileName(),
+                 .Times = 3,
+                 .DelayMilliseconds = 60'000});
+
+    const auto run = Load();
+    for (const double pause : {1, 2, 0}) {
+        const std::size_t tries = std::size_t(Downloads().size());
+        WaitUntil([&] { return std::size_t(Downloads().size()) == tries + 1; });
+        Clock.Pass(9.9);
+        Frames::Step(0);
+        EXPECT_FALSE(run.IsDone());
+        Clock.Pass(0.2);
+        Frames::Step(0);
+        Frames::Step(pause);
+    }
+    EXPECT_EQ(FailureOf<Exception>(run).Message(),
+              "[AssetBundleDownloadProgressReporter] Failed to download bundle: sounds");
+    EXPECT_FALSE(Manager->IsReady());
+
+    // The next run goes on from there.
+    Server.Reset();
+    ResultOf(Load());
+    EXPECT_THAT(Downloads(), ElementsAre("sounds"));
+}
+
+TEST_F(BundleTest, EndsWithTheLogin)
+{
+    Start();
+    Server.Pause();
+    const auto run = Load();
+    UserSession::Current()->Logout(ELogoutFlags::None);
+    Server.Resume();
+    FailureOf<OperationCancelledException>(run);
+}
+
+TEST_F(BundleTest, KeepsNoManifestThatIsNone)
+{
+    const struct
+    {
+        const char* Manifest;
+        const char* Failure;
+    } cases[]{
+        {R"({"bundle":[]})", "Manifest was empty or malformed."},
+        {"<html>", "Manifest parse error"},
+        {R"({"bundles":[{"bundleName":"../x","hash":"0123456789abcdef0123456789abcdef","sizeBytes":1}]})",
+         "Failed to download bundle: ../x"},
+        {R"({"bundles":[{"bundleName":"x","hash":"beef","sizeBytes":1}]})", "Failed to download bundle: x"},
+    };
+    for (const auto& [manifest, failure] : cases) {
+        SCOPED_TRACE(manifest);
+        Start();
+        Publish(manifest, "manifest_3.json");
+        EXPECT_THAT(FailureOf<Exception>(Load()).Message().toStdString(), HasSubstr(failure));
+        Server.PutMedia("AssetBundles/Android/manifest_3.json", R"({"bundles":[]})");
+        Storage::UserPref::Delete(Storage::WHOLE_DEVICE, "BundleManifest_CachedUrl");
+    }
+}
+
+TEST(RedeemAssetBundleTest, TakesTheFirstRuleThatHolds)
+{
+    using Kind = RedeemAssetBundle::ECardType;
+    RedeemAssetBundle rules;
+    EXPECT_THAT(rules.GetAllRedeemAnimationNames(), ElementsAre("VanillaBasic", "Club"));
+    EXPECT_EQ(rules.GetMultiCardAnimationName(EMultiRedeemSubType::League), "Club");
+
+    rules.SingleCardToRedeemAnimationRelations = {
+        {.Variation = ECardVariation::Prime, .RedeemAnimationName = "Prime"},
+        {.CardType = Kind::RoleCard, .RedeemAnimationName = "Captain"},
+        {.MatchRarity = true, .Rarity = ECardRarity::Premium, .RedeemAnimationName = "Club"},
+    };
+    rules.MultiRedeemAnimationRelations = {{EMultiRedeemSubType::League, "League"}};
+    const auto animationOf = [&](Card&& card, const char* code) {
+        card.Id = code;
+        return rules.GetSingleCardAnimationName(card);
+    };
+    BoosterCard prime;
+    prime.Variation = ECardVariation::Prime;
+    EXPECT_EQ(animationOf(std::move(prime), "X24A0001"), "Prime");
+    EXPECT_EQ(animationOf(CoachCard(), "X24A0002"), "Captain");
+    EXPECT_EQ(animationOf(PlayerCard(), "X24A0003"), "Captain");
+    EXPECT_EQ(animationOf(StaffCard(), "X24A0004"), "VanillaBasic");
+    EXPECT_EQ(animationOf(JournalCard(), "X24P0005"), "Club");
+    EXPECT_EQ(rules.GetMultiCardAnimationName(EMultiRedeemSubType::League), "League");
+    EXPECT_THAT(rules.GetAllRedeemAnimationNames(),
+                ElementsAre("VanillaBasic", "Club", "Prime", "Captain", "League"));
+}
+
+}
