@@ -1,3 +1,4 @@
+#include "Economy/RewardLib.h"
 #include "GameTest.h"
 #include "Resources/ResourceManager.h"
 #include "SceneSearch.h"
@@ -35,7 +36,8 @@ protected:
     PictureTest()
     {
         qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
-        GlobalData::Get().Templates.MenuTemplates.push_back("qrc:/WidgetsMenuTemplate.qml");
+        for (const char* const sheet : {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml"})
+            GlobalData::Get().Templates.MenuTemplates.push_back(sheet);
         StartedGame::Window().resize(GetParam().Screen);
         StartedGame::Window().contentItem()->setSize(GetParam().Screen);
         ResultOf(Localization::Instance()->LoadTranslations());
@@ -184,6 +186,19 @@ TEST_P(PictureTest, Widgets)
     list->OpenOptionsPanel();
     SetActive(UIManager::Instance()->NavigationBar, true);
     Take("widgets");
+}
+
+TEST_P(PictureTest, Rewards)
+{
+    Open("");
+    QVariantList rewards;
+    for (const RewardLib::Item& reward : RewardLib::Get().Rewards) {
+        rewards << QVariantMap{{"icon", Assets::Url(reward.Icon)},
+                               {"color", reward.PrimaryColor},
+                               {"name", StringHelper::Translate(reward.NameKey)}};
+    }
+    UIManager::Instance()->SetMenu("RewardsMenu", false)->setProperty("rewards", rewards);
+    Take("rewards");
 }
 
 INSTANTIATE_TEST_SUITE_P(Sizes, PictureTest,

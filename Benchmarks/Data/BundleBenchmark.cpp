@@ -1,0 +1,107 @@
+#include "App.h"
+#include "ApplicationPaths.h"
+#include "Bundles/AssetBundleDownloadManager.h"
+#include "Frames.h"
+#include "GameWindow.h"
+#include "JsonHelper.h"
+#include "Networking/HttpRequest.h"
+#include "Networking/RemoteAddress.h"
+#include "TestServer.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+#include <QElapsedTimer>
+#include <QGuiApplication>
+#include <QQmlEngine>
+#include <QTemporaryDir>
+
+#include <benchmark/benchmark.h>
+
+using namespace OlvexApp;
+
+namespace {
+
+/// 20 MB of which only the beginning is the bundle, and its server.
+struct Download
+{
+    Download()
+    {
+        QFile settings(QStringLiteral(BUNDLES) + "/redeems.rcc");
+        if (!settings.open(QIODevice::ReadOnly)) throw Exception(settings.errorString());
+        Content = settings.readAll().leftJustified(20 << 20, '.');
+        Entry = {"redeems", QCryptographicHash::hash(Content, QCryptographicHash::Sha256).toHex().first(32),
+                 Content.size()};
+        Server.PutMedia("AssetBundles/Android/" + Entry.FileName(), Content);
+        qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(Server.Addresses()));
+    }
+
+    TestServer Server{{}};
+    QByteArray Content;
+    BundleManifestEntry Entry;
+};
+
+/// Frames follow one another without a pause. Answers the longest of them, in milliseconds.
+double StepUntil(const std::function<bool()>& isDone)
+{
+    double longest = 0;
+    while (!isDone()) {
+        QElapsedTimer frame;
+        frame.start();
+        QCoreApplication::processEvents();
+        Frames::Step(0.001);
+        longest = std::max(longest, double(frame.nsecsElapsed()) * 1e-6);
+    }
+    return longest;
+}
+
+}
+
+/// From the request until a document of the bundle is there.
+static void Bundle(benchmark::State& state)
+{
+    const Download download;
+    double longest = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        QDir(ApplicationPaths::Cache() + "/bundles").removeRecursively();
+        AssetBundleDownloadManager manager;
+        state.ResumeTiming();
+        const auto run = manager.BeginLoadingAssetBundles({download.Entry});
+        longest = std::max(longest, StepUntil([&] { return run.IsDone(); }));
+        run.Result();
+        benchmark::DoNotOptimize(Assets::Read("Bundles/redeems/RedeemAssetBundle.json"));
+    }
+    state.counters["longest frame in ms"] = longest;
+}
+BENCHMARK(Bundle)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// The same bytes into memory, unchecked.
+static void BareDownload(benchmark::State& state)
+{
+    const Download download;
+    const QString address = RemoteAddress::Media() + "AssetBundles/Android/" + download.Entry.FileName();
+    double longest = 0;
+    for (auto _ : state) {
+        const auto run = HttpRequest::Download(address);
+        longest = std::max(longest, StepUntil([&] { return run.IsDone(); }));
+        benchmark::DoNotOptimize(run.Result());
+    }
+    state.counters["longest frame in ms"] = longest;
+}
+BENCHMARK(BareDownload)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+int main(int argc, char** argv)
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    const QTemporaryDir folder;
+    qputenv("OLVEX_DATA", folder.filePath("Data").toUtf8());
+    qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());
+    QGuiApplication application(argc, argv);
+    QQmlEngine engine;
+    GameWindow window(engine);
+    App::Init(window, AutoloadList::Of<>());
+    HttpRequest::Init();
+
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}
