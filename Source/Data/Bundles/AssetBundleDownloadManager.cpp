@@ -101,7 +101,7 @@ void AssetBundleDownloadManager::Register(const Bundle& bundle)
     m_LoadedBundles[name] = bundle.Path;
 
     const QRegularExpression version(QRegularExpression::anchoredPattern(QRegularExpression::escape(name) +
-                                                                         QStringLiteral("_[0-9a-f]{32}")));
+                                                                         QStringLiteral("_[0-9a-f]{32}(\\.part)?")));
     for (const QString& file : Cache().entryList(QDir::Files))
         if (file != bundle.Entry.FileName() && version.match(file).hasMatch()) Cache().remove(file);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Autoload.h"
+#include "Bundles/RedeemAssetBundle.h"
 #include "Event.h"
 #include "Log.h"
 #include "Mortal.h"
@@ -50,6 +51,10 @@ public:
             Log::Exception(exception);
             return nullptr;
         }
+    }
+    std::shared_ptr<RedeemAssetBundle> GetRedeemAssetBundle() const
+    {
+        return GetAsset<RedeemAssetBundle>("redeems", "RedeemAssetBundle");
     }
     /// The bundle's folder among the assets, or none.
     QString GetBundle(const QString& name) const;

@@ -1,7 +1,6 @@
 #include "ApplicationPaths.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
-#include "Bundles/RedeemAssetBundle.h"
 #include "Cards/OtherCards.h"
 #include "Cards/RoleCards.h"
 #include "Realtime/HubTest.h"
@@ -87,8 +86,7 @@ TEST_F(BundleTest, FetchesEachBundleOnceAndThenOnlyWhatHasChanged)
                          QFileInfo(FileOf("sounds")).size());
     EXPECT_TRUE(Manager->IsReady());
     EXPECT_FALSE(Assets::Read("Bundles/sounds/Goal.ogg").isEmpty());
-    EXPECT_EQ(Manager->GetAsset<RedeemAssetBundle>("redeems", "RedeemAssetBundle")
-                  ->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin),
+    EXPECT_EQ(Manager->GetRedeemAssetBundle()->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin),
               "MagicTwin");
 
     Start();
