@@ -100,10 +100,8 @@ void AssetBundleDownloadManager::Register(const Bundle& bundle)
         throw Exception("[AssetBundleDownloadManager] Bundle content was null for " + name);
     m_LoadedBundles[name] = bundle.Path;
 
-    const QRegularExpression version(QRegularExpression::anchoredPattern(QRegularExpression::escape(name) +
-                                                                         QStringLiteral("_[0-9a-f]{32}(\\.part)?")));
     for (const QString& file : Cache().entryList(QDir::Files))
-        if (file != bundle.Entry.FileName() && version.match(file).hasMatch()) Cache().remove(file);
+        if (file.section('_', 0, -2) == name && file != bundle.Entry.FileName()) Cache().remove(file);
 }
 
 Task<> AssetBundleDownloadManager::Download(Bundle bundle)
