@@ -19,6 +19,14 @@ static void Publish(const T& event)
     EventHub<T>::Publish(event);
 }
 
+/// Whoever listens counts on the record.
+template <class T>
+static const std::shared_ptr<T>& Present(const std::shared_ptr<T>& record)
+{
+    if (!record) throw InvalidOperationException(QStringLiteral("The server has pushed no record."));
+    return record;
+}
+
 /// Two devices would each believe that they hold the whole truth.
 static void LeaveToOtherDevice(const ConcurrentDeviceDetectedEvent& event)
 {
@@ -34,22 +42,27 @@ void AppChannel::OnStartConnection()
     On<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected", &LeaveToOtherDevice);
     On("OnStandByModeActivated", [this] { FireAndForget(CheckStandBy()); });
     On<LotteryProgressUpdatedEvent>("Lottery_ProgressUpdated", &Publish<LotteryProgressUpdatedEvent>);
-    On<std::shared_ptr<LotteryModel>>(
-        "Lottery_StateUpdated", [](const auto& lottery) { Publish(LotteryStateUpdatedEvent{lottery}); });
+    On<std::shared_ptr<LotteryModel>>("Lottery_StateUpdated", [](const auto& lottery) {
+        Publish(LotteryStateUpdatedEvent{Present(lottery)});
+    });
     On<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived",
                                            [](const auto& item) { Publish(LotteryArchivedEvent{item}); });
     On<OnlineStatusChangedEvent>("Friend_StatusChanged", &Publish<OnlineStatusChangedEvent>);
+    On<std::shared_ptr<FriendItem>>("Friend_Requested", [](const auto& friendItem) {
+        Publish(FriendRequestedEvent{Present(friendItem)});
+    });
+    On<std::shared_ptr<FriendItem>>("Friend_RequestAccepted", [](const auto& friendItem) {
+        Publish(FriendAcceptedEvent{Present(friendItem)});
+    });
     On<std::shared_ptr<FriendItem>>(
-        "Friend_Requested", [](const auto& friendItem) { Publish(FriendRequestedEvent{friendItem}); });
-    On<std::shared_ptr<FriendItem>>("Friend_RequestAccepted",
-                                    [](const auto& friendItem) { Publish(FriendAcceptedEvent{friendItem}); });
-    On<std::shared_ptr<FriendItem>>("Friend_Removed",
-                                    [](const auto& friendItem) { Publish(FriendRemovedEvent{friendItem}); });
-    On<RewardPageCreatedEvent>("Reward_UserRewardPageCreated", &Publish<RewardPageCreatedEvent>);
+        "Friend_Removed", [](const auto& friendItem) { Publish(FriendRemovedEvent{Present(friendItem)}); });
+    On<RewardPageCreatedEvent>("Reward_UserRewardPageCreated",
+                               [](const auto& event) { Present(event.RewardPage), Publish(event); });
     On<ExternalLinkItem>("Filimo_Updated", [](const ExternalLinkItem& link) {
         if (UserSession::Current()) UserSession::Current()->UpdateFilimoLink(link.Expiry);
     });
-    On<OfferCreatedEvent>("Offer_NewOfferAssigned", &Publish<OfferCreatedEvent>);
+    On<OfferCreatedEvent>("Offer_NewOfferAssigned",
+                          [](const auto& event) { Present(event.Offer), Publish(event); });
     On("DraftEvent_Started", [] { Publish(DraftEventStatusChangedEvent{EDraftEventStatus::Running}); });
     // The message itself says how the event stands, whatever its record tells.
     On<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Ended", [](OlvexShowEventStatusChangeEvent event) {
@@ -61,7 +74,7 @@ void AppChannel::OnStartConnection()
         Publish(event);
     });
     On<std::shared_ptr<PromotionEventDto>>("CrossPromotionEvents_Updated", [](const auto& promotion) {
-        Publish(PromotionUpdatedEvent{promotion});
+        Publish(PromotionUpdatedEvent{Present(promotion)});
     });
 }
 

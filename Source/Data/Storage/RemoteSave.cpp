@@ -1,6 +1,7 @@
 #include "Storage/RemoteSave.h"
 
 #include "Account/UserSession.h"
+#include "JsonHelper.h"
 #include "Log.h"
 #include "Realtime/AppChannel.h"
 #include "Storage/UserPref.h"
@@ -55,7 +56,10 @@ Task<> RemoteSave::StoreValue(QString key, QString value)
 }
 
 Task<> RemoteSave::StoreValue(QString key, int value) { return StoreValue(key, QString::number(value)); }
-Task<> RemoteSave::StoreValue(QString key, float value) { return StoreValue(key, QString::number(value)); }
+Task<> RemoteSave::StoreValue(QString key, float value)
+{
+    return StoreValue(key, JsonHelper::Serialize(value));
+}
 Task<> RemoteSave::StoreValue(QString key, bool value) { return StoreValue(key, ToText(value)); }
 
 Task<QString> RemoteSave::LoadString(QString key, QString fallback)

@@ -107,6 +107,10 @@ TEST_F(AppChannelTest, TellsTheClientWhatTheServerPushes)
 
     // What can't be read changes nothing.
     Server.Push(AppHub, "Friend_Requested", R"([{"userId": "six"}])");
+    for (const char* const message :
+         {"Friend_Requested", "Friend_RequestAccepted", "Friend_Removed", "Lottery_StateUpdated",
+          "CrossPromotionEvents_Updated", "Reward_UserRewardPageCreated", "Offer_NewOfferAssigned"})
+        Server.Push(AppHub, message, "[null]");
     Server.Push(AppHub, "Filimo_Updated", R"([{"expiry": 70}])");
     WaitUntil([] { return TicksOf(UserSession::Current()->FilimoLinkExpiry()) == 70; });
     EXPECT_EQ(notices.Last, "draft 20 0");

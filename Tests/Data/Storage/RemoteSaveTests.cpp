@@ -14,6 +14,7 @@ static const QString Key = "draft.deck";
 TEST_F(RemoteSaveTest, DeliversLaterWhatTheServerHasMissed)
 {
     ResultOf(RemoteSave::StoreValue("tutorial.progress", 3));
+    ResultOf(RemoteSave::StoreValue("share", 0.12345678f));
     EXPECT_THAT(RemoteSave::GetPendings(Player()), IsEmpty());
 
     const auto connected = std::exchange(UserSession::Current()->AppChannel, nullptr);
@@ -28,6 +29,7 @@ TEST_F(RemoteSaveTest, DeliversLaterWhatTheServerHasMissed)
     Storage::UserPref::DeleteAll(Player(), {});
     EXPECT_EQ(ResultOf(RemoteSave::LoadString(Key)), "a");
     EXPECT_EQ(ResultOf(RemoteSave::LoadInt("tutorial.progress")), 3);
+    EXPECT_EQ(ResultOf(RemoteSave::LoadFloat("share")), 0.12345678f);
     EXPECT_EQ(ResultOf(RemoteSave::LoadInt("unknown", -7)), -7);
     ResultOf(RemoteSave::StoreValue(Key, QString()));
     EXPECT_EQ(ResultOf(Hub().User_LoadData(Key)), "");
