@@ -60,7 +60,7 @@ void UserSession::Logout(QFlags<ELogoutFlags> flags)
     Dispose();
     if (flags & ELogoutFlags::DeleteToken) SetAuthorization("");
     if (flags & ELogoutFlags::DeleteRemoteSavePendings)
-        Storage::UserPref::DeleteAll(IntExternalId(), "remote-save.pending.");
+        Storage::UserPref::DeleteAll(IntExternalId(), Storage::REMOTE_SAVE_PENDING);
     EndLogin();
     SetCurrent(nullptr);
     EventHub<UserLogoutEvent>::Publish({});

@@ -14,7 +14,7 @@ namespace OlvexApp {
 
 using UserPref = Storage::UserPref;
 
-static const QString Pending = QStringLiteral("remote-save.pending.");
+static const QString Pending = Storage::REMOTE_SAVE_PENDING;
 
 static int Owner() { return UserSession::Current() ? UserSession::Current()->IntExternalId() : 0; }
 

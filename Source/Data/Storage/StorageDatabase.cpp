@@ -39,18 +39,6 @@ static std::unique_ptr<Database> OpenWithTables(const QString& file, ESharing sh
     return database;
 }
 
-/// On a full disk there is no room for the file that sharing needs. What was stored can be read all the same,
-/// and more is stored once there is room.
-static std::unique_ptr<Database> OpenOnFullDisk()
-{
-    try {
-        return OpenWithTables(FilePath(), ESharing::Alone);
-    } catch (const DatabaseException& exception) {
-        Log::Exception(exception);
-        return nullptr;
-    }
-}
-
 // Together with the log, in which the latest records may still stand.
 static void SetAside()
 {
@@ -62,17 +50,37 @@ static void SetAside()
     QFile::remove(FilePath() + "-shm");
 }
 
+/// A damaged file is set aside, for the next try to begin anew.
+static std::unique_ptr<Database> OpenFile(ESharing sharing)
+{
+    try {
+        return OpenWithTables(FilePath(), sharing);
+    } catch (const DatabaseException& exception) {
+        if (exception.IsDamage()) SetAside();
+        throw;
+    }
+}
+
+/// On a full disk there is no room for the file that sharing needs. What was stored can be read all the same,
+/// and more is stored once there is room.
+static std::unique_ptr<Database> OpenOnFullDisk()
+{
+    try {
+        return OpenFile(ESharing::Alone);
+    } catch (const DatabaseException& exception) {
+        Log::Exception(exception);
+        return nullptr;
+    }
+}
+
 static std::unique_ptr<Database> OpenFile()
 {
     for (int tries = 0; tries < MaxTries; ++tries) {
         try {
-            return OpenWithTables(FilePath());
+            return OpenFile(ESharing::Patient);
         } catch (const DatabaseException& exception) {
             Log::Exception(exception);
-            if (exception.IsDamage())
-                SetAside();
-            else if (!exception.IsLock())
-                return OpenOnFullDisk();
+            if (!exception.IsDamage() && !exception.IsLock()) return OpenOnFullDisk();
         }
     }
     return nullptr;
@@ -97,7 +105,7 @@ void StorageDatabase::LeaveMemory()
     std::unique_ptr<Database> opened;
     try {
         // Nobody may wait here for a lock: this is tried at every use.
-        auto file = OpenWithTables(FilePath(), ESharing::Impatient);
+        auto file = OpenFile(ESharing::Impatient);
         s_Database->Run("PRAGMA busy_timeout = 0");
         s_Database->Run("ATTACH ? AS File", FilePath());
         const auto detach = qScopeGuard([] { s_Database->Run("DETACH File"); });

@@ -40,6 +40,14 @@ protected:
     /// The next use begins a new run.
     static void Quit() { App::OnQuit.RaiseEach(); }
 
+    QByteArray HalfBrokenFile() const
+    {
+        for (int i = 0; i < 5000; ++i) UserPref::SetInt(1, QString("key %1").arg(i), i);
+        Quit();
+        QByteArray content = WholeFile::Read(File);
+        return content.replace(content.size() / 2, 8192, QByteArray(8192, '\xFF'));
+    }
+
     QDir Data{ApplicationPaths::Data()};
     const QString File = Data.filePath("storage.db");
 };
@@ -138,12 +146,7 @@ TEST_F(UserPrefTest, CutsAValueOnce)
 
 TEST_F(UserPrefTest, SetsADamagedFileAsideAndStartsAnew)
 {
-    for (int i = 0; i < 5000; ++i) UserPref::SetInt(1, QString("key %1").arg(i), i);
-    Quit();
-    QByteArray halfBroken = WholeFile::Read(File);
-    halfBroken.replace(halfBroken.size() / 2, 8192, QByteArray(8192, '\xFF'));
-
-    for (const QByteArray& content : {halfBroken, QByteArray("This is no database.").repeated(100)}) {
+    for (const QByteArray& content : {HalfBrokenFile(), QByteArray("This is no database.").repeated(100)}) {
         WholeFile::Write(File, content);
         EXPECT_EQ(UserPref::GetInt(1, "key 1", 9), 9);
         EXPECT_TRUE(UserPref::SetInt(1, "key 1", 2));
@@ -234,6 +237,17 @@ TEST_F(UserPrefTest, BeginsOnAFullDisk)
                UserPref::SetInt(1, "next", 2);
     });
     EXPECT_THAT(UserPref::LoadAll(1), KeysAre("first", "next"));
+}
+
+TEST_F(UserPrefTest, SetsADamagedFileAsideOnAFullDisk)
+{
+    WholeFile::Write(File, HalfBrokenFile());
+    OnFullDisk([](auto makeRoom) {
+        UserPref::SetInt(2, "first", 1);
+        makeRoom();
+        return UserPref::SetInt(2, "next", 2);
+    });
+    EXPECT_THAT(UserPref::LoadAll(2), KeysAre("first", "next"));
 }
 
 TEST_F(UserPrefTest, KeepsEveryAcknowledgedValueWhenItIsKilled)
