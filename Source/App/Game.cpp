@@ -7,6 +7,7 @@
 #include "GameWindow.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
+#include "Notifications/NotificationCenter.h"
 #include "Resources/AudioClip.h"
 #include "Resources/ResourceFactories.h"
 #include "Resources/ResourceManager.h"
@@ -31,7 +32,7 @@ void Game::StartServices(GameWindow& window)
     QGuiApplication::setLayoutDirection(Qt::RightToLeft);
     HttpRequest::Init();
     App::Init(window,
-              AutoloadList::Of<LotteryManager, Localization, AudioClipResourceFactory, SpriteResourceFactory,
+              AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory, SpriteResourceFactory,
                                Texture2DResourceFactory, TranslationResourceFactory, ResourceManager,
                                AssetBundleDownloadManager, SoundManager>());
 }

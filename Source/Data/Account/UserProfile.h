@@ -1,21 +1,175 @@
 #pragma once
 
+#include "Account/Avatar.h"
+#include "Account/FriendItem.h"
+#include "Account/News.h"
 #include "Account/UserSession.h"
+#include "Battle/CurrentBattleRunner.h"
+#include "Cards/Card.h"
+#include "Cards/DigitalCard.h"
+#include "Decks/DeckPreset.h"
+#include "Economy/BattleRewardsSummary.h"
+#include "Economy/UserEconomy.h"
+#include "Realtime/AppHubEvents.h"
 #include "RestAPI/AuthRecords.h"
+#include "Storage/UserPref.h"
+
+#include <functional>
 
 namespace OlvexApp {
+
+class UserProfile;
+
+// What the rooms hear of the player's account.
+
+struct UserLoginEvent
+{
+    std::shared_ptr<UserProfile> User;
+};
+
+struct AvatarChangedEvent
+{
+    std::shared_ptr<OlvexApp::Avatar> Avatar;
+};
+
+struct FriendsReloadedEvent
+{};
+
+/// A phone number or an e-mail address now belongs to the account.
+struct UserAuthValueUpdatedEvent
+{
+    QString Value;
+};
 
 /// The signed-in player with all that the server knows of them.
 class UserProfile : public UserSession
 {
 public:
+    /// None before a login has succeeded, and after its end. In a scenario of the tutorial, the player's copy.
+    static std::shared_ptr<UserProfile> Current()
+    {
+        return std::dynamic_pointer_cast<UserProfile>(UserSession::Current());
+    }
+
     /// How players of this server sign in. None before the boot; a failure leaves it as it was.
     static Task<> LoadAuthSetting();
     static const std::shared_ptr<RestAPI::Auth::AuthSetting>& AuthSetting() { return s_AuthSetting; }
     static bool IsSmsAuth();
 
+    /// Of the catalogue of printed cards that the server has now.
+    static int PatchNumber() { return Storage::UserPref::GetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, 1); }
+
+    /// Hears of each step of the load when it is done: the step's name, and the share of all steps from 0 to 1.
+    using ProgressReport = std::function<void(const QString& step, float progress)>;
+    /// Signs in and fetches everything. The profile becomes the current one when all steps have succeeded; the
+    /// first that fails ends the load with its error.
+    static Task<std::shared_ptr<UserProfile>> LoginAndLoadUser(ProgressReport report = {});
+
+    // What the player has
+
+    using CardCatalogue = OrderedMap<QString, std::shared_ptr<const Card>>;
+    /// The printed cards and the battle cards of the game, by code and by id.
+    const CardCatalogue& Cards() const { return *m_Cards; }
+    const DigitalCard::Catalogue& DigitalCards() const { return *m_DigitalCards; }
+
+    /// How many copies of each printed card the player has redeemed.
+    const OrderedMap<std::shared_ptr<const Card>, int>& Album() const { return m_Album; }
+    Task<> UpdateAlbum(std::stop_token ct = {});
+
+    /// The player's battle cards. The list stays the same one until the logout and is filled anew.
+    const std::vector<std::shared_ptr<const DigitalCard>>& Library() const { return m_Library; }
+    DateTime GetLibraryObtainedDate(int cardId, DateTime fallback) const;
+    Task<> UpdateLibrary(std::stop_token ct = {});
+
+    const std::vector<std::shared_ptr<DeckPreset>>& DeckPresets() const { return m_DeckPresets; }
+    const std::shared_ptr<DeckPreset>& ActiveDeckPreset() const { return m_DeckPresets[m_ActiveDeckPreset]; }
+    /// False when the server doesn't confirm it; then nothing has changed.
+    Task<bool> SetActiveDeckPreset(int index);
+
+    std::shared_ptr<UserEconomy> Economy;
+    std::shared_ptr<BattleRewardsSummary> BattleRewardSummary;
+    std::vector<std::shared_ptr<OlvexApp::News>> News;
+
+    // Who the player is
+
+    /// The phone number or the e-mail address, as players of this server sign in.
+    const QString& UserAuthValue() const;
+    bool IsRegistered() const { return !UserAuthValue().trimmed().isEmpty(); }
+
+    std::vector<std::shared_ptr<Avatar>> Avatars;
+    /// None when the server has named none of them.
+    std::shared_ptr<Avatar> ActiveAvatar;
+    /// Shows at once, and is taken back when the server doesn't confirm it. Tells the player of a failure.
+    Task<> ChangeAvatar(std::shared_ptr<Avatar> avatar, std::stop_token ct = {});
+    /// Tells the player of a failure, and throws it.
+    Task<> ChangeName(QString name, std::stop_token ct = {});
+    Task<> LinkFilimo(QString code);
+
+    // Friends
+
+    using FriendMap = OrderedMap<int, std::shared_ptr<FriendItem>>;
+    const FriendMap& Friends() const { return m_Friends; }
+    QString GetFriendName(int userId) const;
+    Task<> LoadFriends();
+    Task<> AcceptFriend(std::shared_ptr<FriendItem> item);
+    Task<> RemoveFriend(int userId);
+
+    // Battles
+
+    /// None before the first one.
+    const std::shared_ptr<OlvexApp::BattleRunnerChannel>& BattleRunnerChannel() const { return m_BattleRunner.Get(); }
+    Task<std::shared_ptr<OlvexApp::BattleRunnerChannel>> GetOrCreateRunner(QString address);
+
+    /// The player's stand-in while a scenario of the tutorial runs.
+    class UserProfileDouble;
+
+protected:
+    /// Ends the profile's own work. Screens that are still open go on reading it.
+    void Dispose() override;
+
 private:
+    // The steps of the load
+    Task<> Login();
+    Task<> LoadPhysicalCardsData();
+    Task<> LoadDigitalCardsData();
+    Task<> LoadUserAlbum();
+    Task<> LoadUserLibrary();
+    Task<> UpdateMessenger();
+    Task<> LoadEconomy();
+    Task<> LoadNews();
+    Task<> LoadAvatars();
+    Task<> StreamConnection();
+    Task<> PrepareDeckPresets();
+    Task<> SendFCMToken();
+
+    // What keeps the profile true
+    void OnLoadCompleted();
+    void OnUserAuthValueUpdated(const UserAuthValueUpdatedEvent& event);
+    void OnFriendAccepted(const FriendAcceptedEvent& event);
+    void OnFriendRemoved(const FriendRemovedEvent& event);
+    void OnOfferCreated(const OfferCreatedEvent& event);
+    void OnRewardPageCreated(const RewardPageCreatedEvent& event);
+    void UpdateStates(int seconds);
+    void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
+    Task<> SyncGameState();
+    Task<bool> IsInBattle();
+
+    void SetAvatar(std::shared_ptr<Avatar> avatar);
+
     static inline std::shared_ptr<RestAPI::Auth::AuthSetting> s_AuthSetting;
+
+    std::shared_ptr<const CardCatalogue> m_Cards;
+    std::shared_ptr<const DigitalCard::Catalogue> m_DigitalCards;
+    OrderedMap<std::shared_ptr<const Card>, int> m_Album;
+    std::vector<std::shared_ptr<const DigitalCard>> m_Library;
+    OrderedMap<int, DateTime> m_LibraryObtainedDate;
+    FriendMap m_Friends;
+    std::vector<std::shared_ptr<DeckPreset>> m_DeckPresets;
+    int m_ActiveDeckPreset = 0;
+    CurrentBattleRunner m_BattleRunner;
+    bool m_HadDisconnect = false;
+    /// During a scenario, the player's own profile and its copy end together.
+    std::weak_ptr<UserProfile> m_Counterpart;
 };
 
 }

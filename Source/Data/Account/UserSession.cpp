@@ -41,6 +41,11 @@ void UserSession::SetServerTime(DateTime serverTime, double requestedAt)
     m_ServerTimeFetchTime = requestedAt;
 }
 
+void UserSession::CopyServerTime(const UserSession& other)
+{
+    SetServerTime(other.m_ServerTime, other.m_ServerTimeFetchTime);
+}
+
 DateTime UserSession::ServerTime() const
 {
     return m_ServerTime + SecondsToTimeSpan(Frames::RealTime() - m_ServerTimeFetchTime) + ServerTimeOffset;

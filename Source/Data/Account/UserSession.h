@@ -21,7 +21,7 @@ struct ResyncUserStateEvent
 {};
 
 /// What every room has to know of the signed-in player: the token, the server's clock, and how a login ends.
-class UserSession : public IUserProfile, public Mortal
+class UserSession : public IUserProfile, public Mortal, public std::enable_shared_from_this<UserSession>
 {
 public:
     /// None until a login has succeeded, and after a logout.
@@ -53,6 +53,7 @@ public:
 
     /// `requestedAt` is the real time of the frames at which the server was asked.
     void SetServerTime(DateTime serverTime, double requestedAt);
+    void CopyServerTime(const UserSession& other);
     DateTime ServerTime() const;
     static DateTime UserTime() { return UtcClock::now(); }
     /// For developers who want to see tomorrow.

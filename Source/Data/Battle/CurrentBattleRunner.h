@@ -15,6 +15,8 @@ public:
     /// None before the first battle.
     const std::shared_ptr<BattleRunnerChannel>& Get() const { return m_Runner; }
 
+    void Set(std::shared_ptr<BattleRunnerChannel> runner) { m_Runner = std::move(runner); }
+
     /// Ends with a connected channel, or fails with the connection's error.
     Task<std::shared_ptr<BattleRunnerChannel>> GetOrCreateRunner(QString address);
 

@@ -19,11 +19,16 @@ public:
     /// the player has closed it.
     virtual void ShowErrorAlone(const QString& message, Handler<> whenClosed,
                                 std::source_location caller = std::source_location::current()) = 0;
+    /// The same above whatever is open.
+    virtual void ShowError(const QString& message,
+                           std::source_location caller = std::source_location::current()) = 0;
     virtual void ShowNotice(const QString& title, const QString& text, Handler<> whenClosed) = 0;
     /// Closes every popup.
     virtual void ClearPopupStack() = 0;
     /// To the welcome screen, when there is no player to log out.
     virtual void ReturnToWelcome() = 0;
+    /// The player sees the battle's own screen.
+    virtual bool IsInBattle() const = 0;
 };
 
 }

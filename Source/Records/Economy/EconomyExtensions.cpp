@@ -62,4 +62,17 @@ EResourceType ToResourceType(ERewardType rewardType)
     return EResourceType(rewardType);
 }
 
+std::optional<EScoreElement> ToScoreElement(EResourceType type)
+{
+    switch (type) {
+    case EResourceType::Gem: return EScoreElement::Gem;
+    case EResourceType::Gold: return EScoreElement::Gold;
+    case EResourceType::TokenA: return EScoreElement::TokenA;
+    case EResourceType::TokenB: return EScoreElement::TokenB;
+    case EResourceType::TokenC: return EScoreElement::TokenC;
+    case EResourceType::NotSet: break;
+    }
+    return {};
+}
+
 }

@@ -31,4 +31,7 @@ std::shared_ptr<T> GetRoadScoreLevelData(const RoadDTO<T>& road, int score)
 /// Throws for a reward that is no resource.
 EResourceType ToResourceType(ERewardType rewardType);
 
+/// The number that shows how much of it the player has.
+std::optional<EScoreElement> ToScoreElement(EResourceType type);
+
 }

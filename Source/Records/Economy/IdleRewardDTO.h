@@ -12,11 +12,13 @@ namespace OlvexApp {
 /// What the club earns while nobody plays.
 struct IdleRewardDTO
 {
-    /// The income of a minute. The two are always added.
+    /// The income of a minute, in two parts.
     struct InstantRewardRates
     {
         OrderedMap<EResourceType, Decimal> ArenaRate;
         OrderedMap<EResourceType, Decimal> VipRate;
+
+        Decimal OfMinute(EResourceType type) const;
     };
 
     InstantRewardRates Rates;

@@ -308,9 +308,19 @@ void UIManager::ShowErrorAlone(const QString& message, Handler<> whenClosed, std
     DialogPopup::Error(message, closed, {}, caller);
 }
 
+void UIManager::ShowError(const QString& message, std::source_location caller)
+{
+    DialogPopup::Error(message, {}, {}, caller);
+}
+
 void UIManager::ShowNotice(const QString& title, const QString& text, Handler<> whenClosed)
 {
     DialogPopup::Info(title, text, [whenClosed](DialogPopup::EButtons) { whenClosed(); });
+}
+
+bool UIManager::IsInBattle() const
+{
+    return CurrentMenu() && CurrentMenu()->objectName() == QLatin1String("BattleMenu");
 }
 
 void UIManager::ChangePopups()

@@ -179,6 +179,8 @@ public:
     void ClearPopupStack() override;
     void ShowNotice(const QString& title, const QString& text, Handler<> whenClosed) override;
     void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location caller) override;
+    void ShowError(const QString& message, std::source_location caller) override;
+    bool IsInBattle() const override;
 
     // The login background
 

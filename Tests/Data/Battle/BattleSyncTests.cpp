@@ -1,7 +1,7 @@
 #include "Battle/BattleSync.h"
 #include "Battle/CurrentBattleRunner.h"
+#include "DialogRecorder.h"
 #include "EventHub.h"
-#include "Networking/IDialogs.h"
 #include "Realtime/BattleMakerChannel.h"
 #include "Realtime/HubTest.h"
 #include "Texts/Localization.h"
@@ -67,21 +67,6 @@ protected:
     bool IsBroken = false;
 };
 
-struct DialogDouble : IDialogs
-{
-    DialogDouble() { Current = this; }
-    ~DialogDouble() override { Current = nullptr; }
-    void ShowErrorAlone(const QString&, Handler<> whenClosed, std::source_location) override
-    {
-        Close = whenClosed;
-    }
-    void ShowNotice(const QString&, const QString&, Handler<>) override {}
-    void ClearPopupStack() override {}
-    void ReturnToWelcome() override {}
-
-    Handler<> Close;
-};
-
 }
 
 TEST_F(BattleSyncTest, LoadsTheBattleAnewWhenAMessageIsMissing)
@@ -105,13 +90,13 @@ TEST_F(BattleSyncTest, SendsWhatThePlayerDidWithoutAConnection)
 
 TEST_F(BattleSyncTest, TakesUpAResetThatWasCutOff)
 {
-    const DialogDouble dialogs;
+    const DialogRecorder dialogs;
     const auto reset = Sync->ResetState(ConnectReason::ClientForcedReconnect);
     CutTheLine();
     EXPECT_TRUE(reset.IsDone());
     WaitToBeBack();
     WaitUntil([this] { return Shown.contains("battle"); });
-    EXPECT_FALSE(dialogs.Close);
+    EXPECT_FALSE(dialogs.WhenClosed);
 }
 
 TEST_F(BattleSyncTest, RefusesWhatIsDoneWhileNoBattleIsLoaded)
@@ -139,11 +124,11 @@ TEST_F(BattleSyncTest, FreesTheInputHoweverAResetEnds)
 {
     Localization texts;
     texts.Init();
-    const DialogDouble dialogs;
+    const DialogRecorder dialogs;
     IsBroken = true;
     ResultOf(Sync->ResetState(ConnectReason::ClientForcedReconnect));
     EXPECT_THAT(Shown, ElementsAre("blocked", "battle", "free"));
-    EXPECT_TRUE(dialogs.Close);
+    EXPECT_TRUE(dialogs.WhenClosed);
 
     Shown.clear();
     const auto reset = Sync->ResetState(ConnectReason::ClientForcedReconnect);
@@ -217,11 +202,11 @@ TEST_F(BattleSyncTest, LogsOutOnceThePlayerHasReadThatTheBattleCannotBeLoaded)
 {
     Localization texts;
     texts.Init();
-    const DialogDouble dialogs;
+    const DialogRecorder dialogs;
     EXPECT_EQ(ResultOf(Runner->StartMatch(QUuid::createUuid())), EStartMatchResult::Failed);
     ResultOf(Sync->ResetState(ConnectReason::ClientForcedReconnect));
     EXPECT_TRUE(UserSession::Current());
-    dialogs.Close();
+    dialogs.WhenClosed();
     EXPECT_FALSE(UserSession::Current());
 }
 

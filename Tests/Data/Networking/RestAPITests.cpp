@@ -1,7 +1,7 @@
 #include "Networking/RestAPI.h"
 
 #include "Account/UserSession.h"
-#include "Networking/IDialogs.h"
+#include "DialogRecorder.h"
 #include "Networking/RestAPI/Auth.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Networking/RestAPI/Server.h"
@@ -16,27 +16,6 @@ namespace {
 
 const QString Claim = "/api/v1/dailyrewards/claim";
 const QString Wallet = "/api/v1/economy/wallet";
-
-/// What the player would have seen.
-class Screens : public IDialogs
-{
-public:
-    Screens() { Current = this; }
-    ~Screens() override { Current = nullptr; }
-
-    void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location) override
-    {
-        Errors += message;
-        WhenClosed = whenClosed;
-    }
-    void ShowNotice(const QString&, const QString&, Handler<>) override {}
-    void ClearPopupStack() override {}
-    void ReturnToWelcome() override { ++Welcomes; }
-
-    QStringList Errors;
-    Handler<> WhenClosed;
-    int Welcomes = 0;
-};
 
 /// A server with two economy calls that it will offer one day.
 class RestAPITest : public ServerTest
@@ -62,7 +41,7 @@ protected:
     }
 
     const std::vector<std::unique_ptr<IAutoload>> Services = AutoloadList::Of<Localization>().Start();
-    Screens Shown;
+    DialogRecorder Shown;
 };
 
 bool IsCancelled(const Task<int>& call)

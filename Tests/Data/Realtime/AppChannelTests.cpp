@@ -1,6 +1,6 @@
 #include "ConnectedTest.h"
+#include "DialogRecorder.h"
 #include "EventHub.h"
-#include "Networking/IDialogs.h"
 #include "Realtime/AppHubEvents.h"
 
 using namespace testing;
@@ -48,25 +48,6 @@ private:
     }
 
     QObject m_Life;
-};
-
-class Screens : public IDialogs
-{
-public:
-    Screens() { Current = this; }
-    ~Screens() override { Current = nullptr; }
-    void ShowErrorAlone(const QString&, Handler<>, std::source_location) override {}
-    void ShowNotice(const QString&, const QString& text, Handler<> whenClosed) override
-    {
-        Notice = text;
-        WhenClosed = whenClosed;
-    }
-    void ClearPopupStack() override { ++Cleared; }
-    void ReturnToWelcome() override {}
-
-    QString Notice;
-    Handler<> WhenClosed;
-    int Cleared = 0;
 };
 
 }
@@ -118,7 +99,7 @@ TEST_F(AppChannelTest, TellsTheClientWhatTheServerPushes)
 
 TEST_F(AppChannelTest, LetsABattleEndBeforeTheServerRests)
 {
-    const Screens screens;
+    const DialogRecorder dialogs;
     const auto answer = [this](int state) {
         const RawJson result(QStringLiteral(R"({"type": %1})").arg(state).toUtf8());
         Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Result = result});
@@ -126,24 +107,24 @@ TEST_F(AppChannelTest, LetsABattleEndBeforeTheServerRests)
     };
     answer(2);
     WaitUntil([] { return UserSession::Current()->HadStandByDuringBattle; });
-    EXPECT_EQ(screens.Cleared, 0);
+    EXPECT_EQ(dialogs.Cleared, 0);
     answer(1);
     WaitUntil([] { return !UserSession::Current(); });
-    EXPECT_EQ(screens.Cleared, 1);
+    EXPECT_EQ(dialogs.Cleared, 1);
 }
 
 TEST_F(AppChannelTest, LeavesTheGameToTheDeviceThatCameLast)
 {
-    const Screens screens;
+    const DialogRecorder dialogs;
     // The same device comes back.
     Server.DropClients(AppHub);
     WaitUntil([] { return Hub().State() == AppChannel::EState::Reconnecting; });
     WaitUntil([] { return Hub().State() == AppChannel::EState::Connected; });
-    EXPECT_TRUE(screens.Notice.isEmpty());
+    EXPECT_TRUE(dialogs.Notices.isEmpty());
 
     Server.Push(AppHub, "ConcurrentDeviceDetected", R"([{"deviceModel": "Phone X"}])");
-    WaitUntil([&] { return !screens.Notice.isEmpty(); });
-    EXPECT_THAT(screens.Notice.toStdString(), HasSubstr("\nDeviceModel = Phone X"));
+    WaitUntil([&] { return !dialogs.Notices.isEmpty(); });
+    EXPECT_THAT(dialogs.Notices.back().toStdString(), HasSubstr("\nDeviceModel = Phone X"));
 }
 
 }

@@ -1,0 +1,236 @@
+#include "Account/UserProfile.h"
+
+#include "Analytics/Analytics.h"
+#include "EventHub.h"
+#include "Frames.h"
+#include "InBackground.h"
+#include "JsonHelper.h"
+#include "Lottery/LotteryManager.h"
+#include "Messages/Messenger.h"
+#include "Networking/RestAPI.h"
+#include "Networking/RestAPI/Auth.h"
+#include "Networking/RestAPI/Avatars.h"
+#include "Networking/RestAPI/BattleRewards.h"
+#include "Networking/RestAPI/Cards.h"
+#include "Networking/RestAPI/DigitalCards.h"
+#include "Networking/RestAPI/Server.h"
+#include "Notifications/NotificationCenter.h"
+#include "Settings/GlobalData.h"
+
+namespace OlvexApp {
+
+using RestAPI::Present;
+using Storage::UserPref;
+
+Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport report)
+{
+    struct Step
+    {
+        const char* Name;
+        Task<> (UserProfile::*Run)();
+    };
+    static constexpr Step Steps[] = {
+        {"Login", &UserProfile::Login},
+        {"LoadPhysicalCardsData", &UserProfile::LoadPhysicalCardsData},
+        {"LoadDigitalCardsData", &UserProfile::LoadDigitalCardsData},
+        {"LoadUserAlbum", &UserProfile::LoadUserAlbum},
+        {"LoadUserLibrary", &UserProfile::LoadUserLibrary},
+        {"LoadFriends", &UserProfile::LoadFriends},
+        {"UpdateMessenger", &UserProfile::UpdateMessenger},
+        {"LoadEconomy", &UserProfile::LoadEconomy},
+        {"LoadNews", &UserProfile::LoadNews},
+        {"LoadAvatars", &UserProfile::LoadAvatars},
+        {"StreamConnection", &UserProfile::StreamConnection},
+        {"PrepareDeckPresets", &UserProfile::PrepareDeckPresets},
+        {"SendFCMToken", &UserProfile::SendFCMToken},
+    };
+    constexpr int Count = std::size(Steps);
+
+    const auto profile = std::make_shared<UserProfile>();
+    try {
+        std::stop_token loginEnd;
+        for (int i = 0; i < Count; ++i) {
+            const double start = Frames::RealTime();
+            co_await (profile.get()->*Steps[i].Run)();
+            // The first step may have brought another token, which begins another login.
+            if (i == 0) loginEnd = UserSession::LoginEnd();
+            if (loginEnd.stop_requested()) throw OperationCancelledException();
+            if (GlobalData::Get().Debug.LogHttpRequests)
+                Log::Trace(QStringLiteral("[Loading] Step (%1/%2) %3 took %4 ms")
+                               .arg(i + 1)
+                               .arg(Count)
+                               .arg(QLatin1String(Steps[i].Name))
+                               .arg(qRound(1000 * (Frames::RealTime() - start))));
+            if (report) report(QString::fromLatin1(Steps[i].Name), float(i) / (Count - 1));
+        }
+        if (loginEnd.stop_requested()) throw OperationCancelledException();
+    } catch (...) {
+        profile->Dispose();
+        throw;
+    }
+    SetCurrent(profile);
+    profile->OnLoadCompleted();
+    EventHub<UserLoginEvent>::Publish({profile});
+    UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING, false);
+    co_return profile;
+}
+
+Task<> UserProfile::Login()
+{
+    const auto answer = Present(co_await RestAPI::Auth::Login());
+    if (answer->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
+        SetAuthorization({});
+        throw Exception(QStringLiteral("The server doesn't know the player's token."));
+    }
+    if (!answer->AccessToken.trimmed().isEmpty()) SetAuthorization("Bearer " + answer->AccessToken);
+    Name = answer->Username;
+    UserInfo = *Present(answer->UserInfo);
+    Analytics::SetSegment(UserInfo.Experiment ? UserInfo.Experiment->Segment : 0);
+    const double requestedAt = Frames::RealTime();
+    SetServerTime(co_await RestAPI::Server::Ping(), requestedAt);
+}
+
+// The catalogues
+
+/// Reads the server's answer. May run on any thread.
+static std::shared_ptr<const UserProfile::CardCatalogue> ReadCards(const QByteArray& json)
+{
+    const auto answer = JsonHelper::DeserializeUTF8<RestAPI::Cards::InfoResp>(json);
+    auto cards = std::make_shared<UserProfile::CardCatalogue>();
+    for (const auto& card : answer.GetAllCards()) {
+        if (cards->contains(card->Id))
+            throw InvalidOperationException(QStringLiteral("The printed card %1 comes twice.").arg(card->Id));
+        (*cards)[card->Id] = card;
+    }
+    return cards;
+}
+
+Task<> UserProfile::LoadPhysicalCardsData()
+{
+    const int seen = UserPref::GetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, 1);
+    const auto notes = co_await RestAPI::Server::PatchNote(seen);
+    UserPref::SetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, notes.PatchNo);
+
+    const QString file = Storage::FILE_CACHED_PHYSICAL_CARDS;
+    if (seen == notes.PatchNo && Storage::FileExists(file)) {
+        try {
+            const auto read = [file] { return ReadCards(Storage::LoadFile(file)); };
+            m_Cards = co_await InBackground(read);
+            co_return;
+        } catch (const Exception& failure) {
+            Log::Warning(QStringLiteral("[UserProfile] The stored catalogue is fetched again: ") +
+                         failure.Message());
+        }
+    }
+    const QByteArray json = co_await RestAPI::Cards::Info();
+    const auto readAndStore = [=] {
+        auto cards = ReadCards(json);
+        Storage::StoreFile(file, json);
+        return cards;
+    };
+    m_Cards = co_await InBackground(readAndStore);
+    UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
+    UserPref::SetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, notes.PatchNo);
+}
+
+Task<> UserProfile::LoadDigitalCardsData()
+{
+    const auto answer = Present(co_await RestAPI::DigitalCards::Info());
+    auto cards = std::make_shared<DigitalCard::Catalogue>();
+    for (const auto& card : answer->Cards) {
+        if (cards->contains(card->Id))
+            throw InvalidOperationException(QStringLiteral("The battle card %1 comes twice.").arg(card->Id));
+        (*cards)[card->Id] = card;
+    }
+    m_DigitalCards = std::move(cards);
+}
+
+// What the player has of them
+
+template <class Catalogue>
+static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
+                                                const typename Catalogue::key_type& id)
+{
+    const auto* const card = catalogue.Find(id);
+    if (!card) throw InvalidOperationException(QStringLiteral("The catalogue lacks the player's card %1.").arg(id));
+    return *card;
+}
+
+Task<> UserProfile::LoadUserAlbum() { return UpdateAlbum(); }
+
+Task<> UserProfile::UpdateAlbum(std::stop_token ct)
+{
+    const auto answer = Present(co_await RestAPI::Cards::Album(ct));
+    OrderedMap<std::shared_ptr<const Card>, int> album;
+    for (const auto& [code, count] : answer->Items) album[FindCard(*m_Cards, code)] = count;
+    m_Album = std::move(album);
+}
+
+Task<> UserProfile::LoadUserLibrary() { return UpdateLibrary(); }
+
+Task<> UserProfile::UpdateLibrary(std::stop_token ct)
+{
+    const auto answer = Present(co_await RestAPI::DigitalCards::Library(ct));
+    std::vector<std::shared_ptr<const DigitalCard>> library;
+    OrderedMap<int, DateTime> dates;
+    for (const auto& item : answer->Items) {
+        library.push_back(FindCard(*m_DigitalCards, item.Id));
+        dates[item.Id] = item.ObtainedDate;
+    }
+    m_Library = std::move(library);
+    m_LibraryObtainedDate = std::move(dates);
+}
+
+// The rest
+
+Task<> UserProfile::UpdateMessenger()
+{
+    const auto self = std::static_pointer_cast<UserProfile>(shared_from_this());
+    co_await Messenger::Reload(self);
+    if (LotteryManager::Instance()) FireAndForget(LotteryManager::Instance()->UpdateModels(self));
+}
+
+Task<> UserProfile::LoadEconomy()
+{
+    Economy = co_await UserEconomy::Create();
+    Analytics::SetArena(Economy->TrophyRoad->UserLevel);
+    BattleRewardSummary = Present(co_await RestAPI::BattleRewards::GetSummary());
+}
+
+Task<> UserProfile::LoadNews() { News = Present(co_await RestAPI::Server::News())->Items; }
+
+Task<> UserProfile::LoadAvatars()
+{
+    const auto answer = Present(co_await RestAPI::Avatars::List());
+    Avatars = answer->Items;
+    const auto active = std::ranges::find(Avatars, answer->ActiveId, &Avatar::Id);
+    ActiveAvatar = active == Avatars.end() ? nullptr : *active;
+}
+
+Task<> UserProfile::StreamConnection()
+{
+    AppChannel = std::make_shared<OlvexApp::AppChannel>();
+    co_await AppChannel->Connect();
+    BattleMakerChannel = std::make_shared<OlvexApp::BattleMakerChannel>();
+    co_await BattleMakerChannel->Connect();
+}
+
+Task<> UserProfile::PrepareDeckPresets()
+{
+    constexpr int Presets = 5;
+    for (int i = 0; i < Presets; ++i)
+        m_DeckPresets.push_back(std::make_shared<DeckPreset>(i, co_await AppChannel->Deck_GetCards(i)));
+    m_ActiveDeckPreset = co_await AppChannel->Deck_GetActive();
+}
+
+Task<> UserProfile::SendFCMToken()
+{
+    if (!NotificationCenter::Instance()) co_return;
+    try {
+        co_await NotificationCenter::Instance()->TrySendToken();
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+    }
+}
+
+}

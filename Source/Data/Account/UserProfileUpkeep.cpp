@@ -1,0 +1,115 @@
+#include "Account/UserProfile.h"
+
+#include "App.h"
+#include "EventHub.h"
+#include "Networking/IDialogs.h"
+#include "Networking/RestAPI/Server.h"
+#include "Offers/OfferHelper.h"
+#include "TutorialFlags.h"
+
+namespace OlvexApp {
+
+using EState = RealtimeChannel::EState;
+
+void UserProfile::OnLoadCompleted()
+{
+    DigitalCard::CurrentCatalogue = m_DigitalCards;
+    EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &UserProfile::OnUserAuthValueUpdated});
+    EventHub<FriendAcceptedEvent>::Subscribe({this, &UserProfile::OnFriendAccepted});
+    EventHub<FriendRemovedEvent>::Subscribe({this, &UserProfile::OnFriendRemoved});
+    EventHub<OfferCreatedEvent>::Subscribe({this, &UserProfile::OnOfferCreated});
+    EventHub<RewardPageCreatedEvent>::Subscribe({this, &UserProfile::OnRewardPageCreated});
+    AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
+    App::OnEachSecond.Add({this, &UserProfile::UpdateStates});
+    OfferHelper::PreloadOffersAssets();
+    Log::Trace(QStringLiteral("[UserProfile] Login Completed. UserId: %1 PrefsId: %2 UserName: %3")
+                   .arg(QString::number(Id()), QString::number(ExternalId()), Name));
+}
+
+void UserProfile::Dispose()
+{
+    if (IsGone()) return;
+    EndLife();
+    if (Economy) Economy->Dispose();
+    if (AppChannel) AppChannel->Dispose();
+    if (BattleMakerChannel) BattleMakerChannel->Dispose();
+    m_BattleRunner.Dispose();
+    if (const auto counterpart = m_Counterpart.lock()) counterpart->Dispose();
+}
+
+// What the server pushes
+
+void UserProfile::OnUserAuthValueUpdated(const UserAuthValueUpdatedEvent& event)
+{
+    (IsSmsAuth() ? UserInfo.PhoneNumber : UserInfo.Email) = event.Value;
+}
+
+void UserProfile::OnFriendAccepted(const FriendAcceptedEvent& event)
+{
+    if (!m_Friends.contains(event.Friend->UserId)) m_Friends[event.Friend->UserId] = event.Friend;
+}
+
+void UserProfile::OnFriendRemoved(const FriendRemovedEvent& event) { m_Friends.erase(event.Friend->UserId); }
+
+void UserProfile::OnOfferCreated(const OfferCreatedEvent& event)
+{
+    Economy->Offers.push_back(event.Offer);
+    if (OfferHelper::IsOfferAvailable(*event.Offer)) {
+        EventHub<NewAvailableOfferEvent>::Publish({event.Offer});
+    } else {
+        OfferHelper::PreloadOffersAssets();
+    }
+}
+
+void UserProfile::OnRewardPageCreated(const RewardPageCreatedEvent& event)
+{
+    Economy->RewardsPages.push_back(event.RewardPage);
+}
+
+void UserProfile::UpdateStates(int)
+{
+    if (ServerTime() < BattleRewardSummary->NextCycleResetTime) return;
+    BattleRewardSummary->NextCycleResetTime += std::chrono::days(1);
+    BattleRewardSummary->RewardableBattleInThisCycle = BattleRewardSummary->RewardableBattlePerCycle;
+}
+
+// After an interruption
+
+void UserProfile::OnStreamStateChanged(EState, EState current)
+{
+    if (current == EState::Disconnected || current == EState::Reconnecting) {
+        m_HadDisconnect = true;
+    } else if (current == EState::Connected && std::exchange(m_HadDisconnect, false)) {
+        FireAndForget(SyncGameState());
+    }
+}
+
+Task<> UserProfile::SyncGameState()
+{
+    const int seen = Storage::UserPref::GetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, 1);
+    const auto status = co_await RestAPI::Server::Status();
+    if (status == RestAPI::Server::EStatus::Ok) {
+        const auto notes = co_await RestAPI::Server::PatchNote(seen);
+        if (notes.PatchNo == seen) {
+            EventHub<ResyncUserStateEvent>::Publish({});
+            co_return;
+        }
+    }
+    // The login is over, but not in the middle of a battle.
+    const bool isInBattle = co_await IsInBattle();
+    if (isInBattle && !TutorialFlags::Running) {
+        HadStandByDuringBattle = true;
+    } else {
+        Logout(ELogoutFlags::None);
+    }
+}
+
+Task<bool> UserProfile::IsInBattle()
+{
+    if (IDialogs::Current && IDialogs::Current->IsInBattle()) co_return true;
+    if (BattleMakerChannel->State() != EState::Connected) co_return false;
+    const auto state = co_await BattleMakerChannel->GetCurrentState();
+    co_return state && state->Type == BattleStreamState::EStateType::Playing;
+}
+
+}

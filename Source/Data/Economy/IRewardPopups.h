@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Economy/UserEconomy.h"
+
+namespace OlvexApp {
+
+/// Shows players what they have claimed. Each operation ends when its popup has closed; a popup that doesn't exist
+/// counts as closed at once. The floor above sets `Current`.
+class IRewardPopups
+{
+public:
+    static inline IRewardPopups* Current = nullptr;
+
+    virtual ~IRewardPopups() = default;
+    virtual Task<> ShowInstantReward(int /*minutes*/, ResourceAmounts /*rewards*/) { co_return; }
+    virtual Task<> ShowSingleCard(int /*cardId*/, bool /*isNew*/) { co_return; }
+    /// Plays the pack's opening while the result is on its way.
+    virtual Task<> ShowCardSetOpening(std::shared_ptr<CardSetDtoExtended> /*pack*/,
+                                      Task<CardPacksClaimDTO> /*result*/)
+    {
+        co_return;
+    }
+    virtual Task<> ShowLevelUp(int /*level*/) { co_return; }
+};
+
+}

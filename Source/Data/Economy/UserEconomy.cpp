@@ -1,0 +1,216 @@
+#include "Economy/UserEconomy.h"
+
+#include "Analytics/Analytics.h"
+#include "Economy/EconomyEvents.h"
+#include "EventHub.h"
+#include "JsonHelper.h"
+#include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI.h"
+#include "Networking/RestAPI/CardSet.h"
+#include "Networking/RestAPI/DailyRewards.h"
+#include "Networking/RestAPI/Economy.h"
+#include "Networking/RestAPI/IdleRewards.h"
+#include "Networking/RestAPI/Offer.h"
+#include "Networking/RestAPI/RewardsPage.h"
+#include "Networking/RestAPI/Roads.h"
+#include "Networking/RestAPI/User.h"
+#include "Timer.h"
+
+namespace OlvexApp {
+
+using RestAPI::Present;
+
+UserEconomy::~UserEconomy() { Dispose(); }
+
+void UserEconomy::Dispose()
+{
+    EndLife();
+    if (m_IdleRewardTimer) m_IdleRewardTimer->Dispose();
+}
+
+// The load
+
+Task<std::shared_ptr<UserEconomy>> UserEconomy::Create(std::stop_token ct)
+{
+    const auto economy = std::make_shared<UserEconomy>();
+    economy->TrophyRoad = Present(co_await RestAPI::Roads::Trophy(ct));
+    economy->LevelRoad = Present(co_await RestAPI::Roads::Level(ct));
+    economy->VipRoad = Present(co_await RestAPI::Roads::Vip(ct));
+    economy->Wallet = Present(co_await RestAPI::Economy::Wallet(ct));
+    economy->Settings = Present(co_await RestAPI::Economy::UnlockSettings(ct));
+    economy->CardSets = co_await RestAPI::CardSet::Info(ct);
+    economy->ProfileStats = Present(co_await RestAPI::User::Profile(ct));
+    economy->DailyRewards = Present(co_await RestAPI::DailyRewards::Info(ct));
+    economy->IdleReward = Present(co_await RestAPI::IdleRewards::Info(ct));
+    economy->RewardsPages = co_await RestAPI::RewardsPage::Info(ct);
+    economy->Offers = co_await FetchOffers(ct);
+    economy->StartIdleRewardTimer();
+    economy->TrophyLastSeenClaimableRewardScore = economy->GetTrophyLastClaimableRewardScore();
+    economy->VipLastSeenClaimableRewardScore = economy->GetVipLastClaimableRewardScore();
+    co_return economy;
+}
+
+template <class T>
+static std::shared_ptr<T> CopyOf(const std::shared_ptr<T>& record)
+{
+    return record ? std::make_shared<T>(JsonHelper::Clone(*record)) : nullptr;
+}
+
+std::shared_ptr<UserEconomy> UserEconomy::Clone(const UserEconomy& economy)
+{
+    auto copy = Mock(CopyOf(economy.Wallet), CopyOf(economy.LevelRoad), CopyOf(economy.TrophyRoad),
+                     CopyOf(economy.VipRoad));
+    copy->Settings = CopyOf(economy.Settings);
+    copy->ProfileStats = CopyOf(economy.ProfileStats);
+    copy->IdleReward = CopyOf(economy.IdleReward);
+    copy->DailyRewards = CopyOf(economy.DailyRewards);
+    copy->RewardsPages = JsonHelper::Clone(economy.RewardsPages);
+    copy->Offers = JsonHelper::Clone(economy.Offers);
+    for (const auto& pack : economy.CardSets) {
+        copy->CardSets.push_back(CopyOf(pack));
+        copy->CardSets.back()->TierIndex = pack->TierIndex;
+        copy->CardSets.back()->SetIndex = pack->SetIndex;
+    }
+    copy->StartIdleRewardTimer();
+    return copy;
+}
+
+std::shared_ptr<UserEconomy> UserEconomy::Mock(std::shared_ptr<WalletDTO> wallet,
+                                               std::shared_ptr<RoadDTO<UserLevelDTO>> levelRoad,
+                                               std::shared_ptr<RoadDTO<TrophyLevelDTO>> trophyRoad,
+                                               std::shared_ptr<RoadDTO<VipLevelDTO>> vipRoad)
+{
+    auto economy = std::make_shared<UserEconomy>();
+    economy->Wallet = std::move(wallet);
+    economy->LevelRoad = std::move(levelRoad);
+    economy->TrophyRoad = std::move(trophyRoad);
+    economy->VipRoad = std::move(vipRoad);
+    return economy;
+}
+
+// Refreshes
+
+template <class T>
+Task<UserEconomy::Road<T>> UserEconomy::FetchRoad(ERoadType type, Road<T> UserEconomy::*field,
+                                                  Task<Road<T>> (*fetch)(std::stop_token), std::stop_token ct)
+{
+    const int level = (this->*field)->UserLevel;
+    const Road<T> road = Present(co_await fetch(ct));
+    KeepClaims(*road, type);
+    this->*field = road;
+    EventHub<DataUpdatedEvent<Road<T>>>::Publish(road);
+    if (road->UserLevel != level) co_await OnRoadLevelChanges(type, road->UserLevel, ct);
+    co_return this->*field;
+}
+
+Task<UserEconomy::Road<TrophyLevelDTO>> UserEconomy::FetchTrophyRoad(std::stop_token ct)
+{
+    const int level = TrophyRoad->UserLevel;
+    const auto road =
+        co_await FetchRoad(ERoadType::Trophy, &UserEconomy::TrophyRoad, &RestAPI::Roads::Trophy, ct);
+    if (road->UserLevel != level) Analytics::SetArena(road->UserLevel);
+    co_return road;
+}
+
+Task<UserEconomy::Road<UserLevelDTO>> UserEconomy::FetchLevelRoad(std::stop_token ct)
+{
+    return FetchRoad(ERoadType::Level, &UserEconomy::LevelRoad, &RestAPI::Roads::Level, ct);
+}
+
+Task<UserEconomy::Road<VipLevelDTO>> UserEconomy::FetchVipRoad(std::stop_token ct)
+{
+    return FetchRoad(ERoadType::Vip, &UserEconomy::VipRoad, &RestAPI::Roads::Vip, ct);
+}
+
+Task<> UserEconomy::OnRoadLevelChanges(ERoadType road, int level, std::stop_token ct)
+{
+    if (road == ERoadType::Level) {
+        co_await ResetWallet(ct);
+        co_await FetchTrophyRoad(ct);
+        co_await FetchVipRoad(ct);
+    }
+    co_await FetchIdleReward(ct);
+    co_await FetchDailyRewards(ct);
+    EventHub<RoadLevelChangedEvent>::Publish({road, level});
+}
+
+Task<std::shared_ptr<IdleRewardDTO>> UserEconomy::FetchIdleReward(std::stop_token ct)
+{
+    const auto reward = Present(co_await RestAPI::IdleRewards::Info(ct));
+    if (m_OpenIdleClaims > 0) reward->ClaimableAmount.clear();
+    IdleReward = reward;
+    EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Publish(reward);
+    co_return reward;
+}
+
+Task<std::vector<std::shared_ptr<CardSetDtoExtended>>> UserEconomy::FetchCardSets(std::stop_token ct)
+{
+    CardSets = co_await RestAPI::CardSet::Info(ct);
+    EventHub<DataUpdatedEvent<std::vector<std::shared_ptr<CardSetDtoExtended>>>>::Publish(CardSets);
+    co_return CardSets;
+}
+
+Task<std::shared_ptr<DailyRewardsDTO>> UserEconomy::FetchDailyRewards(std::stop_token ct)
+{
+    const auto rewards = Present(co_await RestAPI::DailyRewards::Info(ct));
+    KeepClaims(*rewards);
+    DailyRewards = rewards;
+    co_return rewards;
+}
+
+Task<std::shared_ptr<ProfileStatsDTO>> UserEconomy::FetchProfileStat(std::stop_token ct)
+{
+    ProfileStats = Present(co_await RestAPI::User::Profile(ct));
+    co_return ProfileStats;
+}
+
+Task<std::shared_ptr<WalletDTO>> UserEconomy::ResetWallet(std::stop_token ct)
+{
+    Wallet = Present(co_await RestAPI::Economy::Wallet(ct));
+    co_return Wallet;
+}
+
+Task<std::vector<std::shared_ptr<OfferModel>>> UserEconomy::FetchOffers(std::stop_token ct)
+{
+    if (!RemoteConfig::FeatureFlag::IsOfferEnabled()) co_return {};
+    co_return co_await RestAPI::Offer::GetOffers(ct);
+}
+
+// What screens ask
+
+static int LastClaimableScore(const IRoadDTO& road)
+{
+    int score = 0;
+    for (const auto& reward : road.Rewards)
+        if (reward->Status == ERewardStatus::Claimable) score = std::max(score, reward->Score);
+    return score;
+}
+
+int UserEconomy::GetTrophyLastClaimableRewardScore() const { return LastClaimableScore(*TrophyRoad); }
+int UserEconomy::GetVipLastClaimableRewardScore() const { return LastClaimableScore(*VipRoad); }
+
+// Idle income
+
+void UserEconomy::StartIdleRewardTimer()
+{
+    m_IdleRewardTimer =
+        Timer::Create(std::chrono::seconds(1), true, {this, &UserEconomy::IdleReward_Tick});
+}
+
+void UserEconomy::IdleReward_Tick()
+{
+    if (!IdleReward || IdleReward->RemainingTicks <= TimeSpan(0)) return;
+    IdleReward->RemainingTicks = std::max(IdleReward->RemainingTicks - std::chrono::seconds(1), TimeSpan(0));
+    const auto elapsed = std::chrono::floor<std::chrono::seconds>(IdleReward->ElapsedTicks()).count();
+    if (elapsed >= 60 && elapsed % 60 == 0) IdleReward_IncreaseClaimable();
+    EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Publish(IdleReward);
+}
+
+void UserEconomy::IdleReward_IncreaseClaimable()
+{
+    const auto claimable = IdleReward->ClaimableAmount;
+    for (const auto& [type, amount] : claimable)
+        IdleReward->ClaimableAmount[type] = amount + IdleReward->Rates.OfMinute(type);
+}
+
+}

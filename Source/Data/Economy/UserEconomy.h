@@ -1,0 +1,152 @@
+#pragma once
+
+#include "Economy/CardPacksClaimDTO.h"
+#include "Economy/CardSetDTO.h"
+#include "Economy/DailyRewardsDTO.h"
+#include "Economy/EconomySettingsDTO.h"
+#include "Economy/IdleRewardDTO.h"
+#include "Economy/ProfileStatsDTO.h"
+#include "Economy/RewardsPageDTO.h"
+#include "Economy/RoadDTO.h"
+#include "Economy/WalletDTO.h"
+#include "Mortal.h"
+#include "Offers/OfferModel.h"
+#include "Task.h"
+
+#include <QVector3D>
+
+#include <functional>
+#include <set>
+#include <stop_token>
+
+namespace OlvexApp {
+
+class DraftEventViewModel;
+class OlvexShowEventViewModel;
+class Timer;
+class UserProfile;
+
+/// Gains by resource.
+using ResourceAmounts = OrderedMap<EResourceType, int>;
+
+/// What one player owns, earns and may claim, from the login to the logout. Screens read the records, and claim
+/// rewards here: a claim goes on when the screen that began it has closed.
+class UserEconomy : public Mortal
+{
+public:
+    ~UserEconomy();
+
+    /// Fetches everything, one thing after the other. The first failure ends it.
+    static Task<std::shared_ptr<UserEconomy>> Create(std::stop_token ct = {});
+    /// For scenarios of the tutorial: shares nothing that can change.
+    static std::shared_ptr<UserEconomy> Clone(const UserEconomy& economy);
+    /// For single screens.
+    static std::shared_ptr<UserEconomy> Mock(std::shared_ptr<WalletDTO> wallet,
+                                             std::shared_ptr<RoadDTO<UserLevelDTO>> levelRoad,
+                                             std::shared_ptr<RoadDTO<TrophyLevelDTO>> trophyRoad,
+                                             std::shared_ptr<RoadDTO<VipLevelDTO>> vipRoad);
+    /// Ends the economy's own work. What it knows can still be read.
+    void Dispose();
+
+    std::shared_ptr<RoadDTO<TrophyLevelDTO>> TrophyRoad;
+    std::shared_ptr<RoadDTO<UserLevelDTO>> LevelRoad;
+    std::shared_ptr<RoadDTO<VipLevelDTO>> VipRoad;
+    std::shared_ptr<WalletDTO> Wallet;
+    std::shared_ptr<EconomySettingsDTO> Settings;
+    std::shared_ptr<ProfileStatsDTO> ProfileStats;
+    std::shared_ptr<IdleRewardDTO> IdleReward;
+    /// Tier by tier.
+    std::vector<std::shared_ptr<CardSetDtoExtended>> CardSets;
+    std::shared_ptr<DailyRewardsDTO> DailyRewards;
+    std::vector<std::shared_ptr<RewardsPageDTO>> RewardsPages;
+    std::vector<std::shared_ptr<OfferModel>> Offers;
+    // None while there is no such event.
+    std::shared_ptr<OlvexApp::DraftEventViewModel> DraftEventViewModel;
+    std::shared_ptr<OlvexApp::OlvexShowEventViewModel> OlvexShowEventViewModel;
+
+    // Up to which score the player has been told of rewards that can be claimed.
+    int TrophyLastSeenClaimableRewardScore = 0;
+    int VipLastSeenClaimableRewardScore = 0;
+    int GetTrophyLastClaimableRewardScore() const;
+    int GetVipLastClaimableRewardScore() const;
+
+    // Each fetches one thing again; what the screens watch is announced by a `DataUpdatedEvent`. A failure leaves
+    // it as it was.
+
+    Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> FetchTrophyRoad(std::stop_token ct = {});
+    Task<std::shared_ptr<RoadDTO<UserLevelDTO>>> FetchLevelRoad(std::stop_token ct = {});
+    Task<std::shared_ptr<RoadDTO<VipLevelDTO>>> FetchVipRoad(std::stop_token ct = {});
+    Task<std::shared_ptr<IdleRewardDTO>> FetchIdleReward(std::stop_token ct = {});
+    Task<std::vector<std::shared_ptr<CardSetDtoExtended>>> FetchCardSets(std::stop_token ct = {});
+    Task<std::shared_ptr<DailyRewardsDTO>> FetchDailyRewards(std::stop_token ct = {});
+    Task<std::shared_ptr<ProfileStatsDTO>> FetchProfileStat(std::stop_token ct = {});
+    Task<std::shared_ptr<WalletDTO>> ResetWallet(std::stop_token ct = {});
+    void ResetWallet(std::shared_ptr<WalletDTO> wallet) { Wallet = std::move(wallet); }
+    /// None while offers are switched off.
+    static Task<std::vector<std::shared_ptr<OfferModel>>> FetchOffers(std::stop_token ct = {});
+
+    /// Fetches what follows from a new level, and announces it.
+    Task<> OnRoadLevelChanges(ERoadType road, int level, std::stop_token ct = {});
+
+    // Claims. The position is where the gain flies from, in the scene. They end when the player has seen all, or
+    // with the failure of a call whose answer they need.
+
+    Task<> ClaimRoadReward(ERoadType road, std::shared_ptr<RewardDTO> reward, QVector3D position);
+    /// The reward stands for an item of the page and has its id.
+    Task<> ClaimRewardsPageReward(std::shared_ptr<RewardsPageDTO> page, std::shared_ptr<RewardDTO> reward,
+                                  QVector3D position);
+    /// `newCards`: the claim has brought cards that the player lacked.
+    using RewardClaimedCallback = std::function<void(bool newCards)>;
+    /// Starts the server's call for a reward, and ends with its answer.
+    using ClaimRequest = std::function<Task<QString>()>;
+    Task<> ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D position, ClaimRequest request,
+                       RewardClaimedCallback callback = {});
+    void ClaimDailyReward(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position = {});
+    void ClaimIdleReward(QVector3D position);
+
+    /// What so many minutes of idle income pay at today's rates.
+    ResourceAmounts CalculateInstantRewards(int minutes) const;
+    /// Which numbers grow when a pack has been opened, and from where.
+    static std::vector<std::pair<EScoreElement, QVector3D>>
+    GetCardSetOpeningVFX(const CardPacksClaimDTO& result, QVector3D position);
+
+    /// The tutorial may pause it.
+    const std::shared_ptr<Timer>& IdleRewardTimer() const { return m_IdleRewardTimer; }
+
+private:
+    /// A claim that the server hasn't answered yet. Daily slots lie on no road.
+    using Claim = std::pair<ERoadType, int>;
+
+    template <class T>
+    using Road = std::shared_ptr<RoadDTO<T>>;
+    template <class T>
+    Task<Road<T>> FetchRoad(ERoadType type, Road<T> UserEconomy::*field, Task<Road<T>> (*fetch)(std::stop_token),
+                            std::stop_token ct);
+    IRoadDTO* RoadOf(ERoadType type) const;
+
+    void StartIdleRewardTimer();
+    void IdleReward_Tick();
+    void IdleReward_IncreaseClaimable();
+
+    bool HasLevelUp(int experience) const;
+    Task<> FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player);
+    Task<> ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request);
+    // These end with whether the player has got new cards.
+    Task<bool> ClaimSingleCard(RawJson payload, QVector3D position, ClaimRequest request);
+    Task<bool> ClaimCardPack(RawJson payload, QVector3D position, ClaimRequest request);
+    Task<> ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position);
+
+    // What was claimed stays claimed, whatever older answers say.
+    void BeginClaim(Claim claim);
+    template <class T>
+    Task<T> EndClaimAfter(Claim claim, Task<T> answer);
+    void KeepClaims(const IRoadDTO& road, ERoadType type) const;
+    void KeepClaims(const DailyRewardsDTO& rewards) const;
+    Task<> SendIdleClaim(TimeSpan elapsed);
+
+    std::shared_ptr<Timer> m_IdleRewardTimer;
+    std::set<Claim> m_OpenClaims;
+    int m_OpenIdleClaims = 0;
+};
+
+}

@@ -1,0 +1,325 @@
+#include "Account/IBadges.h"
+#include "Account/UserProfile.h"
+#include "Economy/EconomyEvents.h"
+#include "Economy/EconomyExtensions.h"
+#include "Economy/IEconomyBar.h"
+#include "Economy/IRewardPopups.h"
+#include "EnumNames.h"
+#include "EventHub.h"
+#include "JsonHelper.h"
+#include "Networking/RestAPI/DailyRewards.h"
+#include "Networking/RestAPI/IdleRewards.h"
+#include "Networking/RestAPI/RewardsPage.h"
+#include "Networking/RestAPI/Roads.h"
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+// What the player sees of it
+
+static void SignalPendingGain()
+{
+    if (IEconomyBar::Current) IEconomyBar::Current->SignalPendingOptimisticUpdate();
+}
+
+static void ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp = false)
+{
+    if (IEconomyBar::Current) IEconomyBar::Current->UpdateForOptimisticReward(gain, position, levelUp);
+}
+
+static IRewardPopups& Popups()
+{
+    static IRewardPopups none;
+    return IRewardPopups::Current ? *IRewardPopups::Current : none;
+}
+
+static void MarkNewCards(const std::vector<QString>& ids)
+{
+    if (IBadges::Current) IBadges::Current->Add(QStringLiteral("deck-builder"), ids);
+}
+
+// Claims that the server hasn't answered yet
+
+IRoadDTO* UserEconomy::RoadOf(ERoadType type) const
+{
+    switch (type) {
+    case ERoadType::Trophy: return TrophyRoad.get();
+    case ERoadType::Level: return LevelRoad.get();
+    case ERoadType::Vip: return VipRoad.get();
+    case ERoadType::Invalid: break;
+    }
+    return nullptr;
+}
+
+void UserEconomy::BeginClaim(Claim claim)
+{
+    m_OpenClaims.insert(claim);
+    if (const IRoadDTO* const road = RoadOf(claim.first)) {
+        KeepClaims(*road, claim.first);
+    } else if (DailyRewards) {
+        KeepClaims(*DailyRewards);
+    }
+}
+
+/// A claim that fails stays open: it ends with the login.
+template <class T>
+Task<T> UserEconomy::EndClaimAfter(Claim claim, Task<T> answer)
+{
+    const T result = co_await std::move(answer);
+    m_OpenClaims.erase(claim);
+    co_return result;
+}
+
+void UserEconomy::KeepClaims(const IRoadDTO& road, ERoadType type) const
+{
+    for (const auto& reward : road.Rewards)
+        if (m_OpenClaims.contains({type, reward->Id})) reward->Status = ERewardStatus::Claimed;
+}
+
+void UserEconomy::KeepClaims(const DailyRewardsDTO& rewards) const
+{
+    for (const auto& slot : rewards.Offers)
+        if (m_OpenClaims.contains({ERoadType::Invalid, slot->Id})) slot->Status = ERewardStatus::Claimed;
+}
+
+// Rewards of roads and pages
+
+Task<> UserEconomy::ClaimRoadReward(ERoadType road, std::shared_ptr<RewardDTO> reward, QVector3D position)
+{
+    const Claim claim(road, reward->Id);
+    BeginClaim(claim);
+    const std::function request = [this, claim] {
+        return EndClaimAfter(claim, RestAPI::Roads::ClaimReward(claim.first, claim.second));
+    };
+    const RewardClaimedCallback tell = [=](bool newCards) {
+        EventHub<RewardClaimedEvent>::Publish({road, reward, newCards});
+    };
+    return ClaimReward(reward, position, request, tell);
+}
+
+Task<> UserEconomy::ClaimRewardsPageReward(std::shared_ptr<RewardsPageDTO> page,
+                                           std::shared_ptr<RewardDTO> reward, QVector3D position)
+{
+    const auto item = std::ranges::find(page->Items, reward->Id, &RewardsPageDTO::RewardItem::Id);
+    if (item != page->Items.end()) (*item)->Claimed = true;
+    page->IsConsumed = std::ranges::all_of(page->Items, &RewardsPageDTO::RewardItem::Claimed);
+
+    const std::function request = [page = page->Id, id = reward->Id] {
+        return RestAPI::RewardsPage::Claim(page, id);
+    };
+    const RewardClaimedCallback tell = [=](bool newCards) {
+        EventHub<RewardClaimedEvent>::Publish({ERoadType::Invalid, reward, newCards});
+    };
+    return ClaimReward(reward, position, request, tell);
+}
+
+static EOlvexShowEventType ShowEventOf(ERewardType type)
+{
+    switch (type) {
+    case ERewardType::OlvexShowSeasonalScore: return EOlvexShowEventType::Seasonal;
+    case ERewardType::WorldCupWeeklyScore: return EOlvexShowEventType::WorldCupWeekly;
+    case ERewardType::WorldCupSeasonalScore: return EOlvexShowEventType::WorldCupSeasonal;
+    default: return EOlvexShowEventType::Weekly;
+    }
+}
+
+Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D position,
+                                std::function<Task<QString>()> request, RewardClaimedCallback callback)
+{
+    reward->Status = ERewardStatus::Claimed;
+    bool newCards = false;
+    switch (reward->Type) {
+    case ERewardType::Gem:
+    case ERewardType::Gold:
+    case ERewardType::TokenA:
+    case ERewardType::TokenB:
+    case ERewardType::TokenC:
+        FireAndForget(request());
+        ShowGain({{EconomyExtensions::ToResourceType(reward->Type), reward->Amount}}, position);
+        break;
+    case ERewardType::Instant: co_await ClaimInstantReward(reward->Amount, position, request); break;
+    case ERewardType::SingleCard:
+        newCards = co_await ClaimSingleCard(reward->Payload, position, request);
+        break;
+    case ERewardType::CardPack: newCards = co_await ClaimCardPack(reward->Payload, position, request); break;
+    case ERewardType::OlvexShowWeeklyScore:
+    case ERewardType::OlvexShowSeasonalScore:
+    case ERewardType::WorldCupWeeklyScore:
+    case ERewardType::WorldCupSeasonalScore:
+        co_await request();
+        EventHub<OlvexShowScoreUpdatedEvent>::Publish({ShowEventOf(reward->Type)});
+        break;
+    default:
+        Log::Error(QStringLiteral("[UserEconomy] ClaimReward: reward type is not supported: %1.")
+                       .arg(EnumName(reward->Type)));
+    }
+    if (callback) callback(newCards);
+}
+
+Task<> UserEconomy::ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request)
+{
+    const ResourceAmounts gain = CalculateInstantRewards(minutes);
+    co_await Popups().ShowInstantReward(minutes, gain);
+    FireAndForget(request());
+    if (!gain.empty()) ShowGain(gain, position);
+}
+
+/// {"cardId":"17"}
+static int IdIn(const RawJson& payload, const QString& name)
+{
+    const auto members = JsonHelper::Deserialize<OrderedMap<QString, QString>>(payload);
+    const QString* const text = members.Find(name);
+    bool isNumber = false;
+    const int id = text ? text->toInt(&isNumber) : 0;
+    if (!isNumber)
+        throw InvalidOperationException(QStringLiteral("A reward's payload has no \"%1\": %2")
+                                            .arg(name, QString::fromUtf8(payload.Text())));
+    return id;
+}
+
+static std::shared_ptr<UserProfile> SignedIn()
+{
+    auto player = UserProfile::Current();
+    if (!player) throw InvalidOperationException(QStringLiteral("Nobody is signed in."));
+    return player;
+}
+
+bool UserEconomy::HasLevelUp(int experience) const
+{
+    return EconomyExtensions::GetRoadScoreLevel(*LevelRoad, LevelRoad->UserCurrentScore + experience) >
+           LevelRoad->UserLevel;
+}
+
+Task<> UserEconomy::FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player)
+{
+    co_await player->UpdateLibrary();
+    co_await FetchCardSets();
+    co_await FetchLevelRoad();
+}
+
+Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, ClaimRequest request)
+{
+    const auto player = SignedIn();
+    const int cardId = IdIn(payload, QStringLiteral("cardId"));
+    const auto* const card = player->DigitalCards().Find(cardId);
+    if (!card) throw InvalidOperationException(QStringLiteral("There is no card %1.").arg(cardId));
+    const bool isNew = std::ranges::find(player->Library(), *card) == player->Library().end();
+    const int* const fallback = Settings->ExperienceFallback.Find((*card)->Rarity());
+    const int experience = isNew && fallback ? *fallback : 0;
+    const bool levelUp = HasLevelUp(experience);
+
+    SignalPendingGain();
+    const Task<QString> answer = request();
+    Task<> refresh;
+    if (experience > 0) refresh = FetchWhatNewCardsChange(player);
+    const Task<> popup = Popups().ShowSingleCard(cardId, isNew);
+    if (isNew) MarkNewCards({QString::number(cardId)});
+
+    co_await answer;
+    co_await popup;
+    co_await refresh;
+    if (levelUp) co_await Popups().ShowLevelUp(LevelRoad->UserLevel);
+    ShowGain({}, position, levelUp);
+    co_return isNew;
+}
+
+static Task<CardPacksClaimDTO> ReadPackResult(Task<QString> answer)
+{
+    co_return JsonHelper::Deserialize<CardPacksClaimDTO>(co_await std::move(answer));
+}
+
+Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, ClaimRequest request)
+{
+    const auto player = SignedIn();
+    const int packId = IdIn(payload, QStringLiteral("cardSetId"));
+    const auto pack = std::ranges::find(CardSets, packId, &CardSetDtoExtended::Id);
+    if (pack == CardSets.end())
+        throw InvalidOperationException(QStringLiteral("There is no card pack %1.").arg(packId));
+
+    SignalPendingGain();
+    const Task<CardPacksClaimDTO> answer = ReadPackResult(request());
+    const Task<> popup = Popups().ShowCardSetOpening(*pack, answer);
+    const CardPacksClaimDTO result = co_await answer;
+
+    std::vector<QString> newCards;
+    for (const CardAllocationData& card : result.Cards)
+        if (!card.Refunded) newCards.push_back(QString::number(card.CardId));
+    MarkNewCards(newCards);
+    const bool levelUp = HasLevelUp(result.Experience);
+    const bool hasNewCards = result.Experience > 0;
+    if (hasNewCards) co_await FetchWhatNewCardsChange(player);
+    co_await popup;
+    if (levelUp) co_await Popups().ShowLevelUp(LevelRoad->UserLevel);
+
+    ResourceAmounts refund{{EResourceType::Gold, result.RefundedGold}};
+    refund[result.TokenType] += result.RefundedToken;
+    ShowGain(refund, position, levelUp);
+    co_return hasNewCards;
+}
+
+std::vector<std::pair<EScoreElement, QVector3D>>
+UserEconomy::GetCardSetOpeningVFX(const CardPacksClaimDTO& result, QVector3D position)
+{
+    std::vector<std::pair<EScoreElement, QVector3D>> effects;
+    if (result.Experience) effects.emplace_back(EScoreElement::Level, position);
+    if (result.RefundedGold) effects.emplace_back(EScoreElement::Gold, position);
+    const auto token = EconomyExtensions::ToScoreElement(result.TokenType);
+    if (result.RefundedToken && token) effects.emplace_back(*token, position);
+    return effects;
+}
+
+// Daily slots and idle income
+
+void UserEconomy::ClaimDailyReward(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position)
+{
+    FireAndForget(ClaimDaily(std::move(slot), position));
+}
+
+Task<> UserEconomy::ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position)
+{
+    slot->Status = ERewardStatus::Claimed;
+    const Claim claim(ERoadType::Invalid, slot->Id);
+    BeginClaim(claim);
+    ResourceAmounts gain;
+    if (slot->Type == ERewardType::Instant) {
+        gain = CalculateInstantRewards(slot->TotalAmount());
+        co_await Popups().ShowInstantReward(slot->TotalAmount(), gain);
+    } else {
+        gain[EconomyExtensions::ToResourceType(slot->Type)] = slot->TotalAmount();
+    }
+    FireAndForget(EndClaimAfter(claim, RestAPI::DailyRewards::Claim(slot->Id)));
+    if (std::ranges::any_of(gain, [](const auto& entry) { return entry.second > 0; })) ShowGain(gain, position);
+}
+
+void UserEconomy::ClaimIdleReward(QVector3D position)
+{
+    // It was claimed already, and the next record hasn't come yet.
+    if (IdleReward->ClaimableAmount.empty()) return;
+    FireAndForget(SendIdleClaim(IdleReward->ElapsedTicks()));
+    ResourceAmounts gain;
+    for (const auto& [type, amount] : IdleReward->ClaimableAmount)
+        if (const int whole = amount.convert_to<int>(); whole > 0) gain[type] = whole;
+    IdleReward->ClaimableAmount.clear();
+    ShowGain(gain, position);
+}
+
+Task<> UserEconomy::SendIdleClaim(TimeSpan elapsed)
+{
+    ++m_OpenIdleClaims;
+    co_await RestAPI::IdleRewards::Claim(elapsed.count());
+    --m_OpenIdleClaims;
+}
+
+ResourceAmounts UserEconomy::CalculateInstantRewards(int minutes) const
+{
+    ResourceAmounts gain;
+    for (const EResourceType type : {EResourceType::Gem, EResourceType::Gold, EResourceType::TokenA,
+                                     EResourceType::TokenB, EResourceType::TokenC}) {
+        const int amount = Decimal(minutes * IdleReward->Rates.OfMinute(type)).convert_to<int>();
+        if (amount > 0) gain[type] = amount;
+    }
+    return gain;
+}
+
+}

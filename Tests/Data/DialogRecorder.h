@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Networking/IDialogs.h"
+
+#include <QStringList>
+
+namespace OlvexApp {
+
+/// What the player would have seen.
+class DialogRecorder : public IDialogs
+{
+public:
+    DialogRecorder() { Current = this; }
+    ~DialogRecorder() override { Current = nullptr; }
+
+    void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location) override
+    {
+        Errors += message;
+        WhenClosed = whenClosed;
+    }
+    void ShowError(const QString& message, std::source_location) override { Errors += message; }
+    void ShowNotice(const QString&, const QString& text, Handler<> whenClosed) override
+    {
+        Notices += text;
+        WhenClosed = whenClosed;
+    }
+    void ClearPopupStack() override { ++Cleared; }
+    void ReturnToWelcome() override { ++Welcomes; }
+    bool IsInBattle() const override { return ShowsBattle; }
+
+    QStringList Errors;
+    QStringList Notices;
+    /// Of the last dialog.
+    Handler<> WhenClosed;
+    int Cleared = 0;
+    int Welcomes = 0;
+    bool ShowsBattle = false;
+};
+
+}
