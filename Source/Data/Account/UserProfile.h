@@ -11,6 +11,7 @@
 #include "Economy/BattleRewardsSummary.h"
 #include "Economy/UserEconomy.h"
 #include "Realtime/AppHubEvents.h"
+#include "Realtime/BattleMakerChannel.h"
 #include "RestAPI/AuthRecords.h"
 #include "Storage/UserPref.h"
 

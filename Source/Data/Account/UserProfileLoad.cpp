@@ -20,7 +20,7 @@
 namespace OlvexApp {
 
 using RestAPI::Present;
-using Storage::UserPref;
+using UserPref = Storage::UserPref;
 
 Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport report)
 {

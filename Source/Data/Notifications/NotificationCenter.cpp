@@ -17,7 +17,7 @@
 
 namespace OlvexApp {
 
-using Storage::UserPref;
+using UserPref = Storage::UserPref;
 
 static const QString TokenKey = QStringLiteral("fcm-token");
 static const QString RedeemNotificationTimeKey = QStringLiteral("notification.redeem-notfication-time");
