@@ -28,8 +28,8 @@ AppMenu {
                 OptionButton { text: "دروازه‌بان" }
             }
         }
-        InputField { width: parent.width; placeholder: "اسم بازیکن" }
-        InputField { width: parent.width; text: "کاپیتان آینده" }
+        TextBox { width: parent.width; placeholder: "اسم بازیکن" }
+        TextBox { width: parent.width; text: "کاپیتان آینده" }
         ProgressBar { width: parent.width; value: 0.57 }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter

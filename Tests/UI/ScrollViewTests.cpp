@@ -2,6 +2,7 @@
 #include "Layout/ScrollRectHelper.h"
 #include "WidgetTest.h"
 #include "Widgets/BaseButton.h"
+#include "Widgets/InputField.h"
 
 using namespace testing;
 
@@ -78,9 +79,9 @@ TEST_F(ScrollViewTest, ScrollsFromATextField)
     auto* const page =
         MakeWidget<ScrollView>("ScrollView { width: 500; height: 500; Item { width: 500; height: 5000 } }");
     SetParent(View, page->Content());
-    auto* const field = Make("import Olvex.UI\nInputField { width: 500; height: 300; text: 'Captain' }");
+    auto* const field = Make("import Olvex.UI\nTextBox { width: 500; height: 300; text: 'Captain' }");
     SetParent(field, View->Content());
-    auto* const input = field->property("input").value<QQuickItem*>();
+    auto* const input = FindComponent<QQuickTextInput>(field);
     Fingers.Tap(0, {250, 150});
     EXPECT_TRUE(input->hasActiveFocus());
     Drag(0, {250, 250}, {20, -200});

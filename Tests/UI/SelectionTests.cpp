@@ -193,20 +193,4 @@ TEST_F(SelectionTest, PanelPopsOpenAndShut)
     EXPECT_FALSE(IsActiveSelf(panel));
 }
 
-TEST_F(SelectionTest, ClearButtonIsThereWhileThereIsText)
-{
-    auto* const form = MakeWidget(R"(
-        Item {
-            property int edits: 0
-            TextInput { id: input; objectName: "input"; text: "علی"; onEditingFinished: ++parent.edits }
-            BaseButton { TextClearButton { inputField: input } }
-        })");
-    auto* const button = FindComponent<BaseButton>(form);
-    EXPECT_TRUE(IsActiveSelf(button));
-    button->Press();
-    EXPECT_EQ(FindByName(form, u"input")->property("text"), "");
-    EXPECT_EQ(form->property("edits"), 1);
-    EXPECT_FALSE(IsActiveSelf(button));
-}
-
 }

@@ -7,21 +7,18 @@ namespace OlvexApp {
 
 void TextClearButton::OnStarted()
 {
-    connect(m_InputField, SIGNAL(editingFinished()), SLOT(FollowText()));
+    connect(m_InputField, &InputField::textChanged, this, &TextClearButton::FollowText);
     static_cast<BaseButton*>(Host())->OnClick.Add({this, &TextClearButton::Clear});
     FollowText();
 }
 
-void TextClearButton::FollowText()
-{
-    SetActive(Host(), !m_InputField->property("text").toString().isEmpty());
-}
+void TextClearButton::FollowText() { SetActive(Host(), !m_InputField->Text().isEmpty()); }
 
 void TextClearButton::Clear(BaseButton*)
 {
-    m_InputField->setProperty("text", QString());
+    m_InputField->SetText({});
     // Whoever waits for the player's text learns of it.
-    QMetaObject::invokeMethod(m_InputField, "editingFinished");
+    m_InputField->OnEndEdit.Raise({});
 }
 
 }

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "Component.h"
-
-#include <QPointer>
+#include "Widgets/InputField.h"
 
 namespace OlvexApp {
 
@@ -15,7 +13,7 @@ class TextClearButton : public Behaviour
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem* inputField MEMBER m_InputField)
+    Q_PROPERTY(OlvexApp::InputField* inputField MEMBER m_InputField)
 
 public:
     using Behaviour::Behaviour;
@@ -24,10 +22,10 @@ protected:
     void OnStarted() override;
 
 private:
-    Q_SLOT void FollowText();
+    void FollowText();
     void Clear(BaseButton*);
 
-    QPointer<QQuickItem> m_InputField;
+    InputField* m_InputField = nullptr;
 };
 
 }

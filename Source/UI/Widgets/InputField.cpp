@@ -1,0 +1,129 @@
+#include "Widgets/InputField.h"
+
+#include "LatinDigits.h"
+#include "Widgets/InputRules.h"
+
+namespace OlvexApp {
+
+InputField::InputField(QQuickItem* parent) : Component(parent), m_Rules(new InputRules(this)) {}
+
+void InputField::SetInput(QQuickTextInput* input)
+{
+    m_Input = input;
+    input->setValidator(m_Rules);
+    input->installEventFilter(this);
+    connect(input, &QQuickTextInput::displayTextChanged, this, &InputField::ReadText);
+    connect(input, &QQuickItem::activeFocusChanged, this, &InputField::FollowFocus);
+    connect(input, &QQuickTextInput::accepted, input, [input] { input->setFocus(false); });
+    FollowMode();
+}
+
+void InputField::SetMode(const Mode& mode)
+{
+    m_Rules->Mode = mode;
+    FollowMode();
+}
+
+int InputField::CharLimit() const { return m_Rules->Mode.CharLimit; }
+
+void InputField::SetCharLimit(int limit)
+{
+    m_Rules->Mode.CharLimit = limit;
+    FollowMode();
+}
+
+InputField::EContentType InputField::ContentType() const { return m_Rules->Mode.ContentType; }
+
+void InputField::SetContentType(EContentType type)
+{
+    m_Rules->Mode.ContentType = type;
+    FollowMode();
+}
+
+static Qt::InputMethodHints Keyboard(InputField::EContentType type)
+{
+    switch (type) {
+    case InputField::Number: return Qt::ImhDigitsOnly;
+    case InputField::EmailAddress: return Qt::ImhEmailCharactersOnly | Qt::ImhNoAutoUppercase;
+    case InputField::Standard: break;
+    }
+    return Qt::ImhNone;
+}
+
+void InputField::FollowMode()
+{
+    if (!m_Input) return;
+    const Mode& mode = m_Rules->Mode;
+    Qt::InputMethodHints hints = Keyboard(mode.KeyboardType ? mode.KeyboardType : mode.ContentType);
+    if (mode.InputType != AutoCorrect) hints |= Qt::ImhNoPredictiveText;
+    m_Input->setInputMethodHints(hints);
+    m_Input->setWrapMode(mode.LineType == MultiLine ? QQuickTextInput::Wrap : QQuickTextInput::NoWrap);
+    SetText(m_Text);
+}
+
+void InputField::SetText(const QString& text)
+{
+    QString shown = text;
+    int caret = shown.size();
+    m_Rules->validate(shown, caret);
+    const QString latin = LatinDigits(shown);
+    const bool isNew = latin != m_Text;
+    m_Text = latin;
+    if (m_Input && m_Input->displayText() != shown) m_Input->setText(shown);
+    if (isNew) emit textChanged();
+}
+
+/// Also what is being composed.
+void InputField::ReadText()
+{
+    if (m_IsComposing) return;
+    const QString text = LatinDigits(m_Input->displayText());
+    if (text == m_Text) return;
+    m_Text = text;
+    emit textChanged();
+    OnEdit.RaiseEach(text);
+}
+
+void InputField::FollowFocus()
+{
+    if (!m_Input->hasActiveFocus() && IsActive() && !m_IsReadOnly) OnEndEdit.RaiseEach(m_Text);
+}
+
+/// What an input method shows while it composes follows the field's rules as well.
+bool InputField::eventFilter(QObject* input, QEvent* event)
+{
+    if (event->type() != QEvent::InputMethod) return false;
+    const auto& composing = *static_cast<const QInputMethodEvent*>(event);
+    const QString written = composing.commitString();
+    QString shown = m_Rules->Keep(composing.preeditString());
+    if (const int limit = CharLimit(); limit > 0) {
+        const qsizetype rest = m_Input->text().size() - m_Input->selectedText().size() -
+                               composing.replacementLength() + written.size();
+        shown.truncate(std::max<qsizetype>(limit - rest, 0));
+    }
+    QList<QInputMethodEvent::Attribute> attributes = composing.attributes();
+    for (QInputMethodEvent::Attribute& attribute : attributes) {
+        if (attribute.type != QInputMethodEvent::Selection)
+            attribute.start = std::min<int>(attribute.start, shown.size());
+    }
+    QInputMethodEvent kept(shown, attributes);
+    kept.setCommitString(written, composing.replacementStart(), composing.replacementLength());
+    // Qt tells of the text before the rules have seen it.
+    m_IsComposing = true;
+    input->event(&kept);
+    m_IsComposing = false;
+    ReadText();
+    return true;
+}
+
+void InputField::SetPlaceholder(const QString& placeholder)
+{
+    if (std::exchange(m_Placeholder, placeholder) != placeholder) emit lookChanged();
+}
+
+void InputField::SetReadOnly(bool isReadOnly)
+{
+    if (std::exchange(m_IsReadOnly, isReadOnly) != isReadOnly) emit lookChanged();
+}
+
+}

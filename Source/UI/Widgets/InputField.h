@@ -1,0 +1,111 @@
+#pragma once
+
+#include "Component.h"
+#include "Event.h"
+
+#include <private/qquicktextinput_p.h>
+
+#include <functional>
+
+namespace OlvexApp {
+
+class InputRules;
+
+/// A line that the player writes. It shows Persian digits, except in addresses, and hands out Latin ones.
+/// What a field doesn't take is dropped character by character, so that a number can be pasted as it comes:
+/// "0912 345-6789". `TextBox` is its usual look.
+class InputField : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickTextInput* input READ Input WRITE SetInput)
+    Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY textChanged)
+    Q_PROPERTY(QString placeholder READ Placeholder WRITE SetPlaceholder NOTIFY lookChanged)
+    Q_PROPERTY(bool readOnly READ IsReadOnly WRITE SetReadOnly NOTIFY lookChanged)
+    Q_PROPERTY(int charLimit READ CharLimit WRITE SetCharLimit)
+    Q_PROPERTY(OlvexApp::InputField::EContentType contentType READ ContentType WRITE SetContentType)
+
+public:
+    enum EContentType
+    {
+        /// A name or a sentence.
+        Standard,
+        /// Digits alone: a phone number, an age, a code.
+        Number,
+        EmailAddress
+    };
+    Q_ENUM(EContentType)
+
+    enum ELineType
+    {
+        SingleLine,
+        /// A long text goes on in the next line.
+        MultiLine
+    };
+    enum EInputType
+    {
+        Verbatim,
+        /// The keyboard proposes words.
+        AutoCorrect
+    };
+
+    /// How a field is written in. Where keyboard and characters are `Standard`, they follow the content.
+    struct Mode
+    {
+        /// 0 for none.
+        int CharLimit = 0;
+        EContentType ContentType = Standard;
+        ELineType LineType = SingleLine;
+        EInputType InputType = Verbatim;
+        EContentType KeyboardType = Standard;
+        EContentType CharacterValidation = Standard;
+        /// Puts right what was written, before the limit counts.
+        std::function<QString(const QString&)> InputValidator = {};
+    };
+
+    explicit InputField(QQuickItem* parent = nullptr);
+
+    /// The player has changed the text, which comes with the event.
+    Event<QString> OnEdit;
+    /// The player has left the field, or pressed Enter.
+    Event<QString> OnEndEdit;
+
+    /// With what an input method is still composing.
+    const QString& Text() const { return m_Text; }
+    void SetText(const QString& text);
+
+    void SetMode(const Mode& mode);
+
+    const QString& Placeholder() const { return m_Placeholder; }
+    void SetPlaceholder(const QString& placeholder);
+    bool IsReadOnly() const { return m_IsReadOnly; }
+    void SetReadOnly(bool isReadOnly);
+
+signals:
+    void textChanged();
+    void lookChanged();
+
+private:
+    QQuickTextInput* Input() const { return m_Input; }
+    void SetInput(QQuickTextInput* input);
+    int CharLimit() const;
+    void SetCharLimit(int limit);
+    EContentType ContentType() const;
+    void SetContentType(EContentType type);
+
+    bool eventFilter(QObject* input, QEvent* event) override;
+    void FollowMode();
+    void ReadText();
+    void FollowFocus();
+
+    InputRules* m_Rules;
+    QQuickTextInput* m_Input = nullptr;
+    QString m_Text;
+    QString m_Placeholder;
+    bool m_IsReadOnly = false;
+    bool m_IsComposing = false;
+};
+
+using InputMode = InputField::Mode;
+
+}

@@ -1,0 +1,43 @@
+#include "Widgets/InputRules.h"
+
+#include "LatinDigits.h"
+
+namespace OlvexApp {
+
+bool InputRules::Takes(QChar c) const
+{
+    switch (Mode.CharacterValidation ? Mode.CharacterValidation : Mode.ContentType) {
+    case InputField::Number: return c.isDigit();
+    case InputField::EmailAddress: return c.isDigit() || (c > u' ' && c <= u'~');
+    case InputField::Standard: break;
+    }
+    return c.category() != QChar::Other_Control;
+}
+
+QString InputRules::Keep(const QString& text) const
+{
+    const QChar zero = Mode.ContentType == InputField::EmailAddress ? u'0' : u'۰';
+    QString kept;
+    for (const QChar c : text) {
+        if (Takes(c)) kept += c.isDigit() ? QChar(zero.unicode() + c.digitValue()) : c;
+    }
+    return kept;
+}
+
+QValidator::State InputRules::validate(QString& text, int& caret) const
+{
+    const qsizetype behind = Keep(text.mid(caret)).size();
+    text = Keep(text);
+    if (Mode.InputValidator) text = Keep(Mode.InputValidator(LatinDigits(text)));
+    caret = std::max<int>(text.size() - behind, 0);
+    if (Mode.CharLimit <= 0 || text.size() <= Mode.CharLimit) return Acceptable;
+
+    // Too much was written in front of the caret. What stands behind it was there before.
+    int from = std::max(caret - int(text.size() - Mode.CharLimit), 0);
+    if (text[from].isLowSurrogate() && from > 0) --from;
+    text.remove(from, caret - from).truncate(Mode.CharLimit);
+    caret = from;
+    return Acceptable;
+}
+
+}

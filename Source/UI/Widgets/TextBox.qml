@@ -1,0 +1,59 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// A line to write in: `TextBox { placeholder: "…"; charLimit: 20 }`.
+InputField {
+    id: field
+
+    implicitWidth: 640
+    implicitHeight: Style.touchHeight
+    input: line
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        color: Style.well
+        opacity: field.readOnly ? 0.5 : 1
+        border { width: 2 * Style.hairline; color: line.activeFocus ? Style.gold : Style.panelEdge }
+    }
+    TextInput {
+        id: line
+        anchors { fill: parent; leftMargin: clear.width; rightMargin: clear.width }
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        clip: true
+        readOnly: field.readOnly
+        color: field.readOnly ? Style.quietText : Style.text
+        selectionColor: Style.gold
+        selectedTextColor: Style.goldPlate.text
+        font { family: Style.textFont; pixelSize: Style.textSize }
+    }
+    BodyText {
+        anchors.fill: line
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.HorizontalFit
+        wrapMode: Text.NoWrap
+        visible: !field.text
+        text: field.placeholder
+        color: Style.faintText
+    }
+    Item {
+        id: clear
+        width: 0.7 * parent.height
+        height: parent.height
+        visible: !field.readOnly
+
+        BaseButton {
+            anchors.fill: parent
+            TextClearButton { inputField: field }
+            TitleText {
+                anchors.centerIn: parent
+                text: "×"
+                color: Style.quietText
+                font.family: Style.textFont
+            }
+        }
+    }
+}
