@@ -4,6 +4,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "Bundles/AssetBundleDownloadManager.h"
+#include "Device.h"
 #include "GameWindow.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
@@ -30,6 +31,7 @@ void Game::Configure()
 void Game::StartServices(GameWindow& window)
 {
     QGuiApplication::setLayoutDirection(Qt::RightToLeft);
+    QGuiApplication::setApplicationVersion(Device::AppVersion());
     HttpRequest::Init();
     App::Init(window,
               AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory, SpriteResourceFactory,

@@ -22,6 +22,20 @@ void SetWorldPosition(QQuickItem* object, QPointF middle)
     object->setPosition(object->position() + toParent(middle) - toParent(WorldPosition(object)));
 }
 
+static QLineF UnitInScene(const QQuickItem* object)
+{
+    return {object->mapToScene({0, 0}), object->mapToScene({1, 0})};
+}
+
+double WorldScale(const QQuickItem* object)
+{
+    const double length = UnitInScene(object).length();
+    return qFuzzyIsNull(length) ? 1 : length;
+}
+
+// A line's angle runs the other way.
+double WorldRotation(const QQuickItem* object) { return -UnitInScene(object).angle(); }
+
 void ForceRebuildAllLayoutsImmediate(QQuickItem* root)
 {
     for (QQuickItem* const child : root->childItems()) ForceRebuildAllLayoutsImmediate(child);

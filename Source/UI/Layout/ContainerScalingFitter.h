@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Component.h"
+#include "Layout/PlaceInScene.h"
+
+#include <QPointer>
+#include <QVector2D>
+
+namespace OlvexApp {
+
+/// Scales its object until it fits into a container, or fills it.
+class ContainerScalingFitterBase : public Behaviour
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(OlvexApp::ContainerScalingFitterBase::Direction direction MEMBER m_Direction)
+    Q_PROPERTY(bool fill MEMBER m_Fill)
+    Q_PROPERTY(bool followPosition MEMBER m_FollowPosition)
+    Q_PROPERTY(QVector2D scaleRange MEMBER m_ScaleRange)
+
+public:
+    enum class Direction
+    {
+        None = 0,
+        Horizontal = 1,
+        Vertical = 2,
+        Both = 3
+    };
+    Q_ENUM(Direction)
+
+    using Behaviour::Behaviour;
+
+    virtual QQuickItem* Container() const = 0;
+    void DoFit();
+
+protected:
+    void OnStarted() override { DoFit(); }
+
+private:
+    void OnLateUpdate() override;
+    double ScaleFor(QSizeF own, QSizeF container) const;
+
+    Direction m_Direction = Direction::Both;
+    bool m_Fill = false;
+    bool m_FollowPosition = false;
+    /// The least and the greatest scale.
+    QVector2D m_ScaleRange{0.5, 1.5};
+    PlaceInScene m_LastPlace;
+    PlaceInScene m_LastContainer;
+};
+
+class ContainerScalingFitter : public ContainerScalingFitterBase
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// In place of the object's parent.
+    Q_PROPERTY(QQuickItem* nonParentContainer MEMBER m_NonParentContainer)
+
+public:
+    using ContainerScalingFitterBase::ContainerScalingFitterBase;
+    QQuickItem* Container() const override;
+
+private:
+    QPointer<QQuickItem> m_NonParentContainer;
+};
+
+class FullUIAreaScalingFitter : public ContainerScalingFitterBase
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using ContainerScalingFitterBase::ContainerScalingFitterBase;
+    QQuickItem* Container() const override;
+};
+
+}

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Component.h"
+#include "Layout/PlaceInScene.h"
+
+#include <QPointer>
+
+namespace OlvexApp {
+
+/// Lays its object over another one, wherever the two stand in the scene: with the same size, scale, pivot and, if
+/// wanted, rotation and position.
+class RectTransformFitterBase : public Behaviour
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(bool fitAfterEachFrame MEMBER m_FitAfterEachFrame)
+    Q_PROPERTY(OlvexApp::RectTransformFitterBase::Axis followPosition MEMBER m_FollowPosition)
+    Q_PROPERTY(bool followRotation MEMBER m_FollowRotation)
+
+public:
+    enum class Axis
+    {
+        None = 0,
+        Both = 1,
+        X = 2,
+        Y = 3
+    };
+    Q_ENUM(Axis)
+
+    using Behaviour::Behaviour;
+
+    virtual QQuickItem* FitTarget() const = 0;
+    void Fit();
+
+protected:
+    void OnStarted() override { Fit(); }
+
+private:
+    void OnLateUpdate() override;
+
+    bool m_FitAfterEachFrame = true;
+    Axis m_FollowPosition = Axis::Both;
+    bool m_FollowRotation = true;
+    PlaceInScene m_LastPlace;
+    QQuickItem* m_LastParent = nullptr;
+};
+
+/// `Panel { RectTransformFitter { fitTarget: card } }`
+class RectTransformFitter : public RectTransformFitterBase
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* fitTarget READ FitTarget WRITE SetFitTarget)
+
+public:
+    using RectTransformFitterBase::RectTransformFitterBase;
+
+    QQuickItem* FitTarget() const override { return m_FitTarget; }
+    void SetFitTarget(QQuickItem* target);
+
+private:
+    QPointer<QQuickItem> m_FitTarget;
+};
+
+/// Covers the whole window.
+class CanvasRectFitter : public RectTransformFitterBase
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using RectTransformFitterBase::RectTransformFitterBase;
+    QQuickItem* FitTarget() const override;
+};
+
+/// Covers the game.
+class FullUIAreaFitter : public RectTransformFitterBase
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using RectTransformFitterBase::RectTransformFitterBase;
+    QQuickItem* FitTarget() const override;
+};
+
+}

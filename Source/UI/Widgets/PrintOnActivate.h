@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Component.h"
+#include "Log.h"
+
+namespace OlvexApp {
+
+/// Tells the log each time its object appears.
+class PrintOnActivate : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString message MEMBER m_Message)
+
+public:
+    using Behaviour::Behaviour;
+
+protected:
+    void OnEnabled() override { Log::Trace('[' + Host()->objectName() + ']' + m_Message); }
+
+private:
+    QString m_Message;
+};
+
+}
