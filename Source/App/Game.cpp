@@ -34,9 +34,9 @@ void Game::StartServices(GameWindow& window)
     QGuiApplication::setApplicationVersion(Device::AppVersion());
     HttpRequest::Init();
     App::Init(window,
-              AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory, SpriteResourceFactory,
-                               Texture2DResourceFactory, TranslationResourceFactory, ResourceManager,
-                               AssetBundleDownloadManager, SoundManager>());
+              AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory,
+                               SpriteResourceFactory, Texture2DResourceFactory, TranslationResourceFactory,
+                               ResourceManager, AssetBundleDownloadManager, SoundManager>());
 }
 
 // From the first scene on, everybody may ask who the player is.

@@ -3,7 +3,6 @@
 #include "App.h"
 #include "Battle/BattleEngineHelper.h"
 #include "EventHub.h"
-#include "SignIn.h"
 #include "TaskHelper.h"
 
 using namespace BattleEngine;
@@ -18,14 +17,18 @@ HeadlessClient::HeadlessClient()
     EventHub<BattleFinishedEventData>::Subscribe({this, &HeadlessClient::OnBattleFinished});
 }
 
+HeadlessClient::~HeadlessClient()
+{
+    if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::DeleteToken);
+}
+
 Task<> HeadlessClient::JoinMatch()
 {
-    co_await SignIn();
-    co_await m_Maker.Connect();
-    co_await m_Maker.Request();
+    const auto player = co_await UserProfile::LoginAndLoadUser();
+    co_await player->BattleMakerChannel->Request();
     const MatchOverviewEvent match = co_await m_Match.GetTask();
 
-    const auto runner = co_await m_Runner.GetOrCreateRunner(match.DestAddr + "battle");
+    const auto runner = co_await player->GetOrCreateRunner(match.DestAddr + "battle");
     if (co_await runner->StartMatch(match.MatchId) == EStartMatchResult::Failed)
         throw Exception("The match doesn't start.");
     m_Sync.emplace(runner, runner->BattleInteractor(), *this);

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "Account/UserProfile.h"
 #include "Battle/BattleSync.h"
-#include "Battle/CurrentBattleRunner.h"
 #include "Battle/Tactics.h"
-#include "Realtime/BattleMakerChannel.h"
 
 namespace OlvexApp {
 
@@ -13,11 +12,12 @@ class HeadlessClient : public IBattleStage, public Mortal
 {
 public:
     HeadlessClient();
+    ~HeadlessClient() override;
 
     /// Signs in, finds an opponent and takes its place.
     Task<> JoinMatch();
 
-    BattleRunnerChannel& Runner() const { return *m_Runner.Get(); }
+    BattleRunnerChannel& Runner() const { return *UserProfile::Current()->BattleRunnerChannel(); }
 
     /// Without it, a defender who does anything wins the ball.
     bool Attacks = true;
@@ -43,8 +43,6 @@ private:
     Task<bool> Perform(LocalServer::PlayerAction action);
     EMatchSlot SlotOf(int cardId) const;
 
-    BattleMakerChannel m_Maker;
-    CurrentBattleRunner m_Runner;
     std::optional<BattleSync> m_Sync;
     TaskSource<MatchOverviewEvent> m_Match;
 };

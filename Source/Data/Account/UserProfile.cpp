@@ -68,8 +68,9 @@ Task<> UserProfile::ChangeName(QString name, std::stop_token ct)
         co_await RestAPI::User::UpdateUsername(name, ct);
         Name = name;
     } catch (const HttpRequestException& failure) {
-        ShowError(StringHelper::Translate(failure.ResponseCode() == 400 ? QStringLiteral("err_username_invalid")
-                                                                        : QStringLiteral("err_server")));
+        ShowError(StringHelper::Translate(failure.ResponseCode() == 400
+                                              ? QStringLiteral("err_username_invalid")
+                                              : QStringLiteral("err_server")));
         Analytics::DesignEvent("Menu:Profile:EditName:Error");
         throw;
     }

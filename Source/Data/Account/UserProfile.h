@@ -46,7 +46,8 @@ struct UserAuthValueUpdatedEvent
 class UserProfile : public UserSession
 {
 public:
-    /// None before a login has succeeded, and after its end. In a scenario of the tutorial, the player's copy.
+    /// None before a login has succeeded, and after its end. In a scenario of the tutorial, the player's
+    /// copy.
     static std::shared_ptr<UserProfile> Current()
     {
         return std::dynamic_pointer_cast<UserProfile>(UserSession::Current());
@@ -58,12 +59,16 @@ public:
     static bool IsSmsAuth();
 
     /// Of the catalogue of printed cards that the server has now.
-    static int PatchNumber() { return Storage::UserPref::GetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, 1); }
+    static int PatchNumber()
+    {
+        return Storage::UserPref::GetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, 1);
+    }
 
-    /// Hears of each step of the load when it is done: the step's name, and the share of all steps from 0 to 1.
+    /// Hears of each step of the load when it is done: the step's name, and the share of all steps from 0
+    /// to 1.
     using ProgressReport = std::function<void(const QString& step, float progress)>;
-    /// Signs in and fetches everything. The profile becomes the current one when all steps have succeeded; the
-    /// first that fails ends the load with its error.
+    /// Signs in and fetches everything. The profile becomes the current one when all steps have succeeded;
+    /// the first that fails ends the load with its error.
     static Task<std::shared_ptr<UserProfile>> LoginAndLoadUser(ProgressReport report = {});
 
     // What the player has
@@ -118,7 +123,10 @@ public:
     // Battles
 
     /// None before the first one.
-    const std::shared_ptr<OlvexApp::BattleRunnerChannel>& BattleRunnerChannel() const { return m_BattleRunner.Get(); }
+    const std::shared_ptr<OlvexApp::BattleRunnerChannel>& BattleRunnerChannel() const
+    {
+        return m_BattleRunner.Get();
+    }
     Task<std::shared_ptr<OlvexApp::BattleRunnerChannel>> GetOrCreateRunner(QString address);
 
     /// The player's stand-in while a scenario of the tutorial runs.

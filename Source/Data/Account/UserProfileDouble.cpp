@@ -12,9 +12,9 @@ static QString ConnectionOf(const std::shared_ptr<UserProfile>& profile)
     return QStringLiteral(" AppChannel: %1 Hub: %2").arg(text(channel != nullptr), text(isConnected));
 }
 
-UserProfile::UserProfileDouble::UserProfileDouble(
-    std::shared_ptr<UserProfile> source, std::shared_ptr<OlvexApp::BattleMakerChannel> battleMaker,
-    std::shared_ptr<OlvexApp::BattleRunnerChannel> battleRunner)
+UserProfile::UserProfileDouble::UserProfileDouble(std::shared_ptr<UserProfile> source,
+                                                  std::shared_ptr<OlvexApp::BattleMakerChannel> battleMaker,
+                                                  std::shared_ptr<OlvexApp::BattleRunnerChannel> battleRunner)
     : Original(std::move(source)),
       Clone(std::make_shared<UserProfile>())
 {

@@ -47,12 +47,12 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
     constexpr int Count = std::size(Steps);
 
     const auto profile = std::make_shared<UserProfile>();
+    // The first step may bring another token, which begins another login.
+    std::stop_token loginEnd;
     try {
-        std::stop_token loginEnd;
         for (int i = 0; i < Count; ++i) {
             const double start = Frames::RealTime();
             co_await (profile.get()->*Steps[i].Run)();
-            // The first step may have brought another token, which begins another login.
             if (i == 0) loginEnd = UserSession::LoginEnd();
             if (loginEnd.stop_requested()) throw OperationCancelledException();
             if (GlobalData::Get().Debug.LogHttpRequests)
@@ -66,6 +66,7 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
         if (loginEnd.stop_requested()) throw OperationCancelledException();
     } catch (...) {
         profile->Dispose();
+        if (loginEnd.stop_requested()) throw OperationCancelledException();
         throw;
     }
     SetCurrent(profile);
@@ -152,7 +153,8 @@ static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
                                                 const typename Catalogue::key_type& id)
 {
     const auto* const card = catalogue.Find(id);
-    if (!card) throw InvalidOperationException(QStringLiteral("The catalogue lacks the player's card %1.").arg(id));
+    if (!card)
+        throw InvalidOperationException(QStringLiteral("The catalogue lacks the player's card %1.").arg(id));
     return *card;
 }
 
@@ -218,9 +220,13 @@ Task<> UserProfile::StreamConnection()
 Task<> UserProfile::PrepareDeckPresets()
 {
     constexpr int Presets = 5;
-    for (int i = 0; i < Presets; ++i)
-        m_DeckPresets.push_back(std::make_shared<DeckPreset>(i, co_await AppChannel->Deck_GetCards(i)));
+    for (int i = 0; i < Presets; ++i) {
+        const auto cards = co_await AppChannel->Deck_GetCards(i);
+        m_DeckPresets.push_back(std::make_shared<DeckPreset>(i, cards));
+    }
     m_ActiveDeckPreset = co_await AppChannel->Deck_GetActive();
+    if (m_ActiveDeckPreset < 0 || m_ActiveDeckPreset >= Presets)
+        throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(m_ActiveDeckPreset));
 }
 
 Task<> UserProfile::SendFCMToken()

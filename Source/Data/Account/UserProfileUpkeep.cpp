@@ -20,8 +20,10 @@ void UserProfile::OnLoadCompleted()
     EventHub<OfferCreatedEvent>::Subscribe({this, &UserProfile::OnOfferCreated});
     EventHub<RewardPageCreatedEvent>::Subscribe({this, &UserProfile::OnRewardPageCreated});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
+    // The line may have been lost during the last steps of the load.
+    m_HadDisconnect = AppChannel->State() != EState::Connected;
     App::OnEachSecond.Add({this, &UserProfile::UpdateStates});
-    OfferHelper::PreloadOffersAssets();
+    OfferHelper::PreloadOffersAssets(*this);
     Log::Trace(QStringLiteral("[UserProfile] Login Completed. UserId: %1 PrefsId: %2 UserName: %3")
                    .arg(QString::number(Id()), QString::number(ExternalId()), Name));
 }
@@ -29,7 +31,7 @@ void UserProfile::OnLoadCompleted()
 void UserProfile::Dispose()
 {
     if (IsGone()) return;
-    EndLife();
+    UserSession::Dispose();
     if (Economy) Economy->Dispose();
     if (AppChannel) AppChannel->Dispose();
     if (BattleMakerChannel) BattleMakerChannel->Dispose();
@@ -57,7 +59,7 @@ void UserProfile::OnOfferCreated(const OfferCreatedEvent& event)
     if (OfferHelper::IsOfferAvailable(*event.Offer)) {
         EventHub<NewAvailableOfferEvent>::Publish({event.Offer});
     } else {
-        OfferHelper::PreloadOffersAssets();
+        OfferHelper::PreloadOffersAssets(*this);
     }
 }
 

@@ -60,6 +60,7 @@ bool UserSession::IsFilimoSubActive()
 
 void UserSession::Logout(QFlags<ELogoutFlags> flags)
 {
+    if (IsGone()) return;
     Log::Warning("[UserProfile] Logging out with flag: " + FlagNames(ELogoutFlags(int(flags))));
     const auto self = s_Current;
     Dispose();

@@ -68,11 +68,12 @@ public:
     static bool IsFilimoLinked();
     static bool IsFilimoSubActive();
 
+    /// Once: the next player may have signed in when somebody else wants to end this login.
     void Logout(QFlags<ELogoutFlags> flags) override;
 
 protected:
     /// Lets go of what the login holds. May be called more than once.
-    virtual void Dispose() {}
+    virtual void Dispose() { EndLife(); }
 
 private:
     static void EndLogin();

@@ -4,11 +4,13 @@ namespace OlvexApp {
 
 void CurrentBattleRunner::Dispose()
 {
+    EndLife();
     if (m_Runner) m_Runner->Dispose();
 }
 
 Task<std::shared_ptr<BattleRunnerChannel>> CurrentBattleRunner::GetOrCreateRunner(QString address)
 {
+    if (IsGone()) throw OperationCancelledException();
     if (m_Runner && m_Runner->Address() != address) {
         Log::Warning(QStringLiteral("Battle channel disconnecting and changing from %1 to %2")
                          .arg(m_Runner->Address(), address));

@@ -7,11 +7,32 @@
 
 namespace OlvexApp {
 
+DesktopNotifications::DesktopNotifications()
+{
+    m_Watch.setInterval(std::chrono::seconds(10));
+    m_Watch.callOnTimeout([this] { ShowWhatIsDue(); });
+}
+
+void DesktopNotifications::ScheduleLocalNotification(const QString&, const QString& title,
+                                                     const QString& text, const QString&,
+                                                     const QDateTime& fireTime)
+{
+    if (fireTime <= QDateTime::currentDateTime()) return;
+    m_Scheduled.push_back({title, text, fireTime});
+    m_Watch.start();
+}
+
+void DesktopNotifications::CancelAllScheduledNotifications()
+{
+    m_Scheduled.clear();
+    m_Watch.stop();
+}
+
 static void Show(const QString& title, const QString& text)
 {
     const QString service = QStringLiteral("org.freedesktop.Notifications");
-    QDBusMessage call = QDBusMessage::createMethodCall(service, QStringLiteral("/org/freedesktop/Notifications"),
-                                                       service, QStringLiteral("Notify"));
+    QDBusMessage call = QDBusMessage::createMethodCall(
+        service, QStringLiteral("/org/freedesktop/Notifications"), service, QStringLiteral("Notify"));
     constexpr uint ReplacesNone = 0;
     constexpr int UsualTime = -1;
     call << QCoreApplication::applicationName() << ReplacesNone << QString() << title << text << QStringList()
@@ -19,16 +40,14 @@ static void Show(const QString& title, const QString& text)
     QDBusConnection::sessionBus().asyncCall(call);
 }
 
-void DesktopNotifications::ScheduleLocalNotification(const QString&, const QString& title, const QString& text,
-                                                     const QString&, const QDateTime& fireTime)
+void DesktopNotifications::ShowWhatIsDue()
 {
-    const qint64 wait = QDateTime::currentDateTime().msecsTo(fireTime);
-    if (wait <= 0) return;
-    auto& timer = m_Scheduled.emplace_back(std::make_unique<QTimer>());
-    timer->setSingleShot(true);
-    timer->setTimerType(Qt::VeryCoarseTimer);
-    QObject::connect(timer.get(), &QTimer::timeout, [=] { Show(title, text); });
-    timer->start(std::chrono::milliseconds(wait));
+    const QDateTime now = QDateTime::currentDateTime();
+    std::erase_if(m_Scheduled, [&](const Reminder& reminder) {
+        const bool isDue = reminder.Time <= now;
+        if (isDue) Show(reminder.Title, reminder.Text);
+        return isDue;
+    });
 }
 
 }

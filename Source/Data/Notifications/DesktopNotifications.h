@@ -4,25 +4,37 @@
 
 #include <QTimer>
 
-#include <memory>
 #include <vector>
 
 namespace OlvexApp {
 
-/// Shows reminders through the desktop's notification service, as long as the program runs. Without such a service
-/// none appears.
+/// Shows reminders through the desktop's notification service, as long as the program runs. Without such a
+/// service none appears.
 class DesktopNotifications : public INotificationCenter
 {
 public:
+    DesktopNotifications();
+
     void Prepare() override {}
     void ScheduleLocalNotification(const QString& id, const QString& title, const QString& text,
                                    const QString& data, const QDateTime& fireTime) override;
     QString GetLastNotificationData() const override { return {}; }
-    void CancelAllScheduledNotifications() override { m_Scheduled.clear(); }
+    void CancelAllScheduledNotifications() override;
 
 private:
-    /// The game's own timers stand still in the background.
-    std::vector<std::unique_ptr<QTimer>> m_Scheduled;
+    struct Reminder
+    {
+        QString Title;
+        QString Text;
+        QDateTime Time;
+    };
+
+    void ShowWhatIsDue();
+
+    std::vector<Reminder> m_Scheduled;
+    /// It looks at the clock now and then, since the device may sleep for a while. The game's own timers
+    /// stand still in the background.
+    QTimer m_Watch;
 };
 
 }

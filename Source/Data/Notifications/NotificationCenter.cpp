@@ -30,7 +30,8 @@ static const QTime Latest(22, 0);
 
 NotificationCenter::NotificationCenter() : NotificationCenter(std::make_unique<DesktopNotifications>()) {}
 
-NotificationCenter::NotificationCenter(std::unique_ptr<INotificationCenter> center) : m_Center(std::move(center))
+NotificationCenter::NotificationCenter(std::unique_ptr<INotificationCenter> center)
+    : m_Center(std::move(center))
 {
     m_Center->Prepare();
     const QStringList data = GetLastNotificationData().split('=');
@@ -91,8 +92,8 @@ void NotificationCenter::OnRedeemSucceed(const RedeemSucceedEvent&)
         UserPref::SetDateTime(player->PrefsId(), RedeemNotificationTimeKey, UtcClock::now());
 }
 
-void NotificationCenter::Schedule(const QString& id, const ABTestExperiment::ConfigItem& words, const QString& data,
-                                  QDateTime fireTime)
+void NotificationCenter::Schedule(const QString& id, const ABTestExperiment::ConfigItem& words,
+                                  const QString& data, QDateTime fireTime)
 {
     if (fireTime.time() < Earliest) fireTime.setTime(Earliest);
     if (fireTime.time() > Latest) fireTime = QDateTime(fireTime.date().addDays(1), Earliest);
@@ -164,7 +165,8 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
 
     for (const auto& [id, words] : player->UserInfo.Experiment->Configs) {
         const auto remindOfAbsence = [&, &id = id, &words = words](int days) {
-            const QString event = QStringLiteral("Notifications:RetentionEvents:Day%1Absence:Opened").arg(days);
+            const QString event =
+                QStringLiteral("Notifications:RetentionEvents:Day%1Absence:Opened").arg(days);
             Schedule(id, words, EventMark + '=' + event, now.addDays(days));
         };
         std::vector<QDateTime> times;

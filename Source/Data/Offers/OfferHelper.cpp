@@ -56,21 +56,19 @@ std::vector<std::shared_ptr<OfferModel>> OfferHelper::GetSortedOffers(bool start
     return offers;
 }
 
-void OfferHelper::PreloadOffersAssets()
+void OfferHelper::PreloadOffersAssets(const UserProfile& player)
 {
-    const auto player = UserProfile::Current();
-    if (!player) return;
-    // A picture that is in the cache already completes inside the call.
-    const auto offers = player->Economy->Offers;
+    // A picture that somebody else shows completes inside the call.
+    const auto offers = player.Economy->Offers;
     for (const auto& offer : offers) {
         if (!IsOnSale(*offer)) continue;
         for (const QString& address : MissingPictures(*offer)) {
-            const auto announce = [offer](Resource<Sprite>& picture) {
+            const auto announce = [offer, login = LifeGuard::Of(&player)](Resource<Sprite>& picture) {
                 picture.Unload();
-                if (IsOfferAvailable(*offer)) EventHub<NewAvailableOfferEvent>::Publish({offer});
+                if (login.IsGone() || !IsOfferAvailable(*offer)) return;
+                EventHub<NewAvailableOfferEvent>::Publish({offer});
             };
-            // Falls silent with the login.
-            ResourceManager::Instance()->Load<Sprite>(address, {player.get(), announce});
+            ResourceManager::Instance()->Load<Sprite>(address, announce);
         }
     }
 }

@@ -6,6 +6,8 @@
 
 namespace OlvexApp {
 
+class UserProfile;
+
 /// An offer can be shown from now on.
 struct NewAvailableOfferEvent
 {
@@ -18,8 +20,8 @@ namespace OfferHelper {
 /// It is on sale, and its pictures are here.
 bool IsOfferAvailable(const OfferModel& offer);
 std::vector<std::shared_ptr<OfferModel>> GetSortedOffers(bool startedPackFirst);
-/// Fetches the pictures that are missing, and announces each offer that has all of them then.
-void PreloadOffersAssets();
+/// Fetches the pictures that the player's offers lack, and announces each offer that has all of them then.
+void PreloadOffersAssets(const UserProfile& player);
 /// Opens the offer popup when there is something to promote. False when it has opened none.
 bool TryPromoteOffers();
 

@@ -15,10 +15,10 @@ TEST(StorageTests, NumbersKeysAsEveryVersionOfTheClientDoes)
 
 TEST(StorageTests, KeepsFilesWhole)
 {
-    EXPECT_FALSE(Storage::FileExists("cards.json"));
-    EXPECT_THROW(Storage::LoadFile("cards.json"), Exception);
-    Storage::StoreFile("cards.json", "a long first content");
-    Storage::StoreFile("cards.json", QByteArray("\0short", 6));
-    EXPECT_TRUE(Storage::FileExists("cards.json"));
-    EXPECT_EQ(Storage::LoadFile("cards.json"), QByteArray("\0short", 6));
+    EXPECT_FALSE(Storage::FileExists("whole.json"));
+    EXPECT_THROW(Storage::LoadFile("whole.json"), Exception);
+    Storage::StoreFile("whole.json", "a long first content");
+    Storage::StoreFile("whole.json", QByteArray("\0short", 6));
+    EXPECT_TRUE(Storage::FileExists("whole.json"));
+    EXPECT_EQ(Storage::LoadFile("whole.json"), QByteArray("\0short", 6));
 }

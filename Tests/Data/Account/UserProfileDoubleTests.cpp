@@ -1,0 +1,108 @@
+#include "Account/UserProfileDouble.h"
+
+#include "ProfileTest.h"
+
+#include "TutorialFlags.h"
+
+namespace OlvexApp {
+
+using UserProfileDouble = UserProfile::UserProfileDouble;
+
+namespace {
+
+class UserProfileDoubleTest : public ProfileTest
+{
+protected:
+    ~UserProfileDoubleTest() override { TutorialFlags::Running = false; }
+
+    /// A scenario begins.
+    std::unique_ptr<UserProfileDouble> MakeDouble()
+    {
+        TutorialFlags::Running = true;
+        return std::make_unique<UserProfileDouble>(UserProfile::Current(),
+                                                   std::make_shared<BattleMakerChannel>(),
+                                                   std::make_shared<BattleRunnerChannel>(""));
+    }
+
+    const std::shared_ptr<const int> Logouts = Count<UserLogoutEvent>();
+};
+
+}
+
+TEST_F(UserProfileDoubleTest, LeavesThePlayersOwnThingsAlone)
+{
+    const auto player = Login();
+    const auto card = player->Cards().begin()->second;
+    Server.Give({.UserId = player->Id(), .PrintedCards = {card->Id}});
+    ResultOf(player->UpdateAlbum());
+    const UserEconomy& economy = *player->Economy;
+    const int gold = economy.Wallet->Gold;
+    const auto library = player->Library();
+    const std::vector<int> deck = player->DeckPresets()[0]->Cards;
+    const auto reward = [](const UserEconomy& of) { return of.TrophyRoad->Rewards.at(0); };
+    const ERewardStatus status = reward(economy)->Status;
+
+    auto scenario = MakeDouble();
+    const auto copy = UserProfile::Current();
+    EXPECT_EQ(copy, scenario->Clone);
+    EXPECT_NE(copy, player);
+    EXPECT_EQ(copy->Album().begin()->first, card);
+    EXPECT_LT(std::chrono::abs(copy->ServerTime() - player->ServerTime()), std::chrono::seconds(1));
+    reward(*copy->Economy)->Status = ERewardStatus::Claimed;
+    copy->Economy->DailyRewards->Offers.at(0)->Status = ERewardStatus::Claimed;
+    copy->Economy->RewardsPages.at(0)->Items.at(0)->Claimed = true;
+    copy->Economy->Wallet->Gold = 0;
+    scenario->Library().clear();
+    scenario->DeckPresets()[0]->Cards.assign(deck.size(), DeckPreset::EmptySlot);
+    scenario->ActiveDeckPreset() = 3;
+    // A friend's answer reaches the player, not the copy.
+    Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Sara"}])");
+    WaitUntil([&] { return player->GetFriendName(7) == "Sara"; });
+    EXPECT_EQ(copy->GetFriendName(7), "Unknown");
+
+    scenario->Dispose();
+    scenario->Dispose();
+    EXPECT_EQ(UserProfile::Current(), player);
+    EXPECT_NE(status, ERewardStatus::Claimed);
+    EXPECT_EQ(reward(economy)->Status, status);
+    EXPECT_NE(economy.DailyRewards->Offers.at(0)->Status, ERewardStatus::Claimed);
+    EXPECT_FALSE(economy.RewardsPages.at(0)->Items.at(0)->Claimed);
+    EXPECT_EQ(economy.Wallet->Gold, gold);
+    EXPECT_EQ(player->Library(), library);
+    EXPECT_EQ(player->DeckPresets()[0]->Cards, deck);
+    EXPECT_EQ(player->ActiveDeckPreset()->DeckId, 0);
+    EXPECT_TRUE(ResultOf(player->SetActiveDeckPreset(2)));
+    EXPECT_EQ(*Logouts, 0);
+}
+
+TEST_F(UserProfileDoubleTest, EndsTogetherWithThePlayersLogin)
+{
+    const std::function<void()> waysOut[]{
+        [] { UserProfile::Current()->Logout(ELogoutFlags::None); },
+        // The player's own profile finds after an interruption that the server rests.
+        [this] {
+            Server.Plan({.Path = "/api/v1/server/status", .Body = R"({"status": 2})"});
+            Server.DropClients(AppHub);
+            WaitUntil([] { return !UserProfile::Current(); });
+        },
+    };
+    for (const auto& leave : waysOut) {
+        const int logouts = *Logouts;
+        const auto player = Login();
+        const auto scenario = MakeDouble();
+        const auto copy = UserProfile::Current();
+        leave();
+        EXPECT_FALSE(UserProfile::Current());
+        EXPECT_TRUE(player->IsGone());
+        EXPECT_TRUE(copy->IsGone());
+        EXPECT_EQ(*Logouts, logouts + 1);
+
+        const auto next = Login();
+        scenario->Dispose();
+        player->Logout(ELogoutFlags::None);
+        EXPECT_EQ(UserProfile::Current(), next);
+        next->Logout(ELogoutFlags::None);
+    }
+}
+
+}

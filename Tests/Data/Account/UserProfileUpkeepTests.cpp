@@ -1,0 +1,150 @@
+#include "Offers/OfferHelper.h"
+#include "ProfileTest.h"
+
+#include <QDeadlineTimer>
+
+using namespace std::chrono_literals;
+
+namespace OlvexApp {
+
+using EState = RealtimeChannel::EState;
+
+namespace {
+
+class UserProfileUpkeepTest : public ProfileTest
+{
+protected:
+    void CutTheLine()
+    {
+        const auto channel = UserSession::Current()->AppChannel;
+        Server.DropClients(AppHub);
+        WaitUntil([&] { return channel->State() == EState::Reconnecting; });
+        WaitUntil([&] { return channel->State() == EState::Connected; });
+    }
+
+    /// The server's answers to what the client asks after an interruption.
+    void Answer(int status, unsigned delay = 0)
+    {
+        Server.Plan({.Path = "/api/v1/server/status",
+                     .DelayMilliseconds = delay,
+                     .Body = QStringLiteral(R"({"status": %1})").arg(status)});
+    }
+    void ChangeCatalogue()
+    {
+        Server.Plan({.Path = "/api/v1/server/patch-notes", .Times = 2, .Body = R"({"patchNo": 5})"});
+    }
+
+    const std::shared_ptr<const int> Resyncs = Count<ResyncUserStateEvent>();
+    const std::shared_ptr<const int> Logouts = Count<UserLogoutEvent>();
+    DialogRecorder Dialogs;
+};
+
+}
+
+TEST_F(UserProfileUpkeepTest, GoesOnAfterAnInterruption)
+{
+    const auto player = Login();
+    CutTheLine();
+    WaitUntil([this] { return *Resyncs == 1; });
+    EXPECT_EQ(UserProfile::Current(), player);
+
+    // Once for each interruption.
+    CutTheLine();
+    WaitUntil([this] { return *Resyncs == 2; });
+    EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 2u);
+}
+
+TEST_F(UserProfileUpkeepTest, FetchesANewCatalogueWithANewLogin)
+{
+    Login();
+    ChangeCatalogue();
+    CutTheLine();
+    WaitUntil([this] { return *Logouts == 1; });
+    EXPECT_FALSE(UserProfile::Current());
+    Login();
+    EXPECT_EQ(Server.Requests("/api/v1/cards/info").size(), 2u);
+    EXPECT_EQ(UserProfile::PatchNumber(), 5);
+    EXPECT_EQ(*Resyncs, 0);
+}
+
+TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)
+{
+    const auto player = Login();
+    constexpr int StandBy = 2;
+    Answer(StandBy);
+    Dialogs.ShowsBattle = true;
+    CutTheLine();
+    WaitUntil([&] { return player->HadStandByDuringBattle; });
+
+    // The battle is about to open.
+    player->HadStandByDuringBattle = false;
+    Dialogs.ShowsBattle = false;
+    Server.PlanCall({.Hub = BattleHub, .Method = "GetCurrentState", .Result = RawJson(R"({"type": 2})")});
+    Answer(StandBy);
+    CutTheLine();
+    WaitUntil([&] { return player->HadStandByDuringBattle; });
+    EXPECT_EQ(UserProfile::Current(), player);
+
+    Answer(StandBy);
+    CutTheLine();
+    WaitUntil([this] { return *Logouts == 1; });
+    EXPECT_EQ(*Resyncs, 0);
+}
+
+TEST_F(UserProfileUpkeepTest, ChecksNothingForTheNextPlayer)
+{
+    Login();
+    constexpr int ForceUpdate = 1;
+    Answer(ForceUpdate, 500);
+    CutTheLine();
+    WaitUntil([this] { return !Server.Requests("/api/v1/server/status").empty(); });
+    const QDeadlineTimer answer(600ms);
+
+    UserProfile::Current()->Logout(ELogoutFlags::DeleteToken);
+    const auto next = Login();
+    WaitUntil([&] { return answer.hasExpired(); });
+    EXPECT_EQ(UserProfile::Current(), next);
+    EXPECT_FALSE(next->HadStandByDuringBattle);
+    EXPECT_EQ(*Logouts, 1);
+}
+
+TEST_F(UserProfileUpkeepTest, TakesWhatTheServerPushes)
+{
+    const auto player = Login();
+    const auto offers = Count<NewAvailableOfferEvent>();
+    Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Sara"}])");
+    Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Somebody"}])");
+    Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 8}])");
+    Server.Push(AppHub, "Friend_Removed", R"([{"userId": 8}])");
+    Server.Push(AppHub, "Reward_UserRewardPageCreated", R"([{"rewardPage": {"id": 9}}])");
+    Server.Push(AppHub, "Offer_NewOfferAssigned",
+                R"([{"AssignedOffer": {"id": 10, "lastChanceEndTime": "2999-01-01T00:00:00Z"}}])");
+    WaitUntil([&] { return *offers == 1; });
+    EXPECT_EQ(player->GetFriendName(7), "Sara");
+    EXPECT_EQ(player->GetFriendName(8), "Unknown");
+    EXPECT_EQ(player->Economy->RewardsPages.back()->Id, 9);
+    EXPECT_EQ(player->Economy->Offers.back()->Id, 10);
+
+    EXPECT_FALSE(player->IsRegistered());
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"09120000000"});
+    EXPECT_EQ(player->UserInfo.PhoneNumber, "09120000000");
+    EXPECT_TRUE(player->IsRegistered());
+}
+
+TEST_F(UserProfileUpkeepTest, RenewsTheRewardableBattlesEachDay)
+{
+    BattleRewardsSummary& battles = *Login()->BattleRewardSummary;
+    const DateTime next = battles.NextCycleResetTime;
+    battles.NextCycleResetTime -= 24h * 2;
+    for (int days = 1; days >= 0; --days) {
+        battles.RewardableBattleInThisCycle = 0;
+        App::OnEachSecond.RaiseEach(1);
+        EXPECT_EQ(battles.NextCycleResetTime, next - 24h * days);
+        EXPECT_EQ(battles.RewardableBattleInThisCycle, battles.RewardableBattlePerCycle);
+    }
+    battles.RewardableBattleInThisCycle = 0;
+    App::OnEachSecond.RaiseEach(1);
+    EXPECT_EQ(battles.RewardableBattleInThisCycle, 0);
+}
+
+}

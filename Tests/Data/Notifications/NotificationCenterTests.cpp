@@ -1,0 +1,184 @@
+#include "Notifications/NotificationCenter.h"
+
+#include "../Account/ProfileTest.h"
+#include "Helpers/DateTimeHelper.h"
+#include "LogLines.h"
+#include "Notifications/IPushMessaging.h"
+#include "Offers/OfferHelper.h"
+
+#include <ctime>
+
+using namespace testing;
+using namespace std::chrono_literals;
+
+namespace OlvexApp {
+
+using UserPref = Storage::UserPref;
+
+namespace {
+
+/// A device that writes down what it shall show.
+class Device : public INotificationCenter
+{
+public:
+    explicit Device(QStringList& reminders) : m_Reminders(reminders) {}
+
+    void Prepare() override {}
+    void ScheduleLocalNotification(const QString& id, const QString& title, const QString& text,
+                                   const QString&, const QDateTime& fireTime) override
+    {
+        EXPECT_FALSE(title.isEmpty() || title.contains('_') || text.contains('_')) << title.toStdString();
+        m_Reminders += id + fireTime.toString(" d HH:mm");
+    }
+    QString GetLastNotificationData() const override { return {}; }
+    void CancelAllScheduledNotifications() override { m_Reminders.clear(); }
+
+private:
+    QStringList& m_Reminders;
+};
+
+class NotificationCenterTest : public ProfileTest
+{
+protected:
+    NotificationCenterTest()
+    {
+        // Somewhere where local time differs from the server's.
+        qputenv("TZ", "IRST-3:30");
+        tzset();
+        ResultOf(Localization::Instance()->LoadTranslations());
+        Player = Login();
+        Player->Economy->DailyRewards->RemainingTime = 14h;
+        Player->Economy->IdleReward->RemainingTicks = 20min;
+    }
+    ~NotificationCenterTest() override
+    {
+        qunsetenv("TZ");
+        tzset();
+    }
+
+    static QDateTime At(int hour, int minute = 0, int day = 6)
+    {
+        return QDateTime(QDate(2025, 1, day), QTime(hour, minute));
+    }
+    static DateTime ToUtc(const QDateTime& time)
+    {
+        return DateTimeHelper::FromUnixTimeMilliseconds(time.toMSecsSinceEpoch());
+    }
+
+    void AddOffer(int id, const QDateTime& end)
+    {
+        const auto& offer = Player->Economy->Offers.emplace_back(std::make_shared<OfferModel>());
+        offer->Id = id;
+        offer->OfferEndTime = ToUtc(end);
+        offer->LastChanceEndTime = offer->OfferEndTime + 1h;
+    }
+
+    QStringList& Leave(const QDateTime& now)
+    {
+        Reminders.clear();
+        Center.ScheduleReminders(now, ToUtc(now));
+        return Reminders;
+    }
+    QStringList Leave(const QDateTime& now, const QString& id) { return Leave(now).filter(id); }
+
+    static constexpr char RedeemTime[] = "notification.redeem-notfication-time";
+
+    QStringList Reminders;
+    NotificationCenter Center{std::make_unique<Device>(Reminders)};
+    std::shared_ptr<UserProfile> Player;
+};
+
+}
+
+TEST_F(NotificationCenterTest, CallsThePlayerBackByDay)
+{
+    AddOffer(1, At(22));
+    AddOffer(2, At(10));
+    AddOffer(3, At(16));
+    AddOffer(4, At(12));
+    UserPref::SetDateTime(Player->PrefsId(), RedeemTime, ToUtc(At(9).addSecs(-30 * 3600)));
+    EXPECT_THAT(Leave(At(9)),
+                ElementsAre("day-1-absence 7 10:00", "day-3-absence 9 10:00", "day-7-absence 13 10:00",
+                            "idle-reward-complete 6 10:00", "daily-reward-reset 7 10:00",
+                            "redeem-card-d1 7 10:00", "building-competition 6 11:50",
+                            "offer-more-time 6 10:00", "offer-more-time 6 16:00", "offer-more-time 6 22:00",
+                            "offer-daily-notif 6 15:00"));
+    EXPECT_EQ(UserPref::GetDateTime(Player->PrefsId(), RedeemTime), ToUtc(At(3, 0, 7)));
+    App::OnResume.RaiseEach();
+    EXPECT_THAT(Reminders, IsEmpty());
+
+    App::OnPause.RaiseEach();
+    EXPECT_GE(Reminders.size(), 7);
+    App::OnResume.RaiseEach();
+    Player->Logout(ELogoutFlags::None);
+    App::OnPause.RaiseEach();
+    EXPECT_THAT(Reminders, IsEmpty());
+}
+
+TEST_F(NotificationCenterTest, KeepsToItsHours)
+{
+    EXPECT_THAT(Leave(At(11, 50), "building"), ElementsAre("building-competition 6 11:50"));
+    EXPECT_THAT(Leave(At(11, 51), "building"), ElementsAre("building-competition 7 11:50"));
+    EXPECT_THAT(Leave(At(21, 40), "idle"), ElementsAre("idle-reward-complete 6 22:00"));
+    EXPECT_THAT(Leave(At(21, 41), "idle"), ElementsAre("idle-reward-complete 7 10:00"));
+
+    // A day after a reminder that lies ahead.
+    UserPref::SetDateTime(Player->PrefsId(), RedeemTime, ToUtc(At(16)));
+    EXPECT_THAT(Leave(At(11), "redeem"), ElementsAre("redeem-card-d1 7 16:00"));
+    EventHub<RedeemSucceedEvent>::Publish({});
+    EXPECT_LT(UserSession::UserTime() - UserPref::GetDateTime(Player->PrefsId(), RedeemTime), 1min);
+
+    AddOffer(1, At(15));
+    EXPECT_THAT(Leave(At(11), "offer-daily"), IsEmpty());
+    AddOffer(2, At(16));
+    EXPECT_THAT(Leave(At(11), "offer-daily"), ElementsAre("offer-daily-notif 6 15:00"));
+    OfferHelper::AddSeenOffer(2);
+    EXPECT_THAT(Leave(At(11), "offer-daily"), IsEmpty());
+}
+
+TEST_F(NotificationCenterTest, PassesOverWhatItCannotSay)
+{
+    auto& configs = Player->UserInfo.Experiment->Configs;
+    configs = {{"purchase-n1", {"lbl_ok", "lbl_ok"}},
+               {"day-1-absence", {"lbl_ok", " "}},
+               {"day-3-absence", {"lbl_ok", "lbl_ok"}}};
+    const LogLines log;
+    EXPECT_THAT(Leave(At(12)), ElementsAre("day-3-absence 9 12:00"));
+    EXPECT_THAT(log.Get(),
+                ElementsAre("[Notification] Notification Id 'purchase-n1' is unknown.",
+                            "[Notification] Failed to schedule day-1-absence notification, text is empty !"));
+}
+
+namespace {
+
+struct PushMessaging : IPushMessaging
+{
+    PushMessaging() { Current = this; }
+    ~PushMessaging() override { Current = nullptr; }
+    Task<QString> GetToken() override { return Token.GetTask(); }
+    TaskSource<QString> Token;
+};
+
+}
+
+TEST_F(NotificationCenterTest, TellsTheServerHowToReachTheDevice)
+{
+    const auto sent = [this] { return Server.Requests("/api/v1/user/update-fcm-token").size(); };
+    ResultOf(Center.TrySendToken());
+    EXPECT_EQ(sent(), 0u);
+
+    PushMessaging push;
+    ResultOf(Center.TrySendToken());
+    EXPECT_EQ(sent(), 0u);
+    push.Token.SetResult("first");
+    ResultOf(Center.TrySendToken());
+    EXPECT_EQ(sent(), 1u);
+
+    QStringList reminders;
+    const NotificationCenter center(std::make_unique<Device>(reminders));
+    push.TokenReceived.Raise("second");
+    WaitUntil([&] { return sent() == 2; });
+    EXPECT_EQ(UserPref::CutString(Storage::WHOLE_DEVICE, "fcm-token"), "second");
+}
+
+}
