@@ -59,7 +59,7 @@ std::span<const Squad> Squads()
     static const std::array<Squad, 12> squads{{
         {"simorgh", Alborz, {{
          {"آرمان قاف‌نشین", Goalkeeper, Basic, 2, {0, 3, 1}, Control, GoalKeeper,
-          When(OnCounterAttack, BoostDefense, Own(Self), 1)},
+          When(OnCounterAttack, BoostDefense, Own(SupportRow), 1, 2)},
          {"کاوه آشیان‌بان", Defender, Basic, 1, {1, 5, 1}, Accuracy, Ordinary},
          {"سهند سنگین‌بال", Defender, Advance, 2, {1, 7, 2}, Leadership, Resilience,
           When(OnBackRowDeploy, BoostDefense, Own(ToTheLeft), 2, 2)},
@@ -73,7 +73,7 @@ std::span<const Squad> Squads()
           When(OnRoundStart, BoostAttack, Own(FrontRow), 1, 1)}}}},
         {"tondar", Alborz, {{
          {"بردیا رعدبان", Goalkeeper, Basic, 2, {0, 3, 2}, Power, GoalKeeper,
-          When(OnRoundStart, AddEnergy, Us, 1)},
+          When(OnCounterAttack, AddEnergy, Us, 1)},
          {"سامان ابرشکن", Defender, Basic, 2, {1, 6, 1}, Control, Fast},
          {"هومن تندرآوا", Defender, Advance, 3, {2, 8, 2}, Accuracy, Ordinary,
           When(OnReplace, BoostDefense, Own(Self), 3, 2)},
@@ -200,19 +200,19 @@ std::span<const Squad> Squads()
           When(OnGoalReceive, DrawCard, Us, 2)},
          {"ونداد گل‌دیوار", Defender, Basic, 2, {1, 6, 1}, Accuracy, Ordinary},
          {"هژیر نی‌پشته", Defender, Advance, 3, {2, 8, 2}, Leadership, Ordinary,
-          When(OnCounterAttack, BoostAttack, Own(BothLanes), 1, 1)},
+          When(OnCounterAttack, BoostAttack, Own(BothLanes), 1, 2)},
          {"آوات نی‌نواز", Midfielder, Basic, 2, {3, 4, 1}, Speed, Fast},
          {"زانیار آبگیرزن", Midfielder, Advance, 3, {6, 5, 2}, Power, Ordinary,
-          When(OnGoalReceive, BoostDefense, Own(CenterSupport), 2)},
+          When(OnCounterAttack, BoostDefense, Own(CenterSupport), 2)},
          {"هیوا مرداب‌گرد", Forward, Basic, 2, {5, 1, 1}, Speed, Range},
          {"کارن لک‌لک‌پا", Forward, Advance, 3, {7, 2, 2}, Power, Range,
           When(OnCounterAttack, BoostAttack, Own(Self), 2)},
          {"ماکان نیزارزاد", Forward, Premium, 4, {8, 2, 3}, Control, Range,
-          When(OnCounterAttack, Exhaust, Enemy(EnemyTeamRelative::SameRow))}}}},
+          When(OnBallReceive, Exhaust, Enemy(EnemyTeamRelative::SameRow))}}}},
         {"shabnam", Khazar, {{
          {"پیام سحربان", Goalkeeper, Basic, 2, {0, 4, 1}, Power, GoalKeeper},
          {"فرید برگ‌پوش", Defender, Basic, 1, {2, 4, 1}, Control, Ordinary,
-          When(OnRoundStart, Cleanse, Own(SameRow))},
+          When(OnBackRowDeploy, Cleanse, Own(InFrontOf))},
          {"میعاد نم‌نشان", Defender, Advance, 2, {2, 6, 2}, Accuracy, Ordinary,
           When(OnSecondClub, BoostDefense, Own(RightBack), 2, 2)},
          {"آوش سحرخیز", Midfielder, Basic, 1, {3, 2, 2}, Leadership, Ordinary},
@@ -222,7 +222,7 @@ std::span<const Squad> Squads()
          {"نیکان شبنم‌پا", Forward, Advance, 2, {5, 1, 2}, Speed, Ordinary,
           When(OnSecondClub, BoostAttack, Own(RightWing), 2, 2)},
          {"سپند شبنم‌زاد", Forward, Premium, 3, {7, 2, 2}, Power, FootballGrabber,
-          When(OnThirdClub, BoostAttackDefense, Own(InFrontOf), 2)}}}},
+          When(OnThirdClub, BoostAttackDefense, Own(Self), 2)}}}},
     }};
     // clang-format on
     return squads;

@@ -1,4 +1,5 @@
 #include "Catalogue/Catalogue.h"
+#include "Rules/AbilityUtils.h"
 
 #include <boost/describe/enumerators.hpp>
 #include <boost/mp11/algorithm.hpp>
@@ -61,6 +62,32 @@ TEST(CatalogueTests, HasEveryAbilityOfTheRules)
     }
     EXPECT_EQ(static_cast<int>(traits), 127);
     EXPECT_EQ(names.size(), Catalogue::Cards().size());
+}
+
+TEST(CatalogueTests, HasNoAbilityThatComesTooLate)
+{
+    for (const DigitalCard& card : Catalogue::Cards())
+        for (const Ability& ability : card.Abilities) {
+            const bool changesTheField =
+                AbilityUtils::Contains(AbilityUtils::HasFormationFunctions, ability.Function);
+            switch (ability.Trigger) {
+            case TriggerType::OnGoalScore:
+            case TriggerType::OnGoalReceive:
+                EXPECT_FALSE(changesTheField) << card.Name.toStdString() << ": the field is cleared next";
+                break;
+            case TriggerType::OnCounterAttack:
+                EXPECT_FALSE(ability.Function == FunctionType::Exhaust || ability.DurationValue == 1)
+                    << card.Name.toStdString() << ": the round is over";
+                break;
+            case TriggerType::OnRoundStart:
+                EXPECT_FALSE(ability.Function == FunctionType::Cleanse)
+                    << card.Name.toStdString() << ": everybody is rested";
+                EXPECT_FALSE(card.IsGoalKeeper())
+                    << card.Name.toStdString() << ": no goalkeeper stays so long";
+                break;
+            default: break;
+            }
+        }
 }
 
 TEST(CatalogueTests, GivesEveryAccountACompleteDeck)
