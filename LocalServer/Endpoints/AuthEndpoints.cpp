@@ -1,4 +1,5 @@
 #include "Accounts/Contact.h"
+#include "Accounts/Reminders.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForPlayer.h"
 #include "LatinDigits.h"

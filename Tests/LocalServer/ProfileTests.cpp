@@ -58,3 +58,20 @@ TEST(ProfileTests, PaysOnceForAgeAndProvince)
         EXPECT_TRUE(player.Login().UserInfo->HasAgeProvince);
     }
 }
+
+TEST(ProfileTests, HasWordsForEveryReminder)
+{
+    TestServer server;
+    const auto reminders = TestPlayer(server).Login().UserInfo->Experiment;
+    ASSERT_TRUE(reminders);
+    for (const char* id :
+         {"day-1-absence", "day-3-absence", "day-7-absence", "building-competition", "offer-more-time",
+          "offer-daily-notif", "daily-reward-reset", "idle-reward-complete", "redeem-card-d1"})
+        EXPECT_TRUE(reminders->Configs.Find(id)) << id;
+    for (const QString table : {"fa", "ar"}) {
+        const QByteArray texts = server.Send("GET", "/media/localization/" + table + ".csv").Body;
+        for (const auto& [id, words] : reminders->Configs)
+            for (const QString& text : {words.Title, words.Body})
+                EXPECT_TRUE(texts.contains('\n' + text.toUtf8() + ',')) << text.toStdString();
+    }
+}
