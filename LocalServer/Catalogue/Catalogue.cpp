@@ -58,18 +58,6 @@ std::vector<int> StarterDeck(int accountId)
 
 // Battles
 
-static AbilityDto ToDto(const Ability& ability)
-{
-    AbilityDto dto;
-    dto.AbilityTriggerDto = {ability.Trigger, ability.Energy};
-    dto.AbilityFunctionDto = {ability.Function,
-                              {ability.TargetSelf, ability.PositionalTarget, ability.SelfRelativeTarget,
-                               ability.OpponentRelativeTarget},
-                              ability.Stat,
-                              ability.DurationValue};
-    return dto;
-}
-
 static CardInfoDto ToDto(const DigitalCard& card)
 {
     CardInfoDto info;
@@ -83,7 +71,7 @@ static CardInfoDto ToDto(const DigitalCard& card)
     const int club = (card.Id - 1) / SquadSize + 1;
     info.FootballerMetaDataDto = {card.Name, club, card.League == Squads().front().League ? 1 : 2, 1,
                                   CardRarity(card.RarityInternal)};
-    if (!card.Abilities.empty()) info.AbilityDto = ToDto(card.Abilities.front());
+    if (!card.Abilities.empty()) info.AbilityDto = card.Abilities.front().ToDto();
     return info;
 }
 

@@ -17,10 +17,11 @@ static Texts Table(int language)
     return CsvToDictionary(Assets::Read(GlobalData::Get().LocalizationFallback[language]));
 }
 
-/// What a screen fills in, in the order of the alphabet.
+/// What a screen fills in, in the order of the alphabet. The words for the two sides are Persian only, so
+/// that Arabic texts do without them.
 static QStringList Placeholders(const QString& text)
 {
-    static const QRegularExpression Placeholder("\\{[^}]*\\}");
+    static const QRegularExpression Placeholder("\\{(?!SIDE)[^}]*\\}");
     QStringList found;
     for (const auto& match : Placeholder.globalMatch(text)) found += match.captured();
     found.sort();

@@ -4,6 +4,15 @@
 
 namespace OlvexApp {
 
+BattleEngine::AbilityDto Ability::ToDto() const
+{
+    return {{Trigger, Energy},
+            {Function,
+             {TargetSelf, PositionalTarget, SelfRelativeTarget, OpponentRelativeTarget},
+             Stat,
+             DurationValue}};
+}
+
 std::shared_ptr<const DigitalCard> DigitalCard::Get(int id, const BattleEngine::CardInfoDto* battleCardInfo)
 {
     const auto* const found = CurrentCatalogue ? CurrentCatalogue->Find(id) : nullptr;

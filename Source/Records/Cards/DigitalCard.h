@@ -45,6 +45,9 @@ struct Ability
     std::optional<int> Energy{};
 
     static constexpr JsonName JsonNames[] = {{"Function", "ability"}};
+
+    /// As battles know it.
+    BattleEngine::AbilityDto ToDto() const;
 };
 BOOST_DESCRIBE_STRUCT(Ability, (),
                       (Trigger, Function, Stat, TargetSelf, PositionalTarget, SelfRelativeTarget,
