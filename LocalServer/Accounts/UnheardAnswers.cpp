@@ -1,7 +1,5 @@
 #include "Accounts/UnheardAnswers.h"
 
-#include "Log.h"
-
 #include <QCryptographicHash>
 
 namespace LocalServer {
@@ -38,13 +36,7 @@ HttpAnswer UnheardAnswers::Answer(int accountId, const HttpRequest& request,
         m_Database.Run("INSERT OR REPLACE INTO UnheardAnswers VALUES (?, ?, ?)", accountId, hash,
                        answer.Body);
     }
-    answer.WhenDelivered = [this, accountId] {
-        try {
-            Forget(accountId);
-        } catch (const OlvexApp::DatabaseException& error) {
-            OlvexApp::Log::Exception(error);
-        }
-    };
+    answer.WhenDelivered = [this, accountId] { Forget(accountId); };
     return answer;
 }
 

@@ -93,16 +93,20 @@ static SignInResp SendCodeToOwner(const Game& game, const HttpRequest& request)
     return {.Otp = game.OneTimeCodes.Send(contact)};
 }
 
-/// Goes on with whoever tells the code that went to a contact. A wrong one is refused by an answer, so that
-/// the try counts.
+/// Goes on with whoever tells the code that went to a contact, also when they tell it again because the
+/// answer was lost. A wrong one is refused by an answer, so that the try counts.
 template <class Next>
 static HttpAnswer WithCode(const Game& game, const HttpRequest& request, Next next)
 {
     const auto told = request.Json<CodeRequest>();
     const QString contact = ContactOf(told.Value);
-    if (game.OneTimeCodes.Check(contact, LatinDigits(told.Otp).toInt()) != OneTimeCodes::EResult::Right)
+    const OneTimeCodes& codes = game.OneTimeCodes;
+    if (codes.Check(contact, LatinDigits(told.Otp).toInt(), DeviceOf(request)) !=
+        OneTimeCodes::EResult::Right)
         return HttpRefusal(400, QStringLiteral("This code is wrong, used or too old.")).Answer();
-    return Router::AnswerOf([&] { return next(contact); });
+    HttpAnswer answer = Router::AnswerOf([&] { return next(contact); });
+    answer.WhenDelivered = [&codes, contact] { codes.UseUp(contact); };
+    return answer;
 }
 
 static SignUpVerifyResp SignUp(const Accounts& players, Account player, const QString& contact)

@@ -1,5 +1,7 @@
 #include "Http/HttpReply.h"
 
+#include "Log.h"
+
 #include <QHttpServerResponder>
 #include <QMetaEnum>
 
@@ -28,12 +30,22 @@ bool HttpReply::IsAwaited() const
     return received > 0 || (received < 0 && errno == EAGAIN);
 }
 
+static void TellOfDelivery(const HttpAnswer& answer)
+{
+    if (!answer.WhenDelivered) return;
+    try {
+        answer.WhenDelivered();
+    } catch (...) {
+        OlvexApp::Log::CurrentException();
+    }
+}
+
 void HttpReply::Send(const HttpAnswer& answer) const
 {
     if (!m_Connection) return;
     m_Connection->write(HeadOf(answer) + answer.Body);
     m_Connection->flush();
-    if (answer.WhenDelivered && m_Connection->bytesToWrite() == 0 && IsAwaited()) answer.WhenDelivered();
+    if (m_Connection->bytesToWrite() == 0 && IsAwaited()) TellOfDelivery(answer);
     if (m_IsLast) HangUp();
 }
 

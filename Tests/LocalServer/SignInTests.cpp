@@ -28,7 +28,8 @@ protected:
 
     static SignUpVerifyResp SignUp(const TestPlayer& player, const QString& contact)
     {
-        const int code = AskForCode(player, "auth/signup", contact);
+        // Clients ask in lower case and tell the code as the player has typed.
+        const int code = AskForCode(player, "auth/signup", contact.toLower());
         return player.Ask<SignUpVerifyResp>("POST", "auth/signup/verify", Code(contact, code));
     }
 
@@ -40,7 +41,7 @@ protected:
 
 TEST_F(SignInTests, OpensTheAccountOnAnotherDevice)
 {
-    const std::pair<QString, QString> typed[]{{Phone, "۰۹۱۲۱۲۳۴۵۶۷"}, {"sara@mail.ir", "Sara@Mail.IR"}};
+    const std::pair<QString, QString> typed[]{{Phone, "۰۹۱۲۱۲۳۴۵۶۷"}, {"Sara@mail.ir", "sara@Mail.IR"}};
     for (const auto& [first, later] : typed) {
         SCOPED_TRACE(first.toStdString());
         EXPECT_EQ(SignUp(Sara, first).Status, SignUpVerifyResp::SignUpVerifyStatus::Success);
@@ -77,6 +78,24 @@ TEST_F(SignInTests, RefusesCodesThatProveNothing)
     code = AskForCode(Sara, "auth/signup", Phone);
     for (int wrong = 1; wrong <= 5; ++wrong) EXPECT_EQ(verify(code + wrong), 400);
     EXPECT_EQ(verify(code), 400) << "guessed too often";
+}
+
+TEST_F(SignInTests, RepeatsALostAnswerOnTheSameDevice)
+{
+    const TestPlayer thief(Server, "another-phone");
+    for (const QString path : {"auth/signup", "auth/signin"}) {
+        SCOPED_TRACE(path.toStdString());
+        const QByteArray code = Code(Phone, AskForCode(Sara, path, Phone));
+        const auto verify = [&](const TestPlayer& player) {
+            return player.Send("POST", path + "/verify", code).Status;
+        };
+        Server.Plan({.Path = "/api/v1/" + path + "/verify", .BreakAfter = 1});
+        verify(Sara);
+        EXPECT_EQ(verify(thief), 400);
+        EXPECT_EQ(verify(Sara), 200);
+        EXPECT_EQ(verify(Sara), 400) << "it is heard by now";
+    }
+    EXPECT_EQ(Sara.Login().UserInfo->PhoneNumber, Phone);
 }
 
 TEST_F(SignInTests, LeadsToTheAccountThatHasTheNumberAlready)
