@@ -29,19 +29,6 @@ BOOST_DESCRIBE_STRUCT(CodeRequest, (), (Value, Otp))
 
 }
 
-/// All that the client knows, for everybody.
-static ABTestExperiment Reminders()
-{
-    ABTestExperiment reminders;
-    for (const QString id :
-         {"day-1-absence", "day-3-absence", "day-7-absence", "idle-reward-complete", "daily-reward-reset",
-          "redeem-card-d1", "building-competition", "offer-more-time", "offer-daily-notif"}) {
-        const QString words = "reminder_" + QString(id).replace('-', '_');
-        reminders.Configs[id] = {words + "_title", words + "_body"};
-    }
-    return reminders;
-}
-
 static std::shared_ptr<UserInfo> InfoOf(const Account& account)
 {
     return std::make_shared<UserInfo>(UserInfo{.Id = account.Id,
