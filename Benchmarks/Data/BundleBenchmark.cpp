@@ -1,19 +1,13 @@
-#include "App.h"
 #include "ApplicationPaths.h"
 #include "Bundles/AssetBundleDownloadManager.h"
-#include "Frames.h"
-#include "GameWindow.h"
 #include "JsonHelper.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/RemoteAddress.h"
+#include "StepUntil.h"
 #include "TestServer.h"
 
 #include <QCryptographicHash>
 #include <QDir>
-#include <QElapsedTimer>
-#include <QGuiApplication>
-#include <QQmlEngine>
-#include <QTemporaryDir>
 
 #include <benchmark/benchmark.h>
 
@@ -39,20 +33,6 @@ struct Download
     QByteArray Content;
     BundleManifestEntry Entry;
 };
-
-/// Frames follow one another without a pause. Answers the longest of them, in milliseconds.
-double StepUntil(const std::function<bool()>& isDone)
-{
-    double longest = 0;
-    while (!isDone()) {
-        QElapsedTimer frame;
-        frame.start();
-        QCoreApplication::processEvents();
-        Frames::Step(0.001);
-        longest = std::max(longest, double(frame.nsecsElapsed()) * 1e-6);
-    }
-    return longest;
-}
 
 }
 
@@ -89,19 +69,3 @@ static void BareDownload(benchmark::State& state)
     state.counters["longest frame in ms"] = longest;
 }
 BENCHMARK(BareDownload)->Unit(benchmark::kMillisecond)->UseRealTime();
-
-int main(int argc, char** argv)
-{
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    const QTemporaryDir folder;
-    qputenv("OLVEX_DATA", folder.filePath("Data").toUtf8());
-    qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());
-    QGuiApplication application(argc, argv);
-    QQmlEngine engine;
-    GameWindow window(engine);
-    App::Init(window, AutoloadList::Of<>());
-    HttpRequest::Init();
-
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
-}

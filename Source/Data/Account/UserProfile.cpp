@@ -84,9 +84,9 @@ Task<> UserProfile::LinkFilimo(QString code)
 
 // Friends
 
-Task<> UserProfile::LoadFriends()
+Task<> UserProfile::LoadFriends(std::stop_token ct)
 {
-    const auto answer = co_await RestAPI::Friends::Mine();
+    const auto answer = co_await RestAPI::Friends::Mine(ct);
     FriendMap friends;
     for (const auto& item : answer.Items) {
         if (friends.contains(item->UserId))

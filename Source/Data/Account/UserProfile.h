@@ -116,7 +116,7 @@ public:
     using FriendMap = OrderedMap<int, std::shared_ptr<FriendItem>>;
     const FriendMap& Friends() const { return m_Friends; }
     QString GetFriendName(int userId) const;
-    Task<> LoadFriends();
+    Task<> LoadFriends(std::stop_token ct = {});
     Task<> AcceptFriend(std::shared_ptr<FriendItem> item);
     Task<> RemoveFriend(int userId);
 
@@ -137,19 +137,17 @@ protected:
     void Dispose() override;
 
 private:
-    // The steps of the load
-    Task<> Login();
-    Task<> LoadPhysicalCardsData();
-    Task<> LoadDigitalCardsData();
-    Task<> LoadUserAlbum();
-    Task<> LoadUserLibrary();
-    Task<> UpdateMessenger();
-    Task<> LoadEconomy();
-    Task<> LoadNews();
-    Task<> LoadAvatars();
-    Task<> StreamConnection();
-    Task<> PrepareDeckPresets();
-    Task<> SendFCMToken();
+    // The steps of the load. What they ask after the end of their login would be asked as the next player.
+    Task<> Login(std::stop_token);
+    Task<> LoadPhysicalCardsData(std::stop_token loginEnd);
+    Task<> LoadDigitalCardsData(std::stop_token loginEnd);
+    Task<> UpdateMessenger(std::stop_token loginEnd);
+    Task<> LoadEconomy(std::stop_token loginEnd);
+    Task<> LoadNews(std::stop_token loginEnd);
+    Task<> LoadAvatars(std::stop_token loginEnd);
+    Task<> StreamConnection(std::stop_token loginEnd);
+    Task<> PrepareDeckPresets(std::stop_token);
+    Task<> SendFCMToken(std::stop_token);
 
     // What keeps the profile true
     void OnLoadCompleted();

@@ -27,14 +27,14 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
     struct Step
     {
         const char* Name;
-        Task<> (UserProfile::*Run)();
+        Task<> (UserProfile::*Run)(std::stop_token loginEnd);
     };
     static constexpr Step Steps[] = {
         {"Login", &UserProfile::Login},
         {"LoadPhysicalCardsData", &UserProfile::LoadPhysicalCardsData},
         {"LoadDigitalCardsData", &UserProfile::LoadDigitalCardsData},
-        {"LoadUserAlbum", &UserProfile::LoadUserAlbum},
-        {"LoadUserLibrary", &UserProfile::LoadUserLibrary},
+        {"LoadUserAlbum", &UserProfile::UpdateAlbum},
+        {"LoadUserLibrary", &UserProfile::UpdateLibrary},
         {"LoadFriends", &UserProfile::LoadFriends},
         {"UpdateMessenger", &UserProfile::UpdateMessenger},
         {"LoadEconomy", &UserProfile::LoadEconomy},
@@ -52,7 +52,7 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
     try {
         for (int i = 0; i < Count; ++i) {
             const double start = Frames::RealTime();
-            co_await (profile.get()->*Steps[i].Run)();
+            co_await (profile.get()->*Steps[i].Run)(loginEnd);
             if (i == 0) loginEnd = UserSession::LoginEnd();
             if (loginEnd.stop_requested()) throw OperationCancelledException();
             if (GlobalData::Get().Debug.LogHttpRequests)
@@ -76,7 +76,7 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
     co_return profile;
 }
 
-Task<> UserProfile::Login()
+Task<> UserProfile::Login(std::stop_token)
 {
     const auto answer = Present(co_await RestAPI::Auth::Login());
     if (answer->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
@@ -106,10 +106,10 @@ static std::shared_ptr<const UserProfile::CardCatalogue> ReadCards(const QByteAr
     return cards;
 }
 
-Task<> UserProfile::LoadPhysicalCardsData()
+Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
 {
     const int seen = UserPref::GetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, 1);
-    const auto notes = co_await RestAPI::Server::PatchNote(seen);
+    const auto notes = co_await RestAPI::Server::PatchNote(seen, loginEnd);
     UserPref::SetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, notes.PatchNo);
 
     const QString file = Storage::FILE_CACHED_PHYSICAL_CARDS;
@@ -123,20 +123,23 @@ Task<> UserProfile::LoadPhysicalCardsData()
                          failure.Message());
         }
     }
-    const QByteArray json = co_await RestAPI::Cards::Info();
-    const auto readAndStore = [=] {
-        auto cards = ReadCards(json);
-        Storage::StoreFile(file, json);
-        return cards;
-    };
-    m_Cards = co_await InBackground(readAndStore);
-    UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
-    UserPref::SetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, notes.PatchNo);
+    const QByteArray json = co_await RestAPI::Cards::Info(loginEnd);
+    const auto read = [json] { return ReadCards(json); };
+    m_Cards = co_await InBackground(read);
+    try {
+        const auto store = [file, json] { Storage::StoreFile(file, json); };
+        co_await InBackground(store);
+        UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
+        UserPref::SetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, notes.PatchNo);
+    } catch (const Exception& failure) {
+        // The player may play on a full disk, and fetches the catalogue with the next login again.
+        Log::Exception(failure);
+    }
 }
 
-Task<> UserProfile::LoadDigitalCardsData()
+Task<> UserProfile::LoadDigitalCardsData(std::stop_token loginEnd)
 {
-    const auto answer = Present(co_await RestAPI::DigitalCards::Info());
+    const auto answer = Present(co_await RestAPI::DigitalCards::Info(loginEnd));
     auto cards = std::make_shared<DigitalCard::Catalogue>();
     for (const auto& card : answer->Cards) {
         if (cards->contains(card->Id))
@@ -158,8 +161,6 @@ static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
     return *card;
 }
 
-Task<> UserProfile::LoadUserAlbum() { return UpdateAlbum(); }
-
 Task<> UserProfile::UpdateAlbum(std::stop_token ct)
 {
     const auto answer = Present(co_await RestAPI::Cards::Album(ct));
@@ -167,8 +168,6 @@ Task<> UserProfile::UpdateAlbum(std::stop_token ct)
     for (const auto& [code, count] : answer->Items) album[FindCard(*m_Cards, code)] = count;
     m_Album = std::move(album);
 }
-
-Task<> UserProfile::LoadUserLibrary() { return UpdateLibrary(); }
 
 Task<> UserProfile::UpdateLibrary(std::stop_token ct)
 {
@@ -185,39 +184,43 @@ Task<> UserProfile::UpdateLibrary(std::stop_token ct)
 
 // The rest
 
-Task<> UserProfile::UpdateMessenger()
+Task<> UserProfile::UpdateMessenger(std::stop_token loginEnd)
 {
     const auto self = std::static_pointer_cast<UserProfile>(shared_from_this());
-    co_await Messenger::Reload(self);
+    co_await Messenger::Reload(self, loginEnd);
     if (LotteryManager::Instance()) FireAndForget(LotteryManager::Instance()->UpdateModels(self));
 }
 
-Task<> UserProfile::LoadEconomy()
+Task<> UserProfile::LoadEconomy(std::stop_token loginEnd)
 {
-    Economy = co_await UserEconomy::Create();
+    Economy = co_await UserEconomy::Create(loginEnd);
     Analytics::SetArena(Economy->TrophyRoad->UserLevel);
-    BattleRewardSummary = Present(co_await RestAPI::BattleRewards::GetSummary());
+    BattleRewardSummary = Present(co_await RestAPI::BattleRewards::GetSummary(loginEnd));
 }
 
-Task<> UserProfile::LoadNews() { News = Present(co_await RestAPI::Server::News())->Items; }
-
-Task<> UserProfile::LoadAvatars()
+Task<> UserProfile::LoadNews(std::stop_token loginEnd)
 {
-    const auto answer = Present(co_await RestAPI::Avatars::List());
+    News = Present(co_await RestAPI::Server::News(loginEnd))->Items;
+}
+
+Task<> UserProfile::LoadAvatars(std::stop_token loginEnd)
+{
+    const auto answer = Present(co_await RestAPI::Avatars::List(loginEnd));
     Avatars = answer->Items;
     const auto active = std::ranges::find(Avatars, answer->ActiveId, &Avatar::Id);
     ActiveAvatar = active == Avatars.end() ? nullptr : *active;
 }
 
-Task<> UserProfile::StreamConnection()
+Task<> UserProfile::StreamConnection(std::stop_token loginEnd)
 {
     AppChannel = std::make_shared<OlvexApp::AppChannel>();
     co_await AppChannel->Connect();
+    if (loginEnd.stop_requested()) throw OperationCancelledException();
     BattleMakerChannel = std::make_shared<OlvexApp::BattleMakerChannel>();
     co_await BattleMakerChannel->Connect();
 }
 
-Task<> UserProfile::PrepareDeckPresets()
+Task<> UserProfile::PrepareDeckPresets(std::stop_token)
 {
     constexpr int Presets = 5;
     for (int i = 0; i < Presets; ++i) {
@@ -229,7 +232,7 @@ Task<> UserProfile::PrepareDeckPresets()
         throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(m_ActiveDeckPreset));
 }
 
-Task<> UserProfile::SendFCMToken()
+Task<> UserProfile::SendFCMToken(std::stop_token)
 {
     if (!NotificationCenter::Instance()) co_return;
     try {

@@ -1,9 +1,9 @@
 #include "Notifications/DesktopNotifications.h"
 
-#include <QCoreApplication>
 #include <QDBusConnection>
 #include <QDBusMessage>
 #include <QDBusPendingCall>
+#include <QGuiApplication>
 
 namespace OlvexApp {
 
@@ -35,7 +35,7 @@ static void Show(const QString& title, const QString& text)
         service, QStringLiteral("/org/freedesktop/Notifications"), service, QStringLiteral("Notify"));
     constexpr uint ReplacesNone = 0;
     constexpr int UsualTime = -1;
-    call << QCoreApplication::applicationName() << ReplacesNone << QString() << title << text << QStringList()
+    call << QGuiApplication::applicationDisplayName() << ReplacesNone << QString() << title << text << QStringList()
          << QVariantMap() << UsualTime;
     QDBusConnection::sessionBus().asyncCall(call);
 }

@@ -164,18 +164,18 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
     const UserEconomy& economy = *player->Economy;
 
     for (const auto& [id, words] : player->UserInfo.Experiment->Configs) {
-        const auto remindOfAbsence = [&, &id = id, &words = words](int days) {
-            const QString event =
-                QStringLiteral("Notifications:RetentionEvents:Day%1Absence:Opened").arg(days);
-            Schedule(id, words, EventMark + '=' + event, now.addDays(days));
-        };
+        QString data = id;
         std::vector<QDateTime> times;
+        const auto afterAbsence = [&](int days) {
+            data = EventMark + QStringLiteral("=Notifications:RetentionEvents:Day%1Absence:Opened").arg(days);
+            times = {now.addDays(days)};
+        };
         if (id == Ids::AbsenceDay1) {
-            remindOfAbsence(1);
+            afterAbsence(1);
         } else if (id == Ids::AbsenceDay3) {
-            remindOfAbsence(3);
+            afterAbsence(3);
         } else if (id == Ids::AbsenceDay7) {
-            remindOfAbsence(7);
+            afterAbsence(7);
         } else if (id == Ids::BuildingCompetition) {
             const QDateTime noon(now.date(), QTime(11, 50));
             times = {now > noon ? noon.addDays(1) : noon};
@@ -192,7 +192,7 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
         } else {
             Log::Warning("[Notification] Notification Id '" + id + "' is unknown.");
         }
-        for (const QDateTime& time : times) Schedule(id, words, id, time);
+        for (const QDateTime& time : times) Schedule(id, words, data, time);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "ApplicationPaths.h"
 
+#include <QDir>
 #include <QFile>
 
 using namespace testing;
@@ -88,12 +89,13 @@ TEST_F(UserProfileLoadTest, NamesWhatIsWrongWithAnAnswer)
         const char* Answer;
         const char* Value;
     } cases[]{
-        {"cards/info", R"({"players": [{"id": "X24A00001"}, {"id": "X24A00001"}], "coaches": []})",
-         "X24A00001"},
-        {"digitalcards/info", R"({"cards": [{"id": 7001}, {"id": 7001}]})", "7001"},
-        {"cards/album", R"({"items": {"X24A99999": 1}})", "X24A99999"},
-        {"digitalcards/user-owned", R"({"ids": [{"id": 7002}]})", "7002"},
-        {"friends/mine", R"({"items": [{"userId": 7003}, {"userId": 7003}]})", "7003"},
+        {"cards/info",
+         R"({"players": [], "coaches": [], "stadiums": [{"id": "S24A00001"}, {"id": "S24A00001"}]})",
+         "S24A00001 comes twice"},
+        {"digitalcards/info", R"({"cards": [{"id": 7001}, {"id": 7001}]})", "7001 comes twice"},
+        {"cards/album", R"({"items": {"X24A99999": 1}})", "lacks the player's card X24A99999"},
+        {"digitalcards/user-owned", R"({"ids": [{"id": 7002}]})", "lacks the player's card 7002"},
+        {"friends/mine", R"({"items": [{"userId": 7003}, {"userId": 7003}]})", "7003 comes twice"},
     };
     for (const auto& [path, answer, value] : cases) {
         Server.Plan({.Path = QStringLiteral("/api/v1/") + path, .Body = answer});
@@ -107,12 +109,26 @@ TEST_F(UserProfileLoadTest, NamesWhatIsWrongWithAnAnswer)
 
 TEST_F(UserProfileLoadTest, EndsWithItsLogin)
 {
-    Server.Plan({.Path = "/api/v1/server/news", .DelayMilliseconds = 100});
-    const auto load = UserProfile::LoginAndLoadUser();
-    WaitUntil([this] { return !Server.Requests("/api/v1/server/news").empty(); });
-    UserSession::SetAuthorization("Bearer of somebody else");
-    FailureOf<OperationCancelledException>(load);
-    EXPECT_FALSE(UserProfile::Current());
+    for (const char* const path :
+         {"/api/v1/server/patch-notes", "/api/v1/roads/vip", "/api/v1/server/news", "/battle/negotiate"}) {
+        UserSession::SetAuthorization("");
+        Server.Reset();
+        Server.Plan({.Path = path, .DelayMilliseconds = 100});
+        const auto load = UserProfile::LoginAndLoadUser();
+        WaitUntil([&] { return !Server.Requests(path).empty(); });
+        UserSession::SetAuthorization("Bearer of somebody else");
+        FailureOf<OperationCancelledException>(load);
+        EXPECT_FALSE(UserProfile::Current()) << path;
+    }
+}
+
+TEST_F(UserProfileLoadTest, NeedsNoRoomForTheCatalogue)
+{
+    const QString file = ApplicationPaths::Data() + "/file_storage/cards.json";
+    QFile::remove(file);
+    QDir().mkpath(file);
+    EXPECT_GT(Login()->Cards().size(), 0u);
+    QDir().rmdir(file);
 }
 
 TEST_F(UserProfileLoadTest, ForgetsATokenThatTheServerDoesNotKnow)

@@ -1,6 +1,8 @@
 #include "Notifications/NotificationCenter.h"
 
 #include "../Account/ProfileTest.h"
+#include "Analytics/Analytics.h"
+#include "AnalyticsRecorder.h"
 #include "Helpers/DateTimeHelper.h"
 #include "LogLines.h"
 #include "Notifications/IPushMessaging.h"
@@ -17,24 +19,28 @@ using UserPref = Storage::UserPref;
 
 namespace {
 
-/// A device that writes down what it shall show.
+/// A device that writes down what it shall show. The game may have been opened from a reminder.
 class Device : public INotificationCenter
 {
 public:
-    explicit Device(QStringList& reminders) : m_Reminders(reminders) {}
+    explicit Device(QStringList& reminders, QString openedBy = {})
+        : m_Reminders(reminders),
+          m_OpenedBy(openedBy)
+    {}
 
     void Prepare() override {}
-    void ScheduleLocalNotification(const QString& id, const QString& title, const QString& text,
-                                   const QString&, const QDateTime& fireTime) override
+    void ScheduleLocalNotification(const QString&, const QString& title, const QString& text,
+                                   const QString& data, const QDateTime& fireTime) override
     {
         EXPECT_FALSE(title.isEmpty() || title.contains('_') || text.contains('_')) << title.toStdString();
-        m_Reminders += id + fireTime.toString(" d HH:mm");
+        m_Reminders += data + fireTime.toString(" d HH:mm");
     }
-    QString GetLastNotificationData() const override { return {}; }
+    QString GetLastNotificationData() const override { return m_OpenedBy; }
     void CancelAllScheduledNotifications() override { m_Reminders.clear(); }
 
 private:
     QStringList& m_Reminders;
+    const QString m_OpenedBy;
 };
 
 class NotificationCenterTest : public ProfileTest
@@ -83,6 +89,8 @@ protected:
 
     static constexpr char RedeemTime[] = "notification.redeem-notfication-time";
 
+    /// What a reminder brings back after so many days.
+    const QString Absence = "AnalyticEvent=Notifications:RetentionEvents:Day%1Absence:Opened ";
     QStringList Reminders;
     NotificationCenter Center{std::make_unique<Device>(Reminders)};
     std::shared_ptr<UserProfile> Player;
@@ -97,12 +105,12 @@ TEST_F(NotificationCenterTest, CallsThePlayerBackByDay)
     AddOffer(3, At(16));
     AddOffer(4, At(12));
     UserPref::SetDateTime(Player->PrefsId(), RedeemTime, ToUtc(At(9).addSecs(-30 * 3600)));
-    EXPECT_THAT(Leave(At(9)),
-                ElementsAre("day-1-absence 7 10:00", "day-3-absence 9 10:00", "day-7-absence 13 10:00",
-                            "idle-reward-complete 6 10:00", "daily-reward-reset 7 10:00",
-                            "redeem-card-d1 7 10:00", "building-competition 6 11:50",
-                            "offer-more-time 6 10:00", "offer-more-time 6 16:00", "offer-more-time 6 22:00",
-                            "offer-daily-notif 6 15:00"));
+    EXPECT_THAT(Leave(At(9)), ElementsAre(Absence.arg(1) + "7 10:00", Absence.arg(3) + "9 10:00",
+                                          Absence.arg(7) + "13 10:00", "idle-reward-complete 6 10:00",
+                                          "daily-reward-reset 7 10:00", "redeem-card-d1 7 10:00",
+                                          "building-competition 6 11:50", "offer-more-time 6 10:00",
+                                          "offer-more-time 6 16:00", "offer-more-time 6 22:00",
+                                          "offer-daily-notif 6 15:00"));
     EXPECT_EQ(UserPref::GetDateTime(Player->PrefsId(), RedeemTime), ToUtc(At(3, 0, 7)));
     App::OnResume.RaiseEach();
     EXPECT_THAT(Reminders, IsEmpty());
@@ -143,10 +151,22 @@ TEST_F(NotificationCenterTest, PassesOverWhatItCannotSay)
                {"day-1-absence", {"lbl_ok", " "}},
                {"day-3-absence", {"lbl_ok", "lbl_ok"}}};
     const LogLines log;
-    EXPECT_THAT(Leave(At(12)), ElementsAre("day-3-absence 9 12:00"));
+    EXPECT_THAT(Leave(At(12)), ElementsAre(Absence.arg(3) + "9 12:00"));
     EXPECT_THAT(log.Get(),
                 ElementsAre("[Notification] Notification Id 'purchase-n1' is unknown.",
                             "[Notification] Failed to schedule day-1-absence notification, text is empty !"));
+}
+
+TEST_F(NotificationCenterTest, ReportsWhichReminderOpenedTheGame)
+{
+    const auto analytics = std::make_shared<AnalyticsRecorder>();
+    Analytics::SetClient(analytics);
+    Analytics::Init();
+    const qsizetype start = analytics->Lines().size();
+    for (const char* const data :
+         {"AnalyticEvent=Opened:First", "AnalyticEvent=Opened=Second", "redeem-card-d1"})
+        NotificationCenter(std::make_unique<Device>(Reminders, data));
+    EXPECT_THAT(analytics->Lines().sliced(start), ElementsAre("event Opened:First"));
 }
 
 namespace {
