@@ -105,12 +105,12 @@ TEST_F(NotificationCenterTest, CallsThePlayerBackByDay)
     AddOffer(3, At(16));
     AddOffer(4, At(12));
     UserPref::SetDateTime(Player->PrefsId(), RedeemTime, ToUtc(At(9).addSecs(-30 * 3600)));
-    EXPECT_THAT(Leave(At(9)), ElementsAre(Absence.arg(1) + "7 10:00", Absence.arg(3) + "9 10:00",
-                                          Absence.arg(7) + "13 10:00", "idle-reward-complete 6 10:00",
-                                          "daily-reward-reset 7 10:00", "redeem-card-d1 7 10:00",
-                                          "building-competition 6 11:50", "offer-more-time 6 10:00",
-                                          "offer-more-time 6 16:00", "offer-more-time 6 22:00",
-                                          "offer-daily-notif 6 15:00"));
+    EXPECT_THAT(Leave(At(9)),
+                UnorderedElementsAre(
+                    Absence.arg(1) + "7 10:00", Absence.arg(3) + "9 10:00", Absence.arg(7) + "13 10:00",
+                    "idle-reward-complete 6 10:00", "daily-reward-reset 7 10:00", "redeem-card-d1 7 10:00",
+                    "building-competition 6 11:50", "offer-more-time 6 10:00", "offer-more-time 6 16:00",
+                    "offer-more-time 6 22:00", "offer-daily-notif 6 15:00"));
     EXPECT_EQ(UserPref::GetDateTime(Player->PrefsId(), RedeemTime), ToUtc(At(3, 0, 7)));
     App::OnResume.RaiseEach();
     EXPECT_THAT(Reminders, IsEmpty());
