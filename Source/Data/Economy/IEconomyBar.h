@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Where players watch their gains arrive. The floor above sets `Current`; until then gains come with the next
-/// fetch of the wallet.
+/// Where players watch their gains arrive. The floor above sets `Current`; until then gains come with the
+/// next fetch of the wallet.
 class IEconomyBar
 {
 public:
@@ -14,9 +14,10 @@ public:
     virtual ~IEconomyBar() = default;
     /// A gain is on its way whose amount isn't known yet: what the server has said of the wallet is old now.
     virtual void SignalPendingOptimisticUpdate() = 0;
-    /// Adds the gains to the wallet, lets them fly from a place of the scene, and compares with the server. With
-    /// a new level, the server's wallet counts alone.
-    virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position, bool levelUp) = 0;
+    /// Adds the gains to the wallet, lets them fly from a place of the scene, and compares with the server.
+    /// With a new level, the server's wallet counts alone.
+    virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position,
+                                           bool levelUp) = 0;
 };
 
 }

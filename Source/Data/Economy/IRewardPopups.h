@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Shows players what they have claimed. Each operation ends when its popup has closed; a popup that doesn't exist
-/// counts as closed at once. The floor above sets `Current`.
+/// Shows players what they have claimed. Each operation ends when its popup has closed or was cleared away; a
+/// popup that doesn't exist counts as closed at once. The floor above sets `Current`.
 class IRewardPopups
 {
 public:

@@ -71,6 +71,7 @@ std::shared_ptr<UserEconomy> UserEconomy::Clone(const UserEconomy& economy)
         copy->CardSets.back()->TierIndex = pack->TierIndex;
         copy->CardSets.back()->SetIndex = pack->SetIndex;
     }
+    copy->m_OpenClaims = economy.m_OpenClaims;
     copy->StartIdleRewardTimer();
     return copy;
 }
@@ -166,8 +167,15 @@ Task<std::shared_ptr<ProfileStatsDTO>> UserEconomy::FetchProfileStat(std::stop_t
 
 Task<std::shared_ptr<WalletDTO>> UserEconomy::ResetWallet(std::stop_token ct)
 {
-    Wallet = Present(co_await RestAPI::Economy::Wallet(ct));
-    co_return Wallet;
+    WalletDTO before;
+    std::shared_ptr<WalletDTO> wallet;
+    do {
+        before = *Wallet;
+        wallet = Present(co_await RestAPI::Economy::Wallet(ct));
+        // What the player has gained or paid meanwhile isn't in this answer.
+    } while (*Wallet != before);
+    Wallet = wallet;
+    co_return wallet;
 }
 
 Task<std::vector<std::shared_ptr<OfferModel>>> UserEconomy::FetchOffers(std::stop_token ct)
@@ -193,8 +201,7 @@ int UserEconomy::GetVipLastClaimableRewardScore() const { return LastClaimableSc
 
 void UserEconomy::StartIdleRewardTimer()
 {
-    m_IdleRewardTimer =
-        Timer::Create(std::chrono::seconds(1), true, {this, &UserEconomy::IdleReward_Tick});
+    m_IdleRewardTimer = Timer::Create(std::chrono::seconds(1), true, {this, &UserEconomy::IdleReward_Tick});
 }
 
 void UserEconomy::IdleReward_Tick()

@@ -29,8 +29,8 @@ class UserProfile;
 /// Gains by resource.
 using ResourceAmounts = OrderedMap<EResourceType, int>;
 
-/// What one player owns, earns and may claim, from the login to the logout. Screens read the records, and claim
-/// rewards here: a claim goes on when the screen that began it has closed.
+/// What one player owns, earns and may claim, from the login to the logout. Screens read the records, and
+/// claim rewards here: a claim goes on when the screen that began it has closed.
 class UserEconomy : public Mortal
 {
 public:
@@ -70,8 +70,8 @@ public:
     int GetTrophyLastClaimableRewardScore() const;
     int GetVipLastClaimableRewardScore() const;
 
-    // Each fetches one thing again; what the screens watch is announced by a `DataUpdatedEvent`. A failure leaves
-    // it as it was.
+    // Each fetches one thing again; what the screens watch is announced by a `DataUpdatedEvent`. A failure
+    // leaves it as it was.
 
     Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> FetchTrophyRoad(std::stop_token ct = {});
     Task<std::shared_ptr<RoadDTO<UserLevelDTO>>> FetchLevelRoad(std::stop_token ct = {});
@@ -88,8 +88,8 @@ public:
     /// Fetches what follows from a new level, and announces it.
     Task<> OnRoadLevelChanges(ERoadType road, int level, std::stop_token ct = {});
 
-    // Claims. The position is where the gain flies from, in the scene. They end when the player has seen all, or
-    // with the failure of a call whose answer they need.
+    // Claims. The position is where the gain flies from, in the scene. They end when the player has seen all,
+    // or with the failure of a call whose answer they need. After `Dispose` they do nothing.
 
     Task<> ClaimRoadReward(ERoadType road, std::shared_ptr<RewardDTO> reward, QVector3D position);
     /// The reward stands for an item of the page and has its id.
@@ -120,14 +120,15 @@ private:
     template <class T>
     using Road = std::shared_ptr<RoadDTO<T>>;
     template <class T>
-    Task<Road<T>> FetchRoad(ERoadType type, Road<T> UserEconomy::*field, Task<Road<T>> (*fetch)(std::stop_token),
-                            std::stop_token ct);
+    Task<Road<T>> FetchRoad(ERoadType type, Road<T> UserEconomy::*field,
+                            Task<Road<T>> (*fetch)(std::stop_token), std::stop_token ct);
     IRoadDTO* RoadOf(ERoadType type) const;
 
     void StartIdleRewardTimer();
     void IdleReward_Tick();
     void IdleReward_IncreaseClaimable();
 
+    void ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp = false);
     bool HasLevelUp(int experience) const;
     Task<> FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player);
     Task<> ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request);

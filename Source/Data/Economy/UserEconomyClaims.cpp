@@ -23,15 +23,32 @@ static void SignalPendingGain()
     if (IEconomyBar::Current) IEconomyBar::Current->SignalPendingOptimisticUpdate();
 }
 
-static void ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp = false)
+void UserEconomy::ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp)
 {
-    if (IEconomyBar::Current) IEconomyBar::Current->UpdateForOptimisticReward(gain, position, levelUp);
+    if (!IEconomyBar::Current) return;
+    const auto player = UserProfile::Current();
+    if (player && player->Economy.get() != this) {
+        // A scenario has begun meanwhile: the bar would pay the gain to the player's copy.
+        FireAndForget(ResetWallet());
+    } else {
+        IEconomyBar::Current->UpdateForOptimisticReward(gain, position, levelUp);
+    }
 }
 
 static IRewardPopups& Popups()
 {
     static IRewardPopups none;
     return IRewardPopups::Current ? *IRewardPopups::Current : none;
+}
+
+/// The popup may also be cleared away, or fail: the player gets the reward all the same.
+static Task<> Closed(Task<> popup)
+{
+    try {
+        co_await std::move(popup);
+    } catch (...) {
+        Log::CurrentException();
+    }
 }
 
 static void MarkNewCards(const std::vector<QString>& ids)
@@ -124,9 +141,10 @@ static EOlvexShowEventType ShowEventOf(ERewardType type)
     }
 }
 
-Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D position,
-                                std::function<Task<QString>()> request, RewardClaimedCallback callback)
+Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D position, ClaimRequest request,
+                                RewardClaimedCallback callback)
 {
+    if (IsGone()) throw OwnerGone();
     reward->Status = ERewardStatus::Claimed;
     bool newCards = false;
     switch (reward->Type) {
@@ -160,7 +178,7 @@ Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D pos
 Task<> UserEconomy::ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request)
 {
     const ResourceAmounts gain = CalculateInstantRewards(minutes);
-    co_await Popups().ShowInstantReward(minutes, gain);
+    co_await Closed(Popups().ShowInstantReward(minutes, gain));
     FireAndForget(request());
     if (!gain.empty()) ShowGain(gain, position);
 }
@@ -187,8 +205,8 @@ static std::shared_ptr<UserProfile> SignedIn()
 
 bool UserEconomy::HasLevelUp(int experience) const
 {
-    return EconomyExtensions::GetRoadScoreLevel(*LevelRoad, LevelRoad->UserCurrentScore + experience) >
-           LevelRoad->UserLevel;
+    const int score = LevelRoad->UserCurrentScore + experience;
+    return experience > 0 && EconomyExtensions::GetRoadScoreLevel(*LevelRoad, score) > LevelRoad->UserLevel;
 }
 
 Task<> UserEconomy::FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player)
@@ -213,13 +231,13 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     const Task<QString> answer = request();
     Task<> refresh;
     if (experience > 0) refresh = FetchWhatNewCardsChange(player);
-    const Task<> popup = Popups().ShowSingleCard(cardId, isNew);
+    const Task<> popup = Closed(Popups().ShowSingleCard(cardId, isNew));
     if (isNew) MarkNewCards({QString::number(cardId)});
 
     co_await answer;
     co_await popup;
     co_await refresh;
-    if (levelUp) co_await Popups().ShowLevelUp(LevelRoad->UserLevel);
+    if (levelUp) co_await Closed(Popups().ShowLevelUp(LevelRoad->UserLevel));
     ShowGain({}, position, levelUp);
     co_return isNew;
 }
@@ -239,7 +257,7 @@ Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, Claim
 
     SignalPendingGain();
     const Task<CardPacksClaimDTO> answer = ReadPackResult(request());
-    const Task<> popup = Popups().ShowCardSetOpening(*pack, answer);
+    const Task<> popup = Closed(Popups().ShowCardSetOpening(*pack, answer));
     const CardPacksClaimDTO result = co_await answer;
 
     std::vector<QString> newCards;
@@ -250,7 +268,7 @@ Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, Claim
     const bool hasNewCards = result.Experience > 0;
     if (hasNewCards) co_await FetchWhatNewCardsChange(player);
     co_await popup;
-    if (levelUp) co_await Popups().ShowLevelUp(LevelRoad->UserLevel);
+    if (levelUp) co_await Closed(Popups().ShowLevelUp(LevelRoad->UserLevel));
 
     ResourceAmounts refund{{EResourceType::Gold, result.RefundedGold}};
     refund[result.TokenType] += result.RefundedToken;
@@ -273,7 +291,7 @@ UserEconomy::GetCardSetOpeningVFX(const CardPacksClaimDTO& result, QVector3D pos
 
 void UserEconomy::ClaimDailyReward(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position)
 {
-    FireAndForget(ClaimDaily(std::move(slot), position));
+    if (!IsGone()) FireAndForget(ClaimDaily(std::move(slot), position));
 }
 
 Task<> UserEconomy::ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position)
@@ -284,18 +302,19 @@ Task<> UserEconomy::ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVecto
     ResourceAmounts gain;
     if (slot->Type == ERewardType::Instant) {
         gain = CalculateInstantRewards(slot->TotalAmount());
-        co_await Popups().ShowInstantReward(slot->TotalAmount(), gain);
+        co_await Closed(Popups().ShowInstantReward(slot->TotalAmount(), gain));
     } else {
         gain[EconomyExtensions::ToResourceType(slot->Type)] = slot->TotalAmount();
     }
     FireAndForget(EndClaimAfter(claim, RestAPI::DailyRewards::Claim(slot->Id)));
-    if (std::ranges::any_of(gain, [](const auto& entry) { return entry.second > 0; })) ShowGain(gain, position);
+    if (std::ranges::any_of(gain, [](const auto& entry) { return entry.second > 0; }))
+        ShowGain(gain, position);
 }
 
 void UserEconomy::ClaimIdleReward(QVector3D position)
 {
-    // It was claimed already, and the next record hasn't come yet.
-    if (IdleReward->ClaimableAmount.empty()) return;
+    // Without amounts it was claimed already, and the next record hasn't come yet.
+    if (IsGone() || IdleReward->ClaimableAmount.empty()) return;
     FireAndForget(SendIdleClaim(IdleReward->ElapsedTicks()));
     ResourceAmounts gain;
     for (const auto& [type, amount] : IdleReward->ClaimableAmount)

@@ -20,6 +20,8 @@ struct WalletDTO
     std::optional<int> TokenC;
 
     int GetAmount(EResourceType type) const;
+
+    bool operator==(const WalletDTO&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(WalletDTO, (), (Id, UserId, Gem, Gold, TokenA, TokenB, TokenC))
 

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "Account/IBadges.h"
+#include "Account/UserProfile.h"
+#include "Economy/EconomyEvents.h"
+#include "Economy/IEconomyBar.h"
+#include "Economy/IRewardPopups.h"
+#include "EnumNames.h"
+#include "EventHub.h"
+#include "ServerTest.h"
+#include "StartedApp.h"
+
+namespace OlvexApp {
+
+/// What the player sees of claims, as lines of text. The bar adds up what it is handed.
+class Stage : public IEconomyBar, public IRewardPopups, public IBadges
+{
+public:
+    Stage()
+    {
+        IEconomyBar::Current = this;
+        IRewardPopups::Current = this;
+        IBadges::Current = this;
+    }
+    ~Stage() override
+    {
+        IEconomyBar::Current = nullptr;
+        IRewardPopups::Current = nullptr;
+        IBadges::Current = nullptr;
+    }
+
+    QStringList Seen;
+    ResourceAmounts Gains;
+    /// The popups that open from now on close with it.
+    Task<> Closing;
+
+    void SignalPendingOptimisticUpdate() override { Seen += "a gain is coming"; }
+    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D, bool levelUp) override
+    {
+        Seen += levelUp ? "gain and new level" : "gain";
+        for (const auto& [resource, amount] : rewards) {
+            Seen.back() += QStringLiteral(" %1 %2").arg(EnumName(resource)).arg(amount);
+            Gains[resource] += amount;
+        }
+    }
+    Task<> ShowInstantReward(int minutes, ResourceAmounts) override
+    {
+        return Show(QStringLiteral("income of %1 minutes").arg(minutes));
+    }
+    Task<> ShowSingleCard(int cardId, bool isNew) override
+    {
+        return Show((isNew ? "new card %1" : "card %1"), cardId);
+    }
+    Task<> ShowCardSetOpening(std::shared_ptr<CardSetDtoExtended> pack, Task<CardPacksClaimDTO>) override
+    {
+        return Show("pack %1", pack->Id);
+    }
+    Task<> ShowLevelUp(int level) override { return Show("level %1", level); }
+    void Add(const QString& scope, const std::vector<QString>& ids) override
+    {
+        for (const QString& id : ids) Seen += scope + " marks " + id;
+    }
+
+private:
+    Task<> Show(const QString& popup)
+    {
+        Seen += popup;
+        return Closing;
+    }
+    Task<> Show(const char* popup, int number) { return Show(QString(popup).arg(number)); }
+};
+
+/// A new player who has just signed in.
+class EconomyTest : public ServerTest
+{
+protected:
+    EconomyTest()
+    {
+        UserSession::SetAuthorization("");
+        ResultOf(UserProfile::LoginAndLoadUser());
+    }
+    ~EconomyTest() override
+    {
+        if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
+    }
+
+    static UserEconomy& Economy() { return *UserProfile::Current()->Economy; }
+
+    void Give(Gift gift)
+    {
+        gift.UserId = UserProfile::Current()->Id();
+        Server.Give(gift);
+    }
+
+    /// The calls below "/api/v1/" since the last `Reset`.
+    QStringList Calls()
+    {
+        QStringList calls;
+        for (const SeenRequest& request : Server.Requests())
+            if (request.Path.startsWith("/api/v1/")) calls += request.Path.mid(8);
+        return calls;
+    }
+
+    OlvexApp::Stage Stage;
+};
+
+}

@@ -1,0 +1,285 @@
+#include "Account/UserProfileDouble.h"
+#include "EconomyTest.h"
+#include "JsonHelper.h"
+#include "LogLines.h"
+#include "Networking/RestAPI/Economy.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+namespace {
+
+class RewardClaimTest : public EconomyTest
+{
+protected:
+    RewardClaimTest()
+    {
+        const auto note = [this](const RewardClaimedEvent& event) { Claimed.push_back(event); };
+        EventHub<RewardClaimedEvent>::Subscribe({&m_Life, note});
+    }
+
+    static std::shared_ptr<RewardDTO> Reward(ERewardType type, int amount = 1,
+                                             const QByteArray& payload = "{}")
+    {
+        return std::make_shared<RewardDTO>(
+            RewardDTO{.Id = 1, .Type = type, .Amount = amount, .Payload = RawJson(payload)});
+    }
+
+    /// As the popup makes it for an item of a page.
+    static std::shared_ptr<RewardDTO> RewardOf(const RewardsPageDTO::RewardItem& item)
+    {
+        return std::make_shared<RewardDTO>(
+            RewardDTO{.Id = item.Id, .Type = item.Type, .Amount = item.Amount, .Payload = item.Payload});
+    }
+
+    static std::shared_ptr<RewardDTO> GoldOn(const IRoadDTO& road)
+    {
+        return *std::ranges::find(road.Rewards, ERewardType::Gold, &RewardDTO::Type);
+    }
+
+    std::vector<RewardClaimedEvent> Claimed;
+
+private:
+    QObject m_Life;
+};
+
+}
+
+TEST_F(RewardClaimTest, PaysWhatThePlayerWasShown)
+{
+    const auto item = [](ERewardType type, int amount, const QByteArray& payload = "{}") {
+        const auto made = std::make_shared<RewardsPageDTO::RewardItem>();
+        made->Type = type;
+        made->Amount = amount;
+        made->Payload = RawJson(payload);
+        return made;
+    };
+    RewardsPageDTO gift;
+    gift.Items = {item(ERewardType::Gold, 50),     item(ERewardType::Gem, 7),
+                  item(ERewardType::TokenA, 5),    item(ERewardType::TokenB, 5),
+                  item(ERewardType::Instant, 240), item(ERewardType::CardPack, 1, R"({"cardSetId": "1"})")};
+    const int owned = UserProfile::Current()->Library().front()->Id;
+    Give({.RewardPages = {gift}, .NextCards = {owned, owned, owned}});
+    WaitUntil([] { return Economy().RewardsPages.size() == 2; });
+    const auto page = Economy().RewardsPages.back();
+
+    std::vector<std::function<Task<>()>> claims;
+    for (const auto& given : page->Items)
+        claims.push_back([=] { return Economy().ClaimRewardsPageReward(page, RewardOf(*given), {}); });
+    claims.push_back(
+        [] { return Economy().ClaimRoadReward(ERoadType::Level, GoldOn(*Economy().LevelRoad), {}); });
+    for (const int slot : {0, 1})
+        claims.push_back([=] {
+            Economy().ClaimDailyReward(Economy().DailyRewards->Offers[slot]);
+            return Task<>();
+        });
+    claims.push_back([] {
+        Economy().ClaimIdleReward({});
+        return Task<>();
+    });
+    for (const auto& claim : claims) {
+        Stage.Seen.clear();
+        Stage.Gains = {};
+        WalletDTO wallet = *ResultOf(RestAPI::Economy::Wallet());
+        ResultOf(claim());
+        wallet.Gem += Stage.Gains[EResourceType::Gem];
+        wallet.Gold += Stage.Gains[EResourceType::Gold];
+        *wallet.TokenA += Stage.Gains[EResourceType::TokenA];
+        ASSERT_FALSE(wallet.TokenB) << "The token is locked.";
+        EXPECT_EQ(*ResultOf(RestAPI::Economy::Wallet()), wallet) << qPrintable(Stage.Seen.join(", "));
+    }
+    EXPECT_TRUE(page->IsConsumed);
+    EXPECT_EQ(Claimed.size(), page->Items.size() + 1);
+}
+
+TEST_F(RewardClaimTest, StaysClaimedWhateverOlderAnswersSay)
+{
+    Give({.Scores = {{ERoadType::Trophy, 30}}});
+    const auto reward = GoldOn(*ResultOf(Economy().FetchTrophyRoad()));
+    const auto slot = Economy().DailyRewards->Offers[0];
+    EXPECT_EQ(reward->Status, ERewardStatus::Claimable);
+    EXPECT_EQ(slot->Status, ERewardStatus::Claimable);
+
+    for (const char* path : {"/api/v1/roads/trophy", "/api/v1/dailyrewards/info"})
+        Server.Plan({.Path = path, .DelayMilliseconds = 50});
+    const auto road = Economy().FetchTrophyRoad();
+    const auto daily = Economy().FetchDailyRewards();
+    ResultOf(Economy().ClaimRoadReward(ERoadType::Trophy, reward, {}));
+    Economy().ClaimDailyReward(slot);
+    EXPECT_EQ(reward->Status, ERewardStatus::Claimed);
+    EXPECT_EQ(slot->Status, ERewardStatus::Claimed);
+
+    EXPECT_EQ(GoldOn(*ResultOf(road))->Status, ERewardStatus::Claimed);
+    EXPECT_EQ(ResultOf(daily)->Offers[0]->Status, ERewardStatus::Claimed);
+    // From now on the server says so itself.
+    EXPECT_EQ(GoldOn(*ResultOf(Economy().FetchTrophyRoad()))->Status, ERewardStatus::Claimed);
+    EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[0]->Status, ERewardStatus::Claimed);
+}
+
+TEST_F(RewardClaimTest, PaysTheIdleIncomeOnce)
+{
+    const QString path = "/api/v1/idlerewards/claim";
+    Server.Plan({.Path = "/api/v1/idlerewards/info", .DelayMilliseconds = 50});
+    const auto older = Economy().FetchIdleReward();
+    Economy().ClaimIdleReward({});
+    EXPECT_GT(Stage.Gains[EResourceType::Gold], 0);
+    Economy().ClaimIdleReward({});
+    EXPECT_THAT(ResultOf(older)->ClaimableAmount, IsEmpty());
+    Economy().ClaimIdleReward({});
+
+    const auto next = ResultOf(Economy().FetchIdleReward());
+    EXPECT_EQ(Server.Requests(path).size(), 1u);
+    EXPECT_EQ(Stage.Seen.size(), 1);
+    ASSERT_TRUE(next->ClaimableAmount.contains(EResourceType::Gold));
+    EXPECT_EQ(next->ClaimableAmount[EResourceType::Gold], 0);
+}
+
+TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
+{
+    const auto page = Economy().RewardsPages.at(0);
+    const auto card = RewardOf(*page->Items.back());
+    ASSERT_EQ(card->Type, ERewardType::SingleCard);
+    Server.Plan({.Path = "/api/v1/roads/level", .DelayMilliseconds = 50});
+    ResultOf(Economy().ClaimRewardsPageReward(page, card, {}));
+    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "new card 8", "deck-builder marks 8", "level 2",
+                                        "gain and new level"));
+    EXPECT_FALSE(page->IsConsumed);
+    ASSERT_EQ(Claimed.size(), 1u);
+    EXPECT_EQ(Claimed[0].Road, ERoadType::Invalid);
+    EXPECT_TRUE(Claimed[0].NewCards);
+
+    // The same card again brings nothing.
+    Stage.Seen.clear();
+    Server.Reset();
+    const auto answer = []() -> Task<QString> { co_return {}; };
+    ResultOf(Economy().ClaimReward(card, {}, answer));
+    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "card 8", "gain"));
+    EXPECT_THAT(Calls(), IsEmpty());
+}
+
+TEST_F(RewardClaimTest, ShowsWhatAPackHasBrought)
+{
+    const struct
+    {
+        const char* Result;
+        QStringList Seen;
+        QStringList Calls;
+    } cases[]{
+        {R"({"refundedGold": 40, "refundedToken": 2, "tokenType": 3, "cards": [{"cardId": 7, "refunded": true}]})",
+         {"a gain is coming", "pack 2", "gain Gold 40 TokenA 2"},
+         {}},
+        {R"({"refundedGold": 40, "refundedToken": 2, "tokenType": 2, "experience": 10,
+             "cards": [{"cardId": 5}, {"cardId": 7, "refunded": true}, {"cardId": 9}]})",
+         {"a gain is coming", "pack 2", "deck-builder marks 5", "deck-builder marks 9", "gain Gold 42"},
+         {"digitalcards/user-owned", "cardset/info", "roads/level"}},
+    };
+    for (const auto& [result, seen, calls] : cases) {
+        Stage.Seen.clear();
+        Server.Reset();
+        bool hasNewCards = calls.empty();
+        const auto answer = [&result = result]() -> Task<QString> { co_return result; };
+        const auto note = [&](bool newCards) { hasNewCards = newCards; };
+        ResultOf(Economy().ClaimReward(Reward(ERewardType::CardPack, 1, R"({"cardSetId": "2"})"), {}, answer,
+                                       note));
+        EXPECT_EQ(Stage.Seen, seen);
+        EXPECT_EQ(Calls(), calls);
+        EXPECT_EQ(hasNewCards, !calls.empty());
+    }
+}
+
+TEST_F(RewardClaimTest, GoesOnWhenItsPopupIsClearedAway)
+{
+    const auto slot = Economy().DailyRewards->Offers[1];
+    TaskSource<> popup;
+    Stage.Closing = popup.GetTask();
+    Economy().ClaimDailyReward(slot);
+    EXPECT_THAT(Stage.Seen, ElementsAre("income of 60 minutes"));
+    // Nobody has told the server yet.
+    EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[1]->Status, ERewardStatus::Claimed);
+
+    popup.Cancel();
+    EXPECT_GT(Stage.Gains[EResourceType::Gold], 0);
+    ResultOf(Economy().FetchDailyRewards());
+    EXPECT_EQ(Server.Requests("/api/v1/dailyrewards/claim").size(), 1u);
+}
+
+TEST_F(RewardClaimTest, EndsWithTheLogin)
+{
+    const auto player = UserProfile::Current();
+    const auto economy = player->Economy;
+    TaskSource<> popup;
+    Stage.Closing = popup.GetTask();
+    economy->ClaimDailyReward(economy->DailyRewards->Offers[1]);
+    player->Logout(ELogoutFlags::None);
+    ResultOf(UserProfile::LoginAndLoadUser());
+    Server.Reset();
+
+    popup.SetResult();
+    // A screen that is still open reads the old records.
+    economy->ClaimDailyReward(economy->DailyRewards->Offers[0]);
+    economy->ClaimIdleReward({});
+    const auto claim = economy->ClaimRoadReward(ERoadType::Level, GoldOn(*economy->LevelRoad), {});
+    EXPECT_TRUE(claim.IsFailed());
+    ResultOf(Economy().ResetWallet());
+    EXPECT_THAT(Calls(), ElementsAre("economy/wallet"));
+    EXPECT_THAT(Stage.Seen, ElementsAre("income of 60 minutes"));
+    EXPECT_EQ(Economy().DailyRewards->Offers[1]->Status, ERewardStatus::Claimable);
+}
+
+TEST_F(RewardClaimTest, PaysThePlayerAndNotTheCopyOfAScenario)
+{
+    const auto player = UserProfile::Current();
+    const int gold = player->Economy->Wallet->Gold;
+    TaskSource<> popup;
+    Stage.Closing = popup.GetTask();
+    Economy().ClaimDailyReward(Economy().DailyRewards->Offers[1]);
+    UserProfile::UserProfileDouble scenario(player, std::make_shared<BattleMakerChannel>(),
+                                            std::make_shared<BattleRunnerChannel>(""));
+    ASSERT_NE(UserProfile::Current(), player);
+    popup.Cancel();
+    WaitUntil([&] { return player->Economy->Wallet->Gold > gold; });
+    EXPECT_THAT(Stage.Gains, IsEmpty());
+    EXPECT_EQ(Economy().Wallet->Gold, gold);
+    EXPECT_EQ(Economy().DailyRewards->Offers[1]->Status, ERewardStatus::Claimed);
+}
+
+TEST_F(RewardClaimTest, AnnouncesAShowScoreWhenTheServerHasPaidIt)
+{
+    std::vector<EOlvexShowEventType> scores;
+    QObject life;
+    EventHub<OlvexShowScoreUpdatedEvent>::Subscribe(
+        {&life, [&](const OlvexShowScoreUpdatedEvent& event) { scores.push_back(event.EventType); }});
+    int claimed = 0;
+    const auto count = [&](bool newCards) { claimed += !newCards; };
+    for (const int type : {14, 15, 16, 17}) {
+        const TaskSource<QString> answer;
+        const auto request = [=] { return answer.GetTask(); };
+        const auto claim = Economy().ClaimReward(Reward(ERewardType(type)), {}, request, count);
+        EXPECT_EQ(int(scores.size()), claimed);
+        answer.SetResult(QString());
+        EXPECT_TRUE(claim.IsDone());
+    }
+    EXPECT_THAT(scores,
+                ElementsAre(EOlvexShowEventType::Weekly, EOlvexShowEventType::Seasonal,
+                            EOlvexShowEventType::WorldCupWeekly, EOlvexShowEventType::WorldCupSeasonal));
+    EXPECT_EQ(claimed, 4);
+
+    const auto refuse = []() -> Task<QString> {
+        throw Exception("refused");
+        co_return {};
+    };
+    EXPECT_TRUE(Economy().ClaimReward(Reward(ERewardType(14)), {}, refuse, count).IsFailed());
+    EXPECT_EQ(scores.size(), 4u);
+    EXPECT_EQ(claimed, 4);
+
+    // What a newer server may give.
+    const LogLines log;
+    const auto unknown = Reward(ERewardType(13));
+    ResultOf(Economy().ClaimReward(unknown, {}, refuse, count));
+    EXPECT_THAT(log.Get(), ElementsAre("[UserEconomy] ClaimReward: reward type is not supported: 13."));
+    EXPECT_EQ(unknown->Status, ERewardStatus::Claimed);
+    EXPECT_EQ(claimed, 5);
+}
+
+}
