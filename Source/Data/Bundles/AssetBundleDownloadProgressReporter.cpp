@@ -7,6 +7,13 @@
 
 namespace OlvexApp {
 
+static void Fail(const QString& reason)
+{
+    const QString text = "[AssetBundleDownloadProgressReporter] " + reason;
+    Log::Error(text);
+    throw Exception(text);
+}
+
 Task<> AssetBundleDownloadProgressReporter::HandleDownload(ProgressReporter progress, BytesReporter bytes)
 {
     m_ProgressReporter = std::move(progress);
@@ -21,11 +28,9 @@ Task<> AssetBundleDownloadProgressReporter::HandleDownload(ProgressReporter prog
     } catch (const OperationCancelledException&) {
         throw;
     } catch (const Exception& exception) {
-        const QString text =
-            "[AssetBundleDownloadProgressReporter] Manifest fetch failed: " + exception.Message();
-        Log::Error(text);
-        throw Exception(text);
+        Fail("Manifest fetch failed: " + exception.Message());
     }
+    if (!manifest.Bundles) Fail("Manifest was empty or malformed.");
     for (const BundleManifestEntry& bundle : *manifest.Bundles) {
         Log::Trace(QStringLiteral("[AssetBundleDownloadProgressReporter] Manifest Bundle %1: %2 bytes.")
                        .arg(bundle.BundleName, QString::number(bundle.SizeBytes)));

@@ -55,15 +55,26 @@ static std::optional<BundleManifest> LoadCached(const QString& address)
 
 static BundleManifest Parse(const QByteArray& json)
 {
-    BundleManifest manifest;
     try {
-        manifest = JsonHelper::DeserializeUTF8<BundleManifest>(json);
+        return JsonHelper::DeserializeUTF8<BundleManifest>(json);
     } catch (const JsonException& exception) {
         throw Exception("[HttpBundleManifestProvider] Manifest parse error: " + exception.Message());
     }
-    if (!manifest.Bundles)
-        throw Exception("[AssetBundleDownloadProgressReporter] Manifest was empty or malformed.");
-    return manifest;
+}
+
+Task<QByteArray> HttpBundleManifestProvider::Download(QString address, std::stop_token ct) const
+{
+    for (int attempt = 1;; ++attempt) {
+        try {
+            co_return co_await HttpRequest::Download(address, {}, ct);
+        } catch (const HttpRequestException& exception) {
+            Log::Warning(
+                QStringLiteral("[HttpBundleManifestProvider] Manifest fetch attempt %1/%2 failed: %3")
+                    .arg(QString::number(attempt), QString::number(m_MaxAttempts), exception.Message()));
+            if (attempt == m_MaxAttempts) throw;
+        }
+        co_await TaskHelper::Delay(m_RetryBaseDelaySeconds * std::exp2(attempt - 1), false, ct);
+    }
 }
 
 Task<BundleManifest> HttpBundleManifestProvider::FetchManifest(std::stop_token ct) const
@@ -73,26 +84,14 @@ Task<BundleManifest> HttpBundleManifestProvider::FetchManifest(std::stop_token c
         Log::Trace("[HttpBundleManifestProvider] Loaded manifest from cache.");
         co_return *std::move(cached);
     }
-    for (int attempt = 1;; ++attempt) {
-        QByteArray json;
-        try {
-            json = co_await HttpRequest::Download(address, {}, ct);
-        } catch (const HttpRequestException& exception) {
-            Log::Warning(
-                QStringLiteral("[HttpBundleManifestProvider] Manifest fetch attempt %1/%2 failed: %3")
-                    .arg(QString::number(attempt), QString::number(m_MaxAttempts), exception.Message()));
-            if (attempt == m_MaxAttempts) throw;
-        }
-        if (json.isNull()) {
-            co_await TaskHelper::Delay(m_RetryBaseDelaySeconds * std::exp2(attempt - 1), false, ct);
-            continue;
-        }
-        const BundleManifest manifest = Parse(json);
+    const QByteArray json = co_await Download(address, ct);
+    const BundleManifest manifest = Parse(json);
+    if (manifest.Bundles) {
         Storage::UserPref::SetString(Storage::WHOLE_DEVICE, CachedManifestJsonKey, QString::fromUtf8(json));
         Storage::UserPref::SetString(Storage::WHOLE_DEVICE, CachedManifestUrlKey, address);
         Log::Trace("[HttpBundleManifestProvider] Manifest cached.");
-        co_return manifest;
     }
+    co_return manifest;
 }
 
 }

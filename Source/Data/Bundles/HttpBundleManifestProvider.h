@@ -17,6 +17,8 @@ public:
     Task<BundleManifest> FetchManifest(std::stop_token ct = {}) const;
 
 private:
+    Task<QByteArray> Download(QString address, std::stop_token ct) const;
+
     const int m_MaxAttempts;
     const float m_RetryBaseDelaySeconds;
 };

@@ -54,6 +54,7 @@ QStringList RedeemAssetBundle::GetAllRedeemAnimationNames() const
     for (const auto& rule : SingleCardToRedeemAnimationRelations) names << rule.RedeemAnimationName;
     for (const auto& [type, animation] : MultiRedeemAnimationRelations) names << animation;
     names.removeDuplicates();
+    names.removeAll(QString());
     return names;
 }
 

@@ -27,6 +27,36 @@ struct RedeemAssetBundle
         Booster = 64
     };
 
+    /// The shows that there are. The rules and the bundles go by these names.
+    enum class RedeemAnimationType
+    {
+        Club,
+        League,
+        MagicTwin,
+        VanillaBasic,
+        VanillaAdvanced,
+        VanillaPremium,
+        BestMoment,
+        Signature,
+        TransferMarket,
+        Prime,
+        Coach,
+        Captain,
+        Comic,
+        Royal,
+        Master,
+        MostWanted,
+        OlvexShow,
+        RockStar,
+        DigiKala,
+        WorldCup,
+        SummerFestival
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(RedeemAnimationType, Club, League, MagicTwin, VanillaBasic, VanillaAdvanced,
+                               VanillaPremium, BestMoment, Signature, TransferMarket, Prime, Coach, Captain,
+                               Comic, Royal, Master, MostWanted, OlvexShow, RockStar, DigiKala, WorldCup,
+                               SummerFestival)
+
     /// A rule holds for cards that meet all of its conditions.
     struct CardToRedeemAnimationRelation
     {

@@ -3,6 +3,7 @@
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "Cards/OtherCards.h"
 #include "Cards/RoleCards.h"
+#include "EnumNames.h"
 #include "Realtime/HubTest.h"
 #include "Storage/UserPref.h"
 #include "Storage/WholeFile.h"
@@ -86,8 +87,10 @@ TEST_F(BundleTest, FetchesEachBundleOnceAndThenOnlyWhatHasChanged)
                          QFileInfo(FileOf("sounds")).size());
     EXPECT_TRUE(Manager->IsReady());
     EXPECT_FALSE(Assets::Read("Bundles/sounds/Goal.ogg").isEmpty());
-    EXPECT_EQ(Manager->GetRedeemAssetBundle()->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin),
-              "MagicTwin");
+    const auto rules = Manager->GetRedeemAssetBundle();
+    EXPECT_EQ(rules->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin), "MagicTwin");
+    for (const QString& animation : rules->GetAllRedeemAnimationNames())
+        EXPECT_TRUE(EnumValue<RedeemAssetBundle::RedeemAnimationType>(animation)) << qPrintable(animation);
 
     Start();
     ResultOf(Load());
@@ -172,6 +175,7 @@ TEST_F(BundleTest, KeepsNoManifestThatIsNone)
     } cases[]{
         {R"({"bundle":[]})", "Manifest was empty or malformed."},
         {"<html>", "Manifest parse error"},
+        {"", "Manifest parse error"},
         {R"({"bundles":[{"bundleName":"../x","hash":"0123456789abcdef0123456789abcdef","sizeBytes":1}]})",
          "Failed to download bundle: ../x"},
         {R"({"bundles":[{"bundleName":"x","hash":"beef","sizeBytes":1}]})", "Failed to download bundle: x"},
