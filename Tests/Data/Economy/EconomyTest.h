@@ -1,14 +1,11 @@
 #pragma once
 
+#include "../Account/ProfileTest.h"
 #include "Account/IBadges.h"
-#include "Account/UserProfile.h"
 #include "Economy/EconomyEvents.h"
 #include "Economy/IEconomyBar.h"
 #include "Economy/IRewardPopups.h"
 #include "EnumNames.h"
-#include "EventHub.h"
-#include "ServerTest.h"
-#include "StartedApp.h"
 
 namespace OlvexApp {
 
@@ -71,18 +68,10 @@ private:
 };
 
 /// A new player who has just signed in.
-class EconomyTest : public ServerTest
+class EconomyTest : public ProfileTest
 {
 protected:
-    EconomyTest()
-    {
-        UserSession::SetAuthorization("");
-        ResultOf(UserProfile::LoginAndLoadUser());
-    }
-    ~EconomyTest() override
-    {
-        if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
-    }
+    EconomyTest() { Login(); }
 
     static UserEconomy& Economy() { return *UserProfile::Current()->Economy; }
 
@@ -90,15 +79,6 @@ protected:
     {
         gift.UserId = UserProfile::Current()->Id();
         Server.Give(gift);
-    }
-
-    /// The calls below "/api/v1/" since the last `Reset`.
-    QStringList Calls()
-    {
-        QStringList calls;
-        for (const SeenRequest& request : Server.Requests())
-            if (request.Path.startsWith("/api/v1/")) calls += request.Path.mid(8);
-        return calls;
     }
 
     OlvexApp::Stage Stage;

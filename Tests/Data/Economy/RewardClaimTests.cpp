@@ -164,7 +164,7 @@ TEST_F(RewardClaimTest, ShowsWhatAPackHasBrought)
     {
         const char* Result;
         QStringList Seen;
-        QStringList Calls;
+        std::vector<std::string> Calls;
     } cases[]{
         {R"({"refundedGold": 40, "refundedToken": 2, "tokenType": 3, "cards": [{"cardId": 7, "refunded": true}]})",
          {"a gain is coming", "pack 2", "gain Gold 40 TokenA 2"},
@@ -237,11 +237,11 @@ TEST_F(RewardClaimTest, PaysThePlayerAndNotTheCopyOfAScenario)
     UserProfile::UserProfileDouble scenario(player, std::make_shared<BattleMakerChannel>(),
                                             std::make_shared<BattleRunnerChannel>(""));
     ASSERT_NE(UserProfile::Current(), player);
+    EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[1]->Status, ERewardStatus::Claimed);
     popup.Cancel();
     WaitUntil([&] { return player->Economy->Wallet->Gold > gold; });
     EXPECT_THAT(Stage.Gains, IsEmpty());
     EXPECT_EQ(Economy().Wallet->Gold, gold);
-    EXPECT_EQ(Economy().DailyRewards->Offers[1]->Status, ERewardStatus::Claimed);
 }
 
 TEST_F(RewardClaimTest, AnnouncesAShowScoreWhenTheServerHasPaidIt)

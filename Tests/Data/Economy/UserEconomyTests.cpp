@@ -56,10 +56,12 @@ TEST(IdleIncomeTest, GrowsWithEachWholeMinuteOfTheCycle)
 
 TEST(IdleIncomeTest, PaysWholeAmountsOfExactRates)
 {
-    const auto economy = WithIncome({.Rates = {.ArenaRate = {{EResourceType::Gold, Decimal("0.1")}},
-                                               .VipRate = {{EResourceType::TokenA, Decimal("0.008")},
-                                                           {EResourceType::Gold, Decimal("0.35")},
-                                                           {EResourceType::Gem, Decimal("0.01")}}}});
+    IdleRewardDTO income;
+    income.Rates.ArenaRate = {{EResourceType::Gold, Decimal("0.1")}};
+    income.Rates.VipRate = {{EResourceType::TokenA, Decimal("0.008")},
+                            {EResourceType::Gold, Decimal("0.35")},
+                            {EResourceType::Gem, Decimal("0.01")}};
+    const auto economy = WithIncome(income);
     EXPECT_EQ(economy->CalculateInstantRewards(120),
               (ResourceAmounts{{EResourceType::Gem, 1}, {EResourceType::Gold, 54}}));
 }
