@@ -44,8 +44,9 @@ TEST_F(UserProfileTest, TakesAnAvatarBackThatTheServerRefuses)
     QObject life;
     EventHub<AvatarChangedEvent>::Subscribe(
         {&life, [&](const AvatarChangedEvent& event) { shown.push_back(event.Avatar); }});
-    const auto first = player->ActiveAvatar, second = player->Avatars.at(1);
-    ASSERT_NE(first, second);
+    // Newcomers get any of them.
+    const auto first = player->ActiveAvatar;
+    const auto second = player->Avatars.at(first == player->Avatars.at(0) ? 1 : 0);
 
     const QString path = "/api/v1/avatars/change";
     ResultOf(player->ChangeAvatar(first));
