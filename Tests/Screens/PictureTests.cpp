@@ -1,9 +1,14 @@
+#include "Account/UserProfile.h"
+#include "AppFlow/ChangePhonePopup.h"
+#include "AppFlow/SignInPopup.h"
+#include "AppFlow/SignUpPopup.h"
 #include "Economy/RewardLib.h"
 #include "GameTest.h"
 #include "Resources/ResourceManager.h"
 #include "SceneSearch.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
+#include "SignIn.h"
 #include "Texts/CsvToDictionary.h"
 #include "Texts/Localization.h"
 #include "Texts/StringHelper.h"
@@ -42,14 +47,26 @@ protected:
         StartedGame::Window().contentItem()->setSize(GetParam().Screen);
         ResultOf(Localization::Instance()->LoadTranslations());
     }
-    ~PictureTest() override { qunsetenv("OLVEX_NOTCH"); }
+    ~PictureTest() override
+    {
+        UserSession::SetCurrent(nullptr);
+        qunsetenv("OLVEX_NOTCH");
+    }
 
     /// The way into the game leads past the stadium.
-    void OpenWelcome()
+    void OpenWelcome(const char* board = "userAgreement")
     {
         Open("WelcomeMenu");
         UIManager::Instance()->EnterLoginBackground();
-        WaitUntil([] { return IsShown("userAgreement"); });
+        WaitUntil([board] { return IsShown(board); });
+    }
+
+    /// As after a logout.
+    void OpenWelcomeBack()
+    {
+        Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
+        Storage::UserPref::SetBool(Device, "SignInPending", true);
+        OpenWelcome("pendingObject");
     }
 
     void Take(const QString& screen)
@@ -173,6 +190,59 @@ TEST_P(PictureTest, Dialog)
     Answer(DialogPopup::No);
     DialogPopup::Error(Longest("err_"));
     Take("dialog-error");
+}
+
+/// Fills a part of an open window.
+static void Write(const QQuickItem* popup, const char* field, const QString& text)
+{
+    popup->property(field).value<InputField*>()->SetText(text);
+}
+
+static void PressIn(const QQuickItem* popup, const char* button)
+{
+    popup->property(button).value<BaseButton*>()->Press();
+}
+
+TEST_P(PictureTest, Register)
+{
+    ResultOf(UserProfile::LoadAuthSetting());
+    OpenWelcomeBack();
+    ResultOf(SignIn());
+    SignUpPopup* const window = SignUpPopup::Open();
+    Take("register-phone");
+    Write(window, "valueField", "09120000007");
+    PressIn(window, "requestButton");
+    WaitUntil([&] { return !window->property("timeLeft").toString().isEmpty(); });
+    Write(window, "codeField", "123");
+    Take("register-code");
+    DialogPopup::Error(Longest("err_verify_"));
+    Take("register-error");
+    Answer(DialogPopup::Confirm);
+
+    Server.Plan({.Path = "/api/v1/auth/signup/verify", .DelayMilliseconds = 5000, .Status = 500});
+    Write(window, "codeField", "12345");
+    PressIn(window, "verifyButton");
+    Take("register-waiting");
+    UIManager::Instance()->ClearPopupStack();
+
+    Server.Plan({.Path = "/api/v1/auth/authentication-setting",
+                 .Body = R"({"authenticationType":2,"otpLifetimeInSeconds":120})"});
+    ResultOf(UserProfile::LoadAuthSetting());
+    Storage::UserPref::DeleteAll(Device, "Otp");
+    SignInPopup* const address = SignInPopup::Open();
+    Take("register-email");
+    Write(address, "valueField", "the.captain.of.1001.nights@football.example.com");
+    Take("register-long-email");
+    ResultOf(UserProfile::LoadAuthSetting());
+}
+
+TEST_P(PictureTest, ChangePhone)
+{
+    OpenWelcomeBack();
+    ResultOf(SignIn());
+    UserSession::Current()->UserInfo.PhoneNumber = "09120000007";
+    ChangePhonePopup::Open();
+    Take("change-phone");
 }
 
 TEST_P(PictureTest, Widgets)

@@ -48,6 +48,8 @@ TEST_F(InputFieldTest, TakesWhatBelongsIntoIt)
 {
     const InputMode phone{.CharLimit = 11, .ContentType = InputField::Number};
     const InputMode address{.CharLimit = 50, .ContentType = InputField::EmailAddress};
+    const InputMode capitals{
+        .CharLimit = 3, .InputValidator = [](const QString& text) { return text.toUpper().remove('A'); }};
     const struct
     {
         InputMode Mode;
@@ -62,8 +64,7 @@ TEST_F(InputFieldTest, TakesWhatBelongsIntoIt)
         {address, "@a.ir", " \u200fali۷", "ali7@a.ir", "ali7@a.ir", 5},
         {{}, "", "می\u200cرود ٧\n", "می\u200cرود ۷", "می\u200cرود 7"},
         {{.CharLimit = 4}, "abc", "😀", "abc", "abc", 1},
-        {{.CharLimit = 3, .InputValidator = [](const QString& text) { return text.toUpper().remove('A'); }},
-         "xyz", "abc", "XYZ", "XYZ", 2},
+        {capitals, "xyz", "abc", "XYZ", "XYZ", 2},
     };
     for (const auto& [mode, before, pasted, shown, text, behind] : cases) {
         SCOPED_TRACE(pasted);

@@ -15,7 +15,10 @@
 
 namespace OlvexApp {
 
-Task<> UserProfile::LoadAuthSetting() { s_AuthSetting = co_await RestAPI::Auth::GetAuthSetting(); }
+Task<> UserProfile::LoadAuthSetting()
+{
+    s_AuthSetting = RestAPI::Present(co_await RestAPI::Auth::GetAuthSetting());
+}
 
 bool UserProfile::IsSmsAuth()
 {

@@ -1,15 +1,29 @@
 #pragma once
 
+#include "DateTime.h"
 #include "Event.h"
 #include "Manager/Popup.h"
+#include "Motion/InProgressAnimationHandler.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/InputField.h"
 
 namespace OlvexApp {
 
-/// Base of the windows in which players prove who they are.
+/// Base of the windows in which players prove who they are: a one-time code goes to their phone number or
+/// e-mail address, and they type it here. The device remembers the last request, so that both windows go on
+/// with a code that is still good.
 class RegisterPopup : public Popup
 {
     Q_OBJECT
     QML_ANONYMOUS
+    Q_PROPERTY(OlvexApp::InputField* valueField MEMBER m_ValueField)
+    Q_PROPERTY(OlvexApp::InputField* codeField MEMBER m_CodeField)
+    Q_PROPERTY(OlvexApp::BaseButton* requestButton MEMBER m_RequestButton)
+    Q_PROPERTY(OlvexApp::BaseButton* verifyButton MEMBER m_VerifyButton)
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
+    Q_PROPERTY(OlvexApp::InProgressAnimationHandler* progress MEMBER m_Progress)
+    Q_PROPERTY(bool isSmsAuth READ IsSmsAuth CONSTANT)
+    Q_PROPERTY(QString timeLeft MEMBER m_TimeLeft NOTIFY timeLeftChanged)
 
 public:
     using Popup::Popup;
@@ -17,6 +31,65 @@ public:
     Event<> OnSucceed;
     /// The player gave up.
     Event<> OnUserClosed;
+
+    /// How long a code is good. Nobody can ask for another one meanwhile.
+    static TimeSpan GetRetryTime();
+
+signals:
+    void timeLeftChanged();
+
+protected:
+    void OnCreated() override;
+    void OnStarted() override;
+
+    virtual Task<> RequestCode() = 0;
+    /// Sends the code that the player has typed.
+    virtual Task<> VerifyCode() = 0;
+
+    /// Of a phone number; otherwise an e-mail address is asked for.
+    static bool IsSmsAuth();
+    QString Value() const { return m_ValueField->Text(); }
+    QString Code() const { return m_CodeField->Text(); }
+    /// Keeps the player from closing the window before the answer is there.
+    template <class T>
+    Task<T> ShowProgress(Task<T> work)
+    {
+        co_await m_Progress->WaitForTaskWithAnimation(work);
+        co_return co_await std::move(work);
+    }
+
+    /// A code is on its way.
+    void BeginRequestTimer();
+    /// Without a message service, the server tells the code at once. An earlier one is worth nothing any
+    /// more.
+    void ShowCode(std::optional<int> code);
+    void ResetRequestTime();
+
+    virtual void RefuseValue();
+    /// To the analytics service, below the name of this window's way in.
+    virtual void Report(const QString& event) const = 0;
+
+private:
+    Task<> Request(BaseButton*);
+    Task<> Verify(BaseButton*);
+    void RefuseCode();
+    void GiveUp(BaseButton*);
+
+    /// None without a code that is still good.
+    std::optional<TimeSpan> TimeLeft() const;
+    bool ShowTimeLeft();
+    Routine CountDown();
+
+    InputField* m_ValueField = nullptr;
+    InputField* m_CodeField = nullptr;
+    BaseButton* m_RequestButton = nullptr;
+    BaseButton* m_VerifyButton = nullptr;
+    BaseButton* m_CloseButton = nullptr;
+    InProgressAnimationHandler* m_Progress = nullptr;
+    DateTime m_OtpLastRequestTime;
+    /// "01:29", or nothing.
+    QString m_TimeLeft;
+    RoutineHandle m_CountDown;
 };
 
 }

@@ -24,6 +24,14 @@ void InputField::SetMode(const Mode& mode)
     FollowMode();
 }
 
+bool InputField::IsFarsi() const { return m_Rules->IsFarsi; }
+
+void InputField::SetFarsi(bool isFarsi)
+{
+    m_Rules->IsFarsi = isFarsi;
+    FollowMode();
+}
+
 int InputField::CharLimit() const { return m_Rules->Mode.CharLimit; }
 
 void InputField::SetCharLimit(int limit)
@@ -59,6 +67,7 @@ void InputField::FollowMode()
     m_Input->setInputMethodHints(hints);
     m_Input->setWrapMode(mode.LineType == MultiLine ? QQuickTextInput::Wrap : QQuickTextInput::NoWrap);
     SetText(m_Text);
+    emit lookChanged();
 }
 
 void InputField::SetText(const QString& text)

@@ -22,7 +22,8 @@ class InputField : public Component
     Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY textChanged)
     Q_PROPERTY(QString placeholder READ Placeholder WRITE SetPlaceholder NOTIFY lookChanged)
     Q_PROPERTY(bool readOnly READ IsReadOnly WRITE SetReadOnly NOTIFY lookChanged)
-    Q_PROPERTY(int charLimit READ CharLimit WRITE SetCharLimit)
+    Q_PROPERTY(bool farsi READ IsFarsi WRITE SetFarsi)
+    Q_PROPERTY(int charLimit READ CharLimit WRITE SetCharLimit NOTIFY lookChanged)
     Q_PROPERTY(OlvexApp::InputField::EContentType contentType READ ContentType WRITE SetContentType)
 
 public:
@@ -88,6 +89,9 @@ signals:
 private:
     QQuickTextInput* Input() const { return m_Input; }
     void SetInput(QQuickTextInput* input);
+    /// Off where the template draws the digits itself.
+    bool IsFarsi() const;
+    void SetFarsi(bool isFarsi);
     int CharLimit() const;
     void SetCharLimit(int limit);
     EContentType ContentType() const;

@@ -16,7 +16,7 @@ bool InputRules::Takes(QChar c) const
 
 QString InputRules::Keep(const QString& text) const
 {
-    const QChar zero = Mode.ContentType == InputField::EmailAddress ? u'0' : u'۰';
+    const QChar zero = IsFarsi && Mode.ContentType != InputField::EmailAddress ? u'۰' : u'0';
     QString kept;
     for (const QChar c : text) {
         if (Takes(c)) kept += c.isDigit() ? QChar(zero.unicode() + c.digitValue()) : c;

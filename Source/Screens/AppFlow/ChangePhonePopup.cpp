@@ -1,0 +1,113 @@
+#include "AppFlow/ChangePhonePopup.h"
+
+#include "Account/UserSession.h"
+#include "App.h"
+#include "AppFlow/ContactInput.h"
+#include "Dialogs/DialogPopup.h"
+#include "Frames.h"
+#include "IRemoteConfig.h"
+#include "Manager/UIManager.h"
+#include "Networking/HttpRequestException.h"
+#include "Networking/RestAPI/User.h"
+#include "Storage/UserPref.h"
+#include "Texts/StringHelper.h"
+#include "ValidateHelper.h"
+
+#include <cmath>
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+void ChangePhonePopup::Open() { UIManager::Instance()->OpenPopup<ChangePhonePopup>(); }
+
+void ChangePhonePopup::OnCreated()
+{
+    m_RequestOtpButton->OnClickThrottle.Add(this, &ChangePhonePopup::RequestOtp);
+    m_VerifyOtpButton->OnClickThrottle.Add(this, &ChangePhonePopup::VerifyOtp);
+    m_CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
+    m_OldPhoneField->SetMode(ContactInput::PhoneNumber());
+    m_NewPhoneField->SetMode(ContactInput::PhoneNumber());
+    m_VerifyField->SetMode(ContactInput::OneTimeCode());
+    m_OldPhoneField->SetText(UserSession::Current()->UserInfo.PhoneNumber);
+}
+
+Task<> ChangePhonePopup::RequestOtp(BaseButton*)
+{
+    // The player leaves to read the message.
+    App::SignalStartingBackgroundActivity();
+    m_RequestOtpButton->SetInteractable(false);
+    QString error;
+    try {
+        const auto answer = co_await RestAPI::User::UpdatePhone(m_NewPhoneField->Text());
+        if (!answer) {
+            error = Translate(QStringLiteral("err_unknown"));
+        } else if (answer->Status != 0) {
+            error = Translate(answer->Status == 1 ? QStringLiteral("err_phone_taken")
+                                                  : QStringLiteral("err_server"));
+        }
+    } catch (const HttpRequestException& failure) {
+        error = failure.ResponseCode() == 400 ? Translate(QStringLiteral("err_phone_invalid"))
+                                              : failure.ErrorMessage;
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+        error = Translate(QStringLiteral("err_unknown"));
+    }
+    m_RequestOtpButton->SetInteractable(true);
+    if (error.isEmpty()) {
+        m_VerifyField->SetText({});
+        StartRoutine(CountDown());
+    } else {
+        DialogPopup::Error(error);
+    }
+}
+
+Routine ChangePhonePopup::CountDown()
+{
+    const double wait =
+        IRemoteConfig::Current ? IRemoteConfig::Current->GetFloat("otp-retry-time", 120) : 120;
+    const double end = Frames::RealTime() + wait;
+    m_RequestOtpButton->SetInteractable(false);
+    for (double left = wait; left > 0; left = end - Frames::RealTime()) {
+        const int seconds = int(std::ceil(left)) - 1;
+        m_TimeLeft = QStringLiteral("%1 : %2").arg(seconds / 60).arg(seconds % 60);
+        emit timeLeftChanged();
+        co_await FrameSeconds(1, FrameClock::Real);
+    }
+    m_TimeLeft.clear();
+    emit timeLeftChanged();
+    m_RequestOtpButton->SetInteractable(true);
+}
+
+Task<> ChangePhonePopup::VerifyOtp(BaseButton*)
+{
+    int code = 0;
+    if (!ValidateHelper::VerifyCode(m_VerifyField->Text(), code)) {
+        DialogPopup::Error(Translate(QStringLiteral("err_verify_invalid")));
+        co_return;
+    }
+    const auto verification = RestAPI::User::VerifyPhone(m_NewPhoneField->Text(), code);
+    co_await m_Progress->WaitForTaskWithAnimation(verification);
+    const auto answer = co_await verification;
+    if (!answer) {
+        DialogPopup::Error(Translate(QStringLiteral("err_unknown")));
+        co_return;
+    }
+    switch (answer->Status) {
+    case 0: co_await Leave(); break;
+    case 1: DialogPopup::Error(Translate(QStringLiteral("err_verify_invalid"))); break;
+    case 2: DialogPopup::Error(Translate(QStringLiteral("err_verify_maxretryexceed"))); break;
+    default: DialogPopup::Error(Translate(QStringLiteral("err_server"))); break;
+    }
+}
+
+Task<> ChangePhonePopup::Leave()
+{
+    co_await DialogPopup::Info(Translate(QStringLiteral("title_change_phone_terminate")),
+                               Translate(QStringLiteral("msg_change_phone_terminate")));
+    Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING, true);
+    UserSession::Current()->Logout(QFlags(ELogoutFlags::DeleteToken) |
+                                   ELogoutFlags::DeleteRemoteSavePendings);
+}
+
+}

@@ -1,0 +1,152 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// A window in which players prove a phone number or an e-mail address by a one-time code. It stands where no keyboard
+// covers it. What is to be done next is golden.
+Item {
+    id: form
+
+    property string titleId
+    property string valueId
+    property string codeId
+    property bool isSms: true
+    // Until the next code can be asked for, or nothing.
+    property string timeLeft
+    property bool takesCode: timeLeft
+    // Above the first field.
+    default property alias introduction: introduction.data
+
+    readonly property InputField valueField: isSms ? number : address
+    readonly property alias codeField: code
+    readonly property alias requestButton: request
+    readonly property alias verifyButton: verify
+    readonly property alias closeButton: close
+    readonly property alias progress: cover.progress
+
+    component Caption: BodyText {
+        width: parent.width
+        lineHeight: 1
+        color: Style.quietText
+        font.pixelSize: Style.smallSize
+    }
+
+    anchors.fill: parent
+
+    Shade {
+        id: shade
+    }
+    PopupPanel {
+        id: panel
+        anchors { top: parent.top; topMargin: Style.margin; horizontalCenter: parent.horizontalCenter }
+        width: parent.width - 2 * Style.margin
+        height: content.height + Style.space + Style.margin
+
+        Column {
+            id: content
+            anchors { top: parent.top; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
+            width: parent.width - 2 * Style.margin
+            spacing: Style.gap
+
+            TitleText {
+                width: parent.width
+                TextTranslator { textId: form.titleId }
+            }
+            Column {
+                id: introduction
+                width: parent.width
+                spacing: Style.gap
+            }
+            Caption {
+                TextTranslator { textId: form.valueId }
+            }
+            DigitBox {
+                id: number
+                visible: form.isSms
+                width: parent.width
+            }
+            TextBox {
+                id: address
+                visible: !form.isSms
+                width: parent.width
+            }
+            TextButton {
+                id: request
+                width: parent.width
+                colors: Style.goldPlate
+                text: form.timeLeft || caption.text
+                Item {
+                    id: caption
+                    property string text
+                    TextTranslator { textId: "lbl_request_code" }
+                }
+            }
+            Item {
+                width: 1
+                height: Style.gap
+            }
+            Caption {
+                opacity: codeRow.opacity
+                TextTranslator { textId: form.codeId }
+            }
+            Row {
+                id: codeRow
+                width: parent.width
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
+
+                DigitBox {
+                    id: code
+                    width: 0.5 * parent.width
+                }
+                TextButton {
+                    id: verify
+                    width: parent.width - code.width - parent.spacing
+                    colors: form.timeLeft ? Style.goldPlate : Style.bluePlate
+                    TextTranslator { textId: "lbl_verify_code" }
+                }
+            }
+        }
+        PointerItem {
+            visible: !form.takesCode
+            x: content.x
+            y: content.y + codeRow.y
+            width: codeRow.width
+            height: codeRow.height
+        }
+        CloseButton {
+            id: close
+            opacity: 1 - cover.opacity
+        }
+        WaitingCover {
+            id: cover
+            anchors.fill: parent
+        }
+    }
+    Animator {
+        AnimatorState {
+            name: "Closed"
+            when: !form.takesCode
+            Track {
+                target: codeRow
+                property: "opacity"
+                TrackKey { at: 0; value: 0.4 }
+            }
+        }
+        AnimatorState {
+            name: "Open"
+            when: form.takesCode
+            Track {
+                target: codeRow
+                property: "opacity"
+                TrackKey { at: 0; value: 0.4 }
+                TrackKey { at: Style.calm / 1000; value: 1.0 }
+            }
+        }
+    }
+    PopupEntrance {
+        shade: shade
+        panel: panel
+    }
+}

@@ -1,0 +1,162 @@
+#include "AppFlow/RegisterPopup.h"
+
+#include "Account/UserProfile.h"
+#include "AppFlow/ContactInput.h"
+#include "Dialogs/DialogPopup.h"
+#include "Networking/HttpRequestException.h"
+#include "Storage/UserPref.h"
+#include "Texts/StringHelper.h"
+#include "ValidateHelper.h"
+
+#include <QTime>
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+static const QString OTP_LAST_REQUEST_TIME = QStringLiteral("OtpLastRequestTime");
+static const QString OTP_LAST_REQUEST_VALUE = QStringLiteral("OtpLastRequestValue");
+
+bool RegisterPopup::IsSmsAuth() { return UserProfile::IsSmsAuth(); }
+
+TimeSpan RegisterPopup::GetRetryTime()
+{
+    return std::chrono::seconds(UserProfile::AuthSetting()->OtpLifetimeInSeconds);
+}
+
+void RegisterPopup::OnCreated()
+{
+    m_RequestButton->OnClickThrottle.Add(this, &RegisterPopup::Request);
+    m_VerifyButton->OnClickThrottle.Add(this, &RegisterPopup::Verify);
+    m_CloseButton->OnClick.Add({this, &RegisterPopup::GiveUp});
+    m_ValueField->SetMode(IsSmsAuth() ? ContactInput::PhoneNumber() : ContactInput::EmailAddress());
+    m_CodeField->SetMode(ContactInput::OneTimeCode());
+
+    m_OtpLastRequestTime = Storage::UserPref::GetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME);
+    if (ShowTimeLeft())
+        m_ValueField->SetText(Storage::UserPref::GetString(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE));
+}
+
+void RegisterPopup::OnStarted()
+{
+    Popup::OnStarted();
+    m_CountDown = StartRoutine(CountDown());
+}
+
+void RegisterPopup::GiveUp(BaseButton*)
+{
+    Close();
+    OnUserClosed.Raise();
+}
+
+// The time for a code
+
+std::optional<TimeSpan> RegisterPopup::TimeLeft() const
+{
+    const TimeSpan elapsed = UtcClock::now() - m_OtpLastRequestTime;
+    // Whoever sets the clock back doesn't wait for it to catch up.
+    if (elapsed < TimeSpan() || elapsed > GetRetryTime()) return std::nullopt;
+    return GetRetryTime() - elapsed;
+}
+
+bool RegisterPopup::ShowTimeLeft()
+{
+    const std::optional<TimeSpan> left = TimeLeft();
+    const auto milliseconds =
+        std::chrono::duration_cast<std::chrono::milliseconds>(left.value_or(TimeSpan()));
+    m_TimeLeft =
+        left ? QTime(0, 0).addMSecs(int(milliseconds.count())).toString(QStringLiteral("mm:ss")) : QString();
+    m_RequestButton->SetInteractable(!left);
+    emit timeLeftChanged();
+    return left.has_value();
+}
+
+Routine RegisterPopup::CountDown()
+{
+    while (ShowTimeLeft()) co_await FrameSeconds(1, FrameClock::Real);
+}
+
+void RegisterPopup::BeginRequestTimer()
+{
+    m_OtpLastRequestTime = UtcClock::now();
+    Storage::UserPref::SetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME, m_OtpLastRequestTime);
+    Storage::UserPref::SetString(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE, Value());
+    m_CountDown.Stop();
+    m_CountDown = StartRoutine(CountDown());
+}
+
+void RegisterPopup::ResetRequestTime()
+{
+    m_OtpLastRequestTime = {};
+    Storage::UserPref::Delete(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME);
+    Storage::UserPref::Delete(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE);
+    ShowTimeLeft();
+}
+
+void RegisterPopup::ShowCode(std::optional<int> code)
+{
+    m_CodeField->SetText(code ? QString::number(*code) : QString());
+}
+
+// The two steps
+
+static QString StatusOf(const HttpRequestException& failure)
+{
+    return QStringLiteral("ProtocolError:%1").arg(failure.ResponseCode());
+}
+
+Task<> RegisterPopup::Request(BaseButton*)
+{
+    m_RequestButton->SetInteractable(false);
+    try {
+        co_await RequestCode();
+    } catch (const HttpRequestException& failure) {
+        if (failure.ResponseCode() == 400) {
+            RefuseValue();
+        } else {
+            DialogPopup::Error(failure.ErrorMessage);
+            Report(QStringLiteral("RequestCode:") + StatusOf(failure));
+        }
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+        Report(QStringLiteral("RequestCode:ErrorUnknown"));
+    }
+    ShowTimeLeft();
+}
+
+void RegisterPopup::RefuseValue()
+{
+    DialogPopup::Error(
+        Translate(IsSmsAuth() ? QStringLiteral("err_phone_invalid") : QStringLiteral("err_email_invalid")));
+}
+
+Task<> RegisterPopup::Verify(BaseButton*)
+{
+    int code = 0;
+    if (!ValidateHelper::VerifyCode(Code(), code)) {
+        RefuseCode();
+        Report(QStringLiteral("Confirmed:ErrorInvalidCode"));
+        co_return;
+    }
+    try {
+        co_await VerifyCode();
+    } catch (const HttpRequestException& failure) {
+        if (failure.ResponseCode() == 400) {
+            RefuseCode();
+        } else {
+            DialogPopup::Error(failure.ErrorMessage);
+        }
+        Report(QStringLiteral("Confirmed:") + StatusOf(failure));
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+        Report(QStringLiteral("Confirmed:ErrorUnknown"));
+    }
+}
+
+void RegisterPopup::RefuseCode()
+{
+    DialogPopup::Error(Translate(IsSmsAuth() ? QStringLiteral("err_verify_invalid")
+                                             : QStringLiteral("err_verify_invalid_email")));
+}
+
+}

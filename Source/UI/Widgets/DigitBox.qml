@@ -1,0 +1,67 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// A line for a number whose length is known: each digit takes the place of its dash, from left to right.
+//
+//     DigitBox { charLimit: 5 }
+InputField {
+    id: field
+
+    // The width of a digit.
+    readonly property real place: Math.min(1.5 * Style.textSize, (width - 2 * Style.space) / charLimit)
+
+    implicitWidth: charLimit * 1.5 * Style.textSize + 2 * Style.space
+    implicitHeight: Style.touchHeight
+    contentType: InputField.Number
+    farsi: false
+    input: line
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        color: Style.well
+        visible: !field.readOnly
+        border { width: 2 * Style.hairline; color: line.activeFocus ? Style.gold : Style.panelEdge }
+    }
+    // Knows the caret and what is selected. Its Latin digits are as wide as the places, and nobody sees them.
+    TextInput {
+        id: line
+        anchors.fill: parent
+        leftPadding: (width - field.charLimit * field.place) / 2
+        verticalAlignment: Text.AlignVCenter
+        autoScroll: false
+        readOnly: field.readOnly
+        color: "transparent"
+        selectionColor: Style.gold
+        selectedTextColor: "transparent"
+        font { family: Style.textFont; pixelSize: Style.textSize; letterSpacing: field.place - digit.advanceWidth }
+        cursorDelegate: Rectangle {
+            width: Style.hairline
+            color: Style.gold
+            visible: line.cursorVisible
+        }
+    }
+    TextMetrics {
+        id: digit
+        text: "0"
+        font { family: Style.textFont; pixelSize: Style.textSize }
+    }
+    Repeater {
+        model: field.charLimit
+
+        RtlText {
+            readonly property string digit: field.text.charAt(index)
+            readonly property bool isSelected: index >= line.selectionStart && index < line.selectionEnd
+
+            x: line.leftPadding + index * field.place
+            width: field.place
+            height: field.height
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            text: digit || "-"
+            color: !digit ? Style.faintText : isSelected ? Style.goldPlate.text : field.readOnly ? Style.quietText : Style.text
+            font { family: Style.textFont; pixelSize: Style.textSize * 1.15 }
+        }
+    }
+}

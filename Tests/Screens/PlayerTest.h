@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "AnalyticsRecorder.h"
+#include "GameTest.h"
+#include "SceneSearch.h"
+#include "Settings/GlobalData.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+/// A newcomer who has just been loaded, at a home of the test's own.
+class PlayerTest : public GameTest
+{
+protected:
+    PlayerTest()
+    {
+        GlobalData::Get().Templates.MenuTemplates.push_back("qrc:/HomeMenuTemplate.qml");
+        const auto reports = std::make_shared<AnalyticsRecorder>();
+        Analytics::SetClient(reports);
+        Analytics::Init();
+        m_Reports = reports;
+        ResultOf(UserProfile::LoadAuthSetting());
+        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        Open("HomeMenu");
+    }
+    ~PlayerTest() override
+    {
+        UserSession::SetCurrent(nullptr);
+        GlobalData::Get().Templates = m_Templates;
+    }
+
+    bool IsReported(const QString& event) const { return m_Reports->Lines().contains("event " + event); }
+
+    template <class T>
+    static T* Popup()
+    {
+        return UIManager::Instance()->GetPopup<T>();
+    }
+    static QQuickItem* Part(QQuickItem* popup, const char* name)
+    {
+        return FindByName(popup, QString::fromLatin1(name));
+    }
+    static void Press(QQuickItem* popup, const char* button)
+    {
+        qobject_cast<BaseButton*>(Part(popup, button))->Press();
+    }
+
+    static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
+
+    std::shared_ptr<UserProfile> m_Player;
+    std::shared_ptr<AnalyticsRecorder> m_Reports;
+
+private:
+    const GlobalData::TemplatesData m_Templates = GlobalData::Get().Templates;
+};
+
+}
