@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A line to write in: `TextBox { placeholder: "…"; charLimit: 20 }`.
+// A line to write in: `TextBox { placeholder: "…"; charLimit: 20 }`. The letters of a long text get smaller.
 InputField {
     id: field
 
@@ -27,6 +27,12 @@ InputField {
         color: field.readOnly ? Style.quietText : Style.text
         selectionColor: Style.gold
         selectedTextColor: Style.goldPlate.text
+        font.family: Style.textFont
+        font.pixelSize: Math.max(Style.smallSize, Math.min(1, width / whole.advanceWidth) * Style.textSize)
+    }
+    TextMetrics {
+        id: whole
+        text: line.wrapMode === TextInput.NoWrap ? line.displayText : ""
         font { family: Style.textFont; pixelSize: Style.textSize }
     }
     BodyText {
