@@ -1,8 +1,14 @@
+#include "Account/UserProfile.h"
+#include "AppFlow/LoginMenu.h"
+#include "ApplicationPaths.h"
 #include "Game.h"
 #include "GameWindow.h"
-#include "Manager/UIManager.h"
+#include "JsonHelper.h"
+#include "Settings/GlobalData.h"
+#include "TestServer.h"
 
 #include <QElapsedTimer>
+#include <QFile>
 #include <QGuiApplication>
 #include <QProcess>
 #include <QQmlEngine>
@@ -46,35 +52,128 @@ static double MainThreadTime()
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-/// What the main thread does for a frame, drawing included, while confetti flies over the welcome screen.
-static void WelcomeFrame(benchmark::State& state)
+/// The game in its window, with its real server and a home that does nothing.
+class PlayedGame
 {
-    QQmlEngine engine;
-    GameWindow window(engine);
-    window.resize(1080, 1920);
-    Game::StartServices(window);
-    auto* const manager =
-        static_cast<UIManager*>(window.OpenScene(QUrl("qrc:/qt/qml/Olvex/App/GameScene.qml")));
-    manager->StartMenu = "WelcomeMenu";
-    window.show();
+public:
+    static PlayedGame& Get()
+    {
+        static PlayedGame game;
+        return game;
+    }
 
-    int frames = 0;
-    QObject::connect(&window, &QQuickWindow::frameSwapped, [&] { ++frames; });
-    const auto drawUntil = [&](int count) {
-        while (frames < count) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    };
-    drawUntil(1);
-    manager->EnterLoginBackground();
-    constexpr int settled = 120;
-    drawUntil(settled);
+    void DrawUntil(const std::function<bool()>& condition) const
+    {
+        while (!condition()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    }
+    void DrawFrame()
+    {
+        const int next = m_Frames + 1;
+        DrawUntil([&] { return m_Frames >= next; });
+    }
+    void Open(const QString& menu)
+    {
+        Manager->SetMenu(menu, false);
+        Manager->EnterLoginBackground();
+        constexpr int settled = 120;
+        for (int i = 0; i < settled; ++i) DrawFrame();
+    }
 
+    TestServer Server;
+    UIManager* Manager = nullptr;
+
+private:
+    PlayedGame()
+    {
+        qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(Server.Addresses()));
+        m_Window.resize(1080, 1920);
+        Game::StartServices(m_Window);
+        Manager = static_cast<UIManager*>(m_Window.OpenScene(QUrl("qrc:/qt/qml/Olvex/App/GameScene.qml")));
+        Manager->StartMenu.clear();
+        QObject::connect(&m_Window, &QQuickWindow::frameSwapped, [this] { ++m_Frames; });
+        m_Window.show();
+        DrawFrame();
+    }
+
+    QQmlEngine m_Engine;
+    GameWindow m_Window{m_Engine};
+    int m_Frames = 0;
+};
+
+/// What the main thread does for a frame, drawing included.
+static void MeasureFrames(benchmark::State& state, PlayedGame& game)
+{
     for (auto _ : state) {
         const double begin = MainThreadTime();
-        drawUntil(frames + 1);
+        game.DrawFrame();
         state.SetIterationTime(MainThreadTime() - begin);
     }
 }
+
+/// Confetti flies over the stadium.
+static void WelcomeFrame(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    game.Open("WelcomeMenu");
+    MeasureFrames(state, game);
+}
 BENCHMARK(WelcomeFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+/// A footballer runs through it, too.
+static void LoadingFrame(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    game.Server.Plan({.Path = "/api/v1/auth/login", .DelayMilliseconds = 60'000});
+    game.Open("LoginMenu");
+    MeasureFrames(state, game);
+}
+BENCHMARK(LoadingFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+/// The way of a player who has everything on the device already, from the loading screen's opening to the door of
+/// the home screen.
+static void Loading(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    game.Server.Reset();
+    QFile home(ApplicationPaths::Data() + "/HomeMenuTemplate.qml");
+    if (!home.open(QIODevice::WriteOnly)) return state.SkipWithError("There is no home.");
+    home.write("import Olvex.UI\nAppMenu {}");
+    home.close();
+    GlobalData::Get().Templates.MenuTemplates.push_back(QUrl::fromLocalFile(home.fileName()).toString());
+
+    const auto goHome = [&] {
+        game.DrawUntil([&] { return game.Manager->CurrentMenu()->objectName() == "HomeMenu"; });
+    };
+    UserSession::SetAuthorization({});
+    game.Manager->SetMenu("WelcomeMenu", false);
+    LoginMenu::Open(false);
+    goHome();
+    for (auto _ : state) {
+        state.PauseTiming();
+        UserProfile::Current()->Logout(ELogoutFlags::None);
+        game.DrawFrame();
+        state.ResumeTiming();
+        LoginMenu::Open(false);
+        goHome();
+    }
+}
+BENCHMARK(Loading)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(20);
+
+/// The same account without a screen.
+static void BareLoad(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    for (auto _ : state) {
+        state.PauseTiming();
+        if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
+        game.DrawFrame();
+        state.ResumeTiming();
+        const auto load = UserProfile::LoginAndLoadUser();
+        game.DrawUntil([&] { return load.IsDone(); });
+        load.Result();
+    }
+}
+BENCHMARK(BareLoad)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(20);
 
 int main(int argc, char** argv)
 {

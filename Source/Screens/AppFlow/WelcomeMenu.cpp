@@ -3,6 +3,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "AppFlow/BootMenu.h"
+#include "AppFlow/LoginMenu.h"
 #include "AppFlow/RegisterPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Networking/RestAPI.h"
@@ -55,7 +56,9 @@ Task<> WelcomeMenu::Agree(BaseButton*)
 
 Task<> WelcomeMenu::CheckForPendingAndContinue()
 {
-    m_SignInPending = Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING);
+    // Whoever has a token has decided, even if the first load with it has failed.
+    m_SignInPending =
+        !HasToken() && Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING);
     if (!Storage::UserPref::CutBool(Storage::WHOLE_DEVICE, Storage::LOADING_FAILURE)) {
         co_await CheckServerStatus();
         co_return;
@@ -155,6 +158,6 @@ void WelcomeMenu::CreateNewUser()
     LogIn();
 }
 
-void WelcomeMenu::LogIn() { UIManager::Instance()->SetMenu(QStringLiteral("LoginMenu"), false); }
+void WelcomeMenu::LogIn() { LoginMenu::Open(false); }
 
 }

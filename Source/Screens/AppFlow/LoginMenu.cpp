@@ -1,0 +1,166 @@
+#include "AppFlow/LoginMenu.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "AppFlow/WelcomeMenu.h"
+#include "Dialogs/DialogPopup.h"
+#include "Layout/MiscHelper.h"
+#include "Sound/SoundManager.h"
+#include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+void LoginMenu::OnStarted()
+{
+    m_LoadingBar->SetValue(m_MinProgressValue);
+    m_RunnerGoal = m_RunnerMinPos->x();
+    m_Runner->setX(m_RunnerGoal);
+    m_Announcement = Translate(QStringLiteral("lbl_loading"));
+    StartRoutine(ShowAnnouncements());
+    UIManager::Instance()->EnterLoginBackground();
+    FireAndForget(Load());
+}
+
+/// The welcome screen tells the player, and tries again.
+static void GiveUp()
+{
+    Log::CurrentException();
+    Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::LOADING_FAILURE, true);
+    if (const auto profile = UserProfile::Current()) {
+        profile->Logout(ELogoutFlags::None);
+    } else {
+        WelcomeMenu::Open(false);
+    }
+}
+
+Task<> LoginMenu::Load()
+{
+    try {
+        Analytics::DesignEvent("Startup:LoadingStarted");
+        const Handler<const QString&, float> report(this, &LoginMenu::LoadingProgressReport);
+        co_await UserProfile::LoginAndLoadUser(report);
+        Analytics::DesignEvent("Startup:LoadingFinished");
+        Analytics::DesignEvent("Startup:DownloadAssetBundlesStarted");
+        co_await DownloadAssetBundles();
+    } catch (const Exception&) {
+        co_return GiveUp();
+    }
+    if (!UserProfile::Current()) co_return;
+    Analytics::DesignEvent("Startup:DownloadAssetBundlesFinished");
+    FireAndForget(HandOver());
+}
+
+Task<> LoginMenu::DownloadAssetBundles()
+{
+    using Reporter = AssetBundleDownloadProgressReporter;
+    const Reporter::ProgressReporter progress(this, &LoginMenu::DownloadingAssetBundleProgressReport);
+    const Reporter::BytesReporter bytes(this, &LoginMenu::DownloadingAssetBundleBytesReport);
+    for (;;) {
+        try {
+            co_await m_Reporter.HandleDownload(progress, bytes);
+            co_return SoundManager::Instance()->InitMusicSources();
+        } catch (const Exception& failure) {
+            if (!UserProfile::Current()) co_return;
+            Log::Error("[LoginMenu] Asset bundle download failed: " + failure.Message());
+        }
+        // Behind another error's button waits a logout.
+        UIManager::Instance()->ClearPopupStack();
+        co_await DialogPopup::Error(Translate(StringIds::Error::AssetBundleDownloadFailContent));
+        if (!UserProfile::Current()) co_return;
+    }
+}
+
+// The next menu opens in the middle of it, and ends this one.
+Task<> LoginMenu::HandOver()
+{
+    const QString deckBuilder = QStringLiteral("NewDeckBuilderMenu");
+    const QString home = QStringLiteral("HomeMenu");
+    try {
+        if (UIManager::HasTemplate(deckBuilder)) UIManager::Instance()->PreloadMenu(deckBuilder);
+        co_await TaskHelper::Yield(2);
+        if (!UserProfile::Current() || !UIManager::HasTemplate(home)) co_return;
+        if (!UIManager::Instance()->SetMenu(home, true)) throw Exception("There is no home.");
+        co_await TaskHelper::Yield(2);
+        if (UserProfile::Current()) UIManager::Instance()->ExitLoginBackground();
+    } catch (const Exception&) {
+        GiveUp();
+    }
+}
+
+// What the player sees meanwhile
+
+void LoginMenu::LoadingProgressReport(const QString& name, float fill)
+{
+    Fill(m_LoadingBar, m_LoadingTween, fill);
+    MoveRunner(fill);
+    Announce(name);
+}
+
+void LoginMenu::DownloadingAssetBundleProgressReport(const QString& name, float fill)
+{
+    SetActive(m_DownloadingAssetBundleBar, true);
+    Fill(m_DownloadingAssetBundleBar, m_DownloadingTween, fill);
+    // What is on the device already takes no time.
+    if (IsActiveSelf(m_DownloadingAssetBundleSizeText)) MoveRunner(fill);
+    Announce(name);
+}
+
+void LoginMenu::DownloadingAssetBundleBytesReport(std::int64_t downloadedBytes, std::int64_t totalBytes)
+{
+    const auto megabytes = [](std::int64_t bytes) {
+        constexpr float BytesPerMb = 1048576;
+        return QString::number(int(float(bytes) / BytesPerMb));
+    };
+    SetActive(m_DownloadingAssetBundleSizeText, true);
+    MiscHelper::SetTextForChildren(
+        m_DownloadingAssetBundleSizeText,
+        StringHelper::TranslateTemplate(QStringLiteral("asset_download_progress"),
+                                        {{"{0}", megabytes(downloadedBytes)}, {"{1}", megabytes(totalBytes)}}));
+}
+
+void LoginMenu::Fill(ProgressBarImageFill* bar, Tween& tween, float fill)
+{
+    tween.Destroy();
+    tween = Tween::Create(0.5, ETweenCurve::EaseOut)
+                .TweenProperty<float>(bar, &ProgressBarImageFill::SetValue, &ProgressBarImageFill::Value,
+                                      std::max(fill, m_MinProgressValue))
+                .Play();
+}
+
+void LoginMenu::MoveRunner(float fill)
+{
+    const QPointF edge(m_LoadingBar->width() * (1 - fill), 0);
+    const double place = m_Runner->parentItem()->mapFromItem(m_LoadingBar, edge).x() + m_RunnerOffsetWithBall;
+    const double goal = std::clamp(place, m_RunnerMaxPos->x(), m_RunnerMinPos->x());
+    const double way = goal - std::exchange(m_RunnerGoal, goal);
+    // Reports come while he still runs to the last one's place: each adds its way, and he never halts.
+    const auto done = std::make_shared<double>(0);
+    const auto advance = [way, done](QQuickItem* runner, double share) {
+        runner->setX(runner->x() + way * (share - std::exchange(*done, share)));
+    };
+    Tween::Create().Wait(0.15).TweenProperty<double>(m_Runner, advance, 0, 1, {0.75}).Play();
+}
+
+void LoginMenu::Announce(const QString& step)
+{
+    const QString text = Translate(QStringLiteral("lbl_loading[%1]").arg(step));
+    if (!text.trimmed().isEmpty()) m_Announcement = text;
+}
+
+// Steps may follow one another faster than anybody reads.
+Routine LoginMenu::ShowAnnouncements()
+{
+    constexpr double readingTime = 0.9;
+    for (;;) {
+        m_LoadingText->setProperty("text", m_Announcement);
+        co_await FrameSeconds(readingTime);
+        const auto isNew = [this, shown = m_Announcement] { return m_Announcement != shown; };
+        co_await FrameUntil(isNew);
+    }
+}
+
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
+#include "Manager/MenuAccess.h"
+#include "Motion/Tween.h"
+#include "Widgets/ProgressBarImageFill.h"
+
+namespace OlvexApp {
+
+/// Loads the player's account and all that the game needs beyond the program, and hands over to the first
+/// screen of the game. A footballer keeps the player company: he drives the ball along the edge of the bar.
+class LoginMenu : public Menu, public MenuAccess<LoginMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* loadingText MEMBER m_LoadingText)
+    Q_PROPERTY(OlvexApp::ProgressBarImageFill* loadingBar MEMBER m_LoadingBar)
+    Q_PROPERTY(OlvexApp::ProgressBarImageFill* downloadingAssetBundleBar MEMBER m_DownloadingAssetBundleBar)
+    Q_PROPERTY(QQuickItem* downloadingAssetBundleSizeText MEMBER m_DownloadingAssetBundleSizeText)
+    Q_PROPERTY(float minProgressValue MEMBER m_MinProgressValue)
+    Q_PROPERTY(QQuickItem* runner MEMBER m_Runner)
+    Q_PROPERTY(QQuickItem* runnerMinPos MEMBER m_RunnerMinPos)
+    Q_PROPERTY(QQuickItem* runnerMaxPos MEMBER m_RunnerMaxPos)
+    Q_PROPERTY(double runnerOffsetWithBall MEMBER m_RunnerOffsetWithBall)
+
+public:
+    using Menu::Menu;
+
+    /// A step of the load is done; `fill` is the share of all steps.
+    void LoadingProgressReport(const QString& name, float fill);
+    void DownloadingAssetBundleProgressReport(const QString& name, float fill);
+    void DownloadingAssetBundleBytesReport(std::int64_t downloadedBytes, std::int64_t totalBytes);
+
+protected:
+    void OnStarted() override;
+
+private:
+    Task<> Load();
+    /// Asks the player for another try until everything is there, or the login has ended.
+    Task<> DownloadAssetBundles();
+    static Task<> HandOver();
+
+    void Fill(ProgressBarImageFill* bar, Tween& tween, float fill);
+    void MoveRunner(float fill);
+    void Announce(const QString& step);
+    Routine ShowAnnouncements();
+
+    QQuickItem* m_LoadingText = nullptr;
+    ProgressBarImageFill* m_LoadingBar = nullptr;
+    ProgressBarImageFill* m_DownloadingAssetBundleBar = nullptr;
+    QQuickItem* m_DownloadingAssetBundleSizeText = nullptr;
+    /// An empty bar looks as if nothing happened.
+    float m_MinProgressValue = 0.15f;
+
+    QQuickItem* m_Runner = nullptr;
+    /// Between these he runs: from where he begins to where he ends.
+    QQuickItem* m_RunnerMinPos = nullptr;
+    QQuickItem* m_RunnerMaxPos = nullptr;
+    /// How far he is behind the edge of the bar, where the ball rolls.
+    double m_RunnerOffsetWithBall = 10;
+    /// Where he will be when he has arrived.
+    double m_RunnerGoal = 0;
+
+    Tween m_LoadingTween;
+    Tween m_DownloadingTween;
+    QString m_Announcement;
+    AssetBundleDownloadProgressReporter m_Reporter;
+};
+
+}

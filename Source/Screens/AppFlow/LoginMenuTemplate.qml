@@ -1,0 +1,103 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+LoginMenu {
+    id: login
+
+    // From 0 to 1: everything comes into its place, and leaves it again.
+    property real arrival: 0
+    property real departure: 0
+
+    anchors.fill: parent
+    persistInMemory: false
+    aboveLoginBackground: true
+    showsBackground: false
+    showsEconomyBar: false
+    showsNavigationBar: false
+    loadingText: words
+    loadingBar: loading
+    downloadingAssetBundleBar: downloading
+    downloadingAssetBundleSizeText: size
+    runner: runner
+    runnerMinPos: start
+    runnerMaxPos: goal
+    runnerOffsetWithBall: dribble.reach
+
+    component Leave: AnimatorState {
+        Track {
+            target: login
+            property: "departure"
+            TrackKey { value: 0.0 }
+            TrackKey { at: 0.7; value: 1.0; easing.type: Easing.InQuad }
+        }
+    }
+    transitionAnimator: Animator {
+        AnimatorState {
+            Track {
+                target: login
+                property: "arrival"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 0.9; value: 1.0; easing.type: Easing.OutQuad }
+            }
+        }
+        Leave { trigger: "Exit" }
+        Leave { trigger: "Exit_Left" }
+        Leave { trigger: "Exit_Right" }
+    }
+
+    // He waits at the right end of the bar until its edge comes by, and goes with it to the other end.
+    Item { id: start; x: parent.width - 170 }
+    Item { id: goal; x: loading.x + dribble.reach }
+    Item { id: runner }
+
+    ProgressBar {
+        id: loading
+        anchors { bottom: words.top; bottomMargin: Style.space; horizontalCenter: parent.horizontalCenter }
+        width: parent.width - 2 * Style.margin
+        opacity: login.arrival * words.opacity
+    }
+    ProgressBar {
+        id: downloading
+        anchors.fill: loading
+        colors: Style.greenPlate
+        visible: false
+        opacity: words.opacity
+    }
+    TitleText {
+        id: words
+        anchors { bottom: parent.bottom; bottomMargin: Style.section; horizontalCenter: parent.horizontalCenter }
+        width: parent.width - 2 * Style.gap
+        opacity: 1 - login.departure
+        color: Style.text
+        font.pixelSize: Style.textSize
+    }
+    BodyText {
+        id: size
+        anchors { top: words.bottom; horizontalCenter: parent.horizontalCenter }
+        visible: false
+        opacity: words.opacity
+        color: Style.quietText
+        font.pixelSize: Style.smallSize
+    }
+
+    WholeScreen {
+        Dribble {
+            id: dribble
+
+            // Screens are wider than the game, and he comes and goes past their edges.
+            readonly property real edge: (parent.width - login.width) / 2
+            readonly property real outside: 260
+
+            function between(there, here, share) { return there + (here - there) * share }
+
+            width: parent.width
+            y: parent.height - login.height + loading.y - Style.space
+            place: between(between(width + outside, edge + runner.x, login.arrival), -outside, login.departure)
+            kickOff: Qt.point(parent.width / 2, words.y - loading.y)
+            arrival: Math.max(login.arrival, login.departure)
+        }
+    }
+}

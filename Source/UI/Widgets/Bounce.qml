@@ -1,0 +1,32 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// How a ball bounces that waits. All bounce together, so that one screen can take the ball over from another.
+Item {
+    id: bounce
+
+    // From 0 on the ground to 1.
+    property real lift: 0
+    property real turn: 0
+
+    Animator {
+        AnimatorState {
+            loops: true
+            Track {
+                target: bounce
+                property: "lift"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.36; value: 1.0; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.72; value: 0.0; easing.type: Easing.InQuad }
+            }
+            Track {
+                target: bounce
+                property: "turn"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.72; value: 144.0 }
+            }
+        }
+    }
+    AnimationTimeSync {}
+}

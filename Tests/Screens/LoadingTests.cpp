@@ -1,0 +1,189 @@
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "AnalyticsRecorder.h"
+#include "AppFlow/LoginMenu.h"
+#include "GameTest.h"
+#include "Settings/GlobalData.h"
+#include "SignIn.h"
+#include "Texts/Localization.h"
+#include "Texts/StringHelper.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// The game has a home here, which does nothing.
+class LoadingTest : public GameTest
+{
+protected:
+    LoadingTest() { m_Templates.MenuTemplates.push_back("qrc:/HomeMenuTemplate.qml"); }
+    ~LoadingTest() override
+    {
+        if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
+        m_Templates = m_Before;
+    }
+
+    /// For a player who has been here before.
+    void OpenAgain(const QByteArray& menu)
+    {
+        Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
+        Open(menu);
+        CountHomes();
+    }
+
+    void CountHomes()
+    {
+        m_Homes = 0;
+        UIManager::Instance()->OnMenuChanged.Add(
+            [this](OlvexApp::Menu*, OlvexApp::Menu* next) { m_Homes += next->objectName() == "HomeMenu"; });
+    }
+
+    /// Also some time later, the player has come home once, and nothing is in the way.
+    void ExpectToComeHomeOnce()
+    {
+        WaitUntil([] { return Menu() == "HomeMenu"; });
+        for (int i = 0; i < 100; ++i) Frames::Step(0.05);
+        EXPECT_EQ(Menu(), "HomeMenu");
+        EXPECT_EQ(m_Homes, 1);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+        EXPECT_FALSE(LoginMenu::Instance());
+    }
+
+    static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
+
+    std::size_t Asked(const QString& path) { return Server.Requests(path).size(); }
+
+    const QString ManifestPath = "/api/v1/server/asset-bundle-manifest";
+
+    GlobalData::TemplatesData& m_Templates = GlobalData::Get().Templates;
+
+private:
+    const GlobalData::TemplatesData m_Before = m_Templates;
+    int m_Homes = 0;
+};
+
+TEST_F(LoadingTest, LeadsANewcomerHomeWithOneTap)
+{
+    const auto reports = std::make_shared<AnalyticsRecorder>();
+    Analytics::SetClient(reports);
+    Open("BootMenu");
+    CountHomes();
+    WaitUntil([] { return Menu() == "WelcomeMenu" && IsShown("userAgreement"); });
+    Press("agreeButton");
+    ExpectToComeHomeOnce();
+    EXPECT_THAT(reports->Lines().filter("event Startup:"),
+                ElementsAre("event Startup:AppInit", "event Startup:LoadingStarted",
+                            "event Startup:LoadingFinished", "event Startup:DownloadAssetBundlesStarted",
+                            "event Startup:DownloadAssetBundlesFinished"));
+
+    UserProfile::Current()->Logout(ELogoutFlags::None);
+    Open("BootMenu");
+    CountHomes();
+    ExpectToComeHomeOnce();
+}
+
+TEST_F(LoadingTest, FillsTheBarAndHasAWordForEveryStep)
+{
+    ResultOf(Localization::Instance()->LoadTranslations());
+    std::vector<std::pair<QString, float>> steps;
+    const auto note = [&](const QString& name, float fill) { steps.emplace_back(name, fill); };
+    ResultOf(UserProfile::LoginAndLoadUser(note));
+
+    Server.Plan({.Path = "/api/v1/auth/login", .DelayMilliseconds = 60'000});
+    Open("LoginMenu");
+    LoginMenu& menu = *LoginMenu::Instance();
+    auto& bar = *static_cast<ProgressBarImageFill*>(Find("loadingBar"));
+    const auto text = [] { return Find("loadingText")->property("text").toString(); };
+    EXPECT_EQ(text(), Translate("lbl_loading"));
+
+    std::vector<float> fills;
+    std::vector<double> places;
+    QStringList texts;
+    for (const auto& [name, fill] : steps) {
+        menu.LoadingProgressReport(name, fill);
+        for (int i = 0; i < 10; ++i) Frames::Step(0.2);
+        fills.push_back(bar.Value());
+        places.push_back(Find("runner")->x());
+        EXPECT_FALSE(text().contains("lbl_")) << text().toStdString();
+        EXPECT_FALSE(texts.contains(text())) << text().toStdString();
+        texts += text();
+    }
+    EXPECT_THAT(fills, Pointwise(FloatNear(0.001f), {0.15f, 0.15f, 0.167f, 0.25f, 0.333f, 0.417f, 0.5f, 0.583f,
+                                                     0.667f, 0.75f, 0.833f, 0.917f, 1.f}));
+    EXPECT_EQ(places.front(), Find("runnerMinPos")->x());
+    EXPECT_NEAR(places.back(), Find("runnerMaxPos")->x(), 0.01);
+    EXPECT_TRUE(std::ranges::is_sorted(places, std::greater()));
+
+    EXPECT_FALSE(IsShown("downloadingAssetBundleBar"));
+    menu.DownloadingAssetBundleBytesReport(1'572'864, 10'485'760);
+    menu.DownloadingAssetBundleProgressReport("Downloading...", 0.5);
+    for (int i = 0; i < 10; ++i) Frames::Step(0.2);
+    EXPECT_EQ(static_cast<ProgressBarImageFill*>(Find("downloadingAssetBundleBar"))->Value(), 0.5f);
+    EXPECT_FALSE(text().contains("lbl_")) << text().toStdString();
+    EXPECT_THAT(Find("downloadingAssetBundleSizeText")->property("originalText").toString().toStdString(),
+                AllOf(StartsWith("1 "), HasSubstr(" 10 ")));
+}
+
+TEST_F(LoadingTest, NeedsNoSecondCodeAfterALoadThatFailed)
+{
+    ResultOf(SignIn());
+    UserSession::SetCurrent(nullptr);
+    Storage::UserPref::SetBool(Device, "SignInPending", true);
+    Server.Plan({.Path = "/api/v1/friends/mine", .Status = 500});
+    OpenAgain("LoginMenu");
+    EXPECT_EQ(Dialog()->Title(), Translate("lbl_loading_failure_title"));
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+    Answer(DialogPopup::Confirm);
+    ExpectToComeHomeOnce();
+}
+
+TEST_F(LoadingTest, EndsWithTheLoginWhileTheBundlesDownload)
+{
+    Server.PutMedia("AssetBundles/Android/late.json",
+                    R"({"bundles":[{"bundleName":"late","hash":"00000000000000000000000000000000","sizeBytes":9}]})");
+    Server.Plan({.Path = ManifestPath, .Status = 200, .Body = R"({"manifestFileName":"late.json"})"});
+    const QString late = "/media/AssetBundles/Android/late_00000000000000000000000000000000";
+    Server.Plan({.Path = late, .DelayMilliseconds = 60'000});
+    OpenAgain("LoginMenu");
+    WaitUntil([&] { return Asked(late) == 1; });
+    UserProfile::Current()->Logout(ELogoutFlags::None);
+    EXPECT_EQ(Menu(), "WelcomeMenu");
+    ExpectToComeHomeOnce();
+}
+
+TEST_F(LoadingTest, AsksForAnotherTryUntilTheBundlesAreThere)
+{
+    Server.Plan({.Path = ManifestPath, .Times = 2, .Status = 500});
+    OpenAgain("LoginMenu");
+    for (std::size_t tries = 1; tries <= 2; ++tries) {
+        EXPECT_EQ(Dialog()->Text(), Translate("asset_bundle_download_fail_content"));
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+        EXPECT_EQ(Asked(ManifestPath), tries);
+        Answer(DialogPopup::Confirm);
+        WaitUntil([&] { return Asked(ManifestPath) > tries; });
+    }
+    ExpectToComeHomeOnce();
+}
+
+TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
+{
+    m_Templates.MenuTemplates.back() = "qrc:/missing/HomeMenuTemplate.qml";
+    OpenAgain("LoginMenu");
+    EXPECT_EQ(Dialog()->Title(), Translate("lbl_loading_failure_title"));
+    EXPECT_FALSE(UserProfile::Current());
+    m_Templates.MenuTemplates.back() = "qrc:/HomeMenuTemplate.qml";
+    Answer(DialogPopup::Confirm);
+    ExpectToComeHomeOnce();
+}
+
+TEST_F(LoadingTest, StaysWhereNothingFollows)
+{
+    m_Templates.MenuTemplates.pop_back();
+    OpenAgain("LoginMenu");
+    WaitUntil([] { return UserProfile::Current() != nullptr; });
+    WaitUntil([] { return static_cast<ProgressBarImageFill*>(Find("loadingBar"))->Value() == 1; });
+    EXPECT_EQ(Menu(), "LoginMenu");
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+}
