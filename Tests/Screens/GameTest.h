@@ -68,6 +68,8 @@ protected:
     ~GameTest() override
     {
         Close();
+        // A login that is under way may have no token yet. It ends with any other.
+        UserSession::SetAuthorization("none");
         UserSession::SetAuthorization({});
     }
 

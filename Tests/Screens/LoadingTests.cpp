@@ -38,6 +38,15 @@ protected:
             [this](OlvexApp::Menu*, OlvexApp::Menu* next) { m_Homes += next->objectName() == "HomeMenu"; });
     }
 
+    /// That the load has failed. Whatever the failure itself has said is gone by then.
+    static void CloseNotice()
+    {
+        const QString title = Translate("lbl_loading_failure_title");
+        WaitUntil([&] { return Dialog()->Title() == title; });
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+        Answer(DialogPopup::Confirm);
+    }
+
     /// Also some time later, the player has come home once, and nothing is in the way.
     void ExpectToComeHomeOnce()
     {
@@ -66,6 +75,7 @@ TEST_F(LoadingTest, LeadsANewcomerHomeWithOneTap)
 {
     const auto reports = std::make_shared<AnalyticsRecorder>();
     Analytics::SetClient(reports);
+    Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
     Open("BootMenu");
     CountHomes();
     WaitUntil([] { return Menu() == "WelcomeMenu" && IsShown("userAgreement"); });
@@ -89,6 +99,7 @@ TEST_F(LoadingTest, FillsTheBarAndHasAWordForEveryStep)
     const auto note = [&](const QString& name, float fill) { steps.emplace_back(name, fill); };
     ResultOf(UserProfile::LoginAndLoadUser(note));
 
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
     Server.Plan({.Path = "/api/v1/auth/login", .DelayMilliseconds = 60'000});
     Open("LoginMenu");
     LoginMenu& menu = *LoginMenu::Instance();
@@ -131,9 +142,7 @@ TEST_F(LoadingTest, NeedsNoSecondCodeAfterALoadThatFailed)
     Storage::UserPref::SetBool(Device, "SignInPending", true);
     Server.Plan({.Path = "/api/v1/friends/mine", .Status = 500});
     OpenAgain("LoginMenu");
-    EXPECT_EQ(Dialog()->Title(), Translate("lbl_loading_failure_title"));
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
-    Answer(DialogPopup::Confirm);
+    CloseNotice();
     ExpectToComeHomeOnce();
 }
 
@@ -169,10 +178,10 @@ TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
 {
     m_Templates.MenuTemplates.back() = "qrc:/missing/HomeMenuTemplate.qml";
     OpenAgain("LoginMenu");
-    EXPECT_EQ(Dialog()->Title(), Translate("lbl_loading_failure_title"));
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_FALSE(UserProfile::Current());
     m_Templates.MenuTemplates.back() = "qrc:/HomeMenuTemplate.qml";
-    Answer(DialogPopup::Confirm);
+    CloseNotice();
     ExpectToComeHomeOnce();
 }
 

@@ -1,5 +1,6 @@
 #include "Account/UserProfile.h"
 #include "AppFlow/ChangePhonePopup.h"
+#include "AppFlow/LoginMenu.h"
 #include "AppFlow/SignInPopup.h"
 #include "AppFlow/SignUpPopup.h"
 #include "Economy/RewardLib.h"
@@ -177,6 +178,20 @@ TEST_P(PictureTest, Welcome)
     Press("agreeButton");
     WaitUntil([] { return IsShown("pendingObject"); });
     Take("welcome-pending");
+}
+
+TEST_P(PictureTest, Loading)
+{
+    Server.Plan({.Path = "/api/v1/auth/login", .DelayMilliseconds = 60'000});
+    Open("LoginMenu");
+    auto* const menu = LoginMenu::Instance();
+    Find("loadingText")->setProperty("text", Longest("lbl_loading["));
+    menu->LoadingProgressReport("", 0.55f);
+    Take("loading");
+
+    menu->DownloadingAssetBundleBytesReport(398'458'880, 1'068'498'944);
+    menu->DownloadingAssetBundleProgressReport("", 0.85f);
+    Take("loading-download");
 }
 
 TEST_P(PictureTest, Dialog)

@@ -78,7 +78,8 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
 
 Task<> UserProfile::Login(std::stop_token)
 {
-    const auto answer = Present(co_await RestAPI::Auth::Login());
+    // A late answer must not take the place of a token that came meanwhile.
+    const auto answer = Present(co_await RestAPI::Auth::Login(LoginEnd()));
     if (answer->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
         SetAuthorization({});
         throw Exception(QStringLiteral("The server doesn't know the player's token."));

@@ -12,6 +12,8 @@ Item {
     // The ball comes to him from a place where it bounced: 0 is there, 1 is at his feet.
     property point kickOff
     property real arrival: 1
+    // How well the grass is seen.
+    property real turf: 1
 
     // He touches the ball once in a stride, as far as this before him, and it rolls ahead until the next time.
     readonly property real reach: 189
@@ -83,6 +85,7 @@ Item {
         Drawing {
             file: "Footballer/Turf"
             width: 720
+            opacity: dribble.turf
             x: (index - 1) * width + dribble.pitch % width
             y: Style.gap - height
         }

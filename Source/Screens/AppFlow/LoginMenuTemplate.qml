@@ -7,9 +7,10 @@ import Olvex.UI
 LoginMenu {
     id: login
 
-    // From 0 to 1: everything comes into its place, and leaves it again.
+    // From 0 to 1: the footballer comes into his place, and leaves it again. What stands around him is gone sooner.
     property real arrival: 0
     property real departure: 0
+    property real presence: 1
 
     anchors.fill: parent
     persistInMemory: false
@@ -32,6 +33,12 @@ LoginMenu {
             property: "departure"
             TrackKey { value: 0.0 }
             TrackKey { at: 0.7; value: 1.0; easing.type: Easing.InQuad }
+        }
+        Track {
+            target: login
+            property: "presence"
+            TrackKey { value: 1.0 }
+            TrackKey { at: Style.calm / 1000; value: 0.0 }
         }
     }
     transitionAnimator: Animator {
@@ -57,28 +64,44 @@ LoginMenu {
         id: loading
         anchors { bottom: words.top; bottomMargin: Style.space; horizontalCenter: parent.horizontalCenter }
         width: parent.width - 2 * Style.margin
-        opacity: login.arrival * words.opacity
+        visible: opacity > 0
+        opacity: login.arrival * login.presence * (1 - downloading.presence)
     }
+    // Takes the place of the full one.
     ProgressBar {
         id: downloading
+
+        property real presence: 0
+
         anchors.fill: loading
         colors: Style.greenPlate
         visible: false
-        opacity: words.opacity
+        opacity: presence * login.presence
+
+        Animator {
+            AnimatorState {
+                Track {
+                    target: downloading
+                    property: "presence"
+                    TrackKey { value: 0.0 }
+                    TrackKey { at: Style.calm / 1000; value: 1.0 }
+                }
+            }
+        }
     }
     TitleText {
         id: words
         anchors { bottom: parent.bottom; bottomMargin: Style.section; horizontalCenter: parent.horizontalCenter }
         width: parent.width - 2 * Style.gap
-        opacity: 1 - login.departure
+        opacity: login.presence
         color: Style.text
         font.pixelSize: Style.textSize
     }
     BodyText {
         id: size
-        anchors { top: words.bottom; horizontalCenter: parent.horizontalCenter }
+        anchors { top: words.bottom; topMargin: 2 * Style.hairline; horizontalCenter: parent.horizontalCenter }
         visible: false
-        opacity: words.opacity
+        opacity: login.presence
         color: Style.quietText
         font.pixelSize: Style.smallSize
     }
@@ -97,6 +120,7 @@ LoginMenu {
             y: parent.height - login.height + loading.y - Style.space
             place: between(between(width + outside, edge + runner.x, login.arrival), -outside, login.departure)
             kickOff: Qt.point(parent.width / 2, words.y - loading.y)
+            turf: login.presence
             arrival: Math.max(login.arrival, login.departure)
         }
     }

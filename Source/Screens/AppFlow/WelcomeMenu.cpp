@@ -32,6 +32,11 @@ void WelcomeMenu::OnCreated()
 
 void WelcomeMenu::OnStarted() { FireAndForget(UpdateView()); }
 
+void WelcomeMenu::OnLostFocus()
+{
+    for (QQuickItem* const shown : {m_PendingObject, m_UserAgreement, m_WaitingObject}) SetActive(shown, false);
+}
+
 Task<> WelcomeMenu::UpdateView()
 {
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic);

@@ -16,6 +16,7 @@ class WelcomeMenu : public Menu, public MenuAccess<WelcomeMenu>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* pendingObject MEMBER m_PendingObject)
+    Q_PROPERTY(QQuickItem* waitingObject MEMBER m_WaitingObject)
     Q_PROPERTY(QQuickItem* userAgreement MEMBER m_UserAgreement)
     Q_PROPERTY(OlvexApp::BaseButton* signinButton MEMBER m_SigninButton)
     Q_PROPERTY(OlvexApp::BaseButton* createUserButton MEMBER m_CreateUserButton)
@@ -23,6 +24,8 @@ class WelcomeMenu : public Menu, public MenuAccess<WelcomeMenu>
 
 public:
     using Menu::Menu;
+
+    void OnLostFocus() override;
 
 protected:
     void OnCreated() override;
@@ -46,6 +49,8 @@ private:
     /// Shown while the player decides who to be.
     QQuickItem* m_PendingObject = nullptr;
     QQuickItem* m_UserAgreement = nullptr;
+    /// Shown while the server is asked.
+    QQuickItem* m_WaitingObject = nullptr;
     BaseButton* m_SigninButton = nullptr;
     BaseButton* m_CreateUserButton = nullptr;
     BaseButton* m_AgreeButton = nullptr;

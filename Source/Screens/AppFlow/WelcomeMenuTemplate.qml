@@ -17,19 +17,27 @@ WelcomeMenu {
     pendingObject: pending
     signinButton: signIn
     createUserButton: createUser
+    waitingObject: waiting
+    // The board on which the player has pressed sinks before the next screen.
+    disableDelay: Style.quick / 1000
+    z: 1
 
-    // A board at the foot of the screen, where thumbs are. It is as high as what stands on it, and comes up from below.
+    // A board at the foot of the screen, where thumbs are. It is as high as what stands on it, comes up from below when it
+    // is wanted, and sinks again.
     component Board: Item {
         id: board
 
+        property bool isWanted: false
+        property real depth: 1
         default property alias content: column.data
-        property real depth: 0
 
         anchors.fill: parent
+        enabled: isWanted
 
         Panel {
             id: panel
-            transform: Translate { y: board.depth }
+            visible: board.depth < 1
+            transform: Translate { y: board.depth * (panel.height + Style.section) }
             anchors { bottom: parent.bottom; bottomMargin: Style.section; horizontalCenter: parent.horizontalCenter }
             width: parent.width - 2 * Style.margin
             height: column.height + 2 * Style.margin
@@ -42,24 +50,41 @@ WelcomeMenu {
             }
         }
         Animator {
+            AnimatorState {}
             AnimatorState {
+                name: "Up"
+                when: board.isWanted
                 Track {
                     target: board
                     property: "depth"
-                    TrackKey { at: 0; value: panel.height + Style.section }
+                    TrackKey { value: 0.999 }
                     TrackKey { at: Style.calm / 1000; value: 0.0; easing { type: Easing.OutBack; overshoot: 1 } }
+                }
+            }
+            AnimatorState {
+                name: "Down"
+                from: ["Up"]
+                when: !board.isWanted
+                Track {
+                    target: board
+                    property: "depth"
+                    TrackKey { value: 0.0 }
+                    TrackKey { at: Style.quick / 1000; value: 1.0; easing.type: Easing.InQuad }
                 }
             }
         }
     }
 
     WaitingBall {
+        id: waiting
         visible: !agreement.visible && !pending.visible
     }
 
+    Item { id: agreement; visible: false }
+    Item { id: pending; visible: false }
+
     Board {
-        id: agreement
-        visible: false
+        isWanted: agreement.visible
         TitleText {
             width: parent.width
             TextTranslator { textId: "lbl_user_agreement_title" }
@@ -78,8 +103,7 @@ WelcomeMenu {
     }
 
     Board {
-        id: pending
-        visible: false
+        isWanted: pending.visible
         TitleText {
             width: parent.width
             TextTranslator { textId: "lbl_welcome_title" }
