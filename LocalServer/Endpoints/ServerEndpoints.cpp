@@ -36,9 +36,12 @@ static int PatchNumber()
     return int(hash % (std::numeric_limits<int>::max() - first + 1) + first);
 }
 
-static NewsResp NewsToday(const Game& game)
+static constexpr char CodesPath[] = "/codes";
+
+static NewsResp NewsToday(const Game& game, const HttpRequest& request)
 {
-    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeCodes(3))};
+    const QString server = "http://" + request.Header("Host");
+    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeCodes(3), server + CodesPath)};
 }
 
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)
@@ -54,7 +57,11 @@ void AddServerEndpoints(Router& router, Game& game)
     router.Get("/api/v1/server/status", [] { return StatusResp(); });
     router.Get("/api/v1/server/ping", [&] { return game.Clock.Now(); });
     router.Get("/api/v1/server/patch-notes", [] { return PatchNoteResp{.PatchNo = PatchNumber()}; });
-    router.Get("/api/v1/server/news", [&] { return NewsToday(game); });
+    router.Get("/api/v1/server/news", [&](const HttpRequest& request) { return NewsToday(game, request); });
+    router.Get(CodesPath, [&] {
+        return HttpAnswer{.Body = CodesPage(game.PrintedCodes.FreeCodes(12)),
+                          .ContentType = "text/html; charset=utf-8"};
+    });
     router.Get("/api/v1/server/provinces", [] { return ProvincesResp{Provinces()}; });
     router.Post("/api/v1/server/rate",
                 ForPlayer(game, [&](const Account& player, const HttpRequest& request) {

@@ -16,14 +16,14 @@ static QString DateText(DateTime instant)
 }
 
 static std::shared_ptr<News> Entry(const QString& picture, DateTime published, const QString& subject,
-                                   const QString& text)
+                                   const QString& text, const QString& link = {})
 {
     const QString address = "news/" + picture + ".png";
     return std::make_shared<News>(News{.Subject = subject,
                                        .Text = text,
                                        .Img = address,
                                        .Thumb = address,
-                                       .Url = {},
+                                       .Url = link,
                                        .Published = TicksOf(published),
                                        .PublishedText = DateText(published)});
 }
@@ -32,7 +32,9 @@ static const QString AboutCodes = R"(کارت چاپی دم دستت نیست؟ 
 
 %1
 
-موقع ثبت کارت، یکی از این‌ها رو به‌جای کد روی کارت وارد کن. زود بجنب: هر کد مال اولین نفریه که ثبتش می‌کنه.)";
+موقع ثبت کارت، یکی از این‌ها رو به‌جای کد روی کارت وارد کن. زود بجنب: هر کد مال اولین نفریه که ثبتش می‌کنه.
+
+به این سه تا نرسیدی؟ توی صفحهٔ کدها همیشه چندتای دیگه هست.)";
 
 static const QString AboutPacks =
     R"(با سکه‌هایی که از اول داری، همین الان می‌تونی پک باز کنی.
@@ -44,14 +46,38 @@ static const QString AboutFriends =
 
 قبول که کردن، نوبت یه بازی دوستانه‌ست!)";
 
-std::vector<std::shared_ptr<News>> NewsOf(DateTime now, const QStringList& freeCodes)
+std::vector<std::shared_ptr<News>> NewsOf(DateTime now, const QStringList& freeCodes,
+                                          const QString& codesPage)
 {
     using std::chrono::days;
     return {
-        Entry("album", now, "سه تا کد مجانی برای آلبومت", AboutCodes.arg(freeCodes.join("\n"))),
-        Entry("packs", now - days(1), "سکه‌هات رو نگه ندار، پک باز کن!", AboutPacks),
-        Entry("friends", now - days(3), "رفیقات رو بیار توی زمین", AboutFriends),
+        Entry("cards/free-codes", now, "سه تا کد مجانی برای آلبومت", AboutCodes.arg(freeCodes.join("\n")),
+              codesPage),
+        Entry("packs/first-packs", now - days(1), "سکه‌هات رو نگه ندار، پک باز کن!",
+              AboutPacks),
+        Entry("team/friends", now - days(3), "رفیقات رو بیار توی زمین", AboutFriends),
     };
 }
+
+static const QString Page = R"(<!DOCTYPE html>
+<html lang="fa" dir="rtl">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>کدهای مجانی</title>
+<style>
+body { background: #0a2457; color: white; font: 1.1em/1.8 sans-serif; margin: auto; max-width: 32em;
+       padding: 1em }
+img { border-radius: 1em; width: 100% }
+ul { display: grid; gap: .6em; grid-template-columns: repeat(auto-fill, minmax(13em, 1fr)); padding: 0 }
+li { background: #f6c84c; border-radius: .5em; color: #0a2457; direction: ltr; font: bold 1.2em monospace;
+     letter-spacing: .1em; list-style: none; padding: .6em; text-align: center }
+</style>
+<img src="/media/news/cards/free-codes.png" alt="">
+<h1>کدهای مجانی</h1>
+<p>این کدها هنوز مال کسی نشده. یکی رو بردار و موقع ثبت کارت وارد کن!</p>
+<ul><li>%1</ul>
+)";
+
+QByteArray CodesPage(const QStringList& freeCodes) { return Page.arg(freeCodes.join("<li>")).toUtf8(); }
 
 }

@@ -4,6 +4,7 @@
 
 #include <QRegularExpression>
 #include <QSet>
+#include <QUrl>
 
 #include <gmock/gmock.h>
 
@@ -34,16 +35,21 @@ TEST(NewsTests, NamesThreePrintedCodesThatAreStillFree)
     EXPECT_FALSE(QSet(first.begin(), first.end()).intersects({later.begin(), later.end()}));
 }
 
-TEST(NewsTests, HaveDifferentSubjectsAndPictures)
+TEST(NewsTests, HaveDifferentSubjectsAndPicturesAndALink)
 {
     TestServer server;
     QSet<int> ids;
+    QStringList links;
     const auto news = TestPlayer(server).Ask<Server::NewsResp>("GET", "server/news").Items;
     EXPECT_GT(news.size(), 1u);
     for (const auto& entry : news) {
         ids.insert(entry->Id);
         EXPECT_EQ(server.Send("GET", "/media/" + entry->Img).Status, 200);
         EXPECT_EQ(server.Send("GET", "/media/" + entry->Thumb).Status, 200);
+        if (!entry->Url.isEmpty()) links += entry->Url;
     }
     EXPECT_EQ(ids.size(), news.size());
+    ASSERT_EQ(links.size(), 1);
+    const QByteArray page = server.Send("GET", QUrl(links.front()).path()).Body;
+    EXPECT_TRUE(QString(page).contains(QRegularExpression("<li>[A-Z]{10}<li>")));
 }

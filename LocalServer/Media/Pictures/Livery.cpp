@@ -73,7 +73,7 @@ Livery Livery::Choose(Choice& choice)
 void Livery::Fill(QPainter& painter, const QPainterPath& shape) const
 {
     painter.save();
-    painter.setClipPath(shape);
+    painter.setClipPath(shape, Qt::IntersectClip);
     painter.fillPath(shape, Field);
     PaintPattern(painter, Second);
     painter.restore();

@@ -30,7 +30,9 @@ const std::array Chapters{
             &DrawCrest,
             {"simorgh", "tondar", "damavand", "aftab", "kavir", "sarv", "mahtab", "palang", "almas", "toofan",
              "neyzar", "shabnam"}},
-    Chapter{"news/", {960, 540}, &DrawPoster, {"album", "packs", "friends"}},
+    Chapter{"news/cards/", {960, 540}, &DrawCardsPoster, {"free-codes"}},
+    Chapter{"news/packs/", {960, 540}, &DrawPackPoster, {"first-packs"}},
+    Chapter{"news/team/", {960, 540}, &DrawTeamPoster, {"friends"}},
     Chapter{"digital-figures/", {700, 980}, &DrawFootballer, {}},
     Chapter{"digital-figures-mini/", {250, 350}, &DrawFootballer, {}},
 };

@@ -4,9 +4,16 @@
 
 #include <QPainter>
 
+/// Pictures for news, each 100 wide and 56 high, before the colours of a club at night.
 namespace LocalServer {
 
-/// Draws three footballers before the colours of a club, 100 wide and 56 high.
-void DrawPoster(QPainter& painter, Choice choice);
+/// A hand of footballers' cards.
+void DrawCardsPoster(QPainter& painter, Choice choice);
+
+/// An open pack, out of which cards fly.
+void DrawPackPoster(QPainter& painter, Choice choice);
+
+/// Three footballers side by side.
+void DrawTeamPoster(QPainter& painter, Choice choice);
 
 }
