@@ -7,6 +7,7 @@
 #include "AppHub/SavedValues.h"
 #include "Battle/Battles.h"
 #include "Economy/Economies.h"
+#include "Economy/MatchRewards.h"
 #include "Economy/RedeemedCodes.h"
 #include "Friends/Friendships.h"
 #include "Mail/MessageBoxes.h"
@@ -44,7 +45,9 @@ struct Game
     SavedValues Values;
     MessageBoxes Messages;
     MediaLibrary Media;
-    LocalServer::Battles Battles{Clock};
+    LocalServer::Battles Battles{Clock, [this](BattleEngine::BattleFinishRequestDto& finish) {
+                                     SettleMatch(Store, Economies, finish);
+                                 }};
 };
 
 }

@@ -11,8 +11,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     : m_Game(dataFolder),
       m_Http(port, std::bind_front(&GameServer::Receive, this)),
       m_Hubs(m_Router, m_Http, m_Game.Players),
-      m_Matchmaker(m_Hubs.Add("/battle"), m_Game.Battles, m_Game.Players, m_Game.Clock,
-                   Addresses().Server + "/moderator/")
+      m_Matchmaker(m_Hubs.Add("/battle"), m_Game, Addresses().Server + "/moderator/")
 {
     AddAuthEndpoints(m_Router, m_Game);
     AddAvatarEndpoints(m_Router, m_Game);

@@ -1,6 +1,7 @@
 #include "AppHub/Decks.h"
 
 #include "Catalogue/Catalogue.h"
+#include "CollectionHelper.h"
 #include "JsonHelper.h"
 
 #include <set>
@@ -61,6 +62,13 @@ int Decks::ActiveOf(int accountId) const
 {
     QSqlQuery found = m_Database.Run("SELECT Deck FROM ActiveDecks WHERE Account = ?", accountId);
     return found.next() ? found.value(0).toInt() : 0;
+}
+
+std::optional<std::vector<int>> Decks::ForMatch(int accountId) const
+{
+    std::vector<int> cards = CardsOf(accountId, ActiveOf(accountId));
+    if (CollectionHelper::Contains(cards, EmptySlot)) return std::nullopt;
+    return cards;
 }
 
 }

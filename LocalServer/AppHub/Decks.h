@@ -2,6 +2,8 @@
 
 #include "Economy/Economies.h"
 
+#include <optional>
+
 namespace LocalServer {
 
 /// The five decks of each player: first the starter deck, then empty ones. A deck is a card's id for each
@@ -18,6 +20,8 @@ public:
     /// A deck may be chosen before it is filled.
     bool Activate(int accountId, int deck) const;
     int ActiveOf(int accountId) const;
+    /// The cards with which the player goes into a match. None while the active deck has an empty slot.
+    std::optional<std::vector<int>> ForMatch(int accountId) const;
 
 private:
     const Database& m_Database;

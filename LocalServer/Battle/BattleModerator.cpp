@@ -33,9 +33,10 @@ constexpr auto Remembered = std::chrono::minutes(1);
 }
 
 BattleModerator::BattleModerator(const BattleRules& rules, const BattleReconnectDto& start,
-                                 const ServerClock& clock)
+                                 const ServerClock& clock, Cashier pay)
     : m_Rules(rules),
       m_Clock(clock),
+      m_Pay(std::move(pay)),
       m_BattleId(start.BattleId),
       m_Battle(std::make_shared<Battle>(start, std::make_shared<NoAudience>())),
       m_Seats{Seat{start.PlayerIdA, BattleEngineMode::PlayerA},
@@ -82,7 +83,7 @@ void BattleModerator::StopOnFault(Action action)
     } catch (...) {
         Log::Error(u"[Moderator] Battle %1 is stopped: %2"_qs.arg(m_BattleId.toString(QUuid::WithoutBraces),
                                                                   Log::CurrentExceptionText()));
-        Finish(BattleResultDto::EndedByForceStop());
+        if (!IsOver()) Finish(BattleResultDto::EndedByForceStop());
     }
 }
 
@@ -182,10 +183,13 @@ void BattleModerator::ConcludeBattle() { Finish(ResultAfter(m_Round)); }
 void BattleModerator::Finish(const BattleResultDto& result)
 {
     GoTo(BattleFlowPhase::BattleResult);
-    const ScoreboardDto scoreboard = m_Battle->ToFullStateDto().ScoreboardDto;
-    m_Finish = {result, scoreboard.PlayerStatsDtoA, scoreboard.PlayerStatsDtoB, {}, {}};
-    Decide("BattleFinish", *m_Finish, &Battle::FinishTheBattle);
     Then(nullptr);
+    const BattleReconnectDto state = m_Battle->ToFullStateDto();
+    m_Finish = {result, state.ScoreboardDto.PlayerStatsDtoA, state.ScoreboardDto.PlayerStatsDtoB,
+                state.PlayerReconnectDtoA.BattleRewardPrediction,
+                state.PlayerReconnectDtoB.BattleRewardPrediction};
+    if (m_Pay) m_Pay(*m_Finish);
+    Decide("BattleFinish", *m_Finish, &Battle::FinishTheBattle);
 }
 
 BattleResultDto BattleModerator::ResultAfter(int rounds) const

@@ -7,6 +7,7 @@
 #include "ServerClock.h"
 
 #include <array>
+#include <functional>
 
 namespace LocalServer {
 
@@ -18,8 +19,11 @@ public:
     /// Takes the name and the contents of a message to one player.
     using Line = OlvexApp::Handler<const QString&, const OlvexApp::RawJson&>;
 
+    /// Pays for a finished battle before its players hear of the result.
+    using Cashier = std::function<void(BattleEngine::BattleFinishRequestDto&)>;
+
     BattleModerator(const BattleRules& rules, const BattleEngine::BattleReconnectDto& start,
-                    const ServerClock& clock);
+                    const ServerClock& clock, Cashier pay = {});
 
     QUuid BattleId() const { return m_BattleId; }
     bool IsPlayedBy(int playerId) const { return m_Battle->IsPlayerIdValid(playerId); }
@@ -91,6 +95,7 @@ private:
 
     const BattleRules m_Rules;
     const ServerClock& m_Clock;
+    const Cashier m_Pay;
     const QUuid m_BattleId;
     const std::shared_ptr<BattleEngine::Battle> m_Battle;
     std::array<Seat, 2> m_Seats;

@@ -55,6 +55,7 @@ static PlayerReconnectDto Seat(const Contestant& contestant, TeamId team, int sh
     player.PlayerName = contestant.Name;
     player.Trophy = contestant.Trophy;
     player.Avatar = contestant.Avatar;
+    player.BattleRewardPrediction = contestant.RewardPrediction;
 
     auto& [deck, hand, field, discarded, skillFlip] = player.PlayerCardSetsReconnectDto;
     for (const int card : contestant.Deck)

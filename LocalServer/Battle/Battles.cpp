@@ -20,7 +20,9 @@ BattleOptions BattleOptions::WithoutWaits()
     return options;
 }
 
-Battles::Battles(const ServerClock& clock) : m_Clock(clock)
+Battles::Battles(const ServerClock& clock, BattleModerator::Cashier pay)
+    : m_Clock(clock),
+      m_Pay(std::move(pay))
 {
     m_Timer.setSingleShot(true);
     connect(&m_Timer, &QTimer::timeout, this, &Battles::OnTimer);
@@ -29,7 +31,7 @@ Battles::Battles(const ServerClock& clock) : m_Clock(clock)
 BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b)
 {
     const BattleRules rules(Options.Rules, [] { return int(QRandomGenerator::global()->generate() >> 1); });
-    Table& table = m_Tables.emplace_back(rules, a, b, m_Clock);
+    Table& table = m_Tables.emplace_back(rules, a, b, m_Clock, m_Pay);
     for (const Contestant& contestant : {a, b})
         if (contestant.PlayerId <= 0)
             table.Opponents.emplace_back(table.Moderator, contestant.PlayerId, m_Clock,

@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(BattleOptions, (), (Rules, ThinkingSeconds, SearchSeconds)
 class Battles : public QObject
 {
 public:
-    explicit Battles(const ServerClock& clock);
+    explicit Battles(const ServerClock& clock, BattleModerator::Cashier pay = {});
 
     /// Counts for the battles that begin later.
     BattleOptions Options;
@@ -45,8 +45,9 @@ public:
 private:
     struct Table
     {
-        Table(const BattleRules& rules, const Contestant& a, const Contestant& b, const ServerClock& clock)
-            : Moderator(rules, rules.Deal(a, b), clock)
+        Table(const BattleRules& rules, const Contestant& a, const Contestant& b, const ServerClock& clock,
+              const BattleModerator::Cashier& pay)
+            : Moderator(rules, rules.Deal(a, b), clock, pay)
         {}
 
         BattleModerator Moderator;
@@ -56,6 +57,7 @@ private:
     void OnTimer();
 
     const ServerClock& m_Clock;
+    const BattleModerator::Cashier m_Pay;
     std::list<Table> m_Tables;
     QTimer m_Timer;
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Contracts/RewardPrediction.h"
+
 #include <QString>
 
 #include <vector>
@@ -13,6 +15,8 @@ struct Contestant
     QString Name{};
     QString Avatar{};
     int Trophy = 0;
+    /// None when the battle brings nothing.
+    BattleEngine::RewardPrediction RewardPrediction{};
     /// The catalogue's ids.
     std::vector<int> Deck{};
     /// Of the battle rules that the client runs.

@@ -71,11 +71,22 @@ ClaimDailyRewardOfferResponse ClaimDailyReward(PlayerEconomy& economy, const Dai
     return {{{ToResourceType(offer.Type), offer.TotalAmount()}}};
 }
 
+static int RewardedToday(const PlayerEconomy& economy)
+{
+    return economy.RewardedBattles.Day == DayOf(economy.Now).count() ? economy.RewardedBattles.Count : 0;
+}
+
 BattleRewardsSummary BattleRewardsFor(const PlayerEconomy& economy)
 {
+    const int perDay = Numbers().RewardableBattlesPerDay;
     return {.NextCycleResetTime = Midnight(DayOf(economy.Now) + Days(1)),
-            .RewardableBattlePerCycle = Numbers().RewardableBattlesPerDay,
-            .RewardableBattleInThisCycle = Numbers().RewardableBattlesPerDay};
+            .RewardableBattlePerCycle = perDay,
+            .RewardableBattleInThisCycle = std::max(0, perDay - RewardedToday(economy))};
+}
+
+void UseRewardableBattle(PlayerEconomy& economy)
+{
+    economy.RewardedBattles = {DayOf(economy.Now).count(), RewardedToday(economy) + 1};
 }
 
 }

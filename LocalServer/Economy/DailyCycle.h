@@ -20,5 +20,6 @@ OlvexApp::ClaimDailyRewardOfferResponse ClaimDailyReward(PlayerEconomy& economy,
                                                          const DailyRewardClaim& claim);
 
 OlvexApp::BattleRewardsSummary BattleRewardsFor(const PlayerEconomy& economy);
+void UseRewardableBattle(PlayerEconomy& economy);
 
 }

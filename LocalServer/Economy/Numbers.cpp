@@ -38,6 +38,10 @@ const EconomyNumbers& Numbers()
 
         .IdleCycle = 8h,
         .RewardableBattlesPerDay = 12,
+        // Beginners rise even when they lose two matches out of three; among the legends one win makes up for
+        // one loss.
+        .TrophiesForAWin = 20,
+        .TrophiesForADraw = 4,
         .DailySlots = {
             // level   pays          price
             {1, Gold, 200},
@@ -76,19 +80,19 @@ const EconomyNumbers& Numbers()
         },
 
         .Arenas = {
-            // trophies  bonus   idle income in 100 minutes                                    for a battle
-            {0,    0,  {.Gold = 105, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 40, .TokenA = 1}},
-            {100,  5,  {.Gold = 120, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 45, .TokenA = 1}},
-            {250,  5,  {.Gold = 140, .TokenA = 4, .TokenB = 3, .TokenC = 1},             {.Gold = 50, .TokenA = 2}},
-            {450,  10, {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 60, .TokenA = 2, .TokenB = 1}, true},
-            {700,  10, {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 70, .TokenA = 2, .TokenB = 1}},
-            {1000, 15, {.Gold = 210, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 80, .TokenA = 2, .TokenB = 2}},
-            {1350, 15, {.Gold = 240, .TokenA = 6, .TokenB = 5, .TokenC = 3},             {.Gold = 95, .TokenA = 2, .TokenB = 2, .TokenC = 1}, true},
-            {1750, 20, {.Gold = 275, .TokenA = 6, .TokenB = 5, .TokenC = 3, .Gem = 1},   {.Gold = 110, .TokenA = 3, .TokenB = 2, .TokenC = 1}},
-            {2200, 20, {.Gold = 310, .TokenA = 7, .TokenB = 6, .TokenC = 4, .Gem = 1},   {.Gold = 125, .TokenA = 3, .TokenB = 3, .TokenC = 1}},
-            {2700, 25, {.Gold = 350, .TokenA = 7, .TokenB = 6, .TokenC = 5, .Gem = 1},   {.Gold = 145, .TokenA = 3, .TokenB = 3, .TokenC = 2}, true},
-            {3250, 25, {.Gold = 400, .TokenA = 8, .TokenB = 7, .TokenC = 6, .Gem = 2},   {.Gold = 170, .TokenA = 3, .TokenB = 3, .TokenC = 2}},
-            {4000, 50, {.Gold = 460, .TokenA = 8, .TokenB = 8, .TokenC = 7, .Gem = 2},   {.Gold = 200, .TokenA = 3, .TokenB = 3, .TokenC = 3}},
+            // trophies: from, bonus, for a loss   idle income in 100 minutes                     for a battle
+            {0,    0,  6,   {.Gold = 105, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 40, .TokenA = 1}},
+            {100,  5,  8,   {.Gold = 120, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 45, .TokenA = 1}},
+            {250,  5,  10,  {.Gold = 140, .TokenA = 4, .TokenB = 3, .TokenC = 1},             {.Gold = 50, .TokenA = 2}},
+            {450,  10, 12,  {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 60, .TokenA = 2, .TokenB = 1}, true},
+            {700,  10, 13,  {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 70, .TokenA = 2, .TokenB = 1}},
+            {1000, 15, 14,  {.Gold = 210, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 80, .TokenA = 2, .TokenB = 2}},
+            {1350, 15, 15,  {.Gold = 240, .TokenA = 6, .TokenB = 5, .TokenC = 3},             {.Gold = 95, .TokenA = 2, .TokenB = 2, .TokenC = 1}, true},
+            {1750, 20, 16,  {.Gold = 275, .TokenA = 6, .TokenB = 5, .TokenC = 3, .Gem = 1},   {.Gold = 110, .TokenA = 3, .TokenB = 2, .TokenC = 1}},
+            {2200, 20, 17,  {.Gold = 310, .TokenA = 7, .TokenB = 6, .TokenC = 4, .Gem = 1},   {.Gold = 125, .TokenA = 3, .TokenB = 3, .TokenC = 1}},
+            {2700, 25, 18,  {.Gold = 350, .TokenA = 7, .TokenB = 6, .TokenC = 5, .Gem = 1},   {.Gold = 145, .TokenA = 3, .TokenB = 3, .TokenC = 2}, true},
+            {3250, 25, 19,  {.Gold = 400, .TokenA = 8, .TokenB = 7, .TokenC = 6, .Gem = 2},   {.Gold = 170, .TokenA = 3, .TokenB = 3, .TokenC = 2}},
+            {4000, 50, 20,  {.Gold = 460, .TokenA = 8, .TokenB = 8, .TokenC = 7, .Gem = 2},   {.Gold = 200, .TokenA = 3, .TokenB = 3, .TokenC = 3}},
         },
         .TrophyRewards = {
             {0, CardPack, 1, 1}, {25, Gold, 150}, {60, TokenA, 10},

@@ -51,9 +51,11 @@ struct Arena
     int StartScore;
     /// Trophies for coming in.
     int EntranceBonus;
+    int TrophiesForALoss;
     /// In 100 minutes.
     Resources IdleIncome;
     Resources BattleReward;
+    /// Whoever has come in doesn't fall out again.
     bool IsCheckpoint = false;
 };
 
@@ -105,6 +107,8 @@ struct EconomyNumbers
 
     std::chrono::minutes IdleCycle;
     int RewardableBattlesPerDay;
+    int TrophiesForAWin;
+    int TrophiesForADraw;
     std::vector<DailySlot> DailySlots;
 
     ByRarity NewCardExperience;

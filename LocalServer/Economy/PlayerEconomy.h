@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Economy/IdleIncome.h"
+#include "Economy/ProfileStatsDTO.h"
 #include "Economy/RewardsPageDTO.h"
 #include "Economy/WalletDTO.h"
 
@@ -18,6 +19,14 @@ struct RoadProgress
 };
 BOOST_DESCRIBE_STRUCT(RoadProgress, (), (Score, BestScore, Claimed))
 
+/// The battles that have brought rewards on one day.
+struct RewardedBattles
+{
+    int Day = 0;
+    int Count = 0;
+};
+BOOST_DESCRIBE_STRUCT(RewardedBattles, (), (Day, Count))
+
 /// All that a player owns. It is saved as a whole, so that whatever is paid is also marked as paid.
 struct PlayerEconomy
 {
@@ -32,6 +41,8 @@ struct PlayerEconomy
     IdleCycle Idle;
     /// The ids of the daily slots that are paid, for as long as they can be claimed.
     std::vector<int> ClaimedSlots;
+    LocalServer::RewardedBattles RewardedBattles;
+    OlvexApp::ProfileStatsDTO Matches;
     /// Those that still hold something.
     std::vector<std::shared_ptr<OlvexApp::RewardsPageDTO>> Pages;
     int LastPage = 0;
@@ -54,7 +65,7 @@ struct PlayerEconomy
     void Advance(OlvexApp::ERoadType road, int score);
 };
 BOOST_DESCRIBE_STRUCT(PlayerEconomy, (),
-                      (Wallet, Trophies, Experience, Vip, Library, Album, Idle, ClaimedSlots, Pages, LastPage,
-                       NextCards))
+                      (Wallet, Trophies, Experience, Vip, Library, Album, Idle, ClaimedSlots, RewardedBattles,
+                       Matches, Pages, LastPage, NextCards))
 
 }

@@ -11,10 +11,9 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-int ArenaOf(const PlayerEconomy& economy)
-{
-    return LevelAt(Numbers().Arenas, economy.Trophies.Score, &Arena::StartScore);
-}
+int ArenaAt(int trophies) { return LevelAt(Numbers().Arenas, trophies, &Arena::StartScore); }
+
+int ArenaOf(const PlayerEconomy& economy) { return ArenaAt(economy.Trophies.Score); }
 
 int VipLevelOf(const PlayerEconomy& economy)
 {

@@ -20,6 +20,7 @@ int LevelAt(const Levels& levels, int score, Start startScore = {})
     return int(std::ranges::count_if(levels, isReached, startScore));
 }
 
+int ArenaAt(int trophies);
 int ArenaOf(const PlayerEconomy& economy);
 /// Counts from 1, which players know as VIP 0.
 int VipLevelOf(const PlayerEconomy& economy);

@@ -1,8 +1,7 @@
 #include "Accounts/Contact.h"
-#include "Economy/ProfileStatsDTO.h"
 #include "Economy/Settings.h"
 #include "Endpoints/Endpoints.h"
-#include "Endpoints/ForPlayer.h"
+#include "Endpoints/ForEconomy.h"
 #include "Log.h"
 #include "RestAPI/UserRecords.h"
 #include "ValidateHelper.h"
@@ -88,7 +87,7 @@ static BoolStatusResp UpdateAgeAndProvince(const Game& game, Account player, con
 void AddUserEndpoints(Router& router, Game& game)
 {
     const Accounts& players = game.Players;
-    router.Get("/api/v1/user/profile", ForPlayer(game, [](const Account&) { return ProfileStatsDTO(); }));
+    router.Get("/api/v1/user/profile", Show(game, &PlayerEconomy::Matches));
     router.Put("/api/v1/user/update-username",
                ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
                    UpdateUsername(players, player, request.Json<NewValue>().Value);

@@ -17,12 +17,11 @@ static constexpr auto ChallengeLife = std::chrono::seconds(30);
 /// A player whose connection broke may come back and go on searching.
 static constexpr auto LongestAbsence = std::chrono::seconds(60);
 
-Matchmaker::Matchmaker(Hub& hub, Battles& battles, const Accounts& players, const ServerClock& clock,
-                       const QString& battleAddress)
+Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
     : m_Hub(hub),
-      m_Battles(battles),
-      m_Players(players),
-      m_Clock(clock),
+      m_Game(game),
+      m_Battles(game.Battles),
+      m_Clock(game.Clock),
       m_BattleAddress(battleAddress)
 {
     hub.On("Request", [this](HubConnection& caller) { return Request(caller.PlayerId()); });
@@ -47,6 +46,8 @@ MatchMakeRequestResult Matchmaker::Request(int playerId)
 {
     if (const BattleModerator* battle = m_Battles.FindRunning(playerId))
         return {EMatchRequestStatus::Rejoin, m_BattleAddress, battle->BattleId()};
+    if (IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Success};
+    if (!BringDeck(playerId)) return {EMatchRequestStatus::InvalidDeck};
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Searches.push_back({playerId, m_Clock.Now()});
     m_Rooms[playerId] = ELobbyRoom::Mmr;
@@ -58,7 +59,8 @@ MatchMakeRequestResult Matchmaker::Request(int playerId)
 
 MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friendId)
 {
-    if (playerId == friendId || !m_Hub.FindConnection(friendId)) return {EMatchRequestStatus::Failed};
+    if (playerId == friendId || !m_Hub.FindConnection(friendId) || IsExpectedByFriend(playerId))
+        return {EMatchRequestStatus::Failed};
     if (m_Battles.FindRunning(friendId)) return {EMatchRequestStatus::OpponentInDifferentRoom};
     const MatchMakeRequestResult result = Request(playerId);
     if (result.Status != EMatchRequestStatus::Success) return result;
@@ -71,8 +73,9 @@ MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friend
 MatchMakeRequestResult Matchmaker::AcceptFriendlyMatch(int playerId, int challengerId)
 {
     const auto challenge = FindChallenge(challengerId, playerId);
-    if (challenge == m_Searches.end() || m_Battles.FindRunning(playerId))
+    if (challenge == m_Searches.end() || m_Battles.FindRunning(playerId) || IsExpectedByFriend(playerId))
         return {EMatchRequestStatus::Failed};
+    if (!BringDeck(playerId)) return {EMatchRequestStatus::InvalidDeck};
     challenge->IsAccepted = true;
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Hub.SendTo(challengerId, "FriendlyMatchAccepted", playerId);
@@ -87,7 +90,10 @@ void Matchmaker::DeclineFriendlyMatch(int playerId, int challengerId)
     m_Hub.SendTo(challengerId, "FriendlyMatchDeclined", playerId);
 }
 
-bool Matchmaker::CancelRequest(int playerId) { return StopSearch(playerId, "FriendlyMatchCancelled"); }
+bool Matchmaker::CancelRequest(int playerId)
+{
+    return !IsExpectedByFriend(playerId) && StopSearch(playerId, "FriendlyMatchCancelled");
+}
 
 BattleStreamState Matchmaker::GetCurrentState(int playerId)
 {
@@ -96,6 +102,19 @@ BattleStreamState Matchmaker::GetCurrentState(int playerId)
         return {room, EStateType::Playing, m_BattleAddress, battle->BattleId()};
     const bool isSearching = std::ranges::count(m_Searches, playerId, &Search::PlayerId) > 0;
     return {room, isSearching ? EStateType::Lobby : EStateType::None};
+}
+
+bool Matchmaker::IsExpectedByFriend(int playerId) const
+{
+    const auto found = std::ranges::find(m_Searches, playerId, &Search::PlayerId);
+    return found != m_Searches.end() && found->IsAccepted;
+}
+
+bool Matchmaker::BringDeck(int playerId)
+{
+    const auto cards = m_Game.Decks.ForMatch(playerId);
+    if (cards) m_Decks[playerId] = *cards;
+    return cards.has_value();
 }
 
 bool Matchmaker::StopSearch(int playerId, const QString& messageToFriend)
@@ -151,10 +170,22 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
     }
 }
 
+/// As strong as the player, more or less.
+static Contestant SimpleOpponentFor(const Contestant& player)
+{
+    auto* random = QRandomGenerator::global();
+    return {.PlayerId = SimpleOpponent::PlayerId,
+            .Name = "حریف تمرینی",
+            .Avatar = "joker",
+            .Trophy = std::max(0, player.Trophy + random->bounded(-20, 21)),
+            .Deck = Catalogue::StarterDeck(random->bounded(1000))};
+}
+
 void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room)
 {
-    const Contestant a = ContestantOf(playerId);
-    const Contestant b = ContestantOf(opponentId);
+    const Contestant a = ContestantOf(playerId, room);
+    const Contestant b =
+        opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a) : ContestantOf(opponentId, room);
     MatchOverviewEvent match{.Room = room,
                              .DestAddr = m_BattleAddress,
                              .MatchId = m_Battles.Begin(a, b).BattleId(),
@@ -167,19 +198,20 @@ void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room)
     }
 }
 
-Contestant Matchmaker::ContestantOf(int playerId) const
+Contestant Matchmaker::ContestantOf(int playerId, ELobbyRoom room) const
 {
-    if (playerId == SimpleOpponent::PlayerId)
-        return {.PlayerId = playerId,
-                .Name = "حریف تمرینی",
-                .Avatar = "joker",
-                .Deck = Catalogue::StarterDeck(QRandomGenerator::global()->bounded(1000))};
-    const Account player = m_Players.Get(playerId);
-    return {.PlayerId = playerId,
-            .Name = player.Username,
-            .Avatar = Avatars()[player.Avatar - 1]->Name,
-            .Deck = Catalogue::StarterDeck(playerId),
-            .ClientVersion = m_Hub.FindConnection(playerId)->Caller().BattleVersion};
+    const Account player = m_Game.Players.Get(playerId);
+    const PlayerEconomy economy = m_Game.Economies.Of(playerId);
+    Contestant contestant{.PlayerId = playerId,
+                          .Name = player.Username,
+                          .Avatar = Avatars()[player.Avatar - 1]->Name,
+                          .Trophy = economy.Trophies.Score,
+                          .Deck = m_Decks[playerId],
+                          .ClientVersion = m_Hub.FindConnection(playerId)->Caller().BattleVersion};
+    // Friends play for fun.
+    if (room != ELobbyRoom::Friendly)
+        contestant.RewardPrediction = RawJson(JsonHelper::SerializeUTF8(PredictMatch(economy)));
+    return contestant;
 }
 
 }

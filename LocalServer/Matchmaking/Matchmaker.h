@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Accounts/Accounts.h"
-#include "Battle/Battles.h"
+#include "Game.h"
 #include "Hubs/Hub.h"
 #include "Realtime/MatchMakingRecords.h"
 
@@ -17,8 +16,7 @@ class Matchmaker : public QObject
 {
 public:
     /// The address is where the moderators are found; clients append the name of their hub.
-    Matchmaker(Hub& hub, Battles& battles, const Accounts& players, const ServerClock& clock,
-               const QString& battleAddress);
+    Matchmaker(Hub& hub, Game& game, const QString& battleAddress);
 
 private:
     struct Search
@@ -41,17 +39,23 @@ private:
     void MatchPlayers();
     void FollowChallenge(const Search& challenge, OlvexApp::TimeSpan age);
     void Begin(int playerId, int opponentId, ELobbyRoom room);
+    /// The friend has accepted and waits: from now on, nobody calls the match off.
+    bool IsExpectedByFriend(int playerId) const;
+    /// Keeps the cards with which the player asks for a match. False when the deck is incomplete.
+    bool BringDeck(int playerId);
     /// Takes a player's search away and tells the friend who was challenged.
     bool StopSearch(int playerId, const QString& messageToFriend);
     Searches::iterator FindChallenge(int challengerId, int friendId);
-    Contestant ContestantOf(int playerId) const;
+    Contestant ContestantOf(int playerId, ELobbyRoom room) const;
 
     Hub& m_Hub;
+    Game& m_Game;
     Battles& m_Battles;
-    const Accounts& m_Players;
     const ServerClock& m_Clock;
     const QString m_BattleAddress;
     Searches m_Searches;
+    /// With which each player has asked for a match last.
+    QHash<int, std::vector<int>> m_Decks;
     /// Where each player is, or was last.
     QHash<int, ELobbyRoom> m_Rooms;
     QTimer m_Timer;

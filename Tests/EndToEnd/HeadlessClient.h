@@ -27,6 +27,8 @@ public:
     std::vector<int> TurnsThatDiffered;
     int Resets = 0;
     bool IsOver = false;
+    /// What the moderator has told at the end.
+    BattleEngine::BattleFinishedEventData Result;
 
 private:
     void Setup(const MatchStartEvent&) override { ++Resets; }
@@ -36,7 +38,11 @@ private:
     void OnFrame(double);
     void OnBattleEvent(const BattleEvent& event);
     void OnMatchPrepared(const MatchOverviewEvent& match) { m_Match.SetResult(match); }
-    void OnBattleFinished(const BattleEngine::BattleFinishedEventData&) { IsOver = true; }
+    void OnBattleFinished(const BattleEngine::BattleFinishedEventData& result)
+    {
+        Result = result;
+        IsOver = true;
+    }
 
     Task<> TakeTurn(int number);
     std::optional<LocalServer::PlayerAction> ChooseAction() const;

@@ -1,4 +1,8 @@
+#include "Battle/BattleEngineHelper.h"
+#include "Battle/MatchRewardDTO.h"
 #include "HeadlessClient.h"
+#include "Networking/RestAPI/Economy.h"
+#include "Networking/RestAPI/User.h"
 #include "ServerTest.h"
 #include "StartedApp.h"
 
@@ -9,6 +13,36 @@ using namespace BattleEngine;
 using testing::IsEmpty;
 
 namespace {
+
+/// As soon as a player hears of the end, the server's accounts show what the match has brought.
+Task<> ExpectPromisedGains(const HeadlessClient& player)
+{
+    const bool isA = player.Runner().MatchStart()->PlayerReconnectDtoA.IsMine;
+    const auto& result = player.Result;
+    const auto promised = JsonHelper::Deserialize<MatchRewardPredictionDTO>(
+        isA ? result.BattleRewardPredictionA : result.BattleRewardPredictionB);
+    const EMatchResult winner = BattleEngineHelper::MatchResult(result, isA);
+    const auto& [a, b] = result.ScoreboardDto;
+
+    const auto stats = co_await RestAPI::User::Profile();
+    EXPECT_EQ(stats->GamesPlayed, 1);
+    EXPECT_EQ(stats->GamesWon, winner == EMatchResult::Self);
+    EXPECT_EQ(stats->GoalsScored, (isA ? a : b).Goals);
+
+    const auto economy = UserProfile::Current()->Economy;
+    const auto trophyRoad = co_await economy->FetchTrophyRoad();
+    EXPECT_EQ(trophyRoad->UserCurrentScore, winner == EMatchResult::Self       ? promised.WiningTrophy
+                                            : winner == EMatchResult::Opponent ? promised.LossingTrophy
+                                                                               : promised.TiedTrophy);
+
+    const auto wallet = co_await RestAPI::Economy::Wallet();
+    EXPECT_FALSE(promised.Reward->Items.empty());
+    for (const auto& item : promised.Reward->Items) {
+        const int gain = a.Goals + b.Goals > 0 ? item->Amount + item->VipAmount : 0;
+        EXPECT_EQ(wallet->GetAmount(item->ResourceType),
+                  economy->Wallet->GetAmount(item->ResourceType) + gain);
+    }
+}
 
 /// A client serves one player, so the opponent is this program again.
 class MatchTest : public ServerTest
@@ -54,6 +88,7 @@ TEST_F(Opponent, DISABLED_PlaysAMatch)
 {
     ResultOf(Player.JoinMatch());
     WaitUntil([this] { return Player.IsOver; });
+    ResultOf(ExpectPromisedGains(Player));
     EXPECT_THAT(Player.TurnsThatDiffered, IsEmpty());
 }
 
@@ -61,6 +96,7 @@ TEST_F(MatchTest, TwoClientsPlayFromTheTossToTheEnd)
 {
     ResultOf(Player.JoinMatch());
     WaitUntil([this] { return Player.IsOver; });
+    ResultOf(ExpectPromisedGains(Player));
     EXPECT_GT(Player.ComparedTurns, 10);
     EXPECT_THAT(Player.TurnsThatDiffered, IsEmpty());
     EXPECT_EQ(Player.Resets, 0);
@@ -83,5 +119,6 @@ TEST_F(MatchTest, GoesOnAfterTheLineWasCutBetweenTwoRounds)
     WaitUntil([this] { return Player.Runner().Player()->GetCanSurrender(); });
     ResultOf(Player.Runner().Surrender());
     WaitUntil([this] { return Player.IsOver; });
+    ResultOf(ExpectPromisedGains(Player));
     ExpectThatTheOpponentIsContent();
 }

@@ -1,7 +1,8 @@
+#include "Contracts/BattleReconnectDto.h"
 #include "Contracts/PlayerRequests.h"
 #include "Contracts/UpdateFlowRequestDto.h"
-#include "Realtime/MatchMakingRecords.h"
 #include "RawHubClient.h"
+#include "Realtime/MatchMakingRecords.h"
 
 #include <QElapsedTimer>
 #include <QThread>
@@ -170,6 +171,7 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
 
     challenge();
     EXPECT_EQ(ask(omid, "AcceptFriendlyMatch", saraAccount), EMatchRequestStatus::Success);
+    EXPECT_FALSE(sara.Ask<bool>("CancelRequest")) << "Omid waits for the match.";
     const auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
     EXPECT_EQ(match.Room, OlvexApp::BattleStreamState::ELobbyRoom::Friendly);
     EXPECT_EQ(sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId, match.MatchId);
@@ -178,4 +180,43 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     const auto again = sara.Ask<MatchMakeRequestResult>("Request");
     EXPECT_EQ(again.Status, EMatchRequestStatus::Rejoin);
     EXPECT_EQ(again.MatchId, match.MatchId);
+}
+
+TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
+{
+    const TestPlayer saraAccount(Server);
+    const TestPlayer omidAccount(Server);
+    RawHubClient sara(Server, Matchmaking, saraAccount);
+    RawHubClient omid(Server, Matchmaking, omidAccount);
+    RawHubClient app(Server, "/ws", saraAccount);
+    const auto accept = [&] {
+        return sara.Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", omidAccount.Id).Status;
+    };
+
+    // An empty one.
+    EXPECT_TRUE(app.Ask<bool>("Deck_Activate", 1));
+    EXPECT_EQ(sara.Ask<MatchMakeRequestResult>("Request").Status, EMatchRequestStatus::InvalidDeck);
+    omid.Call("RequestFriendlyMatch", saraAccount.Id);
+    EXPECT_EQ(accept(), EMatchRequestStatus::InvalidDeck);
+
+    constexpr int newCard = 16;
+    Server.Give(
+        {.UserId = saraAccount.Id, .Scores = {{OlvexApp::ERoadType::Trophy, 60}}, .Cards = {newCard}});
+    auto deck = app.Ask<std::vector<int>>("Deck_GetCards", 0);
+    ASSERT_THAT(deck, testing::Not(testing::Contains(newCard)));
+    deck.back() = newCard;
+    EXPECT_TRUE(app.Ask<bool>("Deck_SetCards", 1, deck));
+    EXPECT_EQ(accept(), EMatchRequestStatus::Success);
+
+    const auto match = sara.Hear<MatchOverviewEvent>("MatchPrepared");
+    EXPECT_EQ(match.Player2.Trophy, 60);
+    RawHubClient playing(Server, Moderators, saraAccount);
+    playing.SendCall("Connect", match.MatchId, ConnectRequestDto(saraAccount.Id));
+    const PlayerReconnectDto player =
+        playing.Hear<Message<BattleReconnectDto>>("StartMatch").Data.PlayerReconnectDtoB;
+    EXPECT_TRUE(player.BattleRewardPrediction.IsNull()) << "Friends play for fun.";
+    std::vector<int> cards;
+    for (const CardDto& card : player.PlayerCardSetsReconnectDto.DeckCards.Cards)
+        cards.push_back(card.CardInfoDto->DigitalCardId);
+    EXPECT_THAT(cards, testing::UnorderedElementsAreArray(deck));
 }

@@ -54,13 +54,19 @@ public:
         m_Socket.flush();
     }
 
-    /// Calls a method and waits for its completion.
+    /// Calls a method without waiting for its completion.
     template <class... Args>
-    HubRecord Call(const QString& method, const Args&... args)
+    void SendCall(const QString& method, const Args&... args)
     {
         const std::vector<OlvexApp::RawJson> arguments{
             OlvexApp::RawJson(OlvexApp::ToJson(args, BattleEngine::HubJson))...};
         Send(OlvexApp::ToJson(HubRecord{HubRecordType::Call, "1", method, arguments}, HubRecordJson));
+    }
+    /// Waits for the completion. What the hub says before it is lost.
+    template <class... Args>
+    HubRecord Call(const QString& method, const Args&... args)
+    {
+        SendCall(method, args...);
         return Next([](const HubRecord& record) { return record.Type == HubRecordType::Completion; });
     }
     template <class T, class... Args>

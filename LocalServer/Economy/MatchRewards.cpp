@@ -1,0 +1,125 @@
+#include "Economy/MatchRewards.h"
+
+#include "Battle/BattleVocabulary.h"
+#include "Economy/DailyCycle.h"
+#include "Economy/Roads.h"
+#include "JsonHelper.h"
+#include "Log.h"
+
+using namespace BattleEngine;
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+/// Nobody falls below the last checkpoint.
+static int TrophiesAfterLoss(int trophies, int arena)
+{
+    const auto& arenas = Numbers().Arenas;
+    int floor = 0;
+    for (const Arena& passed : std::span(arenas).first(arena))
+        if (passed.IsCheckpoint) floor = passed.StartScore;
+    return std::max(floor, trophies - arenas[arena - 1].TrophiesForALoss);
+}
+
+MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy)
+{
+    const int trophies = economy.Trophies.Score;
+    const int arena = ArenaOf(economy);
+    const Resources& amount = Numbers().Arenas[arena - 1].BattleReward;
+    const Resources& vipAmount = Numbers().VipLevels[VipLevelOf(economy) - 1].BattleReward;
+    const int battlesLeft = BattleRewardsFor(economy).RewardableBattleInThisCycle;
+
+    auto reward = std::make_shared<MatchRewardDTO>();
+    reward->RemainingRewardableBattle = std::max(0, battlesLeft - 1);
+    for (const EResourceType resource : AllResources) {
+        const MatchRewardDTO::Item item{resource, amount.Of(resource), vipAmount.Of(resource)};
+        if (battlesLeft > 0 && economy.IsUnlocked(resource) && item.Amount + item.VipAmount > 0)
+            reward->Items.push_back(std::make_shared<MatchRewardDTO::Item>(item));
+    }
+    return {.Reward = reward,
+            .CurrentTrophy = trophies,
+            .WiningTrophy = trophies + Numbers().TrophiesForAWin,
+            .LossingTrophy = TrophiesAfterLoss(trophies, arena),
+            .TiedTrophy = trophies + Numbers().TrophiesForADraw,
+            .OlvexShowScore = {}};
+}
+
+/// From the view of the first player.
+static EMatchResult ResultOf(const BattleResultDto& battle, bool isPlayerA)
+{
+    if (battle.ResultType != BattleResultType::PlayerAWins &&
+        battle.ResultType != BattleResultType::PlayerBWins)
+        return EMatchResult::Draw;
+    const bool hasAWon = battle.ResultType == BattleResultType::PlayerAWins;
+    return hasAWon == isPlayerA ? EMatchResult::Self : EMatchResult::Opponent;
+}
+
+static void Count(ProfileStatsDTO& stats, EMatchResult result, int goals, int conceded)
+{
+    const bool isWon = result == EMatchResult::Self;
+    stats.GamesPlayed += 1;
+    stats.GamesWon += isWon;
+    stats.GamesWonFlawless += isWon && goals >= 2 && conceded == 0;
+    stats.GoalsScored += goals;
+    stats.GoalsConceded += conceded;
+}
+
+/// The trophies may have changed meanwhile, so that the predicted difference counts.
+static void PayTrophies(PlayerEconomy& economy, const MatchRewardPredictionDTO& prediction,
+                        EMatchResult result)
+{
+    const int before = prediction.CurrentTrophy;
+    const int after = result == EMatchResult::Self       ? prediction.WiningTrophy
+                      : result == EMatchResult::Opponent ? prediction.LossingTrophy
+                                                         : prediction.TiedTrophy;
+    const int arena = ArenaAt(after);
+    const int bonus = arena > ArenaAt(before) ? Numbers().Arenas[arena - 1].EntranceBonus : 0;
+    economy.Advance(ERoadType::Trophy, after - before + bonus);
+}
+
+static void PayReward(PlayerEconomy& economy, MatchRewardDTO& reward)
+{
+    if (reward.Items.empty()) return;
+    for (const auto& item : reward.Items) economy.Gain(item->ResourceType, item->Amount + item->VipAmount);
+    UseRewardableBattle(economy);
+    reward.RemainingRewardableBattle = BattleRewardsFor(economy).RewardableBattleInThisCycle;
+}
+
+static void Settle(PlayerEconomy& economy, EMatchResult result, int goals, int conceded,
+                   RewardPrediction& predicted)
+{
+    Count(economy.Matches, result, goals, conceded);
+    if (predicted.IsNull()) return;
+    const auto prediction = JsonHelper::Deserialize<MatchRewardPredictionDTO>(predicted);
+    PayTrophies(economy, prediction, result);
+    if (goals + conceded > 0) PayReward(economy, *prediction.Reward);
+    predicted = RawJson(JsonHelper::SerializeUTF8(prediction));
+}
+
+void SettleMatch(const Database& database, const Economies& economies, BattleFinishRequestDto& finish)
+{
+    const PlayerStatsDto& a = finish.PlayerStatsA;
+    const PlayerStatsDto& b = finish.PlayerStatsB;
+    const auto settle = [&](const PlayerStatsDto& own, const PlayerStatsDto& other,
+                            RewardPrediction& prediction) {
+        // Simple opponents own nothing.
+        if (own.PlayerId <= 0) return;
+        economies.Change(own.PlayerId, [&](PlayerEconomy& economy) {
+            Settle(economy, ResultOf(finish.BattleResultDto, &own == &a), own.Goals, other.Goals, prediction);
+        });
+    };
+    try {
+        Transaction changes(database);
+        settle(a, b, finish.BattleRewardPredictionA);
+        settle(b, a, finish.BattleRewardPredictionB);
+        changes.Commit();
+    } catch (...) {
+        Log::Error(QStringLiteral("[Economy] A match between %1 and %2 isn't paid: %3")
+                       .arg(a.PlayerId)
+                       .arg(b.PlayerId)
+                       .arg(Log::CurrentExceptionText()));
+        finish.BattleRewardPredictionA = finish.BattleRewardPredictionB = {};
+    }
+}
+
+}
