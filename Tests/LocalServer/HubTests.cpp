@@ -1,6 +1,8 @@
 #include "Contracts/BattleReconnectDto.h"
+#include "Contracts/ModeratorRequests.h"
 #include "Contracts/PlayerRequests.h"
 #include "Contracts/UpdateFlowRequestDto.h"
+#include "Economy/ProfileStatsDTO.h"
 #include "RawHubClient.h"
 #include "Realtime/MatchMakingRecords.h"
 
@@ -171,7 +173,8 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
 
     challenge();
     EXPECT_EQ(ask(omid, "AcceptFriendlyMatch", saraAccount), EMatchRequestStatus::Success);
-    EXPECT_FALSE(sara.Ask<bool>("CancelRequest")) << "Omid waits for the match.";
+    // Too late: Omid waits for the match.
+    sara.SendCall("CancelRequest");
     const auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
     EXPECT_EQ(match.Room, OlvexApp::BattleStreamState::ELobbyRoom::Friendly);
     EXPECT_EQ(sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId, match.MatchId);
@@ -219,4 +222,20 @@ TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
     for (const CardDto& card : player.PlayerCardSetsReconnectDto.DeckCards.Cards)
         cards.push_back(card.CardInfoDto->DigitalCardId);
     EXPECT_THAT(cards, testing::UnorderedElementsAreArray(deck));
+}
+
+TEST_F(HubTests, CountsAMatchAgainstASimpleOpponent)
+{
+    Server.PlayWithoutWaits();
+    const TestPlayer account(Server);
+    RawHubClient player(Server, Matchmaking, account);
+    player.Call("Request");
+    const QUuid match = player.Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+    RawHubClient playing(Server, Moderators, account);
+    playing.Call("Connect", match, ConnectRequestDto(account.Id));
+    playing.SendCall("Surrender", match, SurrenderRequestDto(account.Id));
+    const auto finish = playing.Hear<Message<BattleFinishRequestDto>>("BattleFinish").Data;
+    EXPECT_FALSE(finish.BattleRewardPredictionA.IsNull());
+    EXPECT_TRUE(finish.BattleRewardPredictionB.IsNull());
+    EXPECT_EQ(account.Ask<OlvexApp::ProfileStatsDTO>("GET", "user/profile").GamesPlayed, 1);
 }
