@@ -54,6 +54,16 @@ TEST_F(UserProfileUpkeepTest, GoesOnAfterAnInterruption)
     EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 2u);
 }
 
+TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)
+{
+    const auto cut = [this](const QString& step, float) {
+        if (step == "StreamConnection") Server.DropClients(AppHub);
+    };
+    const auto player = ResultOf(UserProfile::LoginAndLoadUser(cut));
+    EXPECT_EQ(player->DeckPresets().size(), 5u);
+    WaitUntil([this] { return *Resyncs == 1; });
+}
+
 TEST_F(UserProfileUpkeepTest, FetchesANewCatalogueWithANewLogin)
 {
     Login();
