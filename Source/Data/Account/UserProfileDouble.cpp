@@ -54,7 +54,6 @@ void UserProfile::UserProfileDouble::Dispose()
     Log::Trace("[UserProfile] ProfileDouble Disposed & the Actual Profile Restored: True." +
                ConnectionOf(Original));
     clone->m_Counterpart.reset();
-    Original->m_Counterpart.reset();
     clone->AppChannel.reset();
     clone->Dispose();
 }

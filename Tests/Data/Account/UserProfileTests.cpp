@@ -97,6 +97,7 @@ TEST_F(UserProfileTest, PlaysAllBattlesOfAnAddressOverOneLine)
 
     player->Logout(ELogoutFlags::None);
     EXPECT_TRUE(other->IsGone());
+    EXPECT_TRUE(player->Economy->IsGone());
     FailureOf<OperationCancelledException>(player->GetOrCreateRunner(second));
 }
 

@@ -1,5 +1,6 @@
 #include "Offers/OfferHelper.h"
 #include "ProfileTest.h"
+#include "TutorialFlags.h"
 
 #include <QDeadlineTimer>
 
@@ -31,7 +32,9 @@ protected:
     }
     void ChangeCatalogue()
     {
-        Server.Plan({.Path = "/api/v1/server/patch-notes", .Times = 2, .Body = R"({"patchNo": 5})"});
+        Server.Plan({.Path = "/api/v1/server/patch-notes",
+                     .Times = 2,
+                     .Body = R"({"patchNo": 5, "changes": "Faster goalkeepers"})"});
     }
 
     const std::shared_ptr<const int> Resyncs = Count<ResyncUserStateEvent>();
@@ -71,8 +74,10 @@ TEST_F(UserProfileUpkeepTest, FetchesANewCatalogueWithANewLogin)
     CutTheLine();
     WaitUntil([this] { return *Logouts == 1; });
     EXPECT_FALSE(UserProfile::Current());
-    Login();
+    const auto player = Login();
     EXPECT_EQ(Server.Requests("/api/v1/cards/info").size(), 2u);
+    EXPECT_EQ(Storage::UserPref::GetString(player->PrefsId(), Storage::PATCH_NOTE_CONTENT),
+              "Faster goalkeepers");
     EXPECT_EQ(UserProfile::PatchNumber(), 5);
     EXPECT_EQ(*Resyncs, 0);
 }
@@ -95,9 +100,12 @@ TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)
     WaitUntil([&] { return player->HadStandByDuringBattle; });
     EXPECT_EQ(UserProfile::Current(), player);
 
+    // A scenario of the tutorial can be played again.
+    Dialogs.ShowsBattle = TutorialFlags::Running = true;
     Answer(StandBy);
     CutTheLine();
     WaitUntil([this] { return *Logouts == 1; });
+    TutorialFlags::Running = false;
     EXPECT_EQ(*Resyncs, 0);
 }
 

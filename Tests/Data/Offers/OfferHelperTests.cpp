@@ -23,7 +23,8 @@ protected:
     {
         QBuffer file;
         QImage(4, 4, QImage::Format_RGB32).save(&file, "png");
-        for (const char* const name : {"back.png", "figure.png"}) Server.PutMedia(name, file.data());
+        Picture = file.data();
+        for (const char* const name : {"back.png", "figure.png"}) Server.PutMedia(name, Picture);
         ResultOf(ResourceManager::Instance()->PrepareChecksums());
         Player = Login();
     }
@@ -46,6 +47,7 @@ protected:
 
     const std::vector<std::unique_ptr<IAutoload>> Services =
         AutoloadList::Of<SpriteResourceFactory, ResourceManager>().Start();
+    QByteArray Picture;
     std::shared_ptr<UserProfile> Player;
 };
 
@@ -94,6 +96,17 @@ TEST_F(OfferHelperTest, AnnouncesAnOfferWhenAllOfItsPicturesAreHere)
     WaitUntil([&] { return *announced == 2; });
     EXPECT_EQ(Server.Requests("/media/back.png").size(), 1u);
     EXPECT_FALSE(ResourceManager::Instance()->TryGetResource("back.png"));
+
+    // Nobody waits for a picture any more that arrives after a logout.
+    Server.PutMedia("late.png", Picture);
+    Server.Plan({.Path = "/media/late.png", .DelayMilliseconds = 200});
+    Add(3, EOfferType::SpecialOffer).FigureAssetUrl = "late.png";
+    OfferHelper::PreloadOffersAssets(*Player);
+    Player->Logout(ELogoutFlags::DeleteToken);
+    Login();
+    WaitUntil([] { return ResourceManager::Instance()->IsAssetInCache("late.png"); });
+    WaitUntil([] { return !ResourceManager::Instance()->TryGetResource("late.png"); });
+    EXPECT_EQ(*announced, 2);
 }
 
 TEST_F(OfferHelperTest, RemembersWhatEachPlayerHasSeen)
