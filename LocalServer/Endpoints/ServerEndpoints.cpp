@@ -18,6 +18,10 @@ static ConfigResp Config()
 {
     return {{
         {"battle.deck-size", "20"},
+        {"link-support", "https://support.olvex.example/"},
+        {"link-whatsapp", "https://whatsapp.olvex.example/"},
+        {"link-telegram", "https://telegram.olvex.example/"},
+        {"link-instagram", "https://instagram.olvex.example/"},
         {"feature.shop", "1"},
         {"feature.draft", "0"},
         {"feature.offer", "0"},

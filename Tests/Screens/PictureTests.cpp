@@ -1,9 +1,14 @@
 #include "Account/UserProfile.h"
+#include "AppFlow/AgePopup.h"
 #include "AppFlow/ChangePhonePopup.h"
 #include "AppFlow/LoginMenu.h"
+#include "AppFlow/NewUserPopup.h"
+#include "AppFlow/SettingPopup.h"
 #include "AppFlow/SignInPopup.h"
 #include "AppFlow/SignUpPopup.h"
+#include "Dialogs/StringInputPopup.h"
 #include "Economy/RewardLib.h"
+#include "EventHub.h"
 #include "GameTest.h"
 #include "Resources/ResourceManager.h"
 #include "SceneSearch.h"
@@ -16,6 +21,7 @@
 #include "Widgets/ComboBox.h"
 #include "Widgets/OptionGroup.h"
 #include "Widgets/RemotePicture.h"
+#include "Widgets/ScrollView.h"
 
 #include <QDir>
 
@@ -42,7 +48,8 @@ protected:
     PictureTest()
     {
         qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
-        for (const char* const sheet : {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml"})
+        for (const char* const sheet :
+             {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml", "qrc:/HomeMenuTemplate.qml"})
             GlobalData::Get().Templates.MenuTemplates.push_back(sheet);
         StartedGame::Window().resize(GetParam().Screen);
         StartedGame::Window().contentItem()->setSize(GetParam().Screen);
@@ -68,6 +75,14 @@ protected:
         Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
         Storage::UserPref::SetBool(Device, "SignInPending", true);
         OpenWelcome("pendingObject");
+    }
+
+    /// A newcomer has come home.
+    void OpenHome()
+    {
+        ResultOf(UserProfile::LoadAuthSetting());
+        ResultOf(UserProfile::LoginAndLoadUser());
+        Open("HomeMenu");
     }
 
     void Take(const QString& screen)
@@ -131,10 +146,21 @@ private:
         }
     }
 
+    /// Lists go on where they are cut off.
+    static bool IsScrolledAway(const QQuickItem* item, const QRectF& place)
+    {
+        for (const QQuickItem* view = item->parentItem(); view; view = view->parentItem()) {
+            const bool isList = view->clip() && qobject_cast<const ScrollView*>(view);
+            if (isList && !view->mapRectToScene(view->boundingRect()).contains(place)) return true;
+        }
+        return false;
+    }
+
     void Collect(QQuickItem* item, std::vector<std::pair<QString, QRectF>>& texts)
     {
         if (!item->isVisible()) return;
         const QRectF place = item->mapRectToScene(item->boundingRect()).adjusted(1, 1, -1, -1);
+        if (IsScrolledAway(item, place)) return;
         const auto* const text = qobject_cast<QQuickText*>(item);
         const bool isRead = text && !text->text().isEmpty();
         if (isRead) {
@@ -258,6 +284,63 @@ TEST_P(PictureTest, ChangePhone)
     UserSession::Current()->UserInfo.PhoneNumber = "09120000007";
     ChangePhonePopup::Open();
     Take("change-phone");
+}
+
+TEST_P(PictureTest, Settings)
+{
+    OpenHome();
+    SettingPopup::Open();
+    Take("settings-newcomer");
+    UIManager::Instance()->ClearPopupStack();
+
+    GlobalData::Get().FeatureFlags.IraqSocialButtons = true;
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"09123456789"});
+    SettingPopup::Open();
+    Take("settings-phone");
+    UIManager::Instance()->ClearPopupStack();
+    GlobalData::Get().FeatureFlags.IraqSocialButtons = false;
+
+    Server.Plan({.Path = "/api/v1/auth/authentication-setting", .Body = R"({"authenticationType":2})"});
+    ResultOf(UserProfile::LoadAuthSetting());
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"the.captain.of.1001.nights@football.example.com"});
+    SettingPopup::Open();
+    Take("settings-email");
+    ResultOf(UserProfile::LoadAuthSetting());
+}
+
+TEST_P(PictureTest, Age)
+{
+    OpenHome();
+    AgePopup::Open({});
+    Take("age-present");
+    auto* const popup = UIManager::Instance()->GetPopup<AgePopup>();
+    PressIn(popup, "closeInfoButton");
+    Take("age-form");
+
+    popup->property("ageNumeric").value<NumericUpDown*>()->SetNumber(17);
+    auto* const provinces = popup->property("stateComboBox").value<ComboBox*>();
+    provinces->OpenOptionsPanel();
+    Take("age-provinces");
+    provinces->SetSelected("14");
+    provinces->CloseOptionsPanel();
+    Take("age-answered");
+}
+
+TEST_P(PictureTest, NewUser)
+{
+    OpenHome();
+    const NewUserPopup* const popup = NewUserPopup::Open();
+    Take("new-user");
+    Write(popup, "usernameField", QString(20, u'م'));
+    Take("new-user-named");
+}
+
+TEST_P(PictureTest, TextInput)
+{
+    OpenHome();
+    StringInputPopup::Open(Translate("msg_edit_username"), Translate("msg_edit_username_desc"),
+                           {.CharLimit = 20});
+    Take("text-input");
 }
 
 TEST_P(PictureTest, Widgets)

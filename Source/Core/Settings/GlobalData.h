@@ -59,6 +59,13 @@ struct GlobalData
         bool DisableRateUs = false;
     };
 
+    /// Where the game's channels are when the server names no others.
+    struct ChannelLinks
+    {
+        QString Eitaa;
+        QString Rubika;
+    };
+
     struct DebugData
     {
         bool OnScreenConsole = false;
@@ -184,6 +191,7 @@ struct GlobalData
     EServerEnvironment Server = EServerEnvironment::Development;
     CustomServerAdresses CustomAddresses;
     FeatureFlagConfig FeatureFlags;
+    ChannelLinks Channels;
     DebugData Debug;
     TweenData Tween;
     SpritesData Sprites;
@@ -208,6 +216,7 @@ struct GlobalData
 BOOST_DESCRIBE_STRUCT(GlobalData::CustomServerAdresses, (), (Server, Media, AppStream, BattleStream, ErrorReports))
 BOOST_DESCRIBE_STRUCT(GlobalData::FeatureFlagConfig, (),
                       (FilimoLogoInLoadingScreen, DisableAgeProvinceButton, IraqSocialButtons, DisableRateUs))
+BOOST_DESCRIBE_STRUCT(GlobalData::ChannelLinks, (), (Eitaa, Rubika))
 BOOST_DESCRIBE_STRUCT(GlobalData::DebugData, (),
                       (OnScreenConsole, StorageSharedConnection, LogHttpRequests, LogStreamMessages,
                        LogResourceLoading, LogTutorial, RecordMatch, LogAnalytics, LogMenuChanges,
@@ -234,8 +243,8 @@ BOOST_DESCRIBE_STRUCT(GlobalData::MusicChannelData, (), (Clip, VolumeScale))
 BOOST_DESCRIBE_STRUCT(GlobalData::iOSData, (), (ATT_Description))
 BOOST_DESCRIBE_STRUCT(GlobalData::Tutorial, (), (LargeDialogueDismissDelay, PlayAfterCheckpointDelay))
 BOOST_DESCRIBE_STRUCT(GlobalData, (),
-                      (Server, CustomAddresses, FeatureFlags, Debug, Tween, Sprites, RewardLib, Templates,
-                       Audio, iOS, ResourceAnimationSettings, PrimeCards, OfferSettings,
+                      (Server, CustomAddresses, FeatureFlags, Channels, Debug, Tween, Sprites, RewardLib,
+                       Templates, Audio, iOS, ResourceAnimationSettings, PrimeCards, OfferSettings,
                        ServerChecksumFallback, RemoteConfigFallback, LocalizationFallback,
                        ForceUseFallbackLocalization, TutorialSetting, TipsCount, HackyResponsiveCanvas,
                        BattleViewSetting))

@@ -33,6 +33,12 @@ struct AvatarChangedEvent
     std::shared_ptr<OlvexApp::Avatar> Avatar;
 };
 
+/// Published by the screens in which players name themselves.
+struct UsernameChangedEvent
+{
+    QString Name;
+};
+
 struct FriendsReloadedEvent
 {};
 

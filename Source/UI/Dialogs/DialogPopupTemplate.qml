@@ -76,21 +76,12 @@ DialogPopup {
         }
     }
 
+    PopupEntrance {
+        shade: shade
+        panel: panel
+    }
     Animator {
         AnimatorState {
-            name: "Open"
-            Track {
-                target: shade
-                property: "opacity"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.15; value: 1.0 }
-            }
-            Track {
-                target: panel
-                property: "scale"
-                TrackKey { at: 0; value: 0.7 }
-                TrackKey { at: 0.28; value: 1.0; easing.type: Easing.OutBack }
-            }
             Track {
                 target: badge
                 property: "rotation"

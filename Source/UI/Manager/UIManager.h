@@ -202,6 +202,8 @@ public:
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:
+    /// What darkened the screen behind a popup has gone with it.
+    void shadeLifted();
     void vipModeChanged();
     void screenChanged();
 

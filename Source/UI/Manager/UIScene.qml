@@ -16,6 +16,7 @@ UIManager {
     }
 
     readonly property real sharpness: game.scale * Screen.devicePixelRatio
+    onShadeLifted: dawn.Play("Dawn")
     Binding { target: Style; property: "sharpness"; value: manager.sharpness }
     Binding { target: Style; property: "screen"; value: Qt.size(manager.width / game.scale, manager.height / game.scale) }
 
@@ -49,6 +50,25 @@ UIManager {
         WholeScreen { id: loginBackgroundLayer }
         Layer { id: frontMenusLayer }
         Layer { id: popupsLayer }
+        // The light comes back gently.
+        WholeScreen {
+            id: dusk
+            opacity: 0
+            Rectangle { anchors.fill: parent; color: Style.shade }
+            Animator {
+                id: dawn
+                AnimatorState {}
+                AnimatorState {
+                    name: "Dawn"
+                    Track {
+                        target: dusk
+                        property: "opacity"
+                        TrackKey { at: 0; value: 1.0 }
+                        TrackKey { at: Style.quick / 1000; value: 0.0; easing.type: Easing.OutQuad }
+                    }
+                }
+            }
+        }
         Layer { id: overlaysLayer }
         Item { id: offstageArea; x: 10 * manager.width; width: parent.width; height: parent.height }
 

@@ -28,6 +28,7 @@ QtObject {
     readonly property color goldLight: "#fff0b8"
     readonly property color shadow: "#99000814"
     readonly property color danger: "#ff5a5f"
+    readonly property color rare: "#a57bff"
     readonly property color gloss: "#38ffffff"
 
     // What is written.

@@ -38,6 +38,7 @@ void RemotePicture::Show()
     const bool isReady = m_Resource && m_Resource->State() == EResourceState::Ready;
     SetTexture(isReady ? m_Resource->Object() : nullptr);
     if (!isReady) setSource(m_FallbackSource);
+    emit LoadingChanged();
 }
 
 }

@@ -13,6 +13,7 @@ class RemotePicture : public Picture, public Mortal
     Q_OBJECT
     Q_PROPERTY(QString address READ Address WRITE SetAddress NOTIFY AddressChanged)
     Q_PROPERTY(QUrl fallbackSource READ FallbackSource WRITE SetFallbackSource NOTIFY FallbackSourceChanged)
+    Q_PROPERTY(bool loading READ IsLoading NOTIFY LoadingChanged)
     QML_ELEMENT
 
 public:
@@ -26,9 +27,13 @@ public:
     const QUrl& FallbackSource() const { return m_FallbackSource; }
     void SetFallbackSource(const QUrl& source);
 
+    /// The picture is on its way.
+    bool IsLoading() const { return m_Resource && m_Resource->State() == EResourceState::Loading; }
+
 signals:
     void AddressChanged();
     void FallbackSourceChanged();
+    void LoadingChanged();
 
 private:
     void OnLoaded(Resource<Sprite>&) { Show(); }

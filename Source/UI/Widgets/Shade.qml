@@ -16,4 +16,5 @@ BaseButton {
         anchors.fill: parent
         color: Style.shade
     }
+    ShadeLift {}
 }

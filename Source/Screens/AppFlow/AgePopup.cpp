@@ -1,0 +1,113 @@
+#include "AppFlow/AgePopup.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "Dialogs/DialogPopup.h"
+#include "Economy/IEconomyBar.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
+#include "Networking/HttpRequestException.h"
+#include "Networking/RestAPI.h"
+#include "Networking/RestAPI/Server.h"
+#include "Networking/RestAPI/User.h"
+#include "Scene.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+void AgePopup::Open(Handler<> whenConfirmed)
+{
+    if (auto* const popup = UIManager::Instance()->OpenPopup<AgePopup>())
+        popup->m_OnConfirmed = whenConfirmed;
+    Analytics::DesignEvent("Menu:UserInfo:Opened");
+}
+
+void AgePopup::OnCreated()
+{
+    const auto close = [this](BaseButton*) {
+        Close();
+        Analytics::DesignEvent("Menu:UserInfo:Closed");
+    };
+    m_CloseButton->OnClick.Add({this, close});
+    m_CloseInfoButton->OnClick.Add({this, [this](BaseButton*) { m_State->SetPage(QStringLiteral("Main")); }});
+    m_ConfirmButton->OnClick.Add({this, &AgePopup::Confirm});
+}
+
+void AgePopup::OnStarted()
+{
+    Popup::OnStarted();
+    ShowRewards();
+    m_State->SetPage(QStringLiteral("Info"), false);
+    Analytics::DesignEvent("Menu:UserInfo:StartPopUp");
+    FireAndForget(LoadProvinces());
+}
+
+/// What the server pays for the answers.
+static ResourceAmounts Gains()
+{
+    ResourceAmounts gains;
+    for (const auto& [resource, amount] : UserProfile::Current()->Economy->Settings->AgeAndProvinceReward)
+        if (amount > 0) gains[resource] = amount;
+    return gains;
+}
+
+void AgePopup::ShowRewards()
+{
+    constexpr std::array order{EResourceType::Gold, EResourceType::TokenA, EResourceType::Gem};
+    const ResourceAmounts gains = Gains();
+    for (std::size_t i = 0; i < order.size(); ++i) {
+        const int* const amount = gains.Find(order[i]);
+        SetActive(m_Rewards[int(i)], amount);
+        if (amount) m_Rewards[int(i)]->Init(order[i], *amount);
+    }
+}
+
+Task<> AgePopup::LoadProvinces()
+{
+    try {
+        const auto provinces = RestAPI::Present(co_await RestAPI::Server::Provinces());
+        m_StateComboBox->AddOptions(provinces->Items);
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+        // Without them the form can't be filled in.
+        Close();
+        const auto* const answer = dynamic_cast<const HttpRequestException*>(&failure);
+        DialogPopup::Error(answer ? answer->ErrorMessage : Translate(StringIds::Error::UnknownError));
+    }
+}
+
+/// Goes on when the form has closed.
+static Task<> ReportAnswer(Task<std::shared_ptr<RestAPI::User::BoolStatusResp>> request)
+{
+    bool isTaken = false;
+    try {
+        const auto answer = co_await std::move(request);
+        isTaken = answer && answer->Success;
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+    }
+    Analytics::DesignEvent(isTaken ? QStringLiteral("Menu:UserInfo:Confirm")
+                                   : QStringLiteral("Menu:UserInfo:Error"));
+}
+
+void AgePopup::Confirm(BaseButton*)
+{
+    const std::optional<int> age = m_AgeNumeric->Number();
+    if (!age || !m_StateComboBox->HasSelection()) {
+        DialogPopup::Error(Translate(QStringLiteral("err_form_incomplete")));
+        return;
+    }
+    FireAndForget(ReportAnswer(RestAPI::User::UpdateAP(*age, m_StateComboBox->Selected())));
+    UserProfile::Current()->UserInfo.HasAgeProvince = true;
+    if (IEconomyBar::Current) {
+        const QVector3D place(TransformHelper::WorldPosition(m_ConfirmButton));
+        IEconomyBar::Current->UpdateForOptimisticReward(Gains(), place, false);
+    }
+    m_OnConfirmed();
+    Close();
+}
+
+}

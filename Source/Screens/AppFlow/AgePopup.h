@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Handler.h"
+#include "Manager/Popup.h"
+#include "Widgets/ComboBox.h"
+#include "Widgets/NumericUpDown.h"
+#include "Widgets/PageSelector.h"
+#include "Widgets/SimpleRewardView.h"
+
+namespace OlvexApp {
+
+/// Asks once for the player's age and province, and pays a present for them.
+class AgePopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
+    Q_PROPERTY(OlvexApp::BaseButton* closeInfoButton MEMBER m_CloseInfoButton)
+    Q_PROPERTY(OlvexApp::BaseButton* confirmButton MEMBER m_ConfirmButton)
+    Q_PROPERTY(OlvexApp::NumericUpDown* ageNumeric MEMBER m_AgeNumeric)
+    Q_PROPERTY(OlvexApp::ComboBox* stateComboBox MEMBER m_StateComboBox)
+    Q_PROPERTY(OlvexApp::PageSelector* state MEMBER m_State)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::SimpleRewardView> rewards READ Rewards CONSTANT)
+
+public:
+    using Popup::Popup;
+
+    /// The callback runs when the form has been sent.
+    static void Open(Handler<> whenConfirmed);
+
+protected:
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    QQmlListProperty<SimpleRewardView> Rewards() { return {this, &m_Rewards}; }
+
+    void ShowRewards();
+    Task<> LoadProvinces();
+    void Confirm(BaseButton*);
+
+    BaseButton* m_CloseButton = nullptr;
+    BaseButton* m_CloseInfoButton = nullptr;
+    BaseButton* m_ConfirmButton = nullptr;
+    NumericUpDown* m_AgeNumeric = nullptr;
+    ComboBox* m_StateComboBox = nullptr;
+    PageSelector* m_State = nullptr;
+    /// For gold, corner flags and gems.
+    QList<SimpleRewardView*> m_Rewards;
+    Handler<> m_OnConfirmed;
+};
+
+}

@@ -1,0 +1,34 @@
+#include "AppFlow/NewUserPopup.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "EventHub.h"
+#include "Manager/UIManager.h"
+
+namespace OlvexApp {
+
+NewUserPopup* NewUserPopup::Open() { return UIManager::Instance()->OpenPopup<NewUserPopup>(); }
+
+void NewUserPopup::OnCreated() { m_ConfirmButton->OnClickThrottle.Add(this, &NewUserPopup::Confirm); }
+
+// Whatever fails has told the player, who may try again.
+Task<> NewUserPopup::Confirm(BaseButton*)
+{
+    Task<bool> work = Save(m_UsernameField->Text());
+    co_await m_Progress->WaitForTaskWithAnimation(work);
+    if (!co_await std::move(work)) co_return;
+    Analytics::DesignEvent("Tutorial:BattleEnded:SetNameAndAvatar");
+    Close();
+    UIManager::Instance()->SetMenu(QStringLiteral("HomeMenu"), true);
+}
+
+Task<bool> NewUserPopup::Save(QString name)
+{
+    if (!name.trimmed().isEmpty()) {
+        co_await UserProfile::Current()->ChangeName(name);
+        EventHub<UsernameChangedEvent>::Publish({name});
+    }
+    co_return co_await m_AvatarSelection->UpdateSelected();
+}
+
+}

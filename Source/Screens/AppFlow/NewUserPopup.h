@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Manager/Popup.h"
+#include "Motion/InProgressAnimationHandler.h"
+#include "Widgets/InputField.h"
+#include "Widgets/UIAvatarSelection.h"
+
+namespace OlvexApp {
+
+/// Here a newcomer becomes somebody: with a name and a face.
+class NewUserPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BaseButton* confirmButton MEMBER m_ConfirmButton)
+    Q_PROPERTY(OlvexApp::InputField* usernameField MEMBER m_UsernameField)
+    Q_PROPERTY(OlvexApp::UIAvatarSelection* avatarSelection MEMBER m_AvatarSelection)
+    Q_PROPERTY(OlvexApp::InProgressAnimationHandler* progress MEMBER m_Progress)
+
+public:
+    using Popup::Popup;
+
+    static NewUserPopup* Open();
+
+protected:
+    void OnCreated() override;
+
+private:
+    Task<> Confirm(BaseButton*);
+    /// False when the avatar was refused.
+    Task<bool> Save(QString name);
+
+    BaseButton* m_ConfirmButton = nullptr;
+    InputField* m_UsernameField = nullptr;
+    UIAvatarSelection* m_AvatarSelection = nullptr;
+    InProgressAnimationHandler* m_Progress = nullptr;
+};
+
+}

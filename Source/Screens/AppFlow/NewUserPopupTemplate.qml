@@ -1,0 +1,96 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+NewUserPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.success
+    confirmButton: confirm
+    usernameField: name
+    avatarSelection: avatars
+    progress: cover.progress
+
+    Item {
+        id: wanted
+        property string text
+        TextTranslator { textId: "lbl_new_user_name" }
+    }
+    Shade {
+        id: shade
+    }
+    Item {
+        id: window
+        anchors.centerIn: parent
+        width: parent.width
+        height: panel.y + panel.height
+
+        Drawing {
+            anchors.centerIn: face
+            file: "Rays"
+            width: 3 * face.width
+        }
+        PopupPanel {
+            id: panel
+            x: Style.margin
+            y: 0.6 * face.height
+            width: parent.width - 2 * Style.margin
+            height: content.y + content.height + Style.margin - y
+        }
+        PictureSlot {
+            id: face
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 3 * Style.iconSize
+            height: width
+            radius: width / 2
+            address: avatars.selectedImage
+            fallback: "Player"
+        }
+        Rectangle {
+            anchors { fill: face; margins: -Style.gap / 2 }
+            radius: width / 2
+            color: "transparent"
+            border { width: Style.gap; color: Style.gold }
+        }
+        Column {
+            id: content
+            anchors { top: face.bottom; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
+            width: panel.width - 2 * Style.margin
+            spacing: Style.space
+
+            TitleText {
+                width: parent.width
+                TextTranslator { textId: "lbl_new_user_title" }
+            }
+            // Above the keyboard, with its button.
+            TextBox {
+                id: name
+                width: parent.width
+                charLimit: 20
+                placeholder: wanted.text
+            }
+            TextButton {
+                id: confirm
+                width: parent.width
+                colors: Style.goldPlate
+                TextTranslator { textId: "lbl_new_user_confirm" }
+            }
+            AvatarPicker {
+                id: avatars
+                width: parent.width
+                height: Math.min(contentHeight, 9.6 * Style.iconSize)
+            }
+        }
+        WaitingCover {
+            id: cover
+            anchors.fill: panel
+        }
+    }
+    PopupEntrance {
+        shade: shade
+        panel: window
+    }
+}

@@ -1,0 +1,66 @@
+import QtQuick
+import Olvex.UI
+
+// The faces that players may have: `AvatarPicker { width: 800; height: 600 }`.
+UIAvatarSelection {
+    id: picker
+
+    readonly property real contentHeight: grid.height
+
+    component Arrow: Drawing {
+        z: 1
+        anchors.horizontalCenter: parent.horizontalCenter
+        file: "Down"
+        width: Style.margin
+    }
+
+    scrollView: view
+    content: grid
+    upArrow: up
+    downArrow: down
+    avatarTemplate: AvatarSelectionItem {
+        id: cell
+
+        width: grid.cellWidth
+        height: grid.cellHeight
+        pushScale: 0.94
+        sound: Sounds.click
+        avatarImage: face
+        selectedBG: ring
+
+        Rectangle {
+            anchors { fill: parent; margins: Style.gap / 2 }
+            radius: Style.radius
+            color: Style.well
+        }
+        PictureSlot {
+            id: face
+            anchors { fill: parent; margins: Style.gap / 2 }
+            radius: Style.radius
+            fallback: "Player"
+            opacity: loading ? 0.4 : 1
+        }
+        Rectangle {
+            id: ring
+            anchors.fill: parent
+            radius: Style.radius + Style.gap / 2
+            color: "transparent"
+            border { width: Style.gap / 2; color: Style.gold }
+        }
+    }
+
+    ScrollView {
+        id: view
+        anchors.fill: parent
+        clip: true
+        horizontal: false
+        FlexibleGridLayoutGroup {
+            id: grid
+            width: view.width
+            preferedConstraintSize: 2 * Style.iconSize
+            spacing: Style.gap
+        }
+    }
+    Arrow { id: up; rotation: 180; anchors.top: parent.top; visible: false }
+    Arrow { id: down; anchors.bottom: parent.bottom; visible: false }
+}

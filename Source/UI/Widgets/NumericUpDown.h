@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Event.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/InputField.h"
+
+#include <optional>
+
+namespace OlvexApp {
+
+/// A number that is typed, or goes up and down with two buttons. It may be missing.
+class NumericUpDown : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int minNumber MEMBER MinNumber)
+    Q_PROPERTY(int maxNumber MEMBER MaxNumber)
+    Q_PROPERTY(OlvexApp::BaseButton* upButton MEMBER m_UpButton)
+    Q_PROPERTY(OlvexApp::BaseButton* downButton MEMBER m_DownButton)
+    Q_PROPERTY(OlvexApp::InputField* valueField MEMBER m_ValueField)
+    Q_PROPERTY(bool hasNumber READ HasNumber NOTIFY numberChanged)
+
+public:
+    using Component::Component;
+
+    Event<NumericUpDown*> OnValudChanged;
+
+    std::optional<int> Number() const { return m_Number; }
+    void SetNumber(std::optional<int> number);
+    bool HasNumber() const { return m_Number.has_value(); }
+
+    int MinNumber = 0;
+    int MaxNumber = 100;
+
+signals:
+    void numberChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    /// From the number there is, or to the smallest.
+    void Step(int by);
+    void ReadField(const QString& text);
+    void ShowNumber();
+
+    BaseButton* m_UpButton = nullptr;
+    BaseButton* m_DownButton = nullptr;
+    InputField* m_ValueField = nullptr;
+    std::optional<int> m_Number;
+};
+
+}

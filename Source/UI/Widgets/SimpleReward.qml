@@ -1,0 +1,57 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// So much of one resource on a small card. Its edge tells how precious it is.
+SimpleRewardView {
+    id: reward
+
+    component Frame: Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        color: Style.well
+        border.width: 2 * Style.hairline
+    }
+
+    implicitWidth: 2 * Style.iconSize + Style.gap
+    implicitHeight: content.height + 2 * Style.gap
+    width: implicitWidth
+    height: implicitHeight
+    rewardBackgroundFramePageSelector: frames
+
+    PageSelector {
+        id: frames
+        anchors.fill: parent
+        Frame { border.color: Style.panelEdge }
+        Frame { border.color: Style.rare }
+        Frame { border.color: Style.gold }
+    }
+    Column {
+        id: content
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.gap
+        spacing: 2 * Style.hairline
+
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: Style.iconSize
+            height: Style.iconSize
+            source: reward.icon
+            sourceSize.width: Math.ceil(width * Style.sharpness)
+        }
+        TitleText {
+            width: parent.width
+            text: reward.amount
+            color: Style.text
+            font.pixelSize: Style.textSize
+        }
+        BodyText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            lineHeight: 1
+            text: reward.name
+            color: Style.quietText
+            font.pixelSize: Style.smallSize
+        }
+    }
+}

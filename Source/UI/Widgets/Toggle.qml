@@ -1,0 +1,74 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// Shows whether something is on. It stands in what is pressed:
+//
+//     BaseButton { onClicked: popup.ToggleMusic(); Toggle { on: !popup.musicMuted } }
+Item {
+    id: toggle
+
+    property bool on
+    // From 0, off, to 1, on.
+    property real way: on ? 1 : 0
+    property bool isComplete
+
+    // What it shows at first has always been so.
+    Component.onCompleted: isComplete = true
+    onOnChanged: if (isComplete) slide.Play(on ? "On" : "Off")
+
+    width: 1.6 * height
+    height: 0.6 * Style.touchHeight
+
+    Rectangle {
+        anchors.fill: parent
+        radius: height / 2
+        color: Style.well
+        border { width: 2 * Style.hairline; color: Style.panelEdge }
+    }
+    Rectangle {
+        anchors.fill: parent
+        radius: height / 2
+        opacity: toggle.way
+        gradient: Gradient {
+            GradientStop { position: 0; color: Style.greenPlate.bottom }
+            GradientStop { position: 1; color: Style.greenPlate.top }
+        }
+        border { width: 2 * Style.hairline; color: Style.greenPlate.lip }
+    }
+    Rectangle {
+        // From right to left, like everything that goes forward.
+        x: Style.gap / 2 + (1 - toggle.way) * (parent.width - width - Style.gap)
+        anchors.verticalCenter: parent.verticalCenter
+        height: parent.height - Style.gap
+        width: height
+        radius: height / 2
+        gradient: Gradient {
+            GradientStop { position: 0; color: Style.text }
+            GradientStop { position: 1; color: Style.quietText }
+        }
+    }
+
+    Animator {
+        id: slide
+        AnimatorState {}
+        AnimatorState {
+            name: "On"
+            Track {
+                target: toggle
+                property: "way"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: Style.quick / 1000; value: 1.0; easing.type: Easing.OutCubic }
+            }
+        }
+        AnimatorState {
+            name: "Off"
+            Track {
+                target: toggle
+                property: "way"
+                TrackKey { at: 0; value: 1.0 }
+                TrackKey { at: Style.quick / 1000; value: 0.0; easing.type: Easing.OutCubic }
+            }
+        }
+    }
+}

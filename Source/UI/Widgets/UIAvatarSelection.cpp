@@ -1,0 +1,90 @@
+#include "Widgets/UIAvatarSelection.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "Layout/MiscHelper.h"
+
+namespace OlvexApp {
+
+void UIAvatarSelection::OnCreated()
+{
+    if (m_SaveButton) m_SaveButton->OnClickThrottle.Add(this, &UIAvatarSelection::Save);
+    m_ScrollView->OnScroll.Add({this, &UIAvatarSelection::ShowArrows});
+    connect(m_Content, &QQuickItem::heightChanged, this, &UIAvatarSelection::ShowArrows);
+}
+
+void UIAvatarSelection::OnEnabled()
+{
+    if (Started()) UpdateView();
+}
+
+void UIAvatarSelection::OnStarted() { UpdateView(); }
+
+// The pictures take much memory.
+void UIAvatarSelection::OnDisabled()
+{
+    for (const Entry& entry : m_Entries) entry.Cell->AvatarImage->SetAddress({});
+}
+
+void UIAvatarSelection::UpdateView()
+{
+    if (m_Entries.empty()) MakeEntries();
+    for (const Entry& entry : m_Entries) entry.Cell->AvatarImage->SetAddress(entry.Avatar->ImageAddr());
+    SelectActive();
+    MiscHelper::SetNormalizedVerticalPosWithDelay(m_ScrollView, 1, 1, {this, &UIAvatarSelection::ShowArrows});
+}
+
+void UIAvatarSelection::MakeEntries()
+{
+    for (const auto& avatar : UserProfile::Current()->Avatars) {
+        auto* const cell = Instantiate<AvatarSelectionItem>(m_AvatarTemplate, m_Content);
+        cell->setObjectName(avatar->Name);
+        SetActive(cell->SelectedBG, false);
+        m_Entries.push_back({avatar, cell});
+    }
+    for (const Entry& entry : m_Entries)
+        entry.Cell->OnClick.Add({this, [this, &entry](BaseButton*) { SetSelection(&entry); }});
+}
+
+void UIAvatarSelection::SelectActive()
+{
+    const auto& active = UserProfile::Current()->ActiveAvatar;
+    const auto own = std::ranges::find_if(
+        m_Entries, [&](const Entry& entry) { return active && entry.Avatar->Id == active->Id; });
+    SetSelection(own == m_Entries.end() ? nullptr : &*own);
+}
+
+void UIAvatarSelection::SetSelection(const Entry* entry)
+{
+    if (m_Selected) SetActive(m_Selected->Cell->SelectedBG, false);
+    m_Selected = entry;
+    if (m_Selected) SetActive(m_Selected->Cell->SelectedBG, true);
+    emit selectionChanged();
+}
+
+// They show where the way begins and where it ends, and nothing on the way.
+void UIAvatarSelection::ShowArrows()
+{
+    const bool scrolls = m_ScrollView->CanScrollVertically();
+    const double position = m_ScrollView->VerticalPosition();
+    SetActive(m_UpArrow, scrolls && position < 0.04);
+    SetActive(m_DownArrow, scrolls && position > 0.96);
+}
+
+Task<bool> UIAvatarSelection::UpdateSelected()
+{
+    if (!m_Selected) co_return true;
+    const auto player = UserProfile::Current();
+    const auto avatar = m_Selected->Avatar;
+    co_await player->ChangeAvatar(avatar);
+    if (player->ActiveAvatar == avatar) co_return true;
+    SelectActive();
+    co_return false;
+}
+
+Task<> UIAvatarSelection::Save(BaseButton*)
+{
+    if (co_await UpdateSelected()) Analytics::DesignEvent("Menu:Profile:AvatarSelect");
+}
+
+}
