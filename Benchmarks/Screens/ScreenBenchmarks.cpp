@@ -58,9 +58,11 @@ class PlayedGame
 public:
     static PlayedGame& Get()
     {
-        static PlayedGame game;
-        return game;
+        if (!s_Game) s_Game.reset(new PlayedGame);
+        return *s_Game;
     }
+    /// Before the application object.
+    static void End() { s_Game.reset(); }
 
     void DrawUntil(const std::function<bool()>& condition) const
     {
@@ -94,6 +96,8 @@ private:
         m_Window.show();
         DrawFrame();
     }
+
+    static inline std::unique_ptr<PlayedGame> s_Game;
 
     QQmlEngine m_Engine;
     GameWindow m_Window{m_Engine};
@@ -186,4 +190,5 @@ int main(int argc, char** argv)
     QGuiApplication application(argc, argv);
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
+    PlayedGame::End();
 }

@@ -31,7 +31,7 @@ Item {
         radius: height / 2
         color: Style.shadow
     }
-    Shadow { middle: dribble.place; width: 330 - 0.75 * footballer.hip }
+    Shadow { middle: dribble.place; width: 185 - 12 * footballer.lift }
     Shadow { middle: ball.middle; y: ball.ground - height / 2; width: ball.width * ball.scale * (0.85 - 0.45 * ball.lift) }
 
     Footballer {
@@ -83,7 +83,7 @@ Item {
     Repeater {
         model: Math.ceil(dribble.width / 720) + 1
         Drawing {
-            file: "Footballer/Turf"
+            file: "Turf"
             width: 720
             opacity: dribble.turf
             x: (index - 1) * width + dribble.pitch % width
@@ -97,7 +97,7 @@ Item {
                 target: dribble
                 property: "pitch"
                 TrackKey { value: 0.0 }
-                TrackKey { at: 3600; value: 3600 * 760.0 }
+                TrackKey { at: 3600; value: 3600 * 750.0 }
             }
         }
     }
