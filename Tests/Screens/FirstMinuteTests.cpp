@@ -97,8 +97,8 @@ TEST_F(FirstMinuteTest, WaitsUntilTheServerIsOpen)
     // What the boot had loaded may be old by now.
     Answer(DialogPopup::Confirm);
     WaitUntil([&] { return Asked(SettingPath) == 1; });
-    WaitUntil([&] { return Asked(StatusPath) == 5; });
-    WaitUntil([] { return Menu() == "WelcomeMenu"; });
+    WaitUntil([] { return Menu() == "LoginMenu"; });
+    EXPECT_EQ(Asked(StatusPath), 5u);
     EXPECT_EQ(Asked(SettingPath), 1u) << "it boots once";
 }
 
