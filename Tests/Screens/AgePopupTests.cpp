@@ -71,7 +71,9 @@ TEST_F(AgePopupTest, PaysForTheWholeFormAtOnce)
 
     EXPECT_FALSE(IsReported("Menu:UserInfo:Confirm"));
     WaitUntil([this] { return IsReported("Menu:UserInfo:Confirm"); });
-    EXPECT_EQ(Server.Requests(UpdatePath).size(), 1u);
+    const auto requests = Server.Requests(UpdatePath);
+    ASSERT_EQ(requests.size(), 1u);
+    EXPECT_EQ(requests[0].Body, R"({"age":17,"province":14})");
 }
 
 TEST_F(AgePopupTest, ClosesWithAMessageWhenThereAreNoProvinces)

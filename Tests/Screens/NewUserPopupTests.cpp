@@ -72,4 +72,25 @@ TEST_F(NewUserPopupTest, GoesBackToTheOldFaceWhenTheNewOneIsRefused)
     EXPECT_EQ(UserProfile::Current()->Name, m_Player->Name);
 }
 
+TEST_F(NewUserPopupTest, ShowsOnWhichSideMoreFacesAre)
+{
+    UIManager::Instance()->ClearPopupStack();
+    for (int i = 0; i < 30; ++i) m_Player->Avatars.push_back(m_Other);
+    const auto* const picker = NewUserPopup::Open()->property("avatarSelection").value<UIAvatarSelection*>();
+    Frames::Step(0);
+    StartedGame::Window().grabWindow();
+    const auto arrows = [picker] {
+        const auto isShown = [picker](const char* arrow) {
+            return picker->property(arrow).value<QQuickItem*>()->isVisible();
+        };
+        return std::pair(isShown("upArrow"), isShown("downArrow"));
+    };
+    auto* const view = picker->property("scrollView").value<ScrollView*>();
+    EXPECT_EQ(arrows(), std::pair(false, true));
+    view->SetVerticalPosition(0.5);
+    EXPECT_EQ(arrows(), std::pair(false, false));
+    view->SetVerticalPosition(0);
+    EXPECT_EQ(arrows(), std::pair(true, false));
+}
+
 }

@@ -87,6 +87,8 @@ protected:
 
     void Take(const QString& screen)
     {
+        // What was made just now begins to load.
+        Frames::Step(0);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         // Whatever moves has arrived.
         for (int i = 0; i < 30; ++i) Frames::Step(0.05);
@@ -329,8 +331,13 @@ TEST_P(PictureTest, Age)
 TEST_P(PictureTest, NewUser)
 {
     OpenHome();
-    const NewUserPopup* const popup = NewUserPopup::Open();
+    NewUserPopup::Open();
     Take("new-user");
+    UIManager::Instance()->ClearPopupStack();
+
+    auto& avatars = UserProfile::Current()->Avatars;
+    for (std::size_t i = 0; i < 12; ++i) avatars.push_back(avatars[i]);
+    const NewUserPopup* const popup = NewUserPopup::Open();
     Write(popup, "usernameField", QString(20, u'م'));
     Take("new-user-named");
 }

@@ -24,7 +24,7 @@ NewUserPopup {
     }
     Item {
         id: window
-        anchors.centerIn: parent
+        y: (parent.height - height) / 3
         width: parent.width
         height: panel.y + panel.height
 

@@ -7,11 +7,21 @@ UIAvatarSelection {
 
     readonly property real contentHeight: grid.height
 
-    component Arrow: Drawing {
+    component Arrow: Rectangle {
         z: 1
+        visible: false
         anchors.horizontalCenter: parent.horizontalCenter
-        file: "Down"
-        width: Style.margin
+        width: 2 * Style.space
+        height: width
+        radius: width / 2
+        color: Style.panelBottom
+        border { width: Style.hairline; color: Style.panelEdge }
+
+        Drawing {
+            anchors.centerIn: parent
+            file: "Down"
+            width: Style.space
+        }
     }
 
     scrollView: view
@@ -61,6 +71,6 @@ UIAvatarSelection {
             spacing: Style.gap
         }
     }
-    Arrow { id: up; rotation: 180; anchors.top: parent.top; visible: false }
-    Arrow { id: down; anchors.bottom: parent.bottom; visible: false }
+    Arrow { id: up; rotation: 180; anchors.verticalCenter: parent.top }
+    Arrow { id: down; anchors.verticalCenter: parent.bottom }
 }

@@ -56,7 +56,8 @@ ComboBox {
         id: panel
         anchors { top: parent.bottom; topMargin: Style.gap }
         width: parent.width
-        height: Math.min(options.height, 6 * 0.8 * Style.touchHeight) + 2 * Style.gap
+        // A row that is cut off shows that there are more.
+        height: Math.min(options.height, 5.7 * 0.8 * Style.touchHeight) + 2 * Style.gap
         radius: Style.radius
 
         ScrollView {
