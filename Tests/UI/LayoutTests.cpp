@@ -105,7 +105,7 @@ TEST_F(LayoutTest, ScalesAnObjectToFitOrToFillItsContainer)
             Item {
                 width: 120; height: 110
                 Item { width: 100; height: 100; ContainerScalingFitter { )" +
-                                           fitter + " } } }");
+                                                 fitter + " } } }");
         Frames::Step(0);
         QQuickItem* const object = container->childItems().first();
         EXPECT_NEAR(object->scale(), scale, 0.001) << fitter.toStdString();
@@ -145,8 +145,8 @@ TEST_F(LayoutTest, LaysAnObjectOverAnotherPartOfTheScene)
 
 TEST_F(LayoutTest, PutsChildrenIntoTheMiddlesOfCells)
 {
-    QQuickItem* const layout =
-        MakeLayout("RectLayout { width: 300; height: 300; Repeater { model: 7; Item { width: 20; height: 10 } } }");
+    QQuickItem* const layout = MakeLayout(
+        "RectLayout { width: 300; height: 300; Repeater { model: 7; Item { width: 20; height: 10 } } }");
     layout->ensurePolished();
     EXPECT_EQ(TransformHelper::WorldPosition(layout->childItems().at(6)), QPointF(50, 250));
     const QQuickItem* const empty = MakeLayout("RectLayout { width: 300; height: 300 }");
@@ -155,7 +155,8 @@ TEST_F(LayoutTest, PutsChildrenIntoTheMiddlesOfCells)
 
 TEST_F(LayoutTest, FollowsTheWidthThatThereIs)
 {
-    const QQuickItem* const narrow = MakeLayout("FlexibleGridLayoutGroup { width: 200; preferedConstraintSize: 300 }");
+    const QQuickItem* const narrow =
+        MakeLayout("FlexibleGridLayoutGroup { width: 200; preferedConstraintSize: 300 }");
     EXPECT_EQ(narrow->property("columns"), 1);
     const QQuickItem* const wide = MakeLayout(
         "FlexibleGridLayoutGroup { width: 1000; preferedConstraintSize: 300; spacing: 5; aspectRatio: 2 }");
@@ -166,8 +167,8 @@ TEST_F(LayoutTest, FollowsTheWidthThatThereIs)
     for (const auto& [side, x] : {std::pair("Right", 560), std::pair("Left", 40), std::pair("Center", 300)}) {
         const QQuickItem* const parent =
             MakeLayout("Item { width: 1000; LimitedWidthStretch { maxWidth: 400; fixedSideOffset: 40;"
-                 "fixedSide: LimitedWidthStretch." +
-                 QByteArray(side) + " } }");
+                       "fixedSide: LimitedWidthStretch." +
+                       QByteArray(side) + " } }");
         const QQuickItem* const child = parent->childItems().first();
         EXPECT_EQ(child->width(), 400);
         EXPECT_EQ(child->x(), x) << side;

@@ -32,11 +32,11 @@ protected:
 
     void AddMenu(const QString& type, const QByteArray& text)
     {
-        GlobalData::Get().Templates.MenuTemplates.push_back(WriteTemplate(type, text));
+        Prefer(GlobalData::Get().Templates.MenuTemplates, WriteTemplate(type, text));
     }
     void AddPopup(const QString& type, const QByteArray& text)
     {
-        GlobalData::Get().Templates.PopupTemplates.push_back(WriteTemplate(type, text));
+        Prefer(GlobalData::Get().Templates.PopupTemplates, WriteTemplate(type, text));
     }
 
     QString WriteTemplate(const QString& type, const QByteArray& text)
@@ -59,6 +59,12 @@ protected:
     UIManager* Manager;
 
 private:
+    /// The game may have a screen of that name, too.
+    static void Prefer(std::vector<QString>& templates, const QString& own)
+    {
+        templates.insert(templates.begin(), own);
+    }
+
     const GlobalData::TemplatesData m_Templates = GlobalData::Get().Templates;
     Localization m_Texts;
     QTemporaryDir m_Folder;

@@ -11,6 +11,9 @@ class IRewardPopups
 public:
     static inline IRewardPopups* Current = nullptr;
 
+    /// Without any popups, one that counts each as closed at once.
+    static IRewardPopups& Get();
+
     virtual ~IRewardPopups() = default;
     virtual Task<> ShowInstantReward(int /*minutes*/, ResourceAmounts /*rewards*/) { co_return; }
     virtual Task<> ShowSingleCard(int /*cardId*/, bool /*isNew*/) { co_return; }
@@ -21,6 +24,14 @@ public:
         co_return;
     }
     virtual Task<> ShowLevelUp(int /*level*/) { co_return; }
+    /// A match has led the player into a new arena.
+    virtual Task<> ShowArenaLevelUp(int /*trophiesBefore*/, int /*trophies*/) { co_return; }
 };
+
+inline IRewardPopups& IRewardPopups::Get()
+{
+    static IRewardPopups none;
+    return Current ? *Current : none;
+}
 
 }

@@ -35,12 +35,6 @@ void UserEconomy::ShowGain(const ResourceAmounts& gain, QVector3D position, bool
     }
 }
 
-static IRewardPopups& Popups()
-{
-    static IRewardPopups none;
-    return IRewardPopups::Current ? *IRewardPopups::Current : none;
-}
-
 /// The popup may also be cleared away, or fail: the player gets the reward all the same.
 static Task<> Closed(Task<> popup)
 {
@@ -178,7 +172,7 @@ Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D pos
 Task<> UserEconomy::ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request)
 {
     const ResourceAmounts gain = CalculateInstantRewards(minutes);
-    co_await Closed(Popups().ShowInstantReward(minutes, gain));
+    co_await Closed(IRewardPopups::Get().ShowInstantReward(minutes, gain));
     FireAndForget(request());
     if (!gain.empty()) ShowGain(gain, position);
 }
@@ -231,13 +225,13 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     const Task<QString> answer = request();
     Task<> refresh;
     if (experience > 0) refresh = FetchWhatNewCardsChange(player);
-    const Task<> popup = Closed(Popups().ShowSingleCard(cardId, isNew));
+    const Task<> popup = Closed(IRewardPopups::Get().ShowSingleCard(cardId, isNew));
     if (isNew) MarkNewCards({QString::number(cardId)});
 
     co_await answer;
     co_await popup;
     co_await refresh;
-    if (levelUp) co_await Closed(Popups().ShowLevelUp(LevelRoad->UserLevel));
+    if (levelUp) co_await Closed(IRewardPopups::Get().ShowLevelUp(LevelRoad->UserLevel));
     ShowGain({}, position, levelUp);
     co_return isNew;
 }
@@ -257,7 +251,7 @@ Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, Claim
 
     SignalPendingGain();
     const Task<CardPacksClaimDTO> answer = ReadPackResult(request());
-    const Task<> popup = Closed(Popups().ShowCardSetOpening(*pack, answer));
+    const Task<> popup = Closed(IRewardPopups::Get().ShowCardSetOpening(*pack, answer));
     const CardPacksClaimDTO result = co_await answer;
 
     std::vector<QString> newCards;
@@ -268,7 +262,7 @@ Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, Claim
     const bool hasNewCards = result.Experience > 0;
     if (hasNewCards) co_await FetchWhatNewCardsChange(player);
     co_await popup;
-    if (levelUp) co_await Closed(Popups().ShowLevelUp(LevelRoad->UserLevel));
+    if (levelUp) co_await Closed(IRewardPopups::Get().ShowLevelUp(LevelRoad->UserLevel));
 
     ResourceAmounts refund{{EResourceType::Gold, result.RefundedGold}};
     refund[result.TokenType] += result.RefundedToken;
@@ -302,7 +296,7 @@ Task<> UserEconomy::ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVecto
     ResourceAmounts gain;
     if (slot->Type == ERewardType::Instant) {
         gain = CalculateInstantRewards(slot->TotalAmount());
-        co_await Closed(Popups().ShowInstantReward(slot->TotalAmount(), gain));
+        co_await Closed(IRewardPopups::Get().ShowInstantReward(slot->TotalAmount(), gain));
     } else {
         gain[EconomyExtensions::ToResourceType(slot->Type)] = slot->TotalAmount();
     }

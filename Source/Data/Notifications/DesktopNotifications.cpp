@@ -35,8 +35,8 @@ static void Show(const QString& title, const QString& text)
         service, QStringLiteral("/org/freedesktop/Notifications"), service, QStringLiteral("Notify"));
     constexpr uint ReplacesNone = 0;
     constexpr int UsualTime = -1;
-    call << QGuiApplication::applicationDisplayName() << ReplacesNone << QString() << title << text << QStringList()
-         << QVariantMap() << UsualTime;
+    call << QGuiApplication::applicationDisplayName() << ReplacesNone << QString() << title << text
+         << QStringList() << QVariantMap() << UsualTime;
     QDBusConnection::sessionBus().asyncCall(call);
 }
 

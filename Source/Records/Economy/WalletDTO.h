@@ -22,6 +22,8 @@ struct WalletDTO
     int GetAmount(EResourceType type) const;
 
     bool operator==(const WalletDTO&) const = default;
+    /// A token that the player doesn't have yet stays none. Throws for what is no resource.
+    void Add(EResourceType type, int amount);
 };
 BOOST_DESCRIBE_STRUCT(WalletDTO, (), (Id, UserId, Gem, Gold, TokenA, TokenB, TokenC))
 

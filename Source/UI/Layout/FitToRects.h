@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Makes its object as wide as one object and as high as another, and puts it where the one stands across and the
-/// other down. A missing one is the object itself.
+/// Makes its object as wide as one object and as high as another, and puts it where the one stands across and
+/// the other down. A missing one is the object itself.
 class FitToRects : public Behaviour
 {
     Q_OBJECT

@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Lays its object over another one, wherever the two stand in the scene: with the same size, scale, pivot and, if
-/// wanted, rotation and position.
+/// Lays its object over another one, wherever the two stand in the scene: with the same size, scale, pivot
+/// and, if wanted, rotation and position.
 class RectTransformFitterBase : public Behaviour
 {
     Q_OBJECT

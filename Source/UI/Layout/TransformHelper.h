@@ -18,8 +18,8 @@ QPointF WorldPosition(const QQuickItem* object);
 /// Moves the object there.
 void SetWorldPosition(QQuickItem* object, QPointF middle);
 
-/// How large one of the object's own units is in the scene, and by how many degrees it is turned there. A scale of 0
-/// counts as 1, so that others can divide by it.
+/// How large one of the object's own units is in the scene, and by how many degrees it is turned there. A
+/// scale of 0 counts as 1, so that others can divide by it.
 double WorldScale(const QQuickItem* object);
 double WorldRotation(const QQuickItem* object);
 

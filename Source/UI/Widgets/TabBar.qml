@@ -26,6 +26,7 @@ NavigationBar {
         }
         Drawing {
             file: tab.picture
+            opacity: tab.interactable ? 1 : 0.3
             width: 1.4 * Style.iconSize
             scale: (1 + 0.4 * tab.rise) / 1.4
             anchors.horizontalCenter: parent.horizontalCenter

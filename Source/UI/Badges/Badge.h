@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Badges/BadgeManager.h"
+#include "Component.h"
+
+namespace OlvexApp {
+
+/// How much is new behind a button: `BadgeMark { badgeScope: "album" }`.
+class Badge : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString badgeScope MEMBER m_BadgeScope)
+    /// Without it, an exclamation mark stands for any number.
+    Q_PROPERTY(bool showCount MEMBER m_ShowCount)
+    Q_PROPERTY(QQuickItem* visual MEMBER m_Visual)
+    Q_PROPERTY(QString text READ Text NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    QString Text() const { return m_ShowCount ? QString::number(m_Count) : QStringLiteral("!"); }
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void OnBadgeChanged(const BadgeChangedEvent& event);
+    void Show(int count);
+
+    QString m_BadgeScope;
+    bool m_ShowCount = true;
+    QQuickItem* m_Visual = nullptr;
+    int m_Count = 0;
+};
+
+}

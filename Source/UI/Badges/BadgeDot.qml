@@ -1,0 +1,23 @@
+import QtQuick
+import Olvex.UI
+
+// The red mark of what is new: `BadgeDot { text: "3" }`.
+Rectangle {
+    id: dot
+
+    property string text: "!"
+
+    implicitWidth: Math.max(height, label.implicitWidth + Style.space)
+    implicitHeight: 56
+    radius: height / 2
+    color: Style.danger
+    border { width: Style.hairline; color: Style.text }
+
+    BodyText {
+        id: label
+        anchors.centerIn: parent
+        lineHeight: 1
+        text: dot.text
+        font.pixelSize: Style.smallSize
+    }
+}

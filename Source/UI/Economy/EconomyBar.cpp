@@ -1,0 +1,278 @@
+#include "Economy/EconomyBar.h"
+
+#include "Dialogs/DialogPopup.h"
+#include "Economy/EconomyEvents.h"
+#include "Economy/EconomyExtensions.h"
+#include "EnumNames.h"
+#include "EventHub.h"
+#include "JsonHelper.h"
+#include "Manager/UIManager.h"
+#include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI.h"
+#include "Networking/RestAPI/Economy.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+/// In the order in which changes are shown.
+static constexpr EScoreElement WalletElements[] = {EScoreElement::Gem, EScoreElement::Gold,
+                                                   EScoreElement::TokenA, EScoreElement::TokenB,
+                                                   EScoreElement::TokenC};
+static constexpr EScoreElement Tokens[] = {EScoreElement::TokenA, EScoreElement::TokenB,
+                                           EScoreElement::TokenC};
+static constexpr EScoreElement Roads[] = {EScoreElement::Level, EScoreElement::Vip, EScoreElement::Trophy};
+
+// It works for the player also before it is first shown.
+EconomyBar::EconomyBar(QQuickItem* parent) : Component(parent)
+{
+    IEconomyBar::Current = this;
+    EventHub<UserLoginEvent>::Subscribe({this, &EconomyBar::OnUserLogin});
+    EventHub<RewardClaimedEvent>::Subscribe({this, &EconomyBar::OnRewardClaimed});
+    EventHub<RoadLevelChangedEvent>::Subscribe({this, &EconomyBar::OnRoadLevelChanged});
+}
+
+EconomyBar::~EconomyBar()
+{
+    if (IEconomyBar::Current == this) IEconomyBar::Current = nullptr;
+}
+
+std::shared_ptr<UserEconomy> EconomyBar::ProfileEconomy() const
+{
+    if (m_InjectedEconomy) return m_InjectedEconomy;
+    const auto player = UserProfile::Current();
+    return player ? player->Economy : nullptr;
+}
+
+/// A scene that is made anew finds its player signed in.
+void EconomyBar::componentComplete()
+{
+    Component::componentComplete();
+    if (const auto economy = ProfileEconomy()) Show(*economy);
+}
+
+void EconomyBar::Show(const UserEconomy& economy)
+{
+    Init(economy.Wallet, economy.LevelRoad, economy.VipRoad, economy.TrophyRoad, economy.Settings);
+}
+
+void EconomyBar::Init(const std::shared_ptr<WalletDTO>& wallet,
+                      const EconomyBarState::Road<UserLevelDTO>& levelRoad,
+                      const EconomyBarState::Road<VipLevelDTO>& vipRoad,
+                      const EconomyBarState::Road<TrophyLevelDTO>& trophyRoad,
+                      const std::shared_ptr<EconomySettingsDTO>& settings,
+                      std::shared_ptr<UserEconomy> economy)
+{
+    m_InjectedEconomy = std::move(economy);
+    m_EconomySettings = settings;
+    if (m_State) {
+        // Screens of the last player may still hold it.
+        m_State->ScoreChanged.Clear();
+        m_State->RoadLevelChanged.Clear();
+    }
+    m_State = std::make_shared<EconomyBarState>(wallet, levelRoad, vipRoad, trophyRoad);
+    m_Target = std::make_shared<EconomyBarState>(wallet, levelRoad, vipRoad, trophyRoad);
+    for (ScoreElement* const element : m_Elements) element->CountTween.Destroy();
+    ShowAll();
+    m_State->ScoreChanged.Add({this, &EconomyBar::OnScoreChanged});
+    m_State->RoadLevelChanged.Add({this, &EconomyBar::OnLevelChanged});
+}
+
+void EconomyBar::OverrideState(const std::shared_ptr<WalletDTO>& wallet,
+                               const EconomyBarState::Road<UserLevelDTO>& levelRoad,
+                               const EconomyBarState::Road<VipLevelDTO>& vipRoad,
+                               const EconomyBarState::Road<TrophyLevelDTO>& trophyRoad)
+{
+    m_State->Update(wallet, levelRoad, vipRoad, trophyRoad);
+    m_Target = std::make_shared<EconomyBarState>(wallet, levelRoad, vipRoad, trophyRoad);
+}
+
+void EconomyBar::OnRoadLevelChanged(const RoadLevelChangedEvent& event)
+{
+    if (event.RoadType == ERoadType::Level) UpdateRoadRewards();
+}
+
+void EconomyBar::UpdateRoadRewards()
+{
+    const auto economy = ProfileEconomy();
+    if (economy && m_State)
+        m_State->UpdateRoadRewards(economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
+}
+
+// The numbers
+
+ScoreElement* EconomyBar::GetElement(EScoreElement type) const
+{
+    const auto found = std::ranges::find(m_Elements, type, &ScoreElement::Type);
+    return found == m_Elements.end() ? nullptr : *found;
+}
+
+void EconomyBar::SetScoreElement(ScoreElement* element)
+{
+    if (ScoreElement* const known = GetElement(element->Type)) m_Elements.removeOne(known);
+    m_Elements.append(element);
+    const auto forget = [=, this] { m_Elements.removeOne(element); };
+    connect(element, &QObject::destroyed, this, forget);
+    if (m_State && m_State->RoadOf(element->Type)) element->ShowRoad(*m_State->RoadOf(element->Type));
+}
+
+void EconomyBar::ShowAll()
+{
+    for (const EScoreElement type : WalletElements)
+        if (ScoreElement* const element = GetElement(type))
+            element->ShowValue(std::max(m_State->GetScore(type), 0));
+    for (const EScoreElement type : Roads) {
+        ScoreElement* const element = GetElement(type);
+        const IRoadDTO* const road = m_State->RoadOf(type);
+        if (!element || !road) continue;
+        element->ShowRoad(*road);
+        if (type == EScoreElement::Level) element->ShowValue(road->UserLevel);
+        if (type == EScoreElement::Vip) element->ShowValue(road->UserLevel - 1);
+    }
+    ShowTokens();
+}
+
+void EconomyBar::OnScoreChanged(EScoreElement type, int score)
+{
+    ScoreElement* const element = GetElement(type);
+    if (!element) return;
+    if (const IRoadDTO* const road = m_State->RoadOf(type)) {
+        element->ShowRoad(*road);
+    } else {
+        element->ShowValue(score);
+        element->setScale(IsUnlocked(type) ? 1 : 0);
+    }
+}
+
+void EconomyBar::OnLevelChanged(EScoreElement type, int level)
+{
+    if (ScoreElement* const element = GetElement(type)) {
+        element->ShowValue(type == EScoreElement::Vip ? level - 1 : level);
+        element->PlayValueChanged();
+    }
+    ShowTokens();
+}
+
+bool EconomyBar::IsUnlocked(EScoreElement type) const
+{
+    if (!m_EconomySettings || !m_State->LevelRoad) return true;
+    return m_State->LevelRoad->UserLevel >=
+           EconomyExtensions::GetResourceUnlockLevel(*m_EconomySettings, type);
+}
+
+void EconomyBar::ShowTokens()
+{
+    for (const EScoreElement type : Tokens)
+        if (ScoreElement* const element = GetElement(type)) element->setScale(IsUnlocked(type) ? 1 : 0);
+}
+
+// Payments and gains
+
+void EconomyBar::SignalPendingOptimisticUpdate()
+{
+    ++m_LastOptimisticUpdateNumber;
+    Log::Trace(QStringLiteral("Optimistic (%1) Signaled for upcoming optimistic update.")
+                   .arg(m_LastOptimisticUpdateNumber));
+}
+
+static bool IsNothing(const ResourceAmounts& amounts)
+{
+    return std::ranges::all_of(amounts, [](const auto& entry) { return entry.second == 0; });
+}
+
+void EconomyBar::UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source)
+{
+    if (IsNothing(payments)) return;
+    const auto economy = ProfileEconomy();
+    if (!economy) return;
+    for (const auto& [type, amount] : payments) economy->Wallet->Add(type, -amount);
+    Log::Trace(QStringLiteral("Optimistic (%1) payment: %2 => %3")
+                   .arg(++m_LastOptimisticUpdateNumber)
+                   .arg(JsonHelper::Serialize(payments), JsonHelper::Serialize(*economy->Wallet)));
+    FireAndForget(UpdateView(source.toPointF(), {}));
+}
+
+void EconomyBar::UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp,
+                                           Handler<> arrived)
+{
+    FireAndForget(ShowReward(rewards, source.toPointF(), levelUp, std::move(arrived)));
+}
+
+void EconomyBar::UpdateRoadView(QVector3D source, Handler<> arrived)
+{
+    FireAndForget(UpdateView(source.toPointF(), std::move(arrived)));
+}
+
+Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool levelUp, Handler<> arrived)
+{
+    const auto economy = ProfileEconomy();
+    if (!economy || (!levelUp && IsNothing(rewards))) {
+        co_await UpdateView(source, arrived);
+        co_return;
+    }
+    const int number = ++m_LastOptimisticUpdateNumber;
+    // After a new level the wallet has been fetched again.
+    if (!levelUp)
+        for (const auto& [type, amount] : rewards) economy->Wallet->Add(type, amount);
+    const QString what =
+        levelUp ? QStringLiteral("had level up, not changing wallet.") : QStringLiteral("changes:");
+    Log::Trace(QStringLiteral("Optimistic (%1) %2 %3 => %4")
+                   .arg(QString::number(number), what, JsonHelper::Serialize(rewards),
+                        JsonHelper::Serialize(*economy->Wallet)));
+
+    co_await UpdateView(source, arrived);
+    if (!economy->IsGone()) co_await CompareWithServer(economy, number);
+}
+
+static QString DifferencesOf(const EconomyBarState& local, const EconomyBarState& server)
+{
+    QStringList differences;
+    for (const EScoreElement type : WalletElements) {
+        const int difference = server.GetScore(type) - local.GetScore(type);
+        if (difference) differences += QStringLiteral("%1: %2").arg(EnumName(type)).arg(difference);
+    }
+    return differences.join(QStringLiteral(", "));
+}
+
+Task<> EconomyBar::CompareWithServer(std::shared_ptr<UserEconomy> economy, int number)
+{
+    const QString mark = QStringLiteral("Optimistic (%1) ").arg(number);
+    if (number != m_LastOptimisticUpdateNumber) {
+        Log::Trace(mark + "another optimistic update has been started, server check ignored.");
+        co_return;
+    }
+    Log::Trace(mark + "Checking wallet.");
+    const auto wallet = RestAPI::Present(co_await RestAPI::Economy::Wallet());
+    if (economy->IsGone()) co_return;
+    if (number != m_LastOptimisticUpdateNumber) {
+        Log::Trace(mark +
+                   "another optimistic update has been started while fetching wallet, server check ignored.");
+        co_return;
+    }
+    const QString differences =
+        DifferencesOf({economy->Wallet, nullptr, nullptr, nullptr}, {wallet, nullptr, nullptr, nullptr});
+    if (differences.isEmpty()) {
+        Log::Trace(mark + "Wallet matched ✔");
+        co_return;
+    }
+    Log::Warning(mark + "Wallet mismatch!!: " + differences);
+    economy->ResetWallet(wallet);
+    m_Target->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
+    m_State->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
+    DialogPopup::Info(StringHelper::Translate(QStringLiteral("title_wallet_mismatch")),
+                      StringHelper::Translate(QStringLiteral("wallet_mismatch")));
+}
+
+// The shop
+
+bool EconomyBar::HasShop() const
+{
+    return RemoteConfig::FeatureFlag::IsShopEnabled() && UIManager::HasTemplate(QStringLiteral("ShopMenu"));
+}
+
+void EconomyBar::OpenShop()
+{
+    UIManager::Instance()->ClearPopupStack();
+    UIManager::Instance()->SetMenu(QStringLiteral("ShopMenu"), true);
+}
+
+}

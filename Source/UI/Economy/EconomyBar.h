@@ -1,0 +1,146 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Economy/EconomyBarState.h"
+#include "Economy/EconomyEvents.h"
+#include "Economy/IEconomyBar.h"
+#include "Economy/ScoreElement.h"
+
+#include <QQmlComponent>
+
+#include <deque>
+
+namespace OlvexApp {
+
+/// The bar shows a change of the player's numbers from now on.
+struct UIResourcesUpdateStartedEvent
+{};
+
+/// The player's numbers at the top of the main screens, and the one way to change the wallet: a gain or a
+/// payment counts at once, before the server has confirmed it. After a gain the wallet is compared with the
+/// server's, which wins.
+class EconomyBar : public Component, public IEconomyBar
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlListProperty<OlvexApp::ScoreElement> elements READ ElementList CONSTANT)
+    Q_PROPERTY(bool vipMode MEMBER VipMode NOTIFY vipModeChanged)
+    /// Makes the `ScoreParticleObject` of a gain.
+    Q_PROPERTY(QQmlComponent* scoreParticleTemplate MEMBER m_ScoreParticleTemplate)
+    /// Floats away from a number that has shrunk. It has a `text`.
+    Q_PROPERTY(QQmlComponent* lossTemplate MEMBER m_LossTemplate)
+    /// Shows points of a contest. It has a `type`, the name of an `EScoreElement`, and a `text`.
+    Q_PROPERTY(QQmlComponent* showScoreTemplate MEMBER m_ShowScoreTemplate)
+    /// The shop can be opened from the gold.
+    Q_PROPERTY(bool hasShop READ HasShop NOTIFY hasShopChanged)
+
+public:
+    explicit EconomyBar(QQuickItem* parent = nullptr);
+    ~EconomyBar() override;
+
+    static EconomyBar* Instance() { return static_cast<EconomyBar*>(IEconomyBar::Current); }
+
+    /// Shows the numbers of an economy; without one, those of the current player.
+    void Init(const std::shared_ptr<WalletDTO>& wallet, const EconomyBarState::Road<UserLevelDTO>& levelRoad,
+              const EconomyBarState::Road<VipLevelDTO>& vipRoad,
+              const EconomyBarState::Road<TrophyLevelDTO>& trophyRoad,
+              const std::shared_ptr<EconomySettingsDTO>& settings, std::shared_ptr<UserEconomy> economy = {});
+    /// Jumps to other numbers.
+    void OverrideState(const std::shared_ptr<WalletDTO>& wallet,
+                       const EconomyBarState::Road<UserLevelDTO>& levelRoad,
+                       const EconomyBarState::Road<VipLevelDTO>& vipRoad,
+                       const EconomyBarState::Road<TrophyLevelDTO>& trophyRoad);
+
+    /// The numbers as the player sees them. None before the first `Init`.
+    const std::shared_ptr<EconomyBarState>& State() const { return m_State; }
+
+    // Places are where a change comes from, in the scene.
+
+    void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source);
+    /// `arrived` is called in any case: when the gain has arrived, and at once when there is nothing to show.
+    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp,
+                                   Handler<> arrived);
+    void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp) override
+    {
+        UpdateForOptimisticReward(rewards, source, levelUp, {});
+    }
+    void SignalPendingOptimisticUpdate() override;
+    /// Shows what has changed in the player's economy otherwise.
+    void UpdateRoadView(QVector3D source, Handler<> arrived = {});
+    /// Points in a contest, which no number of the bar counts.
+    void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source = {});
+
+    /// Another screen shows this number from now on.
+    void SetScoreElement(ScoreElement* element);
+    /// None when nobody shows it.
+    ScoreElement* GetElement(EScoreElement type) const;
+
+    bool VipMode = false;
+    /// New values appear at once.
+    bool SkipResourceAnimation = false;
+
+    bool HasShop() const;
+    /// What the plus beside the gold does.
+    Q_INVOKABLE void OpenShop();
+
+signals:
+    void vipModeChanged();
+    void hasShopChanged();
+
+protected:
+    void componentComplete() override;
+    void OnEnabled() override { emit hasShopChanged(); }
+
+private:
+    struct Change
+    {
+        EScoreElement Element;
+        int Amount;
+    };
+    struct ShowScore
+    {
+        EScoreElement Element;
+        int Amount;
+        QPointF Source;
+    };
+
+    QQmlListProperty<ScoreElement> ElementList() { return {this, &m_Elements}; }
+    std::shared_ptr<UserEconomy> ProfileEconomy() const;
+
+    void OnUserLogin(const UserLoginEvent& event) { Show(*event.User->Economy); }
+    void Show(const UserEconomy& economy);
+    void OnRewardClaimed(const RewardClaimedEvent&) { UpdateRoadRewards(); }
+    void OnRoadLevelChanged(const RoadLevelChangedEvent& event);
+    void UpdateRoadRewards();
+
+    void ShowAll();
+    void OnScoreChanged(EScoreElement type, int score);
+    void OnLevelChanged(EScoreElement type, int level);
+    bool IsUnlocked(EScoreElement type) const;
+    void ShowTokens();
+
+    Task<> ShowReward(ResourceAmounts rewards, QPointF source, bool levelUp, Handler<> arrived);
+    Task<> CompareWithServer(std::shared_ptr<UserEconomy> economy, int number);
+    Task<> UpdateView(QPointF source, Handler<> arrived);
+    Task<> ShowChanges(QPointF source, Handler<> arrived);
+    Task<> ShowGains(std::vector<Change> gains, QPointF source);
+    void ShowLoss(Change loss);
+    void CountTo(ScoreElement* element, double seconds);
+    void PlayGainSound(EScoreElement element) const;
+    void ShowNextShowScore();
+
+    QList<ScoreElement*> m_Elements;
+    QQmlComponent* m_ScoreParticleTemplate = nullptr;
+    QQmlComponent* m_LossTemplate = nullptr;
+    QQmlComponent* m_ShowScoreTemplate = nullptr;
+
+    std::shared_ptr<UserEconomy> m_InjectedEconomy;
+    std::shared_ptr<EconomySettingsDTO> m_EconomySettings;
+    std::shared_ptr<EconomyBarState> m_State;
+    /// Where the shown numbers are heading.
+    std::shared_ptr<EconomyBarState> m_Target;
+    int m_LastOptimisticUpdateNumber = 0;
+    std::deque<ShowScore> m_ShowScores;
+};
+
+}

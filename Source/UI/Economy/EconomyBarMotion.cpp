@@ -1,0 +1,230 @@
+#include "Economy/EconomyBar.h"
+#include "Economy/EconomyExtensions.h"
+#include "Economy/ResourceAnimationSettings.h"
+#include "Economy/ScoreParticleObject.h"
+#include "EnumNames.h"
+#include "EventHub.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
+#include "Scene.h"
+#include "Sound/SoundAssetBundle.h"
+#include "Sound/SoundManager.h"
+#include "TaskHelper.h"
+
+#include <QImageReader>
+
+/// How the economy bar shows changes.
+namespace OlvexApp {
+
+/// A token that the player doesn't have yet counts as 0.
+static int ScoreOf(const EconomyBarState& state, EScoreElement type)
+{
+    return std::max(state.GetScore(type), 0);
+}
+
+static std::vector<EScoreElement> ElementsOf(const EconomyBarState& state)
+{
+    std::vector<EScoreElement> elements;
+    if (state.Wallet)
+        elements = {EScoreElement::Gem, EScoreElement::Gold, EScoreElement::TokenA, EScoreElement::TokenB,
+                    EScoreElement::TokenC};
+    for (const EScoreElement road : {EScoreElement::Level, EScoreElement::Vip, EScoreElement::Trophy})
+        if (state.RoadOf(road)) elements.push_back(road);
+    return elements;
+}
+
+/// Whoever waits for the gains goes on also when they can't be shown.
+Task<> EconomyBar::UpdateView(QPointF source, Handler<> arrived)
+{
+    try {
+        co_await ShowChanges(source, arrived);
+        co_return;
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+    }
+    arrived();
+}
+
+Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
+{
+    const auto economy = ProfileEconomy();
+    if (!economy || !m_State) {
+        arrived();
+        co_return;
+    }
+    const EconomyBarState before(m_Target->Wallet, m_Target->LevelRoad, m_Target->VipRoad,
+                                 m_Target->TrophyRoad);
+    m_Target->Update(economy->Wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
+    UpdateRoadRewards();
+
+    // A hidden bar has nobody to show anything to.
+    const bool isAtOnce = SkipResourceAnimation || !IsActive();
+    std::vector<Change> gains;
+    bool hasChanged = false;
+    for (const EScoreElement type : ElementsOf(*m_Target)) {
+        const int change = ScoreOf(*m_Target, type) - ScoreOf(before, type);
+        if (change == 0) continue;
+        hasChanged = true;
+        if (isAtOnce || !IsUnlocked(type)) {
+            m_State->SetScore(type, ScoreOf(*m_Target, type));
+        } else if (change < 0) {
+            ShowLoss({type, change});
+        } else {
+            gains.push_back({type, change});
+        }
+    }
+    if (hasChanged) {
+        EventHub<UIResourcesUpdateStartedEvent>::Publish({});
+    } else {
+        Log::Warning("[EconomyBar:UpdateView] there was no changes.");
+    }
+    std::ranges::sort(gains, {}, &Change::Element);
+    if (!gains.empty()) co_await ShowGains(gains, source);
+    arrived();
+
+    const auto isCounting = [](ScoreElement* element) { return element->CountTween.IsPlaying(); };
+    const auto isQuiet = [=, this] { return std::ranges::none_of(m_Elements, isCounting); };
+    if (!gains.empty()) co_await TaskHelper::Until(isQuiet);
+}
+
+/// The further the way, the longer the flight.
+static double FlightTime(QPointF source, QPointF target)
+{
+    const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
+    const double height = TransformHelper::CalculateWorldSize(UIManager::Instance()->FullUIArea).height();
+    const double distance = QLineF(source, target).length();
+    const double share = height > 0 ? std::clamp((distance - 0.2 * height) / (0.8 * height), 0.0, 1.0) : 0;
+    return settings.particleLifeTimeMin +
+           (settings.particleLifeTimeMax - settings.particleLifeTimeMin) * share;
+}
+
+/// The drawing that the number's icon shows, as large as it flies.
+static QImage PictureOf(const QQuickItem* icon)
+{
+    const QUrl source = icon->property("source").toUrl();
+    QImageReader reader(source.isLocalFile() ? source.toLocalFile() : ':' + source.path());
+    constexpr int Dots = 160;
+    reader.setScaledSize(reader.size().scaled(Dots, Dots, Qt::KeepAspectRatio));
+    return reader.read();
+}
+
+Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
+{
+    const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
+    const TaskSource<> finished;
+    for (const Change& gain : gains) {
+        ScoreElement* const element = GetElement(gain.Element);
+        const bool isLast = &gain == &gains.back();
+        if (!element || !element->Icon) {
+            m_State->SetScore(gain.Element, ScoreOf(*m_Target, gain.Element));
+            if (isLast) finished.SetResult();
+            continue;
+        }
+        PlayGainSound(gain.Element);
+        const QPointF target = TransformHelper::WorldPosition(element->Icon);
+        const double seconds = FlightTime(source, target);
+        auto* const flight =
+            Instantiate<ScoreParticleObject>(m_ScoreParticleTemplate, UIManager::Instance()->OverlayRoot);
+        const auto land = [=, this, element = QPointer(element)] {
+            if (element) CountTo(element, ResourceAnimationSettings::Singleton().resourceValueUpdateDuration);
+            if (element) element->PlayValueChanged();
+        };
+        flight->FirstArrived.Add({this, land});
+        if (isLast) flight->Ended.Add([=] { finished.SetResult(); });
+        flight->Fly(PictureOf(element->Icon), source, target,
+                    ResourceAnimationSettings::GetCountForScore(gain.Element, gain.Amount), seconds);
+        if (!isLast) co_await TaskHelper::Delay(seconds + settings.spawnDelay);
+    }
+    co_await finished.GetTask();
+}
+
+/// The latest target counts: more may have come, or been paid, since the gain set out.
+void EconomyBar::CountTo(ScoreElement* element, double seconds)
+{
+    const EScoreElement type = element->Type;
+    element->CountTween.Complete();
+    const auto read = [type](EconomyBar* bar) { return ScoreOf(*bar->m_State, type); };
+    const auto write = [type](EconomyBar* bar, int score) { bar->m_State->SetScore(type, score); };
+    element->CountTween = Tween::Create(seconds, ETweenCurve::EaseOut)
+                              .SetDependency(this)
+                              .TweenProperty<int>(this, write, read, ScoreOf(*m_Target, type))
+                              .Play();
+}
+
+void EconomyBar::ShowLoss(Change loss)
+{
+    ScoreElement* const element = GetElement(loss.Element);
+    const int target = ScoreOf(*m_Target, loss.Element);
+    if (!element || !element->Value) return m_State->SetScore(loss.Element, target);
+
+    const bool isTrophy = loss.Element == EScoreElement::Trophy;
+    if (isTrophy) PlayGainSound(loss.Element);
+    const double seconds =
+        isTrophy ? ResourceAnimationSettings::Singleton().resourceValueUpdateDuration : 0.5;
+    element->CountTween.Complete();
+    QQuickItem* const text = element->Value;
+    const auto color = text->property("color").value<QColor>();
+    const auto read = [type = loss.Element](EconomyBar* bar) { return ScoreOf(*bar->m_State, type); };
+    const auto write = [type = loss.Element](EconomyBar* bar, int score) {
+        bar->m_State->SetScore(type, score);
+    };
+    const auto showLoss = [=, this] {
+        if (!m_LossTemplate) return;
+        QQuickItem* const copy = Instantiate(m_LossTemplate, UIManager::Instance()->OverlayRoot);
+        copy->setProperty("text", QString::number(loss.Amount));
+        TransformHelper::SetWorldPosition(copy, TransformHelper::WorldPosition(text));
+        Tween::Create().SetDependency(copy).Wait(2).Call([copy] { Destroy(copy); }).Play();
+    };
+    element->CountTween = Tween::Create(seconds, ETweenCurve::EaseOut)
+                              .SetDependency(text)
+                              .BeginParallel()
+                              .TweenScale(text, 0.8)
+                              .TweenColor(text, QColor(Qt::red), {seconds / 2})
+                              .TweenProperty<int>(this, write, read, target)
+                              .EndParallel()
+                              .Call({this, showLoss})
+                              .BeginParallel()
+                              .TweenScale(text, 1, {0.25, ETweenCurve::BackOut})
+                              .TweenColor(text, color, {0.2})
+                              .EndParallel()
+                              .Play();
+}
+
+/// Coins and experience sound different.
+void EconomyBar::PlayGainSound(EScoreElement element) const
+{
+    const auto sounds = SoundManager::Instance() ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
+    if (!sounds) return;
+    const EconomyBarSounds& set = sounds->EconomyBarSounds;
+    const bool isRoad = m_State->RoadOf(element);
+    if (set.ProgressSound) set.ProgressSound->Play(isRoad ? 1 : 0);
+    if (element == EScoreElement::Gem && set.GemPurchasedSound) set.GemPurchasedSound->Play();
+}
+
+// Points of the contests
+
+void EconomyBar::OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source)
+{
+    const bool isShow = type == EOlvexShowEventType::Seasonal || type == EOlvexShowEventType::Weekly;
+    m_ShowScores.push_back(
+        {isShow ? EScoreElement::OlvexShowSeasonal : EScoreElement::WorldCup, amount, source.toPointF()});
+    if (m_ShowScores.size() == 1) ShowNextShowScore();
+}
+
+void EconomyBar::ShowNextShowScore()
+{
+    const ShowScore& score = m_ShowScores.front();
+    QQuickItem* const sign = Instantiate(m_ShowScoreTemplate, UIManager::Instance()->OverlayRoot);
+    sign->setProperty("type", EnumName(score.Element));
+    sign->setProperty("text", QStringLiteral("+%1").arg(score.Amount));
+    TransformHelper::SetWorldPosition(sign, score.Source);
+    const auto goOn = [=, this] {
+        Destroy(sign);
+        m_ShowScores.pop_front();
+        if (!m_ShowScores.empty()) ShowNextShowScore();
+    };
+    constexpr double ShownFor = 2.5;
+    Tween::Create().SetDependency(sign).Wait(ShownFor).Call({this, goOn}).Play();
+}
+
+}

@@ -1,0 +1,103 @@
+#include "Economy/EconomyBarState.h"
+
+#include "Economy/EconomyExtensions.h"
+#include "Exceptions.h"
+#include "JsonHelper.h"
+
+namespace OlvexApp {
+
+template <class T>
+static std::shared_ptr<T> CopyOf(const std::shared_ptr<T>& record)
+{
+    return record ? std::make_shared<T>(JsonHelper::Clone(*record)) : nullptr;
+}
+
+EconomyBarState::EconomyBarState(const std::shared_ptr<WalletDTO>& wallet,
+                                 const Road<UserLevelDTO>& levelRoad, const Road<VipLevelDTO>& vipRoad,
+                                 const Road<TrophyLevelDTO>& trophyRoad)
+    : Wallet(CopyOf(wallet)),
+      LevelRoad(CopyOf(levelRoad)),
+      VipRoad(CopyOf(vipRoad)),
+      TrophyRoad(CopyOf(trophyRoad))
+{
+    UpdateRoadRewards(levelRoad, vipRoad, trophyRoad);
+}
+
+void EconomyBarState::Update(const std::shared_ptr<WalletDTO>& wallet, const Road<UserLevelDTO>& levelRoad,
+                             const Road<VipLevelDTO>& vipRoad, const Road<TrophyLevelDTO>& trophyRoad)
+{
+    if (wallet) {
+        SetScore(EScoreElement::Gold, wallet->Gold);
+        SetScore(EScoreElement::Gem, wallet->Gem);
+        SetScore(EScoreElement::TokenB, wallet->TokenB.value_or(0));
+        SetScore(EScoreElement::TokenA, wallet->TokenA.value_or(0));
+        SetScore(EScoreElement::TokenC, wallet->TokenC.value_or(0));
+    }
+    if (levelRoad) SetScore(EScoreElement::Level, levelRoad->UserCurrentScore);
+    if (vipRoad) SetScore(EScoreElement::Vip, vipRoad->UserCurrentScore);
+    if (trophyRoad) SetScore(EScoreElement::Trophy, trophyRoad->UserCurrentScore);
+    UpdateRoadRewards(levelRoad, vipRoad, trophyRoad);
+}
+
+void EconomyBarState::UpdateRoadRewards(const Road<UserLevelDTO>& levelRoad, const Road<VipLevelDTO>& vipRoad,
+                                        const Road<TrophyLevelDTO>& trophyRoad)
+{
+    if (levelRoad && LevelRoad) LevelRoad->Rewards = levelRoad->Rewards;
+    if (vipRoad && VipRoad) VipRoad->Rewards = vipRoad->Rewards;
+    if (trophyRoad && TrophyRoad) TrophyRoad->Rewards = trophyRoad->Rewards;
+}
+
+IRoadDTO* EconomyBarState::RoadOf(EScoreElement element) const
+{
+    switch (element) {
+    case EScoreElement::Level: return LevelRoad.get();
+    case EScoreElement::Vip: return VipRoad.get();
+    case EScoreElement::Trophy: return TrophyRoad.get();
+    default: return nullptr;
+    }
+}
+
+[[noreturn]] static void RefuseResource(EScoreElement element)
+{
+    throw ArgumentOutOfRangeException(
+        QStringLiteral("resource: the bar has no number %1.").arg(int(element)));
+}
+
+int EconomyBarState::GetScore(EScoreElement element) const
+{
+    if (const IRoadDTO* const road = RoadOf(element)) return road->UserCurrentScore;
+    switch (element) {
+    case EScoreElement::Gold: return Wallet->Gold;
+    case EScoreElement::Gem: return Wallet->Gem;
+    case EScoreElement::TokenA: return Wallet->TokenA.value_or(-1);
+    case EScoreElement::TokenB: return Wallet->TokenB.value_or(-1);
+    case EScoreElement::TokenC: return Wallet->TokenC.value_or(-1);
+    default: RefuseResource(element);
+    }
+}
+
+void EconomyBarState::SetScore(EScoreElement element, int score)
+{
+    if (GetScore(element) == score) return;
+    if (IRoadDTO* const road = RoadOf(element)) return SetRoadScore(element, *road, score);
+    switch (element) {
+    case EScoreElement::Gold: Wallet->Gold = score; break;
+    case EScoreElement::Gem: Wallet->Gem = score; break;
+    case EScoreElement::TokenA: Wallet->TokenA = score; break;
+    case EScoreElement::TokenB: Wallet->TokenB = score; break;
+    case EScoreElement::TokenC: Wallet->TokenC = score; break;
+    default: RefuseResource(element);
+    }
+    ScoreChanged.RaiseEach(element, score);
+}
+
+void EconomyBarState::SetRoadScore(EScoreElement element, IRoadDTO& road, int score)
+{
+    const int level = EconomyExtensions::GetRoadScoreLevel(road, score);
+    road.UserCurrentScore = score;
+    road.UserMaximumScore = std::max(road.UserMaximumScore, score);
+    if (std::exchange(road.UserLevel, level) != level) RoadLevelChanged.RaiseEach(element, level);
+    ScoreChanged.RaiseEach(element, score);
+}
+
+}

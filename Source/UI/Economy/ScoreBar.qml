@@ -1,0 +1,239 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// The player's numbers over the main screens, from right to left: who they are, and what they own.
+EconomyBar {
+    id: bar
+
+    // Jumps when its number changes.
+    component Jump: Animator {
+        id: jump
+
+        property Item target
+
+        AnimatorState {}
+        AnimatorState {
+            name: "ValueChanged"
+            Track {
+                target: jump.target
+                property: "scale"
+                TrackKey { value: 1.0 }
+                TrackKey { at: 0.08; value: 1.3 }
+                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutBack }
+            }
+        }
+    }
+
+    // What the player owns: an icon in front of a number.
+    component Purse: ScoreElement {
+        id: purse
+
+        property string picture
+        property real room: 176
+        property bool opensShop: false
+
+        width: room
+        height: parent.height
+        value: amount
+        icon: coin
+        valueChangeAnimator: jump
+
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; rightMargin: Style.iconSize / 3; verticalCenter: parent.verticalCenter }
+            height: 68
+            radius: height / 2
+            color: Style.well
+            border { width: Style.hairline; color: Style.panelEdge }
+        }
+        RtlText {
+            id: amount
+            anchors {
+                left: parent.left
+                leftMargin: purse.opensShop ? 60 : Style.gap
+                right: coin.left
+                rightMargin: 2
+                verticalCenter: parent.verticalCenter
+            }
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 20
+            color: Style.text
+            font { family: Style.titleFont; pixelSize: 42 }
+        }
+        Drawing {
+            id: coin
+            file: purse.picture
+            width: 76
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        }
+        Jump { id: jump; target: coin }
+        BaseButton {
+            visible: purse.opensShop
+            width: 72
+            height: parent.height
+            anchors.verticalCenter: parent.verticalCenter
+            sound: Sounds.click
+            onClicked: bar.OpenShop()
+            Rectangle {
+                anchors.centerIn: parent
+                width: 56
+                height: width
+                radius: width / 2
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Style.greenPlate.top }
+                    GradientStop { position: 1; color: Style.greenPlate.bottom }
+                }
+                Rectangle { anchors.centerIn: parent; width: 28; height: 8; radius: 4; color: Style.text }
+                Rectangle { anchors.centerIn: parent; width: 8; height: 28; radius: 4; color: Style.text }
+            }
+        }
+    }
+
+    // A token: the number stands at the foot of its icon, so that three of them find room.
+    component Token: ScoreElement {
+        id: token
+
+        property string picture
+
+        // One that isn't unlocked leaves no gap.
+        width: scale > 0 ? 92 : 0
+        height: parent.height
+        value: amount
+        icon: coin
+        valueChangeAnimator: jump
+
+        Drawing {
+            id: coin
+            file: token.picture
+            width: 78
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 10
+        }
+        RtlText {
+            id: amount
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 2 }
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.well
+            font { family: Style.titleFont; pixelSize: 42 }
+        }
+        Jump { id: jump; target: coin }
+    }
+
+    // How far the player has come: the level on its badge, above the way to the next one.
+    component Rank: ScoreElement {
+        id: rank
+
+        property string picture
+        property alias number: level.text
+
+        width: 116
+        height: parent.height
+        value: level
+        icon: badge
+        progress: way
+        valueChangeAnimator: jump
+
+        Drawing {
+            id: badge
+            file: rank.picture
+            width: 92
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 6
+        }
+        RtlText {
+            id: level
+            anchors { horizontalCenter: badge.horizontalCenter; verticalCenter: badge.verticalCenter; verticalCenterOffset: 2 }
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.well
+            font { family: Style.titleFont; pixelSize: 44 }
+        }
+        ProgressBarImageFill {
+            id: way
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
+            width: 100
+            height: 16
+            Rectangle {
+                anchors.fill: parent
+                radius: height / 2
+                color: Style.well
+                border { width: 2; color: Style.panelEdge }
+            }
+            Rectangle {
+                visible: way.fillAmount > 0
+                anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 3 }
+                width: Math.max(height, way.fillAmount * (parent.width - 6))
+                radius: height / 2
+                color: Style.gold
+            }
+        }
+        Jump { id: jump; target: badge }
+    }
+
+    anchors { left: parent.left; right: parent.right; top: parent.top }
+    height: Style.economyBarHeight
+    elements: [level, vip, gold, gem, tokenA, tokenB, tokenC]
+    scoreParticleTemplate: ScoreParticleObject { anchors.fill: parent }
+    lossTemplate: TitleText {
+        id: loss
+
+        property real fall: 0
+
+        color: Style.danger
+        font.pixelSize: Style.buttonSize
+        transform: Translate { y: loss.fall }
+        Animator {
+            AnimatorState {
+                Track {
+                    target: loss
+                    property: "fall"
+                    TrackKey { value: 0.0 }
+                    TrackKey { at: 1; value: 90.0; easing.type: Easing.OutCirc }
+                }
+                Track {
+                    target: loss
+                    property: "opacity"
+                    TrackKey { value: 1.0 }
+                    TrackKey { at: 0.6; value: 1.0 }
+                    TrackKey { at: 2; value: 0.0; easing.type: Easing.InOutQuad }
+                }
+                Track {
+                    target: loss
+                    property: "scale"
+                    TrackKey { value: 0.6 }
+                    TrackKey { at: 0.4; value: 1.2; easing.type: Easing.OutBack }
+                }
+            }
+        }
+    }
+    showScoreTemplate: ShowScore {}
+
+    Rectangle {
+        // Up to the edge of the screen, also under the phone's camera.
+        y: bar.parent ? bar.parent.height - Style.screen.height : 0
+        width: Style.screen.width
+        height: bar.height - y
+        anchors.horizontalCenter: parent.horizontalCenter
+        gradient: Gradient {
+            GradientStop { position: 0; color: Style.night }
+            GradientStop { position: 0.8; color: Qt.alpha(Style.night, 0.75) }
+            GradientStop { position: 1; color: "transparent" }
+        }
+    }
+    Row {
+        anchors { fill: parent; leftMargin: Style.gap; rightMargin: Style.gap }
+        layoutDirection: Qt.RightToLeft
+        spacing: 8
+
+        Rank { id: level; type: "Level"; picture: "Economy/Level" }
+        Rank { id: vip; type: "Vip"; picture: "Economy/Vip" }
+        Purse { id: gold; type: "Gold"; picture: "Rewards/Gold"; room: 236; opensShop: bar.hasShop }
+        Purse { id: gem; type: "Gem"; picture: "Rewards/Gem"; room: 172 }
+        Token { id: tokenA; type: "TokenA"; picture: "Rewards/TokenA" }
+        Token { id: tokenB; type: "TokenB"; picture: "Rewards/TokenB" }
+        Token { id: tokenC; type: "TokenC"; picture: "Rewards/TokenC" }
+    }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// Points of a contest, where they were won: "+3".
+Item {
+    id: sign
+
+    // The name of the number that grows.
+    property string type
+    property alias text: points.text
+
+    width: Style.badgeSize
+    height: Style.badgeSize
+
+    Drawing {
+        file: sign.type === "WorldCup" ? "Rewards/WorldCupSeasonalScore" : "Rewards/OlvexShowSeasonalScore"
+        width: Style.iconSize
+        anchors.horizontalCenter: parent.horizontalCenter
+    }
+    TitleText {
+        id: points
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+    }
+    Animator {
+        AnimatorState {
+            Track {
+                target: sign
+                property: "scale"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack }
+                TrackKey { at: 2.1; value: 1.0 }
+                TrackKey { at: 2.4; value: 0.0; easing.type: Easing.InBack }
+            }
+        }
+    }
+}
