@@ -3,9 +3,11 @@
 #include "Account/Keychain.h"
 #include "Account/UserSession.h"
 #include "App.h"
+#include "Badges/BadgeManager.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "Device.h"
 #include "GameWindow.h"
+#include "Home/Landing/LandingChain.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
 #include "Notifications/NotificationCenter.h"
@@ -36,7 +38,8 @@ void Game::StartServices(GameWindow& window)
     App::Init(window,
               AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory,
                                SpriteResourceFactory, Texture2DResourceFactory, TranslationResourceFactory,
-                               ResourceManager, AssetBundleDownloadManager, SoundManager>());
+                               ResourceManager, AssetBundleDownloadManager, SoundManager, BadgeManager,
+                               LandingService>());
 }
 
 // From the first scene on, everybody may ask who the player is.

@@ -9,6 +9,7 @@ UIScene {
     logoutMenu: "WelcomeMenu"
     Analytics {}
     backgroundItems: GameBackground { id: background }
+    economyBarItems: ScoreBar { id: scores }
     navigationBarItems: TabBar {}
     onVipModeChanged: background.SetPage(vipMode ? "VIP" : "General")
 }

@@ -31,6 +31,8 @@ protected:
 
 TEST_F(FirstMinuteTest, AsksForTheAgreementOnce)
 {
+    // The player stays unknown.
+    Server.Plan({.Path = "/api/v1/auth/login", .Times = 2, .DelayMilliseconds = 30'000});
     Open("BootMenu");
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
     WaitUntil([] { return IsShown("userAgreement"); });

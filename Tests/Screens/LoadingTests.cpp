@@ -12,15 +12,21 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// The game has a home here, which does nothing.
 class LoadingTest : public GameTest
 {
 protected:
-    LoadingTest() { m_Templates.MenuTemplates.push_back("qrc:/HomeMenuTemplate.qml"); }
     ~LoadingTest() override
     {
         if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
         m_Templates = m_Before;
+    }
+
+    /// The address of the home screen's template.
+    QString& Home()
+    {
+        return *std::ranges::find_if(m_Templates.MenuTemplates, [](const QString& address) {
+            return address.endsWith("/HomeMenuTemplate.qml");
+        });
     }
 
     /// For a player who has been here before.
@@ -176,18 +182,18 @@ TEST_F(LoadingTest, AsksForAnotherTryUntilTheBundlesAreThere)
 
 TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
 {
-    m_Templates.MenuTemplates.back() = "qrc:/missing/HomeMenuTemplate.qml";
+    const QString home = std::exchange(Home(), "qrc:/missing/HomeMenuTemplate.qml");
     OpenAgain("LoginMenu");
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_FALSE(UserProfile::Current());
-    m_Templates.MenuTemplates.back() = "qrc:/HomeMenuTemplate.qml";
+    Home() = home;
     CloseNotice();
     ExpectToComeHomeOnce();
 }
 
 TEST_F(LoadingTest, StaysWhereNothingFollows)
 {
-    m_Templates.MenuTemplates.pop_back();
+    Home().clear();
     OpenAgain("LoginMenu");
     WaitUntil([] { return UserProfile::Current() != nullptr; });
     WaitUntil([] { return static_cast<ProgressBarImageFill*>(Find("loadingBar"))->Value() == 1; });

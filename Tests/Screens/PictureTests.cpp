@@ -10,6 +10,9 @@
 #include "Economy/RewardLib.h"
 #include "EventHub.h"
 #include "GameTest.h"
+#include "Home/BurgerMenuButton.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Home/News/NewsPopup.h"
 #include "Resources/ResourceManager.h"
 #include "SceneSearch.h"
 #include "Settings/Assets.h"
@@ -48,8 +51,7 @@ protected:
     PictureTest()
     {
         qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
-        for (const char* const sheet :
-             {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml", "qrc:/HomeMenuTemplate.qml"})
+        for (const char* const sheet : {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml"})
             GlobalData::Get().Templates.MenuTemplates.push_back(sheet);
         StartedGame::Window().resize(GetParam().Screen);
         StartedGame::Window().contentItem()->setSize(GetParam().Screen);
@@ -286,6 +288,26 @@ TEST_P(PictureTest, ChangePhone)
     UserSession::Current()->UserInfo.PhoneNumber = "09120000007";
     ChangePhonePopup::Open();
     Take("change-phone");
+}
+
+TEST_P(PictureTest, Home)
+{
+    OpenHome();
+    Take("home");
+    FindComponent<BurgerMenuButton>(UIManager::Instance()->CurrentMenu())->Toggle();
+    Take("home-menu");
+    NewsPopup::Open();
+    Take("news");
+    NewsPopup* const news = UIManager::Instance()->GetPopup<NewsPopup>();
+    news->Expand(UserProfile::Current()->News.front());
+    Take("news-expanded");
+}
+
+TEST_P(PictureTest, MatchMaking)
+{
+    OpenHome();
+    MatchMakingMenu::Open({}, BattleStreamState::ELobbyRoom::Mmr);
+    Take("matchmaking");
 }
 
 TEST_P(PictureTest, Settings)

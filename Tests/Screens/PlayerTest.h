@@ -10,13 +10,12 @@
 
 namespace OlvexApp {
 
-/// A newcomer who has just been loaded, at a home of the test's own.
+/// A newcomer who has just been loaded, at home.
 class PlayerTest : public GameTest
 {
 protected:
     PlayerTest()
     {
-        GlobalData::Get().Templates.MenuTemplates.push_back("qrc:/HomeMenuTemplate.qml");
         const auto reports = std::make_shared<AnalyticsRecorder>();
         Analytics::SetClient(reports);
         Analytics::Init();

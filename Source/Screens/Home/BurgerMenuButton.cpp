@@ -1,0 +1,31 @@
+#include "Home/BurgerMenuButton.h"
+
+#include "Badges/BadgeManager.h"
+#include "DeferredCall.h"
+#include "Home/News/NewsBadge.h"
+#include "Scene.h"
+
+namespace OlvexApp {
+
+void BurgerMenuButton::OnCreated()
+{
+    DeferredCall::Delayed(this, 1.0, {this, &BurgerMenuButton::UpdateBadge});
+    BadgeManager::HasFriendRequestPendingChanged.Add({this, &BurgerMenuButton::UpdateBadge});
+}
+
+void BurgerMenuButton::OnDisabled() { SetActive(m_Menu, false); }
+
+void BurgerMenuButton::Toggle()
+{
+    SetActive(m_Menu, !IsActiveSelf(m_Menu));
+    UpdateBadge();
+}
+
+void BurgerMenuButton::UpdateBadge() { SetActive(m_Badge, !IsActiveSelf(m_Menu) && NeedBadge()); }
+
+bool BurgerMenuButton::NeedBadge()
+{
+    return BadgeManager::HasFriendRequestPending() || NewsBadge::HasUnread();
+}
+
+}

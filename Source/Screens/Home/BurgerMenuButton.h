@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Component.h"
+
+namespace OlvexApp {
+
+/// Opens and closes the small menu of the home screen. Its badge calls when something new waits in there.
+class BurgerMenuButton : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* menu MEMBER m_Menu)
+    Q_PROPERTY(QQuickItem* badge MEMBER m_Badge)
+
+public:
+    using Component::Component;
+
+    Q_INVOKABLE void Toggle();
+    void UpdateBadge();
+    static bool NeedBadge();
+
+protected:
+    void OnCreated() override;
+    void OnDisabled() override;
+
+private:
+    QQuickItem* m_Menu = nullptr;
+    QQuickItem* m_Badge = nullptr;
+};
+
+}

@@ -1,0 +1,229 @@
+#include "Home/HomeMenu.h"
+
+#include "Analytics/Analytics.h"
+#include "AppFlow/AgePopup.h"
+#include "Dialogs/DialogPopup.h"
+#include "EventHub.h"
+#include "Home/Landing/LandingChain.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Layout/TransformHelper.h"
+#include "Networking/RemoteConfig.h"
+#include "Scene.h"
+#include "Settings/GlobalData.h"
+#include "Sound/SoundManager.h"
+#include "Storage/RemoteSave.h"
+#include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
+
+static const QString FriendlyMatchRequest = QStringLiteral("FriendlyMatchRequest");
+
+void HomeMenu::OnCreated()
+{
+    m_BattleButton->OnClickThrottle.Add(this, &HomeMenu::Battle);
+    m_AgeButton->OnClick.Add({this, &HomeMenu::OpenAgePopup});
+    OpenOnClick(m_NewsButton, QStringLiteral("NewsPopup"));
+    OpenOnClick(m_FriendsButton, QStringLiteral("FriendsPopup"));
+    OpenOnClick(m_SettingButton, QStringLiteral("SettingPopup"));
+    OpenOnClick(m_AcademyButton, QStringLiteral("AcademyPopup"));
+    OpenOnClick(m_LotteryButton, QStringLiteral("LotteryMenu"));
+    OpenOnClick(m_DraftEventButton, QStringLiteral("DraftEventMenu"));
+    OpenOnClick(m_OlvexShowButton, QStringLiteral("OlvexShowHubMenu"));
+    OpenOnClick(m_PromotionButton, QStringLiteral("PromotionHubMenu"));
+    OpenOnClick(m_ProfileButton, QStringLiteral("LevelRoadProfileMenu"));
+    OpenOnClick(m_TrophyRoadButton, QStringLiteral("TrophyRoadMenu"), false);
+    // What they show is worth seeing also without a screen behind it.
+    for (BaseButton* const button : {m_ProfileButton, m_TrophyRoadButton}) {
+        button->SetInteractable(IsActiveSelf(button));
+        SetActive(button, true);
+    }
+
+    const auto update = [this](const auto&) { emit changed(); };
+    EventHub<AvatarChangedEvent>::Subscribe({this, update});
+    EventHub<UsernameChangedEvent>::Subscribe({this, update});
+    EventHub<RoadLevelChangedEvent>::Subscribe({this, update});
+    EventHub<RewardClaimedEvent>::Subscribe({this, update});
+    EventHub<FriendlyMatchRequestedEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchRequested});
+    EventHub<FriendlyMatchCancelledEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchCancelled});
+    EventHub<FriendlyMatchTimeOutEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchTimedOut});
+    RemoteSave::TrySavePendings(UserSession::LoginEnd());
+}
+
+/// A button whose screen doesn't exist is not there.
+void HomeMenu::OpenOnClick(BaseButton* button, const QString& screen, bool animate)
+{
+    SetActive(button, UIManager::HasTemplate(screen));
+    const auto open = [=](BaseButton*) {
+        if (screen.endsWith(QLatin1String("Popup"))) {
+            UIManager::Instance()->OpenPopup(screen);
+        } else {
+            UIManager::Instance()->SetMenu(screen, animate);
+        }
+    };
+    button->OnClick.Add({this, open});
+}
+
+void HomeMenu::OnEnabled()
+{
+    if (const auto player = UserProfile::Current()) m_Player = player;
+    ++ActivationCount;
+    if (Started()) UpdateView();
+}
+
+void HomeMenu::OnStarted()
+{
+    Analytics::DesignEvent("HomeOpened");
+    EconomyBar::Instance()->SetScoreElement(m_TrophyRoadPreview->GetScoreElement());
+    m_TrophyRoadPreview->Init(EconomyBar::Instance()->State());
+    UpdateView();
+    // The home screen comes in while the stadium goes.
+    if (!TransitionAnimator) return;
+    TransitionAnimator->SetSpeed(0);
+    const auto comeIn = [this] { TransitionAnimator->SetSpeed(1); };
+    UIManager::Instance()->CallOnLoadingTransitionTime({this, comeIn}, 0.9);
+}
+
+void HomeMenu::UpdateView()
+{
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic);
+    SetActive(m_AgeButton,
+              !GlobalData::Get().FeatureFlags.DisableAgeProvinceButton && !m_Player->UserInfo.HasAgeProvince);
+    UpdateEventButtons();
+    emit changed();
+    const auto landing = LandingChain::Current();
+    if (!landing) return;
+    const auto askAgain = [this] { TryShowFriendlyMatchRequest(); };
+    FireAndForget(landing->OpenLandingMenuFeedbacks(QVector3D(TransformHelper::WorldPosition(m_BattleButton)),
+                                                    {this, askAgain}));
+}
+
+void HomeMenu::UpdateEventButtons()
+{
+    using Flag = RemoteConfig::FeatureFlag;
+    const auto show = [](BaseButton* button, const char* screen, bool isOn) {
+        SetActive(button, isOn && UIManager::HasTemplate(QString::fromLatin1(screen)));
+    };
+    const bool hasDraft = m_Player->Economy->DraftEventViewModel != nullptr;
+    show(m_DraftEventButton, "DraftEventMenu", !Flag::IsOlvexShowEnabled() && hasDraft);
+    show(m_OlvexShowButton, "OlvexShowHubMenu", Flag::IsOlvexShowEnabled());
+    show(m_PromotionButton, "PromotionHubMenu", Flag::IsPromotionEnabled());
+    show(m_LotteryButton, "LotteryMenu", !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
+}
+
+bool HomeMenu::HasClaimableReward() const
+{
+    const auto isClaimable = [](const auto& reward) { return reward->Status == ERewardStatus::Claimable; };
+    return m_ProfileButton && m_ProfileButton->IsInteractable() &&
+           std::ranges::any_of(m_Player->Economy->LevelRoad->Rewards, isClaimable);
+}
+
+void HomeMenu::OpenAgePopup(BaseButton*)
+{
+    AgePopup::Open({this, [this] { SetActive(m_AgeButton, false); }});
+}
+
+// Matches
+
+Task<> HomeMenu::Battle(BaseButton*)
+{
+    if (m_Player->BattleRewardSummary->RewardableBattleInThisCycle <= 0) {
+        const auto answer =
+            co_await DialogPopup::YesOrNo(Translate(QStringLiteral("battle_has_no_reward_prompt_title")),
+                                          Translate(QStringLiteral("battle_has_no_reward_prompt_content")));
+        if (answer != DialogPopup::Yes) co_return;
+    }
+    co_await RequestBattle();
+}
+
+Task<> HomeMenu::RequestBattle()
+{
+    const auto player = UserProfile::Current();
+    const int deck = player->ActiveDeckPreset()->DeckId + 1;
+    const auto report = [deck](const MatchMakeRequestResult& result) {
+        QString event;
+        if (result.Status == EStatus::Success) event = QStringLiteral("Start");
+        if (result.Status == EStatus::InvalidDeck) event = QStringLiteral("IncompleteDeck");
+        if (result.Status == EStatus::Rejoin) event = QStringLiteral("Rejoin");
+        if (!event.isEmpty())
+            Analytics::DesignEvent(QStringLiteral("Matchmaking:Normal:%1:%2").arg(event).arg(deck));
+    };
+    const MatchMakingMenu::MatchRequest request = [player] { return player->BattleMakerChannel->Request(); };
+    co_await MatchMakingMenu::RequestMatch(request, report);
+}
+
+// Challenges
+
+bool HomeMenu::TryShowFriendlyMatchRequest()
+{
+    const auto friendId = m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID;
+    if (!friendId) return false;
+    if (!m_IsAsking) FireAndForget(AskAboutFriendlyMatch(*friendId));
+    return true;
+}
+
+void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
+{
+    if (IsActive()) FireAndForget(AskAboutFriendlyMatch(event.Id));
+}
+
+static bool IsImportant(const Popup* popup)
+{
+    static const QStringList names{"RewardsPagePopup", "SeasonalResetPopup", "CardSetOpeningPopup",
+                                   "LevelUpPopup"};
+    return names.contains(popup->objectName());
+}
+
+Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
+{
+    m_IsAsking = true;
+    const auto isFree = [] { return UIManager::Instance()->FindPopups(&IsImportant).empty(); };
+    while (!isFree()) {
+        co_await TaskHelper::Until(isFree);
+        co_await TaskHelper::Yield(2);
+    }
+    const auto channel = m_Player->BattleMakerChannel;
+    const auto isPending = [=] { return channel->FriendlyMatchRequestFriendID == friendId; };
+    // Whoever has left home meanwhile is asked on the next landing.
+    if (!IsActive() || !isPending()) {
+        m_IsAsking = false;
+        co_return;
+    }
+    const QString text = Translate(QStringLiteral("msg_friendly_match_requested"))
+                             .replace("{0}", m_Player->GetFriendName(friendId));
+    const auto answer = co_await DialogPopup::YesOrNo(
+        Translate(QStringLiteral("title_friendly_match_requested")), text, {}, FriendlyMatchRequest);
+    m_IsAsking = false;
+    if (answer == DialogPopup::Yes) {
+        const MatchMakingMenu::MatchRequest accept = [=] { return channel->AcceptFriendlyMatch(friendId); };
+        co_await MatchMakingMenu::RequestMatch(accept, {}, friendId);
+    } else if (isPending()) {
+        channel->DeclineFriendlyMatch(friendId);
+    }
+}
+
+void HomeMenu::OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent&)
+{
+    WithdrawFriendlyMatch(QStringLiteral("friendly_match_cancelled"));
+}
+
+void HomeMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent&)
+{
+    WithdrawFriendlyMatch(QStringLiteral("friendly_match_timeout"));
+}
+
+void HomeMenu::WithdrawFriendlyMatch(const QString& what)
+{
+    const auto questions = UIManager::Instance()->FindPopups([](Popup* popup) {
+        const auto* const dialog = dynamic_cast<DialogPopup*>(popup);
+        return dialog && dialog->DialogType() == FriendlyMatchRequest;
+    });
+    if (questions.empty()) return;
+    for (Popup* const question : questions) question->Close();
+    DialogPopup::Info(Translate("title_" + what), Translate("msg_" + what));
+}
+
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Home/TrophyRoadPreview.h"
+#include "Manager/MenuAccess.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// Where players land after the loading and after every battle: the battle button, who they are, and the ways
+/// to all other screens.
+class HomeMenu : public Menu, public MenuAccess<HomeMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton)
+    Q_PROPERTY(OlvexApp::BaseButton* newsButton MEMBER m_NewsButton)
+    Q_PROPERTY(OlvexApp::BaseButton* friendsButton MEMBER m_FriendsButton)
+    Q_PROPERTY(OlvexApp::BaseButton* settingButton MEMBER m_SettingButton)
+    Q_PROPERTY(OlvexApp::BaseButton* academyButton MEMBER m_AcademyButton)
+    Q_PROPERTY(OlvexApp::BaseButton* lotteryButton MEMBER m_LotteryButton)
+    Q_PROPERTY(OlvexApp::BaseButton* draftEventButton MEMBER m_DraftEventButton)
+    Q_PROPERTY(OlvexApp::BaseButton* olvexShowButton MEMBER m_OlvexShowButton)
+    Q_PROPERTY(OlvexApp::BaseButton* promotionButton MEMBER m_PromotionButton)
+    Q_PROPERTY(OlvexApp::BaseButton* ageButton MEMBER m_AgeButton)
+    Q_PROPERTY(OlvexApp::BaseButton* profileButton MEMBER m_ProfileButton)
+    Q_PROPERTY(OlvexApp::BaseButton* trophyRoadButton MEMBER m_TrophyRoadButton)
+    Q_PROPERTY(OlvexApp::TrophyRoadPreview* trophyRoadPreview MEMBER m_TrophyRoadPreview)
+    Q_PROPERTY(QString userName READ UserName NOTIFY changed)
+    Q_PROPERTY(int userLevel READ UserLevel NOTIFY changed)
+    Q_PROPERTY(QString avatar READ AvatarAddress NOTIFY changed)
+    /// The level road has a reward for the player.
+    Q_PROPERTY(bool hasClaimableReward READ HasClaimableReward NOTIFY changed)
+
+public:
+    using Menu::Menu;
+
+    /// How often the player has landed here since the login.
+    int ActivationCount = 0;
+
+    void UpdateView();
+    /// Asks the server for a match with the player's active deck.
+    static Task<> RequestBattle();
+    /// Asks the player again when a friend still waits for an answer. False when nobody does.
+    bool TryShowFriendlyMatchRequest();
+
+    QString UserName() const { return m_Player->Name; }
+    int UserLevel() const { return m_Player->Economy->LevelRoad->UserLevel; }
+    QString AvatarAddress() const
+    {
+        return m_Player->ActiveAvatar ? m_Player->ActiveAvatar->ImageAddr() : QString();
+    }
+    bool HasClaimableReward() const;
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+
+private:
+    void OpenOnClick(BaseButton* button, const QString& screen, bool animate = true);
+    void UpdateEventButtons();
+    void OpenAgePopup(BaseButton*);
+    Task<> Battle(BaseButton*);
+
+    void OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event);
+    Task<> AskAboutFriendlyMatch(int friendId);
+    void OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent&);
+    void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent&);
+    void WithdrawFriendlyMatch(const QString& what);
+
+    /// The present one, in a scenario of the tutorial its copy. It is kept for as long as the screen needs to
+    /// close.
+    std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
+    BaseButton* m_BattleButton = nullptr;
+    BaseButton* m_NewsButton = nullptr;
+    BaseButton* m_FriendsButton = nullptr;
+    BaseButton* m_SettingButton = nullptr;
+    BaseButton* m_AcademyButton = nullptr;
+    BaseButton* m_LotteryButton = nullptr;
+    BaseButton* m_DraftEventButton = nullptr;
+    BaseButton* m_OlvexShowButton = nullptr;
+    BaseButton* m_PromotionButton = nullptr;
+    BaseButton* m_AgeButton = nullptr;
+    BaseButton* m_ProfileButton = nullptr;
+    BaseButton* m_TrophyRoadButton = nullptr;
+    TrophyRoadPreview* m_TrophyRoadPreview = nullptr;
+    /// A question about a challenge is open, or waits.
+    bool m_IsAsking = false;
+};
+
+}

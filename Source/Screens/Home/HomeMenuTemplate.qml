@@ -1,0 +1,378 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+HomeMenu {
+    id: home
+
+    // A round way to another screen, at the side.
+    component SideButton: BaseButton {
+        id: side
+
+        property string picture
+        property string textId
+
+        width: 1.4 * Style.iconSize
+        height: width + Style.space + Style.gap
+        sound: Sounds.click
+
+        Plate {
+            width: parent.width
+            height: width
+            radius: width / 2
+            pressed: side.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: side.picture; width: 0.85 * Style.iconSize }
+        }
+        RtlText {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.night
+            font { family: Style.titleFont; pixelSize: 38 }
+            TextTranslator { textId: side.textId }
+        }
+    }
+
+    // A line of the small menu.
+    component MenuLine: BaseButton {
+        id: line
+
+        property string picture
+        property string textId
+
+        width: menuPanel.width - 2 * Style.gap
+        height: Style.touchHeight
+        sound: Sounds.click
+
+        Drawing {
+            anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+            file: line.picture
+            width: 0.7 * Style.iconSize
+        }
+        BodyText {
+            anchors { right: parent.right; rightMargin: Style.space * 2 + 0.7 * Style.iconSize; verticalCenter: parent.verticalCenter }
+            lineHeight: 1
+            TextTranslator { textId: line.textId }
+        }
+    }
+
+    anchors.fill: parent
+    virtualLocation: 1
+    backBehaviour: Menu.RequestQuit
+    transitionAnimator: SlideTransition {}
+    battleButton: battle
+    newsButton: news
+    friendsButton: friends
+    settingButton: settings
+    academyButton: academy
+    lotteryButton: lottery
+    draftEventButton: draft
+    olvexShowButton: show
+    promotionButton: promotion
+    ageButton: present
+    profileButton: profile
+    trophyRoadButton: trophyRoad
+    trophyRoadPreview: preview
+
+    // Who the player is
+    BaseButton {
+        id: profile
+        anchors { right: parent.right; top: parent.top; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.gap }
+        width: 560
+        height: 150
+        pushScale: 0.97
+        sound: Sounds.click
+
+        Rectangle {
+            anchors { fill: parent; rightMargin: 70; topMargin: 22; bottomMargin: 22 }
+            radius: height / 2
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: "transparent" }
+                GradientStop { position: 1; color: Qt.alpha(Style.well, 0.85) }
+            }
+        }
+        Rectangle {
+            id: rim
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 146
+            height: width
+            radius: width / 2
+            color: home.hasClaimableReward ? Style.gold : Style.panelEdge
+
+            PictureSlot {
+                anchors { fill: parent; margins: 7 }
+                radius: width / 2
+                address: home.avatar
+                fallback: "Player"
+            }
+        }
+        RtlText {
+            anchors { right: rim.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+            width: Math.min(implicitWidth, 370)
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 26
+            color: Style.text
+            text: home.userName
+            font { family: Style.titleFont; pixelSize: 50 }
+        }
+    }
+
+    // The arena, and the way through it
+    BaseButton {
+        id: trophyRoad
+        anchors { horizontalCenter: parent.horizontalCenter; top: profile.bottom; topMargin: Style.gap }
+        width: parent.width - 2 * Style.space
+        height: battle.y - y - Style.space
+        pushScale: 0.98
+        sound: Sounds.click
+
+        TrophyRoadPreview {
+            id: preview
+
+            // From 0, a small mark, to 1.
+            property real markSize: 1
+
+            anchors.fill: parent
+            scoreElement: trophies
+            indicatorAnimator: markMotion
+
+            Drawing {
+                id: arena
+                anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top; verticalCenterOffset: arenaName.y / 2 + Style.gap }
+                file: "Arenas/" + String(Math.min(Math.max(preview.arena, 1), 12)).padStart(2, "0")
+                width: Math.min(0.96 * parent.width, 1.4 * arenaName.y)
+            }
+            TitleText {
+                id: arenaName
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: way.top; bottomMargin: 130 }
+                font.pixelSize: 58
+                TextTranslator { textId: "arena_name_" + String(Math.min(Math.max(preview.arena, 1), 12)).padStart(2, "0") }
+            }
+            ScoreElement {
+                id: trophies
+                type: "Trophy"
+                anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: way.verticalCenter }
+                width: 200
+                height: Style.iconSize
+                icon: cup
+                value: count
+
+                Drawing { id: cup; file: "Economy/Trophy"; width: Style.iconSize; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+                RtlText {
+                    id: count
+                    anchors { right: cup.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter }
+                    color: Style.text
+                    style: Text.Outline
+                    styleColor: Style.night
+                    text: preview.trophies
+                    font { family: Style.titleFont; pixelSize: 56 }
+                }
+            }
+            Rectangle {
+                id: way
+                anchors { left: parent.left; right: trophies.left; leftMargin: Style.space + 40; rightMargin: Style.space; bottom: parent.bottom; bottomMargin: Style.space }
+                height: 44
+                radius: height / 2
+                color: Style.well
+                border { width: Style.hairline; color: Style.panelEdge }
+
+                // The best ever, behind the present.
+                Repeater {
+                    model: [{ share: preview.maxProgress, light: 0.35 }, { share: preview.currentProgress, light: 1 }]
+                    Rectangle {
+                        visible: modelData.share > 0
+                        x: way.width - 6 - width
+                        y: 6
+                        width: Math.max(height, modelData.share * (way.width - 12))
+                        height: way.height - 12
+                        radius: height / 2
+                        opacity: modelData.light
+                        gradient: Gradient {
+                            GradientStop { position: 0; color: Style.goldPlate.top }
+                            GradientStop { position: 1; color: Style.goldPlate.bottom }
+                        }
+                    }
+                }
+                Item {
+                    id: mark
+                    visible: preview.rewardIcon !== ""
+                    x: (1 - preview.rewardPlace) * way.width - width / 2
+                    y: -height - 4
+                    width: 110
+                    height: 128
+                    transformOrigin: Item.Bottom
+                    scale: 0.55 + 0.45 * preview.markSize
+
+                    Rectangle {
+                        width: 36
+                        height: width
+                        rotation: 45
+                        color: bubble.color
+                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
+                    }
+                    Rectangle {
+                        id: bubble
+                        width: parent.width
+                        height: width
+                        radius: 26
+                        color: preview.isClaimable ? Style.gold : Style.panelTop
+                        border { width: Style.hairline; color: preview.isClaimable ? Style.goldLight : Style.panelEdge }
+                        Image {
+                            anchors { fill: parent; margins: 12 }
+                            source: preview.rewardIcon ? "qrc:/Assets/" + preview.rewardIcon : ""
+                            sourceSize.width: Math.ceil(width * Style.sharpness)
+                            fillMode: Image.PreserveAspectFit
+                        }
+                    }
+                }
+            }
+            Animator {
+                id: markMotion
+                AnimatorState { name: "Large" }
+                AnimatorState {
+                    trigger: "Min"
+                    Track {
+                        target: preview
+                        property: "markSize"
+                        TrackKey { value: 1.0 }
+                        TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InOutCubic }
+                    }
+                }
+                AnimatorState {
+                    trigger: "Max"
+                    Track {
+                        target: preview
+                        property: "markSize"
+                        TrackKey { value: 0.0 }
+                        TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutBack }
+                    }
+                }
+            }
+        }
+    }
+
+    // What else there is to do
+    Column {
+        anchors { left: parent.left; leftMargin: Style.space; top: burger.bottom; topMargin: Style.space }
+        spacing: Style.gap
+        SideButton { id: present; picture: "Home/Present"; textId: "lbl_present" }
+        SideButton { id: academy; picture: "Ball"; textId: "lbl_academy" }
+    }
+    Column {
+        anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
+        spacing: Style.gap
+        SideButton { id: draft; picture: "Cards"; textId: "lbl_draft" }
+        SideButton { id: show; picture: "Rewards/OlvexShowSeasonalScore"; textId: "lbl_show" }
+        SideButton { id: promotion; picture: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
+        SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery" }
+    }
+
+    // The one thing to do next
+    BaseButton {
+        id: battle
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.tabBarHeight + Style.margin }
+        width: 680
+        height: 216
+        pushScale: 0.95
+        sound: Sounds.click
+
+        Plate {
+            id: face
+            anchors.fill: parent
+            colors: Style.goldPlate
+            radius: Style.largeRadius
+            pressed: battle.look === BaseButton.Pressed
+
+            RtlText {
+                anchors { centerIn: parent; horizontalCenterOffset: -50 }
+                color: Style.goldPlate.text
+                font { family: Style.titleFont; pixelSize: 92 }
+                TextTranslator { textId: "lbl_battle" }
+            }
+            Drawing {
+                id: ball
+                anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter }
+                file: "Ball"
+                width: 130
+            }
+        }
+        Animator {
+            AnimatorState {
+                loops: true
+                Track {
+                    target: ball
+                    property: "rotation"
+                    TrackKey { value: 0.0 }
+                    TrackKey { at: 2.6; value: 0.0 }
+                    TrackKey { at: 3.4; value: 360.0; easing.type: Easing.InOutCubic }
+                }
+            }
+        }
+    }
+
+    // News, friends, settings
+    Item {
+        id: menuCatcher
+        anchors.fill: parent
+        visible: false
+
+        BaseButton {
+            anchors.fill: parent
+            pushScale: 1
+            onClicked: burger.Toggle()
+        }
+        Panel {
+            id: menuPanel
+            anchors { left: parent.left; leftMargin: Style.space; top: parent.top; topMargin: burger.y + burger.height + Style.gap }
+            width: 420
+            height: lines.height + 2 * Style.gap
+            radius: Style.radius
+
+            Column {
+                id: lines
+                anchors.centerIn: parent
+                MenuLine {
+                    id: news
+                    picture: "Home/News"
+                    textId: "lbl_news"
+                    NewsBadge {
+                        anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
+                        width: newsDot.width
+                        height: newsDot.height
+                        visual: newsDot
+                        BadgeDot { id: newsDot }
+                    }
+                }
+                MenuLine { id: friends; picture: "Home/Friends"; textId: "lbl_friends" }
+                MenuLine { id: settings; picture: "Home/Settings"; textId: "lbl_settings" }
+            }
+        }
+    }
+    BurgerMenuButton {
+        id: burger
+        anchors { left: parent.left; leftMargin: Style.space; top: parent.top; topMargin: Style.economyBarHeight + Style.gap + 10 }
+        width: 130
+        height: 130
+        menu: menuCatcher
+        badge: burgerDot
+
+        BaseButton {
+            id: burgerFace
+            anchors.fill: parent
+            sound: Sounds.click
+            onClicked: burger.Toggle()
+            Plate {
+                anchors.fill: parent
+                pressed: burgerFace.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; file: "Home/Menu"; width: 76 }
+            }
+        }
+        BadgeDot {
+            id: burgerDot
+            anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -12; verticalCenterOffset: 12 }
+        }
+    }
+}

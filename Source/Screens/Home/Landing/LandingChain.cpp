@@ -1,0 +1,238 @@
+#include "Home/Landing/LandingChain.h"
+
+#include "Battle/BattleEngineHelper.h"
+#include "Dialogs/DialogPopup.h"
+#include "Economy/EconomyBar.h"
+#include "Economy/EconomyExtensions.h"
+#include "Economy/IRewardPopups.h"
+#include "Economy/ResourceAnimationSettings.h"
+#include "EventHub.h"
+#include "Home/Landing/BattleStartUserState.h"
+#include "JsonHelper.h"
+#include "Lottery/LotteryManager.h"
+#include "Manager/InteractionBlock.h"
+#include "Manager/UIManager.h"
+#include "Messages/Messenger.h"
+#include "Networking/RemoteConfig.h"
+#include "Offers/OfferHelper.h"
+#include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+#include "TutorialFlags.h"
+
+namespace OlvexApp {
+
+using ELobbyRoom = BattleStreamState::ELobbyRoom;
+
+static const QString HomeMenuName = QStringLiteral("HomeMenu");
+static const QString DraftMenuName = QStringLiteral("DraftEventMenu");
+
+void LandingService::Init()
+{
+    EventHub<UserLoginEvent>::Subscribe({this, &LandingService::OnUserLogin});
+    EventHub<UserLogoutEvent>::Subscribe({this, &LandingService::OnUserLogout});
+    EventHub<MatchStartEvent>::Subscribe(&BattleStartUserState::OnMatchStart);
+}
+
+void LandingChain::ReturnFromBattle(bool animate, std::optional<MatchResultData> data)
+{
+    const bool isDraft = data && data->MatchType == ELobbyRoom::Draft;
+    if (s_Current) s_Current->m_BattleResult = std::move(data);
+    UIManager::Instance()->SetMenu(isDraft ? DraftMenuName : HomeMenuName, animate);
+}
+
+/// Ends with the manager, like an operation of its own.
+static Task<> WaitForScreen(UIManager& manager)
+{
+    co_await manager.WaitForLoadingTransition();
+    const auto isQuiet = [&] { return !manager.ChangingMenu(); };
+    co_await TaskHelper::Until(isQuiet);
+    co_await TaskHelper::Yield(2);
+}
+
+static bool IsCurrent(const QString& menu)
+{
+    const Menu* const current = UIManager::Instance()->CurrentMenu();
+    return current && current->objectName() == menu;
+}
+
+Task<> LandingChain::OpenLandingMenuFeedbacks(QVector3D battleRewardSource, Handler<> additionalFeedback)
+{
+    const auto result = co_await HandleLastBattleResult(battleRewardSource);
+    const auto outcome =
+        result ? std::optional(BattleEngineHelper::MatchResult(result->Result, result->IsPlayerA))
+               : std::nullopt;
+    if (outcome == EMatchResult::Opponent) PromoteOfferAfterLosses();
+    co_await OpenAnnouncements(outcome == EMatchResult::Self, additionalFeedback);
+}
+
+// What the battle has brought
+
+static std::optional<MatchRewardPredictionDTO> ReadPrediction(const MatchResultData& data)
+{
+    const auto& prediction =
+        data.IsPlayerA ? data.Result.BattleRewardPredictionA : data.Result.BattleRewardPredictionB;
+    if (prediction.IsNull()) return {};
+    try {
+        return JsonHelper::Deserialize<MatchRewardPredictionDTO>(prediction);
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+        return {};
+    }
+}
+
+static ResourceAmounts RewardsOf(const MatchRewardDTO& reward)
+{
+    ResourceAmounts rewards;
+    for (const auto& item : reward.Items) {
+        const bool isResource =
+            item->ResourceType > EResourceType::NotSet && item->ResourceType <= EResourceType::TokenC;
+        if (!isResource) {
+            Log::Error(
+                QStringLiteral("A battle has brought the unknown resource %1.").arg(int(item->ResourceType)));
+        } else if (item->Amount + item->VipAmount > 0) {
+            rewards[item->ResourceType] = item->Amount + item->VipAmount;
+        }
+    }
+    return rewards;
+}
+
+Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QVector3D source)
+{
+    const auto data = std::exchange(m_BattleResult, {});
+    if (!data) co_return std::nullopt;
+    co_await WaitForScreen(*UIManager::Instance());
+    if (const auto prediction = ReadPrediction(*data)) {
+        const auto& scores = data->Result.ScoreboardDto;
+        const bool hasGoals = scores.PlayerStatsDtoA.Goals + scores.PlayerStatsDtoB.Goals > 0;
+        ResourceAmounts rewards;
+        if (hasGoals && prediction->Reward && !prediction->Reward->Items.empty()) {
+            rewards = RewardsOf(*prediction->Reward);
+            m_Player->BattleRewardSummary->RewardableBattleInThisCycle =
+                prediction->Reward->RemainingRewardableBattle;
+        }
+        if (data->MatchType != ELobbyRoom::Draft) co_await ShowTrophies(*data, *prediction);
+        co_await ShowRewards(rewards, source);
+    }
+    if (data->FetchProfileStats) co_await *data->FetchProfileStats;
+    EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
+    co_return data;
+}
+
+Task<> LandingChain::ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction)
+{
+    int trophies = prediction.TiedTrophy;
+    const EMatchResult outcome = BattleEngineHelper::MatchResult(data.Result, data.IsPlayerA);
+    if (outcome == EMatchResult::Self) trophies = prediction.WiningTrophy;
+    if (outcome == EMatchResult::Opponent) trophies = prediction.LossingTrophy;
+    if (trophies == prediction.CurrentTrophy) co_return;
+    const auto levelOf = [&](int score) {
+        return EconomyExtensions::GetRoadScoreLevel(*m_Player->Economy->TrophyRoad, score);
+    };
+    if (levelOf(trophies) > levelOf(prediction.CurrentTrophy))
+        co_await IRewardPopups::Get().ShowArenaLevelUp(prediction.CurrentTrophy, trophies);
+    if (data.FetchTrophyRoad) co_await *data.FetchTrophyRoad;
+}
+
+Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
+{
+    const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
+    const InteractionBlock block;
+    co_await TaskHelper::Delay(settings.battleRewardAnimDelayBefore);
+    const TaskSource<> arrived;
+    const auto tell = [arrived] { arrived.SetResult(); };
+    EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false, tell);
+    co_await arrived.GetTask();
+    co_await TaskHelper::Delay(settings.battleRewardAnimDelayAfter);
+}
+
+/// From the second loss on, until one was shown.
+void LandingChain::PromoteOfferAfterLosses()
+{
+    if (!IsCurrent(HomeMenuName) || !RemoteConfig::FeatureFlag::IsOfferEnabled()) return;
+    if (++m_OfferPromotionLoseCounter > 1 && OfferHelper::TryPromoteOffers()) m_OfferPromotionLoseCounter = 0;
+}
+
+// The news of the house. A screen that doesn't exist is passed over.
+
+Task<> LandingChain::OpenAnnouncements(bool justWonBattle, Handler<> additionalFeedback)
+{
+    if (TutorialFlags::Running || !UIManager::Instance()) co_return;
+    co_await WaitForScreen(*UIManager::Instance());
+    UIManager* const manager = UIManager::Instance();
+    const Menu* const landing = manager->CurrentMenu();
+    const auto hasLeft = [=] {
+        return UIManager::Instance() != manager || manager->CurrentMenu() != landing;
+    };
+    if (hasLeft()) co_return;
+
+    if (justWonBattle) {
+        const bool isOpen = co_await ShowTrophyRoad();
+        if (isOpen || hasLeft()) co_return;
+    }
+    co_await ShowReleaseNote();
+    if (hasLeft()) co_return;
+    if (!m_HasOpenedRewardPages) co_await ShowRewardPages();
+    if (hasLeft()) co_return;
+    co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
+    if (hasLeft()) co_return;
+
+    int lottery = -1;
+    const QString lotteryMenu = QStringLiteral("LotteryMenu");
+    if (RemoteConfig::FeatureFlag::IsLotteryEnabled() && UIManager::HasTemplate(lotteryMenu) &&
+        LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {
+        manager->SetMenu(lotteryMenu, true);
+        co_return;
+    }
+    static bool s_HasPromotedOffer = false;
+    if (IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled() && !s_HasPromotedOffer) {
+        s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
+        if (s_HasPromotedOffer) co_return;
+    }
+    const QString idlePopup = QStringLiteral("IdleRewardPopup");
+    const bool isFull = m_Player->Economy->IdleReward->RemainingTicks <= TimeSpan(0);
+    const bool mayPush = isFull && UIManager::HasTemplate(idlePopup) && !m_HasPushedIdleReward;
+    m_HasPushedIdleReward = isFull && (mayPush || m_HasPushedIdleReward);
+    if (mayPush) {
+        manager->OpenPopup(idlePopup);
+    } else {
+        additionalFeedback();
+    }
+}
+
+Task<bool> LandingChain::ShowTrophyRoad()
+{
+    const QString menu = QStringLiteral("TrophyRoadMenu");
+    UserEconomy& economy = *m_Player->Economy;
+    const int score = economy.GetTrophyLastClaimableRewardScore();
+    if (score <= economy.TrophyLastSeenClaimableRewardScore || !UIManager::HasTemplate(menu)) co_return false;
+    {
+        const InteractionBlock block;
+        co_await TaskHelper::Delay(1);
+    }
+    economy.TrophyLastSeenClaimableRewardScore = score;
+    UIManager::Instance()->SetMenu(menu, true);
+    co_return true;
+}
+
+Task<> LandingChain::ShowReleaseNote()
+{
+    const QString note = Storage::UserPref::GetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT);
+    if (note.trimmed().isEmpty()) co_return;
+    Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, {});
+    co_await DialogPopup::Info(StringHelper::Translate(QStringLiteral("lbl_release_note")), note);
+}
+
+/// Once after each login.
+Task<> LandingChain::ShowRewardPages()
+{
+    const QString popup = QStringLiteral("RewardsPagePopup");
+    const bool hasPages = std::ranges::any_of(m_Player->Economy->RewardsPages,
+                                              [](const auto& page) { return !page->IsConsumed; });
+    m_HasOpenedRewardPages = true;
+    if (!hasPages || !UIManager::HasTemplate(popup)) co_return;
+    const LifeGuard window = LifeGuard::Of(UIManager::Instance()->OpenPopup(popup));
+    const auto isClosed = [window] { return window.IsGone(); };
+    co_await TaskHelper::Until(isClosed);
+}
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Autoload.h"
+#include "Battle/MatchRewardDTO.h"
+#include "Home/Matchmaking/MatchResultData.h"
+
+#include <QVector3D>
+
+namespace OlvexApp {
+
+/// What the last battle has brought was shown.
+struct BattleResultFeedbackFinishedEvent
+{};
+
+/// What players see when they come home: first what the battle has brought, then the news of the house, one
+/// thing after the other. It ends with its login, and when the player goes on to another screen.
+class LandingChain : public Mortal
+{
+public:
+    /// Of the present login, or none.
+    static const std::shared_ptr<LandingChain>& Current() { return s_Current; }
+
+    /// Opens the screen where the match was begun. The result waits for it.
+    static void ReturnFromBattle(bool animate, std::optional<MatchResultData> data);
+
+    /// The landing screen calls it each time it is shown. Gains fly from the source, a place of the scene;
+    /// `additionalFeedback` comes last, when nothing has ended the chain before.
+    Task<> OpenLandingMenuFeedbacks(QVector3D battleRewardSource, Handler<> additionalFeedback = {});
+
+private:
+    friend class LandingService;
+
+    Task<std::optional<MatchResultData>> HandleLastBattleResult(QVector3D source);
+    Task<> ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction);
+    Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
+    Task<> OpenAnnouncements(bool justWonBattle, Handler<> additionalFeedback);
+    Task<bool> ShowTrophyRoad();
+    Task<> ShowReleaseNote();
+    Task<> ShowRewardPages();
+    void PromoteOfferAfterLosses();
+
+    static inline std::shared_ptr<LandingChain> s_Current;
+
+    const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
+    std::optional<MatchResultData> m_BattleResult;
+    int m_OfferPromotionLoseCounter = 0;
+    bool m_HasOpenedRewardPages = false;
+    /// A full idle reward is pushed once.
+    bool m_HasPushedIdleReward = false;
+};
+
+/// Gives each login its landing chain.
+class LandingService : public Autoload<LandingService>, public Mortal
+{
+public:
+    void Init() override;
+
+private:
+    void OnUserLogin(const UserLoginEvent&) { LandingChain::s_Current = std::make_shared<LandingChain>(); }
+    void OnUserLogout(const UserLogoutEvent&) { LandingChain::s_Current.reset(); }
+};
+
+}

@@ -1,0 +1,304 @@
+#include "Home/Matchmaking/MatchMakingMenu.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "Battle/BattleEngineHelper.h"
+#include "Dialogs/DialogPopup.h"
+#include "EnumNames.h"
+#include "EventHub.h"
+#include "Frames.h"
+#include "Home/Matchmaking/IBattleMenu.h"
+#include "Scene.h"
+#include "Settings/GlobalData.h"
+#include "Sound/SoundAssetBundle.h"
+#include "Sound/SoundManager.h"
+#include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+
+#include <QRandomGenerator>
+
+namespace OlvexApp {
+
+using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
+using EStateType = BattleStreamState::EStateType;
+using StringHelper::Translate;
+
+static const QString BattleMenuName = QStringLiteral("BattleMenu");
+
+// A match may be prepared before the server has answered the request for it.
+
+static std::optional<MatchOverviewEvent> s_EarlyMatch;
+
+static void CaptureEarlyMatch(const MatchOverviewEvent& match) { s_EarlyMatch = match; }
+
+static void PublishEarlyMatch()
+{
+    EventHub<MatchOverviewEvent>::Unsubscribe(&CaptureEarlyMatch);
+    if (const auto match = std::exchange(s_EarlyMatch, {})) EventHub<MatchOverviewEvent>::Publish(*match);
+}
+
+static QString ErrorOf(EStatus status)
+{
+    switch (status) {
+    case EStatus::Failed: return QStringLiteral("err_stream_exception");
+    case EStatus::InvalidDeck: return QStringLiteral("msg_incomplete_deck");
+    case EStatus::OpponentInDifferentRoom: return QStringLiteral("matchmake_err_opponent_is_playing");
+    case EStatus::StandByMode: return QStringLiteral("msg_matchmake_standby");
+    case EStatus::NoActiveRunnerFound: return QStringLiteral("matchmake_err_no_runner");
+    default: return QStringLiteral("unreachable");
+    }
+}
+
+Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback,
+                                     std::optional<int> friendId)
+{
+    const std::stop_token loginEnd = UserSession::LoginEnd();
+    s_EarlyMatch.reset();
+    EventHub<MatchOverviewEvent>::Subscribe(&CaptureEarlyMatch);
+    BattleMakerChannel::Result result;
+    try {
+        result = co_await request();
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+    }
+    if (loginEnd.stop_requested()) co_return;
+    if (result) callback(*result);
+
+    if (result && result->Status == EStatus::Success) {
+        Open(friendId, ELobbyRoom::Mmr);
+        PublishEarlyMatch();
+    } else if (result && result->Status == EStatus::Rejoin && result->MatchId) {
+        FireAndForget(OpenRejoin(result->DestAddr, *result->MatchId));
+    } else {
+        DialogPopup::Error(Translate(ErrorOf(result ? result->Status : EStatus::Failed)));
+    }
+}
+
+MatchMakingMenu* MatchMakingMenu::Open(std::optional<int> friendId, ELobbyRoom roomType)
+{
+    auto* const menu = UIManager::Instance()->SetMenu<MatchMakingMenu>(false);
+    if (!menu) return nullptr;
+    menu->m_FriendId = friendId;
+    menu->m_RoomType = friendId ? ELobbyRoom::Friendly : roomType;
+    emit menu->changed();
+    return menu;
+}
+
+Task<> MatchMakingMenu::OpenRejoin(QString address, QUuid matchId)
+{
+    MatchMakingMenu* const menu = Open({}, ELobbyRoom::Mmr);
+    if (!menu) co_return;
+    menu->m_Rejoining = true;
+    const LifeGuard life = LifeGuard::Of(menu);
+    co_await TaskHelper::Delay(1);
+    if (!life.IsGone()) co_await menu->StartMatch(address, matchId);
+}
+
+Task<bool> MatchMakingMenu::CheckReturnToRunningBattle()
+{
+    if (!UIManager::HasTemplate(BattleMenuName)) co_return false;
+    const auto state = co_await UserProfile::Current()->BattleMakerChannel->GetCurrentState();
+    if (!state) throw Exception(QStringLiteral("The server doesn't say where the player is."));
+    if (state->Type != EStateType::Playing || !state->MatchId) co_return false;
+    co_await OpenRejoin(state->DestAddr, *state->MatchId);
+    co_return true;
+}
+
+// The screen
+
+void MatchMakingMenu::OnCreated()
+{
+    m_CancelButton->OnClickThrottle.Add(this, &MatchMakingMenu::Cancel);
+    EventHub<MatchStartEvent>::Subscribe({this, &MatchMakingMenu::OnMatchStart});
+    EventHub<FriendlyMatchDeclinedEvent>::Subscribe({this, &MatchMakingMenu::OnFriendlyMatchDeclined});
+    EventHub<FriendlyMatchTimeOutEvent>::Subscribe({this, &MatchMakingMenu::OnFriendlyMatchTimedOut});
+    EventHub<MatchSearchRangeExceededEvent>::Subscribe({this, &MatchMakingMenu::OnSearchRangeExceeded});
+    EventHub<MatchOverviewEvent>::Subscribe({this, &MatchMakingMenu::OnMatchPrepared});
+    EventHub<MatchMakeDispatchFailed>::Subscribe({this, &MatchMakingMenu::OnDispatchFailed});
+    if (const auto player = UserProfile::Current())
+        player->BattleMakerChannel->OnStreamStateChanged.Add({this, &MatchMakingMenu::OnStreamStateChanged});
+}
+
+void MatchMakingMenu::OnEnabled() { UIManager::Instance()->ClearPopupStack(); }
+
+void MatchMakingMenu::OnStarted()
+{
+    m_OpenTime = Frames::Time();
+    SetActive(m_CancelButton, !m_Rejoining && !m_StartingMatch);
+    const int tip = QRandomGenerator::global()->bounded(std::max(GlobalData::Get().TipsCount, 1)) + 1;
+    m_TipOfDay = Translate(QStringLiteral("tip_of_day_%1").arg(tip));
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic, 0.5);
+    emit changed();
+}
+
+void MatchMakingMenu::OnAnimEvent(const QString& name)
+{
+    if (name == QLatin1String("Enter")) m_EnterAnimPlayed = true;
+}
+
+Task<> MatchMakingMenu::WaitForEntrance()
+{
+    const auto hasEntered = [this] { return m_EnterAnimPlayed; };
+    co_await TaskHelper::Until(hasEntered);
+}
+
+Task<> MatchMakingMenu::PlayToEnd(QString trigger)
+{
+    const QString before = m_Animator->CurrentState();
+    m_Animator->SetTrigger(trigger);
+    const auto isOver = [=, this] {
+        return m_Animator->CurrentState() != before && m_Animator->NormalizedTime() >= 0.99;
+    };
+    co_await TaskHelper::Until(isOver);
+}
+
+QString MatchMakingMenu::EventName(const QString& event) const
+{
+    return (IsFriendly() ? QStringLiteral("Matchmaking:Friendly:") : QStringLiteral("Matchmaking:Normal:")) +
+           event;
+}
+
+/// With the seconds that the player has waited.
+void MatchMakingMenu::Report(const QString& event) const
+{
+    Analytics::DesignEvent(EventName(event), float(Frames::Time() - m_OpenTime));
+}
+
+// Into the battle
+
+void MatchMakingMenu::OnMatchPrepared(const MatchOverviewEvent& match)
+{
+    m_RoomType = match.Room;
+    SetActive(m_CancelButton, false);
+    FireAndForget(StartMatch(match.DestAddr, match.MatchId));
+}
+
+Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
+{
+    if (m_StartingMatch == matchId) co_return;
+    m_StartingMatch = matchId;
+    const auto close = [this](DialogPopup::EButtons) { Close(); };
+    try {
+        if (UIManager::HasTemplate(BattleMenuName)) {
+            const auto runner = co_await UserProfile::Current()->GetOrCreateRunner(address + "battle");
+            const EStartMatchResult result = co_await runner->StartMatch(matchId);
+            if (result == EStartMatchResult::Success) co_return;
+        }
+        Report(QStringLiteral("MatchMakeFailed"));
+        DialogPopup::Info(Translate(QStringLiteral("title_startmatch_failed")),
+                          Translate(QStringLiteral("msg_startmatch_failed")), {this, close});
+    } catch (const Exception& failure) {
+        Report(QStringLiteral("StartMatchException"));
+        DialogPopup::Info(Translate(QStringLiteral("title_startmatch_exception")),
+                          Translate(QStringLiteral("msg_startmatch_exception")), {this, close});
+        Log::Exception(failure);
+    }
+}
+
+void MatchMakingMenu::OnMatchStart(const MatchStartEvent& battle) { FireAndForget(EnterBattle(battle)); }
+
+Task<> MatchMakingMenu::EnterBattle(MatchStartEvent battle)
+{
+    Log::Trace("---> MatchStarted");
+    SetActive(m_Content, false);
+    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
+    if (sounds && sounds->MatchMakingMenuSounds.MatchFoundSound)
+        sounds->MatchMakingMenuSounds.MatchFoundSound->Play();
+    if (!BattleEngineHelper::IsReconnected(*battle.InitData)) {
+        const bool isBot =
+            !IsFriendly() && BattleEngineHelper::IsBot(BattleEngineHelper::GetOpponent(*battle.InitData));
+        Report(isBot ? QStringLiteral("AgainstBot") : QStringLiteral("AgainstPlayer"));
+    }
+    co_await WaitForEntrance();
+    co_await PlayToEnd(QStringLiteral("Match"));
+    auto* const screen = dynamic_cast<IBattleMenu*>(UIManager::Instance()->SetMenu(BattleMenuName, false));
+    if (screen) screen->Init(battle);
+}
+
+// No match
+
+void MatchMakingMenu::GiveUp(const QString& what)
+{
+    DialogPopup::Info(Translate("title_" + what), Translate("msg_" + what));
+    Close();
+}
+
+void MatchMakingMenu::OnStreamStateChanged(RealtimeChannel::EState, RealtimeChannel::EState current)
+{
+    if (current == RealtimeChannel::EState::Connected) FireAndForget(CheckState());
+}
+
+/// What happened while the line was broken?
+Task<> MatchMakingMenu::CheckState()
+{
+    const auto state = co_await UserProfile::Current()->BattleMakerChannel->GetCurrentState();
+    if (!state || m_StartingMatch || state->Type == EStateType::Lobby) co_return;
+    if (state->Type == EStateType::Playing && state->MatchId) {
+        co_await StartMatch(state->DestAddr, *state->MatchId);
+    } else {
+        Report(QStringLiteral("Disconnected"));
+        GiveUp(QStringLiteral("matchmake_timeout"));
+    }
+}
+
+void MatchMakingMenu::OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&)
+{
+    Report(QStringLiteral("MatchSearchRangeExceeded"));
+    GiveUp(QStringLiteral("matchmake_timeout"));
+}
+
+void MatchMakingMenu::OnDispatchFailed(const MatchMakeDispatchFailed& failure)
+{
+    Analytics::ErrorEvent(EventName("DispatchFailed:" + EnumName(failure.Reason)));
+    GiveUp(QStringLiteral("matchmake_dispatch_failed"));
+}
+
+void MatchMakingMenu::OnFriendlyMatchDeclined(const FriendlyMatchDeclinedEvent& event)
+{
+    if (m_FriendId != event.Id) return;
+    Analytics::DesignEvent("Matchmaking:Friendly:Declined");
+    GiveUp(QStringLiteral("friendly_match_declined"));
+}
+
+void MatchMakingMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event)
+{
+    if (m_FriendId != event.Id) return;
+    Analytics::DesignEvent("Matchmaking:Friendly:Timeout");
+    GiveUp(QStringLiteral("friendly_match_timeout"));
+}
+
+Task<> MatchMakingMenu::Cancel(BaseButton*)
+{
+    SetActive(m_CancelButton, false);
+    Report(QStringLiteral("UserCanceled"));
+    const bool isCancelled = co_await UserProfile::Current()->BattleMakerChannel->CancelRequest();
+    if (isCancelled) Close();
+}
+
+void MatchMakingMenu::Close() { FireAndForget(Leave()); }
+
+Task<> MatchMakingMenu::Leave()
+{
+    if (std::exchange(m_Closing, true)) co_return;
+    SetActive(m_Content, false);
+    co_await WaitForEntrance();
+    UIManager* const manager = UIManager::Instance();
+    const auto& stack = manager->MenuStack();
+    const auto self = std::ranges::find(stack, this);
+    if (self != stack.end() && self != stack.begin()) {
+        // It is seen behind this one while this one goes.
+        Menu* const below = *(self - 1);
+        below->setScale(1);
+        SetActive(below, true);
+        manager->OnMenuChange(below);
+        Log::Trace("[Matchmaking] Preloaded " + below->objectName() + " menu behind matchmake screen.");
+    }
+    co_await PlayToEnd(QStringLiteral("Exit"));
+    if (m_RoomType == ELobbyRoom::Draft) {
+        manager->SetMenu(QStringLiteral("DraftEventMenu"), false);
+    } else if (!manager->PopMenu(this, false) && UserSession::Current()) {
+        UserSession::Current()->Logout(ELogoutFlags::None);
+    }
+}
+
+}

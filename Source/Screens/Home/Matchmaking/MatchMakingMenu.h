@@ -1,0 +1,91 @@
+#pragma once
+
+#include "Manager/MenuAccess.h"
+#include "Realtime/BattleMakerChannel.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+struct MatchStartEvent;
+
+/// The way from the wish to play into the battle: asks the server for a match, waits with the player until
+/// there is one, and opens the battle. Each opening is a new menu.
+class MatchMakingMenu : public Menu, public MenuAccess<MatchMakingMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Has the triggers "Exit" and "Match", and calls `OnAnimEvent("Enter")` when everything stands.
+    Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+    Q_PROPERTY(QQuickItem* content MEMBER m_Content)
+    Q_PROPERTY(OlvexApp::BaseButton* cancelButton MEMBER m_CancelButton)
+    Q_PROPERTY(QString tipOfDay MEMBER m_TipOfDay NOTIFY changed)
+    Q_PROPERTY(bool isFriendly READ IsFriendly NOTIFY changed)
+
+public:
+    using ELobbyRoom = BattleStreamState::ELobbyRoom;
+    using MatchRequest = std::function<Task<BattleMakerChannel::Result>()>;
+
+    using Menu::Menu;
+
+    /// Every wish to play goes this way. The callback hears the server's answer first. A challenge names the
+    /// other player.
+    static Task<> RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback = {},
+                               std::optional<int> friendId = {});
+    /// Waits for an opponent.
+    static MatchMakingMenu* Open(std::optional<int> friendId, ELobbyRoom roomType);
+    /// Returns to a battle that still runs.
+    static Task<> OpenRejoin(QString address, QUuid matchId);
+    /// Ends with true when the player was in the middle of a battle and is on the way back to it.
+    static Task<bool> CheckReturnToRunningBattle();
+
+    void Close();
+    Q_INVOKABLE void OnAnimEvent(const QString& name);
+
+    bool IsFriendly() const { return m_FriendId.has_value(); }
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnEnabled() override;
+
+private:
+    void OnMatchPrepared(const MatchOverviewEvent& match);
+    void OnMatchStart(const MatchStartEvent& battle);
+    void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
+    void OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&);
+    void OnDispatchFailed(const MatchMakeDispatchFailed& failure);
+    void OnFriendlyMatchDeclined(const FriendlyMatchDeclinedEvent& event);
+    void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event);
+
+    Task<> StartMatch(QString address, QUuid matchId);
+    Task<> EnterBattle(MatchStartEvent battle);
+    Task<> CheckState();
+    Task<> Cancel(BaseButton*);
+    Task<> Leave();
+    Task<> WaitForEntrance();
+    Task<> PlayToEnd(QString trigger);
+
+    void GiveUp(const QString& what);
+    void Report(const QString& event) const;
+    /// "Matchmaking:Normal" and the event.
+    QString EventName(const QString& event) const;
+
+    Animator* m_Animator = nullptr;
+    QQuickItem* m_Content = nullptr;
+    BaseButton* m_CancelButton = nullptr;
+    QString m_TipOfDay;
+
+    bool m_Rejoining = false;
+    /// The other player of a challenge.
+    std::optional<int> m_FriendId;
+    ELobbyRoom m_RoomType = ELobbyRoom::Mmr;
+    double m_OpenTime = 0;
+    bool m_EnterAnimPlayed = false;
+    bool m_Closing = false;
+    std::optional<QUuid> m_StartingMatch;
+};
+
+}

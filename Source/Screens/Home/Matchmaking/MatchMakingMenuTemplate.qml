@@ -1,0 +1,161 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+MatchMakingMenu {
+    id: search
+
+    // From 0, the night, to 1, the stadium in which the search stands.
+    property real light: 0
+    // Where the seekers are on their round, in turns.
+    property real round: 0
+    property real flash: 0
+
+    anchors.fill: parent
+    persistInMemory: false
+    noGenericTransitionAnim: true
+    showsBackground: false
+    showsEconomyBar: false
+    showsNavigationBar: false
+    animator: motion
+    content: content
+    cancelButton: cancel
+
+    WholeScreen {
+        opacity: search.light
+        StadiumBackdrop { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Style.shade }
+    }
+
+    Item {
+        id: content
+        anchors.fill: parent
+        opacity: search.light
+
+        TitleText {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: radar.top; bottomMargin: Style.margin }
+            width: parent.width - 2 * Style.margin
+            TextTranslator { textId: search.isFriendly ? "lbl_friendly_match" : "lbl_searching" }
+        }
+        // The centre circle, around which players run until one stops.
+        Item {
+            id: radar
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.24 * parent.height }
+            width: 620
+            height: width
+
+            Repeater {
+                model: 3
+                Rectangle {
+                    readonly property real phase: (search.round * 1.5 + index / 3) % 1
+                    anchors.centerIn: parent
+                    width: radar.width * (0.25 + 0.75 * phase)
+                    height: width
+                    radius: width / 2
+                    color: "transparent"
+                    opacity: 1 - phase
+                    border { width: 2 * Style.hairline; color: Style.gold }
+                }
+            }
+            Repeater {
+                model: 5
+                Rectangle {
+                    readonly property real angle: 2 * Math.PI * (search.round * (index % 2 ? 1 : -1) * 0.5 + index / 5)
+                    readonly property real reach: radar.width * (0.3 + 0.045 * index)
+                    x: radar.width / 2 + reach * Math.cos(angle) - width / 2
+                    y: radar.height / 2 + reach * Math.sin(angle) - height / 2
+                    width: 84
+                    height: width
+                    radius: width / 2
+                    color: Style.panelTop
+                    border { width: 2 * Style.hairline; color: index % 2 ? Style.danger : Style.panelEdge }
+                    PictureSlot {
+                        anchors { fill: parent; margins: 5 }
+                        radius: width / 2
+                        fallback: "Player"
+                    }
+                }
+            }
+            Drawing {
+                id: ball
+                anchors.centerIn: parent
+                file: "Ball"
+                width: 190
+                rotation: 360 * search.round * 2
+            }
+        }
+        Panel {
+            id: tip
+            anchors { horizontalCenter: parent.horizontalCenter; top: radar.bottom; topMargin: Style.section }
+            width: parent.width - 2 * Style.margin
+            height: words.height + 2 * Style.margin
+
+            BodyText {
+                id: words
+                anchors { verticalCenter: parent.verticalCenter; left: parent.left; right: parent.right; margins: Style.margin }
+                horizontalAlignment: Text.AlignHCenter
+                text: search.tipOfDay
+            }
+        }
+        TextButton {
+            id: cancel
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.section }
+            width: 460
+            TextTranslator { textId: "lbl_cancel" }
+        }
+    }
+    WholeScreen {
+        Rectangle { anchors.fill: parent; color: Style.goldLight; opacity: search.flash }
+    }
+
+    Animator {
+        id: motion
+        AnimatorState {
+            name: "Enter"
+            next: "Search"
+            Track {
+                target: search
+                property: "light"
+                TrackKey { value: 0.0 }
+                TrackKey { at: Style.calm / 1000; value: 1.0; easing.type: Easing.OutCubic }
+            }
+            ClipEvent { at: Style.calm / 1000; onReached: search.OnAnimEvent("Enter") }
+        }
+        AnimatorState { name: "Search" }
+        AnimatorState {
+            name: "Leave"
+            trigger: "Exit"
+            Track {
+                target: search
+                property: "light"
+                TrackKey { value: 1.0 }
+                TrackKey { at: Style.calm / 1000; value: 0.0; easing.type: Easing.InCubic }
+            }
+        }
+        // The whistle: the floodlights blaze up.
+        AnimatorState {
+            name: "KickOff"
+            trigger: "Match"
+            Track {
+                target: search
+                property: "flash"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 0.12; value: 0.9; easing.type: Easing.OutCubic }
+                TrackKey { at: 0.7; value: 0.0; easing.type: Easing.InOutCubic }
+            }
+        }
+    }
+    Animator {
+        AnimatorState {
+            loops: true
+            Track {
+                target: search
+                property: "round"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 8; value: 2.0 }
+            }
+        }
+    }
+}

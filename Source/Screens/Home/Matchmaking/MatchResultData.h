@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Battle/BattleVocabulary.h"
+#include "Contracts/FlowEvents.h"
+#include "Economy/ProfileStatsDTO.h"
+#include "Economy/RoadDTO.h"
+#include "Realtime/MatchMakingRecords.h"
+#include "Task.h"
+
+namespace OlvexApp {
+
+/// One finished battle on its way home. What the player will see there is fetched while the battle's end is
+/// shown.
+struct MatchResultData
+{
+    bool IsPlayerA = false;
+    BattleEngine::BattleFinishedEventData Result;
+    // Not of draft matches
+    std::optional<Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>> FetchTrophyRoad;
+    std::optional<Task<std::shared_ptr<ProfileStatsDTO>>> FetchProfileStats;
+    /// Of draft matches.
+    Task<> FetchDraftState;
+    BattleStreamState::ELobbyRoom MatchType{};
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Account/News.h"
+#include "Component.h"
+
+#include <memory>
+#include <vector>
+
+namespace OlvexApp {
+
+/// Marks a button while there is news that the player hasn't looked for.
+class NewsBadge : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* visual MEMBER m_Visual)
+
+public:
+    using Component::Component;
+
+    static bool HasUnread();
+    /// Tells one list of news from another.
+    static int HashNews(const std::vector<std::shared_ptr<News>>& news);
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+
+private:
+    void MarkRead();
+
+    QQuickItem* m_Visual = nullptr;
+};
+
+}

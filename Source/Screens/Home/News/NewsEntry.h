@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Account/News.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/RemotePicture.h"
+
+namespace OlvexApp {
+
+/// A row of the news. The template makes it of a button.
+class NewsEntry : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ Title NOTIFY changed)
+    Q_PROPERTY(QString date READ Date NOTIFY changed)
+    Q_PROPERTY(OlvexApp::RemotePicture* thumbnail MEMBER m_Thumbnail)
+
+public:
+    using BaseButton::BaseButton;
+
+    void Init(std::shared_ptr<const News> news, Handler<std::shared_ptr<const News>> expand);
+
+    QString Title() const { return m_News ? m_News->Subject : QString(); }
+    QString Date() const { return m_News ? m_News->PublishedText : QString(); }
+
+signals:
+    void changed();
+
+private:
+    std::shared_ptr<const News> m_News;
+    RemotePicture* m_Thumbnail = nullptr;
+};
+
+}

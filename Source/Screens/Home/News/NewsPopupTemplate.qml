@@ -1,0 +1,124 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+NewsPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    selector: pages
+    closeButton: close
+    backButton: back
+    readMoreButton: more
+    newsListContent: rows
+    listScrollView: list
+    newsImage: picture
+    newsItemTemplate: NewsEntry {
+        id: entry
+
+        width: rows.width
+        height: 232
+        pushScale: 0.98
+        sound: Sounds.click
+        thumbnail: thumb
+
+        Rectangle { anchors.fill: parent; radius: Style.radius; color: Style.well }
+        PictureSlot {
+            id: thumb
+            anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Style.gap }
+            width: height
+            radius: Style.radius - Style.gap
+            fallback: "Home/News"
+        }
+        BodyText {
+            anchors { right: thumb.left; left: parent.left; top: parent.top; margins: Style.space }
+            lineHeight: 1
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            text: entry.title
+            font.pixelSize: 40
+        }
+        BodyText {
+            anchors { right: thumb.left; bottom: parent.bottom; margins: Style.space; bottomMargin: Style.gap }
+            lineHeight: 1
+            color: Style.faintText
+            text: entry.date
+            font.pixelSize: Style.smallSize
+        }
+    }
+
+    Shade { id: shade }
+    PopupPanel {
+        id: panel
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.margin
+        height: Math.min(parent.height - 2 * Style.section, 1400)
+
+        TitleText {
+            id: title
+            anchors { top: parent.top; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
+            TextTranslator { textId: "lbl_news" }
+        }
+        PageSelector {
+            id: pages
+            anchors { left: parent.left; right: parent.right; top: title.bottom; bottom: parent.bottom; margins: Style.space }
+            defaultPage: 0
+
+            ScrollView {
+                id: list
+                objectName: "List"
+                anchors.fill: parent
+                clip: true
+                Column {
+                    id: rows
+                    width: list.width
+                    spacing: Style.gap
+                }
+            }
+            Item {
+                objectName: "Expand"
+                anchors.fill: parent
+
+                ScrollView {
+                    id: page
+                    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: buttons.top; bottomMargin: Style.gap }
+                    clip: true
+                    Column {
+                        width: page.width
+                        spacing: Style.space
+                        PictureSlot {
+                            id: picture
+                            visible: address !== ""
+                            width: parent.width
+                            height: 0.56 * width
+                            radius: Style.radius
+                            fallback: "Home/News"
+                        }
+                        BodyText {
+                            width: parent.width
+                            color: Style.gold
+                            text: popup.newsTitle
+                            font { family: Style.titleFont; pixelSize: Style.buttonSize }
+                        }
+                        BodyText { width: parent.width; color: Style.faintText; text: popup.newsDate; font.pixelSize: Style.smallSize }
+                        BodyText { width: parent.width; text: popup.newsText }
+                    }
+                }
+                Row {
+                    id: buttons
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    layoutDirection: Qt.RightToLeft
+                    spacing: Style.space
+                    TextButton { id: more; colors: Style.goldPlate; TextTranslator { textId: "lbl_read_more" } }
+                    TextButton { id: back; TextTranslator { textId: "lbl_news" } }
+                }
+            }
+        }
+        CloseButton { id: close }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Economy/EconomyBar.h"
+
+namespace OlvexApp {
+
+/// Where the player stands in the present arena, and the next reward on the way. It shows the trophies as far
+/// as the economy bar has counted them.
+class TrophyRoadPreview : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::ScoreElement* scoreElement MEMBER m_ScoreElement)
+    /// Makes the reward's mark large and small: with the triggers "Max" and "Min".
+    Q_PROPERTY(OlvexApp::Animator* indicatorAnimator MEMBER m_IndicatorAnimator)
+    Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
+    Q_PROPERTY(int arena READ Arena NOTIFY changed)
+    // Shares of the arena's way
+    Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY changed)
+    Q_PROPERTY(double maxProgress READ MaxProgress NOTIFY changed)
+    Q_PROPERTY(double rewardPlace READ RewardPlace NOTIFY changed)
+    /// A file among the assets; empty when no reward is left.
+    Q_PROPERTY(QString rewardIcon READ RewardIcon NOTIFY changed)
+    Q_PROPERTY(bool isClaimable READ IsClaimable NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    void Init(std::shared_ptr<EconomyBarState> state);
+
+    ScoreElement* GetScoreElement() const { return m_ScoreElement; }
+    bool IndicatorMinimized() const { return m_IndicatorIsMin; }
+    void SetIndicatorMinimized(bool minimized);
+
+    int Trophies() const { return m_State ? m_State->TrophyRoad->UserCurrentScore : 0; }
+    int Arena() const { return m_State ? m_State->TrophyRoad->UserLevel : 1; }
+    double CurrentProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserCurrentScore) : 0; }
+    double MaxProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserMaximumScore) : 0; }
+    double RewardPlace() const { return m_Reward ? ProgressOf(m_Reward->Score) : 0; }
+    QString RewardIcon() const;
+    /// As long as the player has a place to claim it.
+    bool IsClaimable() const;
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+
+private:
+    void OnScoreChanged(EScoreElement type, int);
+    void OnRewardClaimed(const RewardClaimedEvent& event);
+    void OnRoadLevelChanged(const RoadLevelChangedEvent& event);
+
+    void UpdateRewardIndicator();
+    void MinimizeWithDelay();
+    double ProgressOf(int score) const;
+
+    ScoreElement* m_ScoreElement = nullptr;
+    Animator* m_IndicatorAnimator = nullptr;
+    std::shared_ptr<EconomyBarState> m_State;
+    std::shared_ptr<RewardDTO> m_Reward;
+    bool m_IndicatorIsMin = false;
+    bool m_ShallMinimize = false;
+    RoutineHandle m_MinimizeRoutine;
+};
+
+}

@@ -1,0 +1,91 @@
+#include "Economy/EconomyBar.h"
+
+#include "PlayerTest.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+static const QString WalletPath = "/api/v1/economy/wallet";
+static const QVector3D Somewhere(300, 1200, 0);
+
+class EconomyBarTest : public PlayerTest
+{
+protected:
+    EconomyBarTest() { StepFor(3); }
+
+    static void StepFor(double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
+    }
+
+    static int Shown(EScoreElement element) { return EconomyBar::Instance()->State()->GetScore(element); }
+    WalletDTO& Wallet() { return *m_Player->Economy->Wallet; }
+
+    EconomyBar& Bar = *EconomyBar::Instance();
+};
+
+TEST_F(EconomyBarTest, EndsAtTheWalletWhenThePlayerPaysWhileCoinsFly)
+{
+    const int before = Wallet().Gold;
+    Server.Reset();
+    Bar.UpdateForOptimisticReward({{EResourceType::Gold, 10}}, Somewhere, false);
+    StepFor(0.1);
+    EXPECT_EQ(Shown(EScoreElement::Gold), before) << "the coins are still on their way";
+    Bar.UpdateForOptimisticPayment({{EResourceType::Gold, 30}}, Somewhere);
+    StepFor(10);
+    EXPECT_EQ(Wallet().Gold, before - 20);
+    EXPECT_EQ(Shown(EScoreElement::Gold), before - 20);
+    EXPECT_TRUE(Server.Requests(WalletPath).empty()) << "the payment makes the server's answer old";
+}
+
+TEST_F(EconomyBarTest, BelievesTheServer)
+{
+    const int before = Wallet().Gold;
+    Bar.UpdateForOptimisticReward({{EResourceType::Gold, 7}}, Somewhere, false);
+    EXPECT_EQ(Wallet().Gold, before + 7);
+    EXPECT_EQ(Dialog()->Title(), Translate("title_wallet_mismatch"));
+    EXPECT_EQ(Wallet().Gold, before);
+    EXPECT_EQ(Shown(EScoreElement::Gold), before);
+}
+
+TEST_F(EconomyBarTest, TakesNewValuesAtOnceWhileNobodySeesIt)
+{
+    SetActive(UIManager::Instance()->EconomyBar, false);
+    bool hasArrived = false;
+    Bar.UpdateForOptimisticReward({{EResourceType::Gem, 5}}, Somewhere, false, [&] { hasArrived = true; });
+    EXPECT_TRUE(hasArrived);
+    EXPECT_EQ(Shown(EScoreElement::Gem), Wallet().Gem);
+}
+
+TEST_F(EconomyBarTest, ShowsEachLevelOnTheWayAndTheTokenThatItUnlocks)
+{
+    const auto road = std::make_shared<RoadDTO<UserLevelDTO>>();
+    for (const auto& [start, end] : {std::pair(0, 100), std::pair(100, 250), std::pair(250, 1000)}) {
+        const auto level = road->Levels.emplace_back(std::make_shared<UserLevelDTO>());
+        level->No = int(road->Levels.size());
+        level->StartScore = start;
+        level->EndScore = end;
+    }
+    road->UserCurrentScore = 80;
+    road->UserLevel = 1;
+    const auto settings = std::make_shared<EconomySettingsDTO>();
+    settings->TokenAUnlockLevel = 3;
+    const UserEconomy& own = *m_Player->Economy;
+    const auto economy = UserEconomy::Mock(own.Wallet, road, own.TrophyRoad, own.VipRoad);
+    Bar.Init(own.Wallet, road, own.VipRoad, own.TrophyRoad, settings, economy);
+    const ScoreElement* const token = Bar.GetElement(EScoreElement::TokenA);
+    EXPECT_EQ(token->scale(), 0);
+
+    QStringList levels;
+    Bar.State()->RoadLevelChanged.Add([&](EScoreElement, int level) {
+        levels += QString::number(level) + (token->scale() > 0 ? "+" : "");
+    });
+    road->UserCurrentScore = 260;
+    road->UserLevel = 3;
+    Bar.UpdateRoadView(Somewhere);
+    StepFor(8);
+    EXPECT_THAT(levels, ElementsAre("2", "3+"));
+}
+
+}

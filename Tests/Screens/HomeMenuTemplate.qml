@@ -1,7 +1,0 @@
-import QtQuick
-import Olvex.UI
-
-// Stands for the home screen where a test has to arrive there.
-AppMenu {
-    anchors.fill: parent
-}

@@ -1,0 +1,125 @@
+#include "Home/HomeMenu.h"
+
+#include "EventHub.h"
+#include "Home/BurgerMenuButton.h"
+#include "Home/Landing/LandingChain.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Home/News/NewsBadge.h"
+#include "PlayerTest.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
+
+class HomeTest : public PlayerTest
+{
+protected:
+    static void OpenMenu() { FindComponent<BurgerMenuButton>(HomeMenu::Instance())->Toggle(); }
+
+    static void StepFor(double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
+    }
+
+    static void Request(MatchMakeRequestResult answer)
+    {
+        const auto request = [answer]() -> Task<BattleMakerChannel::Result> { co_return answer; };
+        ResultOf(MatchMakingMenu::RequestMatch(request));
+    }
+};
+
+TEST_F(HomeTest, ShowsOnlyWaysThatLeadSomewhere)
+{
+    OpenMenu();
+    struct Way
+    {
+        const char* Button;
+        const char* Screen;
+    };
+    for (const auto& [button, screen] :
+         {Way{"newsButton", "NewsPopup"}, Way{"friendsButton", "FriendsPopup"},
+          Way{"settingButton", "SettingPopup"}, Way{"academyButton", "AcademyPopup"},
+          Way{"ageButton", "AgePopup"}}) {
+        const auto* const home = HomeMenu::Instance();
+        auto* const way = home->property(button).value<BaseButton*>();
+        EXPECT_EQ(IsActiveSelf(way), UIManager::HasTemplate(screen)) << button;
+        if (!IsActiveSelf(way)) continue;
+        way->Press();
+        const auto isIt = [&](const OlvexApp::Popup* popup) { return popup->objectName() == screen; };
+        EXPECT_EQ(UIManager::Instance()->FindPopups(isIt).size(), 1u) << screen;
+        UIManager::Instance()->ClearPopupStack();
+    }
+}
+
+TEST_F(HomeTest, LooksForAMatchUntilThereIsNone)
+{
+    StepFor(1);
+    GameTest::Press("battleButton");
+    WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    StepFor(1);
+    EventHub<FriendlyMatchTimeOutEvent>::Publish({7});
+    StepFor(1);
+    EXPECT_EQ(Menu(), "MatchMakingMenu") << "somebody else's challenge";
+    GameTest::Press("cancelButton");
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST_F(HomeTest, TellsWhyThereIsNoMatch)
+{
+    struct Answer
+    {
+        int Status;
+        const char* Text;
+    };
+    for (const auto& [status, text] :
+         {Answer{0, "err_stream_exception"}, Answer{2, "msg_incomplete_deck"},
+          Answer{4, "matchmake_err_opponent_is_playing"}, Answer{5, "unreachable"},
+          Answer{10, "msg_matchmake_standby"}, Answer{11, "matchmake_err_no_runner"}}) {
+        Request({.Status = EStatus(status)});
+        EXPECT_EQ(Dialog()->Text(), Translate(text));
+        UIManager::Instance()->ClearPopupStack();
+    }
+    EXPECT_EQ(Menu(), "HomeMenu");
+}
+
+TEST_F(HomeTest, LetsTheRewardsOfABattleFlyIntoTheBar)
+{
+    StepFor(3);
+    const int gold = m_Player->Economy->Wallet->Gold;
+    Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 40}}});
+    MatchResultData match;
+    match.IsPlayerA = true;
+    match.Result.ScoreboardDto.PlayerStatsDtoA.Goals = 1;
+    match.Result.BattleRewardPredictionA = RawJson(
+        R"({"reward":{"items":[{"resourceType":2,"amount":30,"vipAmount":10},{"resourceType":99,"amount":1}],
+            "remainingRewardableBattle":3},"currentTrophy":0,"tiedTrophy":0,"winingTrophy":0,"lossingTrophy":0})");
+    UIManager::Instance()->SetMenu<MatchMakingMenu>(false);
+    LandingChain::ReturnFromBattle(false, match);
+    WaitUntil([&] { return m_Player->Economy->Wallet->Gold == gold + 40; });
+    StepFor(10);
+    EXPECT_EQ(EconomyBar::Instance()->State()->GetScore(EScoreElement::Gold), gold + 40);
+    EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + 40);
+    EXPECT_EQ(m_Player->BattleRewardSummary->RewardableBattleInThisCycle, 3);
+    EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
+}
+
+TEST_F(HomeTest, KnowsReadNewsAgain)
+{
+    const auto news = [](int id) {
+        auto item = std::make_shared<News>();
+        item->Id = id;
+        return item;
+    };
+    EXPECT_EQ(NewsBadge::HashNews({news(1), news(2)}), -556232602);
+    EXPECT_EQ(NewsBadge::HashNews({news(2), news(1)}), 108523670);
+    EXPECT_TRUE(NewsBadge::HasUnread());
+    OpenMenu();
+    GameTest::Press("newsButton");
+    EXPECT_FALSE(NewsBadge::HasUnread());
+}
+
+}
