@@ -133,8 +133,7 @@ static void LoadingFrame(benchmark::State& state)
 }
 BENCHMARK(LoadingFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
-/// The way of a player who has everything on the device already, from the loading screen's opening to the door of
-/// the home screen.
+/// From the loading screen's opening to the door of the home screen, with nothing to download.
 static void Loading(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();

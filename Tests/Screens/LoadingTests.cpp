@@ -120,13 +120,14 @@ TEST_F(LoadingTest, FillsTheBarAndHasAWordForEveryStep)
         menu.LoadingProgressReport(name, fill);
         for (int i = 0; i < 10; ++i) Frames::Step(0.2);
         fills.push_back(bar.Value());
-        places.push_back(Find("runner")->x());
+        places.push_back(Find("runnerTransform")->x());
         EXPECT_FALSE(text().contains("lbl_")) << text().toStdString();
         EXPECT_FALSE(texts.contains(text())) << text().toStdString();
         texts += text();
     }
-    EXPECT_THAT(fills, Pointwise(FloatNear(0.001f), {0.15f, 0.15f, 0.167f, 0.25f, 0.333f, 0.417f, 0.5f, 0.583f,
-                                                     0.667f, 0.75f, 0.833f, 0.917f, 1.f}));
+    const float all[] = {0.15f,  0.15f,  0.167f, 0.25f,  0.333f, 0.417f, 0.5f,
+                         0.583f, 0.667f, 0.75f,  0.833f, 0.917f, 1.f};
+    EXPECT_THAT(fills, Pointwise(FloatNear(0.001f), all));
     EXPECT_EQ(places.front(), Find("runnerMinPos")->x());
     EXPECT_NEAR(places.back(), Find("runnerMaxPos")->x(), 0.01);
     EXPECT_TRUE(std::ranges::is_sorted(places, std::greater()));
@@ -154,10 +155,11 @@ TEST_F(LoadingTest, NeedsNoSecondCodeAfterALoadThatFailed)
 
 TEST_F(LoadingTest, EndsWithTheLoginWhileTheBundlesDownload)
 {
-    Server.PutMedia("AssetBundles/Android/late.json",
-                    R"({"bundles":[{"bundleName":"late","hash":"00000000000000000000000000000000","sizeBytes":9}]})");
+    const QString hash(32, '0');
+    const QString manifest = R"({"bundles":[{"bundleName":"late","hash":"%1","sizeBytes":9}]})";
+    Server.PutMedia("AssetBundles/Android/late.json", manifest.arg(hash).toUtf8());
     Server.Plan({.Path = ManifestPath, .Status = 200, .Body = R"({"manifestFileName":"late.json"})"});
-    const QString late = "/media/AssetBundles/Android/late_00000000000000000000000000000000";
+    const QString late = "/media/AssetBundles/Android/late_" + hash;
     Server.Plan({.Path = late, .DelayMilliseconds = 60'000});
     OpenAgain("LoginMenu");
     WaitUntil([&] { return Asked(late) == 1; });
@@ -172,6 +174,7 @@ TEST_F(LoadingTest, AsksForAnotherTryUntilTheBundlesAreThere)
     OpenAgain("LoginMenu");
     for (std::size_t tries = 1; tries <= 2; ++tries) {
         EXPECT_EQ(Dialog()->Text(), Translate("asset_bundle_download_fail_content"));
+        EXPECT_THAT(Dialog()->FileLine().toStdString(), StartsWith("[LoginMenu:"));
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
         EXPECT_EQ(Asked(ManifestPath), tries);
         Answer(DialogPopup::Confirm);

@@ -12,13 +12,14 @@
 
 namespace OlvexApp {
 
+using Reporter = AssetBundleDownloadProgressReporter;
 using StringHelper::Translate;
 
 void LoginMenu::OnStarted()
 {
     m_LoadingBar->SetValue(m_MinProgressValue);
     m_RunnerGoal = m_RunnerMinPos->x();
-    m_Runner->setX(m_RunnerGoal);
+    m_RunnerTransform->setX(m_RunnerGoal);
     m_Announcement = Translate(QStringLiteral("lbl_loading"));
     StartRoutine(ShowAnnouncements());
     UIManager::Instance()->EnterLoginBackground();
@@ -45,7 +46,9 @@ Task<> LoginMenu::Load()
         co_await UserProfile::LoginAndLoadUser(report);
         Analytics::DesignEvent("Startup:LoadingFinished");
         Analytics::DesignEvent("Startup:DownloadAssetBundlesStarted");
-        co_await DownloadAssetBundles();
+        const Reporter::ProgressReporter progress(this, &LoginMenu::DownloadingAssetBundleProgressReport);
+        const Reporter::BytesReporter bytes(this, &LoginMenu::DownloadingAssetBundleBytesReport);
+        co_await DownloadAssetBundles(progress, bytes);
     } catch (const Exception&) {
         co_return GiveUp();
     }
@@ -54,14 +57,12 @@ Task<> LoginMenu::Load()
     FireAndForget(HandOver());
 }
 
-Task<> LoginMenu::DownloadAssetBundles()
+Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport,
+                                       Reporter::BytesReporter bytesReport)
 {
-    using Reporter = AssetBundleDownloadProgressReporter;
-    const Reporter::ProgressReporter progress(this, &LoginMenu::DownloadingAssetBundleProgressReport);
-    const Reporter::BytesReporter bytes(this, &LoginMenu::DownloadingAssetBundleBytesReport);
     for (;;) {
         try {
-            co_await m_Reporter.HandleDownload(progress, bytes);
+            co_await m_AssetBundleDownloadProgressReporter.HandleDownload(progressReport, bytesReport);
             co_return SoundManager::Instance()->InitMusicSources();
         } catch (const Exception& failure) {
             if (!UserProfile::Current()) co_return;
@@ -115,11 +116,11 @@ void LoginMenu::DownloadingAssetBundleBytesReport(std::int64_t downloadedBytes, 
         constexpr float BytesPerMb = 1048576;
         return QString::number(int(float(bytes) / BytesPerMb));
     };
-    SetActive(m_DownloadingAssetBundleSizeText, true);
-    MiscHelper::SetTextForChildren(
-        m_DownloadingAssetBundleSizeText,
+    const QString text =
         StringHelper::TranslateTemplate(QStringLiteral("asset_download_progress"),
-                                        {{"{0}", megabytes(downloadedBytes)}, {"{1}", megabytes(totalBytes)}}));
+                                        {{"{0}", megabytes(downloadedBytes)}, {"{1}", megabytes(totalBytes)}});
+    SetActive(m_DownloadingAssetBundleSizeText, true);
+    MiscHelper::SetTextForChildren(m_DownloadingAssetBundleSizeText, text);
 }
 
 void LoginMenu::Fill(ProgressBarImageFill* bar, Tween& tween, float fill)
@@ -134,15 +135,15 @@ void LoginMenu::Fill(ProgressBarImageFill* bar, Tween& tween, float fill)
 void LoginMenu::MoveRunner(float fill)
 {
     const QPointF edge(m_LoadingBar->width() * (1 - fill), 0);
-    const double place = m_Runner->parentItem()->mapFromItem(m_LoadingBar, edge).x() + m_RunnerOffsetWithBall;
-    const double goal = std::clamp(place, m_RunnerMaxPos->x(), m_RunnerMinPos->x());
+    const QPointF ball = m_RunnerTransform->parentItem()->mapFromItem(m_LoadingBar, edge);
+    const double goal = std::clamp(ball.x() + m_RunnerOffsetWithBall, m_RunnerMaxPos->x(), m_RunnerMinPos->x());
     const double way = goal - std::exchange(m_RunnerGoal, goal);
     // Reports come while he still runs to the last one's place: each adds its way, and he never halts.
     const auto done = std::make_shared<double>(0);
     const auto advance = [way, done](QQuickItem* runner, double share) {
         runner->setX(runner->x() + way * (share - std::exchange(*done, share)));
     };
-    Tween::Create().Wait(0.15).TweenProperty<double>(m_Runner, advance, 0, 1, {0.75}).Play();
+    Tween::Create().Wait(0.15).TweenProperty<double>(m_RunnerTransform, advance, 0, 1, {0.75}).Play();
 }
 
 void LoginMenu::Announce(const QString& step)

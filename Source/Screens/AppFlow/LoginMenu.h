@@ -18,7 +18,7 @@ class LoginMenu : public Menu, public MenuAccess<LoginMenu>
     Q_PROPERTY(OlvexApp::ProgressBarImageFill* downloadingAssetBundleBar MEMBER m_DownloadingAssetBundleBar)
     Q_PROPERTY(QQuickItem* downloadingAssetBundleSizeText MEMBER m_DownloadingAssetBundleSizeText)
     Q_PROPERTY(float minProgressValue MEMBER m_MinProgressValue)
-    Q_PROPERTY(QQuickItem* runner MEMBER m_Runner)
+    Q_PROPERTY(QQuickItem* runnerTransform MEMBER m_RunnerTransform)
     Q_PROPERTY(QQuickItem* runnerMinPos MEMBER m_RunnerMinPos)
     Q_PROPERTY(QQuickItem* runnerMaxPos MEMBER m_RunnerMaxPos)
     Q_PROPERTY(double runnerOffsetWithBall MEMBER m_RunnerOffsetWithBall)
@@ -37,7 +37,8 @@ protected:
 private:
     Task<> Load();
     /// Asks the player for another try until everything is there, or the login has ended.
-    Task<> DownloadAssetBundles();
+    Task<> DownloadAssetBundles(AssetBundleDownloadProgressReporter::ProgressReporter progressReport,
+                                AssetBundleDownloadProgressReporter::BytesReporter bytesReport);
     static Task<> HandOver();
 
     void Fill(ProgressBarImageFill* bar, Tween& tween, float fill);
@@ -52,7 +53,7 @@ private:
     /// An empty bar looks as if nothing happened.
     float m_MinProgressValue = 0.15f;
 
-    QQuickItem* m_Runner = nullptr;
+    QQuickItem* m_RunnerTransform = nullptr;
     /// Between these he runs: from where he begins to where he ends.
     QQuickItem* m_RunnerMinPos = nullptr;
     QQuickItem* m_RunnerMaxPos = nullptr;
@@ -64,7 +65,7 @@ private:
     Tween m_LoadingTween;
     Tween m_DownloadingTween;
     QString m_Announcement;
-    AssetBundleDownloadProgressReporter m_Reporter;
+    AssetBundleDownloadProgressReporter m_AssetBundleDownloadProgressReporter;
 };
 
 }

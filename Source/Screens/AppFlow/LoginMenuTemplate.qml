@@ -22,7 +22,7 @@ LoginMenu {
     loadingBar: loading
     downloadingAssetBundleBar: downloading
     downloadingAssetBundleSizeText: size
-    runner: runner
+    runnerTransform: runner
     runnerMinPos: start
     runnerMaxPos: goal
     runnerOffsetWithBall: dribble.reach

@@ -14,10 +14,11 @@ SplashMenu {
     sound: Sounds.kickOff
     hiddenDebugConsoleButton: corner
 
-    // The stadium behind the next screens is being drawn meanwhile.
+    // The stadium behind the next screens and the ball in it are being drawn meanwhile.
     WholeScreen {
         visible: false
         LoginScenery { anchors.fill: parent }
+        WaitingBall {}
     }
     WholeScreen {
         Rectangle {

@@ -34,7 +34,7 @@ void WelcomeMenu::OnStarted() { FireAndForget(UpdateView()); }
 
 void WelcomeMenu::OnLostFocus()
 {
-    for (QQuickItem* const shown : {m_PendingObject, m_UserAgreement, m_WaitingObject}) SetActive(shown, false);
+    for (QQuickItem* const part : {m_PendingObject, m_UserAgreement, m_WaitingObject}) SetActive(part, false);
 }
 
 Task<> WelcomeMenu::UpdateView()

@@ -80,6 +80,9 @@ WelcomeMenu {
         visible: !agreement.visible && !pending.visible
     }
 
+    // He runs through the next screen, and is being drawn meanwhile.
+    Footballer { visible: false }
+
     Item { id: agreement; visible: false }
     Item { id: pending; visible: false }
 
