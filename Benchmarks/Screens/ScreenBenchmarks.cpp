@@ -142,7 +142,8 @@ static void Loading(benchmark::State& state)
     if (!home.open(QIODevice::WriteOnly)) return state.SkipWithError("There is no home.");
     home.write("import Olvex.UI\nAppMenu {}");
     home.close();
-    GlobalData::Get().Templates.MenuTemplates.push_back(QUrl::fromLocalFile(home.fileName()).toString());
+    auto& menus = GlobalData::Get().Templates.MenuTemplates;
+    menus.insert(menus.begin(), QUrl::fromLocalFile(home.fileName()).toString());
 
     const auto goHome = [&] {
         game.DrawUntil([&] { return game.Manager->CurrentMenu()->objectName() == "HomeMenu"; });

@@ -39,9 +39,9 @@ protected:
 
     void CountHomes()
     {
-        m_Homes = 0;
+        Homes = 0;
         UIManager::Instance()->OnMenuChanged.Add(
-            [this](OlvexApp::Menu*, OlvexApp::Menu* next) { m_Homes += next->objectName() == "HomeMenu"; });
+            [this](OlvexApp::Menu*, OlvexApp::Menu* next) { Homes += next->objectName() == "HomeMenu"; });
     }
 
     /// That the load has failed. Whatever the failure itself has said is gone by then.
@@ -59,7 +59,7 @@ protected:
         WaitUntil([] { return Menu() == "HomeMenu"; });
         for (int i = 0; i < 100; ++i) Frames::Step(0.05);
         EXPECT_EQ(Menu(), "HomeMenu");
-        EXPECT_EQ(m_Homes, 1);
+        EXPECT_EQ(Homes, 1);
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
         EXPECT_FALSE(LoginMenu::Instance());
     }
@@ -72,9 +72,10 @@ protected:
 
     GlobalData::TemplatesData& m_Templates = GlobalData::Get().Templates;
 
+    int Homes = 0;
+
 private:
     const GlobalData::TemplatesData m_Before = m_Templates;
-    int m_Homes = 0;
 };
 
 TEST_F(LoadingTest, LeadsANewcomerHomeWithOneTap)
@@ -192,6 +193,19 @@ TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
     Home() = home;
     CloseNotice();
     ExpectToComeHomeOnce();
+}
+
+TEST_F(LoadingTest, ReturnsToABattleThatStillRuns)
+{
+    m_Templates.MenuTemplates.push_back("qrc:/BattleMenuTemplate.qml");
+    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Error = "Who?"});
+    const RawJson state(R"({"type": 2, "destAddr": "http://127.0.0.1:9/",
+                            "matchId": "01234567-89ab-cdef-0123-456789abcdef"})");
+    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Result = state});
+    OpenAgain("LoginMenu");
+    CloseNotice();
+    WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    EXPECT_EQ(Homes, 0);
 }
 
 TEST_F(LoadingTest, StaysWhereNothingFollows)

@@ -122,8 +122,8 @@ TEST_F(RegisterPopupTest, ChangesToTheTeamThatHasTheNumber)
         Answer(DialogPopup::Confirm);
     }
     WaitUntil([&] { return Server.Requests("/api/v1/auth/refresh-device").size() == 1; });
-    EXPECT_EQ(Menu(), "WelcomeMenu");
-    EXPECT_EQ(ResultOf(UserProfile::LoginAndLoadUser())->ExternalId(), first);
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    EXPECT_EQ(UserProfile::Current()->ExternalId(), first);
     EXPECT_EQ(ResultOf(RestAPI::Auth::Recover())->Username, m_Player->Name);
 }
 

@@ -4,6 +4,7 @@
 #include "Analytics/Analytics.h"
 #include "AppFlow/WelcomeMenu.h"
 #include "Dialogs/DialogPopup.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/MiscHelper.h"
 #include "Sound/SoundManager.h"
 #include "TaskHelper.h"
@@ -75,16 +76,25 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
     }
 }
 
+/// Leads into the battle that still runs, or home. False when there is no such screen or no player any more.
+static Task<bool> GoOn()
+{
+    const QString home = QStringLiteral("HomeMenu");
+    if (!UserProfile::Current()) co_return false;
+    if (co_await MatchMakingMenu::CheckReturnToRunningBattle()) co_return true;
+    if (!UserProfile::Current() || !UIManager::HasTemplate(home)) co_return false;
+    if (!UIManager::Instance()->SetMenu(home, true)) throw Exception("The home screen can't be made.");
+    co_return true;
+}
+
 // The next menu opens in the middle of it, and ends this one.
 Task<> LoginMenu::HandOver()
 {
     const QString deckBuilder = QStringLiteral("NewDeckBuilderMenu");
-    const QString home = QStringLiteral("HomeMenu");
     try {
         if (UIManager::HasTemplate(deckBuilder)) UIManager::Instance()->PreloadMenu(deckBuilder);
         co_await TaskHelper::Yield(2);
-        if (!UserProfile::Current() || !UIManager::HasTemplate(home)) co_return;
-        if (!UIManager::Instance()->SetMenu(home, true)) throw Exception("There is no home.");
+        if (!co_await GoOn()) co_return;
         co_await TaskHelper::Yield(2);
         if (UserProfile::Current()) UIManager::Instance()->ExitLoginBackground();
     } catch (const Exception&) {
@@ -116,9 +126,9 @@ void LoginMenu::DownloadingAssetBundleBytesReport(std::int64_t downloadedBytes, 
         constexpr float BytesPerMb = 1048576;
         return QString::number(int(float(bytes) / BytesPerMb));
     };
-    const QString text =
-        StringHelper::TranslateTemplate(QStringLiteral("asset_download_progress"),
-                                        {{"{0}", megabytes(downloadedBytes)}, {"{1}", megabytes(totalBytes)}});
+    const QString text = StringHelper::TranslateTemplate(
+        QStringLiteral("asset_download_progress"),
+        {{"{0}", megabytes(downloadedBytes)}, {"{1}", megabytes(totalBytes)}});
     SetActive(m_DownloadingAssetBundleSizeText, true);
     MiscHelper::SetTextForChildren(m_DownloadingAssetBundleSizeText, text);
 }
@@ -136,7 +146,8 @@ void LoginMenu::MoveRunner(float fill)
 {
     const QPointF edge(m_LoadingBar->width() * (1 - fill), 0);
     const QPointF ball = m_RunnerTransform->parentItem()->mapFromItem(m_LoadingBar, edge);
-    const double goal = std::clamp(ball.x() + m_RunnerOffsetWithBall, m_RunnerMaxPos->x(), m_RunnerMinPos->x());
+    const double goal =
+        std::clamp(ball.x() + m_RunnerOffsetWithBall, m_RunnerMaxPos->x(), m_RunnerMinPos->x());
     const double way = goal - std::exchange(m_RunnerGoal, goal);
     // Reports come while he still runs to the last one's place: each adds its way, and he never halts.
     const auto done = std::make_shared<double>(0);
