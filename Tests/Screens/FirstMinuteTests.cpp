@@ -144,6 +144,8 @@ TEST_F(FirstMinuteTest, OffersTheAccountOfThisDevice)
 {
     AcceptAgreement();
     ResultOf(SignIn());
+    // The first login is still under way when the second one begins.
+    Server.Plan({.Path = "/api/v1/auth/login", .Times = 2, .DelayMilliseconds = 30'000});
     for (const auto answer : {DialogPopup::Yes, DialogPopup::No}) {
         UserSession::SetAuthorization({});
         Open("WelcomeMenu");

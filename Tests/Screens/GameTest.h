@@ -15,6 +15,8 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
+#include <private/qquickimagebase_p.h>
+
 #include <optional>
 
 namespace OlvexApp {
@@ -71,6 +73,8 @@ protected:
         // A login that is under way may have no token yet. It ends with any other.
         UserSession::SetAuthorization("none");
         UserSession::SetAuthorization({});
+        const QDeadlineTimer itsNextAnswer(300);
+        while (!itsNextAnswer.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
     }
 
     /// Starts the game anew with one of its menus.
@@ -100,7 +104,12 @@ protected:
     {
         return UIManager::Instance()->CurrentMenu()->property(property).value<QQuickItem*>();
     }
-    static bool IsShown(const char* property) { return Find(property)->isVisible(); }
+    /// False when another menu has come meanwhile.
+    static bool IsShown(const char* property)
+    {
+        const QQuickItem* const part = Find(property);
+        return part && part->isVisible();
+    }
     static void Press(const char* property) { static_cast<BaseButton*>(Find(property))->Press(); }
 
     /// The owner of preferences that belong to no player.
@@ -108,8 +117,20 @@ protected:
     TestServer& Server = StartedGame::Server();
 
 private:
+    static bool IsDrawing(const QQuickItem* item)
+    {
+        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+        if (image && image->status() == QQuickImageBase::Loading) return true;
+        const QList<QQuickItem*> children = item->childItems();
+        return std::any_of(children.begin(), children.end(), &IsDrawing);
+    }
+
     void Close()
     {
+        // Qt leaves behind what it draws while the program ends.
+        const QDeadlineTimer patience(5'000);
+        while (m_Scene && IsDrawing(m_Scene) && !patience.hasExpired())
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
         Destroy(std::exchange(m_Scene, nullptr));
         DeleteTheDestroyed();
     }
