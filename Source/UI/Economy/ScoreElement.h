@@ -52,7 +52,6 @@ public:
 
     /// The number is on its way to a new value.
     Tween CountTween;
-    QColor ValueColor;
 };
 
 }
