@@ -1,0 +1,47 @@
+#pragma once
+
+#include "World/Place.h"
+#include "World/World.h"
+
+#include <QPointer>
+
+namespace OlvexApp {
+
+/// Shows an item of fixed size as it stands in the `World`: upright on its place, whose point is the item's
+/// middle. It is touched where it is drawn. The item itself and all between it and the world are neither
+/// moved nor turned nor scaled in any other way.
+class Projection : public QQuickTransform
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::Place* place READ GetPlace WRITE SetPlace)
+    Q_PROPERTY(double dots MEMBER m_Dots WRITE SetDots)
+    /// The viewer sees its back, left and right exchanged.
+    Q_PROPERTY(bool showsBack READ ShowsBack NOTIFY turned)
+
+public:
+    explicit Projection(QObject* parent = nullptr) : QQuickTransform(parent) {}
+
+    Place* GetPlace() const { return m_Place; }
+    void SetPlace(Place* place);
+    /// How many of the item's units fill one of the place's.
+    void SetDots(double dots);
+    bool ShowsBack() const { return m_ShowsBack; }
+
+    void applyTo(QMatrix4x4* matrix) const override;
+
+signals:
+    void turned();
+
+private:
+    void Move();
+    const QQuickItem* Item() const;
+    World* FindWorld() const;
+
+    QPointer<Place> m_Place;
+    double m_Dots = 1;
+    bool m_ShowsBack = false;
+    mutable QPointer<World> m_World;
+};
+
+}
