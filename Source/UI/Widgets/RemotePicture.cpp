@@ -1,6 +1,7 @@
 #include "Widgets/RemotePicture.h"
 
 #include "Resources/ResourceManager.h"
+#include "Widgets/ShrunkPictures.h"
 
 namespace OlvexApp {
 
@@ -13,14 +14,7 @@ void RemotePicture::SetAddress(const QString& address)
 {
     if (address == m_Address) return;
     m_Address = address;
-    // What both addresses have in common stays loaded.
-    const auto last = std::exchange(m_Resource, nullptr);
-    if (!address.isEmpty()) {
-        m_Resource = ResourceManager::Instance()->Load<Sprite>(address);
-        m_Resource->OnComplete.AddOnce({this, &RemotePicture::OnLoaded});
-    }
-    if (last) last->Unload();
-    Show();
+    Load();
     emit AddressChanged();
 }
 
@@ -32,13 +26,61 @@ void RemotePicture::SetFallbackSource(const QUrl& source)
     emit FallbackSourceChanged();
 }
 
+void RemotePicture::SetMaximumWidth(int width)
+{
+    if (width == m_MaximumWidth) return;
+    m_MaximumWidth = width;
+    if (!m_Address.isEmpty()) Load();
+    emit MaximumWidthChanged();
+}
+
+void RemotePicture::Load()
+{
+    // What the last picture and this one have in common stays loaded.
+    const auto last = std::exchange(m_Resource, nullptr);
+    m_Shrunk = ShrunkPictures::Find(m_Address, m_MaximumWidth);
+    if (!m_Shrunk && !m_Address.isEmpty()) {
+        m_Resource = ResourceManager::Instance()->Load<Sprite>(m_Address);
+        m_Resource->OnComplete.AddOnce({this, &RemotePicture::OnLoaded});
+    }
+    if (last) last->Unload();
+    Show();
+}
+
+bool RemotePicture::IsLoading() const
+{
+    return m_Resource && (m_Resource->State() == EResourceState::Loading || IsTooLarge());
+}
+
+bool RemotePicture::IsTooLarge() const
+{
+    return m_MaximumWidth > 0 && m_Resource && m_Resource->State() == EResourceState::Ready &&
+           m_Resource->Object()->Pixels.width() > m_MaximumWidth;
+}
+
 // Whatever has been loaded: only the last resource counts.
 void RemotePicture::Show()
 {
-    const bool isReady = m_Resource && m_Resource->State() == EResourceState::Ready;
-    SetTexture(isReady ? m_Resource->Object() : nullptr);
-    if (!isReady) setSource(m_FallbackSource);
+    std::shared_ptr<const Texture2D> picture = m_Shrunk;
+    if (IsTooLarge())
+        FireAndForget(Shrink());
+    else if (m_Resource && m_Resource->State() == EResourceState::Ready)
+        picture = m_Resource->Object();
+    SetTexture(picture);
+    if (!picture) setSource(m_FallbackSource);
     emit LoadingChanged();
+}
+
+Task<> RemotePicture::Shrink()
+{
+    const auto resource = m_Resource;
+    const int width = m_MaximumWidth;
+    const auto shrunk = co_await ShrunkPictures::Make(m_Address, resource->Object(), width);
+    if (resource != m_Resource || width != m_MaximumWidth) co_return;
+    m_Shrunk = shrunk;
+    m_Resource = nullptr;
+    resource->Unload();
+    Show();
 }
 
 }

@@ -3,16 +3,21 @@
 #include "Mortal.h"
 #include "Picture.h"
 #include "Resources/Resource.h"
+#include "Task.h"
 
 namespace OlvexApp {
 
 /// Shows the picture at an address of the media server, always the one that it was last asked for. While that
 /// is on its way, and when it can't be had, the fallback is shown.
+///
+/// With a `maximumWidth`, in the picture's own dots, a larger picture is shrunk to it in the background, and
+/// only the small one stays in the memory.
 class RemotePicture : public Picture, public Mortal
 {
     Q_OBJECT
     Q_PROPERTY(QString address READ Address WRITE SetAddress NOTIFY AddressChanged)
     Q_PROPERTY(QUrl fallbackSource READ FallbackSource WRITE SetFallbackSource NOTIFY FallbackSourceChanged)
+    Q_PROPERTY(int maximumWidth READ MaximumWidth WRITE SetMaximumWidth NOTIFY MaximumWidthChanged)
     Q_PROPERTY(bool loading READ IsLoading NOTIFY LoadingChanged)
     QML_ELEMENT
 
@@ -27,20 +32,29 @@ public:
     const QUrl& FallbackSource() const { return m_FallbackSource; }
     void SetFallbackSource(const QUrl& source);
 
+    int MaximumWidth() const { return m_MaximumWidth; }
+    void SetMaximumWidth(int width);
+
     /// The picture is on its way.
-    bool IsLoading() const { return m_Resource && m_Resource->State() == EResourceState::Loading; }
+    bool IsLoading() const;
 
 signals:
     void AddressChanged();
     void FallbackSourceChanged();
+    void MaximumWidthChanged();
     void LoadingChanged();
 
 private:
     void OnLoaded(Resource<Sprite>&) { Show(); }
+    void Load();
     void Show();
+    bool IsTooLarge() const;
+    Task<> Shrink();
 
     QString m_Address;
     QUrl m_FallbackSource;
+    int m_MaximumWidth = 0;
+    std::shared_ptr<const Texture2D> m_Shrunk;
     std::shared_ptr<Resource<Sprite>> m_Resource;
 };
 

@@ -1,0 +1,39 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// A number that players compare in a glance: each kind stands on a shape of its own. "Attack", "Defense" or "Energy".
+Item {
+    id: number
+
+    property string kind
+    property string text
+    property color color: Style.text
+    // A battle has made it larger or smaller.
+    property bool changed: false
+    property real size: width * 0.68
+    readonly property Item label: digits
+
+    height: width
+
+    Drawing {
+        anchors.fill: parent
+        file: "Cards/" + number.kind + "Plate" + (number.changed ? "Changed" : "")
+    }
+    Digits {
+        y: digits.y + number.size * 0.06
+        color: Style.shadow
+        visible: number.kind !== "Energy"
+    }
+    Digits {
+        id: digits
+        color: number.color
+    }
+
+    component Digits: RtlText {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: (parent.height - height) / 2
+        text: number.text
+        font { family: Style.titleFont; pixelSize: number.size }
+    }
+}

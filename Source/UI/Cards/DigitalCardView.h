@@ -1,0 +1,143 @@
+#pragma once
+
+#include "Animator.h"
+#include "Cards/CardFace.h"
+#include "Motion/Tween.h"
+
+namespace OlvexApp {
+
+/// One of a card's two numbers that a battle changes.
+struct CardForce
+{
+    Q_GADGET
+    Q_PROPERTY(QString text MEMBER Text)
+    Q_PROPERTY(QColor color MEMBER Color)
+    Q_PROPERTY(int change READ Change)
+
+public:
+    void Set(int value, bool asBase);
+    /// Above 0 when it is larger than its base.
+    int Change() const { return Value - Base; }
+
+    int Value = 0;
+    int Base = 0;
+    QString Text;
+    QColor Color;
+};
+
+/// A battle card on the pitch, in the hand or under the magnifying glass: what is printed on it, its numbers
+/// of this moment, and the looks that a battle gives it. The template draws it.
+class DigitalCardView : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::CardFace face READ Face NOTIFY FaceChanged)
+    Q_PROPERTY(OlvexApp::CardForce attack READ Attack NOTIFY StatsChanged)
+    Q_PROPERTY(OlvexApp::CardForce defense READ Defense NOTIFY StatsChanged)
+    Q_PROPERTY(QString assist READ Assist NOTIFY StatsChanged)
+    Q_PROPERTY(EState side READ Side NOTIFY StateChanged)
+    Q_PROPERTY(bool darkened READ IsDarkened NOTIFY DarkenedChanged)
+
+    // What the template makes of it
+    Q_PROPERTY(bool keepsName MEMBER m_KeepsName)
+    Q_PROPERTY(bool showsStatAsAssist MEMBER m_ShowsStatAsAssist)
+    Q_PROPERTY(OlvexApp::Animator* exhaustedMark MEMBER m_ExhaustedMark)
+    Q_PROPERTY(QQuickItem* outerGlow MEMBER m_OuterGlow)
+    Q_PROPERTY(QQuickItem* cardFrame MEMBER m_CardFrame)
+    Q_PROPERTY(QQuickItem* attributeMark MEMBER m_AttributeMark)
+    Q_PROPERTY(QQuickItem* attackText MEMBER m_AttackText)
+    Q_PROPERTY(QQuickItem* defenseText MEMBER m_DefenseText)
+
+public:
+    enum class EState
+    {
+        Normal,
+        Attacker,
+        Defender
+    };
+    Q_ENUM(EState)
+
+    /// `BattleEngine::SharedCardInfo`
+    using SharedCardInfo = std::shared_ptr<const BattleEngine::CardInfoDto>;
+
+    using Component::Component;
+
+    /// Makes a view from a template, `GlobalData::Templates::BattleCardInspectView` for instance.
+    static DigitalCardView* Spawn(std::shared_ptr<const DigitalCard> card, SharedCardInfo cardInfo,
+                                  const QUrl& viewTemplate, QQuickItem* parent, EState state = EState::Normal,
+                                  int sortingOrder = 0);
+
+    /// The card may be none: the catalogue can lack what a battle has. The information never is.
+    void SetData(std::shared_ptr<const DigitalCard> card, SharedCardInfo cardInfo,
+                 EState state = EState::Normal);
+
+    EState State() const { return m_State; }
+    void SetState(EState state);
+    bool Exhausted() const { return m_IsExhausted; }
+    void SetExhausted(bool exhausted);
+
+    /// Changes the numbers that are given, as base also what they are compared with.
+    void UpdateStats(std::optional<int> attack, std::optional<int> defense, std::optional<int> assist = {},
+                     bool asBaseStats = false);
+    void UpdateAttackOrDefenseStat(int value, bool isAttack);
+    /// For cards that can't be played now.
+    void SetDarkOverlay(bool darken);
+    /// For cards that can be chosen.
+    void SetOuterGlow(bool glows);
+    void SetFlame(bool) {}
+
+    int CurrentAttack() const { return m_Attack.Value; }
+    int CurrentDefense() const { return m_Defense.Value; }
+    const std::shared_ptr<const DigitalCard>& CardModel() const { return m_CardModel; }
+    const SharedCardInfo& CardInfo() const { return m_CardInfo; }
+
+    // What others point at, fly from, or hide for a moment
+    QQuickItem* GetPersonalAttribTransform() const { return m_AttributeMark; }
+    QQuickItem* GetAttackStatText() const { return m_AttackText; }
+    QQuickItem* GetDefenseStatObj() const { return m_DefenseText; }
+
+protected:
+    void OnDisabled() override;
+
+signals:
+    void FaceChanged();
+    void StatsChanged();
+    void StateChanged();
+    void DarkenedChanged();
+
+private:
+    const CardFace& Face() const { return m_Face; }
+    const CardForce& Attack() const { return m_Attack; }
+    const CardForce& Defense() const { return m_Defense; }
+    QString Assist() const { return QString::number(m_Assist); }
+    EState Side() const { return m_Side; }
+    bool IsDarkened() const { return m_IsDarkened; }
+
+    void WriteStats();
+    void ShowExhaustedMark();
+    void HideExhaustedMark();
+
+    std::shared_ptr<const DigitalCard> m_CardModel;
+    SharedCardInfo m_CardInfo;
+    CardFace m_Face;
+    CardForce m_Attack;
+    CardForce m_Defense;
+    int m_Assist = 0;
+    EState m_State = EState::Normal;
+    /// The last side that the card took. It keeps its look.
+    EState m_Side = EState::Normal;
+    bool m_IsDarkened = false;
+    bool m_IsExhausted = false;
+    Tween m_Recovery;
+
+    bool m_KeepsName = false;
+    bool m_ShowsStatAsAssist = false;
+    Animator* m_ExhaustedMark = nullptr;
+    QQuickItem* m_OuterGlow = nullptr;
+    QQuickItem* m_CardFrame = nullptr;
+    QQuickItem* m_AttributeMark = nullptr;
+    QQuickItem* m_AttackText = nullptr;
+    QQuickItem* m_DefenseText = nullptr;
+};
+
+}

@@ -1,0 +1,74 @@
+import QtQuick
+import Olvex.UI
+
+// A card in the hand. Its neighbours leave free the left edge, where stands what one decides by.
+DigitalCardView {
+    id: card
+
+    width: 300
+    height: 420
+    cardFrame: body
+    outerGlow: glow
+    exhaustedMark: exhaustion.animator
+    attributeMark: attribute
+    attackText: attack.label
+    defenseText: defense.label
+
+    CardGlow { id: glow; anchors.topMargin: body.headroom - 40; visible: false }
+    CardTexture {
+        anchors.fill: parent
+
+        CardBody {
+            id: body
+            anchors.fill: parent
+            rarity: card.face.rarity
+            figure: card.face.figure
+            unknownFigure: card.face.unknownFigure
+            withdrawn: card.darkened
+            figureScale: 1.2
+
+            CardExhaustion { id: exhaustion; anchors.fill: parent; radius: body.radius }
+            Column {
+                x: 6
+                y: 6
+                spacing: 2
+                CardNumber { width: 98; size: 74; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
+                CardNumber {
+                    id: attack
+                    width: 98
+                    size: 70
+                    kind: "Attack"
+                    text: card.attack.text
+                    color: card.attack.color
+                    changed: card.attack.change !== 0
+                }
+                CardNumber {
+                    id: defense
+                    width: 98
+                    size: 70
+                    kind: "Defense"
+                    text: card.defense.text
+                    color: card.defense.color
+                    changed: card.defense.change !== 0
+                }
+            }
+            Column {
+                x: parent.width - width - 12
+                y: 12
+                spacing: 8
+                CardIcon { id: attribute; width: 70; source: card.face.attributeIcon }
+                CardIcon { width: 64; source: card.face.functionIcon }
+                CardIcon { width: 64; source: card.face.traitIcon }
+            }
+            CardName {
+                x: 8
+                width: parent.width - 16
+                height: 62
+                anchors { bottom: parent.bottom; bottomMargin: 12 }
+                text: card.face.name
+                metal: body.metal
+            }
+            CardShade { radius: body.radius; visible: card.darkened }
+        }
+    }
+}
