@@ -89,4 +89,28 @@ TEST_F(PictureSlotTest, HoldsItsPictureAndNoOther)
     EXPECT_FALSE(IsLoaded("blue"));
 }
 
+TEST_F(PictureSlotTest, KeepsOnlyASmallCopyOfALargePicture)
+{
+    RemotePicture* const other = Add();
+    for (RemotePicture* const slot : {m_Row, other}) {
+        slot->SetRadius(0);
+        slot->SetMaximumWidth(4);
+        slot->SetAddress("avatars/red.png");
+    }
+    WaitUntil([&] { return Shown(m_Row) == Red && Shown(other) == Red; });
+    EXPECT_EQ(m_Row->image().size(), QSize(4, 4));
+    EXPECT_EQ(m_Row->image().cacheKey(), other->image().cacheKey()) << "they share it";
+    EXPECT_FALSE(IsLoaded("red"));
+
+    // It is asked for another picture while one is being shrunk.
+    m_Row->SetAddress("avatars/blue.png");
+    WaitUntil([] { return IsLoaded("blue"); });
+    m_Row->SetAddress("avatars/red.png");
+    EXPECT_EQ(Shown(m_Row), Red);
+    m_Row->SetMaximumWidth(0);
+    WaitUntil([&] { return m_Row->image().size() == QSize(8, 8); });
+    EXPECT_EQ(Shown(m_Row), Red);
+    EXPECT_EQ(Shown(other), Red);
+}
+
 }

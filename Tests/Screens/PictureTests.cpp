@@ -6,6 +6,8 @@
 #include "AppFlow/SettingPopup.h"
 #include "AppFlow/SignInPopup.h"
 #include "AppFlow/SignUpPopup.h"
+#include "Cards/AbilityDescription.h"
+#include "Cards/DigitalCardView.h"
 #include "Dialogs/StringInputPopup.h"
 #include "Economy/RewardLib.h"
 #include "EventHub.h"
@@ -13,7 +15,6 @@
 #include "Home/BurgerMenuButton.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Home/News/NewsPopup.h"
-#include "Resources/ResourceManager.h"
 #include "SceneSearch.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
@@ -51,7 +52,8 @@ protected:
     PictureTest()
     {
         qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
-        for (const char* const sheet : {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml"})
+        for (const char* const sheet :
+             {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml", "qrc:/CardsMenuTemplate.qml"})
             GlobalData::Get().Templates.MenuTemplates.push_back(sheet);
         StartedGame::Window().resize(GetParam().Screen);
         StartedGame::Window().contentItem()->setSize(GetParam().Screen);
@@ -129,8 +131,7 @@ private:
         const auto* const image = qobject_cast<const QQuickImageBase*>(item);
         if (image && image->status() == QQuickImageBase::Loading) return true;
         const auto* const slot = qobject_cast<const RemotePicture*>(item);
-        const auto resource = slot ? ResourceManager::Instance()->TryGetResource(slot->Address()) : nullptr;
-        if (resource && resource->State() == EResourceState::Loading) return true;
+        if (slot && slot->IsLoading()) return true;
         const QList<QQuickItem*> children = item->childItems();
         return std::any_of(children.begin(), children.end(), &IsLoading);
     }
@@ -160,6 +161,13 @@ private:
         return false;
     }
 
+    /// There the empty part of a number may lie on the next one, and another card on all of it.
+    static bool IsOnCard(const QQuickItem* item)
+    {
+        while (item && !qobject_cast<const DigitalCardView*>(item)) item = item->parentItem();
+        return item != nullptr;
+    }
+
     void Collect(QQuickItem* item, std::vector<std::pair<QString, QRectF>>& texts)
     {
         if (!item->isVisible()) return;
@@ -172,7 +180,7 @@ private:
             EXPECT_FALSE(text->truncated()) << words;
             EXPECT_LE(text->contentWidth(), text->width() + 1) << words;
             EXPECT_LE(text->contentHeight(), text->height() + 1) << words;
-            texts.emplace_back(text->text(), place);
+            if (!IsOnCard(item)) texts.emplace_back(text->text(), place);
         }
         const QRectF uncovered = QRectF({}, GetParam().Screen).adjusted(0, GetParam().Notch, 0, 0);
         const bool isShade = place.contains(uncovered.adjusted(1, 1, -1, -1));
@@ -396,6 +404,59 @@ TEST_P(PictureTest, Rewards)
     }
     UIManager::Instance()->SetMenu("RewardsMenu", false)->setProperty("rewards", rewards);
     Take("rewards");
+}
+
+/// A card of a match, as large as it is seen there.
+static DigitalCardView* AddCard(QQuickItem* row, const char* file, double scale,
+                                const std::shared_ptr<BattleEngine::CardInfoDto>& info,
+                                DigitalCardView::EState state = DigitalCardView::EState::Normal)
+{
+    auto* const place = new QQuickItem(row);
+    const auto shared = std::make_shared<BattleEngine::CardInfoDto>(*info);
+    const QUrl address(QStringLiteral("qrc:/qt/qml/Olvex/UI/%1CardView.qml").arg(file));
+    auto* const card = DigitalCardView::Spawn(nullptr, shared, address, place, state);
+    card->setTransformOrigin(QQuickItem::TopLeft);
+    card->setScale(scale);
+    place->setSize(card->size() * scale);
+    return card;
+}
+
+TEST_P(PictureTest, Cards)
+{
+    using namespace BattleEngine;
+    using enum DigitalCardView::EState;
+    Open("");
+    auto* const menu = UIManager::Instance()->SetMenu("CardsMenu", false);
+    const auto row = [menu](const char* name) { return menu->property(name).value<QQuickItem*>(); };
+    const AbilityDto ability{{TriggerType::OnUse, 2},
+                             {FunctionType::BoostAttack, {true, Positional::Wingers, {}, {}}, 3, 2}};
+    const auto info = std::make_shared<CardInfoDto>(
+        CardInfoDto{1, PersonalAttribute::Control, 7, 8, 12, 3, TraitType::Fast, {}, ability});
+    info->FootballerMetaDataDto = {.DisplayName = "عبدالرضا جهانبخش‌نیا",
+                                   .CardRarity = CardRarity::Basic};
+    const auto next = [&info] {
+        ++info->DigitalCardId;
+        info->PersonalAttribute = PersonalAttribute(1 << info->DigitalCardId % 5);
+        info->FootballerMetaDataDto.CardRarity = CardRarity(1 + info->DigitalCardId % 3);
+        info->AttackValue = info->DigitalCardId % 13;
+    };
+
+    for (const auto state : {Attacker, Defender}) {
+        for (int i = 0; i < 5; ++i, next()) {
+            DigitalCardView* const card = AddCard(row("ground"), "Ground", 0.71, info, state);
+            if (i == 2) card->UpdateStats(11, 9);
+            if (i == 3) card->SetExhausted(true);
+            if (i == 4) card->SetOuterGlow(true);
+        }
+    }
+    for (int i = 0; i < 4; ++i, next()) {
+        DigitalCardView* const card = AddCard(row("hand"), "Hand", 0.7, info);
+        card->SetDarkOverlay(i == 1);
+        card->SetOuterGlow(i == 2);
+    }
+    AddCard(row("inspected"), "Inspect", 0.7, info)->UpdateStats(11, 9);
+    menu->setProperty("description", AbilityDescription::ResolveAbility(1, ability));
+    Take("cards");
 }
 
 INSTANTIATE_TEST_SUITE_P(Sizes, PictureTest,

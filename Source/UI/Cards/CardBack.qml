@@ -21,7 +21,8 @@ CardTexture {
 
     CardFrame {
         anchors.fill: parent
-        metal: Style.cardFrames[2]
+        shape: "Back"
+        rarity: 2
         field: PlateColors { top: Style.panelTop; bottom: Style.panelTop }
 
         Repeater {

@@ -6,56 +6,54 @@ import Olvex.UI
 Item {
     id: body
 
-    property int rarity: 0
-    property PlateColors field: Style.cardFields[rarity]
+    property alias shape: frame.shape
+    property alias rarity: frame.rarity
+    property alias field: frame.field
     property string figure
     property url unknownFigure
     // The footballer steps back behind his frame.
     property bool withdrawn: false
-    // How far he stands out of it.
-    property real headroom: height * 0.08
     // His width beside the card's.
     property real figureScale: 1.1
-    readonly property PlateColors metal: Style.cardFrames[rarity]
+    // How far he stands out of his frame.
+    readonly property real headroom: height * 0.08
     readonly property alias radius: frame.radius
     // What lies on the frame, from its upper edge on.
     default property alias content: front.data
+
+    component Footballer: RemotePicture {
+        x: (body.width - width) / 2 - parent.x
+        width: body.width * body.figureScale
+        height: width * 1.4
+        fillMode: Image.PreserveAspectFit
+        maximumWidth: Math.ceil(width * Style.sharpness)
+        address: body.figure
+        fallbackSource: body.unknownFigure
+    }
 
     CardFrame {
         id: frame
         y: body.headroom
         width: parent.width
         height: parent.height - y
-        metal: body.metal
-        field: body.field
 
         Drawing {
             width: body.width * 1.7
             x: (parent.width - width) / 2
             y: body.width * 0.36 - width / 2
             file: "Rays"
-            opacity: 0.55
+            opacity: 0.42
         }
+        Footballer { y: -body.headroom - frame.rim }
     }
+    // His head leaves the frame and its shadow.
     Item {
-        readonly property real sill: frame.y + frame.inside.y
-
-        x: frame.inside.x
-        y: body.withdrawn ? sill : 0
-        width: frame.inside.width
-        height: sill + frame.inside.height - y
+        width: parent.width
+        height: frame.y + frame.rim * 1.6
+        visible: !body.withdrawn
         clip: true
 
-        RemotePicture {
-            x: (parent.width - width) / 2
-            y: -parent.y
-            width: body.width * body.figureScale
-            height: width * 1.4
-            fillMode: Image.PreserveAspectFit
-            maximumWidth: Math.ceil(width * Style.sharpness)
-            address: body.figure
-            fallbackSource: body.unknownFigure
-        }
+        Footballer {}
     }
     Item {
         id: front

@@ -1,7 +1,6 @@
 #include "Cards/CardFace.h"
 
 #include "Cards/CardIcons.h"
-#include "Cards/DigitalCard.h"
 #include "Rules/AbilityUtils.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"

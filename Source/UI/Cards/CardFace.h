@@ -1,15 +1,11 @@
 #pragma once
 
+#include "Cards/DigitalCard.h"
+
 #include <QObject>
 #include <QUrl>
 
-namespace BattleEngine {
-struct CardInfoDto;
-}
-
 namespace OlvexApp {
-
-struct DigitalCard;
 
 /// What is printed on a card, as templates draw it.
 struct CardFace
@@ -24,6 +20,7 @@ struct CardFace
     Q_PROPERTY(QUrl formationIcon MEMBER FormationIcon)
     Q_PROPERTY(bool beneficial MEMBER IsBeneficial)
     Q_PROPERTY(QUrl traitIcon MEMBER TraitIcon)
+    Q_PROPERTY(bool hasAbilities READ HasAbilities)
     Q_PROPERTY(QString figure MEMBER Figure)
     Q_PROPERTY(QUrl unknownFigure READ UnknownFigure)
     Q_PROPERTY(QString club MEMBER Club)
@@ -32,6 +29,7 @@ public:
     /// As a battle knows it. The catalogue may lack the card.
     static CardFace Of(const BattleEngine::CardInfoDto& info, const DigitalCard* card);
 
+    bool HasAbilities() const { return !FunctionIcon.isEmpty() || !TraitIcon.isEmpty(); }
     /// Until the footballer's picture has come.
     QUrl UnknownFigure() const;
 

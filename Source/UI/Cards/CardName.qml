@@ -3,15 +3,13 @@ import Olvex.Core
 import Olvex.UI
 
 // A footballer's name on its ribbon. Long names are written smaller.
-Rectangle {
+CardPanel {
     id: ribbon
 
     property alias text: name.text
-    property PlateColors metal
 
-    radius: height * 0.24
     color: Style.night
-    border { width: Math.max(2, height * 0.05); color: metal.bottom }
+    radius: height * 0.24
 
     RtlText {
         id: name

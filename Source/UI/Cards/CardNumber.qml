@@ -11,7 +11,7 @@ Item {
     property color color: Style.text
     // A battle has made it larger or smaller.
     property bool changed: false
-    property real size: width * 0.68
+    property real size: width * 0.82
     readonly property Item label: digits
 
     height: width
@@ -32,7 +32,7 @@ Item {
 
     component Digits: RtlText {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: (parent.height - height) / 2
+        y: (parent.height - height) / 2 + number.size * 0.04
         text: number.text
         font { family: Style.titleFont; pixelSize: number.size }
     }

@@ -1,7 +1,6 @@
 #include "Cards/DigitalCardView.h"
 
 #include "Battle/BattleSettings.h"
-#include "Contracts/CardInfoDto.h"
 #include "Scene.h"
 
 namespace OlvexApp {
@@ -14,9 +13,9 @@ void CardForce::Set(int value, bool asBase)
     Color = Change() > 0 ? settings.GreenColor : Change() < 0 ? settings.RedColor : settings.WhiteColor;
 }
 
-DigitalCardView* DigitalCardView::Spawn(std::shared_ptr<const DigitalCard> card, SharedCardInfo cardInfo,
-                                        const QUrl& viewTemplate, QQuickItem* parent, EState state,
-                                        int sortingOrder)
+DigitalCardView* DigitalCardView::Spawn(std::shared_ptr<const DigitalCard> card,
+                                        BattleEngine::SharedCardInfo cardInfo, const QUrl& viewTemplate,
+                                        QQuickItem* parent, EState state, int sortingOrder)
 {
     auto* const view = Instantiate<DigitalCardView>(viewTemplate, parent);
     view->setZ(sortingOrder);
@@ -24,7 +23,8 @@ DigitalCardView* DigitalCardView::Spawn(std::shared_ptr<const DigitalCard> card,
     return view;
 }
 
-void DigitalCardView::SetData(std::shared_ptr<const DigitalCard> card, SharedCardInfo cardInfo, EState state)
+void DigitalCardView::SetData(std::shared_ptr<const DigitalCard> card, BattleEngine::SharedCardInfo cardInfo,
+                              EState state)
 {
     m_CardModel = std::move(card);
     m_CardInfo = std::move(cardInfo);

@@ -57,18 +57,15 @@ public:
     };
     Q_ENUM(EState)
 
-    /// `BattleEngine::SharedCardInfo`
-    using SharedCardInfo = std::shared_ptr<const BattleEngine::CardInfoDto>;
-
     using Component::Component;
 
     /// Makes a view from a template, `GlobalData::Templates::BattleCardInspectView` for instance.
-    static DigitalCardView* Spawn(std::shared_ptr<const DigitalCard> card, SharedCardInfo cardInfo,
-                                  const QUrl& viewTemplate, QQuickItem* parent, EState state = EState::Normal,
-                                  int sortingOrder = 0);
+    static DigitalCardView* Spawn(std::shared_ptr<const DigitalCard> card,
+                                  BattleEngine::SharedCardInfo cardInfo, const QUrl& viewTemplate,
+                                  QQuickItem* parent, EState state = EState::Normal, int sortingOrder = 0);
 
     /// The card may be none: the catalogue can lack what a battle has. The information never is.
-    void SetData(std::shared_ptr<const DigitalCard> card, SharedCardInfo cardInfo,
+    void SetData(std::shared_ptr<const DigitalCard> card, BattleEngine::SharedCardInfo cardInfo,
                  EState state = EState::Normal);
 
     EState State() const { return m_State; }
@@ -89,7 +86,7 @@ public:
     int CurrentAttack() const { return m_Attack.Value; }
     int CurrentDefense() const { return m_Defense.Value; }
     const std::shared_ptr<const DigitalCard>& CardModel() const { return m_CardModel; }
-    const SharedCardInfo& CardInfo() const { return m_CardInfo; }
+    const BattleEngine::SharedCardInfo& CardInfo() const { return m_CardInfo; }
 
     // What others point at, fly from, or hide for a moment
     QQuickItem* GetPersonalAttribTransform() const { return m_AttributeMark; }
@@ -118,7 +115,7 @@ private:
     void HideExhaustedMark();
 
     std::shared_ptr<const DigitalCard> m_CardModel;
-    SharedCardInfo m_CardInfo;
+    BattleEngine::SharedCardInfo m_CardInfo;
     CardFace m_Face;
     CardForce m_Attack;
     CardForce m_Defense;

@@ -25,11 +25,12 @@ DigitalCardView {
         CardBody {
             id: body
             anchors.fill: parent
+            shape: "Ground"
             rarity: card.face.rarity
             field: card.attacks ? Style.attackField : card.defends ? Style.defenseField : Style.cardFields[rarity]
             figure: card.face.figure
             unknownFigure: card.face.unknownFigure
-            withdrawn: card.darkened
+            withdrawn: card.darkened || exhaustion.visible
             figureScale: 1.04
 
             CardExhaustion { id: exhaustion; anchors.fill: parent; radius: body.radius }
@@ -46,7 +47,7 @@ DigitalCardView {
                 x: 4
                 anchors { bottom: parent.bottom; bottomMargin: 4 }
                 width: card.defends ? 96 : 112
-                size: card.defends ? 62 : 76
+                size: card.defends ? 76 : 92
                 kind: "Attack"
                 text: card.attack.text
                 color: card.attack.color
@@ -57,7 +58,7 @@ DigitalCardView {
                 x: parent.width - width - 4
                 anchors { bottom: parent.bottom; bottomMargin: 4 }
                 width: card.attacks ? 96 : 112
-                size: card.attacks ? 62 : 76
+                size: card.attacks ? 76 : 92
                 kind: "Defense"
                 text: card.defense.text
                 color: card.defense.color

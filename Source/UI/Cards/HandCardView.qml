@@ -21,37 +21,14 @@ DigitalCardView {
         CardBody {
             id: body
             anchors.fill: parent
+            shape: "Hand"
             rarity: card.face.rarity
             figure: card.face.figure
             unknownFigure: card.face.unknownFigure
-            withdrawn: card.darkened
+            withdrawn: card.darkened || exhaustion.visible
             figureScale: 1.2
 
             CardExhaustion { id: exhaustion; anchors.fill: parent; radius: body.radius }
-            Column {
-                x: 6
-                y: 6
-                spacing: 2
-                CardNumber { width: 98; size: 74; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
-                CardNumber {
-                    id: attack
-                    width: 98
-                    size: 70
-                    kind: "Attack"
-                    text: card.attack.text
-                    color: card.attack.color
-                    changed: card.attack.change !== 0
-                }
-                CardNumber {
-                    id: defense
-                    width: 98
-                    size: 70
-                    kind: "Defense"
-                    text: card.defense.text
-                    color: card.defense.color
-                    changed: card.defense.change !== 0
-                }
-            }
             Column {
                 x: parent.width - width - 12
                 y: 12
@@ -66,9 +43,35 @@ DigitalCardView {
                 height: 62
                 anchors { bottom: parent.bottom; bottomMargin: 12 }
                 text: card.face.name
-                metal: body.metal
+                rarity: card.face.rarity
             }
             CardShade { radius: body.radius; visible: card.darkened }
+            // What it costs remains to be read: the next turn may bring as much.
+            Column {
+                x: 6
+                y: 6
+                spacing: 2
+                opacity: card.darkened ? 0.6 : 1
+                CardNumber { width: 98; size: 88; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
+                CardNumber {
+                    id: attack
+                    width: 98
+                    size: 84
+                    kind: "Attack"
+                    text: card.attack.text
+                    color: card.attack.color
+                    changed: card.attack.change !== 0
+                }
+                CardNumber {
+                    id: defense
+                    width: 98
+                    size: 84
+                    kind: "Defense"
+                    text: card.defense.text
+                    color: card.defense.color
+                    changed: card.defense.change !== 0
+                }
+            }
         }
     }
 }

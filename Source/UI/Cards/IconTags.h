@@ -1,37 +1,23 @@
 #pragma once
 
-#include <QQmlEngine>
+#include <QString>
+#include <QUrl>
 
-namespace OlvexApp {
+#include <vector>
 
-/// Makes pictures of the icon tags in a text about cards, ")<sprite name=fn-Stun>(", for a text element that
-/// shows rich text. Everything else stays as it is written.
-class IconTags : public QObject
+/// The icon tags in texts about cards: ")<sprite name=fn-Stun>(".
+namespace OlvexApp::IconTags {
+
+/// Words, or an icon.
+struct Piece
 {
-    Q_OBJECT
-    Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY Changed)
-    Q_PROPERTY(int height READ Height WRITE SetHeight NOTIFY Changed)
-    Q_PROPERTY(QString richText READ RichText NOTIFY Changed)
-    QML_ELEMENT
-
-public:
-    using QObject::QObject;
-
-    const QString& Text() const { return m_Text; }
-    void SetText(const QString& text);
-
-    /// Of a picture.
-    int Height() const { return m_Height; }
-    void SetHeight(int height);
-
-    QString RichText() const;
-
-signals:
-    void Changed();
-
-private:
-    QString m_Text;
-    int m_Height = 0;
+    QString Words{};
+    QUrl Icon{};
+    bool operator==(const Piece&) const = default;
 };
+
+/// The brackets around an icon are turned to it: those in the text look outwards where one reads from the
+/// right. Other tags are words.
+std::vector<Piece> Split(const QString& text);
 
 }

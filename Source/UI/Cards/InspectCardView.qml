@@ -22,10 +22,11 @@ DigitalCardView {
         CardBody {
             id: body
             anchors.fill: parent
+            shape: "Inspect"
             rarity: card.face.rarity
             figure: card.face.figure
             unknownFigure: card.face.unknownFigure
-            withdrawn: card.darkened
+            withdrawn: card.darkened || exhaustion.visible
             figureScale: 1.1
 
             CardExhaustion { id: exhaustion; anchors.fill: parent; radius: body.radius }
@@ -72,21 +73,32 @@ DigitalCardView {
                     font { family: Style.titleFont; pixelSize: Style.titleSize }
                 }
             }
-            CardName {
-                x: 26
-                y: parent.height - 290
-                width: parent.width - 52
-                height: 120
-                text: card.face.name
-                metal: body.metal
+            CardPanel {
+                x: 40
+                width: parent.width - 2 * x
+                height: 200
+                anchors { bottom: parent.bottom; bottomMargin: 56 }
+                visible: card.face.hasAbilities
+                rarity: card.face.rarity
+
+                // When, what, whom.
+                Row {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 22 }
+                    layoutDirection: Qt.RightToLeft
+                    spacing: 22
+                    CardIcon { width: 118; source: card.face.triggerIcon }
+                    CardIcon { width: 118; source: card.face.functionIcon }
+                    CardIcon { width: 118; source: card.face.formationIcon }
+                    CardIcon { width: 118; source: card.face.traitIcon }
+                }
             }
-            Row {
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 34 }
-                spacing: 24
-                CardIcon { width: 116; source: card.face.triggerIcon }
-                CardIcon { width: 116; source: card.face.functionIcon }
-                CardIcon { width: 116; source: card.face.formationIcon }
-                CardIcon { width: 116; source: card.face.traitIcon }
+            CardName {
+                x: 20
+                width: parent.width - 2 * x
+                height: 122
+                anchors { bottom: parent.bottom; bottomMargin: card.face.hasAbilities ? 212 : 66 }
+                text: card.face.name
+                rarity: card.face.rarity
             }
             CardShade { radius: body.radius; visible: card.darkened }
         }

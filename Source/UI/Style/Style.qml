@@ -44,13 +44,8 @@ QtObject {
     readonly property PlateColors redPlate: PlateColors { top: "#ff8a7a"; bottom: "#dc3545"; lip: "#86172e"; text: "#ffffff" }
     readonly property PlateColors greyPlate: PlateColors { top: "#7c8da6"; bottom: "#56657d"; lip: "#333f54"; text: "#c3cddb" }
 
-    // The metal of a card's frame and the light behind its footballer, by how rare the card is. Of the metal, `lip` is
-    // the edge that lies in the shade, and `text` the stud.
-    readonly property list<PlateColors> cardFrames: [
-        PlateColors { top: "#f4f8ff"; bottom: "#7489a8"; lip: "#3d4c66"; text: "#d5e2f5" },
-        PlateColors { top: "#e2d2ff"; bottom: "#7a4be0"; lip: "#3c1c86"; text: "#c9a9ff" },
-        PlateColors { top: "#fff3c2"; bottom: "#e08e15"; lip: "#7a4108"; text: "#fff0b8" }
-    ]
+    // By how rare a card is: the edge of its parts, and the light behind its footballer.
+    readonly property var cardEdges: ["#8fa5c6", "#9a6cf5", "#eda52a"]
     readonly property list<PlateColors> cardFields: [
         PlateColors { top: "#5d87b8"; bottom: "#12233f" },
         PlateColors { top: "#8a5cf0"; bottom: "#1d0f45" },
