@@ -29,16 +29,20 @@ AppMenu {
             x: Style.gap
             spacing: Style.space
             Row { id: inspected }
-            Panel {
-                width: 400
-                height: description.height + 2 * Style.space
-                IconText {
-                    id: description
-                    x: Style.space
-                    y: Style.space
-                    width: parent.width - 2 * Style.space
-                    font.pixelSize: Style.smallSize
+            Column {
+                spacing: Style.space
+                Panel {
+                    width: 400
+                    height: description.height + 2 * Style.space
+                    IconText {
+                        id: description
+                        x: Style.space
+                        y: Style.space
+                        width: parent.width - 2 * Style.space
+                        font.pixelSize: Style.smallSize
+                    }
                 }
+                CardBack { transformOrigin: Item.TopLeft; scale: 0.7 }
             }
         }
     }

@@ -20,6 +20,7 @@ CardTexture {
     height: 420
 
     CardFrame {
+        id: frame
         anchors.fill: parent
         shape: "Back"
         rarity: 2
@@ -29,8 +30,8 @@ CardTexture {
             model: 5
             Rectangle {
                 y: 2 * index * height
-                width: parent.width
-                height: parent.height / 9
+                width: frame.width
+                height: (frame.height - 2.4 * frame.rim) / 9
                 color: Style.panelBottom
             }
         }

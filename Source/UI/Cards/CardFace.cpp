@@ -17,7 +17,8 @@ CardFace CardFace::Of(const BattleEngine::CardInfoDto& info, const DigitalCard* 
     face.Name = footballer.DisplayName.isEmpty() ? printed.Name : footballer.DisplayName;
     face.Energy = info.DeployEnergyCost;
     const int rarity = int(footballer.CardRarity);
-    face.Rarity = rarity > 0 ? rarity - 1 : int(printed.Rarity());
+    face.Rarity =
+        std::clamp(rarity > 0 ? rarity - 1 : int(printed.Rarity()), 0, int(EDigitalCardRarity::COUNT) - 1);
     face.AttributeIcon = CardIcons::Of(info.PersonalAttribute);
     if (const auto& ability = info.AbilityDto) {
         const auto& [type, targeting, amount, rounds] = ability->AbilityFunctionDto;
@@ -32,6 +33,7 @@ CardFace CardFace::Of(const BattleEngine::CardInfoDto& info, const DigitalCard* 
     return face;
 }
 
+QUrl CardFace::UnknownClub() const { return Assets::Url(GlobalData::Get().Sprites.FallbackIcon); }
 QUrl CardFace::UnknownFigure() const { return Assets::Url(GlobalData::Get().Sprites.FallbackFigure); }
 
 }

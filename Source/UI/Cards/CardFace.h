@@ -24,14 +24,16 @@ struct CardFace
     Q_PROPERTY(QString figure MEMBER Figure)
     Q_PROPERTY(QUrl unknownFigure READ UnknownFigure)
     Q_PROPERTY(QString club MEMBER Club)
+    Q_PROPERTY(QUrl unknownClub READ UnknownClub)
 
 public:
     /// As a battle knows it. The catalogue may lack the card.
     static CardFace Of(const BattleEngine::CardInfoDto& info, const DigitalCard* card);
 
     bool HasAbilities() const { return !FunctionIcon.isEmpty() || !TraitIcon.isEmpty(); }
-    /// Until the footballer's picture has come.
+    // Until the pictures have come.
     QUrl UnknownFigure() const;
+    QUrl UnknownClub() const;
 
     QString Name;
     int Energy = 0;

@@ -61,6 +61,7 @@ DigitalCardView {
                     height: 130
                     visible: card.face.club !== ""
                     address: card.face.club
+                    fallbackSource: card.face.unknownClub
                     fillMode: Image.PreserveAspectFit
                 }
                 CardIcon { id: attribute; width: 130; source: card.face.attributeIcon }
