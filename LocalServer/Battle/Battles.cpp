@@ -30,7 +30,9 @@ Battles::Battles(const ServerClock& clock, BattleModerator::Cashier pay)
 
 BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b)
 {
-    const BattleRules rules(Options.Rules, [] { return int(QRandomGenerator::global()->generate() >> 1); });
+    QRandomGenerator random =
+        Options.Seed ? QRandomGenerator(*Options.Seed) : QRandomGenerator::securelySeeded();
+    const BattleRules rules(Options.Rules, [&random] { return int(random.generate() >> 1); });
     Table& table = m_Tables.emplace_back(rules, a, b, m_Clock, m_Pay);
     for (const Contestant& contestant : {a, b})
         if (contestant.PlayerId <= 0)

@@ -17,11 +17,13 @@ struct BattleOptions
     float ThinkingSeconds = 1.5;
     /// Until whoever looks for a match gets a simple opponent.
     float SearchSeconds = 4;
+    /// The same cards come in the same order in every battle with it.
+    std::optional<unsigned> Seed;
 
     /// Everything happens as soon as the players have acted.
     static BattleOptions WithoutWaits();
 };
-BOOST_DESCRIBE_STRUCT(BattleOptions, (), (Rules, ThinkingSeconds, SearchSeconds))
+BOOST_DESCRIBE_STRUCT(BattleOptions, (), (Rules, ThinkingSeconds, SearchSeconds, Seed))
 
 /// All battles that are being played on this server.
 class Battles : public QObject

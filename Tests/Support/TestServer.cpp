@@ -103,7 +103,8 @@ void TestServer::PlanCall(const LocalServer::PlannedCompletion& completion)
 
 void TestServer::Write(int userId, int type, const QByteArray& content)
 {
-    const QByteArray head = QStringLiteral(R"({"userId":%1,"type":%2,"content":)").arg(userId).arg(type).toUtf8();
+    const QByteArray head =
+        QStringLiteral(R"({"userId":%1,"type":%2,"content":)").arg(userId).arg(type).toUtf8();
     Command("POST", "/control/messages", head + content + '}');
 }
 
@@ -123,15 +124,19 @@ void TestServer::GreetNextClient(const QString& hub, const QString& message, con
     Command("POST", "/control/hubs/greet", Message(hub, message, arguments));
 }
 
-void TestServer::PlayWithoutWaits(std::chrono::milliseconds search, std::chrono::milliseconds roundEnd)
+void TestServer::PlayWithoutWaits(std::chrono::milliseconds search, std::chrono::milliseconds roundEnd,
+                                  std::optional<unsigned> seed)
 {
-    const QString options = R"({"thinkingSeconds": 0, "searchSeconds": %1, "rules": {
+    const QString options = R"({"thinkingSeconds": 0, "searchSeconds": %1, "seed": %3, "rules": {
         "fastTurnNoActionTimeoutSeconds": 0,
         "clientWaitTimes": {"initialTossTime": 0, "roundEndTime": %2, "goalScoreTime": 0,
                             "duelWaitTimes": {"noDuelBannerTime": 0, "initialTime": 0,
                                               "goalkeeperCardTime": 0, "skillFlipCardTime": 0}}}})";
     Command("POST", "/control/battles",
-            options.arg(search.count() / 1000.0).arg(roundEnd.count() / 1000.0).toUtf8());
+            options.arg(search.count() / 1000.0)
+                .arg(roundEnd.count() / 1000.0)
+                .arg(seed ? QString::number(*seed) : QStringLiteral("null"))
+                .toUtf8());
 }
 
 void TestServer::Reset() { Command("POST", "/control/reset"); }

@@ -58,7 +58,9 @@ public:
     void GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
     /// The coming battles go on as soon as their players have acted, but for the time between two rounds. Who
     /// looks for a match gets a simple opponent when nobody else has come within the time for the search.
-    void PlayWithoutWaits(std::chrono::milliseconds search = {}, std::chrono::milliseconds roundEnd = {});
+    /// With a seed, the cards are dealt alike.
+    void PlayWithoutWaits(std::chrono::milliseconds search = {}, std::chrono::milliseconds roundEnd = {},
+                          std::optional<unsigned> seed = {});
 
     /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
     void Reset();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Battle/BattleRunnerChannel.h"
 #include "Battle/IBattleStage.h"
 #include "Contracts/FlowEvents.h"
 #include "Routine.h"

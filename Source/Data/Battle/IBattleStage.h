@@ -1,8 +1,10 @@
 #pragma once
 
-#include "Battle/BattleRunnerChannel.h"
+#include <memory>
 
 namespace OlvexApp {
+
+struct MatchStartEvent;
 
 /// What the battle screen shows when the battle changes under it.
 class IBattleStage

@@ -18,7 +18,12 @@ Item {
 
     Drawing {
         anchors.fill: parent
-        file: "Cards/" + number.kind + "Plate" + (number.changed ? "Changed" : "")
+        file: "Cards/" + number.kind + "Plate"
+    }
+    Drawing {
+        visible: number.changed
+        anchors.fill: parent
+        file: number.kind === "Energy" ? "" : "Cards/" + number.kind + "PlateChanged"
     }
     Digits {
         y: digits.y + number.size * 0.06

@@ -8,7 +8,7 @@ Image {
 
     property string file
 
-    source: "qrc:/Assets/Pictures/" + file + ".svg"
+    source: file ? "qrc:/Assets/Pictures/" + file + ".svg" : ""
     sourceSize.width: Math.ceil(width * Style.sharpness)
     height: implicitWidth > 0 ? width * implicitHeight / implicitWidth : 0
     asynchronous: true

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Battle/BattleRunnerChannel.h"
-
 namespace OlvexApp {
+
+struct MatchStartEvent;
 
 /// The battle's own screen, "BattleMenu", as the way into a match knows it.
 class IBattleMenu

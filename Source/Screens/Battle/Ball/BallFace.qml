@@ -1,0 +1,75 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+// The ball in the player's hands: wider to the finger than to the eye.
+BattleBall {
+    id: ball
+
+    width: 150
+    height: 150
+    speed: 110
+    rotateSpeed: 900
+    spot.size: 9
+    transform: Projection { place: ball.spot; dots: 100 }
+
+    Rectangle {
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 42 }
+        width: 90 - 20 * Math.min(ball.height3D, 1)
+        height: width * 0.45
+        radius: width / 2
+        color: Style.shadow
+    }
+    Item {
+        id: body
+        anchors { centerIn: parent; verticalCenterOffset: -100 * ball.height3D }
+        width: 100
+        height: 100
+
+        Rectangle {
+            visible: ball.highlighted
+            anchors.centerIn: parent
+            width: 136
+            height: 136
+            radius: 68
+            color: "#59ffcf4a"
+            border { width: 8; color: Style.gold }
+            SequentialAnimation on scale {
+                running: ball.highlighted
+                loops: Animation.Infinite
+                NumberAnimation { to: 1.12; duration: 2 * Style.calm; easing.type: Easing.InOutSine }
+                NumberAnimation { to: 1; duration: 2 * Style.calm; easing.type: Easing.InOutSine }
+            }
+        }
+        RollingBall {
+            anchors.fill: parent
+            turn: ball.turn
+        }
+    }
+    // Where the player aims.
+    Repeater {
+        model: ball.isAiming ? 12 : 0
+        Rectangle {
+            readonly property real share: (index + 1) / 12
+            x: ball.width / 2 + share * 100 * ball.aim.x - width / 2
+            y: ball.height / 2 - share * 100 * ball.aim.y - height / 2
+            width: 18
+            height: 18
+            radius: 9
+            color: Style.gold
+        }
+    }
+    Item {
+        visible: ball.isAiming
+        x: ball.width / 2 + 100 * ball.aim.x
+        y: ball.height / 2 - 100 * ball.aim.y
+        rotation: -ball.aimAngle
+
+        Drawing {
+            file: "Battle/Arrow"
+            x: -width / 2
+            y: -height / 2
+            width: 70
+        }
+    }
+}

@@ -1,0 +1,126 @@
+#include "Battle/BattleMenu.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "Battle/BattleEngineHelper.h"
+#include "Battle/BattleSync.h"
+#include "DeferredCall.h"
+#include "Dialogs/DialogPopup.h"
+#include "EventHub.h"
+#include "Home/Landing/LandingChain.h"
+#include "Manager/InteractionBlock.h"
+#include "Scene.h"
+#include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+BattleMenu::BattleMenu(QQuickItem* parent) : Menu(parent) { setFocus(true); }
+BattleMenu::~BattleMenu() = default;
+
+void BattleMenu::OnCreated()
+{
+    m_BattleView->UI->EndTurnButton->OnClickThrottle.Add(this, &BattleMenu::EndTurn);
+    m_BattleView->UI->SurrenderButton->OnClickThrottle.Add(this, &BattleMenu::Surrender);
+    EventHub<BattleFinishedEventData>::Subscribe({this, &BattleMenu::OnBattleFinished});
+}
+
+// Into the battle
+
+void BattleMenu::Init(const MatchStartEvent& battle)
+{
+    Setup(battle);
+    m_Sync =
+        std::make_unique<BattleSync>(UserProfile::Current()->BattleRunnerChannel(), battle.Battle, *this);
+}
+
+void BattleMenu::Setup(const MatchStartEvent& battle)
+{
+    // The player may have changed them since the match was found.
+    const auto player = UserProfile::Current();
+    BattleReconnectDto& state = *battle.InitData;
+    PlayerReconnectDto& self =
+        BattleEngineHelper::IsPlayerA(state) ? state.PlayerReconnectDtoA : state.PlayerReconnectDtoB;
+    self.PlayerName = player->Name;
+    if (player->ActiveAvatar) self.Avatar = player->ActiveAvatar->Name;
+
+    m_BattleView->Init(battle.InitData, battle.Battle, battle.EventQueue);
+    if (!BattleEngineHelper::IsReconnected(state)) m_BattleView->SetIntroEventPerformed();
+}
+
+void BattleMenu::ResetState() { FireAndForget(m_Sync->ResetState(ConnectReason::ClientForcedReconnect)); }
+
+void BattleMenu::keyPressEvent(QKeyEvent* event)
+{
+    const bool isReset = event->key() == Qt::Key_R && event->modifiers().testFlag(Qt::ControlModifier);
+    if (isReset && m_Sync) return ResetState();
+    Menu::keyPressEvent(event);
+}
+
+std::shared_ptr<const void> BattleMenu::BlockInteraction() { return std::make_shared<InteractionBlock>(); }
+
+void BattleMenu::ShowDisconnection(bool isDisconnected)
+{
+    SetActive(m_BattleView->UI->Disconnection, isDisconnected);
+}
+
+// The player's buttons
+
+Task<> BattleMenu::EndTurn(BaseButton*)
+{
+    co_await UserProfile::Current()->BattleRunnerChannel()->EndTurn();
+    // The next turn's button is the same one.
+    co_await TaskHelper::Delay(2);
+}
+
+Task<> BattleMenu::Surrender(BaseButton*)
+{
+    const auto answer = co_await DialogPopup::YesOrNo(Translate(QStringLiteral("title_surrender")),
+                                                      Translate(QStringLiteral("msg_surrender")));
+    if (answer == DialogPopup::Yes) FireAndForget(UserProfile::Current()->BattleRunnerChannel()->Surrender());
+}
+
+// The end
+
+QString BattleMenu::BattleCountBucket(int number)
+{
+    if (number >= 1 && number <= 6) return "B" + QString::number(number);
+    if (number >= 8 && number <= 16 && number % 2 == 0)
+        return QStringLiteral("B%1-%2").arg(number - 1).arg(number);
+    if (number == 19) return QStringLiteral("B17-19");
+    if (number == 20) return QStringLiteral("B20");
+    return {};
+}
+
+void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
+{
+    const int battles = UserProfile::Current()->Economy->ProfileStats->GamesPlayed + 1;
+    DeferredCall::Delayed(this, 1, {this, [this, result] { ShowResult(result); }});
+    const QString bucket = BattleCountBucket(battles);
+    if (!bucket.isEmpty()) Analytics::DesignEvent("BattleCount:" + bucket);
+}
+
+void BattleMenu::ShowResult(BattleFinishedEventData result)
+{
+    const auto player = UserProfile::Current();
+    MatchResultData data;
+    data.IsPlayerA = m_BattleView->Player()->TeamId() == TeamId::A;
+    data.Result = result;
+    data.MatchType = player->BattleMakerChannel->Room;
+    data.FetchProfileStats = player->Economy->FetchProfileStat();
+    data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
+    m_BattleView->Battle->Dispose();
+
+    const auto goHome = [data] {
+        const auto returning = UserProfile::Current();
+        if (returning->HadStandByDuringBattle) return returning->Logout(ELogoutFlags::None);
+        LandingChain::ReturnFromBattle(false, data);
+    };
+    m_BattleView->SetEnd(result, data.MatchType, {this, goHome});
+}
+
+}

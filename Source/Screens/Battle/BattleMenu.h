@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Battle/Board/BattleView.h"
+#include "Battle/IBattleStage.h"
+#include "Home/Matchmaking/IBattleMenu.h"
+#include "Manager/MenuAccess.h"
+
+namespace OlvexApp {
+
+class BattleSync;
+
+/// The battle screen: the board, and the battle around it from the intro to the way home.
+class BattleMenu : public Menu, public MenuAccess<BattleMenu>, public IBattleMenu, public IBattleStage
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BattleView* board MEMBER m_BattleView)
+
+public:
+    explicit BattleMenu(QQuickItem* parent = nullptr);
+    ~BattleMenu() override;
+
+    void Init(const MatchStartEvent& battle) override;
+    /// Loads the battle anew from the moderator.
+    void ResetState();
+
+    OlvexApp::BattleView* BattleView() const { return m_BattleView; }
+
+    /// The part of the analytics event that counts the player's battles; none for most numbers.
+    static QString BattleCountBucket(int number);
+
+protected:
+    void OnCreated() override;
+    void keyPressEvent(QKeyEvent* event) override;
+
+private:
+    void Setup(const MatchStartEvent& battle) override;
+    std::shared_ptr<const void> BlockInteraction() override;
+    void ShowDisconnection(bool isDisconnected) override;
+
+    Task<> EndTurn(BaseButton*);
+    Task<> Surrender(BaseButton*);
+    void OnBattleFinished(const BattleEngine::BattleFinishedEventData& result);
+    void ShowResult(BattleEngine::BattleFinishedEventData result);
+
+    OlvexApp::BattleView* m_BattleView = nullptr;
+    std::unique_ptr<BattleSync> m_Sync;
+};
+
+}

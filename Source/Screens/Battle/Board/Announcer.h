@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Animator.h"
+
+#include <deque>
+
+namespace OlvexApp {
+
+/// The banner over the board. Each message plays the state "Announcer"; those that come meanwhile follow.
+class Announcer : public Animator
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString message MEMBER m_Message NOTIFY changed)
+
+public:
+    using Animator::Animator;
+
+    /// Calls back when nearly all of the banner has been shown.
+    void Announce(const QString& message, Handler<> animCallback);
+    /// A new state: the banner jumps to its end, and nobody waits for it any more.
+    void Skip();
+
+signals:
+    void changed();
+
+private:
+    struct Announcement
+    {
+        QString Message;
+        Handler<> Shown;
+    };
+
+    void PlayNext();
+
+    std::deque<Announcement> m_Waiting;
+    bool m_IsPlaying = false;
+    RoutineHandle m_Wait;
+    QString m_Message;
+};
+
+}

@@ -1,0 +1,80 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// What everybody has to know now, across the whole board, for a moment.
+Item {
+    id: banner
+
+    readonly property alias animator: animator
+
+    height: 230
+    opacity: 0
+
+    Rectangle {
+        id: strip
+        anchors.fill: parent
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: "#00071630" }
+            GradientStop { position: 0.2; color: "#e60b2547" }
+            GradientStop { position: 0.8; color: "#e60b2547" }
+            GradientStop { position: 1; color: "#00071630" }
+        }
+        Repeater {
+            model: 2
+            Rectangle {
+                y: index * (strip.height - height)
+                width: strip.width
+                height: 2 * Style.hairline
+                gradient: Gradient {
+                    orientation: Gradient.Horizontal
+                    GradientStop { position: 0; color: "#00ffcf4a" }
+                    GradientStop { position: 0.5; color: Style.gold }
+                    GradientStop { position: 1; color: "#00ffcf4a" }
+                }
+            }
+        }
+    }
+    TitleText {
+        id: message
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width - 2 * Style.section
+        fontSizeMode: Text.Fit
+        minimumPixelSize: Style.textSize
+        text: animator.message
+        font.pixelSize: 92
+    }
+    Announcer {
+        id: animator
+
+        AnimatorState { name: "Rest" }
+        AnimatorState {
+            name: "Announcer"
+            duration: 1.5
+            Track {
+                target: banner
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.12; value: 1.0 }
+                TrackKey { at: 1.25; value: 1.0 }
+                TrackKey { at: 1.45; value: 0.0 }
+            }
+            Track {
+                target: strip
+                property: "scale"
+                TrackKey { at: 0; value: 0.4 }
+                TrackKey { at: 0.2; value: 1.0; easing.type: Easing.OutCubic }
+            }
+            Track {
+                target: message
+                property: "x"
+                TrackKey { at: 0; value: 700.0 }
+                TrackKey { at: 0.25; value: 110.0; easing.type: Easing.OutCubic }
+                TrackKey { at: 1.25; value: 82.0 }
+                TrackKey { at: 1.45; value: -500.0; easing.type: Easing.InCubic }
+            }
+        }
+    }
+}

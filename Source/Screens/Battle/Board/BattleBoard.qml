@@ -1,0 +1,159 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The battle board: the pitch in perspective, both hands, and the displays around them. Heights are shares of the
+// screen's, like all that stands in the world.
+BattleView {
+    id: board
+
+    ui: displays
+    ground: ground
+    selfHand: hand
+    opponentHand: opponentHand
+    cardInspect: inspect
+    effects: effects
+
+    WholeScreen {
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: Style.night }
+                GradientStop { position: 0.5; color: Style.dusk }
+                GradientStop { position: 1; color: "#07243f" }
+            }
+        }
+    }
+
+    component Standing: Drawing {
+        id: standing
+
+        readonly property Place spot: Place { within: pitchPlace }
+        // Of the drawing's own units, for one of the pitch's.
+        property real dots: 8
+
+        smooth: true
+        mipmap: true
+        transform: Projection { place: standing.spot; dots: standing.dots }
+    }
+
+    World {
+        id: world
+        anchors.fill: parent
+
+        Place {
+            id: frame
+            position: Qt.vector3d(0, 1.3, 0)
+            angles: Qt.vector3d(35, 0, 0)
+            size: 0.075
+        }
+        Place { id: pitchPlace; within: frame }
+        Place { id: slots; within: pitchPlace }
+        Place { id: ownGoal; within: pitchPlace; position: Qt.vector3d(0, -154, 0) }
+        Place { id: opponentGoal; within: pitchPlace; position: Qt.vector3d(0, 154, 0) }
+        Place { id: kickOff; within: slots }
+
+        BattleGround {
+            id: ground
+
+            pitch: pitchPlace
+            movableSlots: slots
+            playSideLocations: [0, 35, -35, 55, -55].map(y => Qt.vector3d(0, y, 0))
+            slotsLocations: [0, -35, 35, -55, 55].map(y => Qt.vector3d(0, y, 0))
+            ownGoal: ownGoal
+            opponentGoal: opponentGoal
+            ball: ball
+            cards: cards
+            noInteractObject: cover
+
+            Standing {
+                file: "Battle/Stand"
+                width: 1200
+                dots: 6
+                spot { position: Qt.vector3d(0, 190, -24); angles: Qt.vector3d(-42, 0, 0) }
+            }
+            Standing {
+                file: "Battle/Stand"
+                width: 1200
+                dots: 6
+                spot { position: Qt.vector3d(0, -202, 0) }
+            }
+            Standing { file: "Battle/Pitch"; width: 1520 }
+            Standing {
+                file: "Battle/Goal"
+                width: 736
+                dots: 16
+                spot { position: Qt.vector3d(0, 152, -9); angles: Qt.vector3d(-70, 0, 0) }
+            }
+            Repeater {
+                model: 14
+                BattleSlotFace {
+                    selfSide: index < 7
+                    slotId: index % 7
+                    spot.within: slots
+                    spot.position: {
+                        const place = index % 7;
+                        const row = [18, 47, 76][Math.floor(place / 3)];
+                        return Qt.vector3d(place === 6 ? 0 : 31 * (place % 3 - 1), index < 7 ? -row : row, 0);
+                    }
+                }
+            }
+            Item { id: cards }
+            BallFace {
+                id: ball
+                spot.within: slots
+                ballNullPosition: kickOff
+            }
+            Standing {
+                file: "Battle/Goal"
+                width: 736
+                dots: 16
+                spot { position: Qt.vector3d(0, -152, -9); angles: Qt.vector3d(-70, 0, 0) }
+            }
+        }
+        Item { id: effects }
+        BattleOpponentHand {
+            id: opponentHand
+            spot { position: Qt.vector3d(0, 8.9, -3); angles: Qt.vector3d(0, 0, 180); size: 1.1 }
+            fanArc: 36
+            fanRadius: 5
+            maxSpacing: 10
+            cardBackTemplate: Qt.resolvedUrl("BattleCardBack.qml")
+        }
+        BattlePanel {
+            id: displays
+            anchors.fill: parent
+            announcer: banner.animator
+            failedAbilityAnimator: failure.animator
+        }
+        BattlePlayerHand {
+            id: hand
+            spot { position: Qt.vector3d(0, -6.6, -3); size: 1.8 }
+            fanArc: 36
+            fanRadius: 5
+            maxSpacing: 10
+        }
+    }
+    PointerItem {
+        id: cover
+        anchors.fill: parent
+        visible: false
+    }
+    AnnouncerBanner {
+        id: banner
+        y: 0.4 * parent.height
+        width: parent.width
+    }
+    FailureBanner {
+        id: failure
+        y: 0.74 * parent.height
+        width: parent.width
+        text: displays.failedAbilityText
+    }
+    BattleInspectPanel {
+        id: inspect
+        anchors.fill: parent
+    }
+}

@@ -1,0 +1,59 @@
+#include "Battle/Board/BattleDisplays.h"
+
+#include "Account/UserProfile.h"
+#include "Scene.h"
+
+namespace OlvexApp {
+
+void BattleDisplays::OnCreated()
+{
+    const auto player = UserProfile::Current();
+    m_IsDraft = player && player->BattleMakerChannel->Room == BattleStreamState::ELobbyRoom::Draft;
+    emit changed();
+}
+
+void BattleDisplays::ShowTurn(ETurn turn)
+{
+    m_Turn = turn;
+    emit changed();
+    UpdateTurnParts();
+}
+
+void BattleDisplays::SetTouchable(bool touchable)
+{
+    m_IsTouchable = touchable;
+    SetActive(SurrenderButton, touchable);
+    UpdateTurnParts();
+}
+
+void BattleDisplays::UpdateTurnParts()
+{
+    EndTurnButton->SetInteractable(m_IsTouchable && m_Turn == OwnTurn);
+    SetActive(m_Timer, m_IsTouchable && m_Turn != NoTurn);
+}
+
+void BattleDisplays::ShowTime(double share)
+{
+    m_TimeShare = share;
+    emit timePassed();
+}
+
+void BattleDisplays::ShowFailure(const QString& text)
+{
+    m_FailedAbilityText = text;
+    emit changed();
+    FailedAbilityAnimator->SetTrigger(QStringLiteral("Show"));
+}
+
+void BattleDisplays::EndAnimations()
+{
+    m_Announcer->Skip();
+    for (PlayerDisplay* const side : {Self, Opponent}) {
+        SetActive(side->DrawPileObject, true);
+        side->EnergyAnimator->Forget();
+        side->DrawPileAnimator->Forget();
+    }
+    SetActive(CameraFlashVFX, false);
+}
+
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "Battle/Board/Announcer.h"
+#include "Battle/Board/PlayerDisplay.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/FractionUI.h"
+
+namespace OlvexApp {
+
+/// What stands around the board and above it.
+class BattleDisplays : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::PlayerDisplay* self MEMBER Self)
+    Q_PROPERTY(OlvexApp::PlayerDisplay* opponent MEMBER Opponent)
+    Q_PROPERTY(OlvexApp::BaseButton* surrenderButton MEMBER SurrenderButton)
+    Q_PROPERTY(OlvexApp::BaseButton* endTurnButton MEMBER EndTurnButton)
+    Q_PROPERTY(OlvexApp::FractionUI* round MEMBER Round)
+    Q_PROPERTY(OlvexApp::Announcer* announcer MEMBER m_Announcer)
+    Q_PROPERTY(QQuickItem* timer MEMBER m_Timer)
+    Q_PROPERTY(QQuickItem* disconnection MEMBER Disconnection)
+    Q_PROPERTY(QQuickItem* cameraFlash MEMBER CameraFlashVFX)
+    /// With the trigger "Show".
+    Q_PROPERTY(OlvexApp::Animator* failedAbilityAnimator MEMBER FailedAbilityAnimator)
+    // Where the hands are seen, and where drawn cards come from
+    Q_PROPERTY(QQuickItem* playerHandPosReference MEMBER PlayerHandPosReference)
+    Q_PROPERTY(QQuickItem* opponentHandPosReference MEMBER OpponentHandPosReference)
+    Q_PROPERTY(QQuickItem* playerDrawCardStartPos MEMBER PlayerDrawCardStartPos)
+
+    Q_PROPERTY(OlvexApp::BattleDisplays::ETurn turn MEMBER m_Turn NOTIFY changed)
+    /// Of the turn's time: what is left.
+    Q_PROPERTY(double timeShare MEMBER m_TimeShare NOTIFY timePassed)
+    Q_PROPERTY(QString failedAbilityText MEMBER m_FailedAbilityText NOTIFY changed)
+    /// The match is one of the draft's.
+    Q_PROPERTY(bool isDraft MEMBER m_IsDraft NOTIFY changed)
+
+public:
+    enum ETurn
+    {
+        NoTurn,
+        OwnTurn,
+        OpponentTurn
+    };
+    Q_ENUM(ETurn)
+
+    using Component::Component;
+
+    PlayerDisplay& Of(bool self) const { return self ? *Self : *Opponent; }
+
+    void ShowTurn(ETurn turn);
+    void ShowTime(double share);
+    void ShowFailure(const QString& text);
+    /// None of it while something else is being shown.
+    void SetTouchable(bool touchable);
+    void Announce(const QString& message, Handler<> animCallback)
+    {
+        m_Announcer->Announce(message, animCallback);
+    }
+    /// A new state ends everything that is on its way.
+    void EndAnimations();
+
+    PlayerDisplay* Self = nullptr;
+    PlayerDisplay* Opponent = nullptr;
+    BaseButton* SurrenderButton = nullptr;
+    BaseButton* EndTurnButton = nullptr;
+    FractionUI* Round = nullptr;
+    QQuickItem* Disconnection = nullptr;
+    QQuickItem* CameraFlashVFX = nullptr;
+    Animator* FailedAbilityAnimator = nullptr;
+    QQuickItem* PlayerHandPosReference = nullptr;
+    QQuickItem* OpponentHandPosReference = nullptr;
+    QQuickItem* PlayerDrawCardStartPos = nullptr;
+
+signals:
+    void changed();
+    void timePassed();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void UpdateTurnParts();
+
+    Announcer* m_Announcer = nullptr;
+    QQuickItem* m_Timer = nullptr;
+    ETurn m_Turn = NoTurn;
+    bool m_IsTouchable = true;
+    bool m_IsDraft = false;
+    double m_TimeShare = 0;
+    QString m_FailedAbilityText;
+};
+
+}

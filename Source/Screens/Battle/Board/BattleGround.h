@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Battle/BattleVocabulary.h"
+#include "Component.h"
+#include "Motion/LatestMove.h"
+#include "World/Place.h"
+
+namespace OlvexApp {
+
+class BattleBall;
+class BattleSlot;
+
+/// The pitch with what stands on it. It slides under the players, so that the ball's part of it is in sight;
+/// the slots stay under the thumb.
+class BattleGround : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::Place* pitch MEMBER Transform)
+    Q_PROPERTY(OlvexApp::Place* movableSlots MEMBER m_MovableSlots)
+    /// In the order of `EPlaySide`.
+    Q_PROPERTY(QList<QVector3D> playSideLocations MEMBER m_PlaySideLocations)
+    Q_PROPERTY(QList<QVector3D> slotsLocations MEMBER m_SlotsLocations)
+    Q_PROPERTY(OlvexApp::BattleBall* ball MEMBER Ball)
+    Q_PROPERTY(QQuickItem* cards MEMBER Cards)
+    Q_PROPERTY(OlvexApp::Place* ownGoal MEMBER m_OwnGoal)
+    Q_PROPERTY(OlvexApp::Place* opponentGoal MEMBER m_OpponentGoal)
+    /// Takes the player's fingers off the board.
+    Q_PROPERTY(QQuickItem* noInteractObject MEMBER NoInteractObject)
+    /// The goal that the ball went into, while everybody celebrates it.
+    Q_PROPERTY(OlvexApp::Place* scoredGoal MEMBER m_ScoredGoal NOTIFY celebrated)
+
+public:
+    using Component::Component;
+
+    /// Seven a side, in the order of `EMatchSlot`.
+    const std::vector<BattleSlot*>& Slots(bool self) const { return self ? m_SelfSlots : m_OpponentSlots; }
+    /// The one into which that side scores.
+    Place* GoalOf(bool self) const { return self ? m_OpponentGoal : m_OwnGoal; }
+
+    /// Calls back when it is there; also when it is sent elsewhere on the way.
+    void SetPlaySide(EPlaySide side, Tween tween, Handler<> animCallback);
+    void SetPlaySide(EPlaySide side);
+    void StopMoving() { m_PlaySideTween.Drop(); }
+
+    void Celebrate(bool self);
+    void StopCelebrating();
+
+    Place* Transform = nullptr;
+    BattleBall* Ball = nullptr;
+    /// All cards on the pitch are its children.
+    QQuickItem* Cards = nullptr;
+    QQuickItem* NoInteractObject = nullptr;
+
+signals:
+    void celebrated();
+
+protected:
+    void OnCreated() override;
+
+private:
+    Place* m_MovableSlots = nullptr;
+    Place* m_OwnGoal = nullptr;
+    Place* m_OpponentGoal = nullptr;
+    Place* m_ScoredGoal = nullptr;
+    QList<QVector3D> m_PlaySideLocations;
+    QList<QVector3D> m_SlotsLocations;
+    std::vector<BattleSlot*> m_SelfSlots;
+    std::vector<BattleSlot*> m_OpponentSlots;
+    LatestMove m_PlaySideTween;
+};
+
+}

@@ -1,0 +1,196 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// Names, score, round, energy, decks, and the player's one golden button.
+BattleDisplays {
+    id: displays
+
+    self: ownNumbers
+    opponent: opponentNumbers
+    surrenderButton: surrender
+    endTurnButton: endTurn
+    round: round
+    timer: timer
+    disconnection: disconnection
+    cameraFlash: flashes
+    playerHandPosReference: ownHandPlace
+    opponentHandPosReference: opponentHandPlace
+    playerDrawCardStartPos: deckPlace
+
+    component Chip: Rectangle {
+        height: 92
+        radius: Style.radius
+        color: "#d9071630"
+        border { width: Style.hairline; color: Style.panelEdge }
+    }
+    component Player: Column {
+        id: player
+
+        property PlayerDisplay of
+        property bool mirrored: false
+
+        x: mirrored ? parent.width - width - 2 * Style.space : 2 * Style.space
+        y: 22
+        width: 250
+        spacing: 6
+
+        TitleText {
+            width: parent.width
+            horizontalAlignment: player.mirrored ? Text.AlignRight : Text.AlignLeft
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 24
+            text: player.of.playerName
+            color: Style.text
+            font.pixelSize: Style.textSize
+        }
+        Row {
+            anchors { left: player.mirrored ? undefined : parent.left; right: player.mirrored ? parent.right : undefined }
+            layoutDirection: player.mirrored ? Qt.RightToLeft : Qt.LeftToRight
+            spacing: 10
+            Drawing {
+                file: displays.isDraft ? "Battle/Draft" : "Economy/Trophy"
+                width: 48
+            }
+            TitleText {
+                text: player.of.trophy
+                font.pixelSize: Style.smallSize + 4
+            }
+            Repeater {
+                model: player.of.yellowCards
+                Rectangle {
+                    y: 4
+                    width: 28
+                    height: 40
+                    radius: 5
+                    rotation: 8
+                    color: "#ffd93b"
+                    border { width: 3; color: Style.night }
+                }
+            }
+        }
+    }
+
+    // Where the hands are, and the deck from which cards come.
+    Item { id: ownHandPlace; x: parent.width / 2; y: 0.8667 * parent.height }
+    Item { id: opponentHandPlace; x: parent.width / 2; y: 0.0056 * parent.height }
+    Item {
+        id: deckPlace
+        x: ownNumbers.x + Style.space
+        y: ownNumbers.y + 110
+        width: 60
+        height: 84
+    }
+
+    Chip { x: Style.space; y: Style.gap; width: 314; height: 128 }
+    Chip { x: parent.width - width - Style.space; y: Style.gap; width: 314; height: 128 }
+    Player { of: ownNumbers }
+    Player { of: opponentNumbers; mirrored: true }
+
+    Chip {
+        x: Style.space
+        y: 160
+        width: 220
+        Row {
+            anchors.centerIn: parent
+            spacing: 14
+            TitleText { text: ownNumbers.score; color: "#8fc4ff"; font.pixelSize: Style.buttonSize }
+            TitleText { text: ":"; color: Style.quietText; font.pixelSize: Style.buttonSize }
+            TitleText { text: opponentNumbers.score; color: "#ff9d94"; font.pixelSize: Style.buttonSize }
+        }
+    }
+    Chip {
+        x: parent.width - width - Style.space
+        y: 160
+        width: 220
+        FractionText {
+            id: round
+            anchors.centerIn: parent
+            color: Style.text
+            font.pixelSize: Style.buttonSize
+        }
+    }
+
+    PlayerNumbers {
+        id: opponentNumbers
+        isSpread: true
+        y: 0.215 * parent.height
+        width: parent.width
+    }
+    PlayerNumbers {
+        id: ownNumbers
+        y: 0.675 * parent.height
+        width: parent.width
+    }
+
+    TextButton {
+        id: endTurn
+        x: parent.width - width - Style.space
+        y: 0.675 * parent.height
+        width: 316
+        colors: Style.goldPlate
+        TextTranslator { textId: displays.turn === BattleDisplays.OpponentTurn ? "lbl_opponent_turn" : "lbl_end_turn" }
+    }
+    Item {
+        id: timer
+        x: endTurn.x
+        y: endTurn.y + endTurn.height + 14
+        width: endTurn.width
+        height: 34
+
+        readonly property bool isUrgent: displays.turn === BattleDisplays.OwnTurn && displays.timeShare < 0.25
+
+        Rectangle {
+            anchors.fill: parent
+            radius: height / 2
+            color: Style.well
+            border { width: Style.hairline; color: Style.panelEdge }
+        }
+        Rectangle {
+            x: 6
+            y: 6
+            width: Math.max(height, displays.timeShare * (parent.width - 12))
+            height: parent.height - 12
+            radius: height / 2
+            color: displays.turn === BattleDisplays.OwnTurn && !timer.isUrgent ? Style.bluePlate.top : Style.redPlate.top
+        }
+    }
+    BaseButton {
+        id: surrender
+        x: parent.width - width - 220 - Style.space - Style.gap
+        y: 160
+        width: 92
+        height: 96
+        sound: Sounds.click
+        Plate {
+            anchors.fill: parent
+            pressed: surrender.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: "Battle/Flag"; width: 56 }
+        }
+    }
+
+    Item {
+        id: flashes
+        anchors.fill: parent
+        visible: false
+    }
+    Rectangle {
+        id: disconnection
+        visible: false
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.19 * parent.height }
+        width: lost.implicitWidth + 2 * Style.margin
+        height: 92
+        radius: height / 2
+        color: Style.redPlate.lip
+        border { width: Style.hairline; color: Style.danger }
+        BodyText {
+            id: lost
+            anchors.centerIn: parent
+            wrapMode: Text.NoWrap
+            TextTranslator { textId: "lbl_battle_disconnected" }
+        }
+    }
+}

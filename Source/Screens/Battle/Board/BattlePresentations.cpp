@@ -1,0 +1,182 @@
+#include "Battle/Ball/BattleBall.h"
+#include "Battle/Board/BattlePlayback.h"
+#include "Battle/Board/BattleView.h"
+#include "Battle/Cards/BattleSlot.h"
+#include "Battle/Effects/AbilityEffect.h"
+#include "Battle/Effects/AbilityTriggerFeedbackLib.h"
+#include "Battle/Effects/BattleTargetedAbilityFeedback.h"
+#include "Cards/AbilityDescription.h"
+#include "Scene.h"
+#include "Sound/DownloadedSound.h"
+#include "Texts/StringHelper.h"
+
+using namespace BattleEngine;
+
+/// What takes more than a moment to show, or stands above the board.
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+// A goal
+
+void BattlePlayback::SetGoal(bool self, Handler<> onFinished)
+{
+    BattleGround& ground = *m_Board.Ground;
+    m_Board.SetPlaySide(self ? EPlaySide::OpponentGoal : EPlaySide::SelfGoal, true, {});
+    SetActive(m_Board.UI->CameraFlashVFX, true);
+    const auto clearTheBoard = [this] { m_Board.SetNoInteraction(true); };
+    const auto celebrate = [this, self, onFinished] { Celebrate(self, onFinished); };
+    m_Board.Animate(1)
+        .Call({this, clearTheBoard})
+        .Wait(1)
+        .RunRoutine(ground.Ball->ShootGoal(ground.GoalOf(self), 1, self))
+        .Call({this, celebrate})
+        .Play();
+}
+
+void BattlePlayback::Celebrate(bool self, Handler<> onFinished)
+{
+    m_Board.Ground->Celebrate(self);
+    const auto goOn = [this, onFinished] {
+        m_Board.SetNoInteraction(false);
+        m_Board.UpdateBallCarrier(nullptr, false, {});
+        m_Board.Ground->StopCelebrating();
+        SetActive(m_Board.UI->CameraFlashVFX, false);
+        onFinished();
+    };
+    const QString message =
+        self ? QStringLiteral("lbl_you_scored_goal") : QStringLiteral("lbl_they_scored_goal");
+    m_Board.Announce(Translate(message), {this, goOn});
+}
+
+// Abilities
+
+void BattlePlayback::OnAbilityTriggered(const AbilityTriggerRaisedEventData& data)
+{
+    if (!BattleView::CheckAnimate(true)) return TrySetEventPerformed(data);
+    const auto feedback = AbilityTriggerFeedbackLib::SelectTriggerVfx(data.TriggerType);
+    if (feedback.Sound) feedback.Sound->Play();
+    if (!data.SlotId || feedback.Template.isEmpty()) return TrySetEventPerformed(data);
+    BattleSlot* const slot = m_Board.SlotAt(m_Board.IsEventForPlayer(data), *data.SlotId);
+    AnimateTargetedAbilityVfx(MakeEffect(feedback, slot), true, {}, GetEventPerformCallback(data));
+}
+
+void BattlePlayback::OnAbilityFunctionRanOnTarget(const AbilityFunctionRanOnTargetEventData& data)
+{
+    if (!BattleView::CheckAnimate(true)) return TrySetEventPerformed(data);
+    const BattleCard* const source = m_Board.GetBattleCard(m_Board.IsEventForPlayer(data), data.CardId);
+    const bool targetingSelf = data.TargetPlayerId == m_Board.Player()->PlayerId();
+    std::vector<QVector3D> targets;
+    if (data.TargetSlotId)
+        targets.push_back(m_Board.SlotAt(targetingSelf, *data.TargetSlotId)->Spot()->Position());
+    PlayFunctionFx(data.FunctionType, source ? source->Slot : nullptr, targetingSelf, targets,
+                   GetEventPerformCallback(data));
+}
+
+void BattlePlayback::PlayFunctionFx(FunctionType function, BattleSlot* sourceSlot, bool targetingSelf,
+                                    const std::vector<QVector3D>& targetSlots, Handler<> callback)
+{
+    const auto feedback = AbilityTriggerFeedbackLib::SelectFunctionVfx(function);
+    if (feedback.Sound) feedback.Sound->Play();
+    if (!sourceSlot || feedback.Template.isEmpty()) return callback();
+    AnimateTargetedAbilityVfx(MakeEffect(feedback, sourceSlot), targetingSelf, targetSlots,
+                              std::move(callback));
+}
+
+AbilityEffect* BattlePlayback::MakeEffect(const AbilityFeedback& feedback, BattleSlot* slot)
+{
+    auto* const effect = Instantiate<AbilityEffect>(QUrl(feedback.Template), m_Board.TweenOwner);
+    effect->Spot()->SetPosition(slot->Spot()->Position() + feedback.Offset);
+    effect->ImpactScale = slot->Spot()->Scale();
+    return effect;
+}
+
+/// The first part that leaves tells of its arrival for all of them.
+void BattlePlayback::AnimateTargetedAbilityVfx(AbilityEffect* effect, bool targetingSelf,
+                                               const std::vector<QVector3D>& targetSlots, Handler<> callback)
+{
+    using ETarget = BattleTargetedAbilityFeedback::ETarget;
+    bool hasMoved = false;
+    for (BattleTargetedAbilityFeedback* const part : effect->Feedbacks()) {
+        if (part->Target == ETarget::Slot && targetSlots.empty()) {
+            Log::Warning("[BattleView] Ability VFX: " + effect->objectName() +
+                         " has slot targeting feedback, but no target slot is provided!");
+            continue;
+        }
+        if (!std::exchange(hasMoved, true)) part->OnFinished.Add(callback);
+        const PlayerDisplay& display = m_Board.UI->Of(targetingSelf);
+        switch (part->Target) {
+        case ETarget::Slot: part->MoveToTargetMultiple(targetSlots); break;
+        case ETarget::Energy: part->MoveToTarget(m_Board.WorldPointOf(display.EnergyText)); break;
+        case ETarget::DrawPile: part->MoveToTarget(m_Board.WorldPointOf(display.DrawPileObject)); break;
+        }
+    }
+    if (!hasMoved) callback();
+}
+
+// Why an ability did nothing
+
+void BattlePlayback::OnAbilityTriggerFailed(const AbilityTriggerFailedEventData& data)
+{
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByTrigger, data.TriggerFailType);
+    TrySetEventPerformed(data);
+}
+
+void BattlePlayback::OnTraitFailed(const TraitFailedEventData& data)
+{
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByTrait, {}, {}, data.TraitFailType);
+    TrySetEventPerformed(data);
+}
+
+void BattlePlayback::OnAbilityFunctionFailed(const AbilityFunctionFailedEventData& data)
+{
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByFunction, {}, data.FunctionFailType, {},
+                               data.TargetingDto);
+    TrySetEventPerformed(data);
+}
+
+void BattlePlayback::OnAbilityFormationFailed(const AbilityFormationFailedEventData& data)
+{
+    ShowAbilityFailureFeedback(EAbilityTriggerResult::FailedByFormation, {}, {}, {}, data.TargetingDto);
+    TrySetEventPerformed(data);
+}
+
+void BattlePlayback::ShowAbilityFailureFeedback(EAbilityTriggerResult result,
+                                                std::optional<TriggerFailType> triggerFailure,
+                                                std::optional<FunctionFailType> functionFailure,
+                                                std::optional<TraitFailType> traitFailure,
+                                                std::optional<AbilityTargetingDto> targeting)
+{
+    if (!BattleView::CheckAnimate(true)) return;
+    const QString text = AbilityDescription::GetFailedAbilityDescription(
+        result, triggerFailure, functionFailure, traitFailure, targeting);
+    if (text.trimmed().isEmpty()) return;
+    m_Board.UI->ShowFailure(text);
+    PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FailedAbilitySound);
+}
+
+// A duel, and the end
+
+void BattlePlayback::SetSkillFlip(const DuelCompletedEventData& duel, Handler<> callback)
+{
+    m_Board.CancelUserInteractions();
+    if (duel.DuelConclusionReason == DuelConclusionReason::AttackerHasNoBall)
+        return m_Board.Announce(Translate(QStringLiteral("battle_skillflip_attacker_has_no_ball")),
+                                std::move(callback));
+    if (duel.DuelConclusionReason == DuelConclusionReason::DefenderHasNoCard)
+        return m_Board.Announce(Translate(QStringLiteral("lbl_undefended")), std::move(callback));
+    const bool isAttacker = duel.AttackerPlayerId == m_Board.Player()->PlayerId();
+    m_Board.UI->Of(isAttacker).UpdateDrawPile(duel.AttackerFinalDeckCardCount);
+    m_Board.UI->Of(!isAttacker).UpdateDrawPile(duel.DefenderFinalDeckCardCount);
+    callback();
+}
+
+void BattlePlayback::ShowEnd(const BattleFinishedEventData&, BattleStreamState::ELobbyRoom,
+                             Handler<> onFinished)
+{
+    onFinished();
+}
+
+void BattlePlayback::EndPresentations() { m_Board.Ground->StopCelebrating(); }
+
+}

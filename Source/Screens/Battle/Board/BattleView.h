@@ -1,0 +1,172 @@
+#pragma once
+
+#include "Battle/Board/BattleDisplays.h"
+#include "Battle/Board/BattleGround.h"
+#include "Battle/Cards/BattleCardInspect.h"
+#include "Battle/Cards/BattleOpponentHand.h"
+#include "Battle/Cards/BattlePlayerHand.h"
+#include "Contracts/BattleReconnectDto.h"
+#include "Contracts/FlowEvents.h"
+#include "Interactor/IBattleEngineInteractor.h"
+#include "Layout/PlaceInScene.h"
+#include "Realtime/MatchMakingRecords.h"
+#include "Sound/SoundAssetBundle.h"
+
+#include <set>
+
+namespace OlvexApp {
+
+class BattleEventQueue;
+class BattlePlayback;
+class World;
+
+/// The battle board. It shows a battle's state as a whole when the battle begins or was loaded anew; from
+/// then on its playback shows one event after the other. It knows what the player may do just now. It sends
+/// nothing: that is up to the slots and buttons.
+class BattleView : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BattleView::EBattleViewMode mode MEMBER Mode)
+    Q_PROPERTY(OlvexApp::BattleDisplays* ui MEMBER UI)
+    Q_PROPERTY(OlvexApp::BattleGround* ground MEMBER Ground)
+    Q_PROPERTY(OlvexApp::BattlePlayerHand* selfHand MEMBER SelfHand)
+    Q_PROPERTY(OlvexApp::BattleOpponentHand* opponentHand MEMBER OpponentHand)
+    Q_PROPERTY(OlvexApp::BattleCardInspect* cardInspect MEMBER CardInspect)
+    /// What flies and flashes on the pitch lies here.
+    Q_PROPERTY(QQuickItem* effects MEMBER m_Effects)
+
+public:
+    enum EBattleViewMode
+    {
+        OnlineMatch,
+        Spectate
+    };
+    Q_ENUM(EBattleViewMode)
+
+    using SharedState = std::shared_ptr<BattleEngine::BattleReconnectDto>;
+    using TurnInfo = BattleEngine::UpdateFlowRequestDto::TurnInfoDto;
+
+    explicit BattleView(QQuickItem* parent = nullptr);
+    ~BattleView() override;
+
+    /// The board that an item is on.
+    static BattleView* Of(const QQuickItem* item);
+
+    void Init(SharedState data, std::shared_ptr<BattleEngine::IBattleEngineInteractor> battle,
+              std::shared_ptr<BattleEventQueue> eventQueue);
+    void ResetState(const BattleEngine::BattleReconnectDto& state);
+    /// The events may come.
+    void SetIntroEventPerformed();
+    void SetEnd(const BattleEngine::BattleFinishedEventData& end, BattleStreamState::ELobbyRoom matchType,
+                Handler<> onFinished);
+
+    // The battle
+
+    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Player() const;
+    std::shared_ptr<BattleEngine::IPlayerPossibleActions> Opponent() const;
+    bool IsEventForPlayer(const BattleEngine::PlayerEventData& data) const;
+    /// On that side of the pitch.
+    BattleCard* GetBattleCard(bool self, int cardInstanceId) const;
+    BattleSlot* SlotAt(bool self, BattleEngine::SlotId slot) const;
+
+    /// What is left, in seconds. None between turns.
+    std::optional<double> TurnTimeout() const;
+    bool IsMyTurn() const;
+    void BeginTurn(std::optional<TurnInfo> turn, bool isFast);
+
+    // What the board shows
+
+    /// False while the tutorial is being brought forward.
+    static bool CheckAnimate(bool animate);
+    /// A tween that ends with the state that is being shown.
+    Tween Animate(double duration) const;
+
+    void SetPlaySide(EPlaySide side, bool animate, Handler<> animCallback);
+    void UpdateBallCarrier(BattleSlot* slot, bool animate, Handler<> animCallback);
+    void UpdateRoundNumber(int number) { UI->Round->SetValues(number, m_MaxRounds); }
+    void SetFieldCards(bool self, const std::vector<BattleEngine::DeployedCardDto>& cards, bool isAttacker);
+    void MoveSwapSlotsCards(bool self, BattleEngine::SlotId slotA, BattleEngine::SlotId slotB,
+                            Handler<> animCallback);
+    void UpdatePlayerRole(bool isAttacker);
+    /// The look of that side's cards.
+    DigitalCardView::EState RoleOf(bool self) const;
+
+    void Announce(const QString& message, Handler<> animCallback);
+    void AnnounceTurnChange(Handler<> animCallback);
+
+    /// Nothing on the board can be touched.
+    bool NoInteraction() const;
+    void SetNoInteraction(bool noInteraction);
+
+    /// Where a display is seen, as a point of the world at that depth.
+    QVector3D WorldPointOf(const QQuickItem* display, float depth = 0) const;
+    /// Where drawn cards come from, and how large they are there.
+    std::pair<QVector3D, float> DrawCardStart() const;
+
+    // What the player may do, and does
+
+    void UpdateInteractionObjectsState();
+    void UpdateGroundCardHighlights();
+    void UpdateBallState();
+    void CancelUserInteractions();
+
+    // Outlines on the slots that would take something
+    void SetDropOutlineHint(const BattleCard* card);
+    void SetSwapOutlineHint(const BattleSlot* slot);
+    void SetPassOutlineHint();
+    void SetOutlineHintOff();
+
+    /// Drags end.
+    Event<> OnCancelUserInteraction;
+
+    EBattleViewMode Mode = OnlineMatch;
+    BattleDisplays* UI = nullptr;
+    BattleGround* Ground = nullptr;
+    BattlePlayerHand* SelfHand = nullptr;
+    BattleOpponentHand* OpponentHand = nullptr;
+    BattleCardInspect* CardInspect = nullptr;
+
+    /// With what the battle began.
+    SharedState InitData;
+    std::shared_ptr<BattleEngine::IBattleEngineInteractor> Battle;
+    std::shared_ptr<BattleEventQueue> EventQueue;
+    std::set<int> CurrentDeployableCards;
+    std::set<int> CurrentMovableCards;
+    bool IsFastTurn = false;
+    /// Changes with the player's role only, not with a new state.
+    bool IsAttacker = false;
+    bool BattleEnded = false;
+    /// All that moves belongs to it, until a new state replaces it.
+    QPointer<Component> TweenOwner;
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnUpdate() override;
+    void OnLateUpdate() override;
+
+    void CleanAnimationsDust();
+    void FixHandsPosition();
+    void UpdateTurnState();
+    double TotalTimeOf(const TurnInfo& turn) const;
+    void BeginUserInteraction();
+    void EndUserInteraction();
+    void PlayStadiumSound();
+    template <class Condition>
+    void Outline(Condition isOutlined);
+
+    QQuickItem* m_Effects = nullptr;
+    World* m_World = nullptr;
+    std::unique_ptr<BattlePlayback> m_Playback;
+    std::optional<TurnInfo> m_CurrentTurnInfo;
+    int m_MaxRounds = 1;
+    double m_MaxTimeout = 30;
+    QString m_LastAnnouncedMessage;
+    PlaceInScene m_Place;
+    SharedSound m_StadiumSound;
+};
+
+}

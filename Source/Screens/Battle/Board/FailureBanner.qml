@@ -1,0 +1,51 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// Why an ability did nothing, above the player's hand.
+Item {
+    id: banner
+
+    property alias text: words.text
+    readonly property alias animator: animator
+
+    height: words.implicitHeight + 2 * Style.gap
+    opacity: 0
+
+    Rectangle {
+        anchors { fill: parent; leftMargin: Style.margin; rightMargin: Style.margin }
+        radius: Style.radius
+        color: "#e63a0f1c"
+        border { width: Style.hairline; color: Style.danger }
+    }
+    IconText {
+        id: words
+        x: Style.section
+        y: Style.gap
+        width: parent.width - 2 * Style.section
+    }
+    Animator {
+        id: animator
+
+        AnimatorState { name: "Rest" }
+        AnimatorState {
+            name: "Shown"
+            trigger: "Show"
+            next: "Rest"
+            Track {
+                target: banner
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.15; value: 1.0 }
+                TrackKey { at: 2.2; value: 1.0 }
+                TrackKey { at: 2.5; value: 0.0 }
+            }
+            Track {
+                target: banner
+                property: "scale"
+                TrackKey { at: 0; value: 0.8 }
+                TrackKey { at: 0.25; value: 1.0; easing.type: Easing.OutBack }
+            }
+        }
+    }
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Animator.h"
+
+#include <deque>
+
+namespace OlvexApp {
+
+/// Plays how a number of the board grows or shrinks, one change after the other. Its states wait for the
+/// triggers "Increase" and "Decrease".
+class NumberFeedback : public Animator
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// The change that is being shown.
+    Q_PROPERTY(int delta MEMBER m_Delta NOTIFY changed)
+    /// It is the opponent's doing.
+    Q_PROPERTY(bool special MEMBER m_Special NOTIFY changed)
+
+public:
+    using Animator::Animator;
+
+    struct Change
+    {
+        int Delta = 0;
+        bool Special = false;
+        /// When the animation begins, and when that share of it has been shown.
+        Handler<> Started = {};
+        Handler<> Shown = {};
+        double TargetNormTime = 0.99;
+    };
+
+    bool CanShow(int delta) const { return delta != 0 && IsActive(); }
+    /// What can't be shown is over at once.
+    void Show(Change change);
+    /// A new state: what still waits is forgotten.
+    void Forget();
+
+protected:
+    void OnDisabled() override;
+
+signals:
+    void changed();
+
+private:
+    void PlayNext();
+
+    std::deque<Change> m_Changes;
+    RoutineHandle m_Wait;
+    int m_Delta = 0;
+    bool m_Special = false;
+};
+
+}

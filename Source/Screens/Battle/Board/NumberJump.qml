@@ -1,0 +1,42 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+
+// How a number of the board changes: it jumps, and the change rises from it.
+NumberFeedback {
+    id: feedback
+
+    property Item number
+    property Item change
+    signal turned
+
+    component Jump: AnimatorState {
+        next: "Rest"
+        ClipEvent { at: 0.2; onReached: feedback.turned() }
+        Track {
+            target: feedback.number
+            property: "scale"
+            TrackKey { at: 0; value: 1.0 }
+            TrackKey { at: 0.2; value: 1.45; easing.type: Easing.OutCubic }
+            TrackKey { at: 0.5; value: 1.0; easing.type: Easing.OutBack }
+        }
+        Track {
+            target: feedback.change
+            property: "opacity"
+            TrackKey { at: 0; value: 0.0 }
+            TrackKey { at: 0.12; value: 1.0 }
+            TrackKey { at: 0.55; value: 1.0 }
+            TrackKey { at: 0.8; value: 0.0 }
+        }
+        Track {
+            target: feedback.change
+            property: "y"
+            TrackKey { at: 0; value: 0.0 }
+            TrackKey { at: 0.8; value: -90.0; easing.type: Easing.OutCubic }
+        }
+    }
+
+    AnimatorState { name: "Rest" }
+    Jump { name: "More"; trigger: "Increase" }
+    Jump { name: "Less"; trigger: "Decrease" }
+}

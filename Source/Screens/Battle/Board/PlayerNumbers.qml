@@ -1,0 +1,109 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// One side's energy and deck, beside its goalkeeper.
+PlayerDisplay {
+    id: display
+
+    // The deck stands below the energy, or across the pitch.
+    property bool isSpread: false
+
+    energyAnimator: energyChange
+    drawPileAnimator: pileChange
+    energyText: energyValue
+    drawPileObject: pile
+
+    component Chip: Rectangle {
+        height: 92
+        radius: height / 2
+        color: "#d9071630"
+        border { width: Style.hairline; color: Style.panelEdge }
+    }
+    component Change: TitleText {
+        id: change
+        property NumberFeedback feedback
+
+        text: (feedback.delta > 0 ? "+" : "") + feedback.delta
+        color: feedback.delta > 0 ? "#7dff9b" : Style.text
+        opacity: 0
+        font.pixelSize: Style.buttonSize
+    }
+    Chip {
+        id: energy
+        x: Style.space
+        width: 264
+
+        Drawing {
+            anchors { left: parent.left; leftMargin: -6; verticalCenter: parent.verticalCenter }
+            file: "Battle/Energy"
+            width: 100
+        }
+        TitleText {
+            id: energyValue
+            x: 74
+            width: 64
+            anchors.verticalCenter: parent.verticalCenter
+            text: display.energy
+            font.pixelSize: Style.buttonSize
+        }
+        Row {
+            anchors { left: parent.left; leftMargin: 140; verticalCenter: parent.verticalCenter }
+            spacing: 4
+            Repeater {
+                model: 6
+                Rectangle {
+                    readonly property bool isFull: display.energyShare * 6 > index
+                    width: 13
+                    height: 40
+                    radius: 5
+                    color: isFull ? Style.gold : Style.well
+                    border { width: isFull ? 0 : 2; color: Style.faintText }
+                }
+            }
+        }
+        Change {
+            id: energyDelta
+            x: 150
+            feedback: energyChange
+        }
+        NumberJump {
+            id: energyChange
+            number: energyValue
+            change: energyDelta
+            onTurned: display.OnEnergyAnimationEvent()
+        }
+    }
+    Chip {
+        id: pile
+        x: display.isSpread ? display.width - width - Style.space : Style.space
+        y: display.isSpread ? 0 : 110
+        width: 164
+
+        Drawing {
+            anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
+            file: "Cards"
+            width: 66
+        }
+        TitleText {
+            id: pileValue
+            x: 80
+            width: 72
+            anchors.verticalCenter: parent.verticalCenter
+            text: display.drawPile
+            font.pixelSize: Style.textSize + 8
+        }
+        Change {
+            id: pileDelta
+            x: 90
+            feedback: pileChange
+        }
+        NumberJump {
+            id: pileChange
+            number: pileValue
+            change: pileDelta
+        }
+    }
+}

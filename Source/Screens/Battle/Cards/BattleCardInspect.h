@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Battle/BattleVocabulary.h"
+#include "Cards/DigitalCardView.h"
+#include "Motion/Tween.h"
+#include "Rules/IPlayerPossibleActions.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+class BattleCard;
+class BattleView;
+
+/// The board's magnifying glass: a card in large, what it can do in words, and the button that uses its
+/// ability.
+class BattleCardInspect : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* placeHolder MEMBER m_PlaceHolder)
+    Q_PROPERTY(OlvexApp::BaseButton* useButton MEMBER m_UseButton)
+    Q_PROPERTY(OlvexApp::BaseButton* overlayButton MEMBER m_OverlayButton)
+    Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
+    Q_PROPERTY(QString energyCost MEMBER m_EnergyCost NOTIFY changed)
+    Q_PROPERTY(OlvexApp::BattleCardInspect::EUseState useState MEMBER m_UseState NOTIFY changed)
+
+public:
+    /// The face of the button.
+    enum EUseState
+    {
+        NoUse,
+        NoEnergy,
+        Cooldown,
+        Active
+    };
+    Q_ENUM(EUseState)
+
+    using Component::Component;
+
+    void Inspect(BattleCard* card);
+    void InspectOff();
+
+    BattleCard* CurrentCard() const { return m_CurrentCard; }
+    DigitalCardView* InspectCard() const { return m_InspectCard; }
+
+    // For the tutorial
+    bool IgnoreGroundCards = false;
+    bool PreventClose = false;
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void UpdateUseButton();
+    void Use(BaseButton*);
+    void OnOverlayClicked(BaseButton*) { InspectOff(); }
+    void DestroyCopy();
+
+    QQuickItem* m_PlaceHolder = nullptr;
+    BaseButton* m_UseButton = nullptr;
+    BaseButton* m_OverlayButton = nullptr;
+    QString m_Description;
+    QString m_EnergyCost;
+    EUseState m_UseState = NoUse;
+    QPointer<BattleView> m_BattleView;
+    QPointer<BattleCard> m_CurrentCard;
+    QPointer<DigitalCardView> m_InspectCard;
+    Tween m_InspectTween;
+    /// Whose ability the button uses.
+    std::optional<EMatchSlot> m_UseSlot;
+};
+
+}

@@ -1,0 +1,68 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A card in large, with what it can do. A card of the hand is looked at while the finger holds it: what stands behind
+// darkens slowly, so that a quick drag doesn't flash.
+BattleCardInspect {
+    id: panel
+
+    placeHolder: holder
+    useButton: use
+    overlayButton: overlay
+
+    Shade {
+        id: overlay
+    }
+    Item {
+        id: holder
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.08 * parent.height }
+        width: 700
+        height: 980
+        transformOrigin: Item.Top
+        scale: Math.min(1, 0.5 * panel.height / height)
+    }
+    Panel {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.6 * parent.height }
+        visible: panel.description.length > 0
+        width: parent.width - 2 * Style.margin
+        height: words.implicitHeight + 2 * Style.space
+
+        IconText {
+            id: words
+            x: Style.space
+            y: Style.space
+            width: parent.width - 2 * Style.space - 4 * Style.hairline
+            text: panel.description
+        }
+    }
+    TextButton {
+        id: use
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 0.08 * parent.height }
+        width: 520
+        colors: Style.goldPlate
+        TextTranslator {
+            textId: panel.useState === BattleCardInspect.Cooldown ? "lbl_ability_cooldown"
+                  : panel.useState === BattleCardInspect.NoEnergy ? "lbl_ability_no_energy" : "lbl_use_ability"
+        }
+        Row {
+            visible: panel.energyCost.length > 0
+            anchors { right: parent.right; rightMargin: -Style.gap; top: parent.top; topMargin: -Style.space }
+            Drawing { file: "Battle/Energy"; width: 90 }
+            TitleText { text: panel.energyCost; color: Style.text; font.pixelSize: Style.buttonSize }
+        }
+    }
+    Animator {
+        AnimatorState {
+            Track {
+                target: overlay
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.12; value: 0.0 }
+                TrackKey { at: 0.4; value: 1.0 }
+            }
+        }
+    }
+}

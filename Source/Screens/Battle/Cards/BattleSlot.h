@@ -1,0 +1,79 @@
+#pragma once
+
+#include "Animator.h"
+#include "Battle/BattleVocabulary.h"
+#include "Battle/Cards/BattleCard.h"
+#include "Contracts/DeployedCardDto.h"
+
+namespace OlvexApp {
+
+class BattleBall;
+
+/// One of the fourteen places of the pitch. It shows the card that stands there. On the own side it takes
+/// what the player drops, and makes an action of the battle out of it.
+class BattleSlot : public PointerItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
+    Q_PROPERTY(OlvexApp::Place* cardHolder MEMBER m_CardHolder)
+    Q_PROPERTY(OlvexApp::Place* ballLocation MEMBER BallLocation)
+    /// Has a state "Basic_Deploy", "Advance_Deploy" and "Premium_Deploy".
+    Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+    Q_PROPERTY(bool selfSide MEMBER SelfSide NOTIFY changed)
+    Q_PROPERTY(int slotId READ SlotIndex WRITE SetSlotIndex NOTIFY changed)
+    Q_PROPERTY(bool isOutlined MEMBER m_IsOutlined NOTIFY changed)
+    /// Something is dragged over it.
+    Q_PROPERTY(bool isHovered MEMBER m_IsHovered NOTIFY changed)
+
+public:
+    using PointerItem::PointerItem;
+
+    Place* Spot() { return &m_Spot; }
+    EMatchSlot SlotID() const { return m_SlotID; }
+    BattleCard* Card() const { return m_Card; }
+    DigitalCardView* GetCardView() const { return m_Card ? m_Card->View() : nullptr; }
+
+    /// Without a card the slot is emptied.
+    void SetCard(const BattleEngine::DeployedCardDto* card, bool animate, DigitalCardView::EState state,
+                 Handler<> animCallback);
+    void DiscardCard(bool animate, Handler<> animCallback);
+    /// Either of the two may be empty.
+    void SwapCards(BattleSlot* other, bool animate, Handler<> afterSwap);
+
+    void SetOutlined(bool outlined);
+    void ResetHighlights();
+
+    bool SelfSide = false;
+    /// Where the ball lies while this slot's card has it.
+    Place* BallLocation = nullptr;
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+    bool OnDragEntered(const Finger& finger) override;
+    void OnDragLeft(const Finger&) override { ResetHighlights(); }
+    void OnDropped(const Finger& finger) override;
+
+private:
+    int SlotIndex() const { return int(m_SlotID); }
+    void SetSlotIndex(int index) { m_SlotID = EMatchSlot(index); }
+
+    void Land(Handler<> animCallback);
+    Task<> TakeCard(BattleCard* card);
+    Task<> TakeBall();
+    bool CanTake(const BattleCard* card) const;
+
+    Place m_Spot{this};
+    Place* m_CardHolder = nullptr;
+    Animator* m_Animator = nullptr;
+    EMatchSlot m_SlotID{};
+    bool m_IsOutlined = false;
+    bool m_IsHovered = false;
+    QPointer<BattleView> m_BattleView;
+    QPointer<BattleCard> m_Card;
+};
+
+}

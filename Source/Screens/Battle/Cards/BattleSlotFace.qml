@@ -1,0 +1,71 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A place on the pitch, marked in the grass. It is a little wider than its card, so that a drop finds it.
+BattleSlot {
+    id: slot
+
+    readonly property real cardWidth: 240
+    readonly property real cardHeight: 280
+
+    width: 310
+    height: 290
+    transform: Projection { place: slot.spot; dots: 10 }
+    cardHolder: Place {}
+    ballLocation: Place { position: Qt.vector3d(15.5, -8, 0) }
+    animator: landing
+
+    Rectangle {
+        anchors.centerIn: parent
+        width: slot.cardWidth
+        height: slot.cardHeight
+        radius: 24
+        color: slot.isHovered ? "#66ffcf4a" : slot.isOutlined ? "#33ffcf4a" : "#1effffff"
+        border { width: slot.isOutlined ? 12 : 5; color: slot.isOutlined ? Style.gold : "#40ffffff" }
+        scale: slot.isHovered ? 1.06 : 1
+    }
+    // What a landing card kicks up.
+    Rectangle {
+        id: wave
+
+        anchors.centerIn: parent
+        width: slot.cardWidth
+        height: slot.cardHeight
+        radius: 40
+        color: "transparent"
+        opacity: 0
+        border { width: 18; color: Style.text }
+    }
+
+    component Landing: AnimatorState {
+        id: landed
+
+        property color dust
+
+        Track { target: wave.border; property: "color"; TrackKey { at: 0; value: landed.dust } }
+        Track {
+            target: wave
+            property: "scale"
+            TrackKey { at: 0.16; value: 0.9 }
+            TrackKey { at: 0.5; value: 1.5; easing.type: Easing.OutCubic }
+        }
+        Track {
+            target: wave
+            property: "opacity"
+            TrackKey { at: 0; value: 0.0 }
+            TrackKey { at: 0.15; value: 0.0 }
+            TrackKey { at: 0.18; value: 1.0 }
+            TrackKey { at: 0.5; value: 0.0 }
+        }
+        next: "Rest"
+    }
+    Animator {
+        id: landing
+        AnimatorState { name: "Rest" }
+        Landing { name: "Basic_Deploy"; dust: Style.text }
+        Landing { name: "Advance_Deploy"; dust: Style.bluePlate.top }
+        Landing { name: "Premium_Deploy"; dust: Style.gold }
+    }
+}

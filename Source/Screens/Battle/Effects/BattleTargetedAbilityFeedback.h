@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Component.h"
+#include "Event.h"
+#include "Settings/ETweenCurve.h"
+#include "World/Place.h"
+
+#include <QQmlComponent>
+
+namespace OlvexApp {
+
+class AbilityEffect;
+
+/// A part of an `AbilityEffect` that flies to what the ability is about: the cards on some slots, or a number
+/// of one player. There it may leave an effect of its own.
+///
+///     parts: Component { BattleTargetedAbilityFeedback { target: BattleTargetedAbilityFeedback.Energy; … } }
+class BattleTargetedAbilityFeedback : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
+    Q_PROPERTY(OlvexApp::BattleTargetedAbilityFeedback::ETarget target MEMBER Target)
+    /// In seconds.
+    Q_PROPERTY(double delay MEMBER m_Delay)
+    Q_PROPERTY(double duration MEMBER m_Duration)
+    Q_PROPERTY(int transition MEMBER m_Transition)
+    Q_PROPERTY(QVector3D targetOffset MEMBER m_TargetOffset)
+    /// Bends the way: seen from the middle of the flight.
+    Q_PROPERTY(QVector3D curveControl MEMBER m_CurveControl)
+    /// Has a `Place` as its property "spot".
+    Q_PROPERTY(QQmlComponent* targetVfxTemplate MEMBER m_TargetVfxTemplate)
+    /// Of this part: Qt can't copy a living one, so those that fly to further slots are made from it.
+    Q_PROPERTY(QQmlComponent* copyTemplate MEMBER m_CopyTemplate)
+
+public:
+    enum ETarget
+    {
+        Slot,
+        Energy,
+        DrawPile
+    };
+    Q_ENUM(ETarget)
+
+    using Component::Component;
+
+    /// The part has arrived. Its copies don't tell.
+    Event<> OnFinished;
+
+    Place* Spot() { return &m_Spot; }
+
+    void MoveToTarget(QVector3D target);
+    /// One part for each.
+    void MoveToTargetMultiple(const std::vector<QVector3D>& targets);
+
+    ETarget Target = Slot;
+
+signals:
+    /// For the template: it looks different while it flies.
+    void left();
+    void arrived();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void Arrive(QVector3D target);
+
+    Place m_Spot{this};
+    double m_Delay = 0;
+    double m_Duration = 0.5;
+    int m_Transition = int(ETweenCurve::EaseInOut);
+    QVector3D m_TargetOffset;
+    QVector3D m_CurveControl{0, 0, -1};
+    QQmlComponent* m_TargetVfxTemplate = nullptr;
+    QQmlComponent* m_CopyTemplate = nullptr;
+    AbilityEffect* m_Effect = nullptr;
+};
+
+}

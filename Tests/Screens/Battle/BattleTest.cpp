@@ -1,0 +1,141 @@
+#include "Battle/BattleTest.h"
+
+#include "Battle/Ball/BattleBall.h"
+#include "Battle/Cards/BattleSlot.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "World/World.h"
+
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+void BattlePlayer::JoinMatch(unsigned seed)
+{
+    StartedGame::Server().PlayWithoutWaits({}, {}, seed);
+    const auto request = [] { return UserProfile::Current()->BattleMakerChannel->Request(); };
+    FireAndForget(MatchMakingMenu::RequestMatch(request));
+    PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
+    Settle();
+}
+
+// Places
+
+QPointF BattlePlayer::SceneAt(const QVector3D& point) { return World::Of(Board().Ground)->SceneAt(point); }
+
+QPointF BattlePlayer::PlaceInHand(int cardId)
+{
+    const auto& cards = Board().SelfHand->Cards();
+    const auto card = std::ranges::find(cards, cardId, &BattleCard::InstanceId);
+    return SceneAt((*card)->Spot()->FromHere({-0.42f, 0.1f, 0}));
+}
+
+void BattlePlayer::MoveTo(QPointF place)
+{
+    const QPointF start = m_Finger;
+    for (int step = 1; step <= 4; ++step) {
+        m_Fingers.Move(0, start + (place - start) * step / 4);
+        Frames::Step(0.016);
+    }
+    m_Finger = place;
+}
+
+void BattlePlayer::Drag(QPointF from, QPointF to)
+{
+    Press(from);
+    MoveTo(to);
+    Lift(to);
+    Frames::Step(0.016);
+    Frames::Step(0.016);
+}
+
+void BattlePlayer::Settle()
+{
+    for (int i = 0; i < 60; ++i) Frames::Step(0.05);
+}
+
+// Playing
+
+bool BattlePlayer::Act()
+{
+    const auto action = LocalServer::NextAction(*Me(), *Board().Opponent());
+    if (!action) return false;
+    if (const auto* deploy = std::get_if<DeployCardRequestDto>(&*action)) {
+        Drag(PlaceInHand(deploy->CardId), PlaceOf(SlotAt(deploy->SlotId)));
+    } else if (const auto* pass = std::get_if<PassTheBallRequestDto>(&*action)) {
+        Drag(SceneAt(Board().Ground->Ball->Spot()->Position()),
+             PlaceOf(Board().GetBattleCard(true, pass->BallReceiverCardId)->Slot));
+    } else if (const auto* move = std::get_if<MoveCardRequestDto>(&*action)) {
+        Drag(PlaceOf(Board().GetBattleCard(true, move->MoveOriginCardId)->Slot),
+             PlaceOf(SlotAt(move->MoveDestinationSlotId)));
+    } else {
+        Tap(PlaceOf(Board().GetBattleCard(true, std::get<UseCardRequestDto>(*action).CardId)->Slot));
+        Frames::Step(0.3);
+        Board().CardInspect->property("useButton").value<BaseButton*>()->Press();
+    }
+    return true;
+}
+
+void BattlePlayer::EndTurn() { Board().UI->EndTurnButton->Press(); }
+
+// What is to be seen
+
+static QString Line(int card, int attack, int defence, bool isExhausted)
+{
+    return QStringLiteral("card %1 %2/%3%4")
+        .arg(card)
+        .arg(attack)
+        .arg(defence)
+        .arg(isExhausted ? " exhausted" : "");
+}
+
+static QString Numbers(int energy, int pile, int goals)
+{
+    return QStringLiteral("energy %1 pile %2 goals %3").arg(energy).arg(pile).arg(goals);
+}
+
+QStringList BattlePlayer::Shown()
+{
+    QStringList lines;
+    for (const bool self : {true, false}) {
+        for (BattleSlot* const slot : Board().Ground->Slots(self)) {
+            const DigitalCardView* const card = slot->GetCardView();
+            lines << (card ? Line(slot->Card()->InstanceId, card->CurrentAttack(), card->CurrentDefense(),
+                                  card->Exhausted())
+                           : "");
+            if (Board().Ground->Ball->Slot() == slot) lines.back() += " ball";
+        }
+        const PlayerDisplay& numbers = Board().UI->Of(self);
+        lines << Numbers(numbers.property("energy").toInt(), numbers.DrawPileValue(), numbers.Score());
+    }
+    for (const BattleCard* const card : Board().SelfHand->Cards()) lines << QString::number(card->InstanceId);
+    lines << QString::number(Board().OpponentHand->GetCardCount());
+    return lines;
+}
+
+QStringList BattlePlayer::Expected()
+{
+    const auto state = Board().Battle->GetLocalBattleState();
+    const auto& [self, opponent] = BattleEngineHelper::GetPlayers(*state);
+    const auto& scores = state->ScoreboardDto;
+    const auto& [ownStats, otherStats] =
+        BattleEngineHelper::GetPlayersData(*state, scores.PlayerStatsDtoA, scores.PlayerStatsDtoB);
+    QStringList lines;
+    const auto add = [&](const PlayerReconnectDto& player, const PlayerStatsDto& stats) {
+        const auto& sets = player.PlayerCardSetsReconnectDto;
+        QStringList places(7);
+        for (const DeployedCardDto& card : sets.FieldCards.Cards) {
+            QString& place = places[BattleEngineHelper::SlotIndex(card)];
+            place = Line(card.CardId, card.AttackForce, card.DefenceForce, card.IsExhausted);
+            if (card.CardId == state->GeneralReconnectDto.CurrentBallCarrierId) place += " ball";
+        }
+        lines << places << Numbers(player.Energy, int(sets.DeckCards.Cards.size()), stats.Goals);
+    };
+    add(self, ownStats);
+    add(opponent, otherStats);
+    for (const CardDto& card : self.PlayerCardSetsReconnectDto.HandCards.Cards)
+        lines << QString::number(card.CardId);
+    lines << QString::number(opponent.PlayerCardSetsReconnectDto.HandCards.Cards.size());
+    return lines;
+}
+
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Battle/BattleEngineHelper.h"
+#include "Battle/BattleMenu.h"
+#include "Battle/Cards/BattleSlot.h"
+#include "Battle/Tactics.h"
+#include "PlayerTest.h"
+#include "Touches.h"
+
+namespace OlvexApp {
+
+/// A player in a match, who has nothing but fingers.
+class BattlePlayer
+{
+public:
+    /// From home into a battle, until its first turn has begun.
+    static void JoinMatch(unsigned seed = 7);
+
+    static BattleView& Board() { return *BattleMenu::Instance()->BattleView(); }
+    static std::shared_ptr<BattleEngine::IPlayerPossibleActions> Me() { return Board().Player(); }
+
+    // Places of the scene
+
+    static QPointF SceneAt(const QVector3D& point);
+    static QPointF PlaceOf(BattleSlot* slot) { return SceneAt(slot->Spot()->Position()); }
+    /// Of a card in the hand: what the next one leaves free.
+    static QPointF PlaceInHand(int cardId);
+    static BattleSlot* SlotAt(BattleEngine::SlotId slot) { return Board().SlotAt(true, slot); }
+
+    void Tap(QPointF place) { m_Fingers.Tap(0, place); }
+    void Press(QPointF place) { m_Fingers.Press(0, m_Finger = place); }
+    void MoveTo(QPointF place);
+    void Lift(QPointF place) { m_Fingers.Lift(0, place); }
+    void LetGo() { Lift(m_Finger); }
+    void Drag(QPointF from, QPointF to);
+
+    /// Does what a sensible beginner would do next. False when the turn is better ended.
+    bool Act();
+    void EndTurn();
+    /// Game time runs faster than the server's.
+    template <class Condition>
+    static void PlayUntil(Condition condition)
+    {
+        const QDeadlineTimer patience(30'000);
+        while (!condition()) {
+            if (patience.hasExpired()) throw Exception("This takes too long.");
+            Frames::Step(0.05);
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
+        }
+    }
+    /// Whatever moves has arrived.
+    static void Settle();
+
+    /// What the player sees of the battle, and what there is to see.
+    static QStringList Shown();
+    static QStringList Expected();
+
+private:
+    Touches m_Fingers{StartedGame::Window()};
+    QPointF m_Finger;
+};
+
+class BattleTest : public PlayerTest, protected BattlePlayer
+{
+protected:
+    BattleTest()
+    {
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+    }
+};
+
+}

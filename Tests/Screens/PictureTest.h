@@ -1,0 +1,198 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Battle/Cards/BattleCard.h"
+#include "GameTest.h"
+#include "PointerHits.h"
+#include "Resources/ResourceManager.h"
+#include "Settings/Assets.h"
+#include "Settings/GlobalData.h"
+#include "Texts/CsvToDictionary.h"
+#include "Texts/Localization.h"
+#include "Texts/StringHelper.h"
+#include "Widgets/RemotePicture.h"
+#include "Widgets/ScrollView.h"
+
+#include <QDir>
+#include <QPolygonF>
+
+#include <private/qquicktext_p.h>
+
+namespace OlvexApp {
+
+struct Phone
+{
+    const char* Name;
+    QSize Screen;
+    /// Of what the camera covers at its top.
+    int Notch = 0;
+};
+
+/// Draws each screen on phones and tablets, and looks for texts that don't fit. Scripts/pictures keeps the
+/// pictures.
+class PictureTest : public GameTest, public testing::WithParamInterface<Phone>
+{
+protected:
+    PictureTest()
+    {
+        qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
+        for (const char* const sheet :
+             {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml", "qrc:/CardsMenuTemplate.qml"})
+            GlobalData::Get().Templates.MenuTemplates.push_back(sheet);
+        StartedGame::Window().resize(GetParam().Screen);
+        StartedGame::Window().contentItem()->setSize(GetParam().Screen);
+        ResultOf(Localization::Instance()->LoadTranslations());
+    }
+    ~PictureTest() override
+    {
+        UserSession::SetCurrent(nullptr);
+        qunsetenv("OLVEX_NOTCH");
+    }
+
+    /// The way into the game leads past the stadium.
+    void OpenWelcome(const char* board = "userAgreement")
+    {
+        Open("WelcomeMenu");
+        UIManager::Instance()->EnterLoginBackground();
+        WaitUntil([board] { return IsShown(board); });
+    }
+
+    /// As after a logout.
+    void OpenWelcomeBack()
+    {
+        Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
+        Storage::UserPref::SetBool(Device, "SignInPending", true);
+        OpenWelcome("pendingObject");
+    }
+
+    /// A newcomer has come home.
+    void OpenHome()
+    {
+        ResultOf(UserProfile::LoadAuthSetting());
+        ResultOf(UserProfile::LoginAndLoadUser());
+        Open("HomeMenu");
+    }
+
+    void Take(const QString& screen)
+    {
+        // What was made just now begins to load.
+        Frames::Step(0);
+        WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+        // Whatever moves has arrived.
+        for (int i = 0; i < 30; ++i) Frames::Step(0.05);
+
+        const QImage picture = StartedGame::Window().grabWindow();
+        ASSERT_EQ(picture.size(), GetParam().Screen);
+        const QString folder = qEnvironmentVariable("OLVEX_PICTURES");
+        const QString name = QStringLiteral("%1-%2.png").arg(screen, GetParam().Name);
+        EXPECT_TRUE(folder.isEmpty() || picture.save(QDir(folder).filePath(name)));
+
+        SCOPED_TRACE(name.toStdString());
+        UIManager* const manager = UIManager::Instance();
+        const auto popups = manager->FindPopups([](Popup*) { return true; });
+        Check(popups.empty() ? static_cast<QQuickItem*>(manager->CurrentMenu()) : popups.back());
+    }
+
+    static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
+
+    /// The longest text that the game can say, among the ids that begin like this.
+    static QString Longest(const char* prefix)
+    {
+        QString longest;
+        for (const char* const table : {"Localization/fa.csv", "Localization/ar.csv"}) {
+            const QHash<QString, QString> texts = CsvToDictionary(Assets::Read(table));
+            for (auto text = texts.begin(); text != texts.end(); ++text) {
+                const bool isLonger = text->size() > longest.size();
+                if (isLonger && text.key().startsWith(QLatin1String(prefix))) longest = *text;
+            }
+        }
+        return longest;
+    }
+
+private:
+    static bool IsLoading(const QQuickItem* item)
+    {
+        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+        if (image && image->status() == QQuickImageBase::Loading) return true;
+        const auto* const slot = qobject_cast<const RemotePicture*>(item);
+        if (slot && slot->IsLoading()) return true;
+        const QList<QQuickItem*> children = item->childItems();
+        return std::any_of(children.begin(), children.end(), &IsLoading);
+    }
+
+    /// Nothing to read or to press is cut off, and no text lies on another.
+    void Check(QQuickItem* screen)
+    {
+        std::vector<std::pair<QString, QPolygonF>> texts;
+        Collect(screen, texts);
+        for (auto one = texts.begin(); one != texts.end(); ++one) {
+            for (auto other = one + 1; other != texts.end(); ++other) {
+                // A text and its own shadow.
+                if (other->first == one->first) continue;
+                EXPECT_FALSE(one->second.intersects(other->second))
+                    << one->first.toStdString() << " lies on " << other->first.toStdString();
+            }
+        }
+    }
+
+    /// Lists go on where they are cut off.
+    static bool IsScrolledAway(const QQuickItem* item, const QRectF& place)
+    {
+        for (const QQuickItem* view = item->parentItem(); view; view = view->parentItem()) {
+            const bool isList = view->clip() && qobject_cast<const ScrollView*>(view);
+            if (isList && !view->mapRectToScene(view->boundingRect()).contains(place)) return true;
+        }
+        return false;
+    }
+
+    /// There the empty part of a number may lie on the next one, and another card on all of it.
+    static bool IsOnCard(const QQuickItem* item)
+    {
+        while (item && !qobject_cast<const DigitalCardView*>(item)) item = item->parentItem();
+        return item != nullptr;
+    }
+
+    /// As it is seen: turned, or in perspective.
+    static QPolygonF ShapeOf(const QQuickItem* item)
+    {
+        const QRectF area = item->boundingRect().adjusted(1, 1, -1, -1);
+        QPolygonF shape;
+        for (const QPointF corner : {area.topLeft(), area.topRight(), area.bottomRight(), area.bottomLeft()})
+            shape << item->mapToScene(corner);
+        return shape;
+    }
+
+    /// Cards lie on one another.
+    static bool IsUnderACard(const QQuickItem* item)
+    {
+        for (PointerItem* const hit : PointerHits(item, item->mapToScene(item->boundingRect().center()))) {
+            if (qobject_cast<BattleCard*>(hit)) return !hit->isAncestorOf(item);
+        }
+        return false;
+    }
+
+    void Collect(QQuickItem* item, std::vector<std::pair<QString, QPolygonF>>& texts)
+    {
+        if (!item->isVisible() || item->opacity() == 0) return;
+        const QRectF place = item->mapRectToScene(item->boundingRect()).adjusted(1, 1, -1, -1);
+        if (IsScrolledAway(item, place)) return;
+        const auto* const text = qobject_cast<QQuickText*>(item);
+        const bool isRead = text && !text->text().isEmpty();
+        if (isRead) {
+            const std::string words = text->text().toStdString();
+            EXPECT_FALSE(text->truncated()) << words;
+            EXPECT_LE(text->contentWidth(), text->width() + 1) << words;
+            EXPECT_LE(text->contentHeight(), text->height() + 1) << words;
+            if (!IsOnCard(item)) texts.emplace_back(text->text(), place);
+        }
+        const QRectF uncovered = QRectF({}, GetParam().Screen).adjusted(0, GetParam().Notch, 0, 0);
+        const bool isShade = place.contains(uncovered.adjusted(1, 1, -1, -1));
+        if (isRead || (qobject_cast<BaseButton*>(item) && !isShade)) {
+            EXPECT_TRUE(uncovered.contains(place))
+                << (isRead ? text->text() : item->objectName()).toStdString() << " leaves the screen";
+        }
+        for (QQuickItem* const child : item->childItems()) Collect(child, texts);
+    }
+};
+
+}
