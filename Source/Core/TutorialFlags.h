@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 namespace OlvexApp {
 
 /// What everybody may know of the tutorial. Its manager sets them; all are false until there is one.
@@ -11,6 +13,8 @@ struct TutorialFlags
     static inline bool SkippingToCheckpoint = false;
     /// It sets the scene for its next step.
     static inline bool RunningInitSteps = false;
+    /// The moments at which a duel waits for the coach, by their numbers.
+    static inline std::set<int> SkillFlipStatesToPause;
 };
 
 }

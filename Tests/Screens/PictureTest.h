@@ -73,7 +73,7 @@ protected:
         Open("HomeMenu");
     }
 
-    void Take(const QString& screen)
+    void Draw(const QString& screen)
     {
         // What was made just now begins to load.
         Frames::Step(0);
@@ -86,8 +86,13 @@ protected:
         const QString folder = qEnvironmentVariable("OLVEX_PICTURES");
         const QString name = QStringLiteral("%1-%2.png").arg(screen, GetParam().Name);
         EXPECT_TRUE(folder.isEmpty() || picture.save(QDir(folder).filePath(name)));
+    }
 
-        SCOPED_TRACE(name.toStdString());
+    /// The same, and nothing to read is hidden.
+    void Take(const QString& screen)
+    {
+        Draw(screen);
+        SCOPED_TRACE(screen.toStdString());
         UIManager* const manager = UIManager::Instance();
         const auto popups = manager->FindPopups([](Popup*) { return true; });
         Check(popups.empty() ? static_cast<QQuickItem*>(manager->CurrentMenu()) : popups.back());

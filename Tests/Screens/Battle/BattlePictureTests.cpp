@@ -1,4 +1,6 @@
 #include "Battle/BattleTest.h"
+#include "Battle/Duel/BattleSkillFlipPopup.h"
+#include "Battle/MadeUpDuel.h"
 #include "PictureTest.h"
 
 using namespace testing;
@@ -57,6 +59,20 @@ TEST_P(PictureTest, Battle)
     BattleScene::Settle();
     player.LookAt(true);
     Take("battle-inspect");
+}
+
+TEST_P(PictureTest, Duel)
+{
+    OpenHome();
+    BattleScene player;
+    player.PlayTurns(3);
+    BattleView* const board = BattleMenu::Instance()->BattleView();
+    BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), board,
+                               {board->GroundCards(true), board->GroundCards(false)}, {});
+    for (const char* const moment : {"clash", "goalkeeper", "draw", "force", "verdict"}) {
+        // Its cards lie on one another.
+        Draw(QStringLiteral("duel-") + moment);
+    }
 }
 
 }

@@ -90,6 +90,8 @@ private:
     void AnimateTargetedAbilityVfx(AbilityEffect* effect, bool targetingSelf,
                                    const std::vector<QVector3D>& targetSlots, Handler<> callback);
     void Celebrate(bool self, Handler<> onFinished);
+    void OpenDuel(const BattleEngine::DuelCompletedEventData& duel, Handler<> callback);
+    void ShowDrawPiles(bool shown);
 
     BattleView& m_Board;
 };

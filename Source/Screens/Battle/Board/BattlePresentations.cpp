@@ -2,10 +2,12 @@
 #include "Battle/Board/BattlePlayback.h"
 #include "Battle/Board/BattleView.h"
 #include "Battle/Cards/BattleSlot.h"
+#include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/Effects/AbilityEffect.h"
 #include "Battle/Effects/AbilityTriggerFeedbackLib.h"
 #include "Battle/Effects/BattleTargetedAbilityFeedback.h"
 #include "Cards/AbilityDescription.h"
+#include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Sound/DownloadedSound.h"
 #include "Texts/StringHelper.h"
@@ -165,10 +167,36 @@ void BattlePlayback::SetSkillFlip(const DuelCompletedEventData& duel, Handler<> 
                                 std::move(callback));
     if (duel.DuelConclusionReason == DuelConclusionReason::DefenderHasNoCard)
         return m_Board.Announce(Translate(QStringLiteral("lbl_undefended")), std::move(callback));
-    const bool isAttacker = duel.AttackerPlayerId == m_Board.Player()->PlayerId();
-    m_Board.UI->Of(isAttacker).UpdateDrawPile(duel.AttackerFinalDeckCardCount);
-    m_Board.UI->Of(!isAttacker).UpdateDrawPile(duel.DefenderFinalDeckCardCount);
-    callback();
+    ShowDrawPiles(false);
+    UIManager::Instance()->ClearPopupStack();
+    m_Board.SetNoInteraction(true);
+    const auto open = [this, duel, callback] { OpenDuel(duel, callback); };
+    m_Board.Animate(1).Wait(1).Call({this, open}).Play();
+}
+
+void BattlePlayback::OpenDuel(const DuelCompletedEventData& duel, Handler<> callback)
+{
+    // The end has taken over.
+    if (m_Board.BattleEnded) return;
+    m_Board.CardInspect->InspectOff();
+    const auto finish = [this, duel, callback] {
+        const bool isAttacker = duel.AttackerPlayerId == m_Board.Player()->PlayerId();
+        m_Board.UI->Of(isAttacker).UpdateDrawPile(duel.AttackerFinalDeckCardCount);
+        m_Board.UI->Of(!isAttacker).UpdateDrawPile(duel.DefenderFinalDeckCardCount);
+        ShowDrawPiles(true);
+        callback();
+    };
+    // A state that was loaded meanwhile has nothing to do with this duel any more.
+    const Handler<> whenFinished(m_Board.TweenOwner.data(), finish);
+    const BattleSkillFlipPopup::GroundInfo ground{m_Board.GroundCards(true), m_Board.GroundCards(false)};
+    const bool isShown = BattleSkillFlipPopup::Open(duel, &m_Board, ground, whenFinished);
+    m_Board.SetNoInteraction(false);
+    if (!isShown) whenFinished();
+}
+
+void BattlePlayback::ShowDrawPiles(bool shown)
+{
+    for (const bool self : {true, false}) SetActive(m_Board.UI->Of(self).DrawPileObject, shown);
 }
 
 void BattlePlayback::ShowEnd(const BattleFinishedEventData&, BattleStreamState::ELobbyRoom,
@@ -177,6 +205,14 @@ void BattlePlayback::ShowEnd(const BattleFinishedEventData&, BattleStreamState::
     onFinished();
 }
 
-void BattlePlayback::EndPresentations() { m_Board.Ground->StopCelebrating(); }
+void BattlePlayback::EndPresentations()
+{
+    m_Board.Ground->StopCelebrating();
+    UIManager::Instance()->ClosePopup<BattleSkillFlipPopup>();
+    for (const bool self : {true, false}) {
+        for (const DigitalCardView* const card : m_Board.GroundCards(self))
+            SetActive(card->GetPersonalAttribTransform(), true);
+    }
+}
 
 }

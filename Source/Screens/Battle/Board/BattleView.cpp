@@ -245,6 +245,15 @@ BattleSlot* BattleView::SlotAt(bool self, SlotId slot) const
     return Ground->Slots(self).at(std::size_t(BattleEngineHelper::ToSlotIndex(slot)));
 }
 
+std::vector<DigitalCardView*> BattleView::GroundCards(bool self) const
+{
+    std::vector<DigitalCardView*> cards;
+    for (const BattleSlot* const slot : Ground->Slots(self)) {
+        if (slot->Card()) cards.push_back(slot->GetCardView());
+    }
+    return cards;
+}
+
 void BattleView::SetPlaySide(EPlaySide side, bool animate, Handler<> animCallback)
 {
     if (CheckAnimate(animate)) return Ground->SetPlaySide(side, Animate(1), std::move(animCallback));

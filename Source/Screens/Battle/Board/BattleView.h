@@ -69,6 +69,8 @@ public:
     /// On that side of the pitch.
     BattleCard* GetBattleCard(bool self, int cardInstanceId) const;
     BattleSlot* SlotAt(bool self, BattleEngine::SlotId slot) const;
+    /// Of that side, in the order of their slots.
+    std::vector<DigitalCardView*> GroundCards(bool self) const;
 
     /// What is left, in seconds. None between turns.
     std::optional<double> TurnTimeout() const;

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Battle/Duel/DuelSide.h"
+#include "Contracts/BoardEvents.h"
+#include "Event.h"
+#include "Manager/Popup.h"
+
+namespace OlvexApp {
+
+class BattleView;
+
+/// At these moments a duel may wait for the coach.
+enum class ESkillFlipPopupState
+{
+    None = -1,
+    BeforeResultBanner,
+    AfterResultBanner,
+    AfterPersonalAttributes,
+    PlayerCardDrawAssistAdded
+};
+
+/// Shows a duel that has been decided: two cards clash, both sides draw cards that help or fall away, and the
+/// stronger one wins.
+class BattleSkillFlipPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::DuelSide* self MEMBER m_Self)
+    Q_PROPERTY(OlvexApp::DuelSide* opponent MEMBER m_Opponent)
+    /// What the states "Shotblocking" bring forward: the goalkeeper of the side that defends.
+    Q_PROPERTY(OlvexApp::DigitalCardView* blocker MEMBER m_Blocker)
+    /// Plays "SkillFlip_Intro", "SkillFlip_OpponentShotblocking" and the others.
+    Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+    /// An attribute on its way from the board, with a property "icon".
+    Q_PROPERTY(QQmlComponent* flyingAttribute MEMBER m_FlyingAttribute)
+    Q_PROPERTY(bool isWon MEMBER m_IsWon NOTIFY changed)
+    Q_PROPERTY(QString result MEMBER m_Result NOTIFY changed)
+
+public:
+    /// The cards on the pitch, whose attributes count.
+    struct GroundInfo
+    {
+        std::vector<DigitalCardView*> SelfGroundCards;
+        std::vector<DigitalCardView*> OpponentGroundCards;
+    };
+
+    using Popup::Popup;
+
+    static BattleSkillFlipPopup* Open(const BattleEngine::DuelCompletedEventData& data,
+                                      BattleView* battleView, GroundInfo ground, Handler<> onFinished);
+
+    /// For the tutorial: raised before the duel waits. `StateTween` lets it go on.
+    Event<ESkillFlipPopupState> StateChanged;
+    Tween StateTween;
+
+    const DuelSide& Self() const { return *m_Self; }
+    const DuelSide& Opponent() const { return *m_Opponent; }
+
+signals:
+    void changed();
+
+private:
+    void Setup(const BattleEngine::DuelCompletedEventData& data, BattleView* battleView, GroundInfo ground,
+               Handler<> onFinished);
+    void AppendShotBlocking(const BattleEngine::DeployedCardDto& goalKeeper, bool self);
+    void AppendDraw(const BattleEngine::DuelSkillFlipDrawnCard& drawn, bool self);
+    void PauseAt(ESkillFlipPopupState state);
+    void FlyAttributes(const std::vector<DigitalCardView*>& cards, DuelSide* side);
+    void ShowResult();
+
+    DuelSide* m_Self = nullptr;
+    DuelSide* m_Opponent = nullptr;
+    DigitalCardView* m_Blocker = nullptr;
+    Animator* m_Animator = nullptr;
+    QQmlComponent* m_FlyingAttribute = nullptr;
+    bool m_IsWon = false;
+    QString m_Result;
+    QPointer<BattleView> m_BattleView;
+};
+
+}

@@ -1,0 +1,263 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// Two cards clash in the floodlight. The moderator doesn't wait for this film: an intro of one second, two for each
+// drawn card with its verdict, two for a goalkeeper, three for the end.
+BattleSkillFlipPopup {
+    id: duel
+
+    anchors.fill: parent
+    self: own
+    opponent: other
+    blocker: blocker
+    animator: film
+    flyingAttribute: Component {
+        Item {
+            id: flying
+            property url icon
+            z: 5
+            width: 92
+            height: 92
+            Rectangle {
+                anchors { fill: parent; margins: -14 }
+                radius: width / 2
+                color: "#66ffcf4a"
+            }
+            CardIcon { anchors.fill: parent; source: flying.icon }
+        }
+    }
+
+    Shade {
+        id: night
+        sound: null
+    }
+    WholeScreen {
+        id: fields
+        Rectangle {
+            width: parent.width
+            height: parent.height / 2
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#f2180816" }
+                GradientStop { position: 1; color: "#f2a8283c" }
+            }
+        }
+        Rectangle {
+            y: parent.height / 2
+            width: parent.width
+            height: parent.height / 2
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#f2245ab4" }
+                GradientStop { position: 1; color: "#f2040f28" }
+            }
+        }
+        Rectangle {
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width
+            height: 4 * Style.hairline
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: "#00ffcf4a" }
+                GradientStop { position: 0.5; color: Style.goldLight }
+                GradientStop { position: 1; color: "#00ffcf4a" }
+            }
+        }
+    }
+    Item {
+        id: arena
+        anchors.fill: parent
+
+        DuelSideFace {
+            id: other
+            isOpponent: true
+            drawCard: otherDraw.view
+            width: parent.width
+            height: parent.height / 2
+        }
+        DuelSideFace {
+            id: own
+            drawCard: ownDraw.view
+            y: parent.height / 2
+            width: parent.width
+            height: parent.height / 2
+        }
+        Rectangle {
+            id: flash
+            anchors.centerIn: parent
+            width: 900
+            height: 900
+            radius: 450
+            color: Style.goldLight
+            opacity: 0
+        }
+        GroundCardView {
+            id: blocker
+            property real rise: 0
+            visible: false
+            opacity: 0
+            x: 0.42 * parent.width - width / 2
+            y: parent.height / 2 - height / 2
+        }
+        DrawnCard { id: otherDraw; x: parent.width / 2 - 150; y: parent.height / 2 - 210 }
+        DrawnCard { id: ownDraw; x: parent.width / 2 - 150; y: parent.height / 2 - 210 }
+    }
+    Item {
+        id: banner
+        anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+        height: 300
+        opacity: 0
+
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: "#00071630" }
+                GradientStop { position: 0.25; color: duel.isWon ? Style.goldPlate.bottom : Style.redPlate.lip }
+                GradientStop { position: 0.75; color: duel.isWon ? Style.goldPlate.bottom : Style.redPlate.lip }
+                GradientStop { position: 1; color: "#00071630" }
+            }
+        }
+        TitleText {
+            id: verdict
+            anchors.centerIn: parent
+            width: parent.width - 2 * Style.margin
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Style.textSize
+            text: duel.result
+            color: Style.text
+            font.pixelSize: 110
+        }
+    }
+
+    // The film
+
+    component Move: Track {
+        property real start: 0
+        property real till: 0.3
+        property real from: 0
+        property real to: 1
+        property int curve: Easing.OutCubic
+        TrackKey { at: start; value: from }
+        TrackKey { at: till; value: to; easing.type: curve }
+    }
+    // A card comes from its deck and turns over in the middle.
+    component Turning: AnimatorState {
+        id: draw
+        property Item card
+        property DuelSideFace side
+        readonly property real deckY: side.y + side.deck.y - card.height / 4
+        duration: 1.1
+        Move { target: draw.card; property: "opacity"; till: 0.05 }
+        Move { target: draw.card; property: "rotation"; from: 0; to: 0; till: 0.01 }
+        Move { target: draw.card; property: "scale"; from: 0.3; to: 1.15; till: 0.4; curve: Easing.OutBack }
+        Move { target: draw.card; property: "x"; from: draw.side.deck.x - 60; to: arena.width / 2 - 150; till: 0.4 }
+        Move { target: draw.card; property: "y"; from: draw.deckY; to: arena.height / 2 - 210; till: 0.4 }
+        Move { target: draw.card; property: "flip"; start: 0.3; till: 0.6; curve: Easing.InOutSine }
+    }
+    // It joins the side's force.
+    component Accepting: AnimatorState {
+        id: accept
+        property Item card
+        property DuelSideFace side
+        duration: 0.85
+        Track {
+            target: accept.card
+            property: "scale"
+            TrackKey { at: 0; value: 1.15 }
+            TrackKey { at: 0.18; value: 1.35; easing.type: Easing.OutBack }
+            TrackKey { at: 0.4; value: 1.35 }
+            TrackKey { at: 0.75; value: 0.2; easing.type: Easing.InCubic }
+        }
+        Move { target: accept.card; property: "x"; start: 0.4; till: 0.75; from: arena.width / 2 - 150; to: accept.side.force.x - 25; curve: Easing.InCubic }
+        Move { target: accept.card; property: "y"; start: 0.4; till: 0.75; from: arena.height / 2 - 210; to: accept.side.y + accept.side.force.y - 85; curve: Easing.InCubic }
+        Move { target: accept.card; property: "opacity"; start: 0.7; till: 0.8; from: 1; to: 0 }
+    }
+    // It doesn't help, and falls off the table.
+    component Rejecting: AnimatorState {
+        id: reject
+        property Item card
+        duration: 0.85
+        Track {
+            target: reject.card
+            property: "rotation"
+            TrackKey { at: 0; value: 0.0 }
+            TrackKey { at: 0.1; value: -7.0 }
+            TrackKey { at: 0.2; value: 7.0 }
+            TrackKey { at: 0.3; value: 0.0 }
+            TrackKey { at: 0.8; value: 40.0; easing.type: Easing.InCubic }
+        }
+        Move { target: reject.card; property: "y"; start: 0.3; till: 0.8; from: arena.height / 2 - 210; to: arena.height; curve: Easing.InCubic }
+        Move { target: reject.card; property: "opacity"; start: 0.55; till: 0.8; from: 1; to: 0 }
+    }
+    component Blocking: AnimatorState {
+        id: block
+        property DuelSideFace side
+        duration: 1.9
+        Move { target: blocker; property: "opacity"; till: 0.15 }
+        Track {
+            target: blocker
+            property: "scale"
+            TrackKey { at: 0; value: 1.0 }
+            TrackKey { at: 0.4; value: 2.3; easing.type: Easing.OutBack }
+            TrackKey { at: 1.2; value: 2.3 }
+            TrackKey { at: 1.6; value: 0.4; easing.type: Easing.InCubic }
+        }
+        Move { target: blocker; property: "x"; start: 1.2; till: 1.6; from: arena.width / 2 - 120; to: block.side.force.x + 5; curve: Easing.InCubic }
+        Move { target: blocker; property: "y"; start: 1.2; till: 1.6; from: arena.height / 2 - 140; to: block.side.y + block.side.force.y - 15; curve: Easing.InCubic }
+        Track {
+            target: blocker
+            property: "opacity"
+            TrackKey { at: 0; value: 0.0 }
+            TrackKey { at: 0.15; value: 1.0 }
+            TrackKey { at: 1.55; value: 1.0 }
+            TrackKey { at: 1.7; value: 0.0 }
+        }
+    }
+
+    Animator {
+        id: film
+
+        AnimatorState {
+            name: "SkillFlip_Intro"
+            duration: 1
+            Move { target: night; property: "opacity"; till: 0.25 }
+            Move { target: fields; property: "opacity"; till: 0.35 }
+            Move { target: other; property: "x"; from: arena.width; to: 0; till: 0.4; curve: Easing.InCubic }
+            Move { target: own; property: "x"; from: -arena.width; to: 0; till: 0.4; curve: Easing.InCubic }
+            Move { target: flash; property: "opacity"; start: 0.4; till: 0.75; from: 0.95; to: 0 }
+            Move { target: flash; property: "scale"; start: 0.4; till: 0.75; from: 0.2; to: 1.4 }
+            Track {
+                target: arena
+                property: "rotation"
+                TrackKey { at: 0.4; value: 0.0 }
+                TrackKey { at: 0.46; value: 1.6 }
+                TrackKey { at: 0.54; value: -1.2 }
+                TrackKey { at: 0.62; value: 0.0 }
+            }
+        }
+        Blocking { name: "SkillFlip_OpponentShotblocking"; side: other }
+        Blocking { name: "SkillFlip_SelfShotblocking"; side: own }
+        Turning { name: "SkillFlip_SelfCardDraw"; card: ownDraw; side: own }
+        Turning { name: "SkillFlip_OpponentCardDraw"; card: otherDraw; side: other }
+        Accepting { name: "SkillFlip_SelfCardAccepted"; card: ownDraw; side: own }
+        Accepting { name: "SkillFlip_OpponentCardAccepted"; card: otherDraw; side: other }
+        Rejecting { name: "SkillFlip_SelfCardReject"; card: ownDraw }
+        Rejecting { name: "SkillFlip_OpponentCardReject"; card: otherDraw }
+        AnimatorState {
+            name: "SkillFlip_Banner"
+            duration: 1.6
+            Move { target: banner; property: "opacity"; till: 0.15 }
+            Move { target: banner; property: "scale"; from: 1.6; to: 1; till: 0.3; curve: Easing.OutBack }
+        }
+        AnimatorState {
+            name: "SkillFlip_Outro"
+            duration: 0.5
+            Move { target: night; property: "opacity"; from: 1; to: 0; till: 0.4 }
+            Move { target: fields; property: "opacity"; from: 1; to: 0; till: 0.3 }
+            Move { target: arena; property: "opacity"; from: 1; to: 0; till: 0.3 }
+            Move { target: banner; property: "opacity"; from: 1; to: 0; till: 0.4 }
+        }
+    }
+}

@@ -1,0 +1,67 @@
+import QtQuick
+import Olvex.UI
+
+// A card that a side turns over during a duel: what counts is its attribute and how much it helps.
+Item {
+    id: drawn
+
+    readonly property alias view: view
+    // From 0, face down, to 1.
+    property real flip: 0
+
+    width: 300
+    height: 420
+    opacity: 0
+    transform: Scale {
+        origin.x: drawn.width / 2
+        xScale: Math.max(0.02, Math.abs(2 * drawn.flip - 1))
+    }
+
+    CardBack {
+        anchors.fill: parent
+        visible: drawn.flip < 0.5
+    }
+    DigitalCardView {
+        id: view
+
+        visible: drawn.flip >= 0.5
+        width: 300
+        height: 420
+        cardFrame: body
+        attributeMark: attribute
+        attackText: help
+        defenseText: help
+
+        CardBody {
+            id: body
+            anchors.fill: parent
+            shape: "Hand"
+            rarity: view.face.rarity
+            figure: view.face.figure
+            unknownFigure: view.face.unknownFigure
+            figureScale: 1.2
+
+            CardIcon {
+                id: attribute
+                x: 8
+                y: 8
+                width: 116
+                source: view.face.attributeIcon
+            }
+            Rectangle {
+                anchors { right: parent.right; bottom: parent.bottom; margins: 10 }
+                width: 150
+                height: 110
+                radius: 34
+                color: "#e6071630"
+                border { width: 4; color: Style.gold }
+                TitleText {
+                    id: help
+                    anchors.centerIn: parent
+                    text: "+" + view.assist
+                    font.pixelSize: 84
+                }
+            }
+        }
+    }
+}

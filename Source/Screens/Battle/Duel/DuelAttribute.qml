@@ -1,0 +1,52 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// A personal attribute that counts for a side: cards with it help in the duel.
+Item {
+    id: attribute
+
+    property string kind
+
+    width: 92
+    height: 92
+
+    Rectangle {
+        id: light
+        anchors { fill: parent; margins: -10 }
+        radius: width / 2
+        color: "#80ffcf4a"
+        opacity: 0
+    }
+    Drawing {
+        id: icon
+        anchors.fill: parent
+        file: "Cards/pa-" + attribute.kind
+        opacity: 0.25
+    }
+    component Flash: AnimatorState {
+        id: flash
+        property Item shown: icon
+        Track {
+            target: light
+            property: "opacity"
+            TrackKey { at: 0; value: 1.0 }
+            TrackKey { at: 0.6; value: 0.0 }
+        }
+        Track {
+            target: icon
+            property: "scale"
+            TrackKey { at: 0; value: 1.5 }
+            TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
+        }
+        Track { target: icon; property: "opacity"; TrackKey { at: 0; value: 1.0 } }
+        next: "Shown"
+    }
+    Animator {
+        AnimatorState { name: "Waiting" }
+        Flash { name: "Appearing"; trigger: "Appear" }
+        Flash { name: "Accepting"; trigger: "OpponentAccept" }
+        Flash { name: "Accepted"; trigger: "SelfAccept" }
+        AnimatorState { name: "Shown"; Track { target: icon; property: "opacity"; TrackKey { at: 0; value: 1.0 } } }
+    }
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Animator.h"
+#include "Cards/DigitalCardView.h"
+#include "Contracts/DeployedCardDto.h"
+
+namespace OlvexApp {
+
+/// One side of a duel on the screen: its card with the force that grows, its attributes, and the cards that
+/// it draws.
+class DuelSide : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::DigitalCardView* mainCard MEMBER MainCard)
+    /// Stands behind the defender.
+    Q_PROPERTY(OlvexApp::DigitalCardView* goalKeeper MEMBER GoalKeeper)
+    Q_PROPERTY(OlvexApp::DigitalCardView* drawCard MEMBER DrawCard)
+    /// One child for each attribute, in the order of their bits. Its animator has the triggers "Appear",
+    /// "OpponentAccept" and "SelfAccept".
+    Q_PROPERTY(QQuickItem* personalAttribs MEMBER m_PersonalAttribs)
+    /// With the trigger "Decrease".
+    Q_PROPERTY(OlvexApp::Animator* drawPileAnimator MEMBER m_DrawPileAnimator)
+    /// Bends the way of the attributes that fly here from the board.
+    Q_PROPERTY(QQuickItem* curveControl MEMBER CurveControlForPA)
+
+    Q_PROPERTY(bool attacks MEMBER m_Attacks NOTIFY changed)
+    Q_PROPERTY(int sum READ Sum NOTIFY changed)
+    Q_PROPERTY(int drawPile MEMBER m_DrawPile NOTIFY changed)
+    Q_PROPERTY(bool hasDrawPile MEMBER m_HasDrawPile NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    void Init(const BattleEngine::DeployedCardDto& card, bool attacks,
+              const std::vector<BattleEngine::PersonalAttribute>& attributes);
+    void ShowDrawPile(int cards, bool isNeeded);
+    void Draw(const BattleEngine::CardDto& card);
+
+    /// What the side has gathered so far: its card's attack or defence.
+    int Sum() const { return m_Sum; }
+    void Add(int force);
+
+    QQuickItem* AttributeIcon(BattleEngine::PersonalAttribute attribute) const;
+    void TriggerAttribute(BattleEngine::PersonalAttribute attribute, const QString& trigger) const;
+    void ShowAttributes() const;
+
+    DigitalCardView* MainCard = nullptr;
+    DigitalCardView* GoalKeeper = nullptr;
+    DigitalCardView* DrawCard = nullptr;
+    QQuickItem* CurveControlForPA = nullptr;
+
+signals:
+    void changed();
+
+private:
+    QQuickItem* m_PersonalAttribs = nullptr;
+    Animator* m_DrawPileAnimator = nullptr;
+    bool m_Attacks = false;
+    bool m_HasDrawPile = false;
+    int m_DrawPile = 0;
+    int m_Sum = 0;
+};
+
+/// A card with what the battle knows of it.
+void ShowCard(DigitalCardView* view, const BattleEngine::CardDto& card, DigitalCardView::EState state);
+
+}

@@ -1,0 +1,129 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// One half of the duel: the card, its force in large, its attributes and its deck. The opponent's stands on its head, but
+// for what is read.
+DuelSide {
+    id: side
+
+    property bool isOpponent: false
+    readonly property alias force: force
+    readonly property alias deck: pile
+    readonly property real cardScale: Math.min(1.75, 0.62 * height / 280)
+
+    mainCard: card
+    goalKeeper: keeper
+    personalAttribs: attributes
+    drawPileAnimator: pileChange
+    curveControl: bend
+
+    Item { id: bend; x: parent.width * (side.isOpponent ? 0.9 : 0.1); y: parent.height / 2 }
+
+    component Standing: Item {
+        id: standing
+        default property alias content: scaled.data
+        width: 240 * side.cardScale
+        height: 280 * side.cardScale
+        Item { id: scaled; transformOrigin: Item.TopLeft; scale: side.cardScale }
+    }
+    Standing {
+        x: 0.42 * parent.width - width / 2 + 70
+        y: cardPlace.y + (side.isOpponent ? -70 : 70)
+        rotation: 7
+        opacity: 0.9
+        GroundCardView { id: keeper; visible: false }
+    }
+    Standing {
+        id: cardPlace
+        x: 0.42 * parent.width - width / 2
+        y: (parent.height - height) / 2 + (side.isOpponent ? 30 : -10)
+        GroundCardView { id: card }
+    }
+
+    // What the side has gathered.
+    Item {
+        id: force
+        x: parent.width - width - Style.margin
+        anchors { verticalCenter: cardPlace.verticalCenter }
+        width: 250
+        height: 250
+
+        CardNumber {
+            id: number
+            anchors.fill: parent
+            kind: side.attacks ? "Attack" : "Defense"
+            text: side.sum
+        }
+    }
+    Connections {
+        target: side
+        function onSumChanged() { growth.Play("Grow"); }
+    }
+    Animator {
+        id: growth
+        AnimatorState { name: "Rest" }
+        AnimatorState {
+            name: "Grow"
+            next: "Rest"
+            Track {
+                target: number
+                property: "scale"
+                TrackKey { at: 0; value: 1.4 }
+                TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
+            }
+        }
+    }
+
+    Column {
+        id: attributes
+        x: Style.space
+        anchors.verticalCenter: cardPlace.verticalCenter
+        spacing: 10
+
+        Repeater {
+            model: ["Control", "Speed", "Accuracy", "Power", "Leadership"]
+            DuelAttribute { kind: modelData }
+        }
+    }
+    Item {
+        id: pile
+        visible: side.hasDrawPile
+        x: force.x + (force.width - width) / 2
+        y: side.isOpponent ? force.y - height - Style.gap : force.y + force.height + Style.gap
+        width: 170
+        height: 92
+
+        Rectangle {
+            anchors.fill: parent
+            radius: height / 2
+            color: "#d9071630"
+            border { width: Style.hairline; color: Style.panelEdge }
+        }
+        Drawing { x: 12; anchors.verticalCenter: parent.verticalCenter; file: "Cards"; width: 66 }
+        TitleText {
+            id: count
+            x: 82
+            width: 74
+            anchors.verticalCenter: parent.verticalCenter
+            text: side.drawPile
+            font.pixelSize: Style.textSize + 8
+        }
+    }
+    Animator {
+        id: pileChange
+        AnimatorState { name: "Rest" }
+        AnimatorState {
+            name: "Drawn"
+            trigger: "Decrease"
+            next: "Rest"
+            Track {
+                target: count
+                property: "scale"
+                TrackKey { at: 0; value: 1.5 }
+                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
+            }
+        }
+    }
+}
