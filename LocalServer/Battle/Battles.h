@@ -19,11 +19,13 @@ struct BattleOptions
     float SearchSeconds = 4;
     /// The same cards come in the same order in every battle with it.
     std::optional<unsigned> Seed;
+    /// Simple opponents end each of their turns at once.
+    bool AreOpponentsIdle = false;
 
     /// Everything happens as soon as the players have acted.
     static BattleOptions WithoutWaits();
 };
-BOOST_DESCRIBE_STRUCT(BattleOptions, (), (Rules, ThinkingSeconds, SearchSeconds, Seed))
+BOOST_DESCRIBE_STRUCT(BattleOptions, (), (Rules, ThinkingSeconds, SearchSeconds, Seed, AreOpponentsIdle))
 
 /// All battles that are being played on this server.
 class Battles : public QObject

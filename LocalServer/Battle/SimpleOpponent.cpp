@@ -7,11 +7,12 @@ using namespace BattleEngine;
 namespace LocalServer {
 
 SimpleOpponent::SimpleOpponent(BattleModerator& battle, int playerId, const ServerClock& clock,
-                               double thinkingSeconds)
+                               double thinkingSeconds, bool isIdle)
     : m_Battle(battle),
       m_PlayerId(playerId),
       m_Clock(clock),
-      m_ThinkingTime(OlvexApp::SecondsToTimeSpan(thinkingSeconds))
+      m_ThinkingTime(OlvexApp::SecondsToTimeSpan(thinkingSeconds)),
+      m_IsIdle(isIdle)
 {
     m_Battle.Connect(ConnectRequestDto(playerId), {});
 }
@@ -29,7 +30,7 @@ bool SimpleOpponent::Advance()
     m_ActionTime = now + m_ThinkingTime;
 
     // A refused action ends the turn: it would be refused again.
-    if (!Act()) m_Battle.EndPlayerTurn(EndTurnRequestDto(m_PlayerId, m_TurnNumber));
+    if (m_IsIdle || !Act()) m_Battle.EndPlayerTurn(EndTurnRequestDto(m_PlayerId, m_TurnNumber));
     return true;
 }
 

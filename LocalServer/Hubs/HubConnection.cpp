@@ -78,12 +78,15 @@ void HubConnection::ShakeHands(const QByteArray& record)
 void HubConnection::Answer(const HubRecord& call)
 {
     const auto plan = m_Hub.TakePlanFor(call.Target);
-    if (!plan) return Complete(call, {});
-    QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
-                       [=, this] { Complete(call, plan); });
+    if (!plan) return Complete(Act(call, {}));
+    const std::chrono::milliseconds delay(plan->DelayMilliseconds);
+    if (plan->ActsAtOnce)
+        QTimer::singleShot(delay, this, [this, completion = Act(call, plan)] { Complete(completion); });
+    else
+        QTimer::singleShot(delay, this, [=, this] { Complete(Act(call, plan)); });
 }
 
-void HubConnection::Complete(const HubRecord& call, const std::optional<PlannedCompletion>& plan)
+HubRecord HubConnection::Act(const HubRecord& call, const std::optional<PlannedCompletion>& plan)
 {
     HubRecord completion{.Type = HubRecordType::Completion, .InvocationId = call.InvocationId};
     try {
@@ -99,7 +102,12 @@ void HubConnection::Complete(const HubRecord& call, const std::optional<PlannedC
                          .arg(PlayerId())
                          .arg(completion.Error));
     }
-    if (!call.InvocationId.isNull()) Write(completion);
+    return completion;
+}
+
+void HubConnection::Complete(const HubRecord& completion)
+{
+    if (!completion.InvocationId.isNull()) Write(completion);
 }
 
 // What the hub says

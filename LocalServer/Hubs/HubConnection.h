@@ -56,7 +56,8 @@ private:
     void ReceiveRecord(const QByteArray& record);
     void ShakeHands(const QByteArray& record);
     void Answer(const HubRecord& call);
-    void Complete(const HubRecord& call, const std::optional<PlannedCompletion>& plan);
+    HubRecord Act(const HubRecord& call, const std::optional<PlannedCompletion>& plan);
+    void Complete(const HubRecord& completion);
     void OnEachSecond();
 
     template <class T>

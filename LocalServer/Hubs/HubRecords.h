@@ -65,9 +65,12 @@ struct PlannedCompletion
     QString Method{};
     unsigned Times = 1;
     unsigned DelayMilliseconds = 0;
+    /// Only the answer is late: what the hub says because of the call comes before it.
+    bool ActsAtOnce = false;
     QString Error{};
     std::optional<OlvexApp::RawJson> Result{};
 };
-BOOST_DESCRIBE_STRUCT(PlannedCompletion, (), (Hub, Method, Times, DelayMilliseconds, Error, Result))
+BOOST_DESCRIBE_STRUCT(PlannedCompletion, (),
+                      (Hub, Method, Times, DelayMilliseconds, ActsAtOnce, Error, Result))
 
 }

@@ -50,7 +50,7 @@ class MatchTest : public ServerTest
 protected:
     MatchTest()
     {
-        Server.PlayWithoutWaits(std::chrono::minutes(1));
+        Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)});
         Opponent.setProcessChannelMode(QProcess::ForwardedChannels);
         Opponent.start(QCoreApplication::applicationFilePath(),
                        {"--gtest_filter=Opponent.*", "--gtest_also_run_disabled_tests"});
@@ -105,7 +105,7 @@ TEST_F(MatchTest, TwoClientsPlayFromTheTossToTheEnd)
 
 TEST_F(MatchTest, GoesOnAfterTheLineWasCutBetweenTwoRounds)
 {
-    Server.PlayWithoutWaits(std::chrono::minutes(1), std::chrono::seconds(1));
+    Server.PlayWithoutWaits({.Search = std::chrono::minutes(1), .RoundEnd = std::chrono::seconds(1)});
     Player.Attacks = false;
     ResultOf(Player.JoinMatch());
     WaitUntil([this] { return HasOpponentWonTheBall(); });

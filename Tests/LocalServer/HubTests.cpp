@@ -27,7 +27,7 @@ const QString Moderators = "/moderator/battle";
 class HubTests : public testing::Test
 {
 protected:
-    HubTests() { Server.PlayWithoutWaits(std::chrono::minutes(1)); }
+    HubTests() { Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)}); }
 
     TestServer Server;
 };
@@ -226,7 +226,7 @@ TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
 
 TEST_F(HubTests, CountsAMatchAgainstASimpleOpponent)
 {
-    Server.PlayWithoutWaits();
+    Server.PlayWithoutWaits({});
     const TestPlayer account(Server);
     RawHubClient player(Server, Matchmaking, account);
     player.Call("Request");

@@ -120,6 +120,14 @@ TEST_F(HomeTest, KnowsReadNewsAgain)
     OpenMenu();
     GameTest::Press("newsButton");
     EXPECT_FALSE(NewsBadge::HasUnread());
+
+    UserSession::SetCurrent(nullptr);
+    ResultOf(UserProfile::LoginAndLoadUser());
+    EXPECT_FALSE(NewsBadge::HasUnread()) << "after a restart";
+    UserSession::Current()->Logout(ELogoutFlags::DeleteToken);
+    Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
+    ResultOf(UserProfile::LoginAndLoadUser());
+    EXPECT_TRUE(NewsBadge::HasUnread()) << "for another player";
 }
 
 }

@@ -195,7 +195,7 @@ TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
     ExpectToComeHomeOnce();
 }
 
-TEST_F(LoadingTest, ReturnsToABattleThatStillRuns)
+TEST_F(LoadingTest, ReturnsToABattleThatStillRunsOrToTheWelcome)
 {
     m_Templates.MenuTemplates.push_back("qrc:/BattleMenuTemplate.qml");
     Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Error = "Who?"});
@@ -205,6 +205,9 @@ TEST_F(LoadingTest, ReturnsToABattleThatStillRuns)
     OpenAgain("LoginMenu");
     CloseNotice();
     WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    EXPECT_EQ(Dialog()->Title(), Translate("title_startmatch_exception"));
+    Answer(DialogPopup::Confirm);
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_EQ(Homes, 0);
 }
 

@@ -124,20 +124,23 @@ void TestServer::GreetNextClient(const QString& hub, const QString& message, con
     Command("POST", "/control/hubs/greet", Message(hub, message, arguments));
 }
 
-void TestServer::PlayWithoutWaits(std::chrono::milliseconds search, std::chrono::milliseconds roundEnd,
-                                  std::optional<unsigned> seed)
+void TestServer::PlayWithoutWaits(const MatchPlan& plan)
 {
-    const QString options = R"({"thinkingSeconds": 0, "searchSeconds": %1, "seed": %3, "rules": {
+    const QString options =
+        R"({"thinkingSeconds": 0, "searchSeconds": %1, "seed": %3, "areOpponentsIdle": %4, "rules": {
         "fastTurnNoActionTimeoutSeconds": 0,
         "clientWaitTimes": {"initialTossTime": 0, "roundEndTime": %2, "goalScoreTime": 0,
                             "duelWaitTimes": {"noDuelBannerTime": 0, "initialTime": 0,
                                               "goalkeeperCardTime": 0, "skillFlipCardTime": 0}}}})";
     Command("POST", "/control/battles",
-            options.arg(search.count() / 1000.0)
-                .arg(roundEnd.count() / 1000.0)
-                .arg(seed ? QString::number(*seed) : QStringLiteral("null"))
+            options.arg(plan.Search.count() / 1000.0)
+                .arg(plan.RoundEnd.count() / 1000.0)
+                .arg(plan.Seed ? QString::number(*plan.Seed) : QStringLiteral("null"))
+                .arg(plan.AreOpponentsIdle ? "true" : "false")
                 .toUtf8());
 }
+
+void TestServer::PlayAsUsual() { Command("POST", "/control/battles", "{}"); }
 
 void TestServer::Reset() { Command("POST", "/control/reset"); }
 

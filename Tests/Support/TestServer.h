@@ -58,9 +58,18 @@ public:
     void GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
     /// The coming battles go on as soon as their players have acted, but for the time between two rounds. Who
     /// looks for a match gets a simple opponent when nobody else has come within the time for the search.
-    /// With a seed, the cards are dealt alike.
-    void PlayWithoutWaits(std::chrono::milliseconds search = {}, std::chrono::milliseconds roundEnd = {},
-                          std::optional<unsigned> seed = {});
+    struct MatchPlan
+    {
+        std::chrono::milliseconds Search{};
+        std::chrono::milliseconds RoundEnd{};
+        /// The cards are dealt alike.
+        std::optional<unsigned> Seed{};
+        /// Simple opponents never do anything.
+        bool AreOpponentsIdle = false;
+    };
+    void PlayWithoutWaits(const MatchPlan& plan);
+    /// As players know it.
+    void PlayAsUsual();
 
     /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
     void Reset();

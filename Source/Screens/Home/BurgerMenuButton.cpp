@@ -13,7 +13,11 @@ void BurgerMenuButton::OnCreated()
     BadgeManager::HasFriendRequestPendingChanged.Add({this, &BurgerMenuButton::UpdateBadge});
 }
 
-void BurgerMenuButton::OnDisabled() { SetActive(m_Menu, false); }
+void BurgerMenuButton::OnDisabled()
+{
+    SetActive(m_Menu, false);
+    UpdateBadge();
+}
 
 void BurgerMenuButton::Toggle()
 {

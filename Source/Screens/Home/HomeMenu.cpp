@@ -97,8 +97,8 @@ void HomeMenu::UpdateView()
     const auto landing = LandingChain::Current();
     if (!landing) return;
     const auto askAgain = [this] { TryShowFriendlyMatchRequest(); };
-    FireAndForget(landing->OpenLandingMenuFeedbacks(QVector3D(TransformHelper::WorldPosition(m_BattleButton)),
-                                                    {this, askAgain}));
+    FireAndForget(landing->OpenLandingMenuFeedbacks(
+        this, QVector3D(TransformHelper::WorldPosition(m_BattleButton)), {this, askAgain}));
 }
 
 void HomeMenu::UpdateEventButtons()
@@ -200,7 +200,7 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     if (answer == DialogPopup::Yes) {
         const MatchMakingMenu::MatchRequest accept = [=] { return channel->AcceptFriendlyMatch(friendId); };
         co_await MatchMakingMenu::RequestMatch(accept, {}, friendId);
-    } else if (isPending()) {
+    } else if (answer || isPending()) {
         channel->DeclineFriendlyMatch(friendId);
     }
 }

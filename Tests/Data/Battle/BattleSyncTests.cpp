@@ -22,7 +22,7 @@ class BattleSyncTest : public HubTest, public IBattleStage
 protected:
     BattleSyncTest()
     {
-        Server.PlayWithoutWaits();
+        Server.PlayWithoutWaits({});
         ResultOf(Maker.Connect());
         ResultOf(Maker.Request());
         WaitUntil([this] { return Maker.Room != BattleStreamState::ELobbyRoom::None; });

@@ -11,7 +11,7 @@ namespace OlvexApp {
 
 void BattlePlayer::JoinMatch(unsigned seed)
 {
-    StartedGame::Server().PlayWithoutWaits({}, {}, seed);
+    StartedGame::Server().PlayWithoutWaits({.Seed = seed});
     const auto request = [] { return UserProfile::Current()->BattleMakerChannel->Request(); };
     FireAndForget(MatchMakingMenu::RequestMatch(request));
     PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });

@@ -35,7 +35,8 @@ void LandingService::Init()
 
 void LandingChain::ReturnFromBattle(bool animate, std::optional<MatchResultData> data)
 {
-    const bool isDraft = data && data->MatchType == ELobbyRoom::Draft;
+    const bool isDraft =
+        data && data->MatchType == ELobbyRoom::Draft && UIManager::HasTemplate(DraftMenuName);
     if (s_Current) s_Current->m_BattleResult = std::move(data);
     UIManager::Instance()->SetMenu(isDraft ? DraftMenuName : HomeMenuName, animate);
 }
@@ -55,14 +56,21 @@ static bool IsCurrent(const QString& menu)
     return current && current->objectName() == menu;
 }
 
-Task<> LandingChain::OpenLandingMenuFeedbacks(QVector3D battleRewardSource, Handler<> additionalFeedback)
+/// The player has not gone on to another screen.
+static bool IsAt(const Menu* landing)
 {
-    const auto result = co_await HandleLastBattleResult(battleRewardSource);
+    return landing && UIManager::Instance() && UIManager::Instance()->CurrentMenu() == landing;
+}
+
+Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
+                                              Handler<> additionalFeedback)
+{
+    const auto result = co_await HandleLastBattleResult(landing, battleRewardSource);
     const auto outcome =
         result ? std::optional(BattleEngineHelper::MatchResult(result->Result, result->IsPlayerA))
                : std::nullopt;
     if (outcome == EMatchResult::Opponent) PromoteOfferAfterLosses();
-    co_await OpenAnnouncements(outcome == EMatchResult::Self, additionalFeedback);
+    co_await OpenAnnouncements(landing, outcome == EMatchResult::Self, additionalFeedback);
 }
 
 // What the battle has brought
@@ -96,7 +104,8 @@ static ResourceAmounts RewardsOf(const MatchRewardDTO& reward)
     return rewards;
 }
 
-Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QVector3D source)
+Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QPointer<Menu> landing,
+                                                                          QVector3D source)
 {
     const auto data = std::exchange(m_BattleResult, {});
     if (!data) co_return std::nullopt;
@@ -111,7 +120,11 @@ Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QVecto
                 prediction->Reward->RemainingRewardableBattle;
         }
         if (data->MatchType != ELobbyRoom::Draft) co_await ShowTrophies(*data, *prediction);
-        co_await ShowRewards(rewards, source);
+        if (IsAt(landing)) {
+            co_await ShowRewards(rewards, source);
+        } else {
+            EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false);
+        }
     }
     if (data->FetchProfileStats) co_await *data->FetchProfileStats;
     EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
@@ -154,15 +167,15 @@ void LandingChain::PromoteOfferAfterLosses()
 
 // The news of the house. A screen that doesn't exist is passed over.
 
-Task<> LandingChain::OpenAnnouncements(bool justWonBattle, Handler<> additionalFeedback)
+Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle,
+                                       Handler<> additionalFeedback)
 {
     if (TutorialFlags::Running || !UIManager::Instance()) co_return;
     co_await WaitForScreen(*UIManager::Instance());
-    UIManager* const manager = UIManager::Instance();
-    const Menu* const landing = manager->CurrentMenu();
-    const auto hasLeft = [=] {
-        return UIManager::Instance() != manager || manager->CurrentMenu() != landing;
-    };
+    // Behind a search that was called off, the landing screen is shown before it is the current one.
+    const auto isDecided = [=] { return IsAt(landing) || !landing || !landing->IsActive(); };
+    co_await TaskHelper::Until(isDecided);
+    const auto hasLeft = [=] { return !IsAt(landing); };
     if (hasLeft()) co_return;
 
     if (justWonBattle) {
@@ -180,7 +193,7 @@ Task<> LandingChain::OpenAnnouncements(bool justWonBattle, Handler<> additionalF
     const QString lotteryMenu = QStringLiteral("LotteryMenu");
     if (RemoteConfig::FeatureFlag::IsLotteryEnabled() && UIManager::HasTemplate(lotteryMenu) &&
         LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {
-        manager->SetMenu(lotteryMenu, true);
+        UIManager::Instance()->SetMenu(lotteryMenu, true);
         co_return;
     }
     static bool s_HasPromotedOffer = false;
@@ -193,7 +206,7 @@ Task<> LandingChain::OpenAnnouncements(bool justWonBattle, Handler<> additionalF
     const bool mayPush = isFull && UIManager::HasTemplate(idlePopup) && !m_HasPushedIdleReward;
     m_HasPushedIdleReward = isFull && (mayPush || m_HasPushedIdleReward);
     if (mayPush) {
-        manager->OpenPopup(idlePopup);
+        UIManager::Instance()->OpenPopup(idlePopup);
     } else {
         additionalFeedback();
     }
@@ -228,8 +241,9 @@ Task<> LandingChain::ShowRewardPages()
     const QString popup = QStringLiteral("RewardsPagePopup");
     const bool hasPages = std::ranges::any_of(m_Player->Economy->RewardsPages,
                                               [](const auto& page) { return !page->IsConsumed; });
+    if (!UIManager::HasTemplate(popup)) co_return;
     m_HasOpenedRewardPages = true;
-    if (!hasPages || !UIManager::HasTemplate(popup)) co_return;
+    if (!hasPages) co_return;
     const LifeGuard window = LifeGuard::Of(UIManager::Instance()->OpenPopup(popup));
     const auto isClosed = [window] { return window.IsGone(); };
     co_await TaskHelper::Until(isClosed);

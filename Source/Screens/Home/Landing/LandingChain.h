@@ -4,7 +4,9 @@
 #include "Autoload.h"
 #include "Battle/MatchRewardDTO.h"
 #include "Home/Matchmaking/MatchResultData.h"
+#include "Manager/Menu.h"
 
+#include <QPointer>
 #include <QVector3D>
 
 namespace OlvexApp {
@@ -26,15 +28,16 @@ public:
 
     /// The landing screen calls it each time it is shown. Gains fly from the source, a place of the scene;
     /// `additionalFeedback` comes last, when nothing has ended the chain before.
-    Task<> OpenLandingMenuFeedbacks(QVector3D battleRewardSource, Handler<> additionalFeedback = {});
+    Task<> OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
+                                    Handler<> additionalFeedback = {});
 
 private:
     friend class LandingService;
 
-    Task<std::optional<MatchResultData>> HandleLastBattleResult(QVector3D source);
+    Task<std::optional<MatchResultData>> HandleLastBattleResult(QPointer<Menu> landing, QVector3D source);
     Task<> ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction);
     Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
-    Task<> OpenAnnouncements(bool justWonBattle, Handler<> additionalFeedback);
+    Task<> OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle, Handler<> additionalFeedback);
     Task<bool> ShowTrophyRoad();
     Task<> ShowReleaseNote();
     Task<> ShowRewardPages();

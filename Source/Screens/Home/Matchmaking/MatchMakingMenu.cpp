@@ -8,6 +8,7 @@
 #include "EventHub.h"
 #include "Frames.h"
 #include "Home/Matchmaking/IBattleMenu.h"
+#include "Manager/InteractionBlock.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "Sound/SoundAssetBundle.h"
@@ -33,7 +34,6 @@ static void CaptureEarlyMatch(const MatchOverviewEvent& match) { s_EarlyMatch = 
 
 static void PublishEarlyMatch()
 {
-    EventHub<MatchOverviewEvent>::Unsubscribe(&CaptureEarlyMatch);
     if (const auto match = std::exchange(s_EarlyMatch, {})) EventHub<MatchOverviewEvent>::Publish(*match);
 }
 
@@ -61,6 +61,7 @@ Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequ
     } catch (const Exception& failure) {
         Log::Exception(failure);
     }
+    EventHub<MatchOverviewEvent>::Unsubscribe(&CaptureEarlyMatch);
     if (loginEnd.stop_requested()) co_return;
     if (result) callback(*result);
 
@@ -232,7 +233,7 @@ void MatchMakingMenu::OnStreamStateChanged(RealtimeChannel::EState, RealtimeChan
 Task<> MatchMakingMenu::CheckState()
 {
     const auto state = co_await UserProfile::Current()->BattleMakerChannel->GetCurrentState();
-    if (!state || m_StartingMatch || state->Type == EStateType::Lobby) co_return;
+    if (!state || m_Closing || m_StartingMatch || state->Type == EStateType::Lobby) co_return;
     if (state->Type == EStateType::Playing && state->MatchId) {
         co_await StartMatch(state->DestAddr, *state->MatchId);
     } else {
@@ -282,6 +283,8 @@ Task<> MatchMakingMenu::Leave()
     if (std::exchange(m_Closing, true)) co_return;
     SetActive(m_Content, false);
     co_await WaitForEntrance();
+    // A new search would end with this one.
+    const InteractionBlock block;
     UIManager* const manager = UIManager::Instance();
     const auto& stack = manager->MenuStack();
     const auto self = std::ranges::find(stack, this);
@@ -294,8 +297,9 @@ Task<> MatchMakingMenu::Leave()
         Log::Trace("[Matchmaking] Preloaded " + below->objectName() + " menu behind matchmake screen.");
     }
     co_await PlayToEnd(QStringLiteral("Exit"));
-    if (m_RoomType == ELobbyRoom::Draft) {
-        manager->SetMenu(QStringLiteral("DraftEventMenu"), false);
+    const QString draftMenu = QStringLiteral("DraftEventMenu");
+    if (m_RoomType == ELobbyRoom::Draft && UIManager::HasTemplate(draftMenu)) {
+        manager->SetMenu(draftMenu, false);
     } else if (!manager->PopMenu(this, false) && UserSession::Current()) {
         UserSession::Current()->Logout(ELogoutFlags::None);
     }

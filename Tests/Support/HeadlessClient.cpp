@@ -19,19 +19,28 @@ HeadlessClient::HeadlessClient()
 
 HeadlessClient::~HeadlessClient()
 {
-    if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::DeleteToken);
+    if (m_Login) m_Login->Logout(ELogoutFlags::DeleteToken);
 }
 
 Task<> HeadlessClient::JoinMatch()
 {
     const auto player = co_await UserProfile::LoginAndLoadUser();
+    m_Login = player;
     co_await player->BattleMakerChannel->Request();
     const MatchOverviewEvent match = co_await m_Match.GetTask();
 
     const auto runner = co_await player->GetOrCreateRunner(match.DestAddr + "battle");
     if (co_await runner->StartMatch(match.MatchId) == EStartMatchResult::Failed)
         throw Exception("The match doesn't start.");
+    Play();
+}
+
+void HeadlessClient::Play()
+{
+    const auto& runner = UserProfile::Current()->BattleRunnerChannel();
     m_Sync.emplace(runner, runner->BattleInteractor(), *this);
+    const auto turn = runner->BattleInteractor()->GetLocalBattleState()->CurrentFlowDto.TurnInfo;
+    if (turn) FireAndForget(TakeTurn(turn->CurrentTurnNumber));
 }
 
 /// Everything is shown at once.
@@ -43,6 +52,7 @@ void HeadlessClient::OnFrame(double)
 
 void HeadlessClient::OnBattleEvent(const BattleEvent& event)
 {
+    if (!m_Sync) return;
     if (const auto* turn = As<TurnStartedEventData>(*event.EventData))
         FireAndForget(TakeTurn(turn->TurnNumber));
 }
@@ -66,7 +76,7 @@ Task<> HeadlessClient::TakeTurn(int number)
 
 std::optional<LocalServer::PlayerAction> HeadlessClient::ChooseAction() const
 {
-    if (Runner().Player()->IsAttacker() && !Attacks) return {};
+    if (!Acts || (Runner().Player()->IsAttacker() && !Attacks)) return {};
     return LocalServer::NextAction(*Runner().Player(), *Runner().Opponent());
 }
 

@@ -14,11 +14,15 @@ public:
     HeadlessClient();
     ~HeadlessClient() override;
 
-    /// Signs in, finds an opponent and takes its place.
+    /// Signs in, finds an opponent and takes its place. The login ends with the client.
     Task<> JoinMatch();
+    /// Plays the battle that the present player has joined.
+    void Play();
 
     BattleRunnerChannel& Runner() const { return *UserProfile::Current()->BattleRunnerChannel(); }
 
+    /// Without it, the client ends each of its turns at once.
+    bool Acts = true;
     /// Without it, a defender who does anything wins the ball.
     bool Attacks = true;
 
@@ -49,6 +53,7 @@ private:
     Task<bool> Perform(LocalServer::PlayerAction action);
     EMatchSlot SlotOf(int cardId) const;
 
+    std::shared_ptr<UserProfile> m_Login;
     std::optional<BattleSync> m_Sync;
     TaskSource<MatchOverviewEvent> m_Match;
 };

@@ -1,0 +1,281 @@
+#include "Battle/BattleEngineHelper.h"
+#include "Battle/MatchRewardDTO.h"
+#include "Economy/EconomyBar.h"
+#include "EventHub.h"
+#include "HeadlessClient.h"
+#include "Home/HomeMenu.h"
+#include "Home/Landing/LandingChain.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Networking/RestAPI/Economy.h"
+#include "Networking/RestAPI/User.h"
+#include "PlayerTest.h"
+#include "RawHubClient.h"
+#include "StandIns.h"
+
+#include <QTemporaryDir>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// A player goes from home into a match and back. Where screens are missing, others stand in.
+class MatchDayTest : public PlayerTest
+{
+protected:
+    MatchDayTest()
+    {
+        [[maybe_unused]] static const int battle =
+            qmlRegisterType<StandInBattleMenu>("StandIns", 1, 0, "StandInBattleMenu");
+        [[maybe_unused]] static const int popup =
+            qmlRegisterType<StandInPopup>("StandIns", 1, 0, "StandInPopup");
+        PutMenu("BattleMenu", "StandInBattleMenu { persistInMemory: false; showsEconomyBar: false }");
+        Server.PlayWithoutWaits({.AreOpponentsIdle = true});
+        EventHub<BattleResultFeedbackFinishedEvent>::Subscribe(&MatchDayTest::OnFeedbackFinished);
+        StepFor(1);
+    }
+    ~MatchDayTest() override
+    {
+        EventHub<BattleResultFeedbackFinishedEvent>::Unsubscribe(&MatchDayTest::OnFeedbackFinished);
+        Server.PlayAsUsual();
+    }
+
+    void PutMenu(const QString& name, const QByteArray& content = "AppMenu {}")
+    {
+        Put(GlobalData::Get().Templates.MenuTemplates, name, content);
+    }
+    void PutPopup(const QString& name)
+    {
+        Put(GlobalData::Get().Templates.PopupTemplates, name, "StandInPopup {}");
+    }
+
+    static void StepFor(double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
+    }
+
+    static bool IsInBattle()
+    {
+        const auto* const menu = dynamic_cast<StandInBattleMenu*>(UIManager::Instance()->CurrentMenu());
+        return menu && menu->IsReady;
+    }
+    static void StartMatch()
+    {
+        GameTest::Press("battleButton");
+        WaitUntil(&IsInBattle);
+    }
+
+    /// As the battle's screen hands it over at the end.
+    static void Return(const HeadlessClient& match)
+    {
+        const auto economy = UserProfile::Current()->Economy;
+        const MatchResultData result{.IsPlayerA = match.Runner().MatchStart()->PlayerReconnectDtoA.IsMine,
+                                     .Result = match.Result,
+                                     .FetchTrophyRoad = economy->FetchTrophyRoad(),
+                                     .FetchProfileStats = economy->FetchProfileStat(),
+                                     .MatchType = BattleStreamState::ELobbyRoom::Mmr};
+        LandingChain::ReturnFromBattle(true, result);
+    }
+    static void ReturnWithTrophies(Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road)
+    {
+        MatchResultData result{.IsPlayerA = true, .FetchTrophyRoad = road};
+        result.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerAWins;
+        result.Result.BattleRewardPredictionA =
+            RawJson(R"({"currentTrophy":0,"tiedTrophy":0,"winingTrophy":30,"lossingTrophy":0})");
+        LandingChain::ReturnFromBattle(false, result);
+    }
+
+    static DialogPopup* Question(const char* title)
+    {
+        const auto isIt = [=](const OlvexApp::Popup* popup) {
+            const auto* const dialog = dynamic_cast<const DialogPopup*>(popup);
+            return dialog && dialog->Title() == Translate(title);
+        };
+        WaitUntil([=] { return !UIManager::Instance()->FindPopups(isIt).empty(); });
+        return static_cast<DialogPopup*>(UIManager::Instance()->FindPopups(isIt).front());
+    }
+
+    static int Score(EScoreElement element) { return EconomyBar::Instance()->State()->GetScore(element); }
+
+    static inline int s_Feedbacks = 0;
+
+private:
+    static void OnFeedbackFinished(const BattleResultFeedbackFinishedEvent&) { ++s_Feedbacks; }
+
+    void Put(std::vector<GlobalData::Template>& templates, const QString& name, const QByteArray& content)
+    {
+        const QString path = m_Screens.filePath(name + "Template.qml");
+        QFile file(path);
+        if (!file.open(QIODevice::WriteOnly)) throw Exception(file.errorString());
+        file.write("import QtQuick\nimport Olvex.UI\nimport StandIns\n" + content);
+        templates.insert(templates.begin(), QUrl::fromLocalFile(path).toString());
+    }
+
+    QTemporaryDir m_Screens;
+};
+
+TEST_F(MatchDayTest, BringsHomeWhatTheServerHasPaid)
+{
+    struct Match
+    {
+        const char* Name;
+        bool Acts;
+        bool IsOpponentIdle;
+        bool Surrenders;
+        EMatchResult Result;
+    };
+    int games = 0;
+    for (const auto& [name, acts, isOpponentIdle, surrenders, result] :
+         {Match{"won", true, true, false, EMatchResult::Self},
+          Match{"lost", false, false, false, EMatchResult::Opponent},
+          Match{"surrendered", false, true, true, EMatchResult::Opponent}}) {
+        SCOPED_TRACE(name);
+        Server.PlayWithoutWaits({.AreOpponentsIdle = isOpponentIdle});
+        HeadlessClient client;
+        client.Acts = acts;
+        StartMatch();
+        if (surrenders) {
+            WaitUntil([&] { return client.Runner().Player()->GetCanSurrender(); });
+            ResultOf(client.Runner().Surrender());
+        }
+        client.Play();
+        WaitUntil([&] { return client.IsOver; });
+        const bool isA = client.Runner().MatchStart()->PlayerReconnectDtoA.IsMine;
+        EXPECT_EQ(BattleEngineHelper::MatchResult(client.Result, isA), result);
+        const auto& [a, b] = client.Result.ScoreboardDto;
+        EXPECT_EQ(a.Goals + b.Goals == 0, surrenders);
+
+        const auto before = Server.Requests("/api/v1/economy/wallet").size();
+        const int feedbacks = s_Feedbacks;
+        Return(client);
+        WaitUntil([&] { return s_Feedbacks > feedbacks; });
+        StepFor(5);
+        // After a gain the bar asks by itself.
+        if (!surrenders) WaitUntil([&] { return Server.Requests("/api/v1/economy/wallet").size() > before; });
+
+        const auto wallet = ResultOf(RestAPI::Economy::Wallet());
+        EXPECT_EQ(JsonHelper::Serialize(*m_Player->Economy->Wallet), JsonHelper::Serialize(*wallet));
+        EXPECT_EQ(Score(EScoreElement::Gold), wallet->Gold);
+        EXPECT_EQ(Score(EScoreElement::Gem), wallet->Gem);
+        EXPECT_EQ(Score(EScoreElement::Trophy),
+                  ResultOf(m_Player->Economy->FetchTrophyRoad())->UserCurrentScore);
+        EXPECT_EQ(ResultOf(RestAPI::User::Profile())->GamesPlayed, ++games);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
+        EXPECT_EQ(Menu(), "HomeMenu");
+    }
+}
+
+TEST_F(MatchDayTest, StartsAMatchThatIsPreparedBeforeTheHubAnswers)
+{
+    Server.PlanCall({.Hub = "/battle", .Method = "Request", .DelayMilliseconds = 500, .ActsAtOnce = true});
+    StartMatch();
+}
+
+TEST_F(MatchDayTest, LeavesAQuestionForAChallenge)
+{
+    m_Player->BattleRewardSummary->RewardableBattleInThisCycle = 0;
+    GameTest::Press("battleButton");
+    Question("battle_has_no_reward_prompt_title");
+
+    const LocalServer::TestPlayer account(Server, "another-phone");
+    LocalServer::RawHubClient challenger(Server, "/battle", account);
+    challenger.SendCall("RequestFriendlyMatch", m_Player->Id());
+    DialogPopup* const challenge = Question("title_friendly_match_requested");
+    Server.PlanCall(
+        {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 500, .ActsAtOnce = true});
+    challenge->CloseWithResult(DialogPopup::Yes);
+    WaitUntil(&IsInBattle);
+
+    LandingChain::ReturnFromBattle(false, {});
+    StepFor(1);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    GameTest::Press("battleButton");
+    Question("battle_has_no_reward_prompt_title");
+}
+
+TEST_F(MatchDayTest, StaysInTheSearchWhileTheLastMatchIsCounted)
+{
+    Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)});
+    PutMenu("TrophyRoadMenu");
+    m_Player->Economy->TrophyLastSeenClaimableRewardScore = -1;
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    const TaskSource<std::shared_ptr<RoadDTO<TrophyLevelDTO>>> road;
+    ReturnWithTrophies(road.GetTask());
+    StepFor(1);
+    GameTest::Press("battleButton");
+    WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    StepFor(1);
+    road.SetResult(m_Player->Economy->TrophyRoad);
+    EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
+    StepFor(5);
+    EXPECT_EQ(Menu(), "MatchMakingMenu");
+    EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
+    GameTest::Press("cancelButton");
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+}
+
+TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)
+{
+    StartMatch();
+    const int trophies = Score(EScoreElement::Trophy);
+    const int gold = Score(EScoreElement::Gold);
+    Open("");
+    m_Player->Logout(ELogoutFlags::None);
+    Server.Give({.UserId = m_Player->Id(),
+                 .Resources = {{EResourceType::Gold, 70}},
+                 .Scores = {{ERoadType::Trophy, 50}}});
+
+    Open("LoginMenu");
+    WaitUntil([] { return Menu() == "MatchMakingMenu"; });
+    const double begin = Frames::Time();
+    Frames::Step(0);
+    EXPECT_EQ(Score(EScoreElement::Trophy), trophies + 50);
+    EXPECT_FALSE(IsShown("cancelButton"));
+    WaitUntil(&IsInBattle);
+    EXPECT_GE(Frames::Time() - begin, 1);
+    EXPECT_EQ(Score(EScoreElement::Trophy), trophies);
+    EXPECT_EQ(Score(EScoreElement::Gold), gold);
+    EXPECT_EQ(UserProfile::Current()->Economy->Wallet->Gold, gold);
+}
+
+TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
+{
+    PutMenu("TrophyRoadMenu");
+    PutPopup("RewardsPagePopup");
+    PutPopup("IdleRewardPopup");
+    Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "A new stadium!");
+    UserEconomy& economy = *m_Player->Economy;
+    economy.TrophyLastSeenClaimableRewardScore = -1;
+    economy.IdleReward->RemainingTicks = {};
+
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    ReturnWithTrophies(economy.FetchTrophyRoad());
+    WaitUntil([feedbacks = s_Feedbacks] { return s_Feedbacks > feedbacks; });
+    StepFor(0.8);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    StepFor(0.5);
+    EXPECT_EQ(Menu(), "TrophyRoadMenu");
+    StepFor(2);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+
+    const auto closeNext = [] {
+        StepFor(1);
+        const auto open = UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; });
+        if (open.size() != 1) return QStringLiteral("%1 popups").arg(open.size());
+        const QString name = open.front()->objectName();
+        if (auto* const dialog = dynamic_cast<DialogPopup*>(open.front()))
+            dialog->CloseWithResult(DialogPopup::Confirm);
+        else
+            open.front()->Close();
+        return name;
+    };
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    EXPECT_EQ(closeNext(), "DialogPopup");
+    EXPECT_EQ(closeNext(), "RewardsPagePopup");
+    EXPECT_EQ(closeNext(), "IdleRewardPopup");
+    EXPECT_EQ(closeNext(), "0 popups");
+    UIManager::Instance()->SetMenu("TrophyRoadMenu", false);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    EXPECT_EQ(closeNext(), "0 popups");
+}
+
+}
