@@ -17,6 +17,8 @@ RtlText {
         width: parent.width
         height: parent.height
         horizontalAlignment: title.horizontalAlignment
+        fontSizeMode: title.fontSizeMode
+        minimumPixelSize: title.minimumPixelSize
         wrapMode: title.wrapMode
         textFormat: title.textFormat
         text: title.text
