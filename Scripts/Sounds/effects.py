@@ -201,6 +201,43 @@ def failed_ability():
     return room(0.5 * fizz + slide, 0.4, 0.15)
 
 
+# Abilities. What they do is heard when it arrives, some 0.35 seconds after it has left its card.
+
+def ability():
+    """A card awakes."""
+    return room(mix((0, 0.5, string("A6", 0.3, 0.3)), (0.05, 0.35, string("D7", 0.3, 0.2))), 0.2, 0.12)
+
+
+def ability_energy():
+    t = moments(0.3)
+    crackle = noise(0.3, 2200, 7000) * (NOISE.uniform(0, 1, len(t)) < 0.02 + 0.1 * t) * (t / 0.3)
+    return room(mix((0, 0.5, band(crackle, 1500, 8000)), (0.33, 0.8, coin("E6")[: int(0.3 * RATE)])), 0.25, 0.12)
+
+
+def ability_boost():
+    """Air, and three steps upwards."""
+    return room(mix((0.05, 0.3, swipe(0.3)), *((0.34 + 0.05 * i, 0.7, string(note, 0.4, 0.7)) for i, note in enumerate(("D5", "A5", "D6")))), 0.3, 0.15)
+
+
+def ability_cold():
+    """Breath that freezes: glassy tones, downwards."""
+    t = moments(0.5)
+    breath = noise(0.5, 3000, 7000) * np.sin(np.pi * t / 0.5) ** 2
+    return room(mix((0.12, 0.3, breath), *((0.33 + 0.045 * i, 0.5, string(note, 0.35, 0.1)) for i, note in enumerate(("E7", "C7", "G#6")))), 0.4, 0.25)
+
+
+def ability_fresh():
+    return room(mix((0.1, 0.3, swipe(0.35)), *((0.34 + 0.04 * i, 0.5, string(note, 0.4, 0.2)) for i, note in enumerate(("A6", "C#7", "E7")))), 0.3, 0.2)
+
+
+def ability_cards():
+    return room(mix((0.05, 0.4, paper(0.14, 1500)), (0.3, 0.7, paper(0.12, 2200)), (0.38, 0.6, paper(0.1, 2600)), (0.42, 0.35, slap(0.5))), 0.2, 0.12)
+
+
+def ability_stun():
+    return room(mix((0, 0.3, swipe(0.24)), (0.22, 1, slap(1.1)), (0.22, 0.4, whistle(0.16)), (0.24, 0.3, string("F4", 0.4, 0.8))), 0.25, 0.12)
+
+
 # Packs, from the plain one to the precious one
 
 def pack_open(tier):

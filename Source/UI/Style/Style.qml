@@ -29,6 +29,7 @@ QtObject {
     readonly property color shadow: "#99000814"
     readonly property color danger: "#ff5a5f"
     readonly property color rare: "#a57bff"
+    readonly property color ice: "#9fe8ff"
     readonly property color gloss: "#38ffffff"
 
     // What is written.

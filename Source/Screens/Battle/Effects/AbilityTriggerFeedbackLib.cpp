@@ -12,11 +12,12 @@ struct FeedbackEntry
 {
     /// Among the battle's effects: "Boost" for BoostEffect.qml.
     QString Template;
+    QString Picture;
     /// To the right, up and away from the viewer.
     std::vector<float> Offset;
     SharedSound Sound;
 };
-BOOST_DESCRIBE_STRUCT(FeedbackEntry, (), (Template, Offset, Sound))
+BOOST_DESCRIBE_STRUCT(FeedbackEntry, (), (Template, Picture, Offset, Sound))
 
 struct FeedbackTable
 {
@@ -38,9 +39,9 @@ static AbilityFeedback Find(const OrderedMap<Key, FeedbackEntry>& entries, Key k
 {
     const FeedbackEntry* const found = entries.Find(key);
     if (!found) return {};
-    const auto& [name, offset, sound] = *found;
+    const auto& [name, picture, offset, sound] = *found;
     const auto axis = [&offset](std::size_t index) { return index < offset.size() ? offset[index] : 0; };
-    return {"qrc:/qt/qml/Olvex/Screens/" + name + "Effect.qml", {axis(0), axis(1), axis(2)}, sound};
+    return {"qrc:/qt/qml/Olvex/Screens/" + name + "Effect.qml", picture, {axis(0), axis(1), axis(2)}, sound};
 }
 
 AbilityFeedback AbilityTriggerFeedbackLib::SelectTriggerVfx(TriggerType trigger)

@@ -12,6 +12,8 @@ namespace OlvexApp {
 struct AbilityFeedback
 {
     QString Template;
+    /// Shown by templates that serve several abilities.
+    QString Picture;
     QVector3D Offset;
     SharedSound Sound;
 };

@@ -49,8 +49,8 @@ void BattleTargetedAbilityFeedback::Arrive(QVector3D target)
 void BattleTargetedAbilityFeedback::MoveToTargetMultiple(const std::vector<QVector3D>& targets)
 {
     if (targets.empty()) return;
-    for (std::size_t i = 1; i < targets.size() && m_CopyTemplate; ++i)
-        Instantiate<BattleTargetedAbilityFeedback>(m_CopyTemplate, parentItem())->MoveToTarget(targets[i]);
+    for (std::size_t i = 1; i < targets.size() && CopyTemplate; ++i)
+        Instantiate<BattleTargetedAbilityFeedback>(CopyTemplate, parentItem())->MoveToTarget(targets[i]);
     MoveToTarget(targets.front());
 }
 

@@ -14,13 +14,15 @@ class AbilityEffect;
 /// A part of an `AbilityEffect` that flies to what the ability is about: the cards on some slots, or a number
 /// of one player. There it may leave an effect of its own.
 ///
-///     parts: Component { BattleTargetedAbilityFeedback { target: BattleTargetedAbilityFeedback.Energy; … } }
+///     BattleTargetedAbilityFeedback { target: BattleTargetedAbilityFeedback.Energy; … }
 class BattleTargetedAbilityFeedback : public Component
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
     Q_PROPERTY(OlvexApp::BattleTargetedAbilityFeedback::ETarget target MEMBER Target)
+    /// It doesn't begin at the card, but at the same number of the other player.
+    Q_PROPERTY(bool fromRival MEMBER FromRival)
     /// In seconds.
     Q_PROPERTY(double delay MEMBER m_Delay)
     Q_PROPERTY(double duration MEMBER m_Duration)
@@ -30,8 +32,6 @@ class BattleTargetedAbilityFeedback : public Component
     Q_PROPERTY(QVector3D curveControl MEMBER m_CurveControl)
     /// Has a `Place` as its property "spot".
     Q_PROPERTY(QQmlComponent* targetVfxTemplate MEMBER m_TargetVfxTemplate)
-    /// Of this part: Qt can't copy a living one, so those that fly to further slots are made from it.
-    Q_PROPERTY(QQmlComponent* copyTemplate MEMBER m_CopyTemplate)
 
 public:
     enum ETarget
@@ -54,6 +54,9 @@ public:
     void MoveToTargetMultiple(const std::vector<QVector3D>& targets);
 
     ETarget Target = Slot;
+    bool FromRival = false;
+    /// Of this part: Qt can't copy a living one, so those that fly to further slots are made from it.
+    QQmlComponent* CopyTemplate = nullptr;
 
 signals:
     /// For the template: it looks different while it flies.
@@ -73,7 +76,6 @@ private:
     QVector3D m_TargetOffset;
     QVector3D m_CurveControl{0, 0, -1};
     QQmlComponent* m_TargetVfxTemplate = nullptr;
-    QQmlComponent* m_CopyTemplate = nullptr;
     AbilityEffect* m_Effect = nullptr;
 };
 

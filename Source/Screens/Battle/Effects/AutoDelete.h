@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Component.h"
+
+namespace OlvexApp {
+
+/// Ends the object that it stands in after some seconds: `AutoDelete { seconds: 0.8 }`.
+class AutoDelete : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double seconds MEMBER m_Seconds)
+
+public:
+    using Behaviour::Behaviour;
+
+protected:
+    void OnStarted() override;
+
+private:
+    double m_Seconds = 1;
+};
+
+}

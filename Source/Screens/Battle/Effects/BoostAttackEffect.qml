@@ -1,0 +1,3 @@
+import Olvex.UI
+
+BoostEffect { color: Style.attackField.top }

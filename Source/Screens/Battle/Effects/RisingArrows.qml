@@ -1,0 +1,32 @@
+import QtQuick
+import Olvex.Platform
+
+// Arrows on both sides of a card, upwards.
+Item {
+    id: arrows
+
+    property color color
+
+    component Arrow: EffectPicture { file: "Effects/Rise"; color: arrows.color; width: 74 }
+    Arrow { x: -96 - width / 2 }
+    Arrow { x: 96 - width / 2 }
+
+    Animator {
+        AnimatorState {
+            Track {
+                target: arrows
+                property: "y"
+                TrackKey { at: 0; value: 80.0 }
+                TrackKey { at: 0.42; value: -70.0; easing.type: Easing.OutQuad }
+            }
+            Track {
+                target: arrows
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.08; value: 1.0 }
+                TrackKey { at: 0.26; value: 1.0 }
+                TrackKey { at: 0.42; value: 0.0 }
+            }
+        }
+    }
+}
