@@ -114,6 +114,7 @@ BattleView {
             }
         }
         Item { id: effects }
+        GoalCelebration { goal: ground.scoredGoal }
         BattleOpponentHand {
             id: opponentHand
             spot { position: Qt.vector3d(0, 8.9, -3); angles: Qt.vector3d(0, 0, 180); size: 1.1 }

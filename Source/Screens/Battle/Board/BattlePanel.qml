@@ -172,7 +172,7 @@ BattleDisplays {
         }
     }
 
-    Item {
+    GoalFlashes {
         id: flashes
         anchors.fill: parent
         visible: false

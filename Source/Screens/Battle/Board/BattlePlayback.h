@@ -13,7 +13,6 @@
 namespace OlvexApp {
 
 class AbilityEffect;
-struct AbilityFeedback;
 class BattleSlot;
 class BattleView;
 
@@ -86,7 +85,6 @@ private:
     void OnAbilityFormationFailed(const BattleEngine::AbilityFormationFailedEventData& data);
     void OnTraitFailed(const BattleEngine::TraitFailedEventData& data);
 
-    AbilityEffect* MakeEffect(const AbilityFeedback& feedback, BattleSlot* slot);
     void AnimateTargetedAbilityVfx(AbilityEffect* effect, bool targetingSelf,
                                    const std::vector<QVector3D>& targetSlots, Handler<> callback);
     void Celebrate(bool self, Handler<> onFinished);

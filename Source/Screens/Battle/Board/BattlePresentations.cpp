@@ -60,7 +60,8 @@ void BattlePlayback::OnAbilityTriggered(const AbilityTriggerRaisedEventData& dat
     if (feedback.Sound) feedback.Sound->Play();
     if (!data.SlotId || feedback.Template.isEmpty()) return TrySetEventPerformed(data);
     BattleSlot* const slot = m_Board.SlotAt(m_Board.IsEventForPlayer(data), *data.SlotId);
-    AnimateTargetedAbilityVfx(MakeEffect(feedback, slot), true, {}, GetEventPerformCallback(data));
+    AnimateTargetedAbilityVfx(AbilityEffect::Make(feedback, *slot->Spot(), m_Board.TweenOwner), true, {},
+                              GetEventPerformCallback(data));
 }
 
 void BattlePlayback::OnAbilityFunctionRanOnTarget(const AbilityFunctionRanOnTargetEventData& data)
@@ -81,16 +82,8 @@ void BattlePlayback::PlayFunctionFx(FunctionType function, BattleSlot* sourceSlo
     const auto feedback = AbilityTriggerFeedbackLib::SelectFunctionVfx(function);
     if (feedback.Sound) feedback.Sound->Play();
     if (!sourceSlot || feedback.Template.isEmpty()) return callback();
-    AnimateTargetedAbilityVfx(MakeEffect(feedback, sourceSlot), targetingSelf, targetSlots,
-                              std::move(callback));
-}
-
-AbilityEffect* BattlePlayback::MakeEffect(const AbilityFeedback& feedback, BattleSlot* slot)
-{
-    auto* const effect = Instantiate<AbilityEffect>(QUrl(feedback.Template), m_Board.TweenOwner);
-    effect->Spot()->SetPosition(slot->Spot()->Position() + feedback.Offset);
-    effect->ImpactScale = slot->Spot()->Scale();
-    return effect;
+    AnimateTargetedAbilityVfx(AbilityEffect::Make(feedback, *sourceSlot->Spot(), m_Board.TweenOwner),
+                              targetingSelf, targetSlots, std::move(callback));
 }
 
 /// The first part that leaves tells of its arrival for all of them.
@@ -106,12 +99,17 @@ void BattlePlayback::AnimateTargetedAbilityVfx(AbilityEffect* effect, bool targe
             continue;
         }
         if (!std::exchange(hasMoved, true)) part->OnFinished.Add(callback);
-        const PlayerDisplay& display = m_Board.UI->Of(targetingSelf);
-        switch (part->Target) {
-        case ETarget::Slot: part->MoveToTargetMultiple(targetSlots); break;
-        case ETarget::Energy: part->MoveToTarget(m_Board.WorldPointOf(display.EnergyText)); break;
-        case ETarget::DrawPile: part->MoveToTarget(m_Board.WorldPointOf(display.DrawPileObject)); break;
+        if (part->Target == ETarget::Slot) {
+            part->MoveToTargetMultiple(targetSlots);
+            continue;
         }
+        const auto numberOf = [&](bool self) {
+            const PlayerDisplay& display = m_Board.UI->Of(self);
+            return m_Board.WorldPointOf(part->Target == ETarget::Energy ? display.EnergyText
+                                                                        : display.DrawPileObject);
+        };
+        if (part->FromRival) part->Spot()->SetPosition(numberOf(!targetingSelf));
+        part->MoveToTarget(numberOf(targetingSelf));
     }
     if (!hasMoved) callback();
 }

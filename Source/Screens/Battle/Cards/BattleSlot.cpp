@@ -60,14 +60,21 @@ void BattleSlot::Land(Handler<> animCallback)
         spot->SetPosition(m_BattleView->OpponentHand->Spot()->Position());
         spot->SetLocalRotation(QQuaternion::fromEulerAngles(0, 180, 0));
     }
-    m_Animator->Play(EnumName(m_Card->CardInfo->FootballerMetaDataDto.CardRarity) + "_Deploy");
+    const CardRarity rarity = m_Card->CardInfo->FootballerMetaDataDto.CardRarity;
+    m_Rarity = int(rarity) - int(CardRarity::Basic);
+    emit changed();
+    m_Animator->Play(EnumName(rarity) + "_Deploy");
+    const auto touchDown = [this, callback = std::move(animCallback)] {
+        Instantiate(m_Dust, m_BattleView->TweenOwner);
+        callback();
+    };
     m_Card->Flight.Play(
         m_BattleView->Animate(0.2)
             .BeginParallel()
             .TweenProperty<QVector3D>(spot, &Place::SetLocalPosition, &Place::LocalPosition, QVector3D())
             .TweenProperty<QQuaternion>(spot, &Place::SetLocalRotation, &Place::LocalRotation, QQuaternion())
             .EndParallel(),
-        std::move(animCallback));
+        {this, touchDown});
 }
 
 void BattleSlot::DiscardCard(bool animate, Handler<> animCallback)

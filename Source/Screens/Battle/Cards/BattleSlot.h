@@ -20,6 +20,10 @@ class BattleSlot : public PointerItem
     Q_PROPERTY(OlvexApp::Place* ballLocation MEMBER BallLocation)
     /// Has a state "Basic_Deploy", "Advance_Deploy" and "Premium_Deploy".
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+    /// What a card kicks up when it lands.
+    Q_PROPERTY(QQmlComponent* dust MEMBER m_Dust)
+    /// Of the card, from 0 to 2.
+    Q_PROPERTY(int rarity MEMBER m_Rarity NOTIFY changed)
     Q_PROPERTY(bool selfSide MEMBER SelfSide NOTIFY changed)
     Q_PROPERTY(int slotId READ SlotIndex WRITE SetSlotIndex NOTIFY changed)
     Q_PROPERTY(bool isOutlined MEMBER m_IsOutlined NOTIFY changed)
@@ -69,6 +73,8 @@ private:
     Place m_Spot{this};
     Place* m_CardHolder = nullptr;
     Animator* m_Animator = nullptr;
+    QQmlComponent* m_Dust = nullptr;
+    int m_Rarity = 0;
     EMatchSlot m_SlotID{};
     bool m_IsOutlined = false;
     bool m_IsHovered = false;

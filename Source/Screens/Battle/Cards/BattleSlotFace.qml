@@ -9,6 +9,7 @@ BattleSlot {
 
     readonly property real cardWidth: 240
     readonly property real cardHeight: 280
+    readonly property color dustColor: [Style.text, Style.bluePlate.top, Style.gold][slot.rarity]
 
     width: 310
     height: 290
@@ -16,6 +17,12 @@ BattleSlot {
     cardHolder: Place {}
     ballLocation: Place { position: Qt.vector3d(15.5, -8, 0) }
     animator: landing
+    dust: Component {
+        DeployDust {
+            spot: slot.spot
+            color: slot.dustColor
+        }
+    }
 
     Rectangle {
         anchors.centerIn: parent
@@ -36,15 +43,10 @@ BattleSlot {
         radius: 40
         color: "transparent"
         opacity: 0
-        border { width: 18; color: Style.text }
+        border { width: 18; color: slot.dustColor }
     }
 
     component Landing: AnimatorState {
-        id: landed
-
-        property color dust
-
-        Track { target: wave.border; property: "color"; TrackKey { at: 0; value: landed.dust } }
         Track {
             target: wave
             property: "scale"
@@ -64,8 +66,8 @@ BattleSlot {
     Animator {
         id: landing
         AnimatorState { name: "Rest" }
-        Landing { name: "Basic_Deploy"; dust: Style.text }
-        Landing { name: "Advance_Deploy"; dust: Style.bluePlate.top }
-        Landing { name: "Premium_Deploy"; dust: Style.gold }
+        Landing { name: "Basic_Deploy" }
+        Landing { name: "Advance_Deploy" }
+        Landing { name: "Premium_Deploy" }
     }
 }

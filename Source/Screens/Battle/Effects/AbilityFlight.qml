@@ -22,7 +22,7 @@ BattleTargetedAbilityFeedback {
         size: 0.55
         speed: 0.6
         life: 0.24
-        flow: flight.delay + flight.duration
+        flow: 0.38
     }
     Billboard {
         id: carried

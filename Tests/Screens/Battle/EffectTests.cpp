@@ -1,0 +1,49 @@
+#include "Battle/BattleTest.h"
+#include "Battle/Effects/AbilityEffect.h"
+#include "Battle/Effects/AbilityTriggerFeedbackLib.h"
+#include "Battle/Effects/BattleTargetedAbilityFeedback.h"
+#include "EnumNames.h"
+
+using namespace testing;
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+class EffectTest : public BattleTest
+{
+protected:
+    EffectTest() { JoinMatch(); }
+
+    static AbilityEffect* Show(const AbilityFeedback& feedback)
+    {
+        return AbilityEffect::Make(feedback, *SlotAt(SlotId::ACF1)->Spot(), Board().TweenOwner);
+    }
+    static auto PartsOnTheBoard() { return Board().TweenOwner->childItems().size(); }
+};
+
+TEST_F(EffectTest, EachAbilityIsSeenAndGoesAgain)
+{
+    std::vector<std::pair<QString, AbilityFeedback>> feedbacks;
+    for (const auto& [name, value] : EnumMembers<TriggerType>())
+        feedbacks.emplace_back(name, AbilityTriggerFeedbackLib::SelectTriggerVfx(TriggerType(value)));
+    for (const auto& [name, value] : EnumMembers<FunctionType>())
+        feedbacks.emplace_back(name, AbilityTriggerFeedbackLib::SelectFunctionVfx(FunctionType(value)));
+    const auto before = PartsOnTheBoard();
+    for (const auto& [name, feedback] : feedbacks) {
+        SCOPED_TRACE(name.toStdString());
+        ASSERT_TRUE(feedback.Sound && !feedback.Template.isEmpty());
+        AbilityEffect* const effect = Show(feedback);
+        int arrivals = 0;
+        for (BattleTargetedAbilityFeedback* const part : effect->Feedbacks()) {
+            part->OnFinished.Add([&] { ++arrivals; });
+            part->MoveToTargetMultiple({{1, 1, 0}, {2, 2, 0}, {3, 3, 0}});
+        }
+        const auto parts = int(effect->Feedbacks().size());
+        for (int i = 0; i < 16; ++i) Frames::Step(0.05);
+        EXPECT_LE(arrivals, parts) << "only the parts themselves tell";
+        for (int i = 0; i < 20; ++i) Frames::Step(0.05);
+        EXPECT_EQ(PartsOnTheBoard(), before);
+    }
+}
+
+}
