@@ -68,6 +68,14 @@ TEST_F(TextOnScreenTest, ATranslatedTextFollowsTheLanguage)
     EXPECT_EQ(Shown(text), "نعم");
 }
 
+TEST_F(TextOnScreenTest, ATranslatedTextFollowsItsId)
+{
+    QQuickItem* const text = Show(
+        "RtlText { property bool agrees: true; TextTranslator { textId: agrees ? 'lbl_yes' : 'lbl_no' } }");
+    text->setProperty("agrees", false);
+    EXPECT_EQ(Shown(text), "نه");
+}
+
 TEST_F(TextOnScreenTest, ATextMayBeginWhereItsLanguageDoes)
 {
     const auto alignment = [this](const QByteArray& properties) {

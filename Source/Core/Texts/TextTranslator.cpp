@@ -31,8 +31,15 @@ void TextTranslator::OnDestroyed()
     EventHub<LanguageChanged>::Unsubscribe({this, &TextTranslator::OnLanguageChanged});
 }
 
+void TextTranslator::SetTextId(const QString& id)
+{
+    m_Id = id;
+    if (m_IsShown) UpdateText(Localization::Instance()->Language());
+}
+
 void TextTranslator::UpdateText(ELanguage language)
 {
+    m_IsShown = true;
     QQuickItem* const text = Host();
     QQmlProperty::write(text, QStringLiteral("farsi"), language == ELanguage::Persian);
     text->setProperty("text", Localization::Instance()->GetText(m_Id, m_Fallback, language));

@@ -11,7 +11,7 @@ namespace OlvexApp {
 class TextTranslator : public Behaviour
 {
     Q_OBJECT
-    Q_PROPERTY(QString textId MEMBER m_Id)
+    Q_PROPERTY(QString textId MEMBER m_Id WRITE SetTextId)
     Q_PROPERTY(QString fallback MEMBER m_Fallback)
     Q_PROPERTY(int flags MEMBER m_Flags)
     QML_ELEMENT
@@ -27,6 +27,7 @@ public:
 
     using Behaviour::Behaviour;
 
+    void SetTextId(const QString& id);
     void UpdateText(ELanguage language);
 
 protected:
@@ -37,6 +38,7 @@ private:
     void OnLanguageChanged(const LanguageChanged& event) { UpdateText(event.Language); }
 
     QString m_Id;
+    bool m_IsShown = false;
     QString m_Fallback;
     int m_Flags = None;
 };

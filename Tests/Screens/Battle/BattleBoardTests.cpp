@@ -1,4 +1,5 @@
 #include "Battle/BattleTest.h"
+#include "Battle/End/BattleEndPopup.h"
 
 using namespace testing;
 
@@ -10,18 +11,23 @@ TEST_F(BattleBoardTest, FingersPlayAWholeMatch)
 {
     JoinMatch();
     int turns = 0;
-    while (Menu() == "BattleMenu") {
-        PlayUntil([] { return Menu() != "BattleMenu" || Board().IsMyTurn(); });
-        if (Menu() != "BattleMenu") break;
+    const auto isOver = [] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); };
+    while (!isOver()) {
+        PlayUntil([&] { return isOver() || Board().IsMyTurn(); });
+        if (isOver()) break;
         PlayUntil([] { return Shown() == Expected(); });
         while (Board().IsMyTurn() && Act()) {
         }
         PlayUntil([] { return Shown() == Expected(); });
         ++turns;
         EndTurn();
-        PlayUntil([] { return Menu() != "BattleMenu" || !Board().IsMyTurn(); });
+        PlayUntil([&] { return isOver() || !Board().IsMyTurn(); });
     }
     EXPECT_GT(turns, 5);
+    Settle();
+    const auto* const end = UIManager::Instance()->GetPopup<BattleEndPopup>();
+    end->property("continueButton").value<BaseButton*>()->Press();
+    PlayUntil([] { return Menu() == "HomeMenu"; });
 }
 
 }

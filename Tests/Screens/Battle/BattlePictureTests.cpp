@@ -1,5 +1,6 @@
 #include "Battle/BattleTest.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
+#include "Battle/End/BattleEndPopup.h"
 #include "Battle/MadeUpDuel.h"
 #include "PictureTest.h"
 
@@ -73,6 +74,37 @@ TEST_P(PictureTest, Duel)
         // Its cards lie on one another.
         Draw(QStringLiteral("duel-") + moment);
     }
+}
+
+TEST_P(PictureTest, BattleEnd)
+{
+    OpenHome();
+    const int scorer = DigitalCard::CurrentCatalogue->begin()->first;
+    BattleEndPopup::Args args;
+    auto start = std::make_shared<BattleEngine::BattleReconnectDto>();
+    start->PlayerReconnectDtoA.PlayerName = QString(20, u'م');
+    start->PlayerReconnectDtoB.PlayerName = "سهراب";
+    start->PlayerReconnectDtoA.Trophy = 1234;
+    args.StartData = start;
+    args.ResultData.BattleRewardPredictionA = args.ResultData.BattleRewardPredictionB = RawJson(
+        R"({"reward":{"items":[{"resourceType":2,"amount":10,"vipAmount":5}]},"winingTrophy":30,"lossingTrophy":-12})");
+    auto& [a, b] = args.ResultData.ScoreboardDto;
+    a.Goals = 3;
+    a.GoalScorerCardIds = {scorer, scorer, scorer};
+    b.Goals = 1;
+    b.GoalScorerCardIds = {scorer};
+    using enum BattleEngine::BattleResultType;
+    for (const bool isPlayerA : {true, false}) {
+        args.IsPlayerA = isPlayerA;
+        args.ResultData.BattleResultDto = {true, PlayerAWins, BattleEngine::BattleEndReason::ReachedMaxGoals};
+        BattleEndPopup::Open(args);
+        Take(isPlayerA ? "end-won" : "end-lost");
+    }
+    a.Goals = b.Goals = 0;
+    a.GoalScorerCardIds = b.GoalScorerCardIds = {};
+    args.ResultData.BattleResultDto = {true, DrawnBattle, BattleEngine::BattleEndReason::PlayerSurrendered};
+    BattleEndPopup::Open(args);
+    Take("end-draw");
 }
 
 }

@@ -6,6 +6,7 @@
 #include "Battle/Effects/AbilityEffect.h"
 #include "Battle/Effects/AbilityTriggerFeedbackLib.h"
 #include "Battle/Effects/BattleTargetedAbilityFeedback.h"
+#include "Battle/End/BattleEndPopup.h"
 #include "Cards/AbilityDescription.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
@@ -197,10 +198,14 @@ void BattlePlayback::ShowDrawPiles(bool shown)
     for (const bool self : {true, false}) SetActive(m_Board.UI->Of(self).DrawPileObject, shown);
 }
 
-void BattlePlayback::ShowEnd(const BattleFinishedEventData&, BattleStreamState::ELobbyRoom,
+void BattlePlayback::ShowEnd(const BattleFinishedEventData& end, BattleStreamState::ELobbyRoom matchType,
                              Handler<> onFinished)
 {
-    onFinished();
+    BattleEndPopup::Open({.ResultData = end,
+                          .StartData = m_Board.InitData,
+                          .IsPlayerA = m_Board.Player()->TeamId() == TeamId::A,
+                          .MatchType = matchType,
+                          .Callback = std::move(onFinished)});
 }
 
 void BattlePlayback::EndPresentations()

@@ -131,7 +131,8 @@ QSGNode* Sparks::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         node = new SparksNode;
         for (const QColor& color : m_Colors) {
             node->Textures.emplace_back(window()->createTextureFromImage(
-                PictureOf(m_Shape, color), {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas}));
+                PictureOf(m_Shape, color),
+                {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas}));
         }
         // Those of one colour follow one another: the graphics card draws them at once.
         for (std::size_t i = 0; i < m_Sparks.size(); ++i) {

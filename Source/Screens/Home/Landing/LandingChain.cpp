@@ -75,19 +75,6 @@ Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D 
 
 // What the battle has brought
 
-static std::optional<MatchRewardPredictionDTO> ReadPrediction(const MatchResultData& data)
-{
-    const auto& prediction =
-        data.IsPlayerA ? data.Result.BattleRewardPredictionA : data.Result.BattleRewardPredictionB;
-    if (prediction.IsNull()) return {};
-    try {
-        return JsonHelper::Deserialize<MatchRewardPredictionDTO>(prediction);
-    } catch (const Exception& failure) {
-        Log::Exception(failure);
-        return {};
-    }
-}
-
 static ResourceAmounts RewardsOf(const MatchRewardDTO& reward)
 {
     ResourceAmounts rewards;
@@ -110,7 +97,7 @@ Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QPoint
     const auto data = std::exchange(m_BattleResult, {});
     if (!data) co_return std::nullopt;
     co_await WaitForScreen(*UIManager::Instance());
-    if (const auto prediction = ReadPrediction(*data)) {
+    if (const auto prediction = ReadRewardPrediction(data->Result, data->IsPlayerA)) {
         const auto& scores = data->Result.ScoreboardDto;
         const bool hasGoals = scores.PlayerStatsDtoA.Goals + scores.PlayerStatsDtoB.Goals > 0;
         ResourceAmounts rewards;

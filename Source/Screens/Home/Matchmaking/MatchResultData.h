@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Battle/BattleVocabulary.h"
+#include "Battle/MatchRewardDTO.h"
 #include "Contracts/FlowEvents.h"
 #include "Economy/ProfileStatsDTO.h"
 #include "Economy/RoadDTO.h"
@@ -22,5 +23,9 @@ struct MatchResultData
     Task<> FetchDraftState;
     BattleStreamState::ELobbyRoom MatchType{};
 };
+
+/// What the battle brings that player. None when there is nothing, or nothing that can be read.
+std::optional<MatchRewardPredictionDTO>
+ReadRewardPrediction(const BattleEngine::BattleFinishedEventData& result, bool isPlayerA);
 
 }

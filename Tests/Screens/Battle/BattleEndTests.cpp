@@ -1,0 +1,111 @@
+#include "Battle/BattleTest.h"
+#include "Battle/End/BattleEndPopup.h"
+
+using namespace testing;
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+class BattleEndTest : public PlayerTest
+{
+protected:
+    struct End
+    {
+        bool IsPlayerA;
+        BattleResultType Type;
+        BattleEndReason Reason;
+        int GoalsA;
+        int GoalsB;
+    };
+
+    BattleEndPopup* Show(const End& end)
+    {
+        BattleEndPopup::Args args;
+        auto start = std::make_shared<BattleReconnectDto>();
+        start->PlayerReconnectDtoA.PlayerName = "A";
+        start->PlayerReconnectDtoB.PlayerName = "B";
+        args.StartData = start;
+        args.IsPlayerA = end.IsPlayerA;
+        args.Callback = [this] { m_HasGoneOn = true; };
+        args.ResultData.BattleResultDto = {true, end.Type, end.Reason};
+        auto& [a, b] = args.ResultData.ScoreboardDto;
+        a.Goals = end.GoalsA;
+        b.Goals = end.GoalsB;
+        a.CardMoves = 2;
+        a.CardSwaps = 3;
+        const RawJson prediction(R"({"reward":{"items":[{"resourceType":2,"amount":10,"vipAmount":5},
+            {"resourceType":1,"amount":7}]},"currentTrophy":100,"winingTrophy":120,"lossingTrophy":88,"tiedTrophy":100,
+            "olvexShowScore":{"weekly":3,"seasonal":5}})");
+        (end.IsPlayerA ? args.ResultData.BattleRewardPredictionA : args.ResultData.BattleRewardPredictionB) =
+            prediction;
+        return BattleEndPopup::Open(args);
+    }
+
+    static QStringList Rewards(const BattleEndPopup* popup)
+    {
+        QStringList amounts;
+        for (const QVariant& reward : popup->property("rewards").toList())
+            amounts << reward.toMap()["amount"].toString();
+        return amounts;
+    }
+
+    bool m_HasGoneOn = false;
+};
+
+TEST_F(BattleEndTest, TellsBothPlayersHowItEnded)
+{
+    using enum BattleResultType;
+    using enum BattleEndReason;
+    struct Case
+    {
+        End Battle;
+        BattleEndPopup::EResult Result;
+        const char* Reason;
+        QStringList Rewards;
+        const char* Event;
+    };
+    const QStringList won{"+20", "+5", "+15"};
+    const QStringList lost{"-12", "+5", "+15"};
+    for (const auto& [battle, result, reason, rewards, event] : {
+             Case{{true, PlayerAWins, ReachedMaxGoals, 3, 1},
+                  BattleEndPopup::Won,
+                  "",
+                  won,
+                  "BattleResult:Win:ByScore:3-1"},
+             Case{{false, PlayerAWins, ReachedMaxGoals, 3, 1}, BattleEndPopup::Lost, "", lost, ""},
+             Case{{true, DrawnBattle, ReachedMaxRounds, 0, 0},
+                  BattleEndPopup::Draw,
+                  "",
+                  {},
+                  "BattleResult:Draw:Unknown:0-0"},
+             Case{{false, PlayerBWins, PlayerReceivedRedCard, 1, 0},
+                  BattleEndPopup::Won,
+                  "lbl_match_reason_redcard_opponent",
+                  won,
+                  "BattleResult:Win:ByRedCard:1-0"},
+             Case{{true, PlayerBWins, PlayerSurrendered, 0, 0},
+                  BattleEndPopup::Lost,
+                  "lbl_match_reason_surrender_self",
+                  {"-12"},
+                  ""},
+         }) {
+        SCOPED_TRACE(event);
+        const auto sent = m_Reports->Lines();
+        const BattleEndPopup* const popup = Show(battle);
+        EXPECT_EQ(popup->property("result").value<BattleEndPopup::EResult>(), result);
+        EXPECT_EQ(popup->property("reason").toString(), *reason ? Translate(reason) : "");
+        EXPECT_EQ(Rewards(popup), rewards);
+        const QVariantMap first = popup->property("players").toList().first().toMap();
+        EXPECT_EQ(first["name"].toString(), battle.IsPlayerA ? "A" : "B");
+        EXPECT_EQ(
+            popup->property("stats").toList()[3].toMap()[battle.IsPlayerA ? "self" : "opponent"].toInt(), 5);
+        const auto news = m_Reports->Lines().mid(sent.size()).filter("BattleResult");
+        EXPECT_EQ(news, *event ? QStringList("event " + QString(event)) : QStringList());
+
+        popup->property("continueButton").value<BaseButton*>()->Press();
+        EXPECT_TRUE(std::exchange(m_HasGoneOn, false));
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    }
+}
+
+}
