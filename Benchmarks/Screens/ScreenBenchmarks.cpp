@@ -1,9 +1,11 @@
 #include "Account/UserProfile.h"
 #include "AppFlow/LoginMenu.h"
 #include "ApplicationPaths.h"
+#include "Economy/ScoreParticleObject.h"
 #include "Game.h"
 #include "GameWindow.h"
 #include "JsonHelper.h"
+#include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "TestServer.h"
 
@@ -11,6 +13,7 @@
 #include <QFile>
 #include <QGuiApplication>
 #include <QProcess>
+#include <QQmlComponent>
 #include <QQmlEngine>
 #include <QTemporaryDir>
 
@@ -107,11 +110,15 @@ private:
 /// What the main thread does for a frame, drawing included.
 static void MeasureFrames(benchmark::State& state, PlayedGame& game)
 {
+    QElapsedTimer wall; wall.start(); std::vector<int> h(12);
     for (auto _ : state) {
         const double begin = MainThreadTime();
         game.DrawFrame();
-        state.SetIterationTime(MainThreadTime() - begin);
+        const double t = MainThreadTime() - begin;
+        ++h[std::min(11, int(t * 2000))];
+        state.SetIterationTime(t);
     }
+    fprintf(stderr, "WALL %lld:", wall.elapsed()); for (int x : h) fprintf(stderr, " %d", x); fprintf(stderr, "\n");
 }
 
 /// Confetti flies over the stadium.
@@ -132,6 +139,106 @@ static void LoadingFrame(benchmark::State& state)
     MeasureFrames(state, game);
 }
 BENCHMARK(LoadingFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+/// Many coins fly from the battle button to the bar for as long as frames are measured.
+constexpr int CoinCount = 40;
+constexpr double CoinFlight = 8;
+
+static QQuickItem* OpenHome(PlayedGame& game)
+{
+    game.Server.Reset();
+    if (!UserProfile::Current()) {
+        const auto load = []() -> Task<> {
+            co_await UserProfile::LoadAuthSetting();
+            co_await UserProfile::LoginAndLoadUser();
+        };
+        const auto loading = load();
+        game.DrawUntil([&] { return loading.IsDone(); });
+        loading.Result();
+    }
+    game.Manager->SetMenu("HomeMenu", false);
+    game.Manager->ExitLoginBackground();
+    constexpr int settled = 240;
+    for (int i = 0; i < settled; ++i) game.DrawFrame();
+    return game.Manager->OverlayRoot;
+}
+
+/// With nothing in the air.
+static void HomeFrame(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    OpenHome(game);
+    MeasureFrames(state, game);
+}
+BENCHMARK(HomeFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+static void CoinsFrame(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    QQuickItem* const sky = OpenHome(game);
+    QQmlComponent flight(qmlEngine(sky));
+    flight.setData("import Olvex.UI\nScoreParticleObject { anchors.fill: parent }", {});
+    const QImage coin = QImage(":/Assets/Pictures/Rewards/Gold.svg").scaledToWidth(160);
+    Instantiate<ScoreParticleObject>(&flight, sky)->Fly(coin, {540, 1500}, {700, 60}, CoinCount, CoinFlight);
+    for (int i = 0; i < 60; ++i) game.DrawFrame();
+    sky->window()->grabWindow().save("/tmp/econ/b-coins.png");
+    MeasureFrames(state, game);
+    game.DrawUntil([sky] { return sky->childItems().isEmpty(); });
+}
+BENCHMARK(CoinsFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+/// The same with Qt's own pictures and animations.
+static void ImagesFrame(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    QQuickItem* const sky = OpenHome(game);
+    QQmlComponent images(qmlEngine(sky));
+    images.setData(R"(
+        import QtQuick
+        Item {
+            id: sky
+            property int count
+            property real time
+            component Move: NumberAnimation { duration: 0.65 * sky.time; easing.type: Easing.InCubic }
+            component Burst: NumberAnimation { duration: 0.35 * sky.time; easing.type: Easing.OutCubic }
+            Repeater {
+                model: sky.count
+                Image {
+                    id: coin
+                    property real far: 50 * Math.sqrt(index + 0.5)
+                    x: 500; y: 1460; width: 84; height: 84; scale: 0
+                    source: "qrc:/Assets/Pictures/Rewards/Gold.svg"
+                    sourceSize.width: 160
+                    SequentialAnimation {
+                        running: true
+                        PauseAnimation { duration: 20 * index }
+                        ParallelAnimation {
+                            Burst { target: coin; property: "x"; to: 500 + coin.far * Math.cos(2.4 * index) }
+                            Burst { target: coin; property: "y"; to: 1460 + coin.far * Math.sin(2.4 * index) }
+                            Burst { target: coin; property: "rotation"; to: index - 20 }
+                            Burst { target: coin; property: "scale"; to: 1 }
+                        }
+                        ParallelAnimation {
+                            Move { target: coin; property: "x"; to: 660 }
+                            Move { target: coin; property: "y"; to: 20 }
+                            Move { target: coin; property: "rotation"; to: 0 }
+                            Move { target: coin; property: "scale"; to: 0.65 }
+                        }
+                    }
+                }
+            }
+        })",
+                   {});
+    QQuickItem* const coins = Instantiate(&images, sky);
+    coins->setProperty("time", 1000 * CoinFlight);
+    coins->setProperty("count", CoinCount);
+    for (int i = 0; i < 60; ++i) game.DrawFrame();
+    sky->window()->grabWindow().save("/tmp/econ/b-images.png");
+    MeasureFrames(state, game);
+    sky->window()->grabWindow().save("/tmp/econ/b-images2.png");
+    Destroy(coins);
+}
+BENCHMARK(ImagesFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
 /// From the loading screen's opening to the door of the home screen, with nothing to download.
 static void Loading(benchmark::State& state)

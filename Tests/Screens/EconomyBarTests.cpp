@@ -1,5 +1,6 @@
 #include "Economy/EconomyBar.h"
 
+#include "LogLines.h"
 #include "PlayerTest.h"
 
 using namespace testing;
@@ -41,12 +42,28 @@ TEST_F(EconomyBarTest, EndsAtTheWalletWhenThePlayerPaysWhileCoinsFly)
 
 TEST_F(EconomyBarTest, BelievesTheServer)
 {
-    const int before = Wallet().Gold;
+    Wallet().TokenA.reset();
+    WalletDTO truth = Wallet();
+    truth.TokenA = 0;
+    Server.Plan({.Path = WalletPath, .Body = JsonHelper::SerializeUTF8(truth)});
+    const LogLines log;
     Bar.UpdateForOptimisticReward({{EResourceType::Gold, 7}}, Somewhere, false);
-    EXPECT_EQ(Wallet().Gold, before + 7);
+    EXPECT_EQ(Wallet().Gold, truth.Gold + 7);
     EXPECT_EQ(Dialog()->Title(), Translate("title_wallet_mismatch"));
-    EXPECT_EQ(Wallet().Gold, before);
-    EXPECT_EQ(Shown(EScoreElement::Gold), before);
+    EXPECT_TRUE(log.Get().join('\n').contains("mismatch!!: Gold: -7, TokenA: 1"));
+    EXPECT_EQ(Wallet(), truth);
+    EXPECT_EQ(Shown(EScoreElement::Gold), truth.Gold);
+}
+
+TEST_F(EconomyBarTest, DoesNotCountOnToAnOldNumber)
+{
+    const int before = Wallet().Gold;
+    Bar.UpdateForOptimisticReward({{EResourceType::Gold, 100}}, Somewhere, false);
+    while (Shown(EScoreElement::Gold) == before) Frames::Step(0.05);
+    SetActive(UIManager::Instance()->EconomyBar, false);
+    Bar.UpdateForOptimisticPayment({{EResourceType::Gold, 30}}, Somewhere);
+    StepFor(3);
+    EXPECT_EQ(Shown(EScoreElement::Gold), before + 70);
 }
 
 TEST_F(EconomyBarTest, TakesNewValuesAtOnceWhileNobodySeesIt)
@@ -56,6 +73,13 @@ TEST_F(EconomyBarTest, TakesNewValuesAtOnceWhileNobodySeesIt)
     Bar.UpdateForOptimisticReward({{EResourceType::Gem, 5}}, Somewhere, false, [&] { hasArrived = true; });
     EXPECT_TRUE(hasArrived);
     EXPECT_EQ(Shown(EScoreElement::Gem), Wallet().Gem);
+}
+
+TEST_F(EconomyBarTest, LetsTheCallerGoOnAfterAFailure)
+{
+    bool hasArrived = false;
+    Bar.UpdateForOptimisticReward({{EResourceType(99), 1}}, Somewhere, false, [&] { hasArrived = true; });
+    EXPECT_TRUE(hasArrived);
 }
 
 TEST_F(EconomyBarTest, ShowsEachLevelOnTheWayAndTheTokenThatItUnlocks)

@@ -5,6 +5,7 @@
 #include "Economy/RewardLib.h"
 #include "EventHub.h"
 #include "Manager/UIManager.h"
+#include "Texts/StringHelper.h"
 
 namespace OlvexApp {
 
@@ -35,6 +36,12 @@ void TrophyRoadPreview::OnRewardClaimed(const RewardClaimedEvent& event)
 void TrophyRoadPreview::OnRoadLevelChanged(const RoadLevelChangedEvent& event)
 {
     if (event.RoadType == ERoadType::Level) UpdateRewardIndicator();
+}
+
+int TrophyRoadPreview::Arena() const
+{
+    const int arena = m_State ? m_State->TrophyRoad->UserLevel : 1;
+    return arena >= 1 && arena <= ArenaCount ? arena : 1;
 }
 
 double TrophyRoadPreview::ProgressOf(int score) const
@@ -71,8 +78,8 @@ void TrophyRoadPreview::UpdateRewardIndicator()
     if (!m_State) return;
     m_MinimizeRoutine.Stop();
     m_ShallMinimize = false;
-    const auto previous = std::exchange(m_Reward, NextReward(*m_State->TrophyRoad));
-    if (m_Reward && m_Reward != previous) SetIndicatorMinimized(false);
+    m_Reward = NextReward(*m_State->TrophyRoad);
+    if (m_Reward && std::exchange(m_LastReward, m_Reward) != m_Reward) SetIndicatorMinimized(false);
     if (m_Reward && m_Reward->Status != ERewardStatus::Claimable && !m_IndicatorIsMin) MinimizeWithDelay();
     emit changed();
 }
@@ -87,6 +94,11 @@ bool TrophyRoadPreview::IsClaimable() const
 {
     return m_Reward && m_Reward->Status == ERewardStatus::Claimable &&
            UIManager::HasTemplate(QStringLiteral("TrophyRoadMenu"));
+}
+
+QString TrophyRoadPreview::RewardText() const
+{
+    return StringHelper::Translate(IsClaimable() ? QStringLiteral("lbl_claim") : QStringLiteral("lbl_next"));
 }
 
 void TrophyRoadPreview::SetIndicatorMinimized(bool minimized)
@@ -111,6 +123,8 @@ void TrophyRoadPreview::MinimizeWithDelay()
 
 void TrophyRoadPreview::OnEnabled()
 {
+    // An animator that was hidden begins anew.
+    if (m_IndicatorIsMin) m_IndicatorAnimator->Play(QStringLiteral("Min"), 1);
     if (m_ShallMinimize) MinimizeWithDelay();
 }
 

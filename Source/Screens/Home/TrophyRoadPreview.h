@@ -11,9 +11,11 @@ class TrophyRoadPreview : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::ScoreElement* scoreElement MEMBER m_ScoreElement)
-    /// Makes the reward's mark large and small: with the triggers "Max" and "Min".
+    /// Makes the reward's mark large and small, with the triggers "Max" and "Min". The state "Min" ends
+    /// small.
     Q_PROPERTY(OlvexApp::Animator* indicatorAnimator MEMBER m_IndicatorAnimator)
     Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
+    /// From 1 to `ArenaCount`.
     Q_PROPERTY(int arena READ Arena NOTIFY changed)
     // Shares of the arena's way
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY changed)
@@ -22,9 +24,13 @@ class TrophyRoadPreview : public Component
     /// A file among the assets; empty when no reward is left.
     Q_PROPERTY(QString rewardIcon READ RewardIcon NOTIFY changed)
     Q_PROPERTY(bool isClaimable READ IsClaimable NOTIFY changed)
+    Q_PROPERTY(QString rewardText READ RewardText NOTIFY changed)
 
 public:
     using Component::Component;
+
+    /// So many have a stadium of their own.
+    static constexpr int ArenaCount = 12;
 
     void Init(std::shared_ptr<EconomyBarState> state);
 
@@ -33,13 +39,14 @@ public:
     void SetIndicatorMinimized(bool minimized);
 
     int Trophies() const { return m_State ? m_State->TrophyRoad->UserCurrentScore : 0; }
-    int Arena() const { return m_State ? m_State->TrophyRoad->UserLevel : 1; }
+    int Arena() const;
     double CurrentProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserCurrentScore) : 0; }
     double MaxProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserMaximumScore) : 0; }
     double RewardPlace() const { return m_Reward ? ProgressOf(m_Reward->Score) : 0; }
     QString RewardIcon() const;
     /// As long as the player has a place to claim it.
     bool IsClaimable() const;
+    QString RewardText() const;
 
 signals:
     void changed();
@@ -61,6 +68,8 @@ private:
     Animator* m_IndicatorAnimator = nullptr;
     std::shared_ptr<EconomyBarState> m_State;
     std::shared_ptr<RewardDTO> m_Reward;
+    /// The one that the mark has shown last.
+    std::shared_ptr<RewardDTO> m_LastReward;
     bool m_IndicatorIsMin = false;
     bool m_ShallMinimize = false;
     RoutineHandle m_MinimizeRoutine;

@@ -68,10 +68,10 @@ void EconomyBar::Init(const std::shared_ptr<WalletDTO>& wallet,
         // Screens of the last player may still hold it.
         m_State->ScoreChanged.Clear();
         m_State->RoadLevelChanged.Clear();
+        EndCounting();
     }
     m_State = std::make_shared<EconomyBarState>(wallet, levelRoad, vipRoad, trophyRoad);
     m_Target = std::make_shared<EconomyBarState>(wallet, levelRoad, vipRoad, trophyRoad);
-    for (ScoreElement* const element : m_Elements) element->CountTween.Destroy();
     ShowAll();
     m_State->ScoreChanged.Add({this, &EconomyBar::OnScoreChanged});
     m_State->RoadLevelChanged.Add({this, &EconomyBar::OnLevelChanged});
@@ -82,8 +82,15 @@ void EconomyBar::OverrideState(const std::shared_ptr<WalletDTO>& wallet,
                                const EconomyBarState::Road<VipLevelDTO>& vipRoad,
                                const EconomyBarState::Road<TrophyLevelDTO>& trophyRoad)
 {
+    EndCounting();
     m_State->Update(wallet, levelRoad, vipRoad, trophyRoad);
     m_Target = std::make_shared<EconomyBarState>(wallet, levelRoad, vipRoad, trophyRoad);
+}
+
+/// Before the bar jumps to other numbers: whatever counts would carry on to the old ones.
+void EconomyBar::EndCounting()
+{
+    for (ScoreElement* const element : m_Elements) element->CountTween.Complete();
 }
 
 void EconomyBar::OnRoadLevelChanged(const RoadLevelChangedEvent& event)
@@ -210,9 +217,14 @@ Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool leve
         co_return;
     }
     const int number = ++m_LastOptimisticUpdateNumber;
-    // After a new level the wallet has been fetched again.
-    if (!levelUp)
-        for (const auto& [type, amount] : rewards) economy->Wallet->Add(type, amount);
+    try {
+        // After a new level the wallet has been fetched again.
+        if (!levelUp)
+            for (const auto& [type, amount] : rewards) economy->Wallet->Add(type, amount);
+    } catch (...) {
+        arrived();
+        throw;
+    }
     const QString what =
         levelUp ? QStringLiteral("had level up, not changing wallet.") : QStringLiteral("changes:");
     Log::Trace(QStringLiteral("Optimistic (%1) %2 %3 => %4")
@@ -256,6 +268,7 @@ Task<> EconomyBar::CompareWithServer(std::shared_ptr<UserEconomy> economy, int n
     }
     Log::Warning(mark + "Wallet mismatch!!: " + differences);
     economy->ResetWallet(wallet);
+    EndCounting();
     m_Target->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
     m_State->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
     DialogPopup::Info(StringHelper::Translate(QStringLiteral("title_wallet_mismatch")),

@@ -54,7 +54,7 @@ public:
     /// The numbers as the player sees them. None before the first `Init`.
     const std::shared_ptr<EconomyBarState>& State() const { return m_State; }
 
-    // Places are where a change comes from, in the scene.
+    // Places are where a change comes from, in the scene; without one, the middle of the screen.
 
     void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source);
     /// `arrived` is called in any case: when the gain has arrived, and at once when there is nothing to show.
@@ -112,6 +112,7 @@ private:
     void OnRewardClaimed(const RewardClaimedEvent&) { UpdateRoadRewards(); }
     void OnRoadLevelChanged(const RoadLevelChangedEvent& event);
     void UpdateRoadRewards();
+    void EndCounting();
 
     void ShowAll();
     void OnScoreChanged(EScoreElement type, int score);
@@ -125,6 +126,7 @@ private:
     Task<> ShowChanges(QPointF source, Handler<> arrived);
     Task<> ShowGains(std::vector<Change> gains, QPointF source);
     void ShowLoss(Change loss);
+    void JumpToTarget(EScoreElement type);
     void CountTo(ScoreElement* element, double seconds);
     void PlayGainSound(EScoreElement element) const;
     void ShowNextShowScore();

@@ -22,15 +22,18 @@ static int ScoreOf(const EconomyBarState& state, EScoreElement type)
     return std::max(state.GetScore(type), 0);
 }
 
-static std::vector<EScoreElement> ElementsOf(const EconomyBarState& state)
+/// In the order in which changes are shown.
+static std::vector<std::pair<EScoreElement, int>> ScoresOf(const EconomyBarState& state)
 {
-    std::vector<EScoreElement> elements;
+    std::vector<std::pair<EScoreElement, int>> scores;
+    const auto add = [&](EScoreElement type) { scores.emplace_back(type, ScoreOf(state, type)); };
     if (state.Wallet)
-        elements = {EScoreElement::Gem, EScoreElement::Gold, EScoreElement::TokenA, EScoreElement::TokenB,
-                    EScoreElement::TokenC};
+        for (const EScoreElement type : {EScoreElement::Gem, EScoreElement::Gold, EScoreElement::TokenA,
+                                         EScoreElement::TokenB, EScoreElement::TokenC})
+            add(type);
     for (const EScoreElement road : {EScoreElement::Level, EScoreElement::Vip, EScoreElement::Trophy})
-        if (state.RoadOf(road)) elements.push_back(road);
-    return elements;
+        if (state.RoadOf(road)) add(road);
+    return scores;
 }
 
 /// Whoever waits for the gains goes on also when they can't be shown.
@@ -52,8 +55,7 @@ Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
         arrived();
         co_return;
     }
-    const EconomyBarState before(m_Target->Wallet, m_Target->LevelRoad, m_Target->VipRoad,
-                                 m_Target->TrophyRoad);
+    const auto before = ScoresOf(*m_Target);
     m_Target->Update(economy->Wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
     UpdateRoadRewards();
 
@@ -61,12 +63,12 @@ Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
     const bool isAtOnce = SkipResourceAnimation || !IsActive();
     std::vector<Change> gains;
     bool hasChanged = false;
-    for (const EScoreElement type : ElementsOf(*m_Target)) {
-        const int change = ScoreOf(*m_Target, type) - ScoreOf(before, type);
+    for (const auto& [type, score] : before) {
+        const int change = ScoreOf(*m_Target, type) - score;
         if (change == 0) continue;
         hasChanged = true;
         if (isAtOnce || !IsUnlocked(type)) {
-            m_State->SetScore(type, ScoreOf(*m_Target, type));
+            JumpToTarget(type);
         } else if (change < 0) {
             ShowLoss({type, change});
         } else {
@@ -85,6 +87,13 @@ Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
     const auto isCounting = [](ScoreElement* element) { return element->CountTween.IsPlaying(); };
     const auto isQuiet = [=, this] { return std::ranges::none_of(m_Elements, isCounting); };
     if (!gains.empty()) co_await TaskHelper::Until(isQuiet);
+}
+
+/// What still counts would carry on to an older number.
+void EconomyBar::JumpToTarget(EScoreElement type)
+{
+    if (ScoreElement* const element = GetElement(type)) element->CountTween.Complete();
+    m_State->SetScore(type, ScoreOf(*m_Target, type));
 }
 
 /// The further the way, the longer the flight.
@@ -108,15 +117,22 @@ static QImage PictureOf(const QQuickItem* icon)
     return reader.read();
 }
 
+/// What comes from no place of its own comes from the middle of the screen.
+static QPointF PlaceOf(QPointF source)
+{
+    return source.isNull() ? TransformHelper::WorldPosition(UIManager::Instance()->FullUIArea) : source;
+}
+
 Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
 {
+    source = PlaceOf(source);
     const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
     const TaskSource<> finished;
     for (const Change& gain : gains) {
         ScoreElement* const element = GetElement(gain.Element);
         const bool isLast = &gain == &gains.back();
-        if (!element || !element->Icon) {
-            m_State->SetScore(gain.Element, ScoreOf(*m_Target, gain.Element));
+        if (!element || !element->Icon || !element->Icon->isVisible()) {
+            JumpToTarget(gain.Element);
             if (isLast) finished.SetResult();
             continue;
         }
@@ -154,8 +170,7 @@ void EconomyBar::CountTo(ScoreElement* element, double seconds)
 void EconomyBar::ShowLoss(Change loss)
 {
     ScoreElement* const element = GetElement(loss.Element);
-    const int target = ScoreOf(*m_Target, loss.Element);
-    if (!element || !element->Value) return m_State->SetScore(loss.Element, target);
+    if (!element || !element->Value) return JumpToTarget(loss.Element);
 
     const bool isTrophy = loss.Element == EScoreElement::Trophy;
     if (isTrophy) PlayGainSound(loss.Element);
@@ -178,13 +193,13 @@ void EconomyBar::ShowLoss(Change loss)
     element->CountTween = Tween::Create(seconds, ETweenCurve::EaseOut)
                               .SetDependency(text)
                               .BeginParallel()
-                              .TweenScale(text, 0.8)
-                              .TweenColor(text, QColor(Qt::red), {seconds / 2})
-                              .TweenProperty<int>(this, write, read, target)
+                              .TweenScale(text, 0.8, {.Transition = ETweenCurve::Bounce})
+                              .TweenColor(text, QColor(Qt::red), {seconds / 2, ETweenCurve::Bounce})
+                              .TweenProperty<int>(this, write, read, ScoreOf(*m_Target, loss.Element))
                               .EndParallel()
                               .Call({this, showLoss})
                               .BeginParallel()
-                              .TweenScale(text, 1, {0.25, ETweenCurve::BackOut})
+                              .TweenScale(text, 1, {0.25, ETweenCurve::Bounce})
                               .TweenColor(text, color, {0.2})
                               .EndParallel()
                               .Play();
@@ -217,7 +232,7 @@ void EconomyBar::ShowNextShowScore()
     QQuickItem* const sign = Instantiate(m_ShowScoreTemplate, UIManager::Instance()->OverlayRoot);
     sign->setProperty("type", EnumName(score.Element));
     sign->setProperty("text", QStringLiteral("+%1").arg(score.Amount));
-    TransformHelper::SetWorldPosition(sign, score.Source);
+    TransformHelper::SetWorldPosition(sign, PlaceOf(score.Source));
     const auto goOn = [=, this] {
         Destroy(sign);
         m_ShowScores.pop_front();

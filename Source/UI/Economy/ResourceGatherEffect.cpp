@@ -16,7 +16,10 @@ static const ResourceAnimationSettings& Settings() { return ResourceAnimationSet
 
 void ResourceGatherEffect::OnDestroyed()
 {
-    for (ResourceGatherObject* const icon : std::exchange(m_Pool, {})) Destroy(icon);
+    for (ResourceGatherObject* const icon : std::exchange(m_Pool, {})) {
+        if (icon->IsFree) Destroy(icon);
+        icon->IsPooled = false;
+    }
 }
 
 ResourceGatherObject* ResourceGatherEffect::Take()
@@ -95,6 +98,7 @@ Task<> ResourceGatherEffect::Spawn(QPointF source, QPointF target, QString typeT
         };
         const auto finish = [=] {
             if (i == count - 1 && animationsCompletedSignal) animationsCompletedSignal->SetResult();
+            if (!icon->IsPooled) return Destroy(icon);
             SetActive(icon, false);
             icon->IsFree = true;
         };

@@ -6,7 +6,7 @@
 namespace OlvexApp {
 
 /// Lets gained icons fly across the game, one after the other, each on its own bow. They are made once and
-/// used again, and end with the effect.
+/// used again, until the effect ends; those in the air still arrive.
 class ResourceGatherEffect : public Component
 {
     Q_OBJECT

@@ -27,6 +27,8 @@ public:
     PageSelector* TypeState = nullptr;
     Animator* AnimatorOfIcon = nullptr;
     bool IsFree = true;
+    /// Otherwise this flight is its last.
+    bool IsPooled = true;
 
 private:
     QPointF m_Start;

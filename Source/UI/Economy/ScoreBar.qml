@@ -7,6 +7,10 @@ import Olvex.UI
 EconomyBar {
     id: bar
 
+    // Golden for players of the VIP road, as what lies behind it.
+    readonly property color sky: vipMode ? Style.vipDusk : Style.night
+    readonly property color rim: vipMode ? Style.gold : Style.panelEdge
+
     // Jumps when its number changes.
     component Jump: Animator {
         id: jump
@@ -45,7 +49,7 @@ EconomyBar {
             height: 68
             radius: height / 2
             color: Style.well
-            border { width: Style.hairline; color: Style.panelEdge }
+            border { width: Style.hairline; color: bar.rim }
         }
         RtlText {
             id: amount
@@ -160,7 +164,7 @@ EconomyBar {
                 anchors.fill: parent
                 radius: height / 2
                 color: Style.well
-                border { width: 2; color: Style.panelEdge }
+                border { width: 2; color: bar.rim }
             }
             Rectangle {
                 visible: way.fillAmount > 0
@@ -183,7 +187,7 @@ EconomyBar {
         property real fall: 0
 
         color: Style.danger
-        font.pixelSize: Style.buttonSize
+        font.pixelSize: Style.textSize
         transform: Translate { y: loss.fall }
         Animator {
             AnimatorState {
@@ -191,20 +195,19 @@ EconomyBar {
                     target: loss
                     property: "fall"
                     TrackKey { value: 0.0 }
-                    TrackKey { at: 1; value: 90.0; easing.type: Easing.OutCirc }
+                    TrackKey { at: 1; value: 64.0; easing.type: Easing.OutCirc }
                 }
                 Track {
                     target: loss
                     property: "opacity"
                     TrackKey { value: 1.0 }
-                    TrackKey { at: 0.6; value: 1.0 }
                     TrackKey { at: 2; value: 0.0; easing.type: Easing.InOutQuad }
                 }
                 Track {
                     target: loss
                     property: "scale"
-                    TrackKey { value: 0.6 }
-                    TrackKey { at: 0.4; value: 1.2; easing.type: Easing.OutBack }
+                    TrackKey { value: 1.0 }
+                    TrackKey { at: 1; value: 1.2; easing.type: Easing.OutElastic }
                 }
             }
         }
@@ -218,8 +221,8 @@ EconomyBar {
         height: bar.height - y
         anchors.horizontalCenter: parent.horizontalCenter
         gradient: Gradient {
-            GradientStop { position: 0; color: Style.night }
-            GradientStop { position: 0.8; color: Qt.alpha(Style.night, 0.75) }
+            GradientStop { position: 0; color: bar.sky }
+            GradientStop { position: 0.8; color: Qt.alpha(bar.sky, 0.75) }
             GradientStop { position: 1; color: "transparent" }
         }
     }

@@ -38,19 +38,17 @@ private:
         /// Where it hangs before it dives.
         QPointF Rest;
         double Delay;
-        double Turn;
     };
     struct Pose
     {
         QPointF Place;
         double Scale;
-        double Turn;
     };
 
     void OnUpdate() override;
     Pose PoseOf(const Icon& icon) const;
 
-    double m_Size = 84;
+    double m_Size = 76;
     QImage m_Image;
     QPointF m_Source;
     QPointF m_Target;

@@ -1,0 +1,149 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The stadium of the player's arena, and the way through it to the next reward.
+TrophyRoadPreview {
+    id: preview
+
+    readonly property string number: String(preview.arena).padStart(2, "0")
+    // From 0, a small mark, to 1.
+    property real markSize: 1
+
+    scoreElement: trophies
+    indicatorAnimator: markMotion
+
+    Drawing {
+        id: stadium
+
+        readonly property real room: arenaName.y - height
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        // In the middle, but clear of the buttons at the side.
+        y: Math.max(room / 2, Math.min(room, 150))
+        file: "Arenas/" + preview.number
+        width: Math.min(0.96 * parent.width, 1.4 * arenaName.y)
+    }
+    TitleText {
+        id: arenaName
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: way.top; bottomMargin: 166 }
+        font.pixelSize: 58
+        TextTranslator { textId: "arena_name_" + preview.number }
+    }
+    ScoreElement {
+        id: trophies
+        type: "Trophy"
+        anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: way.verticalCenter }
+        width: 200
+        height: Style.iconSize
+        icon: cup
+        value: count
+
+        Drawing { id: cup; file: "Economy/Trophy"; width: Style.iconSize; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+        RtlText {
+            id: count
+            anchors { right: cup.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter }
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.night
+            text: preview.trophies
+            font { family: Style.titleFont; pixelSize: 56 }
+        }
+    }
+    Rectangle {
+        id: way
+        anchors { left: parent.left; right: trophies.left; leftMargin: Style.space + 40; rightMargin: Style.space; bottom: parent.bottom; bottomMargin: Style.space }
+        height: 44
+        radius: height / 2
+        color: Style.well
+        border { width: Style.hairline; color: Style.panelEdge }
+
+        // The best ever, behind the present.
+        Repeater {
+            model: [{ share: preview.maxProgress, light: 0.35 }, { share: preview.currentProgress, light: 1 }]
+            Rectangle {
+                visible: modelData.share > 0
+                x: way.width - 6 - width
+                y: 6
+                width: Math.max(height, modelData.share * (way.width - 12))
+                height: way.height - 12
+                radius: height / 2
+                opacity: modelData.light
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Style.goldPlate.top }
+                    GradientStop { position: 1; color: Style.goldPlate.bottom }
+                }
+            }
+        }
+        Item {
+            id: mark
+            visible: preview.rewardIcon !== ""
+            x: (1 - preview.rewardPlace) * way.width - width / 2
+            y: -height - 4
+            width: 124
+            height: 164
+            transformOrigin: Item.Bottom
+            scale: 0.55 + 0.45 * preview.markSize
+
+            Rectangle {
+                width: 36
+                height: width
+                rotation: 45
+                color: bubble.border.color
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
+            }
+            Rectangle {
+                id: bubble
+                width: parent.width
+                height: parent.height - 18
+                radius: 26
+                color: preview.isClaimable ? Style.gold : Style.panelTop
+                border { width: Style.hairline; color: preview.isClaimable ? Style.goldLight : Style.panelEdge }
+                Image {
+                    anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 10 }
+                    width: 88
+                    height: width
+                    source: preview.rewardIcon ? "qrc:/Assets/" + preview.rewardIcon : ""
+                    sourceSize.width: Math.ceil(width * Style.sharpness)
+                    fillMode: Image.PreserveAspectFit
+                }
+                RtlText {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }
+                    width: parent.width - Style.gap
+                    horizontalAlignment: Text.AlignHCenter
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 20
+                    text: preview.rewardText
+                    color: preview.isClaimable ? Style.goldPlate.text : Style.text
+                    font { family: Style.titleFont; pixelSize: Style.smallSize }
+                }
+            }
+        }
+    }
+    Animator {
+        id: markMotion
+        AnimatorState { name: "Large" }
+        AnimatorState {
+            name: "Min"
+            trigger: "Min"
+            Track {
+                target: preview
+                property: "markSize"
+                TrackKey { value: 1.0 }
+                TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InOutCubic }
+            }
+        }
+        AnimatorState {
+            name: "Max"
+            trigger: "Max"
+            Track {
+                target: preview
+                property: "markSize"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutBack }
+            }
+        }
+    }
+}

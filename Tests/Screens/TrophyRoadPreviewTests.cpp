@@ -1,0 +1,94 @@
+#include "Home/TrophyRoadPreview.h"
+
+#include "EventHub.h"
+#include "PlayerTest.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// The widget of the home screen, on a road of its own.
+class TrophyRoadPreviewTest : public PlayerTest
+{
+protected:
+    TrophyRoadPreviewTest() : Preview(*FindComponent<TrophyRoadPreview>(UIManager::Instance()->CurrentMenu()))
+    {
+        for (int start = 0; start < 300; start += 100) {
+            const auto arena = m_Road->Levels.emplace_back(std::make_shared<TrophyLevelDTO>());
+            arena->No = int(m_Road->Levels.size());
+            arena->StartScore = start;
+            arena->EndScore = start + 100;
+        }
+        m_Road->UserLevel = 1;
+    }
+
+    std::shared_ptr<RewardDTO> AddReward(int score, ERewardStatus status)
+    {
+        const auto reward = m_Road->Rewards.emplace_back(std::make_shared<RewardDTO>());
+        reward->Type = ERewardType::Gold;
+        reward->Score = score;
+        reward->Status = status;
+        return reward;
+    }
+    void Show(int score)
+    {
+        m_Road->UserCurrentScore = m_Road->UserMaximumScore = score;
+        m_State = std::make_shared<EconomyBarState>(nullptr, nullptr, nullptr, m_Road);
+        Preview.Init(m_State);
+    }
+
+    static void StepFor(double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
+    }
+    double MarkSize() const { return Preview.property("markSize").toDouble(); }
+
+    TrophyRoadPreview& Preview;
+    const std::shared_ptr<RoadDTO<TrophyLevelDTO>> m_Road = std::make_shared<RoadDTO<TrophyLevelDTO>>();
+    std::shared_ptr<EconomyBarState> m_State;
+};
+
+TEST_F(TrophyRoadPreviewTest, PointsAtTheNextReward)
+{
+    AddReward(80, ERewardStatus::Locked);
+    const auto claimable = AddReward(50, ERewardStatus::Claimable);
+    Show(60);
+    StepFor(10);
+    EXPECT_EQ(Preview.RewardPlace(), 0.5);
+    EXPECT_EQ(MarkSize(), 1) << "it waits for the player";
+
+    claimable->Status = ERewardStatus::Claimed;
+    EventHub<RewardClaimedEvent>::Publish({ERoadType::Trophy, claimable, false});
+    EXPECT_EQ(Preview.RewardPlace(), 0.8);
+    QQuickItem* const home = UIManager::Instance()->CurrentMenu();
+    StepFor(3);
+    SetActive(home, false);
+    StepFor(3);
+    SetActive(home, true);
+    StepFor(4.8);
+    EXPECT_EQ(MarkSize(), 1);
+    StepFor(0.6);
+    EXPECT_EQ(MarkSize(), 0);
+
+    SetActive(home, false);
+    SetActive(home, true);
+    StepFor(0.05);
+    EXPECT_EQ(MarkSize(), 0) << "the player has seen this one";
+}
+
+TEST_F(TrophyRoadPreviewTest, FollowsTheScoreIntoTheLastArena)
+{
+    AddReward(240, ERewardStatus::Locked);
+    AddReward(1000, ERewardStatus::Locked);
+    Show(60);
+    m_State->SetScore(EScoreElement::Trophy, 400);
+    EXPECT_EQ(Preview.Arena(), 3);
+    EXPECT_EQ(Preview.CurrentProgress(), 0.25) << "it ends at the last reward";
+    EXPECT_EQ(Preview.RewardPlace(), 1);
+    m_State->SetScore(EScoreElement::Trophy, 150);
+    EXPECT_EQ(Preview.Arena(), 2);
+    EXPECT_EQ(Preview.CurrentProgress(), 0.5);
+    EXPECT_EQ(Preview.MaxProgress(), 1);
+}
+
+}
