@@ -110,15 +110,11 @@ private:
 /// What the main thread does for a frame, drawing included.
 static void MeasureFrames(benchmark::State& state, PlayedGame& game)
 {
-    QElapsedTimer wall; wall.start(); std::vector<int> h(12);
     for (auto _ : state) {
         const double begin = MainThreadTime();
         game.DrawFrame();
-        const double t = MainThreadTime() - begin;
-        ++h[std::min(11, int(t * 2000))];
-        state.SetIterationTime(t);
+        state.SetIterationTime(MainThreadTime() - begin);
     }
-    fprintf(stderr, "WALL %lld:", wall.elapsed()); for (int x : h) fprintf(stderr, " %d", x); fprintf(stderr, "\n");
 }
 
 /// Confetti flies over the stadium.
@@ -180,8 +176,6 @@ static void CoinsFrame(benchmark::State& state)
     flight.setData("import Olvex.UI\nScoreParticleObject { anchors.fill: parent }", {});
     const QImage coin = QImage(":/Assets/Pictures/Rewards/Gold.svg").scaledToWidth(160);
     Instantiate<ScoreParticleObject>(&flight, sky)->Fly(coin, {540, 1500}, {700, 60}, CoinCount, CoinFlight);
-    for (int i = 0; i < 60; ++i) game.DrawFrame();
-    sky->window()->grabWindow().save("/tmp/econ/b-coins.png");
     MeasureFrames(state, game);
     game.DrawUntil([sky] { return sky->childItems().isEmpty(); });
 }
@@ -232,10 +226,7 @@ static void ImagesFrame(benchmark::State& state)
     QQuickItem* const coins = Instantiate(&images, sky);
     coins->setProperty("time", 1000 * CoinFlight);
     coins->setProperty("count", CoinCount);
-    for (int i = 0; i < 60; ++i) game.DrawFrame();
-    sky->window()->grabWindow().save("/tmp/econ/b-images.png");
     MeasureFrames(state, game);
-    sky->window()->grabWindow().save("/tmp/econ/b-images2.png");
     Destroy(coins);
 }
 BENCHMARK(ImagesFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
