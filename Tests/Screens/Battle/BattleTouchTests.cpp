@@ -1,0 +1,136 @@
+#include "Battle/Ball/BattleBall.h"
+#include "Battle/BattleTest.h"
+#include "Contracts/BoardEvents.h"
+#include "EventHub.h"
+
+using namespace testing;
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+class BattleTouchTest : public BattleTest
+{
+protected:
+    BattleTouchTest()
+    {
+        JoinMatch();
+        PlayUntil([] { return Board().IsMyTurn(); });
+        Settle();
+    }
+
+    /// A card of the hand, and a slot that would take it.
+    static std::pair<int, BattleSlot*> Deployable()
+    {
+        for (const int card : Me()->GetDeployableCardIds()) {
+            const auto places = Me()->GetDeployableSlotIds(card);
+            if (!places.empty()) return {card, SlotAt(places.front())};
+        }
+        throw Exception("No card can be played.");
+    }
+    static bool IsInHand(int cardId)
+    {
+        return std::ranges::count(Board().SelfHand->Cards(), cardId, &BattleCard::InstanceId) > 0;
+    }
+    /// How often the events of that name were counted.
+    int Counted(const QString& name) const
+    {
+        Analytics::FlushBufferedEvents();
+        return int(m_Reports->Lines().filter(name).size());
+    }
+
+    static int CountObjects(const QQuickItem* item)
+    {
+        int count = 1;
+        for (const QQuickItem* const child : item->childItems()) count += CountObjects(child);
+        return count;
+    }
+    static int LoadAnew()
+    {
+        BattleMenu::Instance()->ResetState();
+        const auto before = Board().EventQueue;
+        PlayUntil([&] { return Board().EventQueue != before; });
+        EXPECT_EQ(Shown(), Expected());
+        DeleteTheDestroyed();
+        return CountObjects(&Board());
+    }
+};
+
+TEST_F(BattleTouchTest, ADroppedCardDoesNotWaitForTheModerator)
+{
+    const auto [card, slot] = Deployable();
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "DeployCard", .DelayMilliseconds = 3000});
+    Drag(PlaceInHand(card), PlaceOf(slot));
+    ASSERT_TRUE(slot->Card());
+    EXPECT_EQ(slot->Card()->InstanceId, card);
+    EXPECT_FALSE(IsInHand(card));
+}
+
+TEST_F(BattleTouchTest, ACardReturnsFromWhereItMayNotStand)
+{
+    const auto [card, slot] = Deployable();
+    const QPointF home = PlaceInHand(card);
+    Drag(home, PlaceOf(Board().Ground->Slots(true)[int(EMatchSlot::GoalKeeper)]));
+    EXPECT_EQ(PlaceInHand(card), home);
+    EXPECT_EQ(Counted("BattleAction:CardDrop"), 0) << "an own slot has sent it back";
+
+    Drag(home, PlaceOf(Board().Ground->Slots(false)[0]));
+    EXPECT_EQ(PlaceInHand(card), home);
+    Tap(home);
+    EndTurn();
+    PlayUntil([] { return !Board().IsMyTurn(); });
+    EXPECT_EQ(Counted("BattleAction:CardDrop:Failed"), 1);
+    EXPECT_TRUE(IsInHand(card));
+}
+
+TEST_F(BattleTouchTest, ACardReturnsWhenTheTurnEndsUnderTheFinger)
+{
+    const auto [card, slot] = Deployable();
+    const QPointF home = PlaceInHand(card);
+    BattlePlayer::Press(home);
+    MoveTo(PlaceOf(slot));
+    EXPECT_NE(PlaceInHand(card), home);
+    EndTurn();
+    PlayUntil([] { return !Board().IsMyTurn(); });
+    EXPECT_EQ(PlaceInHand(card), home);
+    LetGo();
+    EXPECT_FALSE(slot->Card() && slot->Card()->InstanceId == card);
+}
+
+TEST_F(BattleTouchTest, ANewStateEndsWhateverMoves)
+{
+    LoadAnew();
+    const auto goal = [](bool self) {
+        const auto& player = self ? Me() : Board().Opponent();
+        EventHub<GoalScoredEventData>::Publish(GoalScoredEventData{{player->PlayerId(), QString()}, 1});
+    };
+    const std::pair<const char*, std::function<void()>> movements[] = {
+        {"deploy", [this] { Act(); }},
+        {"pass", [] { Board().UpdateBallCarrier(Board().Ground->Slots(false)[4], true, {}); }},
+        {"swap", [] { Board().MoveSwapSlotsCards(true, SlotId::ACF1, SlotId::ALB3, {}); }},
+        {"discard", [] { Board().Ground->Slots(true)[1]->DiscardCard(true, {}); }},
+        {"slide", [] { Board().SetPlaySide(EPlaySide::OpponentGoal, true, {}); }},
+        {"goal", [&] { goal(true); }},
+        {"banner",
+         [&] {
+             goal(false);
+             for (int i = 0; i < 50; ++i) Frames::Step(0.05);
+         }},
+    };
+    for (const auto& [name, move] : movements) {
+        SCOPED_TRACE(name);
+        move();
+        for (int i = 0; i < 3; ++i) Frames::Step(0.05);
+        const int after = LoadAnew();
+        EXPECT_FALSE(Board().NoInteraction());
+        EXPECT_FALSE(Board().Ground->Ball->property("hasTrail").toBool());
+        // Cards that were played meanwhile count for more than backs and empty slots.
+        if (name != std::string_view("deploy")) EXPECT_EQ(after, LoadAnew());
+        Settle();
+        EXPECT_EQ(Shown(), Expected());
+    }
+    EXPECT_TRUE(Board().IsMyTurn());
+    EndTurn();
+    PlayUntil([] { return !Board().IsMyTurn(); });
+}
+
+}
