@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 
 namespace OlvexApp {
@@ -15,6 +16,8 @@ struct TutorialFlags
     static inline bool RunningInitSteps = false;
     /// The moments at which a duel waits for the coach, by their numbers.
     static inline std::set<int> SkillFlipStatesToPause;
+    /// Takes the place of the sound with which a battle's intro opens.
+    static inline std::function<void()> PlayBattleIntroSound;
 };
 
 }

@@ -4,14 +4,17 @@
 #include "Analytics/Analytics.h"
 #include "Battle/BattleEngineHelper.h"
 #include "Battle/BattleSync.h"
+#include "Battle/Intro/BattleIntroPopup.h"
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Home/Landing/LandingChain.h"
 #include "Manager/InteractionBlock.h"
+#include "Manager/UIManager.h"
 #include "Scene.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
+#include "TutorialFlags.h"
 
 using namespace BattleEngine;
 
@@ -48,8 +51,30 @@ void BattleMenu::Setup(const MatchStartEvent& battle)
     self.PlayerName = player->Name;
     if (player->ActiveAvatar) self.Avatar = player->ActiveAvatar->Name;
 
+    // That of an older state.
+    UIManager::Instance()->ClosePopup<BattleIntroPopup>();
     m_BattleView->Init(battle.InitData, battle.Battle, battle.EventQueue);
-    if (!BattleEngineHelper::IsReconnected(state)) m_BattleView->SetIntroEventPerformed();
+    if (!BattleEngineHelper::IsReconnected(state)) OpenIntro(state);
+}
+
+void BattleMenu::OpenIntro(const BattleReconnectDto& state)
+{
+    const auto playPiles = [this](const QString& animation) {
+        for (const bool self : {true, false}) m_BattleView->UI->Of(self).DrawPileAnimator->Play(animation);
+    };
+    if (!TutorialFlags::Running || !TutorialFlags::SkippingToCheckpoint)
+        playPiles(QStringLiteral("IntroStarted"));
+    const auto begin = [this, playPiles] {
+        playPiles(QStringLiteral("IntroFinished"));
+        m_BattleView->SetIntroEventPerformed();
+    };
+    const auto& [self, opponent] = BattleEngineHelper::GetPlayers(state);
+    const auto& [ownCard, otherCard] =
+        BattleEngineHelper::GetPlayersData(state, state.InitialTossDto.CardA, state.InitialTossDto.CardB);
+    BattleIntroPopup::Open({.Self = {self.PlayerName, self.Avatar, self.Trophy, ownCard},
+                            .Opponent = {opponent.PlayerName, opponent.Avatar, opponent.Trophy, otherCard},
+                            .RoomType = UserProfile::Current()->BattleMakerChannel->Room,
+                            .OnFinished = {this, begin}});
 }
 
 void BattleMenu::ResetState() { FireAndForget(m_Sync->ResetState(ConnectReason::ClientForcedReconnect)); }

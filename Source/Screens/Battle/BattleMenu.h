@@ -38,6 +38,7 @@ private:
     std::shared_ptr<const void> BlockInteraction() override;
     void ShowDisconnection(bool isDisconnected) override;
 
+    void OpenIntro(const BattleEngine::BattleReconnectDto& state);
     Task<> EndTurn(BaseButton*);
     Task<> Surrender(BaseButton*);
     void OnBattleFinished(const BattleEngine::BattleFinishedEventData& result);

@@ -1,6 +1,7 @@
 #include "Battle/BattleTest.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "Battle/Intro/BattleIntroPopup.h"
 #include "Battle/MadeUpDuel.h"
 #include "PictureTest.h"
 
@@ -74,6 +75,15 @@ TEST_P(PictureTest, Duel)
         // Its cards lie on one another.
         Draw(QStringLiteral("duel-") + moment);
     }
+}
+
+TEST_P(PictureTest, BattleIntro)
+{
+    OpenHome();
+    const auto card = MadeUpDuel::Drawn(1, 3).DrawnCard;
+    BattleIntroPopup::Open(
+        {.Self = {QString(20, u'م'), "", 1234, card}, .Opponent = {"سهراب", "", 1190, card}});
+    for (const char* const moment : {"faces", "cards", "kick-off"}) Draw(QStringLiteral("intro-") + moment);
 }
 
 TEST_P(PictureTest, BattleEnd)

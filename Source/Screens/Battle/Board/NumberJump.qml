@@ -37,6 +37,13 @@ NumberFeedback {
     }
 
     AnimatorState { name: "Rest" }
+    AnimatorState { name: "IntroStarted"; Track { target: feedback.number; property: "opacity"; TrackKey { at: 0; value: 0.0 } } }
+    AnimatorState {
+        name: "IntroFinished"
+        next: "Rest"
+        Track { target: feedback.number; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.3; value: 1.0 } }
+        Track { target: feedback.number; property: "scale"; TrackKey { at: 0; value: 2.0 } TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack } }
+    }
     Jump { name: "More"; trigger: "Increase" }
     Jump { name: "Less"; trigger: "Decrease" }
 }

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Animator.h"
+#include "Cards/DigitalCardView.h"
+#include "Contracts/CardDto.h"
+#include "Manager/Popup.h"
+#include "Realtime/MatchMakingRecords.h"
+
+namespace OlvexApp {
+
+/// The tunnel before a battle: two players face each other, each turns over a card, and the higher assist
+/// kicks off. The battle begins when its film is over.
+class BattleIntroPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// With the triggers "Self" and "Opponent".
+    Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+    Q_PROPERTY(OlvexApp::DigitalCardView* selfCard MEMBER m_SelfCard)
+    Q_PROPERTY(OlvexApp::DigitalCardView* opponentCard MEMBER m_OpponentCard)
+    Q_PROPERTY(bool hasCards MEMBER m_HasCards NOTIFY filled)
+    Q_PROPERTY(bool isOwnKickOff MEMBER m_IsOwnKickOff NOTIFY filled)
+    Q_PROPERTY(bool isDraft MEMBER m_IsDraft NOTIFY filled)
+    /// Each with "name", "avatar" and "trophy": the local player first.
+    Q_PROPERTY(QVariantList players MEMBER m_Players NOTIFY filled)
+
+public:
+    struct Contestant
+    {
+        QString Name;
+        QString Avatar;
+        int Trophy = 0;
+        /// Of the toss for the kick-off.
+        BattleEngine::CardDto Card;
+    };
+    struct OpenArgs
+    {
+        Contestant Self;
+        Contestant Opponent;
+        BattleStreamState::ELobbyRoom RoomType{};
+        Handler<> OnFinished;
+    };
+
+    using Popup::Popup;
+
+    static BattleIntroPopup* Open(const OpenArgs& args);
+
+    /// The film is over.
+    Q_INVOKABLE void AnimationEnd();
+    Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound) { sound->Play(); }
+
+signals:
+    void filled();
+
+private:
+    void Setup(const OpenArgs& args);
+
+    Animator* m_Animator = nullptr;
+    DigitalCardView* m_SelfCard = nullptr;
+    DigitalCardView* m_OpponentCard = nullptr;
+    bool m_HasCards = false;
+    bool m_IsOwnKickOff = false;
+    bool m_IsDraft = false;
+    QVariantList m_Players;
+    Handler<> m_OnFinished;
+};
+
+}
