@@ -1,9 +1,13 @@
 #include "Account/UserProfile.h"
 #include "AppFlow/LoginMenu.h"
 #include "ApplicationPaths.h"
+#include "Battle/Ball/BattleBall.h"
+#include "Battle/BattleMenu.h"
+#include "Battle/Cards/BattleSlot.h"
 #include "Economy/ScoreParticleObject.h"
 #include "Game.h"
 #include "GameWindow.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "JsonHelper.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
@@ -15,6 +19,7 @@
 #include <QProcess>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QQmlProperty>
 #include <QTemporaryDir>
 
 #include <benchmark/benchmark.h>
@@ -277,13 +282,72 @@ static void BareLoad(benchmark::State& state)
 }
 BENCHMARK(BareLoad)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(20);
 
+/// Fourteen cards on the pitch and seven in each hand, while the pitch slides, the ball flies and a card is
+/// dragged. Scripts/measure-board lets a graphics driver draw it.
+static void MeasureBoard(benchmark::State& state, bool asTextures)
+{
+    PlayedGame& game = PlayedGame::Get();
+    OpenHome(game);
+    game.Server.PlayWithoutWaits({.Seed = 7});
+    FireAndForget(
+        MatchMakingMenu::RequestMatch([] { return UserProfile::Current()->BattleMakerChannel->Request(); }));
+    game.DrawUntil(
+        [] { return BattleMenu::Instance() && BattleMenu::Instance()->BattleView()->TurnTimeout(); });
+
+    BattleView& board = *BattleMenu::Instance()->BattleView();
+    std::vector<BattleEngine::CardDto> cards;
+    std::vector<BattleEngine::DeployedCardDto> deployed;
+    for (const auto& card : UserProfile::Current()->Library()) {
+        if (cards.size() == 7) break;
+        auto info = std::make_shared<BattleEngine::CardInfoDto>();
+        info->DigitalCardId = card->Id;
+        const int number = int(cards.size());
+        cards.push_back({100 + number, BattleEngine::CardZone::InHand, info});
+        deployed.push_back({200 + number, info, BattleEngine::SlotId(number + 1), 3, 4, false});
+    }
+    board.SetFieldCards(true, deployed, true);
+    board.SetFieldCards(false, deployed, false);
+    board.SelfHand->SyncHand(cards, false, {});
+    board.OpponentHand->SyncHand(7, false, {});
+    // Qt keeps a texture in an item of its own, which goes with it.
+    std::vector<QQmlProperty> layers;
+    const std::function<void(QQuickItem*)> findLayers = [&](QQuickItem* item) {
+        if (const QQmlProperty layer(item, "layer.enabled"); layer.read().toBool()) layers.push_back(layer);
+        for (QQuickItem* const child : item->childItems()) findLayers(child);
+    };
+    if (!asTextures) findLayers(&board);
+    for (const QQmlProperty& layer : layers) layer.write(false);
+
+    double time = 0;
+    const auto move = [&] {
+        time += 0.016;
+        const auto swing = float(std::sin(time));
+        board.Ground->Transform->SetLocalPosition({0, 40 * swing, 0});
+        board.Ground->Ball->Spot()->SetLocalPosition({30 * swing, 20, 0});
+        board.SelfHand->Cards().front()->Spot()->SetPosition({3 * swing, -2, -3});
+    };
+    FrameTick mover(FramePhase::Animate, move);
+    mover.TurnOn();
+    for (int i = 0; i < 60; ++i) game.DrawFrame();
+    MeasureFrames(state, game);
+    mover.TurnOff();
+    game.Manager->SetMenu("HomeMenu", false);
+    UserProfile::Current()->Logout(ELogoutFlags::None);
+}
+static void BoardFrame(benchmark::State& state) { MeasureBoard(state, true); }
+static void BoardFrameWithoutTextures(benchmark::State& state) { MeasureBoard(state, false); }
+BENCHMARK(BoardFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+BENCHMARK(BoardFrameWithoutTextures)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
 int main(int argc, char** argv)
 {
     const QTemporaryDir folder;
     qputenv("OLVEX_DATA", folder.filePath("Data").toUtf8());
     qputenv("OLVEX_CACHE", folder.filePath("Cache").toUtf8());
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
+    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) {
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+        qputenv("QT_QUICK_BACKEND", "software");
+    }
     Game::Configure();
     QGuiApplication application(argc, argv);
     benchmark::Initialize(&argc, argv);

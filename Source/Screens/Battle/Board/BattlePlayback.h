@@ -23,6 +23,9 @@ class BattlePlayback : public Mortal
 public:
     explicit BattlePlayback(BattleView& board);
 
+    /// The board is gone, though its memory may live on for a moment.
+    void Stop() { EndLife(); }
+
     /// The ball flies into the goal, and everybody sees it.
     void SetGoal(bool self, Handler<> onFinished);
     void SetSkillFlip(const BattleEngine::DuelCompletedEventData& duel, Handler<> callback);

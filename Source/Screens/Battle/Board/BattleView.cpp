@@ -57,6 +57,7 @@ void BattleView::OnCreated()
 
 void BattleView::OnDestroyed()
 {
+    m_Playback->Stop();
     if (m_StadiumSound) m_StadiumSound->Stop();
     if (EventQueue) EventQueue->Dispose();
 }

@@ -1,0 +1,156 @@
+#include "Battle/BattleEvent.h"
+#include "Battle/BattleRunnerChannel.h"
+#include "Battle/BattleTest.h"
+#include "Battle/End/BattleEndPopup.h"
+#include "Battle/SimpleOpponent.h"
+#include "Catalogue/Catalogue.h"
+#include "EventHub.h"
+#include "Interactor/BattleEngineInteractor.h"
+
+#include <random>
+
+using namespace testing;
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+/// As the moderator numbers its messages.
+struct NumberedMessage
+{
+    int SequenceId = 0;
+    RawJson Data{};
+};
+BOOST_DESCRIBE_STRUCT(NumberedMessage, (), (SequenceId, Data))
+
+/// The line to a moderator in the same process.
+class ShortLine : public IBattleModeratorGateway
+{
+public:
+    ShortLine(LocalServer::BattleModerator& moderator) : m_Moderator(moderator)
+    {
+        Take("DeployCard", &LocalServer::BattleModerator::DeployCard);
+        Take("PassTheBall", &LocalServer::BattleModerator::PassTheBall);
+        Take("MoveCard", &LocalServer::BattleModerator::MoveCard);
+        Take("UseCard", &LocalServer::BattleModerator::UseCard);
+        Take("EndPlayerTurn", &LocalServer::BattleModerator::EndPlayerTurn);
+    }
+
+    Event<>& ConnectionInterrupted() override { return m_Interrupted; }
+
+    Subscription On(const QString& method, MessageHandler handler) override
+    {
+        m_Handlers[method] = std::move(handler);
+        return {nullptr, [this, method](void*) { m_Handlers.remove(method); }};
+    }
+
+    Task<RawJson> InvokeAsync(QString method, std::vector<RawJson> args) override
+    {
+        if (method == "Connect") {
+            const auto tell = [this](const QString& message, const RawJson& envelope) {
+                const auto content = FromJson<NumberedMessage>(envelope, HubJson).Data;
+                if (const MessageHandler handler = m_Handlers.value(message)) handler(content);
+            };
+            const auto result =
+                m_Moderator.Connect(FromJson<ConnectRequestDto>(args.at(1), HubJson), {&m_Life, tell});
+            co_return RawJson(ToJson(result, HubJson));
+        }
+        if (m_Methods.contains(method)) m_Methods[method](args.at(1));
+        co_return RawJson();
+    }
+
+private:
+    struct Life : Mortal
+    {};
+
+    template <class Request>
+    void Take(const QString& method, bool (LocalServer::BattleModerator::*act)(const Request&))
+    {
+        m_Methods[method] = [this, act](const RawJson& request) {
+            (m_Moderator.*act)(FromJson<Request>(request, HubJson));
+        };
+    }
+
+    LocalServer::BattleModerator& m_Moderator;
+    Life m_Life;
+    QHash<QString, MessageHandler> m_Handlers;
+    QHash<QString, std::function<void(const RawJson&)>> m_Methods;
+    Event<> m_Interrupted;
+};
+
+class BattleTimingTest : public BattleTest
+{
+protected:
+    ~BattleTimingTest() override { UserSession::ServerTimeOffset = {}; }
+
+    void Pass(double seconds)
+    {
+        m_Clock.Move(SecondsToTimeSpan(seconds));
+        UserSession::ServerTimeOffset += SecondsToTimeSpan(seconds);
+        while (m_Moderator->Advance() || m_Opponent->Advance()) {
+        }
+        Frames::Step(seconds);
+    }
+
+    /// Plays one match. The answer is how late the player saw their turns begin, at the worst.
+    double Play(int seed)
+    {
+        std::mt19937 random(unsigned(seed) + 1);
+        const LocalServer::BattleRules rules(LocalServer::BattleRules::DefaultSettings(),
+                                             [&] { return int(random() >> 1); });
+        const int me = m_Player->Id();
+        const auto deck = LocalServer::Catalogue::StarterDeck(seed);
+        m_Moderator.emplace(rules, rules.Deal({.PlayerId = me, .Deck = deck}, {.PlayerId = -1, .Deck = deck}),
+                            m_Clock);
+        m_Opponent.emplace(*m_Moderator, -1, m_Clock, 1.5);
+        ShortLine line(*m_Moderator);
+        const auto queue = std::make_shared<BattleEventQueue>();
+        const auto battle = std::make_shared<BattleEngineInteractor>(
+            m_Moderator->BattleId(), me, line, std::make_shared<BattleEngineEventRelay>());
+        const auto state = ResultOf(battle->UpdateState(ConnectReason::InitialConnect));
+        UIManager::Instance()->SetMenu("BattleMenu", false);
+        static_cast<IBattleStage*>(BattleMenu::Instance())->Setup({state, battle, queue});
+
+        double latest = 0;
+        DateTime lastTurn;
+        const auto isOver = [] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); };
+        for (double time = 0; time < 1200 && !isOver(); time += 0.1) {
+            Pass(0.1);
+            const auto turn = battle->GetLocalBattleState()->CurrentFlowDto.TurnInfo;
+            if (!turn || turn->CurrentPlayerId != me || !Board().IsMyTurn()) continue;
+            if (std::exchange(lastTurn, turn->CurrentTurnStartTime) != turn->CurrentTurnStartTime)
+                latest = std::max(latest, TotalSeconds(m_Clock.Now() - turn->CurrentTurnStartTime));
+            Perform(*battle);
+        }
+        EXPECT_TRUE(isOver());
+        UIManager::Instance()->ClearPopupStack();
+        battle->Dispose();
+        UIManager::Instance()->SetMenu("HomeMenu", false);
+        Settle();
+        return latest;
+    }
+
+    static void Perform(IBattleEngineInteractor& battle)
+    {
+        const auto action = LocalServer::NextAction(*battle.Player(), *battle.Opponent());
+        if (!action) return FireAndForget(battle.EndTurn());
+        if (const auto* deploy = std::get_if<DeployCardRequestDto>(&*action))
+            FireAndForget(battle.DeployCard(deploy->CardId, deploy->SlotId));
+        else if (const auto* pass = std::get_if<PassTheBallRequestDto>(&*action))
+            FireAndForget(battle.PassBall(pass->BallReceiverCardId));
+        else if (const auto* move = std::get_if<MoveCardRequestDto>(&*action))
+            FireAndForget(battle.MoveCard(move->MoveOriginCardId, move->MoveDestinationSlotId));
+        else
+            FireAndForget(battle.UseCard(std::get<UseCardRequestDto>(*action).CardId));
+    }
+
+    LocalServer::ServerClock m_Clock;
+    std::optional<LocalServer::BattleModerator> m_Moderator;
+    std::optional<LocalServer::SimpleOpponent> m_Opponent;
+};
+
+TEST_F(BattleTimingTest, NoTurnIsShownLate)
+{
+    for (int seed = 0; seed < 10; ++seed) EXPECT_THAT(Play(seed), AllOf(Gt(0), Le(3))) << seed;
+}
+
+}
