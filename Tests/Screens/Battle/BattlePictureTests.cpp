@@ -3,6 +3,7 @@
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "Battle/MadeUpDuel.h"
+#include "Layout/TransformHelper.h"
 #include "PictureTest.h"
 
 using namespace testing;
@@ -41,6 +42,26 @@ public:
         }
     }
 
+    /// Numbers are large enough on the farthest card, and the middle of each own slot can be touched.
+    static void ExpectToReadAndReachAll()
+    {
+        const double sharpness = TransformHelper::WorldScale(&Board());
+        for (const bool self : {true, false}) {
+            for (const DigitalCardView* const card : Board().GroundCards(self)) {
+                for (const QQuickItem* const number :
+                     {card->GetAttackStatText(), card->GetDefenseStatObj()}) {
+                    const double size = number->property("font").value<QFont>().pixelSize();
+                    const QLineF line(number->mapToScene({0, 0}), number->mapToScene({0, size}));
+                    EXPECT_GE(line.length() / sharpness, 34);
+                }
+            }
+        }
+        for (BattleSlot* const slot : Board().Ground->Slots(true)) {
+            PointerItem* const hit = PointerHits(slot, PlaceOf(slot)).front();
+            EXPECT_TRUE(hit == slot || hit == slot->Card()) << int(slot->SlotID());
+        }
+    }
+
     void LookAt(bool self)
     {
         for (BattleSlot* const slot : Board().Ground->Slots(self)) {
@@ -55,6 +76,7 @@ TEST_P(PictureTest, Battle)
     BattleScene player;
     player.PlayTurns(4);
     Take("battle");
+    player.ExpectToReadAndReachAll();
     player.HoldACard();
     Take("battle-drag");
     player.LetGo();

@@ -65,6 +65,23 @@ TEST_F(BattleTouchTest, ADroppedCardDoesNotWaitForTheModerator)
     EXPECT_FALSE(IsInHand(card));
 }
 
+TEST_F(BattleTouchTest, ALongPassBouncesMoreOften)
+{
+    BattleBall* const ball = Board().Ground->Ball;
+    int bounces = 0;
+    QObject::connect(ball, &BattleBall::hitGround, [&] { ++bounces; });
+    for (const auto& [length, expected] : {std::pair(110, 4), std::pair(31, 3)}) {
+        const QVector3D place = ball->Spot()->LocalPosition();
+        ball->Spot()->SetLocalPosition(place + QVector3D(float(length), 0, 0));
+        bounces = 0;
+        bool hasArrived = false;
+        ball->PassTo(ball->Slot(), true, [&] { hasArrived = true; });
+        for (int i = 0; i < 200 && !hasArrived; ++i) Frames::Step(0.016);
+        EXPECT_TRUE(hasArrived);
+        EXPECT_EQ(bounces, expected) << length;
+    }
+}
+
 TEST_F(BattleTouchTest, ACardReturnsFromWhereItMayNotStand)
 {
     const auto [card, slot] = Deployable();

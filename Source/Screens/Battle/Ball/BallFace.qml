@@ -1,4 +1,5 @@
 import QtQuick
+import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
@@ -46,6 +47,22 @@ BattleBall {
             turn: ball.turn
         }
     }
+    Animator {
+        id: bounce
+        AnimatorState { name: "Round" }
+        AnimatorState {
+            name: "Squashed"
+            next: "Round"
+            Track {
+                target: body
+                property: "scale"
+                TrackKey { at: 0; value: 0.82 }
+                TrackKey { at: 0.12; value: 1.0; easing.type: Easing.OutQuad }
+            }
+        }
+    }
+    onHitGround: bounce.Play("Squashed")
+
     // Where the player aims.
     Repeater {
         model: ball.isAiming ? 12 : 0

@@ -117,8 +117,10 @@ Routine BattleBall::Travel(QVector3D end)
         const double fall = std::clamp(std::ceil((1 - progress) * bounces) / bounces, 0., 1.);
         const double height = std::abs(std::sin((1 - progress) * M_PI * bounces)) * (0.5 + 0.5 * fall);
         const bool wasOnGround = std::exchange(isOnGround, height < 0.51);
-        if (isOnGround && !wasOnGround)
+        if (isOnGround && !wasOnGround) {
             PlayDownloadedSound(&SoundAssetBundle::BattleBallSounds, &BattleBallSounds::HitGroundSound);
+            emit hitGround();
+        }
 
         m_Spot.SetLocalPosition(start + way * float(progress));
         const auto spin = float(Frames::DeltaTime() * m_RotateSpeed);

@@ -58,6 +58,7 @@ public:
     void SetHighlighted(bool highlighted);
 
 signals:
+    void hitGround();
     void moved();
     void changed();
     void aimed();

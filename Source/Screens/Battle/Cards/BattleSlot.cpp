@@ -61,7 +61,7 @@ void BattleSlot::Land(Handler<> animCallback)
         spot->SetLocalRotation(QQuaternion::fromEulerAngles(0, 180, 0));
     }
     const CardRarity rarity = m_Card->CardInfo->FootballerMetaDataDto.CardRarity;
-    m_Rarity = int(rarity) - int(CardRarity::Basic);
+    m_Rarity = std::max(int(rarity) - int(CardRarity::Basic), 0);
     emit changed();
     m_Animator->Play(EnumName(rarity) + "_Deploy");
     const auto touchDown = [this, callback = std::move(animCallback)] {

@@ -1,0 +1,111 @@
+#include "Battle/BattleEvent.h"
+#include "Battle/BattleSettings.h"
+#include "Battle/BattleTest.h"
+#include "Battle/MadeUpDuel.h"
+#include "Contracts/AbilityEvents.h"
+#include "Contracts/PlayerEvents.h"
+
+using namespace testing;
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+class BattlePlaybackTest : public BattleTest
+{
+protected:
+    BattlePlaybackTest() { JoinMatch(); }
+
+    template <class T>
+    static void Announce(T data)
+    {
+        static int s_Id = 100'000;
+        data.EventId = ++s_Id;
+        BattleEngineEventRelay().PublishEvent(std::make_shared<T>(std::move(data)));
+    }
+    /// True when the board comes to an event behind all others.
+    static bool GoesOn()
+    {
+        static int s_Round = 100;
+        Announce(RoundStartedEventData{{}, ++s_Round});
+        for (int i = 0; i < 400 && Board().UI->Round->Numerator() != s_Round; ++i) Frames::Step(0.05);
+        return Board().UI->Round->Numerator() == s_Round;
+    }
+};
+
+/// Of the events that hold up the next, each with something to show, and with a card or a place that the
+/// board doesn't have.
+TEST_F(BattlePlaybackTest, NoEventStopsTheBattle)
+{
+    const int me = Me()->PlayerId();
+    const DeployedCardDto card = MadeUpDuel::Fighter(77, 3, 4);
+    const std::pair<const char*, std::function<void()>> events[] = {
+        {"CardDeployedEvent",
+         [&] {
+             Announce(CardDeployedEventData{{me, QString()}, 77, card, SlotId::ACF1});
+         }},
+        {"deployed nowhere",
+         [&] {
+             Announce(CardDeployedEventData{{me, QString()}, 77, card, SlotId::None});
+         }},
+        {"CardMovedEvent",
+         [&] {
+             Announce(CardMovedEventData{{me, QString()}, 77, SlotId::ACF1, SlotId::ALB3});
+         }},
+        {"CardsSwappedEvent",
+         [&] {
+             Announce(CardsSwappedEventData{{me, QString()}, 0, 0, SlotId::ACF1, SlotId::ARB5});
+         }},
+        {"CardTriggerRaisedEvent",
+         [&] {
+             Announce(AbilityTriggerRaisedEventData{{me, QString(), 77}, TriggerType::OnMove, SlotId::ALB3});
+         }},
+        {"raised nowhere",
+         [&] {
+             Announce(AbilityTriggerRaisedEventData{{me, QString(), 77}, TriggerType::OnMove});
+         }},
+        {"BallClaimedEvent",
+         [&] {
+             Announce(BallClaimedEventData{{}, 0, 77, SlotId::ALB3, me});
+         }},
+        {"claimed by nobody",
+         [&] {
+             Announce(BallClaimedEventData{{}, 0, 78});
+         }},
+        {"BoardPositionUpdatedEvent",
+         [&] {
+             Announce(BoardPositionUpdatedEventData{{}, BoardPosition::GoalB});
+         }},
+        {"CardRecalledEvent",
+         [&] {
+             Announce(CardRecalledEventData{{me, QString()}, 77, SlotId::ALB3, 9});
+         }},
+        {"recalled from an empty slot",
+         [&] {
+             Announce(CardRecalledEventData{{me, QString()}, 77, SlotId::ALB3, 9});
+         }},
+        {"PlayerDeckRevitalizedEvent",
+         [&] {
+             Announce(OnPlayerDeckRevitalizedEventData{{me, QString()}});
+         }},
+        {"GoalScoredEvent",
+         [&] {
+             Announce(GoalScoredEventData{{me, QString()}, 1});
+         }},
+        {"a second goal",
+         [&] {
+             Announce(GoalScoredEventData{{me, QString()}, 2});
+         }},
+        {"DuelCompletedEvent", [&] { Announce(MadeUpDuel::LostAttack()); }},
+    };
+    for (const auto& [name, announce] : events) {
+        announce();
+        EXPECT_TRUE(GoesOn()) << name;
+    }
+    for (const auto& [type, setting] : BattleSettings::Get().EventPerformSettings) {
+        const QString name = EnumName(type);
+        EXPECT_TRUE(std::ranges::any_of(events, [&](const auto& event) { return event.first == name; }))
+            << name.toStdString();
+    }
+}
+
+}
