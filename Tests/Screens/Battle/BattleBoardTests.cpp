@@ -20,8 +20,12 @@ TEST_F(BattleBoardTest, FingersPlayAWholeMatch)
         }
         PlayUntil([] { return Shown() == Expected(); });
         ++turns;
-        EndTurn();
-        PlayUntil([&] { return isOver() || !Board().IsMyTurn(); });
+        // While something is being shown, the button doesn't answer.
+        const auto hasEnded = [&] {
+            if (!isOver()) EndTurn();
+            return isOver() || !Board().IsMyTurn();
+        };
+        PlayUntil(hasEnded);
     }
     EXPECT_GT(turns, 5);
     Settle();

@@ -24,10 +24,17 @@ public:
             Settle();
             while (Board().IsMyTurn() && Act()) {
             }
-            EndTurn();
-            PlayUntil([] { return !Board().IsMyTurn(); });
+            const auto hasEnded = [this] {
+                EndTurn();
+                return !Board().IsMyTurn();
+            };
+            PlayUntil(hasEnded);
         }
-        PlayUntil([] { return Board().IsMyTurn() && !Board().IsFastTurn; });
+        const auto isToPosition = [this] {
+            if (Board().IsMyTurn() && Board().IsFastTurn) EndTurn();
+            return Board().IsMyTurn() && !Board().IsFastTurn;
+        };
+        PlayUntil(isToPosition);
         Settle();
     }
 
