@@ -73,13 +73,16 @@ protected:
         Open("HomeMenu");
     }
 
-    void Draw(const QString& screen)
+    void Draw(const QString& screen, double seconds = 1.5)
     {
         // What was made just now begins to load.
         Frames::Step(0);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
-        // Whatever moves has arrived.
-        for (int i = 0; i < 30; ++i) Frames::Step(0.05);
+        // Usually whatever moves has arrived then.
+        for (double time = 0; time < seconds; time += 0.05) {
+            Frames::Step(0.05);
+            QCoreApplication::processEvents();
+        }
 
         const QImage picture = StartedGame::Window().grabWindow();
         ASSERT_EQ(picture.size(), GetParam().Screen);

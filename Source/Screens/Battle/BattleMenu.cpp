@@ -36,7 +36,12 @@ void BattleMenu::OnCreated()
 
 void BattleMenu::Init(const MatchStartEvent& battle)
 {
-    Setup(battle);
+    try {
+        Setup(battle);
+    } catch (...) {
+        // What watches over the battle can load it anew.
+        Log::CurrentException();
+    }
     m_Sync =
         std::make_unique<BattleSync>(UserProfile::Current()->BattleRunnerChannel(), battle.Battle, *this);
 }
@@ -71,10 +76,12 @@ void BattleMenu::OpenIntro(const BattleReconnectDto& state)
     const auto& [self, opponent] = BattleEngineHelper::GetPlayers(state);
     const auto& [ownCard, otherCard] =
         BattleEngineHelper::GetPlayersData(state, state.InitialTossDto.CardA, state.InitialTossDto.CardB);
-    BattleIntroPopup::Open({.Self = {self.PlayerName, self.Avatar, self.Trophy, ownCard},
-                            .Opponent = {opponent.PlayerName, opponent.Avatar, opponent.Trophy, otherCard},
-                            .RoomType = UserProfile::Current()->BattleMakerChannel->Room,
-                            .OnFinished = {this, begin}});
+    const BattleIntroPopup* const intro = BattleIntroPopup::Open(
+        {.Self = {self.PlayerName, self.Avatar, self.Trophy, ownCard},
+         .Opponent = {opponent.PlayerName, opponent.Avatar, opponent.Trophy, otherCard},
+         .RoomType = UserProfile::Current()->BattleMakerChannel->Room,
+         .OnFinished = {this, begin}});
+    if (!intro) begin();
 }
 
 void BattleMenu::ResetState() { FireAndForget(m_Sync->ResetState(ConnectReason::ClientForcedReconnect)); }
@@ -136,8 +143,10 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     data.IsPlayerA = m_BattleView->Player()->TeamId() == TeamId::A;
     data.Result = result;
     data.MatchType = player->BattleMakerChannel->Room;
-    data.FetchProfileStats = player->Economy->FetchProfileStat();
-    data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
+    if (data.MatchType != BattleStreamState::ELobbyRoom::Draft) {
+        data.FetchProfileStats = player->Economy->FetchProfileStat();
+        data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
+    }
     m_BattleView->Battle->Dispose();
 
     const auto goHome = [data] {

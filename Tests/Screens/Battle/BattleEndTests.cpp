@@ -64,8 +64,8 @@ TEST_F(BattleEndTest, TellsBothPlayersHowItEnded)
         QStringList Rewards;
         const char* Event;
     };
-    const QStringList won{"+20", "+5", "+15"};
-    const QStringList lost{"-12", "+5", "+15"};
+    const QStringList won{"+20", "+5", "15"};
+    const QStringList lost{"-12", "+5", "15"};
     for (const auto& [battle, result, reason, rewards, event] : {
              Case{{true, PlayerAWins, ReachedMaxGoals, 3, 1},
                   BattleEndPopup::Won,

@@ -1,8 +1,12 @@
 #include "Battle/BattleTest.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
+#include "Battle/Effects/AbilityEffect.h"
+#include "Battle/Effects/AbilityTriggerFeedbackLib.h"
+#include "Battle/Effects/BattleTargetedAbilityFeedback.h"
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "Battle/MadeUpDuel.h"
+#include "EnumNames.h"
 #include "Layout/TransformHelper.h"
 #include "PictureTest.h"
 
@@ -69,6 +73,16 @@ public:
         }
     }
 
+    /// The middle forward's, on the card in front of it.
+    void ShowAbility(BattleEngine::FunctionType function)
+    {
+        const auto feedback = AbilityTriggerFeedbackLib::SelectFunctionVfx(function);
+        auto* const effect =
+            AbilityEffect::Make(feedback, *Board().Ground->Slots(true)[1]->Spot(), Board().TweenOwner);
+        for (BattleTargetedAbilityFeedback* const part : effect->Feedbacks())
+            part->MoveToTarget(Board().Ground->Slots(false)[1]->Spot()->Position());
+    }
+
     void LookAt(bool self)
     {
         for (BattleSlot* const slot : Board().Ground->Slots(self)) {
@@ -103,6 +117,19 @@ TEST_P(PictureTest, Duel)
     for (const char* const moment : {"clash", "goalkeeper", "draw", "force", "verdict"}) {
         // Its cards lie on one another.
         Draw(QStringLiteral("duel-") + moment);
+    }
+}
+
+/// Each in the middle of its story.
+TEST_P(PictureTest, Effects)
+{
+    OpenHome();
+    BattleScene player;
+    player.PlayTurns(3);
+    for (const auto& [name, function] : EnumMembers<BattleEngine::FunctionType>()) {
+        player.ShowAbility(BattleEngine::FunctionType(function));
+        Draw("effect-" + QString(name), 0.35);
+        BattleScene::Settle();
     }
 }
 

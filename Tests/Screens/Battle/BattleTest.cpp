@@ -50,7 +50,11 @@ void BattlePlayer::Drag(QPointF from, QPointF to)
 
 void BattlePlayer::Settle()
 {
-    for (int i = 0; i < 60; ++i) Frames::Step(0.05);
+    for (int i = 0; i < 60; ++i) {
+        Frames::Step(0.05);
+        // The server wants to hear that the player is still there.
+        QCoreApplication::processEvents();
+    }
 }
 
 // Playing

@@ -16,7 +16,11 @@ public:
     /// From home into a battle, until its first turn has begun.
     static void JoinMatch(unsigned seed = 7);
 
-    static BattleView& Board() { return *BattleMenu::Instance()->BattleView(); }
+    static BattleView& Board()
+    {
+        if (!BattleMenu::Instance()) throw Exception("The battle's screen has gone.");
+        return *BattleMenu::Instance()->BattleView();
+    }
     static std::shared_ptr<BattleEngine::IPlayerPossibleActions> Me() { return Board().Player(); }
 
     // Places of the scene

@@ -65,8 +65,8 @@ private:
     template <class Request>
     void Take(const QString& method, bool (LocalServer::BattleModerator::*act)(const Request&))
     {
-        m_Methods[method] = [this, act](const RawJson& request) {
-            (m_Moderator.*act)(FromJson<Request>(request, HubJson));
+        m_Methods[method] = [&moderator = m_Moderator, act](const RawJson& request) {
+            (moderator.*act)(FromJson<Request>(request, HubJson));
         };
     }
 

@@ -34,13 +34,13 @@ TEST_F(EffectTest, EachAbilityIsSeenAndGoesAgain)
         ASSERT_TRUE(feedback.Sound && !feedback.Template.isEmpty());
         AbilityEffect* const effect = Show(feedback);
         int arrivals = 0;
-        for (BattleTargetedAbilityFeedback* const part : effect->Feedbacks()) {
+        const auto parts = effect->Feedbacks();
+        for (BattleTargetedAbilityFeedback* const part : parts) {
             part->OnFinished.Add([&] { ++arrivals; });
             part->MoveToTargetMultiple({{1, 1, 0}, {2, 2, 0}, {3, 3, 0}});
         }
-        const auto parts = int(effect->Feedbacks().size());
         for (int i = 0; i < 16; ++i) Frames::Step(0.05);
-        EXPECT_LE(arrivals, parts) << "only the parts themselves tell";
+        EXPECT_EQ(arrivals, int(parts.size())) << "only the parts themselves tell";
         for (int i = 0; i < 20; ++i) Frames::Step(0.05);
         EXPECT_EQ(PartsOnTheBoard(), before);
     }

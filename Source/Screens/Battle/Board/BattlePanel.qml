@@ -20,12 +20,7 @@ BattleDisplays {
     opponentHandPosReference: opponentHandPlace
     playerDrawCardStartPos: deckPlace
 
-    component Chip: Rectangle {
-        height: 92
-        radius: Style.radius
-        color: "#d9071630"
-        border { width: Style.hairline; color: Style.panelEdge }
-    }
+    component Chip: DisplayChip { radius: Style.radius }
     component Player: Column {
         id: player
 

@@ -188,7 +188,13 @@ void BattlePlayback::OpenDuel(const DuelCompletedEventData& duel, Handler<> call
     // A state that was loaded meanwhile has nothing to do with this duel any more.
     const Handler<> whenFinished(m_Board.TweenOwner.data(), finish);
     const BattleSkillFlipPopup::GroundInfo ground{m_Board.GroundCards(true), m_Board.GroundCards(false)};
-    const bool isShown = BattleSkillFlipPopup::Open(duel, &m_Board, ground, whenFinished);
+    bool isShown = false;
+    try {
+        isShown = BattleSkillFlipPopup::Open(duel, &m_Board, ground, whenFinished);
+    } catch (...) {
+        Log::CurrentException();
+        UIManager::Instance()->ClosePopup<BattleSkillFlipPopup>();
+    }
     m_Board.SetNoInteraction(false);
     if (!isShown) whenFinished();
 }

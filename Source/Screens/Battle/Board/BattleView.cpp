@@ -112,6 +112,7 @@ void BattleView::ResetState(const BattleReconnectDto& state)
               state.CurrentFlowDto.BattlePhase == BattleFlowPhase::PlayerFastTurnStart);
     SetPlaySide(BattleEngineHelper::ToPlaySide(general.CurrentBoardPosition, self.PlayerTeamId), false, {});
 
+    IsAttacker = self.IsAttacker;
     SetFieldCards(true, self.PlayerCardSetsReconnectDto.FieldCards.Cards, self.IsAttacker);
     SetFieldCards(false, opponent.PlayerCardSetsReconnectDto.FieldCards.Cards, opponent.IsAttacker);
     // Between two rounds a defender may have it.
@@ -244,6 +245,13 @@ BattleCard* BattleView::GetBattleCard(bool self, int cardInstanceId) const
 BattleSlot* BattleView::SlotAt(bool self, SlotId slot) const
 {
     return Ground->Slots(self).at(std::size_t(BattleEngineHelper::ToSlotIndex(slot)));
+}
+
+bool BattleView::IsCurrent(const BattleCard* card) const
+{
+    if (!card->Slot) return false;
+    const SlotId slot = BattleEngineHelper::ToSlotId(card->Slot->SlotID(), Player()->TeamId());
+    return Player()->GetDeployedCardId(slot) == card->InstanceId;
 }
 
 std::vector<DigitalCardView*> BattleView::GroundCards(bool self) const

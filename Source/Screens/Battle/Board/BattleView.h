@@ -69,6 +69,8 @@ public:
     /// On that side of the pitch.
     BattleCard* GetBattleCard(bool self, int cardInstanceId) const;
     BattleSlot* SlotAt(bool self, BattleEngine::SlotId slot) const;
+    /// An own card still stands in the battle where it is shown.
+    bool IsCurrent(const BattleCard* card) const;
     /// Of that side, in the order of their slots.
     std::vector<DigitalCardView*> GroundCards(bool self) const;
 
@@ -136,7 +138,6 @@ public:
     std::set<int> CurrentDeployableCards;
     std::set<int> CurrentMovableCards;
     bool IsFastTurn = false;
-    /// Changes with the player's role only, not with a new state.
     bool IsAttacker = false;
     bool BattleEnded = false;
     /// All that moves belongs to it, until a new state replaces it.

@@ -16,12 +16,6 @@ PlayerDisplay {
     energyText: energyValue
     drawPileObject: pile
 
-    component Chip: Rectangle {
-        height: 92
-        radius: height / 2
-        color: "#d9071630"
-        border { width: Style.hairline; color: Style.panelEdge }
-    }
     component Change: TitleText {
         id: change
         property NumberFeedback feedback
@@ -31,7 +25,7 @@ PlayerDisplay {
         opacity: 0
         font.pixelSize: Style.buttonSize
     }
-    Chip {
+    DisplayChip {
         id: energy
         x: Style.space
         width: 264
@@ -76,7 +70,7 @@ PlayerDisplay {
             onTurned: display.OnEnergyAnimationEvent()
         }
     }
-    Chip {
+    DisplayChip {
         id: pile
         x: display.isSpread ? display.width - width - Style.space : Style.space
         y: display.isSpread ? 0 : 110

@@ -93,6 +93,7 @@ void BattleCardInspect::DestroyCopy()
 void BattleCardInspect::Use(BaseButton*)
 {
     if (!m_UseSlot) return;
+    if (!m_CurrentCard || !m_BattleView->IsCurrent(m_CurrentCard)) return InspectOff();
     const auto count = [](bool isAccepted) {
         if (isAccepted) Analytics::DesignEventBuffered(QStringLiteral("BattleAction:ActivateUseTrigger"));
     };

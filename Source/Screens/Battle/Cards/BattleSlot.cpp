@@ -85,6 +85,8 @@ void BattleSlot::DiscardCard(bool animate, Handler<> animCallback)
         Destroy(card);
         return animCallback();
     }
+    card->ShouldResetPos = false;
+    card->CancelDrag();
     card->Slot = nullptr;
     card->SetInteractable(false);
     // A new state takes it away with everything else that was on its way.
@@ -155,7 +157,8 @@ void BattleSlot::OnDropped(const Finger& finger)
         FireAndForget(TakeCard(card));
     } else if (qobject_cast<BattleBall*>(finger.Dragged) && m_BattleView->IsMyTurn()) {
         const auto receivers = m_BattleView->Player()->GetPossibleBallReceiverCardIds();
-        if (m_Card && std::ranges::count(receivers, m_Card->InstanceId)) FireAndForget(TakeBall());
+        const bool isReceiver = m_Card && std::ranges::count(receivers, m_Card->InstanceId);
+        if (isReceiver && m_BattleView->IsCurrent(m_Card)) FireAndForget(TakeBall());
     }
 }
 
@@ -177,6 +180,8 @@ Task<> BattleSlot::TakeCard(BattleCard* card)
     // The finger has to let go first.
     co_await TaskHelper::Yield();
     if (life.IsGone()) co_return;
+    // The battle may be ahead of what the player sees.
+    if (!isDeploy && !m_BattleView->IsCurrent(card)) co_return card->ResetToBeginDragPosition();
 
     const QString place = m_Card ? QStringLiteral("OnAnotherCard") : QStringLiteral("OnEmptySlot");
     const auto runner = UserProfile::Current()->BattleRunnerChannel();
@@ -194,6 +199,7 @@ Task<> BattleSlot::TakeCard(BattleCard* card)
         failure = std::current_exception();
     }
     if (!life.IsGone()) card->SetInteractable(true);
+    if (failure && !life.IsGone()) card->ResetToBeginDragPosition();
     if (failure) std::rethrow_exception(failure);
 
     if (isAccepted) {

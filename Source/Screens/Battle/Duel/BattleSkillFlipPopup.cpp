@@ -59,9 +59,9 @@ void BattleSkillFlipPopup::Setup(const DuelCompletedEventData& data, BattleView*
     PauseAt(ESkillFlipPopupState::BeforeResultBanner);
     StateTween.PlayAnimator(m_Animator, QStringLiteral("SkillFlip_Banner"));
     PauseAt(ESkillFlipPopupState::AfterResultBanner);
-    const auto end = [this, ground, onFinished] {
-        for (const auto& cards : {ground.SelfGroundCards, ground.OpponentGroundCards}) {
-            for (const DigitalCardView* const card : cards)
+    const auto end = [this, onFinished] {
+        for (const bool self : {true, false}) {
+            for (const DigitalCardView* const card : m_BattleView->GroundCards(self))
                 SetActive(card->GetPersonalAttribTransform(), true);
         }
         Close();
@@ -88,6 +88,7 @@ void BattleSkillFlipPopup::AppendShotBlocking(const DeployedCardDto& goalKeeper,
 
 void BattleSkillFlipPopup::AppendDraw(const DuelSkillFlipDrawnCard& drawn, bool self)
 {
+    if (!drawn.DrawnCard.CardInfoDto) throw Exception(QStringLiteral("A hidden card takes part in a duel."));
     DuelSide* const side = self ? m_Self : m_Opponent;
     const QString who =
         self ? QStringLiteral("SkillFlip_SelfCard") : QStringLiteral("SkillFlip_OpponentCard");

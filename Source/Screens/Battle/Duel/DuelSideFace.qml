@@ -95,12 +95,7 @@ DuelSide {
         width: 170
         height: 92
 
-        Rectangle {
-            anchors.fill: parent
-            radius: height / 2
-            color: "#d9071630"
-            border { width: Style.hairline; color: Style.panelEdge }
-        }
+        DisplayChip { anchors.fill: parent }
         Drawing { x: 12; anchors.verticalCenter: parent.verticalCenter; file: "Cards"; width: 66 }
         TitleText {
             id: count

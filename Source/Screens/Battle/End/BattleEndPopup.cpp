@@ -126,15 +126,15 @@ void BattleEndPopup::ShowRewards(const MatchRewardPredictionDTO& prediction, boo
     for (const auto& item : prediction.Reward->Items) {
         const RewardLib::Item* const gold = RewardLib::Get().GetRewardInfo(EResourceType::Gold);
         if (item->ResourceType == EResourceType::Gold && gold)
-            AddReward(gold->Icon, item->Amount + item->VipAmount);
+            AddReward(gold->Icon, item->Amount + item->VipAmount, false);
     }
 }
 
-void BattleEndPopup::AddReward(const QString& icon, int amount)
+void BattleEndPopup::AddReward(const QString& icon, int amount, bool hasSign)
 {
     if (amount == 0) return;
     m_Rewards << QVariantMap{{"icon", Assets::Url(icon)},
-                             {"amount", (amount > 0 ? "+" : "") + QString::number(amount)}};
+                             {"amount", (hasSign && amount > 0 ? "+" : "") + QString::number(amount)}};
 }
 
 }

@@ -68,7 +68,7 @@ private:
     void ShowReason(BattleEngine::BattleEndReason reason);
     void ShowStats(const BattleEngine::PlayerStatsDto& self, const BattleEngine::PlayerStatsDto& opponent);
     void ShowRewards(const MatchRewardPredictionDTO& prediction, bool hasGoals);
-    void AddReward(const QString& icon, int amount);
+    void AddReward(const QString& icon, int amount, bool hasSign = true);
 
     BaseButton* m_ContinueButton = nullptr;
     EResult m_Result = Draw;
