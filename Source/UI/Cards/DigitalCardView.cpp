@@ -36,6 +36,13 @@ void DigitalCardView::SetData(std::shared_ptr<const DigitalCard> card, BattleEng
     UpdateStats(m_CardInfo->AttackValue, m_CardInfo->DefenseValue, m_CardInfo->AssistValue, true);
 }
 
+void DigitalCardView::UnloadResources()
+{
+    m_Face.Figure.clear();
+    m_Face.Club.clear();
+    emit FaceChanged();
+}
+
 void DigitalCardView::SetState(EState state)
 {
     m_State = state;

@@ -44,6 +44,8 @@ class DigitalCardView : public Component
     Q_PROPERTY(OlvexApp::Animator* exhaustedMark MEMBER m_ExhaustedMark)
     Q_PROPERTY(QQuickItem* outerGlow MEMBER m_OuterGlow)
     Q_PROPERTY(QQuickItem* cardFrame MEMBER m_CardFrame)
+    Q_PROPERTY(QQuickItem* attackDefenseHighlightArea MEMBER m_AttackDefenseHighlightArea)
+    Q_PROPERTY(QQuickItem* energyHighlightArea MEMBER m_EnergyHighlightArea)
     Q_PROPERTY(QQuickItem* attributeMark MEMBER m_AttributeMark)
     Q_PROPERTY(QQuickItem* attackText MEMBER m_AttackText)
     Q_PROPERTY(QQuickItem* defenseText MEMBER m_DefenseText)
@@ -92,6 +94,14 @@ public:
     QQuickItem* GetPersonalAttribTransform() const { return m_AttributeMark; }
     QQuickItem* GetAttackStatText() const { return m_AttackText; }
     QQuickItem* GetDefenseStatObj() const { return m_DefenseText; }
+    QQuickItem* AttackDefenseHighlightArea() const { return m_AttackDefenseHighlightArea; }
+    /// None on a card that has been paid for.
+    QQuickItem* EnergyHighlightArea() const { return m_EnergyHighlightArea; }
+    QQuickItem* OuterGlow() const { return m_OuterGlow; }
+    QQuickItem* CardFrame() const { return m_CardFrame; }
+
+    /// Lets go of the card's pictures and shows what stands in for them.
+    void UnloadResources();
 
 protected:
     void OnDisabled() override;
@@ -132,6 +142,8 @@ private:
     Animator* m_ExhaustedMark = nullptr;
     QQuickItem* m_OuterGlow = nullptr;
     QQuickItem* m_CardFrame = nullptr;
+    QQuickItem* m_AttackDefenseHighlightArea = nullptr;
+    QQuickItem* m_EnergyHighlightArea = nullptr;
     QQuickItem* m_AttributeMark = nullptr;
     QQuickItem* m_AttackText = nullptr;
     QQuickItem* m_DefenseText = nullptr;

@@ -17,6 +17,7 @@ DigitalCardView {
     attributeMark: attribute
     attackText: attack.label
     defenseText: defense.label
+    attackDefenseHighlightArea: forces
 
     CardGlow { id: glow; anchors.topMargin: body.headroom - 40; visible: false }
     CardTexture {
@@ -42,6 +43,7 @@ DigitalCardView {
                 CardIcon { width: 56; source: card.face.functionIcon }
                 CardIcon { width: 56; source: card.face.traitIcon }
             }
+            Item { id: forces; anchors.bottom: parent.bottom; width: parent.width; height: 120 }
             CardNumber {
                 id: attack
                 x: 4

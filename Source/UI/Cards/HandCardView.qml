@@ -13,6 +13,8 @@ DigitalCardView {
     attributeMark: attribute
     attackText: attack.label
     defenseText: defense.label
+    attackDefenseHighlightArea: forces
+    energyHighlightArea: energy
 
     CardGlow { id: glow; anchors.topMargin: body.headroom - 40; visible: false }
     CardTexture {
@@ -52,24 +54,28 @@ DigitalCardView {
                 y: 6
                 spacing: 2
                 opacity: card.darkened ? 0.6 : 1
-                CardNumber { width: 98; size: 88; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
-                CardNumber {
-                    id: attack
-                    width: 98
-                    size: 84
-                    kind: "Attack"
-                    text: card.attack.text
-                    color: card.attack.color
-                    changed: card.attack.change !== 0
-                }
-                CardNumber {
-                    id: defense
-                    width: 98
-                    size: 84
-                    kind: "Defense"
-                    text: card.defense.text
-                    color: card.defense.color
-                    changed: card.defense.change !== 0
+                CardNumber { id: energy; width: 98; size: 88; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
+                Column {
+                    id: forces
+                    spacing: 2
+                    CardNumber {
+                        id: attack
+                        width: 98
+                        size: 84
+                        kind: "Attack"
+                        text: card.attack.text
+                        color: card.attack.color
+                        changed: card.attack.change !== 0
+                    }
+                    CardNumber {
+                        id: defense
+                        width: 98
+                        size: 84
+                        kind: "Defense"
+                        text: card.defense.text
+                        color: card.defense.color
+                        changed: card.defense.change !== 0
+                    }
                 }
             }
         }

@@ -14,6 +14,8 @@ DigitalCardView {
     attributeMark: attribute
     attackText: attack.label
     defenseText: defense.label
+    attackDefenseHighlightArea: forces
+    energyHighlightArea: energy
 
     CardGlow { id: glow; anchors.topMargin: body.headroom - 40; visible: false }
     CardTexture {
@@ -34,22 +36,26 @@ DigitalCardView {
                 x: 20
                 y: 20
                 spacing: 10
-                CardNumber { width: 176; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
-                CardNumber {
-                    id: attack
-                    width: 176
-                    kind: "Attack"
-                    text: card.attack.text
-                    color: card.attack.color
-                    changed: card.attack.change !== 0
-                }
-                CardNumber {
-                    id: defense
-                    width: 176
-                    kind: "Defense"
-                    text: card.defense.text
-                    color: card.defense.color
-                    changed: card.defense.change !== 0
+                CardNumber { id: energy; width: 176; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
+                Column {
+                    id: forces
+                    spacing: 10
+                    CardNumber {
+                        id: attack
+                        width: 176
+                        kind: "Attack"
+                        text: card.attack.text
+                        color: card.attack.color
+                        changed: card.attack.change !== 0
+                    }
+                    CardNumber {
+                        id: defense
+                        width: 176
+                        kind: "Defense"
+                        text: card.defense.text
+                        color: card.defense.color
+                        changed: card.defense.change !== 0
+                    }
                 }
             }
             Column {
