@@ -112,12 +112,17 @@ private:
     int m_Frames = 0;
 };
 
-/// What the main thread does for a frame, drawing included.
+/// What the main thread does for a frame of a sixtieth of a second, drawing included. Qt's own animations
+/// draw more often than that, and half of it for nothing.
 static void MeasureFrames(benchmark::State& state, PlayedGame& game)
 {
+    QElapsedTimer clock;
+    clock.start();
+    double end = 0;
     for (auto _ : state) {
         const double begin = MainThreadTime();
-        game.DrawFrame();
+        end += 1000 / 60.;
+        game.DrawUntil([&] { return double(clock.elapsed()) >= end; });
         state.SetIterationTime(MainThreadTime() - begin);
     }
 }
@@ -181,6 +186,7 @@ static void CoinsFrame(benchmark::State& state)
     flight.setData("import Olvex.UI\nScoreParticleObject { anchors.fill: parent }", {});
     const QImage coin = QImage(":/Assets/Pictures/Rewards/Gold.svg").scaledToWidth(160);
     Instantiate<ScoreParticleObject>(&flight, sky)->Fly(coin, {540, 1500}, {700, 60}, CoinCount, CoinFlight);
+    for (int i = 0; i < 60; ++i) game.DrawFrame();
     MeasureFrames(state, game);
     game.DrawUntil([sky] { return sky->childItems().isEmpty(); });
 }
@@ -231,6 +237,7 @@ static void ImagesFrame(benchmark::State& state)
     QQuickItem* const coins = Instantiate(&images, sky);
     coins->setProperty("time", 1000 * CoinFlight);
     coins->setProperty("count", CoinCount);
+    for (int i = 0; i < 60; ++i) game.DrawFrame();
     MeasureFrames(state, game);
     Destroy(coins);
 }
