@@ -2,6 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "Battle/Cards/BattleCard.h"
+#include "Cards/DigitalCardItem.h"
 #include "GameTest.h"
 #include "PointerHits.h"
 #include "Resources/ResourceManager.h"
@@ -36,8 +37,8 @@ protected:
     PictureTest()
     {
         qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
-        for (const char* const sheet :
-             {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml", "qrc:/CardsMenuTemplate.qml"})
+        for (const char* const sheet : {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml",
+                                        "qrc:/CardsMenuTemplate.qml", "qrc:/CardCellsMenuTemplate.qml"})
             GlobalData::Get().Templates.MenuTemplates.push_back(sheet);
         StartedGame::Window().resize(GetParam().Screen);
         StartedGame::Window().contentItem()->setSize(GetParam().Screen);
@@ -156,7 +157,10 @@ private:
     /// There the empty part of a number may lie on the next one, and another card on all of it.
     static bool IsOnCard(const QQuickItem* item)
     {
-        while (item && !qobject_cast<const DigitalCardView*>(item)) item = item->parentItem();
+        const auto isCard = [](const QQuickItem* one) {
+            return qobject_cast<const DigitalCardView*>(one) || qobject_cast<const DigitalCardItem*>(one);
+        };
+        while (item && !isCard(item)) item = item->parentItem();
         return item != nullptr;
     }
 

@@ -33,6 +33,14 @@ CardFace CardFace::Of(const BattleEngine::CardInfoDto& info, const DigitalCard* 
     return face;
 }
 
+BattleEngine::CardInfoDto CardFace::InfoOf(const DigitalCard& card)
+{
+    BattleEngine::CardInfoDto info{
+        card.Id, card.PersonalAttribute, card.Energy, card.Attack, card.Defense, card.Assist, card.Trait};
+    if (card.HasAbility()) info.AbilityDto = card.Abilities.front().ToDto();
+    return info;
+}
+
 QUrl CardFace::UnknownClub() const { return Assets::Url(GlobalData::Get().Sprites.FallbackIcon); }
 QUrl CardFace::UnknownFigure() const { return Assets::Url(GlobalData::Get().Sprites.FallbackFigure); }
 

@@ -29,6 +29,8 @@ struct CardFace
 public:
     /// As a battle knows it. The catalogue may lack the card.
     static CardFace Of(const BattleEngine::CardInfoDto& info, const DigitalCard* card);
+    /// A card of the catalogue as a battle would know it.
+    static BattleEngine::CardInfoDto InfoOf(const DigitalCard& card);
 
     bool HasAbilities() const { return !FunctionIcon.isEmpty() || !TraitIcon.isEmpty(); }
     // Until the pictures have come.

@@ -1,0 +1,144 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// A card among many others. Four of them stand side by side, so the numbers are as large as on the cards of a hand.
+DigitalCardItem {
+    id: card
+
+    implicitWidth: 300
+    implicitHeight: 420
+    width: implicitWidth
+    height: implicitHeight
+    button: button
+    attributeMark: attribute
+
+    component Icon: CardIcon { width: 56 }
+
+    BaseButton {
+        id: button
+        anchors.fill: parent
+        pushScale: 0.96
+        sound: Sounds.click
+
+        CardTexture {
+            anchors.fill: parent
+
+            CardBody {
+                id: body
+                anchors.fill: parent
+                shape: "Hand"
+                rarity: card.face.rarity
+                figure: card.face.figure
+                unknownFigure: card.face.unknownFigure
+                withdrawn: card.light < 1
+                figureScale: 1.1
+
+                Column {
+                    x: 6
+                    y: 6
+                    visible: card.known
+                    CardNumber { width: 88; size: 78; kind: "Energy"; text: card.face.energy; color: Style.goldPlate.text }
+                    CardNumber { width: 88; size: 74; kind: "Attack"; text: card.attack }
+                    CardNumber { width: 88; size: 74; kind: "Defense"; text: card.defense }
+                }
+                Column {
+                    x: parent.width - width - 12
+                    y: 12
+                    visible: card.known
+                    spacing: 4
+                    RemotePicture {
+                        width: 62
+                        height: 62
+                        visible: card.face.club !== ""
+                        maximumWidth: Math.ceil(width * Style.sharpness)
+                        address: card.face.club
+                        fallbackSource: card.face.unknownClub
+                        fillMode: Image.PreserveAspectFit
+                    }
+                    CardIcon { id: attribute; width: 62; source: card.face.attributeIcon }
+                    RtlText {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        text: "+" + card.assist
+                        color: Style.text
+                        style: Text.Outline
+                        styleColor: Style.night
+                        font { family: Style.titleFont; pixelSize: Style.textSize }
+                    }
+                }
+                CardName {
+                    x: 8
+                    width: parent.width - 2 * x
+                    height: 56
+                    anchors { bottom: parent.bottom; bottomMargin: card.face.hasAbilities ? 70 : 14 }
+                    visible: card.known
+                    text: card.face.name
+                    rarity: card.face.rarity
+                }
+                // When, what, whom. What helps the card's owner stands on green, what hurts the other side on red.
+                CardPanel {
+                    x: 8
+                    width: parent.width - 2 * x
+                    height: 66
+                    anchors { bottom: parent.bottom; bottomMargin: 10 }
+                    visible: card.face.hasAbilities
+                    rarity: card.face.rarity
+                    radius: 16
+
+                    Row {
+                        anchors.centerIn: parent
+                        layoutDirection: Qt.RightToLeft
+                        spacing: 8
+                        Icon { source: card.face.triggerIcon }
+                        Rectangle {
+                            width: 60
+                            height: 56
+                            radius: 14
+                            visible: card.face.functionIcon.toString() !== ""
+                            color: card.face.beneficial ? Style.greenPlate.lip : Style.redPlate.lip
+                            Icon { anchors.centerIn: parent; width: 50; source: card.face.functionIcon }
+                        }
+                        Icon { source: card.face.formationIcon }
+                        Icon { source: card.face.traitIcon }
+                    }
+                }
+                Rectangle {
+                    anchors.fill: parent
+                    radius: body.radius
+                    color: "black"
+                    opacity: 1 - card.light
+                }
+            }
+        }
+        Drawing {
+            objectName: "$Obtained"
+            anchors.centerIn: parent
+            width: 130
+            visible: card.obtained
+            file: "Check"
+        }
+        Rectangle {
+            objectName: "recentBadge"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -4
+            width: recent.implicitWidth + Style.space
+            height: 50
+            radius: height / 2
+            visible: card.recent
+            color: Style.gold
+            BodyText {
+                id: recent
+                anchors.centerIn: parent
+                lineHeight: 1
+                color: Style.goldPlate.text
+                font.pixelSize: Style.smallSize
+                TextTranslator { textId: "lbl_recent_card" }
+            }
+        }
+        BadgeDot {
+            objectName: "seenBadge"
+            anchors { right: parent.right; top: parent.top; margins: -8 }
+            visible: card.notSeen
+        }
+    }
+}

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Cards/CardFace.h"
+#include "Cards/DigitalCardItemViewModel.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// A card as players collect it: in lists, decks and packs. Its owner gives it a card, or binds it to a view
+/// model, which it follows then.
+class DigitalCardItem : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::CardFace face READ Face NOTIFY cardChanged)
+    /// Without a known card there are no numbers.
+    Q_PROPERTY(bool known MEMBER m_IsKnown NOTIFY cardChanged)
+    Q_PROPERTY(int attack MEMBER m_Attack NOTIFY cardChanged)
+    Q_PROPERTY(int defense MEMBER m_Defense NOTIFY cardChanged)
+    Q_PROPERTY(int assist MEMBER m_Assist NOTIFY cardChanged)
+    /// What a tint leaves of the card's colours: 1 for all of them.
+    Q_PROPERTY(double light MEMBER m_Light NOTIFY looksChanged)
+    Q_PROPERTY(bool obtained MEMBER m_IsObtained NOTIFY looksChanged)
+    Q_PROPERTY(bool recent MEMBER m_IsRecent NOTIFY looksChanged)
+    Q_PROPERTY(bool notSeen MEMBER m_IsNotSeen NOTIFY looksChanged)
+
+    // What the template makes of it
+    Q_PROPERTY(bool useHighQualityFigure MEMBER m_UseHighQualityFigure)
+    Q_PROPERTY(OlvexApp::BaseButton* button MEMBER m_Button)
+    Q_PROPERTY(QQuickItem* attributeMark MEMBER m_AttributeMark)
+
+public:
+    /// The id of no card.
+    static constexpr int NoCard = -1;
+
+    using Component::Component;
+
+    /// With what a battle knows of the card, its values. `rename` names the object after the card.
+    void SetCard(int id, bool rename = false, const BattleEngine::CardInfoDto* battleCardInfo = nullptr);
+    int CardID() const { return m_CardID; }
+
+    /// For cards that can't be chosen.
+    void SetDarkOverlay(bool value);
+    /// The player has the card already.
+    void SetObtained(bool value);
+    void SetRecentBadge(bool recent);
+    void SetSeenBadge(bool notSeen);
+
+    void Bind(std::shared_ptr<DigitalCardItemViewModel> viewModel, bool rename = false);
+    const std::shared_ptr<DigitalCardItemViewModel>& ViewModel() const { return m_ViewModel; }
+
+    /// Where a tap goes: to the view model, unless somebody else takes it over.
+    BaseButton* Button() const { return m_Button; }
+    /// What the tutorial points at.
+    QQuickItem* GetPersonalAttribTransform() const { return m_AttributeMark; }
+
+signals:
+    void cardChanged();
+    void looksChanged();
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    const CardFace& Face() const { return m_Face; }
+    void OnChanged(DigitalCardItemViewModel& viewModel);
+    void OnClicked(BaseButton*);
+
+    std::shared_ptr<DigitalCardItemViewModel> m_ViewModel;
+    int m_CardID = NoCard;
+    CardFace m_Face;
+    bool m_IsKnown = false;
+    int m_Attack = 0;
+    int m_Defense = 0;
+    int m_Assist = 0;
+    double m_Light = 1;
+    bool m_IsObtained = false;
+    bool m_IsRecent = false;
+    bool m_IsNotSeen = false;
+
+    bool m_UseHighQualityFigure = false;
+    BaseButton* m_Button = nullptr;
+    QQuickItem* m_AttributeMark = nullptr;
+};
+
+}

@@ -1,0 +1,139 @@
+#include "Cards/DigitalCardItem.h"
+#include "PictureTest.h"
+#include "SceneSearch.h"
+
+using namespace BattleEngine;
+using namespace testing;
+
+namespace OlvexApp {
+
+using enum DigitalCardItemViewModel::EFlag;
+
+class CardCellTest : public GameTest
+{
+protected:
+    CardCellTest()
+    {
+        Open("");
+        const auto catalogue = std::make_shared<DigitalCard::Catalogue>();
+        for (const int id : {1, 2})
+            (*catalogue)[id] = std::make_shared<DigitalCard>(
+                DigitalCard{.Id = id, .Name = "Libero", .Attack = 10 * id, .Club = "simorgh"});
+        DigitalCard::CurrentCatalogue = catalogue;
+        QQmlComponent cell(&StartedGame::Engine());
+        cell.setData("import Olvex.UI\nCardCell {}", {});
+        m_Cell = Instantiate<DigitalCardItem>(&cell, UIManager::Instance()->OverlayRoot);
+    }
+    ~CardCellTest() override { DigitalCard::CurrentCatalogue = nullptr; }
+
+    /// Its light, and its marks.
+    std::string Looks() const
+    {
+        std::string looks = QString::number(m_Cell->property("light").toDouble()).toStdString();
+        for (const char* const mark : {"$Obtained", "recentBadge", "seenBadge"}) {
+            if (FindByName(m_Cell, QString::fromLatin1(mark))->isVisible()) looks += std::string(" ") + mark;
+        }
+        return looks;
+    }
+    int Attack() const { return m_Cell->property("attack").toInt(); }
+    QString Figure() const { return FindComponent<RemotePicture>(m_Cell)->Address(); }
+
+    DigitalCardItem* m_Cell;
+};
+
+TEST_F(CardCellTest, ShowsTheCardThatItWasLastGiven)
+{
+    EXPECT_EQ(m_Cell->CardID(), -1);
+    const CardInfoDto boosted{.DigitalCardId = 2, .AttackValue = 23};
+    m_Cell->SetCard(1);
+    EXPECT_EQ(Attack(), 10);
+    m_Cell->SetCard(2, true, &boosted);
+    m_Cell->SetCard(-1);
+    EXPECT_EQ(m_Cell->CardID(), 2);
+    EXPECT_EQ(Attack(), 23);
+    EXPECT_EQ(m_Cell->objectName(), "[2] Libero");
+    EXPECT_EQ(Figure(), "digital-figures-mini/2.png");
+}
+
+TEST_F(CardCellTest, ShowsNoNumbersOfACardThatNobodyKnows)
+{
+    m_Cell->SetCard(1);
+    m_Cell->SetCard(99);
+    EXPECT_EQ(Figure(), "");
+    EXPECT_FALSE(m_Cell->GetPersonalAttribTransform()->parentItem()->isVisible());
+
+    const CardInfoDto info{.DigitalCardId = 99, .AttackValue = 7};
+    m_Cell->SetCard(99, false, &info);
+    EXPECT_EQ(Attack(), 7);
+    EXPECT_EQ(Figure(), "digital-figures-mini/99.png");
+}
+
+TEST_F(CardCellTest, GetsItsFirstColorsBack)
+{
+    m_Cell->SetObtained(true);
+    EXPECT_EQ(Looks(), "0.4 $Obtained");
+    m_Cell->SetDarkOverlay(true);
+    m_Cell->SetDarkOverlay(true);
+    EXPECT_EQ(Looks(), "0.36 $Obtained");
+    m_Cell->SetDarkOverlay(false);
+    EXPECT_EQ(Looks(), "1 $Obtained");
+}
+
+TEST_F(CardCellTest, FollowsTheModelThatItIsBoundTo)
+{
+    std::vector<int> clicked;
+    const auto click = [&](DigitalCardItemViewModel& model) { clicked.push_back(model.CardID); };
+    const auto first = std::make_shared<DigitalCardItemViewModel>(1, click);
+    const auto second = std::make_shared<DigitalCardItemViewModel>(2, click);
+    m_Cell->Bind(first);
+    first->Set(Recent, true);
+    EXPECT_EQ(Looks(), "1 recentBadge");
+
+    second->Set(DarkOverlay, true);
+    m_Cell->Bind(second);
+    EXPECT_EQ(m_Cell->CardID(), 2);
+    EXPECT_EQ(Looks(), "0.36");
+    first->Set(NotSeen, true);
+    EXPECT_EQ(Looks(), "0.36") << "it has left the first one";
+
+    second->Set(Hidden, true);
+    second->Set(DarkOverlay, false);
+    EXPECT_EQ(Looks(), "0.36");
+    second->Set(Hidden, false);
+    EXPECT_EQ(Looks(), "1");
+
+    m_Cell->Button()->Press();
+    EXPECT_EQ(clicked, std::vector{2});
+    Destroy(m_Cell);
+    EXPECT_TRUE(second->Changed.IsEmpty());
+}
+
+TEST_P(PictureTest, CardCells)
+{
+    OpenHome();
+    auto* const menu = UIManager::Instance()->SetMenu("CardCellsMenu", false);
+    auto card = DigitalCard::CurrentCatalogue->begin();
+    int index = 0;
+    for (QQuickItem* const place : menu->property("cells").value<QQuickItem*>()->childItems()) {
+        auto* const cell = FindComponent<DigitalCardItem>(place);
+        if (!cell) continue;
+        cell->SetCard(card->first);
+        std::advance(card, 7);
+        cell->SetRecentBadge(index == 1);
+        cell->SetSeenBadge(index == 2);
+        if (index == 4) cell->SetDarkOverlay(true);
+        if (index == 5) cell->SetObtained(true);
+        if (index == 6) cell->SetCard(-7);
+        if (index == 7) {
+            CardInfoDto info = CardFace::InfoOf(*card->second);
+            info.FootballerMetaDataDto.DisplayName = "عبدالرضا جهانبخش‌نیا";
+            info.AttackValue = info.DefenseValue = 12;
+            info.TraitTypes = TraitType::Fast;
+            cell->SetCard(card->first, false, &info);
+        }
+        ++index;
+    }
+    Take("card-cells");
+}
+
+}
