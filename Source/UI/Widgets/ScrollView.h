@@ -67,9 +67,12 @@ protected:
     bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
     void wheelEvent(QWheelEvent* event) override;
 
+    /// A finger moves the content.
+    bool IsHeld() const { return m_IsHeld; }
+    void Stop();
+
 private:
     void OnUpdate() override;
-    void Stop();
 
     ScrollAxis m_X{this, &QQuickItem::width, &QQuickItem::x, &QQuickItem::setX};
     ScrollAxis m_Y{this, &QQuickItem::height, &QQuickItem::y, &QQuickItem::setY};

@@ -1,0 +1,37 @@
+#include "Lists/CollectionObjects.h"
+
+#include "Scene.h"
+
+namespace OlvexApp {
+
+static constexpr int MostKept = 10'000;
+
+QQuickItem* CollectionObjects::TakeFromPool(QQmlComponent* itemTemplate)
+{
+    QList<QQuickItem*>& pool = m_ViewPools[itemTemplate];
+    if (pool.isEmpty()) return nullptr;
+    // A list that is filled with the same again finds each of them in the same object.
+    QQuickItem* const item = pool.takeFirst();
+    QQuickItem* const last = ItemContent->childItems().last();
+    if (item != last) item->stackAfter(last);
+    SetActive(item, true);
+    return item;
+}
+
+void CollectionObjects::NoteTemplate(QQuickItem* item, QQmlComponent* itemTemplate)
+{
+    if (UseObjectPooling) m_ViewToTemplate[item] = itemTemplate;
+}
+
+void CollectionObjects::ReleaseItem(QQuickItem* item)
+{
+    QQmlComponent* const itemTemplate = m_ViewToTemplate.value(item);
+    if (!itemTemplate || m_ViewPools[itemTemplate].size() >= MostKept) {
+        m_ViewToTemplate.remove(item);
+        return Destroy(item);
+    }
+    SetActive(item, false);
+    m_ViewPools[itemTemplate].push_back(item);
+}
+
+}

@@ -1,0 +1,145 @@
+#pragma once
+
+#include "Lists/RowPlaces.h"
+#include "Widgets/ScrollView.h"
+
+#include <QQmlComponent>
+
+namespace OlvexApp {
+
+/// What a `RecyclingCollectionView` does without knowing the type of its views. Of any number of items it
+/// shows those in sight, with few objects, which it binds to one item after the other.
+///
+/// Places are exact, also those of items that nobody has seen yet. An item that turns out to be higher than
+/// expected pushes away what is out of sight, not what the player looks at, and a flick goes on.
+class RecyclingView : public ScrollView
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+    /// What a template adds stands still in front of the items.
+    Q_CLASSINFO("DefaultProperty", "data")
+    Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
+    /// The height of items that haven't been shown, unless the list knows it.
+    Q_PROPERTY(double defaultItemSize MEMBER m_DefaultItemSize)
+    Q_PROPERTY(double spacing MEMBER m_Spacing NOTIFY layoutChanged)
+    Q_PROPERTY(double topPadding MEMBER m_TopPadding NOTIFY layoutChanged)
+    Q_PROPERTY(double bottomPadding MEMBER m_BottomPadding NOTIFY layoutChanged)
+    Q_PROPERTY(double sidePadding MEMBER m_SidePadding NOTIFY itemSizeChanged)
+    /// Several items in a row, from the right to the left, make a grid. Each is so many times as high as
+    /// wide.
+    Q_PROPERTY(int columns MEMBER m_Columns NOTIFY itemSizeChanged)
+    Q_PROPERTY(double aspectRatio MEMBER m_AspectRatio NOTIFY itemSizeChanged)
+    /// How many objects that have gone out of sight stay as they are, for when their items come back. What
+    /// they show stays loaded.
+    Q_PROPERTY(int keptItems MEMBER m_KeptItems)
+
+public:
+    explicit RecyclingView(QQuickItem* parent = nullptr);
+
+    double DefaultItemSize() const { return m_DefaultItemSize; }
+    double Spacing() const { return m_Spacing; }
+    double TopPadding() const { return m_TopPadding; }
+    void SetTopPadding(double padding);
+
+    int ItemCount() const { return m_ItemCount; }
+    /// Shows another number of items, all of them bound anew; a hidden list does so when it appears. The
+    /// upper edge of the content stays in its place, or the lower one. A flick ends unless it may go on.
+    void ResetItems(int count, bool keepsEnd = false, bool keepsSpeed = false);
+    /// The same items have something else to show.
+    void RebindItems();
+
+    /// How far a point of an item lies above the end of the content: at 0 its upper edge, at 1 its lower one.
+    virtual double GetItemToContentEndInset(int itemIndex, double pivot = 0) const;
+
+    /// 1 at the top, 0 at the bottom, and more or less than that when the content is pulled past its ends.
+    /// `OnScroll` tells of each new one.
+    double GetUnclampedNormalizedScrollPosition() const { return VerticalPosition(); }
+    /// Also while items still find their heights.
+    void ForceSetNormalizedPosition(double value);
+
+    // Both bring a point of an item to a point of the view: 0 is the upper edge of either, 1 the lower one.
+    // They do nothing while a finger moves the list, and end when one does.
+
+    virtual void SmoothScrollTo(int itemIndex, double seconds, double normalizedOffsetFromViewportStart = 0,
+                                double normalizedPositionOfItemPivotToUse = 0);
+    /// In units a second, slower in the end. The item comes to lie `offset` units higher.
+    virtual void SmoothScrollToBySpeed(int itemIndex, double speed,
+                                       double normalizedOffsetFromViewportStart = 0,
+                                       double normalizedPositionOfItemPivotToUse = 1, double offset = 0);
+    void CancelUserAnimations();
+    bool IsUserAnimationRunning() const { return m_ScrollAnimation.IsRunning(); }
+
+signals:
+    void layoutChanged();
+    void itemSizeChanged();
+
+protected:
+    struct Item
+    {
+        int Index;
+        QQuickItem* Object;
+        QQmlComponent* Template;
+        bool IsBound;
+    };
+
+    /// In order.
+    const std::vector<Item>& ItemsInSight() const { return m_InSight; }
+
+    /// Items of one template share their objects.
+    virtual QQmlComponent* TemplateOf(int) const { return m_ItemTemplate; }
+    /// Where the list knows it. Otherwise 0: the item is as high as its template makes it.
+    virtual double SizeOf(int) const { return 0; }
+    virtual void Bind(int index, QQuickItem* object) = 0;
+
+    void OnEnabled() override { Arrange(); }
+    void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
+
+private:
+    struct Pin;
+
+    int RowOf(int index) const { return index / m_Columns; }
+    double ItemWidth() const;
+    double KnownSize(int index) const;
+    void ReserveRows();
+
+    void Arrange();
+    Pin WhatStays(double place) const;
+    double PointOf(const Pin& pin) const;
+    void LetGo(double place);
+    void Show(int row);
+    void Show(Item& item);
+    Item Take(int index);
+    /// Puts everything in its place, the content last.
+    void Settle(double place);
+
+    double ContentPlace() const { return -Content()->y(); }
+    double ScrollLength() const { return std::max(0.0, Content()->height() - height()); }
+
+    void Scroll(Routine scroll);
+    bool ScrollBy(double way);
+    double WayTo(int index, double viewShare, double itemShare, double offset = 0) const;
+    Routine HoldPosition(double value);
+    Routine ScrollInTime(int index, double seconds, double viewShare, double itemShare);
+    Routine ScrollAtSpeed(int index, double speed, double viewShare, double itemShare, double offset);
+
+    QQmlComponent* m_ItemTemplate = nullptr;
+    double m_DefaultItemSize = 100;
+    double m_Spacing = 0;
+    double m_TopPadding = 0;
+    double m_BottomPadding = 0;
+    double m_SidePadding = 0;
+    int m_Columns = 1;
+    double m_AspectRatio = 0;
+    int m_KeptItems = 0;
+
+    int m_ItemCount = 0;
+    RowPlaces m_Rows;
+    std::vector<Item> m_InSight;
+    /// Out of sight and hidden, the latest last.
+    std::vector<Item> m_Spare;
+    bool m_IsArranging = false;
+    int m_SizeChanges = 0;
+    RoutineHandle m_ScrollAnimation;
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+namespace OlvexApp {
+
+/// Where rows lie that stand below one another, exactly, however many they are. Each has a height of its own.
+class RowPlaces
+{
+public:
+    void Reset(int count, double height);
+    /// Where the first row begins, and how much is left free between two.
+    void SetSpacing(double start, double spacing);
+
+    int Count() const { return int(m_Heights.size()); }
+    double Height(int row) const { return m_Heights[std::size_t(row)]; }
+    void SetHeight(int row, double height);
+
+    double Top(int row) const;
+    double Bottom(int row) const { return Top(row) + Height(row); }
+    /// Where the last row ends.
+    double End() const { return Count() > 0 ? Bottom(Count() - 1) : m_Start; }
+
+    /// The row at a place, or the first one behind it. Beyond the ends it is the nearest one.
+    int At(double place) const;
+
+private:
+    double m_Start = 0;
+    double m_Spacing = 0;
+    std::vector<double> m_Heights;
+    /// Reckoned as far as somebody has asked.
+    mutable std::vector<double> m_Tops;
+    mutable std::size_t m_Known = 0;
+};
+
+}

@@ -1,0 +1,211 @@
+#include "Lists/RecyclingCollectionView.h"
+
+#include "WidgetTest.h"
+
+#include <private/qquicktext_p.h>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+using Row = QQuickText;
+
+/// Each row shows its text.
+class TestList : public RecyclingCollectionView<Row>
+{
+public:
+    using RecyclingCollectionView::RecyclingCollectionView;
+
+    void Fill(int count, bool keepsEnd = false)
+    {
+        Texts.clear();
+        for (int i = 0; i < count; ++i) Texts.push_back(QString::number(i));
+        ResetItems(count, keepsEnd);
+    }
+
+    double SizeOf(int index) const override { return Size ? Size(index) : 0; }
+    QQmlComponent* TemplateOf(int index) const override
+    {
+        return OtherTemplate && index % 3 == 0 ? OtherTemplate : RecyclingCollectionView::TemplateOf(index);
+    }
+    void UpdateViewsHolder(const ViewHolder& holder) override
+    {
+        ++Binds;
+        holder.View->setText(Texts.at(holder.ItemIndex));
+    }
+
+    QStringList Texts;
+    std::function<double(int)> Size;
+    QQmlComponent* OtherTemplate = nullptr;
+    int Binds = 0;
+};
+
+class RecyclingViewTest : public WidgetTest
+{
+protected:
+    TestList* MakeList(const QByteArray& row)
+    {
+        RowTemplate.setData("import QtQuick\n" + row, {});
+        auto* const list = AddComponent<TestList>(&Root);
+        list->setSize({500, 1000});
+        list->setProperty("itemTemplate", QVariant::fromValue(&RowTemplate));
+        Frames::Step(0);
+        return list;
+    }
+
+    static double Place(const ScrollView* list) { return -list->Content()->y(); }
+    static int Objects(const TestList* list) { return int(list->Content()->childItems().size()); }
+    /// What the player reads, from the top.
+    static QStringList Seen(const TestList* list)
+    {
+        QMap<double, QString> texts;
+        for (QQuickItem* const row : list->Content()->childItems()) {
+            const double top = row->y() - Place(list);
+            if (row->isVisible() && top + row->height() > 0 && top < list->height())
+                texts[top * 10'000 - row->x()] = static_cast<Row*>(row)->text();
+        }
+        return texts.values();
+    }
+
+    QQmlComponent RowTemplate{&Engine};
+};
+
+TEST_F(RecyclingViewTest, FindsEveryRowExactly)
+{
+    TestList* const list = MakeList("Text {}");
+    list->setProperty("spacing", 20);
+    list->Size = [](int index) { return index % 10 == 0 ? 300 : 100; };
+    list->Fill(1000);
+    EXPECT_EQ(list->GetItemToContentEndInset(500), 69'980);
+    EXPECT_EQ(list->GetItemToContentEndInset(500, 1), 69'680);
+
+    for (const double seconds : {0.05, 0.016}) {
+        list->SetVerticalPosition(1);
+        list->SmoothScrollToBySpeed(500, 40'000, 0.5, 0.5);
+        StepFrames(int(15 / seconds), seconds);
+        EXPECT_FALSE(list->IsUserAnimationRunning());
+        EXPECT_EQ(Place(list), 69'650);
+    }
+    EXPECT_LE(Objects(list), 15);
+
+    list->SmoothScrollTo(3, 0.35, 0.1);
+    StepFrames(3, 0.1);
+    EXPECT_GT(Place(list), 460);
+    Frames::Step(0.1);
+    EXPECT_EQ(Place(list), 460);
+    EXPECT_EQ(Seen(list).first(), "2");
+    EXPECT_EQ(list->VisibleItems().front().ItemIndex, 2);
+    EXPECT_EQ(list->VisibleItems().front().View->text(), "2");
+
+    list->SmoothScrollToBySpeed(999, 40'000);
+    StepFrames(100, 0.05);
+    EXPECT_EQ(list->VerticalPosition(), 0) << "it goes no further than the end";
+    EXPECT_FALSE(list->IsUserAnimationRunning());
+}
+
+TEST_F(RecyclingViewTest, LetsAFingerTakeOver)
+{
+    TestList* const list = MakeList("Text { height: 100 }");
+    list->Fill(1000);
+    list->SmoothScrollToBySpeed(500, 1000);
+    StepFrames(10, 0.01);
+    Fingers.Press(0, {250, 500});
+    Fingers.Move(0, {250, 400});
+    const double held = Place(list);
+    StepFrames(10, 0.01);
+    list->SmoothScrollTo(500, 0.01);
+    StepFrames(10, 0.01);
+    EXPECT_EQ(Place(list), held);
+    Fingers.Lift(0, {250, 400});
+}
+
+TEST_F(RecyclingViewTest, GlidesOnOverRowsThatFindTheirHeights)
+{
+    TestList* const list = MakeList(R"(
+        Text {
+            Column { id: column; Rectangle { width: 10; height: 100 + 37 * (Number(parent.parent.text) % 5) } }
+            height: column.implicitHeight
+        })");
+    list->setProperty("defaultItemSize", 60);
+    list->Fill(1000);
+    list->ForceSetNormalizedPosition(0);
+    StepFrames(3, 0.01);
+    EXPECT_EQ(Seen(list).last(), "999");
+    EXPECT_EQ(list->VerticalPosition(), 0);
+
+    Fingers.Press(0, {250, 200});
+    for (int i = 1; i <= 10; ++i) {
+        Fingers.Move(0, {250, 200 + i * 60.0});
+        Frames::Step(0.01);
+    }
+    Fingers.Lift(0, {250, 800});
+
+    double lastWay = 0;
+    for (int i = 0; i < 60; ++i) {
+        const auto seen = list->VisibleItems();
+        const Row* const row = seen.front().View;
+        const QString text = row->text();
+        const double before = row->mapToItem(list, QPointF()).y();
+        Frames::Step(0.01);
+        ASSERT_EQ(row->text(), text);
+        const double way = row->mapToItem(list, QPointF()).y() - before;
+        EXPECT_GT(way, 0);
+        if (i > 0) EXPECT_NEAR(way, lastWay, 2) << "frame " << i;
+        lastWay = way;
+    }
+}
+
+TEST_F(RecyclingViewTest, ShowsEachCellItsOwn)
+{
+    TestList* const grid = MakeList("Text {}");
+    grid->setProperty("columns", 3);
+    grid->setProperty("aspectRatio", 1.5);
+    SetActive(grid, false);
+    grid->Fill(5000);
+    EXPECT_EQ(Objects(grid), 0);
+    SetActive(grid, true);
+    Frames::Step(0);
+    EXPECT_EQ(Seen(grid).first(3), QStringList({"0", "1", "2"}));
+    EXPECT_EQ(grid->VisibleItems().front().View->x(), 1000 / 3.0) << "the first one stands on the right";
+    EXPECT_EQ(Seen(grid).size(), 12);
+
+    grid->SetVerticalPosition(0.5);
+    grid->Fill(3);
+    EXPECT_EQ(Seen(grid), QStringList({"0", "1", "2"}));
+    EXPECT_EQ(Place(grid), 0);
+    grid->Fill(5000);
+    EXPECT_EQ(Seen(grid).size(), 12);
+    EXPECT_EQ(Seen(grid).last(), "11");
+}
+
+TEST_F(RecyclingViewTest, UsesARowOnlyForItsOwnKind)
+{
+    QQmlComponent heading(&Engine);
+    heading.setData("import QtQuick\nText { objectName: 'Heading'; height: 150 }", {});
+    TestList* const list = MakeList("Text { height: 50 }");
+    list->OtherTemplate = &heading;
+    list->Fill(300);
+    for (const double position : {1.0, 0.7, 0.1, 0.4, 0.0}) {
+        list->SetVerticalPosition(position);
+        for (const auto& [index, row] : list->VisibleItems())
+            EXPECT_EQ(row->objectName(), index % 3 == 0 ? "Heading" : "") << index;
+    }
+    EXPECT_LE(Objects(list), 20);
+}
+
+TEST_F(RecyclingViewTest, KeepsWhatComesBack)
+{
+    TestList* const list = MakeList("Text { height: 100 }");
+    list->setProperty("keptItems", 20);
+    list->Fill(110);
+    list->SetVerticalPosition(0.9);
+    EXPECT_EQ(list->Binds, 20);
+    list->SetVerticalPosition(1);
+    EXPECT_EQ(list->Binds, 20);
+    list->Texts[3] = "three";
+    list->RebindItems();
+    EXPECT_EQ(Seen(list)[3], "three");
+    EXPECT_EQ(Place(list), 0);
+}
+
+}
