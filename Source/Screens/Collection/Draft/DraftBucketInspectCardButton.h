@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// A card of a bucket, by name. A tap shows it in large.
+class DraftBucketInspectCardButton : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString name MEMBER m_Name NOTIFY changed)
+    Q_PROPERTY(int energy MEMBER m_Energy NOTIFY changed)
+    /// The place of the card's attribute among all of them.
+    Q_PROPERTY(int attribute MEMBER m_Attribute NOTIFY changed)
+    /// It is the card in large.
+    Q_PROPERTY(bool active MEMBER m_IsActive NOTIFY changed)
+
+public:
+    using BaseButton::BaseButton;
+
+    void Init(int cardId, Handler<int> onSelect);
+    void SetActive(bool active);
+    int CardId() const { return m_CardId; }
+
+signals:
+    void changed();
+
+private:
+    int m_CardId = 0;
+    QString m_Name;
+    int m_Energy = 0;
+    int m_Attribute = 0;
+    bool m_IsActive = false;
+};
+
+}

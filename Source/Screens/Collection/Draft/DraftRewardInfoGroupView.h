@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Component.h"
+#include "Events/DraftEvent.h"
+
+#include <QQmlComponent>
+
+namespace OlvexApp {
+
+/// What the players from one rank to another get.
+class DraftRewardInfoGroupView : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// 0 and 1 for the first two groups, 2 for the others.
+    Q_PROPERTY(int header MEMBER m_Header NOTIFY changed)
+    Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
+    /// Makes a `SimpleRewardView`.
+    Q_PROPERTY(QQmlComponent* rewardViewTemplate MEMBER m_RewardViewTemplate)
+    Q_PROPERTY(QQuickItem* rewardsRoot MEMBER m_RewardsRoot)
+
+public:
+    using Component::Component;
+
+    void Init(const DraftRewardGroup& data, int index);
+
+signals:
+    void changed();
+
+private:
+    int m_Header = 0;
+    QString m_Title;
+    QQmlComponent* m_RewardViewTemplate = nullptr;
+    QQuickItem* m_RewardsRoot = nullptr;
+};
+
+}

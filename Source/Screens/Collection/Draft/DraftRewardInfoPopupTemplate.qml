@@ -1,0 +1,75 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+DraftRewardInfoPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    rewardGroupsRoot: groups
+    rewardGroupViewTemplate: DraftRewardInfoGroupView {
+        id: group
+
+        readonly property color color: [Style.gold, Style.ice, Style.panelEdge][header]
+
+        width: groups.width
+        height: content.height + 2 * Style.gap
+        rewardsRoot: rewards
+        rewardViewTemplate: SimpleReward {}
+
+        Rectangle {
+            anchors.fill: parent
+            radius: Style.radius
+            color: Style.well
+            border { width: 2 * Style.hairline; color: group.color }
+        }
+        Column {
+            id: content
+            y: Style.gap
+            width: parent.width
+            spacing: Style.gap
+
+            TitleText {
+                width: parent.width
+                text: group.title
+                color: group.color
+                font.pixelSize: Style.buttonSize
+            }
+            Row {
+                id: rewards
+                anchors.horizontalCenter: parent.horizontalCenter
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
+            }
+        }
+    }
+
+    Shade { id: shade; onClicked: popup.Close() }
+    PopupPanel {
+        id: panel
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.margin
+        height: Math.min(parent.height - 2 * Style.section, title.height + groups.height + 3 * Style.margin)
+
+        TitleText {
+            id: title
+            y: Style.space
+            width: parent.width
+            TextTranslator { textId: "title_draft_rewards" }
+        }
+        ScrollView {
+            anchors { left: parent.left; right: parent.right; top: title.bottom; bottom: parent.bottom; margins: Style.space }
+            clip: true
+            Column {
+                id: groups
+                width: parent.width
+                spacing: Style.gap
+            }
+        }
+        CloseButton { onClicked: popup.Close() }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

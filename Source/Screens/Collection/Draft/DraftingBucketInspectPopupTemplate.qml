@@ -1,0 +1,78 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+DraftingBucketInspectPopup {
+    id: popup
+
+    component Card: DraftBucketInspectCardButton {
+        id: card
+
+        width: (parent.width - 2 * Style.gap) / 3
+        height: Style.touchHeight
+        pushScale: 0.96
+        sound: Sounds.click
+
+        Rectangle {
+            anchors.fill: parent
+            radius: 0.8 * Style.radius
+            color: card.active ? Style.bluePlate.lip : Style.well
+            border { width: 2 * Style.hairline; color: card.active ? Style.ice : Style.panelEdge }
+        }
+        CardIcon {
+            anchors { left: parent.left; verticalCenter: parent.verticalCenter; margins: Style.gap }
+            width: 76
+            opacity: 0.5
+            source: "qrc:/Assets/Pictures/Cards/pa-" + ["Control", "Speed", "Accuracy", "Power", "Leadership"][card.attribute] + ".svg"
+        }
+        CardNumber {
+            id: energy
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 84
+            kind: "Energy"
+            text: card.energy
+            color: Style.goldPlate.text
+        }
+        BodyText {
+            anchors { left: parent.left; right: energy.left; verticalCenter: parent.verticalCenter; leftMargin: Style.gap }
+            lineHeight: 1
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            text: card.name
+            font.pixelSize: Style.smallSize
+        }
+    }
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    stage: stage
+    buttons: [pick]
+    cardButtons: [first, second, third]
+
+    CardStageView {
+        id: stage
+        head: TitleText { width: stage.width; text: popup.bucketName }
+
+        Column {
+            width: parent.width
+            spacing: Style.space
+
+            Row {
+                width: parent.width
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
+                Card { id: first }
+                Card { id: second }
+                Card { id: third }
+            }
+            TextButton {
+                id: pick
+                width: parent.width
+                colors: Style.goldPlate
+                TextTranslator { textId: "lbl_draft_pick_bucket" }
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// Options side by side, and above them what they are about: `ChoiceRow { titleId: "lbl_energy"; ChoiceOption { … } … }`.
+Column {
+    id: choice
+
+    property alias titleId: title.textId
+    property alias multiSelect: group.multiSelect
+    readonly property alias group: group
+    readonly property real optionWidth: (width - (options.visibleChildren.length - 1) * Style.gap) / options.visibleChildren.length
+    default property alias content: options.data
+
+    width: parent.width
+    spacing: Style.gap
+
+    BodyText {
+        lineHeight: 1
+        width: parent.width
+        color: Style.quietText
+        TextTranslator { id: title }
+    }
+    OptionGroup {
+        id: group
+        width: parent.width
+        height: options.height
+        content: options
+
+        Row {
+            id: options
+            anchors.right: parent.right
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap
+        }
+    }
+}

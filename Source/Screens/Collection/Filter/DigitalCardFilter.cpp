@@ -1,0 +1,40 @@
+#include "Collection/Filter/DigitalCardFilter.h"
+
+#include "Unaccent.h"
+
+namespace OlvexApp {
+
+const DigitalCardFilter DigitalCardFilter::Default = [] {
+    DigitalCardFilter filter;
+    filter.RarityMask = 0b111;
+    filter.PersonalAttribMask = 0b11111;
+    filter.EnergyMask = 0b1111111;
+    return filter;
+}();
+
+static QString WithoutHalfSpaces(QString text) { return text.remove(QChar(0x200c)); }
+
+void DigitalCardFilter::SetName(const QString& name)
+{
+    m_Name = name;
+    if (name.trimmed().isEmpty()) return;
+    const QString plain = WithoutHalfSpaces(StringHelper::Unaccent(name));
+    m_NamePattern.setPatternOptions(QRegularExpression::CaseInsensitiveOption |
+                                    QRegularExpression::UseUnicodePropertiesOption);
+    m_NamePattern.setPattern(QString(plain).replace(u' ', QLatin1String("[\\w\\s]*")));
+    // A bracket that nobody closes is a bracket.
+    if (!m_NamePattern.isValid()) m_NamePattern.setPattern(QRegularExpression::escape(plain));
+}
+
+static bool Has(int mask, int bit) { return unsigned(mask) >> (unsigned(bit) % 32) & 1; }
+
+bool DigitalCardFilter::ShouldBeFiltered(const DigitalCard& card) const
+{
+    const bool isNameFound =
+        m_Name.trimmed().isEmpty() || m_NamePattern.match(WithoutHalfSpaces(card.NameUnaccent)).hasMatch();
+    const bool isEnergyChosen = Has(EnergyMask, card.Energy) || (card.Energy > 5 && Has(EnergyMask, 6));
+    return !isNameFound || !Has(RarityMask, int(card.Rarity())) ||
+           !(PersonalAttribMask & int(card.PersonalAttribute)) || !isEnergyChosen;
+}
+
+}

@@ -1,0 +1,66 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+DigitalCardFilterPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    resetButton: window.resetButton
+    confirmButton: window.confirmButton
+    closeButton: window.closeButton
+    nameInput: name
+    rarityOptionGroup: rarity.group
+    paOptionGroup: attribute.group
+    energyOptionGroup: energy.group
+
+    Item {
+        id: hint
+        property string text
+        TextTranslator { textId: "lbl_search_name" }
+    }
+    ChoiceWindow {
+        id: window
+        titleId: "title_card_filter"
+
+        TextBox {
+            id: name
+            width: parent.width
+            charLimit: 30
+            placeholder: hint.text
+        }
+        ChoiceRow {
+            id: rarity
+            titleId: "lbl_rarity"
+            multiSelect: true
+            ChoiceOption { width: rarity.optionWidth; TextTranslator { textId: "lbl_rarity_basic" } }
+            ChoiceOption { width: rarity.optionWidth; TextTranslator { textId: "lbl_rarity_advance" } }
+            ChoiceOption { width: rarity.optionWidth; TextTranslator { textId: "lbl_rarity_premium" } }
+        }
+        ChoiceRow {
+            id: attribute
+            titleId: "lbl_personal_attribute"
+            multiSelect: true
+            Repeater {
+                model: ["Control", "Speed", "Accuracy", "Power", "Leadership"]
+                ChoiceOption {
+                    width: attribute.optionWidth
+                    icon: "qrc:/Assets/Pictures/Cards/pa-" + modelData + ".svg"
+                    TextTranslator { textId: "digicard_pa_name_" + modelData.toLowerCase() }
+                }
+            }
+        }
+        ChoiceRow {
+            id: energy
+            titleId: "lbl_energy"
+            multiSelect: true
+            Repeater {
+                model: 7
+                ChoiceOption { width: energy.optionWidth; text: index < 6 ? index : "+6" }
+            }
+        }
+    }
+}

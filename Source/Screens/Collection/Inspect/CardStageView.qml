@@ -1,0 +1,164 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The card between the ways to its neighbours, what it can do below it, and at the foot what to do with it.
+CardStage {
+    id: stage
+
+    // Of the first card: 0 in its old place, 1 in the light.
+    property real growth: 1
+    // Of all that comes when the card is there.
+    property real unfolding: 1
+    // Of a card that takes the place of another.
+    property real arrival: 1
+    property int arrivesFrom: -1
+    property real leavesFrom: 0
+
+    property alias head: head.data
+    default property alias foot: foot.data
+
+    component Way: BaseButton {
+        id: way
+
+        property int turn: 90
+
+        width: Style.touchHeight
+        height: 2 * Style.touchHeight
+        y: place.y + (place.height - height) / 2
+        opacity: stage.unfolding
+        sound: Sounds.swipe
+
+        Plate {
+            anchors.centerIn: parent
+            width: Style.iconSize
+            height: Style.iconSize
+            radius: height / 2
+            pressed: way.look === BaseButton.Pressed
+
+            Drawing {
+                anchors.centerIn: parent
+                width: 0.46 * Style.iconSize
+                rotation: way.turn
+                file: "Down"
+            }
+        }
+    }
+
+    anchors.fill: parent
+    backdrop: shade
+    cardItem: card
+    leavingCardItem: leavingCard
+    digitalCardInfoUI: info
+    nextButton: next
+    prevButton: previous
+
+    // The next card comes from the left, as one reads.
+    onBrowsed: step => {
+        leavesFrom = place.x
+        arrivesFrom = -step
+        motion.Play("Arrive")
+    }
+
+    Shade { id: shade }
+    Item {
+        id: head
+        y: Style.gap
+        width: parent.width
+        height: childrenRect.height
+        opacity: stage.unfolding
+    }
+    Item {
+        id: leavingPlace
+        x: stage.leavesFrom - (stage.leavesFrom + stage.arrivesFrom * stage.width) * stage.arrival
+        y: place.y
+        width: parent.width
+        height: place.height
+        visible: stage.arrival < 1
+
+        InspectedCard {
+            id: leavingCard
+            anchors.centerIn: parent
+            scale: card.fullScale
+            rotation: 8 * parent.x / stage.width
+        }
+    }
+    Item {
+        id: place
+        x: stage.arrivesFrom * stage.width * (1 - stage.arrival)
+        y: head.y + head.height + Style.gap
+        width: parent.width
+        height: info.restingY - y - Style.space
+
+        InspectedCard {
+            id: card
+
+            readonly property real fullScale: Math.min(place.height / height, (stage.width - 2 * Style.touchHeight) / width)
+            readonly property bool hasOrigin: stage.origin.width > 0
+            readonly property point start: hasOrigin ? Qt.point(stage.origin.x + stage.origin.width / 2, stage.origin.y + stage.origin.height / 2 - place.y)
+                                                     : Qt.point(place.width / 2, place.height / 2)
+            readonly property real startScale: hasOrigin ? stage.origin.width / width : 0.7 * fullScale
+
+            x: start.x + (place.width / 2 - start.x) * stage.growth - width / 2
+            y: start.y + (place.height / 2 - start.y) * stage.growth - height / 2
+            scale: startScale + (fullScale - startScale) * stage.growth
+            rotation: 8 * place.x / stage.width
+        }
+    }
+    Way { id: next; turn: 90 }
+    Way { id: previous; x: parent.width - width; turn: -90 }
+
+    CardInfo {
+        id: info
+        readonly property real restingY: foot.y - height - Style.space
+        x: Style.space
+        y: restingY + (1 - stage.unfolding) * Style.section
+        width: parent.width - 2 * x
+        opacity: stage.unfolding
+    }
+    Item {
+        id: foot
+        x: Style.space
+        y: parent.height - height - Style.space
+        width: parent.width - 2 * x
+        height: childrenRect.height
+        opacity: stage.unfolding
+    }
+
+    Animator {
+        id: motion
+        AnimatorState {
+            name: "Enter"
+            Track {
+                target: shade
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.2; value: 1.0 }
+            }
+            Track {
+                target: stage
+                property: "growth"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.34; value: 1.0; easing.type: Easing.OutBack }
+            }
+            Track {
+                target: stage
+                property: "unfolding"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.18; value: 0.0 }
+                TrackKey { at: 0.42; value: 1.0; easing.type: Easing.OutCubic }
+            }
+        }
+        AnimatorState {
+            name: "Arrive"
+            Track {
+                target: stage
+                property: "arrival"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
+            }
+        }
+    }
+}
