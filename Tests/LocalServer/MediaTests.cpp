@@ -1,12 +1,16 @@
 #include "TestServer.h"
 
+#include "Catalogue/Catalogue.h"
 #include "DateTime.h"
 
 #include <QImage>
 
 #include <gmock/gmock.h>
 
+#include <set>
+
 using namespace OlvexApp;
+using namespace LocalServer;
 
 namespace {
 
@@ -54,11 +58,37 @@ TEST_F(MediaTests, BringsTheTextsOfBothLanguages)
 
 TEST_F(MediaTests, DrawsEachNameItsOwnPictureAndAlwaysTheSame)
 {
-    for (const QString folder : {"avatars/", "clubs/", "digital-figures/"}) {
-        SCOPED_TRACE(folder.toStdString());
-        const QByteArray picture = Read(folder + "captain.png");
+    const std::pair<QString, QString> neighbours[]{{"avatars/captain.png", "avatars/keeper.png"},
+                                                   {"clubs/simorgh.png", "clubs/tondar.png"},
+                                                   {"digital-figures/2.png", "digital-figures/3.png"}};
+    for (const auto& [address, other] : neighbours) {
+        SCOPED_TRACE(address.toStdString());
+        const QByteArray picture = Read(address);
         EXPECT_FALSE(QImage::fromData(picture).isNull());
-        EXPECT_EQ(Read(folder + "captain.png"), picture);
-        EXPECT_NE(Read(folder + "keeper.png"), picture);
+        EXPECT_EQ(Read(address), picture);
+        EXPECT_NE(Read(other), picture);
     }
+}
+
+TEST_F(MediaTests, GivesEachFootballerAFaceOfHisOwn)
+{
+    std::set<QByteArray> faces;
+    for (const auto& card : Catalogue::Cards()) {
+        const QImage figure = QImage::fromData(Read(card.FigureMiniImageAddr()));
+        ASSERT_FALSE(figure.isNull()) << card.Id;
+        // Between the eyes and the mouth, without hair and shirt.
+        const QImage face = figure.copy(figure.width() / 2 - 40, 90, 80, 60);
+        faces.insert(QByteArray(reinterpret_cast<const char*>(face.constBits()), face.sizeInBytes()));
+    }
+    EXPECT_EQ(faces.size(), Catalogue::Cards().size());
+}
+
+TEST_F(MediaTests, ListsThePicturesOfAllBattleCards)
+{
+    std::set<QByteArray> listed;
+    for (const QByteArray& line : Checksums()) listed.insert(line.first(line.indexOf(':')));
+    for (const auto& card : Catalogue::Cards())
+        for (const QString& address :
+             {card.FigureImageAddr(), card.FigureMiniImageAddr(), card.ClubImageAddr()})
+            EXPECT_TRUE(listed.contains(address.toUtf8())) << qPrintable(address);
 }

@@ -18,10 +18,13 @@ public:
               QCryptographicHash::hash(name.toUtf8(), QCryptographicHash::Sha1).constData()))
     {}
 
+    /// One of the numbers from 0 on.
+    int Below(int count) { return m_Random.bounded(count); }
+
     template <class T, std::size_t Count>
     const T& Of(const std::array<T, Count>& options)
     {
-        return options[m_Random.bounded(int(Count))];
+        return options[Below(int(Count))];
     }
 
 private:

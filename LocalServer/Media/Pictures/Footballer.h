@@ -1,15 +1,32 @@
 #pragma once
 
 #include "Media/Pictures/Choice.h"
-
-#include <QPainter>
+#include "Media/Pictures/Club.h"
+#include "Media/Pictures/Look.h"
+#include "Media/Pictures/Shirt.h"
 
 namespace LocalServer {
 
-/// Draws an invented footballer down to the hips, 100 wide and 140 high.
-void DrawFootballer(QPainter& painter, Choice choice);
+/// Somebody who plays football, as he stands before a painter.
+struct Sitter
+{
+    const LocalServer::Club* Club;
+    LocalServer::Look Look;
+    EPose Pose;
+    bool IsKeeper = false;
+    /// What he alone wears.
+    void (*DrawKeepsake)(QPainter& painter) = nullptr;
 
-/// Draws the face and shoulders of one before a coloured background, in the square from 0 to 100.
-void DrawAvatar(QPainter& painter, Choice choice);
+    /// The one on a battle card.
+    static Sitter OnCard(int id);
+    /// Somebody without a card.
+    static Sitter Any(Choice choice);
+};
+
+/// Draws him down to the hips, 100 wide and 140 high.
+void DrawFootballer(QPainter& painter, const Sitter& sitter);
+
+/// Draws face and shoulders before a coloured background, in the square from 0 to 100.
+void DrawAvatar(QPainter& painter, const Sitter& sitter, const QColor& background);
 
 }

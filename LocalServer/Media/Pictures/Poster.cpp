@@ -1,33 +1,32 @@
 #include "Media/Pictures/Poster.h"
 
-#include "Media/Pictures/Crest.h"
+#include "Catalogue/Squads.h"
 #include "Media/Pictures/Footballer.h"
-#include "Media/Pictures/Livery.h"
-
-#include <QPainterPath>
+#include "Media/Pictures/Outline.h"
 
 namespace LocalServer {
 
-using Names = std::array<const char*, 4>;
-
-static constexpr std::array<Names, 3> Players{{
-    {"keeper", "sweeper", "libero", "anchor"},
-    {"winger", "poacher", "striker", "joker"},
-    // These stand in front.
-    {"captain", "playmaker", "veteran", "rookie"},
-}};
-
 static const QColor Gold(0xF6, 0xC8, 0x4C);
 
-static void DrawBackground(QPainter& painter, const Livery& livery)
+/// Three clubs' stars. The last one stands in front.
+static std::array<Sitter, 3> Stars(Choice& choice)
+{
+    constexpr int squadSize = std::tuple_size_v<decltype(Squad::Footballers)>;
+    const int squads = int(Squads().size());
+    const int first = choice.Below(squads);
+    const auto star = [&](int place) {
+        return Sitter::OnCard((first + place * squads / 3) % squads * squadSize + squadSize);
+    };
+    return {star(0), star(1), star(2)};
+}
+
+static void DrawBackground(QPainter& painter, const Club& club)
 {
     const QRectF whole(0, 0, 100, 100);
-    QPainterPath shape;
-    shape.addRect(whole);
-    livery.Fill(painter, shape);
-
+    painter.fillRect(whole, QColor(club.Field));
+    club.PaintPattern(painter, QColor(club.Second));
     QRadialGradient night(50, 18, 70);
-    QColor dark = livery.Dark;
+    QColor dark(club.Trim);
     dark.setAlphaF(0.35f);
     night.setColorAt(0, dark);
     dark.setAlphaF(0.95f);
@@ -45,16 +44,14 @@ static void DrawRays(QPainter& painter)
     painter.save();
     painter.translate(50, 30);
     for (int i = 0; i < rays; ++i) {
-        QPainterPath ray;
-        ray.addPolygon(QPolygonF({{0, 0}, {80, -7}, {80, 7}}));
-        painter.fillPath(ray, light);
+        painter.fillPath(Outline("M0 0L80 -7L80 7Z"), light);
         painter.rotate(360.0 / rays);
     }
     painter.restore();
 }
 
 /// Around the middle of its lower edge, 26 wide and 36 high.
-static void DrawCard(QPainter& painter, QPointF place, double degrees, Choice player)
+static void DrawCard(QPainter& painter, QPointF place, double degrees, const Sitter& sitter)
 {
     painter.save();
     painter.translate(place);
@@ -66,26 +63,24 @@ static void DrawCard(QPainter& painter, QPointF place, double degrees, Choice pl
 
     QPainterPath face;
     face.addRoundedRect(QRectF(-11.8, -34.8, 23.6, 33.6), 1.6, 1.6);
-    Choice colours = player;
-    const Livery livery = Livery::Choose(colours);
     QLinearGradient sky(0, -35, 0, 0);
-    sky.setColorAt(0, livery.Field.lighter(150));
-    sky.setColorAt(1, livery.Dark);
+    sky.setColorAt(0, QColor(sitter.Club->Second).lighter(120));
+    sky.setColorAt(1, QColor(sitter.Club->Trim));
     painter.fillPath(face, sky);
     painter.setClipPath(face);
     painter.translate(-13.5, -33.5);
     painter.scale(0.27, 0.27);
-    DrawFootballer(painter, player);
+    DrawFootballer(painter, sitter);
     painter.restore();
 }
 
 void DrawCardsPoster(QPainter& painter, Choice choice)
 {
-    DrawBackground(painter, Livery::Choose(choice));
-    const auto player = [&](int place) { return Choice(choice.Of(Players[place])); };
-    DrawCard(painter, {32, 50}, -16, player(0));
-    DrawCard(painter, {68, 50}, 16, player(1));
-    DrawCard(painter, {50, 46}, 0, player(2));
+    DrawBackground(painter, Club::Any(choice));
+    const auto [left, right, front] = Stars(choice);
+    DrawCard(painter, {32, 50}, -16, left);
+    DrawCard(painter, {68, 50}, 16, right);
+    DrawCard(painter, {50, 46}, 0, front);
 }
 
 /// Foil that is crimped at both ends.
@@ -104,27 +99,28 @@ static QPainterPath Pack()
 
 void DrawPackPoster(QPainter& painter, Choice choice)
 {
-    const Livery livery = Livery::Choose(choice);
-    DrawBackground(painter, livery);
+    const Club& club = Club::Any(choice);
+    DrawBackground(painter, club);
     DrawRays(painter);
-    const auto player = [&](int place) { return Choice(choice.Of(Players[place])); };
-    DrawCard(painter, {40, 44}, -24, player(0));
-    DrawCard(painter, {60, 44}, 24, player(1));
-    DrawCard(painter, {50, 40}, 0, player(2));
+    const auto [left, right, front] = Stars(choice);
+    DrawCard(painter, {40, 44}, -24, left);
+    DrawCard(painter, {60, 44}, 24, right);
+    DrawCard(painter, {50, 40}, 0, front);
 
     painter.translate(50, 40);
     const QPainterPath pack = Pack();
     painter.fillPath(pack.translated(0.6, 1), QColor(0, 0, 0, 90));
+    const QColor colour(club.Field);
     QLinearGradient foil(-14, 0, 14, 0);
-    foil.setColorAt(0, livery.Field.darker(150));
-    foil.setColorAt(0.3, livery.Field.lighter(150));
-    foil.setColorAt(0.45, livery.Field);
-    foil.setColorAt(1, livery.Field.darker(170));
+    foil.setColorAt(0, colour.darker(150));
+    foil.setColorAt(0.3, colour.lighter(150));
+    foil.setColorAt(0.45, colour);
+    foil.setColorAt(1, colour.darker(170));
     painter.fillPath(pack, foil);
     painter.fillRect(QRectF(-14, -14.6, 28, 0.6), Gold);
     painter.translate(-9, -12);
     painter.scale(0.18, 0.18);
-    DrawCrest(painter, choice);
+    DrawCrest(painter, club);
 }
 
 void DrawTeamPoster(QPainter& painter, Choice choice)
@@ -135,13 +131,14 @@ void DrawTeamPoster(QPainter& painter, Choice choice)
         double Top;
         double Scale;
     };
-    static constexpr std::array<Place, 3> Places{{{10, 14, 0.38}, {52, 14, 0.38}, {26, 5, 0.48}}};
-    DrawBackground(painter, Livery::Choose(choice));
-    for (std::size_t i = 0; i < Places.size(); ++i) {
+    static constexpr std::array<Place, 3> places{{{10, 14, 0.38}, {52, 14, 0.38}, {26, 5, 0.48}}};
+    DrawBackground(painter, Club::Any(choice));
+    const auto stars = Stars(choice);
+    for (std::size_t i = 0; i < places.size(); ++i) {
         painter.save();
-        painter.translate(Places[i].Left, Places[i].Top);
-        painter.scale(Places[i].Scale, Places[i].Scale);
-        DrawFootballer(painter, Choice(choice.Of(Players[i])));
+        painter.translate(places[i].Left, places[i].Top);
+        painter.scale(places[i].Scale, places[i].Scale);
+        DrawFootballer(painter, stars[i]);
         painter.restore();
     }
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QPainter>
+
+/// What a club's star wears and nobody else has, drawn upon a head.
+namespace LocalServer::Keepsakes {
+
+void GoldenWings(QPainter& painter);
+void BoltOfPaint(QPainter& painter);
+void Goggles(QPainter& painter);
+void Sunglasses(QPainter& painter);
+void DesertScarf(QPainter& painter);
+void EvergreenWreath(QPainter& painter);
+void MoonMask(QPainter& painter);
+void SpottedBand(QPainter& painter);
+void Sparkle(QPainter& painter);
+void WoollenCap(QPainter& painter);
+void ReedAndHat(QPainter& painter);
+void Rose(QPainter& painter);
+
+}
