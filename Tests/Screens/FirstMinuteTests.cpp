@@ -186,7 +186,6 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
     EXPECT_FALSE(UIManager::Instance()->WideScreenCuts->isVisible());
 
     // Who knows where to tap gets the console.
-    GlobalData::Get().Templates.DebugConsole = "qrc:/qt/qml/Olvex/UI/Panel.qml";
     std::vector<qsizetype> consoles;
     for (int tap = 1; tap <= 7; ++tap) {
         Press("hiddenDebugConsoleButton");

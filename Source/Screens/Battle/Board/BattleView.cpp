@@ -296,6 +296,11 @@ void BattleView::UpdatePlayerRole(bool isAttacker)
     for (const BattleCard* const card : SelfHand->Cards()) card->View()->SetState(RoleOf(true));
 }
 
+void BattleView::SetGoal(bool self, Handler<> onFinished)
+{
+    m_Playback->SetGoal(self, std::move(onFinished));
+}
+
 void BattleView::Announce(const QString& message, Handler<> animCallback)
 {
     if (Mode == Spectate || message == m_LastAnnouncedMessage) return animCallback();

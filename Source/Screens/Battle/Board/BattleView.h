@@ -96,6 +96,8 @@ public:
     /// The look of that side's cards.
     DigitalCardView::EState RoleOf(bool self) const;
 
+    /// The ball flies into the goal that this side attacks.
+    void SetGoal(bool self, Handler<> onFinished);
     void Announce(const QString& message, Handler<> animCallback);
     void AnnounceTurnChange(Handler<> animCallback);
 

@@ -31,14 +31,14 @@ public:
         QString Avatar;
         int Trophy = 0;
         /// Of the toss for the kick-off.
-        BattleEngine::CardDto Card;
+        BattleEngine::CardDto Card = {};
     };
     struct OpenArgs
     {
-        Contestant Self;
-        Contestant Opponent;
+        Contestant Self = {};
+        Contestant Opponent = {};
         BattleStreamState::ELobbyRoom RoomType{};
-        Handler<> OnFinished;
+        Handler<> OnFinished = {};
     };
 
     using Popup::Popup;

@@ -1,0 +1,108 @@
+#include "Console/DebugConsoleCommands.h"
+
+#include "Account/UserProfile.h"
+#include "Battle/BattleMenu.h"
+#include "EnumNames.h"
+#include "Home/HomeMenu.h"
+#include "Log.h"
+#include "Networking/Sentrel.h"
+#include "Settings/GlobalData.h"
+
+#include <QDateTime>
+#include <QGuiApplication>
+#include <QStyleHints>
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+static UserProfile& Player()
+{
+    if (const auto player = UserProfile::Current()) return *player;
+    throw Exception(QStringLiteral("Nobody is logged in."));
+}
+
+static void SetDragThreshold(int pixels)
+{
+    QGuiApplication::styleHints()->setStartDragDistance(pixels);
+    Log::Trace(QStringLiteral("Drag Threshold is set to -> %1").arg(pixels));
+}
+
+static void OffsetServerTime(int days) { UserSession::ServerTimeOffset = std::chrono::days(days); }
+
+static void ChangeServer(const QString& name)
+{
+    const auto server = EnumValue<EServerEnvironment>(name);
+    if (!server || server == EServerEnvironment::Custom)
+        throw Exception("server name is not valid: " + name);
+    if (server == GlobalData::Get().Server) return;
+    UserProfile& player = Player();
+    GlobalData::Get().Server = *server;
+    Storage::UserPref::SetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, -1);
+    player.Logout({ELogoutFlags::DeleteToken, ELogoutFlags::DeleteRemoteSavePendings});
+}
+
+static void LogOut() { Player().Logout(ELogoutFlags::None); }
+
+static void ResetBattle()
+{
+    if (!BattleMenu::Instance()) throw Exception(QStringLiteral("There is no battle."));
+    BattleMenu::Instance()->ResetState();
+}
+
+static void StartMatch()
+{
+    Player();
+    FireAndForget(HomeMenu::RequestBattle());
+}
+
+static void TestSentrel()
+{
+    const QString now =
+        QLocale::c().toString(QDateTime::currentDateTimeUtc(), QStringLiteral("dddd, dd MMMM yyyy HH:mm:ss"));
+    Sentrel::Event("This a test message was sent to the sentrel at " + now);
+}
+
+const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
+{
+    static const std::vector<Command> commands{
+        {"dragthr", "Sets Drag Threshold in pixel", &SetDragThreshold},
+        {"time.offset", "offset server time by days", &OffsetServerTime, "number of days to offset"},
+        {"config.server", "change server", &ChangeServer},
+        {"logout", "loggin out", &LogOut},
+        {"battle.reset", "resets the battle state and view", &ResetBattle},
+        {"match.start", "requests a match", &StartMatch},
+        {"sentrel.test", "send a test message to sentrel", &TestSentrel},
+    };
+    return commands;
+}
+
+static void Call(void (*run)(), const QString& argument)
+{
+    if (!argument.isEmpty()) throw Exception("It takes no argument: " + argument);
+    run();
+}
+static void Call(void (*run)(int), const QString& argument)
+{
+    bool isNumber = false;
+    const int number = argument.toInt(&isNumber);
+    if (!isNumber) throw Exception("It takes a whole number, not: " + argument);
+    run(number);
+}
+static void Call(void (*run)(const QString&), const QString& argument) { run(argument); }
+
+void DebugConsoleCommands::Run(const QString& line)
+{
+    Log::Trace("> " + line);
+    const QString name = line.section(' ', 0, 0, QString::SectionSkipEmpty);
+    const QString argument = line.section(' ', 1, -1, QString::SectionSkipEmpty).trimmed();
+    try {
+        const auto command = std::ranges::find(All(), name, &Command::Name);
+        if (command == All().end()) throw Exception("There is no such command: " + name);
+        std::visit([&](const auto run) { Call(run, argument); }, command->Run);
+    } catch (...) {
+        Log::CurrentException();
+    }
+}
+
+}

@@ -1,0 +1,110 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// For those who make the game, in their language.
+DebugConsole {
+    id: console
+
+    anchors.fill: parent
+    z: 1
+
+    function send() {
+        Run(command.text);
+        command.text = "";
+    }
+
+    component Line: Text {
+        textFormat: Text.StyledText
+        wrapMode: Text.Wrap
+        color: Style.text
+        font { family: Style.textFont; pixelSize: 26 }
+    }
+
+    Panel {
+        visible: console.open
+        width: parent.width
+        height: 0.5 * parent.height
+        opacity: 0.94
+
+        PointerItem { anchors.fill: parent }
+        ScrollView {
+            id: view
+            anchors { fill: parent; margins: Style.space; bottomMargin: entry.height + Style.space + Style.gap }
+            clip: true
+            horizontal: false
+            onHeightChanged: showEnd()
+
+            function showEnd() {
+                lines.y = Math.min(0, height - lines.height);
+            }
+
+            Line {
+                id: lines
+                width: view.width
+                text: console.log
+                onHeightChanged: view.showEnd()
+            }
+        }
+        Column {
+            id: entry
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Style.space }
+            spacing: Style.gap
+
+            ScrollView {
+                width: entry.width
+                height: Math.min(commands.height, 2 * Style.touchHeight)
+                clip: true
+                horizontal: false
+
+                Column {
+                    id: commands
+                    Repeater {
+                        model: console.Suggest(command.text)
+                        BaseButton {
+                            width: entry.width
+                            height: 0.5 * Style.touchHeight
+                            onClicked: command.text = modelData.name + " "
+
+                            Line {
+                                anchors.verticalCenter: parent.verticalCenter
+                                width: entry.width
+                                text: "<b>" + modelData.name + "</b>  " + modelData.description
+                                    + (modelData.hint ? "  <i>(" + modelData.hint + ")</i>" : "")
+                            }
+                        }
+                    }
+                }
+            }
+            Row {
+                spacing: Style.gap
+                layoutDirection: Qt.LeftToRight
+                Rectangle {
+                    width: entry.width - run.width - fold.width - 2 * Style.gap
+                    height: Style.touchHeight
+                    radius: Style.radius
+                    color: Style.well
+                    TextInput {
+                        id: command
+                        anchors { fill: parent; margins: Style.space }
+                        verticalAlignment: Text.AlignVCenter
+                        clip: true
+                        color: Style.text
+                        font { family: Style.textFont; pixelSize: Style.smallSize }
+                        onAccepted: console.send()
+                    }
+                }
+                TextButton { id: run; colors: Style.greenPlate; text: "Run"; onClicked: console.send() }
+                TextButton { id: fold; text: "▲"; onClicked: console.open = false }
+            }
+        }
+    }
+    TextButton {
+        visible: !console.open
+        width: Style.touchHeight
+        opacity: 0.7
+        text: ">_"
+        onClicked: console.open = true
+    }
+}

@@ -1,0 +1,93 @@
+#include "Battle/BattleTest.h"
+#include "Battle/MatchSpectate.h"
+#include "Battle/Spectate/BattleSpectateMenu.h"
+#include "PictureTest.h"
+
+#include <QTemporaryDir>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// A recorded match, as it comes from a file.
+static std::shared_ptr<MatchSpectate> Recorded(std::vector<EMatchRecordType> steps)
+{
+    MatchSpectate match;
+    match.Start = std::make_shared<MatchSpectate::Board>();
+    match.Start->PlayerReconnectDtoA.PlayerId = 1;
+    match.Start->PlayerReconnectDtoB.PlayerId = 2;
+    match.End = std::make_shared<MatchEnd>();
+    match.StateChanged.emplace();
+    match.GoalScored.emplace();
+    match.SkillFlip.emplace();
+    match.Feedbacks.emplace();
+    match.AbilityTriggers.emplace();
+    for (const EMatchRecordType step : steps) {
+        if (step == EMatchRecordType::StateChanged)
+            match.StateChanged->push_back(match.Start);
+        if (step == EMatchRecordType::GoalScored)
+            match.GoalScored->push_back(std::make_shared<MatchGoalScored>(true));
+        if (step == EMatchRecordType::SkillFlip)
+            match.SkillFlip->push_back(std::make_shared<MatchSkillFlip>());
+    }
+    match.Record = std::move(steps);
+    const QTemporaryDir folder;
+    match.Save(folder.filePath("match.json"));
+    return MatchSpectate::Load(folder.filePath("match.json"));
+}
+
+class SpectateTest : public BattleTest
+{
+protected:
+    void Watch(std::vector<EMatchRecordType> steps)
+    {
+        m_Menu = BattleSpectateMenu::Open(Recorded(std::move(steps)));
+        EXPECT_FALSE(CanStep()) << "first comes the intro";
+        PlayUntil([this] { return CanStep(); });
+    }
+    bool CanStep() const { return Button("nextButton")->IsInteractable(); }
+    BaseButton* Button(const char* name) const { return m_Menu->property(name).value<BaseButton*>(); }
+    std::string Place() const { return m_Menu->property("nodeIndex").toString().toStdString(); }
+
+    BattleSpectateMenu* m_Menu = nullptr;
+};
+
+TEST_F(SpectateTest, ShowsTheGoalsOfARecord)
+{
+    Watch({EMatchRecordType::GoalScored, EMatchRecordType::SkillFlip});
+    EXPECT_EQ(Place(), "0 / 4");
+    Button("nextButton")->Press();
+    EXPECT_EQ(Place(), "1 / 4");
+    EXPECT_FALSE(CanStep());
+    PlayUntil([this] { return CanStep(); });
+    EXPECT_EQ(Place(), "2 / 4");
+    Button("nextButton")->Press();
+    EXPECT_EQ(Place(), "3 / 4");
+    EXPECT_FALSE(CanStep());
+
+    m_Menu->BackPressed();
+    Answer(DialogPopup::Yes);
+    EXPECT_EQ(Menu(), "HomeMenu");
+}
+
+TEST_F(SpectateTest, GoesFastFromStateToState)
+{
+    Watch({EMatchRecordType::SkillFlip, EMatchRecordType::StateChanged, EMatchRecordType::SkillFlip});
+    m_Menu->setProperty("fastMode", true);
+    Button("nextButton")->Press();
+    EXPECT_EQ(Place(), "2 / 5");
+    Button("prevButton")->Press();
+    EXPECT_EQ(Place(), "0 / 5");
+    Button("nextButton")->Press();
+    Button("nextButton")->Press();
+    EXPECT_EQ(Place(), "4 / 5");
+}
+
+TEST_P(PictureTest, Spectate)
+{
+    OpenHome();
+    BattleSpectateMenu::Open(Recorded({EMatchRecordType::GoalScored}));
+    Draw("spectate", 6);
+}
+
+}
