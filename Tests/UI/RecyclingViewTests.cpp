@@ -150,7 +150,9 @@ TEST_F(RecyclingViewTest, GlidesOnOverRowsThatFindTheirHeights)
         ASSERT_EQ(row->text(), text);
         const double way = row->mapToItem(list, QPointF()).y() - before;
         EXPECT_GT(way, 0);
-        if (i > 0) EXPECT_NEAR(way, lastWay, 2) << "frame " << i;
+        if (i > 0) {
+            EXPECT_NEAR(way, lastWay, 2) << "frame " << i;
+        }
         lastWay = way;
     }
 }
@@ -206,6 +208,20 @@ TEST_F(RecyclingViewTest, KeepsWhatComesBack)
     list->RebindItems();
     EXPECT_EQ(Seen(list)[3], "three");
     EXPECT_EQ(Place(list), 0);
+}
+
+TEST_F(RecyclingViewTest, ShowsHowFarItHasGone)
+{
+    TestList* const list = MakeList("Text { height: 100 }");
+    QQmlComponent barTemplate(&Engine);
+    barTemplate.setData("import Olvex.UI\nScrollBar {}", {});
+    const QQuickItem* const bar = Instantiate(&barTemplate, list);
+    list->Fill(50);
+    EXPECT_EQ(bar->y(), 0);
+    list->SetVerticalPosition(0.25);
+    EXPECT_EQ(bar->y(), 600);
+    list->Fill(5);
+    EXPECT_EQ(bar->opacity(), 0);
 }
 
 }

@@ -18,6 +18,7 @@ void ScrollView::SetContent(QQuickItem* content)
     content->setParentItem(this);
     connect(content, &QQuickItem::xChanged, this, [this] { OnScroll.RaiseEach(); });
     connect(content, &QQuickItem::yChanged, this, [this] { OnScroll.RaiseEach(); });
+    emit contentChanged();
 }
 
 double ScrollView::HorizontalPosition() const { return m_X.Length() > 0 ? m_X.Place() / m_X.Length() : 0; }

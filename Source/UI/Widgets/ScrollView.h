@@ -16,7 +16,7 @@ class ScrollView : public PointerItem
     Q_OBJECT
     QML_ELEMENT
     Q_CLASSINFO("DefaultProperty", "content")
-    Q_PROPERTY(QQuickItem* content READ Content WRITE SetContent)
+    Q_PROPERTY(QQuickItem* content READ Content WRITE SetContent NOTIFY contentChanged)
     Q_PROPERTY(bool horizontal READ IsHorizontal WRITE SetHorizontal)
     Q_PROPERTY(bool vertical READ IsVertical WRITE SetVertical)
     Q_PROPERTY(bool glides MEMBER Glides)
@@ -61,6 +61,9 @@ public:
     bool OnDragBegan(const Finger& finger) override;
     void OnDragged(const Finger& finger) override;
     void OnDragEnded(const Finger& finger) override;
+
+signals:
+    void contentChanged();
 
 protected:
     void OnPressed(const Finger& finger) override;
