@@ -6,6 +6,7 @@
 #include "Random.h"
 
 #include <numeric>
+#include <ranges>
 
 using namespace OlvexApp;
 
@@ -13,12 +14,21 @@ namespace LocalServer {
 
 static int RarityOf(int card) { return int(Catalogue::FindCard(card)->Rarity()); }
 
-static std::vector<int> CardsOf(const QStringList& clubs)
+static constexpr int PacksOfATier = 3;
+
+/// Deals out all cards, so that each club has some in many packs. Newcomers begin with cards of the last clubs:
+/// dealt first, they are spread most evenly.
+static void FillPacks(std::vector<CardPack>& packs)
 {
-    std::vector<int> cards;
-    for (const DigitalCard& card : Catalogue::Cards())
-        if (clubs.contains(card.Club)) cards.push_back(card.Id);
-    return cards;
+    std::array<std::size_t, AllRarities.size()> next{};
+    for (const DigitalCard& card : Catalogue::Cards() | std::views::reverse) {
+        const int rarity = RarityOf(card.Id);
+        const auto isFull = [=](const CardPack& pack) {
+            return std::ranges::count(pack.Cards, rarity, &RarityOf) == pack.Tier.CardsOfEachPack[rarity];
+        };
+        while (isFull(packs[next[rarity] % packs.size()])) ++next[rarity];
+        packs[next[rarity]++ % packs.size()].Cards.push_back(card.Id);
+    }
 }
 
 const std::vector<CardPack>& CardPacks()
@@ -28,9 +38,9 @@ const std::vector<CardPack>& CardPacks()
         int tierId = 0;
         for (const Tier& tier : Numbers().Tiers) {
             ++tierId;
-            for (const QStringList& clubs : tier.Packs)
-                all.push_back({int(all.size()) + 1, tierId, tier, CardsOf(clubs)});
+            for (int i = 0; i < PacksOfATier; ++i) all.push_back({int(all.size()) + 1, tierId, tier, {}});
         }
+        FillPacks(all);
         return all;
     }();
     return packs;
@@ -65,7 +75,7 @@ static CardSetDTO CardSetFor(const PlayerEconomy& economy, const CardPack& pack)
     set.GemCostMultiple = Numbers().GemOffer;
     set.DemoCards = DemoCardsOf(pack);
     set.UnlockLevel = pack.Tier.UnlockLevel;
-    set.CardPerPack = pack.Tier.CardPerPack;
+    set.CardPerPack = Numbers().CardsPerPack;
     for (const EDigitalCardRarity rarity : AllRarities) {
         const int place = int(rarity);
         set.SelectionRates[rarity] = pack.Tier.SelectionRates[place];
@@ -112,8 +122,8 @@ static std::vector<int> DrawCards(const PlayerEconomy& economy, const CardPack& 
 {
     std::vector<int> cards;
     for (int opened = 0; opened < count; ++opened) {
-        for (int i = 0; i < pack.Tier.CardPerPack; ++i) cards.push_back(DrawCard(economy, pack, cards));
-        std::ranges::stable_sort(cards.end() - pack.Tier.CardPerPack, cards.end(), {}, &RarityOf);
+        for (int i = 0; i < Numbers().CardsPerPack; ++i) cards.push_back(DrawCard(economy, pack, cards));
+        std::ranges::stable_sort(cards.end() - Numbers().CardsPerPack, cards.end(), {}, &RarityOf);
     }
     return cards;
 }
@@ -122,7 +132,7 @@ CardPacksClaimDTO Open(PlayerEconomy& economy, const CardPack& pack, int count)
 {
     const std::vector<int> named = std::exchange(economy.NextCards, {});
     CardPacksClaimDTO opening;
-    opening.CardsPerPack = pack.Tier.CardPerPack;
+    opening.CardsPerPack = Numbers().CardsPerPack;
     opening.TokenType = pack.Tier.TokenType;
     int refundPercent = 0;
     for (const int card : named.empty() ? DrawCards(economy, pack, count) : named) {

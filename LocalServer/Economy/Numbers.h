@@ -78,19 +78,18 @@ struct DailySlot
     OlvexApp::EResourceType PaymentType = OlvexApp::EResourceType::Gold;
 };
 
-/// Packs that unlock together and cost the same.
+/// Three packs that unlock together and cost the same.
 struct Tier
 {
     int UnlockLevel;
-    int CardPerPack;
     int GoldCost;
     OlvexApp::EResourceType TokenType;
     int TokenCost;
     int GemCost;
     /// In percent.
     ByRarity SelectionRates;
-    /// The clubs whose cards come out of each pack.
-    std::vector<QStringList> Packs;
+    /// From so many different cards each pack is filled.
+    ByRarity CardsOfEachPack;
 };
 
 struct EconomyNumbers
@@ -123,6 +122,7 @@ struct EconomyNumbers
 
     /// The levels that unlock the tokens.
     Resources TokenLevels;
+    int CardsPerPack;
     OlvexApp::CardSetDTO::BuyMultiple GemOffer;
     std::vector<Tier> Tiers;
     /// What a card that the player has already pays back, of the price of its pack.

@@ -18,6 +18,8 @@ static ConfigResp Config()
 {
     return {{
         {"battle.deck-size", "20"},
+        // By tier, and there by pack: it is promoted as long as the player has fewer of its cards.
+        {"card-set-promote-targets", R"({"1":[7,7,7],"2":[7,7,7],"3":[7,7,7]})"},
         {"link-support", "https://support.olvex.example/"},
         {"link-whatsapp", "https://whatsapp.olvex.example/"},
         {"link-telegram", "https://telegram.olvex.example/"},

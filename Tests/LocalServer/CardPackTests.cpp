@@ -39,7 +39,7 @@ TEST_F(CardPackTests, ComeInGreaterNumbersForGems)
     const auto [buy, receive] = Numbers().GemOffer;
     const CardPack& pack = CardPacks().front();
     const auto opening = Purchase(Economy, {.CardSetId = pack.Id, .PayByGem = true, .Multiple = true});
-    EXPECT_EQ(opening.Cards.size(), std::size_t(receive * pack.Tier.CardPerPack));
+    EXPECT_EQ(opening.Cards.size(), std::size_t(receive * Numbers().CardsPerPack));
     EXPECT_EQ(Economy.Wallet.Gem, 10'000 - buy * pack.Tier.GemCost);
 }
 
@@ -64,20 +64,25 @@ TEST_F(CardPackTests, PayBackCardsThatThePlayerHas)
 TEST_F(CardPackTests, DrawByRarityAndFavourWhatThePlayerLacks)
 {
     SharedRandom().seed(1);
-    // One of the pack's four basic cards.
-    Economy.Library[1] = {};
+    const CardPack& pack = CardPacks().front();
+    std::vector<int> basics;
+    for (const int card : pack.Cards)
+        if (Catalogue::FindCard(card)->Rarity() == EDigitalCardRarity::Basic) basics.push_back(card);
+    Economy.Library.clear();
+    Economy.Library[basics.front()] = {};
+
     std::map<EDigitalCardRarity, double> rarities;
     std::map<int, double> firstBasics;
     constexpr int openings = 3000;
     for (int i = 0; i < openings; ++i) {
         PlayerEconomy player = Economy;
-        const auto cards = Open(player, CardPacks().front()).Cards;
+        const auto cards = Open(player, pack).Cards;
         for (const CardAllocationData& card : cards)
             rarities[RarityOf(card)] += 100.0 / openings / cards.size();
         if (RarityOf(cards.front()) == EDigitalCardRarity::Basic) ++firstBasics[cards.front().CardId];
     }
-    EXPECT_NEAR(rarities[EDigitalCardRarity::Basic], 70, 2);
-    EXPECT_NEAR(rarities[EDigitalCardRarity::Advance], 25, 2);
-    EXPECT_NEAR(rarities[EDigitalCardRarity::Premium], 5, 1);
-    for (const int lacked : {2, 4, 6}) EXPECT_NEAR(firstBasics[lacked] / firstBasics[1], 3, 0.6);
+    for (const EDigitalCardRarity rarity : AllRarities)
+        EXPECT_NEAR(rarities[rarity], pack.Tier.SelectionRates[int(rarity)], 2);
+    for (const int lacked : std::span(basics).subspan(1))
+        EXPECT_NEAR(firstBasics[lacked] / firstBasics[basics.front()], 3, 0.6);
 }

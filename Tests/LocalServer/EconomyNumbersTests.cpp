@@ -67,8 +67,7 @@ TEST_F(EconomyNumbersTests, UnlockThingsAtTheLevelsThatTellOfThem)
         EXPECT_EQ(Numbers().DailySlots[*levels[level - 1]->DailyRewardSlot - 1].UnlockLevel, level);
 }
 
-/// Players who buy and sell in a circle never gain by it.
-TEST_F(EconomyNumbersTests, PutEveryBattleCardIntoOnePackThatCostsMoreThanItPaysBack)
+TEST_F(EconomyNumbersTests, PutEveryBattleCardIntoOnePackThatPaysBackHalfAtMost)
 {
     std::vector<int> cards;
     for (const CardSetDTO& pack : CardSetsFor(Newcomer)) {
@@ -78,10 +77,47 @@ TEST_F(EconomyNumbersTests, PutEveryBattleCardIntoOnePackThatCostsMoreThanItPays
             rarities.insert(Catalogue::FindCard(card)->Rarity());
         }
         EXPECT_EQ(rarities.size(), AllRarities.size());
-        EXPECT_LT(*pack.RefundRates.Find(EDigitalCardRarity::Premium) * pack.CardPerPack, 1);
+        for (const auto& [rarity, share] : pack.RefundRates) EXPECT_LE(share * pack.CardPerPack * 2, 1);
+        int chances = 0;
+        for (const auto& [rarity, chance] : pack.SelectionRates) chances += chance;
+        EXPECT_EQ(chances, 100);
     }
     std::ranges::sort(cards);
     EXPECT_TRUE(std::ranges::equal(cards, Catalogue::Cards(), {}, {}, &DigitalCard::Id));
+}
+
+/// What the pack's basic and advanced cards bring to a player who lacks them.
+static int SafeExperienceOf(const CardSetDTO& pack)
+{
+    int experience = 0;
+    for (const auto& [card, isOwned] : pack.CardsOwnershipStatus) {
+        const EDigitalCardRarity rarity = Catalogue::FindCard(card)->Rarity();
+        if (!isOwned && rarity != EDigitalCardRarity::Premium)
+            experience += *pack.ExperienceRates.Find(rarity);
+    }
+    return experience;
+}
+
+TEST_F(EconomyNumbersTests, LetEachTierLeadToTheNextWithoutLuck)
+{
+    const std::vector<CardSetDTO> packs = CardSetsFor(Newcomer);
+    for (const CardSetDTO& pack : packs) {
+        int experience = 0;
+        for (const CardSetDTO& earlier : packs)
+            if (earlier.TierId < pack.TierId) experience += SafeExperienceOf(earlier);
+        EXPECT_GE(experience, Numbers().LevelStarts[pack.UnlockLevel - 1]) << "pack " << pack.Id;
+    }
+}
+
+/// The first minutes: two packs at once, and another after two matches.
+TEST_F(EconomyNumbersTests, LetMatchesPayForPacks)
+{
+    const Tier& first = Numbers().Tiers.front();
+    const Resources& pay = Numbers().Arenas.front().BattleReward;
+    EXPECT_GE(Newcomer.Wallet.Gold, 2 * first.GoldCost);
+    EXPECT_GE(Newcomer.Wallet.TokenA, 2 * first.TokenCost);
+    EXPECT_GE(2 * pay.Gold, first.GoldCost);
+    EXPECT_GE(2 * pay.TokenA, first.TokenCost);
 }
 
 TEST_F(EconomyNumbersTests, ReachTheLastLevelWithTheLastCard)
