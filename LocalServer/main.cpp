@@ -2,7 +2,7 @@
 #include "Log.h"
 
 #include <QCommandLineParser>
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QStandardPaths>
 
 #include <cstdio>
@@ -17,7 +17,9 @@ static void PrintLine(const QByteArray& line)
 
 int main(int argc, char** argv)
 {
-    QCoreApplication application(argc, argv);
+    // It draws cards with names on them, but needs no screen.
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    QGuiApplication application(argc, argv);
     application.setApplicationName("olvex-server");
 
     QCommandLineParser options;

@@ -1,6 +1,7 @@
 #include "TestServer.h"
 
 #include "Catalogue/Catalogue.h"
+#include "Catalogue/Printed/PrintedCards.h"
 #include "DateTime.h"
 
 #include <QImage>
@@ -83,12 +84,44 @@ TEST_F(MediaTests, GivesEachFootballerAFaceOfHisOwn)
     EXPECT_EQ(faces.size(), Catalogue::Cards().size());
 }
 
-TEST_F(MediaTests, ListsThePicturesOfAllBattleCards)
+TEST_F(MediaTests, ListsAllPicturesOfCards)
 {
+    QStringList addresses;
+    for (const auto& card : Catalogue::Cards())
+        addresses += {card.FigureImageAddr(), card.FigureMiniImageAddr(), card.ClubImageAddr()};
+    for (const auto& card : Catalogue::PrintedCards().GetAllCards()) {
+        addresses += {card->ThumbnailAddr(), card->PhysicalFrontImageAddr(), card->PhysicalBackImageAddr()};
+        if (const auto* role = dynamic_cast<const RoleCard*>(card.get()))
+            addresses += {role->FigureImageAddr(), role->FlagImageAddr(), role->ClubImageAddr()};
+    }
     std::set<QByteArray> listed;
     for (const QByteArray& line : Checksums()) listed.insert(line.first(line.indexOf(':')));
-    for (const auto& card : Catalogue::Cards())
-        for (const QString& address :
-             {card.FigureImageAddr(), card.FigureMiniImageAddr(), card.ClubImageAddr()})
-            EXPECT_TRUE(listed.contains(address.toUtf8())) << qPrintable(address);
+    for (const QString& address : addresses)
+        EXPECT_TRUE(listed.contains(address.toUtf8())) << qPrintable(address);
+}
+
+TEST_F(MediaTests, DrawsEachPrintedCardDifferently)
+{
+    std::set<QByteArray> thumbnails;
+    for (const auto& card : Catalogue::PrintedCards().GetAllCards()) {
+        const QByteArray thumbnail = Read(card->ThumbnailAddr());
+        EXPECT_FALSE(QImage::fromData(thumbnail).isNull()) << qPrintable(card->Id);
+        EXPECT_TRUE(thumbnails.insert(thumbnail).second) << qPrintable(card->Id);
+    }
+}
+
+TEST_F(MediaTests, PrintsWhatACardTellsOnItsBack)
+{
+    const auto& players = *Catalogue::PrintedCards().Players;
+    const auto back = [&](int player) {
+        return QImage::fromData(Read(players[player]->PhysicalBackImageAddr()))
+            .convertToFormat(QImage::Format_RGB32);
+    };
+    const QImage first = back(0);
+    const QImage second = back(1);
+    ASSERT_FALSE(first.isNull());
+    const QRect above(0, 0, first.width(), first.height() * 2 / 5);
+    const QRect band(0, first.height() * 2 / 5, first.width(), first.height() / 4);
+    EXPECT_EQ(first.copy(above), second.copy(above));
+    EXPECT_NE(first.copy(band), second.copy(band));
 }

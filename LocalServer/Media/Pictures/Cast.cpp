@@ -131,4 +131,25 @@ const Look& FaceOf(int squad, int place)
     return faces[squad][place];
 }
 
+std::span<const AvatarFace> AvatarFaces()
+{
+    // clang-format off
+    static constexpr std::array<AvatarFace, 12> faces{{
+        {"captain", 0x2E86AB, {Square, Olive, Quiff, Black, Trimmed, Stern, Keen, Straight, Grin, 0}},
+        {"keeper", 0x3DA35D, {Oval, Wheat, Scarf, Coffee, Shaven, Arched, Wide, Button, Smile, 1}},
+        {"sweeper", 0xE07A3F, {Round, Rosy, Curls, Auburn, Full, Gentle, Happy, Button, Laugh, -1}},
+        {"libero", 0x7B5EA7, {Long, Tan, Curtains, Black, Stubble, Raised, Sleepy, Hooked, Smirk, 1}},
+        {"anchor", 0xC94C5B, {Broad, Bronze, Bald, Black, Full, Bushy, Wide, Flat, Grin, 0}},
+        {"playmaker", 0xD9A441, {Heart, Olive, Scarf, Black, Shaven, Level, Keen, Straight, Smirk, -1}},
+        {"winger", 0x27828A, {Heart, Wheat, Spikes, Blond, Shaven, Stern, Wide, Button, Grin, 0}},
+        {"poacher", 0x4B6FB5, {Oval, Deep, Mohawk, Black, Goatee, Raised, Keen, Straight, Grin, 1}},
+        {"striker", 0xE07A3F, {Round, Tan, Scarf, Black, Shaven, Gentle, Happy, Pointed, Laugh, 0}},
+        {"joker", 0x3DA35D, {Round, Fair, Fringe, Brown, Shaven, Raised, Wink, Button, Laugh, -1}},
+        {"veteran", 0x7B5EA7, {Long, Wheat, Receding, Grey, Handlebar, Bushy, Keen, Hooked, Grin, 0}},
+        {"rookie", 0xC94C5B, {Oval, Rosy, Scarf, Auburn, Shaven, Arched, Wink, Button, Grin, 1}},
+    }};
+    // clang-format on
+    return faces;
+}
+
 }

@@ -2,9 +2,23 @@
 
 #include "Media/Pictures/Look.h"
 
+#include <QRgb>
+
+#include <span>
+
 namespace LocalServer {
 
 /// The face of a club's footballer, by the places of both in `Squads()`.
 const Look& FaceOf(int squad, int place);
+
+/// A face among which players choose their own.
+struct AvatarFace
+{
+    const char* Name;
+    QRgb Background;
+    LocalServer::Look Look;
+};
+
+std::span<const AvatarFace> AvatarFaces();
 
 }

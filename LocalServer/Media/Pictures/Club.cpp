@@ -55,6 +55,20 @@ const Club& Club::Named(const QString& name)
 
 const Club& Club::Any(Choice& choice) { return choice.Of(Clubs()); }
 
+const Club& Club::National()
+{
+    static const Club national{"national",       0xF7FAFC, 0x1E9E57,     0xD12C35, 0x23307E,
+                               &Patterns::Wings, Heater,   &Signs::Star, nullptr};
+    return national;
+}
+
+const Club& Club::Referees()
+{
+    static const Club referees{"referees",         0xF2DF3A, 0xFFF08A,     0x20242E, 0x20242E,
+                               &Patterns::Stripes, Round,    &Signs::Ball, nullptr};
+    return referees;
+}
+
 void DrawCrest(QPainter& painter, const Club& club)
 {
     const QPainterPath shield = Outline(club.Shield);

@@ -4,6 +4,8 @@
 #include "Media/Pictures/Cast.h"
 #include "Media/Pictures/Head.h"
 
+#include <set>
+
 namespace LocalServer {
 
 Sitter Sitter::OnCard(int id)
@@ -15,8 +17,8 @@ Sitter Sitter::OnCard(int id)
     const LocalServer::Club& club = Club::Named(Squads()[squad].Club);
     const bool isKeeper = place == 0;
     const bool isStar = place == squadSize - 1;
-    return {&club, FaceOf(squad, place), isKeeper ? EPose::BallInHands : poses[id % poses.size()], isKeeper,
-            isStar ? club.DrawKeepsake : nullptr};
+    return {&club, FaceOf(squad, place), isKeeper ? EPose::BallInHands : poses[id % poses.size()],
+            isKeeper ? EOutfit::Keeper : EOutfit::Player, isStar ? club.DrawKeepsake : nullptr};
 }
 
 Sitter Sitter::Any(Choice choice)
@@ -36,6 +38,28 @@ Sitter Sitter::Any(Choice choice)
     return {&Club::Any(choice), look, EPose::ArmsDown};
 }
 
+Sitter Sitter::Official(const QString& name, const LocalServer::Club& club, EOutfit outfit)
+{
+    static const std::set<QString> women{"پروانه", "مهشید", "روشنک", "گلناز",  "آذین", "نگار", "صفورا",
+                                         "مرجان",  "لیلا",  "یلدا",  "فرزانه", "ژاله", "شهین", "هما"};
+    using enum EHair;
+    using enum EHairColour;
+    Choice choice(name);
+    Sitter sitter = Any(choice);
+    LocalServer::Look& look = sitter.Look;
+    look.Hair = choice.Of(std::array{Crop, Parted, Quiff, Curls, Bald, SweptBack, Receding});
+    look.HairColour = choice.Of(std::array{Black, Coffee, Brown, Grey, Grey, White});
+    if (women.contains(name.section(' ', 0, 0))) {
+        look.Hair = Scarf;
+        look.HairColour = choice.Of(std::array{Black, Coffee, Brown, Auburn});
+        look.Beard = EBeard::Shaven;
+    }
+    sitter.Club = &club;
+    sitter.Outfit = outfit;
+    sitter.Pose = choice.Of(std::array{EPose::ArmsDown, EPose::ArmsCrossed, EPose::ThumbUp});
+    return sitter;
+}
+
 void DrawFootballer(QPainter& painter, const Sitter& sitter)
 {
     // Slim men have narrow faces.
@@ -43,7 +67,7 @@ void DrawFootballer(QPainter& painter, const Sitter& sitter)
     painter.save();
     painter.translate(50, 4);
     painter.scale(builds[int(sitter.Look.Head)], 1);
-    DrawBody(painter, *sitter.Club, sitter.Look.Skin, sitter.Pose, sitter.IsKeeper);
+    DrawBody(painter, *sitter.Club, sitter.Look, sitter.Pose, sitter.Outfit);
     painter.restore();
 
     painter.save();

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Media/Pictures/Body.h"
 #include "Media/Pictures/Choice.h"
 #include "Media/Pictures/Club.h"
 #include "Media/Pictures/Look.h"
-#include "Media/Pictures/Shirt.h"
 
 namespace LocalServer {
 
@@ -13,7 +13,7 @@ struct Sitter
     const LocalServer::Club* Club;
     LocalServer::Look Look;
     EPose Pose;
-    bool IsKeeper = false;
+    EOutfit Outfit = EOutfit::Player;
     /// What he alone wears.
     void (*DrawKeepsake)(QPainter& painter) = nullptr;
 
@@ -21,6 +21,8 @@ struct Sitter
     static Sitter OnCard(int id);
     /// Somebody without a card.
     static Sitter Any(Choice choice);
+    /// Somebody who doesn't play: a coach, a physiotherapist, a referee.
+    static Sitter Official(const QString& name, const LocalServer::Club& club, EOutfit outfit);
 };
 
 /// Draws him down to the hips, 100 wide and 140 high.

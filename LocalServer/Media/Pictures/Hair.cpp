@@ -17,7 +17,7 @@ struct Cut
     const char* Behind = "";
 };
 
-constexpr std::array<Cut, 16> Cuts{{
+constexpr std::array<Cut, 17> Cuts{{
     // Crop
     {"M-20.4 -2C-23 -20 -16 -32.2 0 -32.2C16 -32.2 23 -20 20.4 -2L17.8 -4C17.6 -9 16.5 -13 14 -16C6 -19 -6 "
      "-19 -14 "
@@ -108,6 +108,8 @@ constexpr std::array<Cut, 16> Cuts{{
      "5 -20.6"
      "C2 -18.4 -2 -18.4 -5 -20.6C-8 -25 -10 -26.6 -13 -24C-16.4 -19 -17.6 -12 -17.8 -4Z",
      "M-4 -25C-2 -28 2 -28 5 -27"},
+    // Scarf
+    {"M-18 -4C-17 -18 -8 -23 0 -23C8 -23 17 -18 18 -4C15 -11 10 -15 3 -17C-4 -13 -13 -12 -18 -4Z"},
 }};
 
 QColor ShineOf(const QColor& hair) { return hair.lightness() > 150 ? hair.darker(116) : hair.lighter(190); }
@@ -124,8 +126,32 @@ void DrawScalp(QPainter& painter, const Look& look, const QColor& hair)
 
 }
 
+static QColor ScarfOf(const Look& look)
+{
+    static constexpr std::array<QRgb, 6> colours{0x3B5BA5, 0xC2476B, 0x2E9C8F, 0x7B5EA7, 0xE8A33C, 0x39435C};
+    return QColor(colours[look.Whim(6)]);
+}
+
+static void DrawScarf(QPainter& painter, const QColor& cloth)
+{
+    Paint(painter,
+          Outline("M-20 15C-27 -8 -23 -34 0 -34C23 -34 27 -8 20 15C18.6 19 17 22 14 24.6C18 14 18.6 4 17.6 -5"
+                  "C16 -15 9 -20.4 0 -20.4C-9 -20.4 -16 -15 -17.6 -5C-18.6 4 -18 14 -14 24.6C-17 22 -18.6 19 "
+                  "-20 15Z"),
+          cloth);
+    PaintLine(painter, Outline("M-20 -8C-18 -20 -11 -27 -2 -28M21 -4C20 -17 15 -24 8 -28"), ShineOf(cloth),
+              1.5);
+}
+
 void DrawHairBehind(QPainter& painter, const Look& look)
 {
+    if (look.IsWoman()) {
+        const QColor cloth = ScarfOf(look);
+        Paint(painter, Outline("M-20 0C-26 16 -22 24 -27 35C-14 45 14 45 27 35C22 24 26 16 20 0Z"),
+              cloth.darker(118));
+        PaintLine(painter, Outline("M-19 26C-10 36 6 36 18 27M-22 33C-10 41 6 41 14 38"), cloth.darker(150),
+                  1.4);
+    }
     Paint(painter, Outline(Cuts[int(look.Hair)].Behind), ColourOf(look.HairColour).darker(140));
 }
 
@@ -143,6 +169,7 @@ void DrawHair(QPainter& painter, const Look& look)
         PaintLine(painter, Outline("M-12 -19C-10 -22.6 -7 -24 -4 -24.4"), QColor(255, 255, 255, 110), 2.2);
     Paint(painter, Outline(cut.Hair), hair);
     PaintLine(painter, Outline(cut.Light), ShineOf(hair), 1.7);
+    if (look.IsWoman()) DrawScarf(painter, ScarfOf(look));
 }
 
 void DrawBeard(QPainter& painter, const Look& look)

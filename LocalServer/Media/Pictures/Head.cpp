@@ -66,7 +66,7 @@ public:
 
     void Draw()
     {
-        DrawEars();
+        if (!m_Look.IsWoman()) DrawEars();
         const QPainterPath skull = SkullOf(m_Look.Head);
         Paint(m_Painter, skull, m_Skin.Light);
         Within(m_Painter, skull, [&] { DrawShade(skull); });
@@ -117,6 +117,8 @@ private:
             PaintLine(m_Painter, Outline("M-4.4 1.6C-2.6 -2.6 2.6 -2.6 4.6 1.8"), QColor(Ink), 1.9);
         else
             DrawOpenEye(side);
+        if (m_Look.IsWoman())
+            PaintLine(m_Painter, Outline("M4.4 -0.4L7.2 -2.2M3.4 -2L5.6 -4.4"), QColor(Ink), 1.2);
         m_Painter.restore();
     }
 
@@ -148,8 +150,7 @@ private:
     QColor Iris() const
     {
         static constexpr std::array<QRgb, 5> colours{0x5B3417, 0x6E4A1E, 0x3E2A1C, 0x4F6B35, 0x3F6E8C};
-        return QColor(colours[(int(m_Look.Skin) * 3 + int(m_Look.Hair) + int(m_Look.Nose)) %
-                              (m_Look.Skin < ESkin::Olive ? 5 : 3)]);
+        return QColor(colours[m_Look.Whim(m_Look.Skin < ESkin::Olive ? 5 : 3)]);
     }
 
     void DrawBrow(int side)
@@ -207,6 +208,10 @@ private:
             m_Look.Beard == EBeard::Trimmed || m_Look.Beard == EBeard::Full || m_Look.Beard == EBeard::Goatee;
         const bool isClosed =
             m_Look.Mouth == EMouth::Smile || m_Look.Mouth == EMouth::Smirk || m_Look.Mouth == EMouth::Calm;
+        if (m_Look.IsWoman() && isClosed)
+            m_Painter.fillPath(
+                Outline("M-6 14.4C-3 12.4 -1 12.6 0.2 13.4C1.4 12.6 3.4 12.2 6.4 14C3 19.6 -3 19.8 -6 14.4Z"),
+                QColor(0xD9506A));
         // Lips that show in a beard.
         if (isBearded && isClosed)
             m_Painter.fillPath(Outline("M-8 13C-3 13.4 3 13.4 8.4 12.4C7.6 20.4 -6.4 21 -8 13Z"),

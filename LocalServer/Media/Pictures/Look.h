@@ -41,6 +41,8 @@ enum class EHair
     Curtains,
     Braids,
     Receding,
+    /// What shows of it below a headscarf.
+    Scarf,
 };
 enum class EHairColour
 {
@@ -113,7 +115,13 @@ struct Look
     /// To which side he looks: -1 is left, 0 at us, 1 right.
     int Turn = 0;
 
-    bool operator==(const Look&) const = default;
+    bool IsWoman() const { return Hair == EHair::Scarf; }
+
+    /// Settles what nobody has chosen: a number below the count that follows from all the rest.
+    int Whim(int count) const
+    {
+        return (int(Skin) * 3 + int(Hair) + int(Brows) * 2 + int(Nose) + int(Mouth) * 5) % count;
+    }
 };
 
 }

@@ -1,8 +1,10 @@
 #include "Media/Pictures/PictureBook.h"
 
 #include "Catalogue/Catalogue.h"
+#include "Media/Pictures/Cast.h"
 #include "Media/Pictures/Footballer.h"
 #include "Media/Pictures/Poster.h"
+#include "Media/Pictures/Printed/PrintedPictures.h"
 
 #include <QBuffer>
 #include <QImage>
@@ -19,13 +21,23 @@ void DrawFigure(QPainter& painter, const QString& name)
     DrawFootballer(painter, card ? Sitter::OnCard(card->Id) : Sitter::Any(Choice(name)));
 }
 
-void DrawAnyAvatar(QPainter& painter, const QString& name)
+void DrawAvatarNamed(QPainter& painter, const QString& name)
 {
-    static constexpr std::array<QRgb, 6> backgrounds{0x2E86AB, 0x3DA35D, 0xE07A3F,
-                                                     0x7B5EA7, 0xC94C5B, 0x27828A};
-    Choice choice(name);
-    const QColor background(choice.Of(backgrounds));
-    DrawAvatar(painter, Sitter::Any(choice), background);
+    Sitter sitter = Sitter::Any(Choice(name));
+    QColor background(sitter.Club->Trim);
+    const auto face = std::ranges::find(AvatarFaces(), name, &AvatarFace::Name);
+    if (face != AvatarFaces().end()) {
+        sitter.Look = face->Look;
+        background = QColor(face->Background);
+    }
+    DrawAvatar(painter, sitter, background);
+}
+
+QStringList AvatarNames()
+{
+    QStringList names;
+    for (const AvatarFace& face : AvatarFaces()) names += face.Name;
+    return names;
 }
 
 template <void (*DrawPoster)(QPainter& painter, Choice choice)>
@@ -52,11 +64,7 @@ struct Chapter
 const std::array<Chapter, 7>& Chapters()
 {
     static const std::array<Chapter, 7> chapters{{
-        {"avatars/",
-         {384, 384},
-         &DrawAnyAvatar,
-         {"captain", "keeper", "sweeper", "libero", "anchor", "playmaker", "winger", "poacher", "striker",
-          "joker", "veteran", "rookie"}},
+        {"avatars/", {384, 384}, &DrawAvatarNamed, AvatarNames()},
         {"clubs/",
          {384, 384},
          &DrawClub,
@@ -75,28 +83,36 @@ const QString Extension = ".png";
 
 }
 
-static QByteArray Print(const Chapter& chapter, const QString& name)
+/// All pictures are drawn 100 wide.
+template <class Draw>
+static QByteArray Print(QSize size, const char* format, Draw draw)
 {
-    QImage image(chapter.Size, QImage::Format_ARGB32_Premultiplied);
+    QImage image(size, QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(image.width() / 100.0, image.width() / 100.0);
-    chapter.Draw(painter, name);
+    painter.scale(size.width() / 100.0, size.width() / 100.0);
+    draw(painter);
     painter.end();
 
-    QBuffer png;
-    // Packed lightly: twice as fast, and hardly larger.
-    image.save(&png, "PNG", 80);
-    return png.data();
+    // A lightly packed PNG is made in half the time, and hardly larger.
+    QBuffer file;
+    image.save(&file, format, 85);
+    return file.data();
 }
 
 QByteArray Draw(const QString& address)
 {
+    const auto printed = PrintedPictures().find(address);
+    if (printed != PrintedPictures().end())
+        return Print(printed->second.Size, address.endsWith(Extension) ? "PNG" : "JPEG",
+                     printed->second.Draw);
+
     for (const Chapter& chapter : Chapters()) {
         if (!address.startsWith(chapter.Folder) || !address.endsWith(Extension)) continue;
         const QString name = address.sliced(chapter.Folder.size()).chopped(Extension.size());
-        if (!name.isEmpty()) return Print(chapter, name);
+        if (!name.isEmpty())
+            return Print(chapter.Size, "PNG", [&](QPainter& painter) { chapter.Draw(painter, name); });
     }
     return {};
 }
@@ -106,6 +122,7 @@ QStringList Addresses()
     QStringList addresses;
     for (const Chapter& chapter : Chapters())
         for (const QString& name : chapter.Names) addresses += chapter.Folder + name + Extension;
+    for (const auto& [address, picture] : PrintedPictures()) addresses += address;
     return addresses;
 }
 

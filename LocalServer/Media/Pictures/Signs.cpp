@@ -198,4 +198,27 @@ void Dewdrop(QPainter& painter)
     PaintLine(painter, Outline("M-9 3C-9 -3 -6 -8 -3 -13"), Snow, 3);
 }
 
+void Star(QPainter& painter)
+{
+    Paint(painter, Symmetric("M0 -32L8.6 -10.6L31 -9.4L13.6 5L19.6 27L0 14.6"), Gold, Edge);
+    painter.fillPath(Outline("M0 -32L8.6 -10.6L31 -9.4L0 0ZM13.6 5L19.6 27L0 14.6L0 0Z"), QColor(0xE99A2B));
+}
+
+void Ball(QPainter& painter)
+{
+    const QPainterPath ball = Circle({0, 0}, 29);
+    Paint(painter, ball, Snow, Edge);
+    Within(painter, ball, [&] {
+        const QPainterPath patch = Outline("M0 -9.2L8.8 -2.9L5.4 7.5L-5.4 7.5L-8.8 -2.9Z");
+        painter.fillPath(patch, QColor(Ink));
+        for (int angle = 36; angle < 360; angle += 72) {
+            painter.fillPath(QTransform().rotate(angle).translate(0, -27).map(patch), QColor(Ink));
+            PaintLine(painter,
+                      QTransform().rotate(angle + 36).map(Outline("M0 -9L0 -17L9.8 -21.6M0 -17L-9.8 -21.6")),
+                      QColor(Ink), 1.4);
+        }
+        painter.fillPath(Outline("M12 -37L37 -37L37 34L-22 34C9 25 25 -3 12 -37Z"), QColor(0, 0, 0, 46));
+    });
+}
+
 }

@@ -2,7 +2,7 @@
 
 #include <QPainter>
 
-/// What the clubs' names mean, around the middle and 60 wide and high.
+/// What the clubs' names mean, and what stands for all of them, around the middle and 60 wide and high.
 namespace LocalServer::Signs {
 
 void Simorgh(QPainter& painter);
@@ -17,5 +17,7 @@ void Diamond(QPainter& painter);
 void Whirlwind(QPainter& painter);
 void Reeds(QPainter& painter);
 void Dewdrop(QPainter& painter);
+void Star(QPainter& painter);
+void Ball(QPainter& painter);
 
 }

@@ -15,7 +15,16 @@ enum class EPose
     BallInHands
 };
 
+enum class EOutfit
+{
+    Player,
+    Keeper,
+    Coach,
+    Staff,
+    Referee
+};
+
 /// Draws shoulders, chest and arms around the line x = 0: 94 wide, from the chin at 62 down to 140.
-void DrawBody(QPainter& painter, const Club& club, ESkin skin, EPose pose, bool isKeeper);
+void DrawBody(QPainter& painter, const Club& club, const Look& look, EPose pose, EOutfit outfit);
 
 }

@@ -1,0 +1,58 @@
+#include "Media/Pictures/Lettering.h"
+
+#include "Media/Pictures/Outline.h"
+
+#include <QFontDatabase>
+#include <QLocale>
+
+namespace LocalServer {
+
+/// In pixels of a large size, since painters scale.
+static QFont FontOf(const QString& file, int size)
+{
+    const int id = QFontDatabase::addApplicationFont(":/letters/" + file);
+    QFont font(QFontDatabase::applicationFontFamilies(id).value(0));
+    font.setPixelSize(size);
+    font.setHintingPreference(QFont::PreferNoHinting);
+    return font;
+}
+
+void WriteTitle(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour)
+{
+    constexpr int size = 100;
+    static const QFont font = FontOf("Lalezar_400Regular.ttf", size);
+    QPainterPath line;
+    // Letters that are joined overlap.
+    line.setFillRule(Qt::WindingFill);
+    line.addText(0, 0, font, text);
+    const QRectF bounds = line.boundingRect();
+    const double scale = std::min(place.height() / size, place.width() / bounds.width());
+    // All lines stand on the same height, whatever letters they have.
+    const QTransform fit(scale, 0, 0, scale, place.center().x() - bounds.center().x() * scale,
+                         place.center().y() + 0.26 * size * scale);
+    Paint(painter, fit.map(line), colour, 0.07 * size * scale);
+}
+
+void WriteText(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour,
+               double height)
+{
+    constexpr int size = 100;
+    static const QFont font = FontOf("Vazirmatn-UI-Medium.ttf", size);
+    const double scale = height / size;
+    painter.save();
+    painter.translate(place.topLeft());
+    painter.scale(scale, scale);
+    painter.setFont(font);
+    painter.setPen(colour);
+    painter.drawText(QRectF({0, 0}, place.size() / scale), Qt::AlignCenter | Qt::TextWordWrap, text);
+    painter.restore();
+}
+
+QString PersianNumber(int number)
+{
+    QLocale persian(QLocale::Persian, QLocale::Iran);
+    persian.setNumberOptions(QLocale::OmitGroupSeparator);
+    return persian.toString(number);
+}
+
+}

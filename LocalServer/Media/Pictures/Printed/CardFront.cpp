@@ -1,0 +1,150 @@
+#include "Media/Pictures/Printed/CardFront.h"
+
+#include "Media/Pictures/Lettering.h"
+#include "Media/Pictures/Outline.h"
+#include "Media/Pictures/Patterns.h"
+
+#include <array>
+
+using OlvexApp::ECardRarity;
+
+namespace LocalServer {
+
+namespace {
+
+/// By what one knows a rarity.
+struct Paper
+{
+    QRgb Rim;
+    QRgb RimShade;
+    QRgb Sky;
+    QRgb Ground;
+};
+
+constexpr std::array<Paper, 4> Papers{{
+    {0xDCE7F5, 0x7E95B8, 0x6D9BD1, 0x17304F},
+    {0xD3B8FF, 0x6F45D6, 0x9A6CF5, 0x28135C},
+    {0xFFE593, 0xCB861B, 0xFFC23C, 0x6B2B07},
+    {0xF7FAFC, 0xC6283A, 0x2DB56C, 0x06402A},
+}};
+
+/// The premium cards of the first year are as no others.
+constexpr Paper BlackPaper{0xF6C84C, 0x6B4410, 0x4A3A6B, 0x0C0814};
+
+/// By what one knows a year.
+struct Vintage
+{
+    QRgb Colour;
+    void (*PaintPattern)(QPainter& painter, const QColor& colour);
+};
+
+constexpr std::array<Vintage, 3> Vintages{{
+    {0xE0413A, &Patterns::Stripes},
+    {0x1EA35A, &Patterns::Rays},
+    {0x2F86E8, &Patterns::Facets},
+}};
+
+const QColor Gold(0xF6, 0xC8, 0x4C);
+
+QPainterPath RoundedRect(const QRectF& rect, double radius)
+{
+    QPainterPath path;
+    path.addRoundedRect(rect, radius, radius);
+    return path;
+}
+
+bool IsBlack(const CardFront& front) { return front.Year == 23 && front.Rarity == ECardRarity::Premium; }
+
+void DrawField(QPainter& painter, const CardFront& front, const Paper& paper, const Vintage& vintage)
+{
+    const bool isOrdinary = front.Series.isEmpty();
+    QLinearGradient light(0, 0, 0, 120);
+    light.setColorAt(0, isOrdinary ? QColor(paper.Sky) : front.SeriesColour.lighter(125));
+    light.setColorAt(1, isOrdinary ? QColor(paper.Ground) : front.SeriesColour.darker(220));
+    painter.fillRect(QRectF(0, 0, 100, 140), light);
+
+    painter.save();
+    painter.scale(1, 1.2);
+    if (IsBlack(front)) {
+        painter.translate(50, 50);
+        // A star of sixteen rays, as on old tiles.
+        for (int i = 0; i < 4; ++i) {
+            painter.rotate(22.5);
+            PaintLine(painter, Outline("M-34 -34L34 -34L34 34L-34 34Z"), QColor(246, 200, 76, 150), 1.4);
+        }
+    } else {
+        vintage.PaintPattern(painter, QColor(255, 255, 255, 34));
+    }
+    painter.restore();
+}
+
+/// A pennant that hangs from the upper edge.
+void DrawYear(QPainter& painter, const CardFront& front, const Vintage& vintage)
+{
+    Paint(painter, Outline("M9 3L31 3L31 27L20 22L9 27Z"), QColor(vintage.Colour), 1);
+    WriteTitle(painter, {10.5, 6, 19, 13}, PersianNumber(2000 + front.Year), Qt::white);
+}
+
+void DrawScore(QPainter& painter, const CardFront& front)
+{
+    Paint(painter, Outline("M20 32L31 38L31 50L20 56L9 50L9 38Z"), QColor(0x1B2A4A), 1);
+    PaintLine(painter, Outline("M20 34.4L28.8 39.2L28.8 48.8L20 53.6L11.2 48.8L11.2 39.2Z"), Gold, 0.9);
+    WriteTitle(painter, {12, 36, 16, 16}, PersianNumber(front.Score), Qt::white);
+}
+
+void DrawSeries(QPainter& painter, const CardFront& front)
+{
+    Paint(painter, Outline("M12 96L88 96L84 101.5L88 107L12 107L16 101.5Z"), front.SeriesColour.darker(125),
+          1);
+    WriteTitle(painter, {22, 96.5, 56, 10}, front.Series, Qt::white);
+}
+
+void DrawName(QPainter& painter, const CardFront& front, const Paper& paper)
+{
+    const QPainterPath plate = RoundedRect({3, 108, 94, 28}, 5);
+    Paint(painter, plate, QColor(paper.Ground).darker(130), 1.2);
+    Within(painter, plate, [&] {
+        painter.fillRect(QRectF(0, 108, 100, 17), QColor(paper.RimShade));
+        painter.fillRect(QRectF(0, 108, 100, 2), QColor(paper.Rim));
+    });
+    WriteTitle(painter, {8, 108.6, 84, 16}, front.Name, Qt::white);
+    WriteTitle(painter, {20, 125.4, 60, 9.4}, front.Kind, QColor(paper.Rim));
+}
+
+}
+
+void CardFront::Draw(QPainter& painter) const
+{
+    const Paper& paper = IsBlack(*this) ? BlackPaper : Papers[int(Rarity)];
+    const Vintage& vintage = Vintages[qBound(0, Year - 23, int(Vintages.size()) - 1)];
+
+    QLinearGradient rim(0, 0, 100, 140);
+    rim.setColorAt(0, QColor(paper.Rim));
+    rim.setColorAt(0.5, QColor(paper.RimShade));
+    rim.setColorAt(0.62, QColor(paper.Rim));
+    rim.setColorAt(1, QColor(paper.RimShade));
+    painter.fillRect(QRectF(0, 0, 100, 140), rim);
+
+    const QPainterPath field = RoundedRect({4, 4, 92, 132}, 6);
+    Paint(painter, field, QColor(paper.Ground), 1.2);
+    Within(painter, field, [&] {
+        DrawField(painter, *this, paper, vintage);
+        // A little aside from the score.
+        painter.translate(Score ? 12 : 10, 13);
+        painter.scale(0.8, 0.8);
+        DrawFigure(painter);
+    });
+    DrawYear(painter, *this, vintage);
+    if (Score) DrawScore(painter, *this);
+    if (Club) {
+        painter.save();
+        painter.translate(69, 6);
+        painter.scale(0.24, 0.24);
+        DrawCrest(painter, *Club);
+        painter.restore();
+    }
+    DrawName(painter, *this, paper);
+    if (!Series.isEmpty()) DrawSeries(painter, *this);
+}
+
+}

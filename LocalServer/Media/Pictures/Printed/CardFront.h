@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Cards/Card.h"
+#include "Media/Pictures/Club.h"
+
+#include <functional>
+
+namespace LocalServer {
+
+/// What a printed card shows, whoever or whatever it belongs to.
+struct CardFront
+{
+    QString Name;
+    int Year;
+    OlvexApp::ECardRarity Rarity;
+    /// Who or what it is, in a word or two.
+    QString Kind;
+    /// 100 wide and 140 high.
+    std::function<void(QPainter& painter)> DrawFigure;
+    /// None for whom belongs to no club.
+    const LocalServer::Club* Club = nullptr;
+    /// Out of 100, or 0 for none.
+    int Score = 0;
+    /// The name of its series, and the series' colour.
+    QString Series{};
+    QColor SeriesColour{};
+
+    /// 100 wide and 140 high, up to the corners.
+    void Draw(QPainter& painter) const;
+};
+
+}

@@ -1,0 +1,144 @@
+#include "Media/Pictures/Printed/PrintedPictures.h"
+
+#include "Catalogue/Catalogue.h"
+#include "Catalogue/Printed/PrintedCards.h"
+#include "Media/Pictures/Footballer.h"
+#include "Media/Pictures/Outline.h"
+#include "Media/Pictures/Printed/CardBack.h"
+#include "Media/Pictures/Printed/CardFront.h"
+#include "Media/Pictures/Printed/Flag.h"
+#include "Media/Pictures/Printed/Series.h"
+#include "Media/Pictures/Printed/Stadium.h"
+#include "Media/Pictures/Printed/Things.h"
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+/// With the round corners that a photograph of the card lacks.
+static void DrawThumbnail(QPainter& painter, const CardFront& front)
+{
+    QPainterPath card;
+    card.addRoundedRect(QRectF(0, 0, 100, 140), 7, 7);
+    Within(painter, card, [&] { front.Draw(painter); });
+}
+
+static QString PostOf(const PlayerCard& card)
+{
+    switch (card.Post()) {
+    case EPlayerPost::Forward: return QStringLiteral("مهاجم");
+    case EPlayerPost::Defender: return QStringLiteral("مدافع");
+    case EPlayerPost::Midfielder: return QStringLiteral("هافبک");
+    case EPlayerPost::Goalkeeper: return QStringLiteral("دروازه‌بان");
+    }
+    return {};
+}
+
+namespace {
+
+class Album
+{
+public:
+    Album()
+    {
+        const RestAPI::Cards::InfoResp& cards = Catalogue::PrintedCards();
+        for (const auto& card : *cards.Players) Add(*card);
+        for (const auto& card : *cards.Coaches)
+            AddOfficial(*card, QStringLiteral("مربی"), EOutfit::Coach, card->Scores.Overall);
+        for (const auto& card : cards.Staffs) AddOfficial(*card, card->JobTitle, EOutfit::Staff);
+        for (const auto& card : cards.Stadiums) Add(*card);
+        for (const auto& card : cards.Referees) Add(*card);
+        AddThings(cards.Journals, QStringLiteral("رسانه"), Things::Journals);
+        AddThings(cards.Boosters, QStringLiteral("تقویتی"), Things::Boosters);
+    }
+
+    std::map<QString, PrintedPicture> Pictures;
+
+private:
+    static CardFront FrontOf(const Card& card, const QString& kind)
+    {
+        return {.Name = card.Name, .Year = card.Year(), .Rarity = card.Rarity(), .Kind = kind};
+    }
+
+    void Add(const PlayerCard& card)
+    {
+        CardFront front = FrontOf(card, PostOf(card));
+        // As on his battle card.
+        const auto battleCard = std::ranges::find(Catalogue::Cards(), card.Name, &DigitalCard::Name);
+        Sitter sitter = Sitter::OnCard(battleCard->Id);
+        if (card.Variation == ECardVariation::WorldCup) sitter.Club = &Club::National();
+        front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
+        front.Score = card.Scores.Overall;
+        front.Series = NameOf(card.Variation);
+        front.SeriesColour = ColourOf(card.Variation);
+        AddRole(card, front);
+    }
+
+    void AddOfficial(const RoleCard& card, const QString& kind, EOutfit outfit, int score = 0)
+    {
+        CardFront front = FrontOf(card, kind);
+        const Sitter sitter = Sitter::Official(card.Name, Club::Named(card.Club), outfit);
+        front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
+        front.Score = score;
+        AddRole(card, front);
+    }
+
+    void Add(const StadiumCard& card)
+    {
+        CardFront front = FrontOf(card, QStringLiteral("ورزشگاه"));
+        const Club& club = Club::Named(card.Club);
+        front.DrawFigure = [&club](QPainter& painter) { DrawStadium(painter, club); };
+        AddRole(card, front);
+    }
+
+    void Add(const RefereeCard& card)
+    {
+        CardFront front = FrontOf(card, QStringLiteral("داور"));
+        const Sitter sitter = Sitter::Official(card.Name, Club::Referees(), EOutfit::Referee);
+        front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
+        AddSides(card, front);
+    }
+
+    template <class Cards, std::size_t Count>
+    void AddThings(const Cards& cards, const QString& kind, const std::array<Things::Thing, Count>& things)
+    {
+        for (std::size_t i = 0; i < cards.size(); ++i) {
+            CardFront front = FrontOf(*cards[i], kind);
+            front.DrawFigure = [draw = things[i % Count]](QPainter& painter) {
+                painter.translate(50, 64);
+                painter.scale(1.2, 1.2);
+                draw(painter);
+            };
+            AddSides(*cards[i], front);
+        }
+    }
+
+    /// A card of a club also has pictures of its figure and its flag.
+    void AddRole(const RoleCard& card, CardFront& front)
+    {
+        front.Club = &Club::Named(card.Club);
+        AddSides(card, front);
+        Pictures[card.FigureImageAddr()] = {{500, 700}, front.DrawFigure};
+        Pictures[card.FlagImageAddr()] = {{300, 198}, &DrawFlag};
+    }
+
+    void AddSides(const Card& card, const CardFront& front)
+    {
+        Pictures[card.ThumbnailAddr()] = {{300, 420},
+                                          [front](QPainter& painter) { DrawThumbnail(painter, front); }};
+        Pictures[card.PhysicalFrontImageAddr()] = {{750, 1050},
+                                                   [front](QPainter& painter) { front.Draw(painter); }};
+        Pictures[card.PhysicalBackImageAddr()] = {
+            {750, 1050}, [&card](QPainter& painter) { DrawCardBack(painter, card); }};
+    }
+};
+
+}
+
+const std::map<QString, PrintedPicture>& PrintedPictures()
+{
+    static const Album album;
+    return album.Pictures;
+}
+
+}
