@@ -26,10 +26,11 @@ protected:
     }
     ~CardCellTest() override { DigitalCard::CurrentCatalogue = nullptr; }
 
-    /// Its light, and its marks.
+    /// How much of its light is left, and its marks.
     std::string Looks() const
     {
-        std::string looks = QString::number(m_Cell->property("light").toDouble()).toStdString();
+        const float light = 1 - m_Cell->property("overlay").value<QColor>().alphaF();
+        std::string looks = QString::number(double(light), 'g', 2).toStdString();
         for (const char* const mark : {"$Obtained", "recentBadge", "seenBadge"}) {
             if (FindByName(m_Cell, QString::fromLatin1(mark))->isVisible()) looks += std::string(" ") + mark;
         }

@@ -31,7 +31,7 @@ DigitalCardItem {
                 rarity: card.face.rarity
                 figure: card.face.figure
                 unknownFigure: card.face.unknownFigure
-                withdrawn: card.light < 1
+                withdrawn: card.tinted
                 figureScale: 1.1
 
                 Column {
@@ -104,9 +104,9 @@ DigitalCardItem {
                 }
                 Rectangle {
                     anchors.fill: parent
+                    visible: card.tinted
                     radius: body.radius
-                    color: "black"
-                    opacity: 1 - card.light
+                    color: card.overlay
                 }
             }
         }

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-static constexpr double DarkLight = 0.36;
-static constexpr double ObtainedLight = 0.4;
+static const QColor OverlayColorDark = QColor::fromRgbF(0.36f, 0.36f, 0.36f);
+static const QColor OverlayColorObtained = QColor::fromRgbF(0.4f, 0.4f, 0.4f);
 
 void DigitalCardItem::OnCreated()
 {
@@ -47,29 +47,38 @@ void DigitalCardItem::SetCard(int id, bool rename, const BattleEngine::CardInfoD
 
 // Its looks
 
-void DigitalCardItem::SetDarkOverlay(bool value)
+void DigitalCardItem::SetOverlayColor(bool overrideColor, QColor overridingColor)
 {
-    m_Light = value ? DarkLight : 1;
+    const QColor tint = overrideColor ? overridingColor : Qt::white;
+    if (tint == m_Tint) return;
+    m_Tint = tint;
     emit looksChanged();
 }
+
+/// One layer is lighter than a tint for each part. It turns white into the tint.
+QColor DigitalCardItem::Overlay() const
+{
+    const float red = m_Tint.redF(), green = m_Tint.greenF(), blue = m_Tint.blueF();
+    const float darkest = std::min({red, green, blue});
+    if (darkest == 1) return Qt::transparent;
+    const auto share = [darkest](float color) { return (color - darkest) / (1 - darkest); };
+    return QColor::fromRgbF(share(red), share(green), share(blue), 1 - darkest);
+}
+
+void DigitalCardItem::SetDarkOverlay(bool value) { SetOverlayColor(value, OverlayColorDark); }
 
 void DigitalCardItem::SetObtained(bool value)
 {
-    m_IsObtained = value;
-    m_Light = value ? ObtainedLight : 1;
-    emit looksChanged();
+    Mark(m_IsObtained, value);
+    SetOverlayColor(value, OverlayColorObtained);
 }
 
-void DigitalCardItem::SetRecentBadge(bool recent)
-{
-    m_IsRecent = recent;
-    emit looksChanged();
-}
+void DigitalCardItem::SetRecentBadge(bool recent) { Mark(m_IsRecent, recent); }
+void DigitalCardItem::SetSeenBadge(bool notSeen) { Mark(m_IsNotSeen, notSeen); }
 
-void DigitalCardItem::SetSeenBadge(bool notSeen)
+void DigitalCardItem::Mark(bool& mark, bool value)
 {
-    m_IsNotSeen = notSeen;
-    emit looksChanged();
+    if (std::exchange(mark, value) != value) emit looksChanged();
 }
 
 // The view model

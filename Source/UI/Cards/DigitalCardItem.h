@@ -4,6 +4,8 @@
 #include "Cards/DigitalCardItemViewModel.h"
 #include "Widgets/BaseButton.h"
 
+#include <QColor>
+
 namespace OlvexApp {
 
 /// A card as players collect it: in lists, decks and packs. Its owner gives it a card, or binds it to a view
@@ -18,8 +20,9 @@ class DigitalCardItem : public Component
     Q_PROPERTY(int attack MEMBER m_Attack NOTIFY cardChanged)
     Q_PROPERTY(int defense MEMBER m_Defense NOTIFY cardChanged)
     Q_PROPERTY(int assist MEMBER m_Assist NOTIFY cardChanged)
-    /// What a tint leaves of the card's colours: 1 for all of them.
-    Q_PROPERTY(double light MEMBER m_Light NOTIFY looksChanged)
+    Q_PROPERTY(bool tinted READ IsTinted NOTIFY looksChanged)
+    /// What lies over the whole card to tint it.
+    Q_PROPERTY(QColor overlay READ Overlay NOTIFY looksChanged)
     Q_PROPERTY(bool obtained MEMBER m_IsObtained NOTIFY looksChanged)
     Q_PROPERTY(bool recent MEMBER m_IsRecent NOTIFY looksChanged)
     Q_PROPERTY(bool notSeen MEMBER m_IsNotSeen NOTIFY looksChanged)
@@ -39,6 +42,8 @@ public:
     void SetCard(int id, bool rename = false, const BattleEngine::CardInfoDto* battleCardInfo = nullptr);
     int CardID() const { return m_CardID; }
 
+    /// Leaves the card a share of each of its colours, or gives them back. Exact for a grey.
+    void SetOverlayColor(bool overrideColor, QColor overridingColor = Qt::white);
     /// For cards that can't be chosen.
     void SetDarkOverlay(bool value);
     /// The player has the card already.
@@ -64,6 +69,9 @@ protected:
 
 private:
     const CardFace& Face() const { return m_Face; }
+    bool IsTinted() const { return m_Tint != Qt::white; }
+    QColor Overlay() const;
+    void Mark(bool& mark, bool value);
     void OnChanged(DigitalCardItemViewModel& viewModel);
     void OnClicked(BaseButton*);
 
@@ -74,7 +82,7 @@ private:
     int m_Attack = 0;
     int m_Defense = 0;
     int m_Assist = 0;
-    double m_Light = 1;
+    QColor m_Tint = Qt::white;
     bool m_IsObtained = false;
     bool m_IsRecent = false;
     bool m_IsNotSeen = false;
