@@ -117,16 +117,10 @@ private:
     {
         m_Painter.fillPath(Outline("M-40 60L40 60L40 86L0 92L-40 86Z"), Trim());
         PaintLine(m_Painter, Outline("M-40 88L0 94L40 88"), QColor(m_Club.Second), 2);
-        PaintLine(m_Painter, Outline("M0 78L0 144"), QColor(Ink), 2.4);
-        PaintLine(m_Painter, Outline("M0 78L0 144"), QColor(0xC9D3E2), 1);
+        PaintCord(m_Painter, Outline("M0 78L0 144"), QColor(0xC9D3E2), 1);
     }
 
-    void DrawCollar()
-    {
-        const QPainterPath collar = Outline("M-12.4 68C-10 83 10 83 12.4 68");
-        PaintLine(m_Painter, collar, QColor(Ink), 6);
-        PaintLine(m_Painter, collar, Trim(), 3.6);
-    }
+    void DrawCollar() { PaintCord(m_Painter, Outline("M-12.4 68C-10 83 10 83 12.4 68"), Trim(), 3.6); }
 
     void DrawLanyard()
     {
@@ -221,8 +215,8 @@ private:
         m_Painter.scale(side, 1);
         Paint(m_Painter, Outline("M46 1C48 14 46 25 38 26L24 25L25 11L31 5Z"), Cloth());
         Paint(m_Painter,
-              Outline("M30 6C24 0 16 -4 12 0C10 3 13 5 16 7C10 6 8 10 12 13C8 14 9 18 13 19C11 22 14 25 18 "
-                      "24C24 28 30 28 33 26Z"),
+              Outline("M30 6C24 0 16 -4 12 0C10 3 13 5 16 7C10 6 8 10 12 13C8 14 9 18 13 19"
+                      "C11 22 14 25 18 24C24 28 30 28 33 26Z"),
               QColor(0xF7F9FF));
         PaintLine(m_Painter, Outline("M30 7C32 14 32 20 31 26"), Trim(), 3);
         m_Painter.restore();

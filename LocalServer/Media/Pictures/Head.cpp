@@ -47,13 +47,6 @@ QPainterPath SkullOf(EHead head)
 
 namespace {
 
-QPainterPath Ellipse(QPointF centre, double width, double height)
-{
-    QPainterPath path;
-    path.addEllipse(centre, width, height);
-    return path;
-}
-
 class Face
 {
 public:
@@ -87,8 +80,8 @@ private:
     {
         for (const int side : {-1, 1}) {
             const double x = side * 19.6 - 1.4 * m_Look.Turn;
-            Paint(m_Painter, Ellipse({x, 2}, 3.8, 5.4), side < 0 ? m_Skin.Light : m_Skin.Shade);
-            Paint(m_Painter, Ellipse({x + side * 0.4, 2.4}, 1.7, 3), m_Skin.Shade.darker(112), 0);
+            Paint(m_Painter, Oval({x, 2}, 3.8, 5.4), side < 0 ? m_Skin.Light : m_Skin.Shade);
+            Paint(m_Painter, Oval({x + side * 0.4, 2.4}, 1.7, 3), m_Skin.Shade.darker(112), 0);
         }
     }
 
@@ -104,7 +97,7 @@ private:
         DrawHairShadow(m_Painter, m_Look, m_Skin.Shade);
         const QColor blush(0xE8, 0x5A, 0x4F, 46);
         for (const int side : {-1, 1})
-            m_Painter.fillPath(Ellipse({side * 12.0 + AsideOf(m_Look), 8.5}, 4.4, 3), blush);
+            m_Painter.fillPath(Oval({side * 12.0 + AsideOf(m_Look), 8.5}, 4.4, 3), blush);
     }
 
     void DrawEye(int side)
@@ -140,9 +133,9 @@ private:
         m_Painter.fillPath(white, Qt::white);
         const double gaze = side * 0.9 * m_Look.Turn;
         Within(m_Painter, white, [&] {
-            m_Painter.fillPath(Ellipse({gaze, 0.2}, 2.7, 2.9), Iris());
-            m_Painter.fillPath(Ellipse({gaze, 0.2}, 1.5, 1.7), QColor(Ink));
-            m_Painter.fillPath(Ellipse({gaze - side * 0.9, -0.9}, 0.9, 0.9), Qt::white);
+            m_Painter.fillPath(Oval({gaze, 0.2}, 2.7, 2.9), Iris());
+            m_Painter.fillPath(Oval({gaze, 0.2}, 1.5, 1.7), QColor(Ink));
+            m_Painter.fillPath(Oval({gaze - side * 0.9, -0.9}, 0.9, 0.9), Qt::white);
         });
         PaintLine(m_Painter, Outline(lids[int(m_Look.Eyes)]), QColor(Ink), 1.7);
     }
@@ -248,7 +241,7 @@ private:
         if (!isWide) return;
         Within(m_Painter, mouth, [&] {
             m_Painter.fillRect(QRectF(-9, 10, 18, 6.4), Qt::white);
-            m_Painter.fillPath(Ellipse({0.4, 23}, 4.4, 3.4), QColor(0xE8636B));
+            m_Painter.fillPath(Oval({0.4, 23}, 4.4, 3.4), QColor(0xE8636B));
         });
     }
 

@@ -11,18 +11,11 @@ static constexpr char Band[] = "M-20.8 -12C-12 -19 12 -19 20.8 -12L20.6 -5.6C12 
 
 static const QColor Gold(0xFFCF4A);
 
-static QPainterPath Circle(QPointF centre, double radius)
-{
-    QPainterPath path;
-    path.addEllipse(centre, radius, radius);
-    return path;
-}
-
 void GoldenWings(QPainter& painter)
 {
-    const QPainterPath wing =
-        Outline("M17 -6C22 -10 21 -16 26 -24C30 -27 34 -31 38 -33C38 -29 37 -26 35 -23C37 -22 37 -19 33 -17"
-                "C34 -14 31 -11 28 -11C28 -7 22 -4 17 -6Z");
+    const QPainterPath wing = Outline("M17 -6C22 -10 21 -16 26 -24C30 -27 34 -31 38 -33"
+                                      "C38 -29 37 -26 35 -23C37 -22 37 -19 33 -17C34 -14 31 -11 28 -11"
+                                      "C28 -7 22 -4 17 -6Z");
     const QPainterPath feathers = Outline("M22 -9C26 -14 28 -19 33 -26M24 -8C27 -11 30 -14 33 -17");
     for (const bool isLeft : {false, true}) {
         Paint(painter, isLeft ? Mirrored(wing) : wing, Gold, Edge);
@@ -36,9 +29,7 @@ void BoltOfPaint(QPainter& painter)
 {
     Paint(painter, Outline("M13 -17L3 -2L9 -2.6L5.4 12L17.4 -6L11 -5.4L18.4 -15Z"), QColor(0xFFD21F), 0.8);
     // His eye looks out of it.
-    QPainterPath white;
-    white.addEllipse(QPointF(9.2, 0), 4.9, 4.6);
-    Paint(painter, white, Qt::white, 0.9);
+    Paint(painter, Oval({9.2, 0}, 4.9, 4.6), Qt::white, 0.9);
     painter.fillPath(Circle({9.4, 0.2}, 3), QColor(0x2F8FE0));
     painter.fillPath(Circle({9.4, 0.2}, 1.7), QColor(Ink));
     painter.fillPath(Circle({8.2, -1}, 1), Qt::white);
@@ -109,11 +100,7 @@ void MoonMask(QPainter& painter)
 {
     QPainterPath mask = Symmetric("M0 -6.4C5 -10 14 -11.4 21 -8.4C20.6 0 18 7 12 8.4C7 9 3 6 0 3.4");
     mask.setFillRule(Qt::OddEvenFill);
-    for (const int x : {-8, 8}) {
-        QPainterPath eye;
-        eye.addEllipse(QPointF(x, 0), 5.9, 5);
-        mask.addPath(eye);
-    }
+    for (const double x : {-8, 8}) mask.addPath(Oval({x, 0}, 5.9, 5));
     Paint(painter, mask, QColor(0x43318C), 0.8);
     PaintLine(painter, Outline("M-18 -7C-12 -9 -5 -8 0 -4.6C5 -8 12 -9 18 -7"), QColor(0xD9D3FF), 1.3);
     Paint(painter, Outline("M2 -21C-5 -22 -8 -15 -4 -10.6C-1 -7.6 4 -8.4 6 -11.6C0 -11 -2.4 -17 2 -21Z"),
@@ -177,8 +164,7 @@ void ReedAndHat(QPainter& painter)
         painter,
         Outline("M-12 -25L-9 -32M-4 -26L-3 -33M5 -26L4 -33M12 -25L10 -31M-27 -12L-23 -15M27 -12L23 -15"),
         QColor(0xC99A3A), 1.3);
-    PaintLine(painter, Outline("M4 16C12 17 18 14 24 9"), QColor(Ink), 3);
-    PaintLine(painter, Outline("M4 16C12 17 18 14 24 9"), QColor(0x9BCB3C), 1.5);
+    PaintCord(painter, Outline("M4 16C12 17 18 14 24 9"), QColor(0x9BCB3C), 1.5);
     Paint(painter, Outline("M22 11.6C20.6 9 27 2 30 3C32.4 5 25 12.6 22 11.6Z"), QColor(0x9A5A2B), 0.9);
 }
 

@@ -2,6 +2,7 @@
 
 #include <QtGlobal>
 
+/// The traits of faces. The drawing of each stands in a table, at the place of its value.
 namespace LocalServer {
 
 enum class EHead

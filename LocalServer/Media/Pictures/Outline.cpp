@@ -89,6 +89,13 @@ QPainterPath Symmetric(const char* rightHalf)
 
 QPainterPath Mirrored(const QPainterPath& path) { return QTransform::fromScale(-1, 1).map(path); }
 
+QPainterPath Oval(QPointF centre, double width, double height)
+{
+    QPainterPath path;
+    path.addEllipse(centre, width, height);
+    return path;
+}
+
 void Paint(QPainter& painter, const QPainterPath& shape, const QColor& colour, double edge)
 {
     // The line lies behind the colour, so that parts of a shape that overlap melt into one.
@@ -100,6 +107,12 @@ void Paint(QPainter& painter, const QPainterPath& shape, const QColor& colour, d
 void PaintLine(QPainter& painter, const QPainterPath& line, const QColor& colour, double width)
 {
     painter.strokePath(line, QPen(colour, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+}
+
+void PaintCord(QPainter& painter, const QPainterPath& line, const QColor& colour, double width)
+{
+    PaintLine(painter, line, QColor(Ink), width + 2.2);
+    PaintLine(painter, line, colour, width);
 }
 
 }

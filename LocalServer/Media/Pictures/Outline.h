@@ -16,10 +16,16 @@ QPainterPath Symmetric(const char* rightHalf);
 
 QPainterPath Mirrored(const QPainterPath& path);
 
+QPainterPath Oval(QPointF centre, double width, double height);
+inline QPainterPath Circle(QPointF centre, double radius) { return Oval(centre, radius, radius); }
+
 /// Fills a shape and draws its edge.
 void Paint(QPainter& painter, const QPainterPath& shape, const QColor& colour, double edge = 1.3);
 
 void PaintLine(QPainter& painter, const QPainterPath& line, const QColor& colour, double width);
+
+/// Draws a line that has an edge itself, such as a pole or a lace.
+void PaintCord(QPainter& painter, const QPainterPath& line, const QColor& colour, double width);
 
 /// Paints what lies within a shape.
 template <class Paint>

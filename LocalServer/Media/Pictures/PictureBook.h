@@ -14,6 +14,6 @@ QByteArray Draw(const QString& address);
 QStringList Addresses();
 
 /// Changes with the drawings, or clients go on showing those that they have.
-inline constexpr char Edition[] = "drawn-3";
+inline constexpr char Edition[] = "drawn-4";
 
 }

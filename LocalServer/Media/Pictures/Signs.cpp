@@ -9,13 +9,6 @@ static constexpr double Edge = 2.2;
 static const QColor Gold(0xFFCF4A);
 static const QColor Snow(0xFFFFFF);
 
-static QPainterPath Circle(QPointF centre, double radius)
-{
-    QPainterPath path;
-    path.addEllipse(centre, radius, radius);
-    return path;
-}
-
 /// A bird with open wings and the tail of a peacock.
 void Simorgh(QPainter& painter)
 {
@@ -161,12 +154,10 @@ void Whirlwind(QPainter& painter)
     static constexpr Ring rings[]{{3, 27, 5},  {-3, 19, 9},  {2, 10, 14},
                                   {-2, 0, 19}, {2, -11, 25}, {0, -23, 31}};
     for (const auto& [x, y, width] : rings) {
-        QPainterPath ring;
-        ring.addEllipse(QPointF(x, y), width, 3.6 + width * 0.14);
-        Paint(painter, ring, QColor(0xDFF8F2), Edge);
+        const double height = 3.6 + width * 0.14;
+        Paint(painter, Oval({x, y}, width, height), QColor(0xDFF8F2), Edge);
         PaintLine(painter,
-                  QTransform(width, 0, 0, 3.6 + width * 0.14, x, y)
-                      .map(Outline("M-0.6 0.3C-0.2 0.62 0.3 0.62 0.7 0.2")),
+                  QTransform(width, 0, 0, height, x, y).map(Outline("M-0.6 0.3C-0.2 0.62 0.3 0.62 0.7 0.2")),
                   QColor(0x55B8A4), 2);
     }
 }

@@ -15,13 +15,6 @@ const QColor Grass(0x37A94C);
 constexpr char Boot[] =
     "M-10 -22L10 -20C10 -10 18 -2 30 2C38 5 38 16 34 18L-26 18C-30 18 -30 12 -28 6C-24 -6 -18 -12 -10 -22Z";
 
-QPainterPath Oval(QPointF centre, double width, double height)
-{
-    QPainterPath path;
-    path.addEllipse(centre, width, height);
-    return path;
-}
-
 void DrawBoot(QPainter& painter, const QColor& leather, const QColor& laces)
 {
     for (const int x : {-22, -10, 12, 24})
@@ -34,9 +27,10 @@ void DrawBoot(QPainter& painter, const QColor& leather, const QColor& laces)
 
 void FlyingBoot(QPainter& painter)
 {
+    painter.translate(5, 4);
     painter.rotate(-10);
-    const QPainterPath wing = Outline("M-14 4C-30 0 -42 -14 -42 -34C-34 -28 -30 -28 -26 -32C-24 -24 -20 -22 "
-                                      "-16 -26C-14 -18 -10 -14 -4 -14Z");
+    const QPainterPath wing = Outline("M-14 4C-30 0 -42 -14 -42 -34C-34 -28 -30 -28 -26 -32"
+                                      "C-24 -24 -20 -22 -16 -26C-14 -18 -10 -14 -4 -14Z");
     Paint(painter, wing, Snow, 1.5);
     PaintLine(painter, Outline("M-36 -24C-32 -14 -26 -8 -18 -4M-25 -24C-22 -16 -18 -11 -12 -8"),
               QColor(0xAFC0D8), 1.6);
@@ -46,12 +40,7 @@ void FlyingBoot(QPainter& painter)
 void RedLaces(QPainter& painter)
 {
     DrawBoot(painter, QColor(0x39435C), Red);
-    PaintLine(
-        painter,
-        Outline(
-            "M6 -18C-10 -44 -26 -28 4 -20C22 -46 38 -30 8 -18C2 -6 -6 -2 -12 6M8 -18C16 -8 24 -12 30 -18"),
-        QColor(Ink), 5.4);
-    PaintLine(
+    PaintCord(
         painter,
         Outline(
             "M6 -18C-10 -44 -26 -28 4 -20C22 -46 38 -30 8 -18C2 -6 -6 -2 -12 6M8 -18C16 -8 24 -12 30 -18"),
@@ -83,9 +72,9 @@ void StickyGloves(QPainter& painter)
         painter.translate(19, 0);
         painter.rotate(8);
         Paint(painter,
-              Outline("M-12 10L-19 -6C-22 -12 -15 -15 -12 -10L-9 -4L-10 -26C-10 -32 -3 -32 -3 -26L-2 -30C-1 "
-                      "-36 6 -35 5 -29"
-                      "L6 -27C8 -32 14 -30 13 -25L13 -20C16 -22 19 -19 18 -15L14 12Z"),
+              Outline("M-12 10L-19 -6C-22 -12 -15 -15 -12 -10L-9 -4L-10 -26C-10 -32 -3 -32 -3 -26"
+                      "L-2 -30C-1 -36 6 -35 5 -29L6 -27C8 -32 14 -30 13 -25L13 -20C16 -22 19 -19 18 -15"
+                      "L14 12Z"),
               QColor(0x8DDB3A), 1.5);
         PaintLine(painter, Outline("M-3 -24L-3 -9M5 -27L5 -9M12 -21L11 -8"), QColor(Ink), 1.3);
         Paint(painter, Outline("M-13 10L15 12L14 27L-12 26Z"), QColor(0x39435C), 1.5);
@@ -116,8 +105,7 @@ void Drum(QPainter& painter)
     Paint(painter, Oval({0, -12}, 33, 12), Snow, 1.6);
     PaintLine(painter, Oval({0, -12}, 28, 9), QColor(0xC9D3E2), 1.6);
     for (const char* stick : {"M-36 -40L-6 -15", "M36 -40L8 -13"}) {
-        PaintLine(painter, Outline(stick), QColor(Ink), 6);
-        PaintLine(painter, Outline(stick), Wood, 3.4);
+        PaintCord(painter, Outline(stick), Wood, 3.4);
     }
     for (const QPointF end : {QPointF(-6, -15), QPointF(8, -13)}) Paint(painter, Oval(end, 4, 4), Gold, 1.2);
 }
@@ -189,8 +177,8 @@ void Ointment(QPainter& painter)
     Paint(painter, Outline("M-5 8L5 8L5 14L11 14L11 22L5 22L5 28L-5 28L-5 22L-11 22L-11 14L-5 14Z"), Snow, 1);
     Paint(painter, Oval({0, -4}, 34, 13), QColor(0x1F6F66), 1.6);
     Paint(painter,
-          Outline("M-26 -5C-20 -14 -14 -10 -8 -17C-4 -26 6 -34 12 -30C6 -26 12 -18 16 -14C20 -10 26 -10 26 "
-                  "-4C16 6 -16 6 -26 -5Z"),
+          Outline("M-26 -5C-20 -14 -14 -10 -8 -17C-4 -26 6 -34 12 -30C6 -26 12 -18 16 -14"
+                  "C20 -10 26 -10 26 -4C16 6 -16 6 -26 -5Z"),
           QColor(0xFFF1D6), 1.4);
     PaintLine(painter, Outline("M-12 -6C-4 -4 2 -10 4 -18"), QColor(0xE5C99A), 2);
 }

@@ -57,15 +57,17 @@ bool IsBlack(const CardFront& front) { return front.Year == 23 && front.Rarity =
 
 void DrawField(QPainter& painter, const CardFront& front, const Paper& paper, const Vintage& vintage)
 {
-    const bool isOrdinary = front.Series.isEmpty();
+    const Series* series = front.Series;
     QLinearGradient light(0, 0, 0, 120);
-    light.setColorAt(0, isOrdinary ? QColor(paper.Sky) : front.SeriesColour.lighter(125));
-    light.setColorAt(1, isOrdinary ? QColor(paper.Ground) : front.SeriesColour.darker(220));
+    light.setColorAt(0, series ? QColor(series->Colour).lighter(125) : QColor(paper.Sky));
+    light.setColorAt(1, series ? QColor(series->Colour).darker(220) : QColor(paper.Ground));
     painter.fillRect(QRectF(0, 0, 100, 140), light);
 
     painter.save();
     painter.scale(1, 1.2);
-    if (IsBlack(front)) {
+    if (series) {
+        series->PaintPattern(painter, QColor(255, 255, 255, 70));
+    } else if (IsBlack(front)) {
         painter.translate(50, 50);
         // A star of sixteen rays, as on old tiles.
         for (int i = 0; i < 4; ++i) {
@@ -92,11 +94,11 @@ void DrawScore(QPainter& painter, const CardFront& front)
     WriteTitle(painter, {12, 36, 16, 16}, PersianNumber(front.Score), Qt::white);
 }
 
-void DrawSeries(QPainter& painter, const CardFront& front)
+void DrawRibbon(QPainter& painter, const Series& series)
 {
-    Paint(painter, Outline("M12 96L88 96L84 101.5L88 107L12 107L16 101.5Z"), front.SeriesColour.darker(125),
-          1);
-    WriteTitle(painter, {22, 96.5, 56, 10}, front.Series, Qt::white);
+    Paint(painter, Outline("M12 96L88 96L84 101.5L88 107L12 107L16 101.5Z"),
+          QColor(series.Colour).darker(125), 1);
+    WriteTitle(painter, {22, 96.5, 56, 10}, series.Name, Qt::white);
 }
 
 void DrawName(QPainter& painter, const CardFront& front, const Paper& paper)
@@ -144,7 +146,7 @@ void CardFront::Draw(QPainter& painter) const
         painter.restore();
     }
     DrawName(painter, *this, paper);
-    if (!Series.isEmpty()) DrawSeries(painter, *this);
+    if (Series) DrawRibbon(painter, *Series);
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Cards/Card.h"
 #include "Media/Pictures/Club.h"
+#include "Media/Pictures/Printed/Series.h"
 
 #include <functional>
 
@@ -21,9 +22,8 @@ struct CardFront
     const LocalServer::Club* Club = nullptr;
     /// Out of 100, or 0 for none.
     int Score = 0;
-    /// The name of its series, and the series' colour.
-    QString Series{};
-    QColor SeriesColour{};
+    /// None for an ordinary card.
+    const LocalServer::Series* Series = nullptr;
 
     /// 100 wide and 140 high, up to the corners.
     void Draw(QPainter& painter) const;

@@ -12,13 +12,6 @@ const QColor Red(0xE0413A);
 const QColor Gold(0xFFCF4A);
 const QColor Steel(0xC9D3E2);
 
-QPainterPath Circle(QPointF centre, double radius)
-{
-    QPainterPath path;
-    path.addEllipse(centre, radius, radius);
-    return path;
-}
-
 void DrawSmall(QPainter& painter, void (*sign)(QPainter&), QPointF place, double scale)
 {
     painter.save();
@@ -87,15 +80,12 @@ void Monthly(QPainter& painter)
 
 void Radio(QPainter& painter)
 {
-    PaintLine(painter, Outline("M20 -20L34 -42"), QColor(Ink), 4);
-    PaintLine(painter, Outline("M20 -20L34 -42"), Steel, 2);
+    PaintCord(painter, Outline("M20 -20L34 -42"), Steel, 2);
     PaintLine(painter, Outline("M-26 -20C-24 -34 14 -34 16 -20"), QColor(Ink), 5);
-    Paint(
-        painter,
-        Outline(
-            "M-36 -20L36 -20C40 -20 40 -18 40 -14L40 26C40 32 38 34 34 34L-34 34C-38 34 -40 32 -40 26L-40 -14"
-            "C-40 -18 -40 -20 -36 -20Z"),
-        QColor(0xE8793A), 1.6);
+    Paint(painter,
+          Outline("M-36 -20L36 -20C40 -20 40 -18 40 -14L40 26C40 32 38 34 34 34L-34 34"
+                  "C-38 34 -40 32 -40 26L-40 -14C-40 -18 -40 -20 -36 -20Z"),
+          QColor(0xE8793A), 1.6);
     Paint(painter, Circle({-18, 8}, 16), QColor(0x3A2A32), 1.2);
     for (const int radius : {11, 6}) PaintLine(painter, Circle({-18, 8}, radius), QColor(0x8A6A60), 1.6);
     Paint(painter, Outline("M6 -12L34 -12L34 2L6 2Z"), Paper, 1.2);
@@ -106,14 +96,12 @@ void Radio(QPainter& painter)
 
 void Podcast(QPainter& painter)
 {
-    PaintLine(painter, Outline("M-30 6C-34 -44 34 -44 30 6"), QColor(Ink), 7);
-    PaintLine(painter, Outline("M-30 6C-34 -44 34 -44 30 6"), QColor(0x4B6FB5), 4);
+    PaintCord(painter, Outline("M-30 6C-34 -44 34 -44 30 6"), QColor(0x4B6FB5), 4);
     for (const int side : {-1, 1})
         Paint(painter,
               QTransform(side, 0, 0, 1, side * 30, 4).map(Outline("M-7 -9C4 -12 7 -6 7 3C7 12 4 18 -7 15Z")),
               QColor(0x2E4E93), 1.4);
-    PaintLine(painter, Outline("M0 18L0 36M-13 38L13 38"), QColor(Ink), 6);
-    PaintLine(painter, Outline("M0 18L0 36M-13 38L13 38"), Steel, 3);
+    PaintCord(painter, Outline("M0 18L0 36M-13 38L13 38"), Steel, 3);
     PaintLine(painter, Outline("M-16 -2C-16 24 16 24 16 -2"), QColor(Ink), 3);
     Paint(painter, Symmetric("M0 -24C8 -24 11 -18 11 -12L11 0C11 7 8 12 0 12"), Steel, 1.4);
     PaintLine(painter, Outline("M-9 -13L9 -13M-10 -6L10 -6M-9 1L9 1"), Print, 1.6);
@@ -148,8 +136,7 @@ void Report(QPainter& painter)
 void Posts(QPainter& painter)
 {
     DrawMagazine(painter, QColor(0x27828A));
-    PaintLine(painter, Outline("M-16 30L-16 -16L20 -16L20 30"), QColor(Ink), 6);
-    PaintLine(painter, Outline("M-16 30L-16 -16L20 -16L20 30"), Qt::white, 3.6);
+    PaintCord(painter, Outline("M-16 30L-16 -16L20 -16L20 30"), Qt::white, 3.6);
     Paint(painter, Symmetric("M0 -15L3.4 -5L13 -9L7 0L14 8L4 6L0 15").translated(19, -8), Gold, 1);
     DrawSmall(painter, &Signs::Ball, {4, 12}, 0.3);
 }
@@ -160,8 +147,7 @@ void Diary(QPainter& painter)
           QColor(0x3E5BA8), 1.6);
     Paint(painter, Outline("M12 -38L20 -38L20 40L12 40Z"), Red, 0.8);
     for (int y = -32; y <= 34; y += 11) {
-        PaintLine(painter, Outline("M-33 0C-36 -5 -28 -5 -24 0").translated(0, y), QColor(Ink), 3.4);
-        PaintLine(painter, Outline("M-33 0C-36 -5 -28 -5 -24 0").translated(0, y), Steel, 1.6);
+        PaintCord(painter, Outline("M-33 0C-36 -5 -28 -5 -24 0").translated(0, y), Steel, 1.6);
     }
     // A horn, as one hears it from the stands.
     Paint(painter, Outline("M-16 4L-4 1L10 -12L10 18L-4 8L-16 9Z"), Gold, 1.3);

@@ -7,7 +7,6 @@
 #include "Media/Pictures/Printed/CardBack.h"
 #include "Media/Pictures/Printed/CardFront.h"
 #include "Media/Pictures/Printed/Flag.h"
-#include "Media/Pictures/Printed/Series.h"
 #include "Media/Pictures/Printed/Stadium.h"
 #include "Media/Pictures/Printed/Things.h"
 
@@ -69,8 +68,7 @@ private:
         if (card.Variation == ECardVariation::WorldCup) sitter.Club = &Club::National();
         front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
         front.Score = card.Scores.Overall;
-        front.Series = NameOf(card.Variation);
-        front.SeriesColour = ColourOf(card.Variation);
+        front.Series = Series::Of(card.Variation);
         AddRole(card, front);
     }
 

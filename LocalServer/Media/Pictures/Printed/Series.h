@@ -2,13 +2,20 @@
 
 #include "Cards/ECardVariation.h"
 
-#include <QColor>
-#include <QString>
+#include <QPainter>
 
 namespace LocalServer {
 
-/// The name of a series as it stands on cards, or nothing for ordinary ones.
-QString NameOf(OlvexApp::ECardVariation series);
-QColor ColourOf(OlvexApp::ECardVariation series);
+/// How the cards of a series differ from ordinary ones.
+struct Series
+{
+    QString Name;
+    QRgb Colour;
+    /// What happens behind the figure, in the square from 0 to 100.
+    void (*PaintPattern)(QPainter& painter, const QColor& colour);
+
+    /// None for ordinary cards.
+    static const Series* Of(OlvexApp::ECardVariation variation);
+};
 
 }

@@ -4,24 +4,14 @@
 
 namespace LocalServer {
 
-static QPainterPath Oval(double y, double width, double height)
-{
-    QPainterPath path;
-    path.addEllipse(QPointF(0, y), width, height);
-    return path;
-}
-
 static void DrawFloodlight(QPainter& painter)
 {
     painter.fillPath(Outline("M40 34L12 96L44 84Z"), QColor(255, 244, 190, 60));
-    PaintLine(painter, Outline("M42 38L42 84"), QColor(Ink), 4);
-    PaintLine(painter, Outline("M42 38L42 84"), QColor(0x9FB0C8), 2);
+    PaintCord(painter, Outline("M42 38L42 84"), QColor(0x9FB0C8), 2);
     Paint(painter, Outline("M33 24L49 20L51 35L35 39Z"), QColor(0x37455E), 1.1);
     for (const QPointF lamp : {QPointF(37.4, 27), QPointF(42, 26), QPointF(46.6, 25), QPointF(38.2, 34),
                                QPointF(43, 33), QPointF(47.6, 32)}) {
-        QPainterPath light;
-        light.addEllipse(lamp, 1.9, 2.4);
-        painter.fillPath(light, QColor(0xFFF6C8));
+        painter.fillPath(Oval(lamp, 1.9, 2.4), QColor(0xFFF6C8));
     }
 }
 
@@ -35,7 +25,7 @@ static void DrawPitch(QPainter& painter)
     });
     PaintLine(painter, Outline("M0 78L0 96M-25 82L-19 82L-20.4 92L-29 92M25 82L19 82L20.4 92L29 92"),
               Qt::white, 0.9);
-    PaintLine(painter, Oval(87, 6, 3.6), Qt::white, 0.9);
+    PaintLine(painter, Oval({0, 87}, 6, 3.6), Qt::white, 0.9);
 }
 
 void DrawStadium(QPainter& painter, const Club& club)
@@ -55,8 +45,8 @@ void DrawStadium(QPainter& painter, const Club& club)
         for (int x = -44; x <= 44; x += 8)
             PaintLine(painter, Outline("M0 90L0 124").translated(x, 0), QColor(club.Field), 3);
     });
-    Paint(painter, Oval(84, 48, 21), QColor(club.Field), 1.4);
-    const QPainterPath stands = Oval(85, 42, 17);
+    Paint(painter, Oval({0, 84}, 48, 21), QColor(club.Field), 1.4);
+    const QPainterPath stands = Oval({0, 85}, 42, 17);
     Paint(painter, stands, QColor(club.Second), 1);
     Within(painter, stands, [&] {
         for (int row = 0; row < 9; ++row)
