@@ -30,7 +30,10 @@ void WriteTitle(QPainter& painter, const QRectF& place, const QString& text, con
     // All lines stand on the same height, whatever letters they have.
     const QTransform fit(scale, 0, 0, scale, place.center().x() - bounds.center().x() * scale,
                          place.center().y() + 0.26 * size * scale);
-    Paint(painter, fit.map(line), colour, 0.07 * size * scale);
+    const QPainterPath letters = fit.map(line);
+    painter.strokePath(letters,
+                       QPen(QColor(Ink), 0.14 * size * scale, Qt::SolidLine, Qt::FlatCap, Qt::MiterJoin));
+    painter.fillPath(letters, colour);
 }
 
 void WriteText(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour,
