@@ -1,4 +1,5 @@
 #include "Account/UserProfile.h"
+#include "Cards/TaggedText.h"
 #include "Collection/Draft/DraftRewardInfoGroupView.h"
 #include "Collection/Draft/DraftRewardInfoPopup.h"
 #include "Collection/Draft/DraftingBucketInspectPopup.h"
@@ -211,11 +212,17 @@ TEST_F(DraftRewardsTest, StandInARowForEachGroupOfRanks)
     EXPECT_THAT(texts, ElementsAre("رتبهٔ 1 x50", "رتبهٔ 4 تا 10 x100 x5"));
 }
 
+static std::vector<DigitalCardInspectInfo> WholeCatalogue()
+{
+    std::vector<DigitalCardInspectInfo> list;
+    for (const auto& [id, card] : *DigitalCard::CurrentCatalogue) list.push_back({id, id % 3 == 0});
+    return list;
+}
+
 TEST_P(PictureTest, CardInspect)
 {
     OpenHome();
-    std::vector<DigitalCardInspectInfo> list;
-    for (const auto& [id, card] : *DigitalCard::CurrentCatalogue) list.push_back({id, id % 3 == 0});
+    const auto list = WholeCatalogue();
     const auto take = [&](Action mode, std::size_t card, const char* desc = "") {
         DigitalCardInspectPopup::Open(
             {.Mode = mode, .Desc = Translate(desc), .Info = list[card], .List = list});
@@ -226,7 +233,59 @@ TEST_P(PictureTest, CardInspect)
     take(Action::Desc, 1, "msg_deck_player_is_full");
     take(Action::Add, 9);
     take(Action::Remove, 17);
-    take(Action::ReplaceGK, 25, "msg_deck_has_goalkeeper");
+    take(Action::ReplaceGK, 25, "msg_deck_replace_goalkeeper");
+
+    DigitalCardInspectPopup* const popup = DigitalCardInspectPopup::Open({.Info = list[80]});
+    FindComponent<BooleanObjectGroup>(popup)->SetActiveObject(DigitalCardInfoUI::TabIndex_Hint);
+    Take("card-inspect-numbers");
+    const auto* const words = FindComponent<TaggedText>(popup);
+    for (const auto& card : list) {
+        popup->SetInspectInfo(card);
+        EXPECT_LE(words->implicitHeight(), 210) << "of card " << card.CardID;
+    }
+}
+
+TEST_P(PictureTest, CardInspectMoves)
+{
+    OpenHome();
+    auto* const menu = UIManager::Instance()->SetMenu("CardCellsMenu", false);
+    auto* const cell = FindComponent<DigitalCardItem>(menu);
+    const auto list = WholeCatalogue();
+    cell->SetCard(list[4].CardID);
+    auto* const popup = DigitalCardInspectPopup::Open({.Info = list[4], .List = list, .TappedCard = cell});
+    Draw("card-inspect-grows", 0.1);
+    Draw("card-inspect-has-grown");
+    popup->NavButtons()[1]->Press();
+    Draw("card-inspect-goes-on", 0.1);
+}
+
+TEST_P(PictureTest, DraftPopups)
+{
+    OpenHome();
+    const auto list = WholeCatalogue();
+    DraftingCardInspectPopup::Open(
+        {.Mode = Action::Add, .Info = list[70], .List = {list[69], list[70], list[71]}});
+    Take("draft-card");
+    UIManager::Instance()->ClearPopupStack();
+
+    const DraftBucket bucket{.Id = 1, .Name = "دیوار دفاعی"};
+    const DraftingDeck::OptionGroup group{std::make_shared<DraftBucket>(bucket),
+                                          {list[20].CardID, list[42].CardID, list[64].CardID}};
+    DraftingBucketInspectPopup::Open(
+        {.BucketIndex = 1, .CardId = list[42].CardID, .Buckets = {group, group, group}});
+    Take("draft-bucket");
+    UIManager::Instance()->ClearPopupStack();
+
+    const auto draft = std::make_shared<DraftEventViewModel>();
+    draft->EventData = std::make_shared<DraftEvent>();
+    for (const int rank : {1, 2, 3, 4, 11, 101}) {
+        const int pay = 1000 / rank;
+        draft->EventData->RewardGroups.push_back(std::make_shared<DraftRewardGroup>(DraftRewardGroup{
+            rank, rank < 4 ? rank : 10 * rank, pay, 10 * pay, pay / 2, pay / 20, pay / 200}));
+    }
+    UserProfile::Current()->Economy->DraftEventViewModel = draft;
+    DraftRewardInfoPopup::Open();
+    Take("draft-rewards");
 }
 
 }

@@ -29,6 +29,7 @@ CardFace CardFace::Of(const BattleEngine::CardInfoDto& info, const DigitalCard* 
     }
     face.TraitIcon = CardIcons::Of(info.TraitTypes);
     face.Figure = printed.FigureImageAddr();
+    face.SmallFigure = printed.FigureMiniImageAddr();
     if (!printed.Club.isEmpty()) face.Club = printed.ClubImageAddr();
     return face;
 }

@@ -22,6 +22,7 @@ struct CardFace
     Q_PROPERTY(QUrl traitIcon MEMBER TraitIcon)
     Q_PROPERTY(bool hasAbilities READ HasAbilities)
     Q_PROPERTY(QString figure MEMBER Figure)
+    Q_PROPERTY(QString smallFigure MEMBER SmallFigure)
     Q_PROPERTY(QUrl unknownFigure READ UnknownFigure)
     Q_PROPERTY(QString club MEMBER Club)
     Q_PROPERTY(QUrl unknownClub READ UnknownClub)
@@ -50,6 +51,7 @@ public:
     QUrl TraitIcon;
     // Addresses of the media server.
     QString Figure;
+    QString SmallFigure;
     QString Club;
 };
 

@@ -37,7 +37,7 @@ void DigitalCardItem::SetCard(int id, bool rename, const BattleEngine::CardInfoD
     if (!m_IsKnown)
         m_Face.Figure.clear();
     else if (!m_UseHighQualityFigure)
-        m_Face.Figure = DigitalCard{.Id = id}.FigureMiniImageAddr();
+        m_Face.Figure = m_Face.SmallFigure;
     m_Attack = info.AttackValue;
     m_Defense = info.DefenseValue;
     m_Assist = info.AssistValue;

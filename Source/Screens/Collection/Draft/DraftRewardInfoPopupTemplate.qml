@@ -38,11 +38,17 @@ DraftRewardInfoPopup {
                 color: group.color
                 font.pixelSize: Style.buttonSize
             }
-            Row {
-                id: rewards
-                anchors.horizontalCenter: parent.horizontalCenter
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.gap
+            Item {
+                width: parent.width
+                height: rewards.height * rewards.scale
+                Row {
+                    id: rewards
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    transformOrigin: Item.Top
+                    scale: Math.min(1, (parent.width - 2 * Style.space) / width)
+                    layoutDirection: Qt.RightToLeft
+                    spacing: Style.gap
+                }
             }
         }
     }

@@ -21,9 +21,9 @@ DraftingBucketInspectPopup {
             border { width: 2 * Style.hairline; color: card.active ? Style.ice : Style.panelEdge }
         }
         CardIcon {
+            id: attribute
             anchors { left: parent.left; verticalCenter: parent.verticalCenter; margins: Style.gap }
-            width: 76
-            opacity: 0.5
+            width: 64
             source: "qrc:/Assets/Pictures/Cards/pa-" + ["Control", "Speed", "Accuracy", "Power", "Leadership"][card.attribute] + ".svg"
         }
         CardNumber {
@@ -35,10 +35,12 @@ DraftingBucketInspectPopup {
             color: Style.goldPlate.text
         }
         BodyText {
-            anchors { left: parent.left; right: energy.left; verticalCenter: parent.verticalCenter; leftMargin: Style.gap }
+            anchors { left: attribute.right; right: energy.left; top: parent.top; bottom: parent.bottom; margins: Style.gap / 2 }
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 20
             lineHeight: 1
-            maximumLineCount: 2
-            elide: Text.ElideRight
             text: card.name
             font.pixelSize: Style.smallSize
         }

@@ -2,14 +2,17 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// Options side by side, and above them what they are about: `ChoiceRow { titleId: "lbl_energy"; ChoiceOption { … } … }`.
+// Options side by side, and above them what they are about:
+//
+//     ChoiceRow { titleId: "lbl_energy"; count: 2; ChoiceOption { … } … }
 Column {
     id: choice
 
     property alias titleId: title.textId
     property alias multiSelect: group.multiSelect
     readonly property alias group: group
-    readonly property real optionWidth: (width - (options.visibleChildren.length - 1) * Style.gap) / options.visibleChildren.length
+    property int count
+    readonly property real optionWidth: (width - (count - 1) * Style.gap) / count
     default property alias content: options.data
 
     width: parent.width

@@ -35,6 +35,7 @@ DigitalCardFilterPopup {
         ChoiceRow {
             id: rarity
             titleId: "lbl_rarity"
+            count: 3
             multiSelect: true
             ChoiceOption { width: rarity.optionWidth; TextTranslator { textId: "lbl_rarity_basic" } }
             ChoiceOption { width: rarity.optionWidth; TextTranslator { textId: "lbl_rarity_advance" } }
@@ -43,6 +44,7 @@ DigitalCardFilterPopup {
         ChoiceRow {
             id: attribute
             titleId: "lbl_personal_attribute"
+            count: 5
             multiSelect: true
             Repeater {
                 model: ["Control", "Speed", "Accuracy", "Power", "Leadership"]
@@ -56,6 +58,7 @@ DigitalCardFilterPopup {
         ChoiceRow {
             id: energy
             titleId: "lbl_energy"
+            count: 7
             multiSelect: true
             Repeater {
                 model: 7

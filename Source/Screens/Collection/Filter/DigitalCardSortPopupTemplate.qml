@@ -28,6 +28,7 @@ DigitalCardSortPopup {
         ChoiceRow {
             id: key
             titleId: "lbl_sort_by"
+            count: 5
             Key { kind: "Time"; TextTranslator { textId: "lbl_sort_date" } }
             Key { icon: "qrc:/Assets/Pictures/Cards.svg"; TextTranslator { textId: "lbl_rarity" } }
             Key { kind: "Energy"; TextTranslator { textId: "lbl_energy" } }
@@ -38,6 +39,7 @@ DigitalCardSortPopup {
             id: order
             readonly property string what: key.group.selected === 0 ? "date" : "number"
             titleId: "lbl_sort_order"
+            count: 2
             ChoiceOption { width: order.optionWidth; TextTranslator { textId: "lbl_sort_" + order.what + "_descending" } }
             ChoiceOption { width: order.optionWidth; TextTranslator { textId: "lbl_sort_" + order.what + "_ascending" } }
         }

@@ -129,17 +129,18 @@ DigitalCardInfoUI {
         PointerItem { anchors.fill: parent }
         Column {
             visible: tabs.activeIndex !== DigitalCardInfoUI.TabIndex_Hint
-            anchors { fill: parent; margins: Style.space }
-            spacing: Style.gap
+            anchors { fill: parent; margins: Style.space; topMargin: Style.gap }
+            spacing: Style.gap / 2
 
             RtlText {
                 width: parent.width
                 text: [info.functionName, info.traitName, info.paName, ""][tabs.activeIndex]
                 color: Style.gold
-                font { family: Style.titleFont; pixelSize: Style.buttonSize }
+                font { family: Style.titleFont; pixelSize: 52 }
             }
             IconText {
                 width: parent.width
+                lineHeight: 1.05
                 text: info.contentText
             }
             Row {
@@ -159,22 +160,22 @@ DigitalCardInfoUI {
             Number {
                 name: "lbl_energy"
                 meaning: "msg_card_energy"
-                CardNumber { width: 84; kind: "Energy"; text: info.face.energy; color: Style.goldPlate.text }
+                CardNumber { width: 84; size: 56; kind: "Energy"; text: info.face.energy; color: Style.goldPlate.text }
             }
             Number {
                 name: "lbl_attack"
                 meaning: "msg_card_attack"
-                CardNumber { width: 84; kind: "Attack"; text: info.attack }
+                CardNumber { width: 84; size: 56; kind: "Attack"; text: info.attack }
             }
             Number {
                 name: "lbl_defense"
                 meaning: "msg_card_defense"
-                CardNumber { width: 84; kind: "Defense"; text: info.defense }
+                CardNumber { width: 84; size: 56; kind: "Defense"; text: info.defense }
             }
             Number {
                 name: "lbl_assist"
                 meaning: "msg_card_assist"
-                TitleText { width: 84; text: "+" + info.assist; color: Style.text; font.pixelSize: Style.buttonSize }
+                TitleText { width: 84; text: "+" + info.assist; color: Style.text; font.pixelSize: 52 }
             }
         }
     }

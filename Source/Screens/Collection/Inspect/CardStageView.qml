@@ -47,6 +47,14 @@ CardStage {
         }
     }
 
+    component Glint: Track {
+        target: card
+        property: "glint"
+        TrackKey { at: 0; value: 0.0 }
+        TrackKey { at: 0.3; value: 0.0 }
+        TrackKey { at: 0.9; value: 1.0; easing.type: Easing.InOutSine }
+    }
+
     anchors.fill: parent
     backdrop: shade
     cardItem: card
@@ -62,7 +70,37 @@ CardStage {
         motion.Play("Arrive")
     }
 
-    Shade { id: shade }
+    Shade {
+        id: shade
+
+        Rectangle {
+            anchors.fill: parent
+            color: Style.night
+            opacity: 0.85
+        }
+    }
+    // The light of the card's rarity.
+    Picture {
+        id: rays
+        width: 2.2 * place.height
+        height: width
+        x: (stage.width - width) / 2
+        y: place.y + (place.height - height) / 2
+        opacity: 0.4 * stage.unfolding
+        source: "qrc:/Assets/Pictures/Rays.svg"
+        sourceSize.width: 800
+        color: Style.cardFields[card.face.rarity].top
+    }
+    Motes {
+        anchors.fill: place
+        visible: card.face.rarity === 2
+        opacity: stage.unfolding
+        colors: [Style.gold, Style.goldLight]
+        count: 24
+        size: 14
+        rise: 90
+        spin: 0.3
+    }
     Item {
         id: head
         y: Style.gap
@@ -141,7 +179,8 @@ CardStage {
                 target: stage
                 property: "growth"
                 TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.34; value: 1.0; easing.type: Easing.OutBack }
+                TrackKey { at: 0.26; value: 1.05; easing.type: Easing.InOutSine }
+                TrackKey { at: 0.4; value: 1.0; easing.type: Easing.InOutSine }
             }
             Track {
                 target: stage
@@ -150,6 +189,7 @@ CardStage {
                 TrackKey { at: 0.18; value: 0.0 }
                 TrackKey { at: 0.42; value: 1.0; easing.type: Easing.OutCubic }
             }
+            Glint {}
         }
         AnimatorState {
             name: "Arrive"
@@ -158,6 +198,18 @@ CardStage {
                 property: "arrival"
                 TrackKey { at: 0; value: 0.0 }
                 TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
+            }
+            Glint {}
+        }
+    }
+    Animator {
+        AnimatorState {
+            loops: true
+            Track {
+                target: rays
+                property: "rotation"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 40; value: 360.0 }
             }
         }
     }

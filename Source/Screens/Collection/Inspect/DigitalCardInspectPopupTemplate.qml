@@ -7,8 +7,15 @@ DigitalCardInspectPopup {
     id: popup
 
     component Action: TextButton {
+        anchors.bottom: parent.bottom
         width: parent.width
         colors: Style.goldPlate
+    }
+    component Message: BodyText {
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        lineHeight: 1
+        text: popup.description
     }
 
     anchors.fill: parent
@@ -16,8 +23,8 @@ DigitalCardInspectPopup {
     closeSound: Sounds.close
     stage: stage
     modePanel: panel
-    modes: [add, remove, exchange]
-    buttons: [add, remove, exchange]
+    modes: [notice, add, remove, exchange]
+    buttons: [add, remove, exchangeButton]
     fraction: place
 
     CardStageView {
@@ -31,21 +38,31 @@ DigitalCardInspectPopup {
             CardIcon { width: Style.titleSize; source: popup.inspectIcon }
             FractionText { id: place }
         }
-        Column {
+        // As high in every mode, so that nothing jumps on the way to the next card.
+        Item {
             id: panel
             width: parent.width
-            spacing: Style.gap
+            height: visible ? Style.touchHeight + Style.margin : 0
 
-            BodyText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                visible: text !== ""
-                lineHeight: 1
-                text: popup.description
+            Rectangle {
+                id: notice
+                objectName: "Desc"
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                height: Style.touchHeight
+                radius: Style.radius
+                color: Style.well
+                border { width: 2 * Style.hairline; color: Style.panelTop }
+                Message { anchors.fill: parent }
             }
             Action { id: add; objectName: "Add"; TextTranslator { textId: "lbl_deck_add_card" } }
             Action { id: remove; objectName: "Remove"; TextTranslator { textId: "lbl_deck_remove_card" } }
-            Action { id: exchange; objectName: "ReplaceGK"; TextTranslator { textId: "lbl_deck_replace_goalkeeper" } }
+            Item {
+                id: exchange
+                objectName: "ReplaceGK"
+                anchors.fill: parent
+                Message { width: parent.width; anchors.top: parent.top; anchors.topMargin: -Style.gap / 2 }
+                Action { id: exchangeButton; TextTranslator { textId: "lbl_deck_replace_goalkeeper" } }
+            }
         }
     }
 }

@@ -7,11 +7,21 @@ import Olvex.UI
 DigitalCardItem {
     id: card
 
+    // Of a light that runs over the card: 0 before it, 1 behind it.
+    property real glint: 1
+
     width: 700
     height: 980
     useHighQualityFigure: true
     attributeMark: attribute
 
+    // Until it has come, the small picture stands in for it, which the player has just seen.
+    RemotePicture {
+        id: figure
+        visible: false
+        maximumWidth: Math.ceil(body.width * body.figureScale * Style.sharpness)
+        address: card.face.figure
+    }
     CardTexture {
         anchors.fill: parent
 
@@ -20,7 +30,7 @@ DigitalCardItem {
             anchors.fill: parent
             shape: "Inspect"
             rarity: card.face.rarity
-            figure: card.face.figure
+            figure: figure.loading ? card.face.smallFigure : card.face.figure
             unknownFigure: card.face.unknownFigure
             figureScale: 1.1
 
@@ -64,6 +74,25 @@ DigitalCardItem {
                 visible: card.known
                 text: card.face.name
                 rarity: card.face.rarity
+            }
+        }
+    }
+    Item {
+        anchors { fill: parent; margins: 16; topMargin: body.headroom + 16 }
+        visible: card.glint > 0 && card.glint < 1
+        clip: true
+
+        Rectangle {
+            x: -width + (parent.width + 2 * width) * card.glint - width / 2
+            y: -0.2 * parent.height
+            width: 260
+            height: 1.4 * parent.height
+            rotation: 20
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: "transparent" }
+                GradientStop { position: 0.5; color: Style.gloss }
+                GradientStop { position: 1; color: "transparent" }
             }
         }
     }
