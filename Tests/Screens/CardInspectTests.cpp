@@ -99,6 +99,21 @@ TEST_F(CardInspectTest, GoesThroughAListAndActsOnTheCardInSight)
     EXPECT_THAT(popup->AcceptButtons(), Each(Property(&QQuickItem::isVisible, false)));
 }
 
+TEST_F(CardInspectTest, CanGoOnWhileTheFirstCardStillGrows)
+{
+    DigitalCardInspectPopup* const popup =
+        DigitalCardInspectPopup::Open({.Info = {1}, .List = {{1}, {2}, {3}}});
+    const auto* const stage = popup->property("stage").value<CardStage*>();
+    for (const double seconds : {0.1, 0.1, 1.0}) {
+        Frames::Step(seconds);
+        if (popup->NavButtons()[1]->isVisible()) popup->NavButtons()[1]->Press();
+    }
+    Frames::Step(1);
+    EXPECT_EQ(stage->CardItem()->CardID(), 3);
+    for (const char* const part : {"growth", "unfolding", "arrival"})
+        EXPECT_EQ(stage->property(part).toDouble(), 1) << part;
+}
+
 /// Which tabs are there, and the open one in brackets.
 static std::string Tabs(DigitalCardInspectPopup* popup)
 {
@@ -252,11 +267,17 @@ TEST_P(PictureTest, CardInspectMoves)
     auto* const cell = FindComponent<DigitalCardItem>(menu);
     const auto list = WholeCatalogue();
     cell->SetCard(list[4].CardID);
-    auto* const popup = DigitalCardInspectPopup::Open({.Info = list[4], .List = list, .TappedCard = cell});
-    Draw("card-inspect-grows", 0.1);
+    const auto open = [&] {
+        return DigitalCardInspectPopup::Open({.Info = list[4], .List = list, .TappedCard = cell});
+    };
+    DigitalCardInspectPopup* const popup = open();
     Draw("card-inspect-has-grown");
     popup->NavButtons()[1]->Press();
     Draw("card-inspect-goes-on", 0.1);
+    popup->Close();
+    // Its pictures are there by now.
+    open();
+    Draw("card-inspect-grows", 0.1);
 }
 
 TEST_P(PictureTest, DraftPopups)

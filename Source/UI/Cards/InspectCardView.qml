@@ -1,5 +1,4 @@
 import QtQuick
-import Olvex.Core
 import Olvex.UI
 
 // A card under the magnifying glass, with everything that is printed on it.
@@ -11,7 +10,7 @@ DigitalCardView {
     cardFrame: body
     outerGlow: glow
     exhaustedMark: exhaustion.animator
-    attributeMark: attribute
+    attributeMark: marks.attribute
     attackText: attack.label
     defenseText: defense.label
     attackDefenseHighlightArea: forces
@@ -58,27 +57,12 @@ DigitalCardView {
                     }
                 }
             }
-            Column {
+            CardMarks {
+                id: marks
                 x: parent.width - width - 30
                 y: 30
-                spacing: 16
-                RemotePicture {
-                    width: 130
-                    height: 130
-                    visible: card.face.club !== ""
-                    address: card.face.club
-                    fallbackSource: card.face.unknownClub
-                    fillMode: Image.PreserveAspectFit
-                }
-                CardIcon { id: attribute; width: 130; source: card.face.attributeIcon }
-                RtlText {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    text: "+" + card.assist
-                    color: Style.text
-                    style: Text.Outline
-                    styleColor: Style.night
-                    font { family: Style.titleFont; pixelSize: Style.titleSize }
-                }
+                face: card.face
+                assist: card.assist
             }
             CardPanel {
                 x: 40

@@ -70,8 +70,6 @@ DigitalCardInfoUI {
         }
     }
     component Number: Item {
-        id: number
-
         property alias name: name.textId
         property alias meaning: meaning.textId
         default property alias content: place.data

@@ -16,6 +16,8 @@ CardStage {
     property real arrival: 1
     property int arrivesFrom: -1
     property real leavesFrom: 0
+    // Cards float in the light.
+    property real floating: 0
 
     property alias head: head.data
     default property alias foot: foot.data
@@ -88,7 +90,7 @@ CardStage {
         y: place.y + (place.height - height) / 2
         opacity: 0.4 * stage.unfolding
         source: "qrc:/Assets/Pictures/Rays.svg"
-        sourceSize.width: 800
+        sourceSize.width: 400
         color: Style.cardFields[card.face.rarity].top
     }
     Motes {
@@ -133,14 +135,14 @@ CardStage {
         InspectedCard {
             id: card
 
-            readonly property real fullScale: Math.min(place.height / height, (stage.width - 2 * Style.touchHeight) / width)
+            readonly property real fullScale: Math.min(place.height / height, (stage.width - 1.6 * Style.touchHeight) / width)
             readonly property bool hasOrigin: stage.origin.width > 0
             readonly property point start: hasOrigin ? Qt.point(stage.origin.x + stage.origin.width / 2, stage.origin.y + stage.origin.height / 2 - place.y)
                                                      : Qt.point(place.width / 2, place.height / 2)
             readonly property real startScale: hasOrigin ? stage.origin.width / width : 0.7 * fullScale
 
             x: start.x + (place.width / 2 - start.x) * stage.growth - width / 2
-            y: start.y + (place.height / 2 - start.y) * stage.growth - height / 2
+            y: start.y + (place.height / 2 - start.y) * stage.growth - height / 2 + 9 * stage.floating
             scale: startScale + (fullScale - startScale) * stage.growth
             rotation: 8 * place.x / stage.width
         }
@@ -166,9 +168,7 @@ CardStage {
     }
 
     Animator {
-        id: motion
         AnimatorState {
-            name: "Enter"
             Track {
                 target: shade
                 property: "opacity"
@@ -189,8 +189,12 @@ CardStage {
                 TrackKey { at: 0.18; value: 0.0 }
                 TrackKey { at: 0.42; value: 1.0; easing.type: Easing.OutCubic }
             }
-            Glint {}
         }
+    }
+    // The player may go on while the first card still grows.
+    Animator {
+        id: motion
+        AnimatorState { Glint {} }
         AnimatorState {
             name: "Arrive"
             Track {
@@ -210,6 +214,19 @@ CardStage {
                 property: "rotation"
                 TrackKey { at: 0; value: 0.0 }
                 TrackKey { at: 40; value: 360.0 }
+            }
+        }
+    }
+    Animator {
+        AnimatorState {
+            loops: true
+            Track {
+                target: stage
+                property: "floating"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 1; value: 1.0; easing.type: Easing.OutSine }
+                TrackKey { at: 3; value: -1.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 4; value: 0.0; easing.type: Easing.InSine }
             }
         }
     }

@@ -13,7 +13,7 @@ DigitalCardItem {
     width: 700
     height: 980
     useHighQualityFigure: true
-    attributeMark: attribute
+    attributeMark: marks.attribute
 
     // Until it has come, the small picture stands in for it, which the player has just seen.
     RemotePicture {
@@ -43,28 +43,13 @@ DigitalCardItem {
                 CardNumber { width: 176; kind: "Attack"; text: card.attack }
                 CardNumber { width: 176; kind: "Defense"; text: card.defense }
             }
-            Column {
+            CardMarks {
+                id: marks
                 x: parent.width - width - 30
                 y: 30
-                spacing: 16
                 visible: card.known
-                RemotePicture {
-                    width: 130
-                    height: 130
-                    visible: card.face.club !== ""
-                    address: card.face.club
-                    fallbackSource: card.face.unknownClub
-                    fillMode: Image.PreserveAspectFit
-                }
-                CardIcon { id: attribute; width: 130; source: card.face.attributeIcon }
-                RtlText {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    text: "+" + card.assist
-                    color: Style.text
-                    style: Text.Outline
-                    styleColor: Style.night
-                    font { family: Style.titleFont; pixelSize: Style.titleSize }
-                }
+                face: card.face
+                assist: card.assist
             }
             CardName {
                 x: 20
