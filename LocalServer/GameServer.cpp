@@ -15,6 +15,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
 {
     AddAuthEndpoints(m_Router, m_Game);
     AddAvatarEndpoints(m_Router, m_Game);
+    AddBattleEndpoints(m_Router, m_Game);
     AddFriendEndpoints(m_Router, m_Game, m_Hubs, m_FriendNotices);
     AddCardEndpoints(m_Router, m_Game);
     AddEconomyEndpoints(m_Router, m_Game);

@@ -28,11 +28,13 @@ Battles::Battles(const ServerClock& clock, BattleModerator::Cashier pay)
     connect(&m_Timer, &QTimer::timeout, this, &Battles::OnTimer);
 }
 
-BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b)
+BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b, const Scenario* scenario)
 {
+    BattleSettingsDto settings = Options.Rules;
+    if (scenario) scenario->Adapt(settings);
     QRandomGenerator random =
         Options.Seed ? QRandomGenerator(*Options.Seed) : QRandomGenerator::securelySeeded();
-    const BattleRules rules(Options.Rules, [&random] { return int(random.generate() >> 1); });
+    const BattleRules rules(settings, [&random] { return int(random.generate() >> 1); });
     Table& table = m_Tables.emplace_back(rules, a, b, m_Clock, m_Pay);
     for (const Contestant& contestant : {a, b})
         if (contestant.PlayerId <= 0)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Battle/Scenarios.h"
 #include "Battle/SimpleOpponent.h"
 
 #include <QObject>
@@ -37,7 +38,7 @@ public:
     BattleOptions Options;
 
     /// Contestants without an account are simple opponents.
-    BattleModerator& Begin(const Contestant& a, const Contestant& b);
+    BattleModerator& Begin(const Contestant& a, const Contestant& b, const Scenario* scenario = nullptr);
 
     /// None when it was over some time ago.
     BattleModerator* Find(const QUuid& battleId);

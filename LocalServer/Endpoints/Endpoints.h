@@ -12,6 +12,7 @@ class FriendNotices;
 
 void AddAuthEndpoints(Router& router, Game& game);
 void AddAvatarEndpoints(Router& router, Game& game);
+void AddBattleEndpoints(Router& router, Game& game);
 void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices);
 void AddCardEndpoints(Router& router, Game& game);
 void AddEconomyEndpoints(Router& router, Game& game);

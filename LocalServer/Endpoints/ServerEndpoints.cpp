@@ -24,6 +24,8 @@ static ConfigResp Config()
         {"link-whatsapp", "https://whatsapp.olvex.example/"},
         {"link-telegram", "https://telegram.olvex.example/"},
         {"link-instagram", "https://instagram.olvex.example/"},
+        {"link-storepage-android-myket", "https://myket.olvex.example/app"},
+        {"link-comment-android-myket", "https://myket.olvex.example/comment/"},
         {"feature.shop", "1"},
         {"feature.draft", "0"},
         {"feature.offer", "0"},

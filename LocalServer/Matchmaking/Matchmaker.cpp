@@ -25,6 +25,9 @@ Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
       m_BattleAddress(battleAddress)
 {
     hub.On("Request", [this](HubConnection& caller) { return Request(caller.PlayerId()); });
+    hub.On("RequestScenario", [this](HubConnection& caller, int scenarioId, bool pvp) {
+        return RequestScenario(caller.PlayerId(), scenarioId, pvp);
+    });
     hub.On("RequestFriendlyMatch", [this](HubConnection& caller, int friendId) {
         return RequestFriendlyMatch(caller.PlayerId(), friendId);
     });
@@ -57,16 +60,26 @@ MatchMakeRequestResult Matchmaker::Request(int playerId)
     return {EMatchRequestStatus::Success};
 }
 
+MatchMakeRequestResult Matchmaker::RequestScenario(int playerId, int scenarioId, bool pvp)
+{
+    const Scenario* const scenario = FindScenario(scenarioId);
+    if (!scenario || IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Failed};
+    const MatchMakeRequestResult result = Request(playerId);
+    if (result.Status != EMatchRequestStatus::Success) return result;
+    m_Searches.back().Scenario = scenario;
+    m_Searches.back().WantsSimpleOpponent = !pvp;
+    m_Rooms[playerId] = ELobbyRoom::Scenario;
+    return result;
+}
+
 MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friendId)
 {
-    if (playerId == friendId || !m_Hub.FindConnection(friendId) || IsExpectedByFriend(playerId))
-        return {EMatchRequestStatus::Failed};
+    if (playerId == friendId || IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Failed};
     if (m_Battles.FindRunning(friendId)) return {EMatchRequestStatus::OpponentInDifferentRoom};
     const MatchMakeRequestResult result = Request(playerId);
     if (result.Status != EMatchRequestStatus::Success) return result;
     m_Searches.back().Friend = friendId;
     m_Rooms[playerId] = ELobbyRoom::Friendly;
-    m_Hub.SendTo(friendId, "FriendlyMatchRequested", playerId);
     return result;
 }
 
@@ -138,6 +151,7 @@ Matchmaker::Searches::iterator Matchmaker::FindChallenge(int challengerId, int f
 void Matchmaker::MatchPlayers()
 {
     const DateTime now = m_Clock.Now();
+    DeliverChallenges();
     for (const Search& search : Searches(m_Searches))
         if (search.Friend) FollowChallenge(search, now - search.Start);
 
@@ -148,24 +162,47 @@ void Matchmaker::MatchPlayers()
     std::ranges::copy_if(m_Searches, std::back_inserter(waiting), [this](const Search& search) {
         return !search.Friend && m_Hub.FindConnection(search.PlayerId);
     });
-    for (std::size_t i = 1; i < waiting.size(); i += 2)
-        Begin(waiting[i - 1].PlayerId, waiting[i].PlayerId, ELobbyRoom::Mmr);
-    const bool isOneLeft = waiting.size() % 2 == 1;
     const TimeSpan patience = SecondsToTimeSpan(m_Battles.Options.SearchSeconds);
-    if (isOneLeft && now - waiting.back().Start >= patience)
-        Begin(waiting.back().PlayerId, SimpleOpponent::PlayerId, ELobbyRoom::Mmr);
+    while (!waiting.empty()) {
+        const Search first = waiting.front();
+        waiting.erase(waiting.begin());
+        const auto begin = [&](int opponentId) {
+            Begin(first.PlayerId, opponentId, first.Scenario ? ELobbyRoom::Scenario : ELobbyRoom::Mmr,
+                  first.Scenario);
+        };
+        const auto other = std::ranges::find_if(waiting, std::bind_front(&Search::Suits, first));
+        if (other != waiting.end()) {
+            begin(other->PlayerId);
+            waiting.erase(other);
+        } else if (first.WantsSimpleOpponent || (!first.Scenario && now - first.Start >= patience)) {
+            begin(SimpleOpponent::PlayerId);
+        }
+    }
     if (m_Searches.empty()) m_Timer.stop();
+}
+
+/// A friend who is away hears of the challenge as soon as they are back.
+void Matchmaker::DeliverChallenges()
+{
+    for (Search& search : m_Searches) {
+        if (!search.Friend || search.IsAccepted) continue;
+        const bool isHere = m_Hub.FindConnection(*search.Friend);
+        if (isHere && !search.DoesFriendKnow)
+            m_Hub.SendTo(*search.Friend, "FriendlyMatchRequested", search.PlayerId);
+        search.DoesFriendKnow = isHere;
+    }
 }
 
 void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
 {
-    const auto& [challengerId, start, friendId, isAccepted] = challenge;
-    const bool areBothHere = m_Hub.FindConnection(challengerId) && m_Hub.FindConnection(*friendId);
+    const int challengerId = challenge.PlayerId;
+    const int friendId = *challenge.Friend;
+    const bool areBothHere = m_Hub.FindConnection(challengerId) && m_Hub.FindConnection(friendId);
     // The friend may have accepted two challenges at once.
-    if (isAccepted && areBothHere && !m_Battles.FindRunning(*friendId)) {
-        Begin(challengerId, *friendId, ELobbyRoom::Friendly);
+    if (challenge.IsAccepted && areBothHere && !m_Battles.FindRunning(friendId)) {
+        Begin(challengerId, friendId, ELobbyRoom::Friendly);
     } else if (age > ChallengeLife) {
-        m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", *friendId);
+        m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", friendId);
         StopSearch(challengerId, "FriendlyMatchTimedOut");
     }
 }
@@ -181,14 +218,14 @@ static Contestant SimpleOpponentFor(const Contestant& player)
             .Deck = Catalogue::StarterDeck(random->bounded(1000))};
 }
 
-void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room)
+void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)
 {
     const Contestant a = ContestantOf(playerId, room);
     const Contestant b =
         opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a) : ContestantOf(opponentId, room);
     MatchOverviewEvent match{.Room = room,
                              .DestAddr = m_BattleAddress,
-                             .MatchId = m_Battles.Begin(a, b).BattleId(),
+                             .MatchId = m_Battles.Begin(a, b, scenario).BattleId(),
                              .Player1 = {a.PlayerId, a.Name, a.Avatar, a.Trophy},
                              .Player2 = {b.PlayerId, b.Name, b.Avatar, b.Trophy}};
     for (const int player : {playerId, opponentId}) {
@@ -208,8 +245,8 @@ Contestant Matchmaker::ContestantOf(int playerId, ELobbyRoom room) const
                           .Trophy = economy.Trophies.Score,
                           .Deck = m_Decks[playerId],
                           .ClientVersion = m_Hub.FindConnection(playerId)->Caller().BattleVersion};
-    // Friends play for fun.
-    if (room != ELobbyRoom::Friendly)
+    // Friends play for fun, and scenarios are there to try things out.
+    if (room == ELobbyRoom::Mmr)
         contestant.RewardPrediction = RawJson(JsonHelper::SerializeUTF8(PredictMatch(economy)));
     return contestant;
 }

@@ -10,8 +10,8 @@ using OlvexApp::BattleStreamState;
 using OlvexApp::MatchMakeRequestResult;
 using ELobbyRoom = BattleStreamState::ELobbyRoom;
 
-/// Brings players together: those who look for a match, and friends who challenge each other. Who finds
-/// nobody for a while plays against a simple opponent.
+/// Brings players together: those who look for the same kind of match, and friends who challenge each other.
+/// Who finds nobody for a while plays against a simple opponent.
 class Matchmaker : public QObject
 {
 public:
@@ -23,13 +23,25 @@ private:
     {
         int PlayerId;
         OlvexApp::DateTime Start;
+        /// None for a usual match.
+        const LocalServer::Scenario* Scenario = nullptr;
+        /// Only of a scenario.
+        bool WantsSimpleOpponent = false;
         /// Whom the player has challenged.
         std::optional<int> Friend{};
+        /// Whoever comes back is told anew.
+        bool DoesFriendKnow = false;
         bool IsAccepted = false;
+
+        bool Suits(const Search& other) const
+        {
+            return Scenario == other.Scenario && !WantsSimpleOpponent && !other.WantsSimpleOpponent;
+        }
     };
     using Searches = std::vector<Search>;
 
     MatchMakeRequestResult Request(int playerId);
+    MatchMakeRequestResult RequestScenario(int playerId, int scenarioId, bool pvp);
     MatchMakeRequestResult RequestFriendlyMatch(int playerId, int friendId);
     MatchMakeRequestResult AcceptFriendlyMatch(int playerId, int challengerId);
     void DeclineFriendlyMatch(int playerId, int challengerId);
@@ -37,8 +49,9 @@ private:
     BattleStreamState GetCurrentState(int playerId);
 
     void MatchPlayers();
+    void DeliverChallenges();
     void FollowChallenge(const Search& challenge, OlvexApp::TimeSpan age);
-    void Begin(int playerId, int opponentId, ELobbyRoom room);
+    void Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario = nullptr);
     /// The friend has accepted and waits: from now on, nobody calls the match off.
     bool IsExpectedByFriend(int playerId) const;
     /// Keeps the cards with which the player asks for a match. False when the deck is incomplete.

@@ -1,3 +1,4 @@
+#include "Battle/SimpleOpponent.h"
 #include "Contracts/BattleReconnectDto.h"
 #include "Contracts/ModeratorRequests.h"
 #include "Contracts/PlayerRequests.h"
@@ -5,6 +6,7 @@
 #include "Economy/ProfileStatsDTO.h"
 #include "RawHubClient.h"
 #include "Realtime/MatchMakingRecords.h"
+#include "RestAPI/EventRecords.h"
 
 #include <QElapsedTimer>
 #include <QThread>
@@ -16,6 +18,7 @@ using namespace LocalServer;
 using OlvexApp::MatchMakeRequestResult;
 using OlvexApp::MatchOverviewEvent;
 using OlvexApp::TestServer;
+using OlvexApp::RestAPI::Scenario::ScenarioListResp;
 using testing::HasSubstr;
 using EMatchRequestStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
@@ -150,9 +153,14 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     const auto ask = [](RawHubClient& client, const QString& method, const TestPlayer& player) {
         return client.Ask<MatchMakeRequestResult>(method, player.Id).Status;
     };
-    EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Failed);
+    // Omid is away: the challenge waits, and times out like any other.
+    EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
+    Server.MoveClock(std::chrono::seconds(31));
+    EXPECT_EQ(sara.Hear<int>("FriendlyMatchTimedOut"), omidAccount.Id);
+    EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
 
     RawHubClient omid(Server, Matchmaking, omidAccount);
+    EXPECT_EQ(omid.Hear<int>("FriendlyMatchRequested"), saraAccount.Id);
     const auto challenge = [&] {
         EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
         EXPECT_EQ(omid.Hear<int>("FriendlyMatchRequested"), saraAccount.Id);
@@ -183,6 +191,42 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     const auto again = sara.Ask<MatchMakeRequestResult>("Request");
     EXPECT_EQ(again.Status, EMatchRequestStatus::Rejoin);
     EXPECT_EQ(again.MatchId, match.MatchId);
+}
+
+TEST_F(HubTests, PlaysScenariosWithRulesOfTheirOwn)
+{
+    const TestPlayer saraAccount(Server);
+    const TestPlayer omidAccount(Server);
+    RawHubClient sara(Server, Matchmaking, saraAccount);
+    RawHubClient omid(Server, Matchmaking, omidAccount);
+    const auto scenarios = saraAccount.Ask<ScenarioListResp>("GET", "battle/scenario/list").Items;
+    ASSERT_GE(scenarios.size(), 2u);
+    const auto request = [](RawHubClient& client, int scenario, bool pvp) {
+        return client.Ask<MatchMakeRequestResult>("RequestScenario", scenario, pvp).Status;
+    };
+    const auto start = [&](const TestPlayer& account, const MatchOverviewEvent& match) {
+        RawHubClient playing(Server, Moderators, account);
+        playing.SendCall("Connect", match.MatchId, ConnectRequestDto(account.Id));
+        return playing.Hear<Message<BattleReconnectDto>>("StartMatch").Data;
+    };
+    EXPECT_EQ(request(sara, -1, false), EMatchRequestStatus::Failed);
+
+    // Omid wants to play another one.
+    EXPECT_EQ(request(sara, scenarios[0].Id, true), EMatchRequestStatus::Success);
+    EXPECT_EQ(request(omid, scenarios[1].Id, false), EMatchRequestStatus::Success);
+    auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
+    EXPECT_EQ(match.Player2.Id, SimpleOpponent::PlayerId);
+    EXPECT_EQ(match.Room, OlvexApp::BattleStreamState::ELobbyRoom::Scenario);
+    const BattleReconnectDto battle = start(omidAccount, match);
+    EXPECT_TRUE(battle.PlayerReconnectDtoA.BattleRewardPrediction.IsNull());
+    EXPECT_LT(battle.BattleSettingsDto.MaxRounds, BattleRules::DefaultSettings().MaxRounds);
+
+    const TestPlayer nimaAccount(Server);
+    RawHubClient nima(Server, Matchmaking, nimaAccount);
+    EXPECT_EQ(request(nima, scenarios[0].Id, true), EMatchRequestStatus::Success);
+    match = nima.Hear<MatchOverviewEvent>("MatchPrepared");
+    EXPECT_EQ(match.Player1.Id, saraAccount.Id);
+    EXPECT_EQ(match.Player2.Id, nimaAccount.Id);
 }
 
 TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
