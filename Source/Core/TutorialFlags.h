@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 #include <functional>
 #include <set>
 
@@ -18,6 +20,8 @@ struct TutorialFlags
     static inline std::set<int> SkillFlipStatesToPause;
     /// Takes the place of the sound with which a battle's intro opens.
     static inline std::function<void()> PlayBattleIntroSound;
+    /// Plays a scenario once more, by its name. The player's progress stays as it is.
+    static inline std::function<void(const QString&)> ReplayScenario;
 };
 
 }

@@ -47,6 +47,7 @@ protected:
     ~PictureTest() override
     {
         UserSession::SetCurrent(nullptr);
+        GlobalData::Get().Templates = m_Templates;
         qunsetenv("OLVEX_NOTCH");
     }
 
@@ -119,6 +120,8 @@ protected:
     }
 
 private:
+    const GlobalData::TemplatesData m_Templates = GlobalData::Get().Templates;
+
     static bool IsLoading(const QQuickItem* item)
     {
         const auto* const image = qobject_cast<const QQuickImageBase*>(item);

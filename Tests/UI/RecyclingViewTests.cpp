@@ -96,6 +96,10 @@ TEST_F(RecyclingViewTest, FindsEveryRowExactly)
     EXPECT_EQ(Seen(list).first(), "2");
     EXPECT_EQ(list->VisibleItems().front().ItemIndex, 2);
     EXPECT_EQ(list->VisibleItems().front().View->text(), "2");
+    const QStringList seen = Seen(list);
+    list->SetTopPadding(400);
+    EXPECT_EQ(Place(list), 860);
+    EXPECT_EQ(Seen(list), seen);
 
     list->SmoothScrollToBySpeed(999, 40'000);
     StepFrames(100, 0.05);

@@ -3,6 +3,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyEvents.h"
 #include "Economy/EconomyExtensions.h"
+#include "Economy/IShopMenu.h"
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
@@ -285,7 +286,8 @@ bool EconomyBar::HasShop() const
 void EconomyBar::OpenShop()
 {
     UIManager::Instance()->ClearPopupStack();
-    UIManager::Instance()->SetMenu(QStringLiteral("ShopMenu"), true);
+    Menu* const menu = UIManager::Instance()->SetMenu(QStringLiteral("ShopMenu"), true);
+    if (auto* const shop = dynamic_cast<IShopMenu*>(menu)) shop->ScrollToGemPacks();
 }
 
 }

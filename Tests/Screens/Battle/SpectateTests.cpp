@@ -1,6 +1,8 @@
+#include "ApplicationPaths.h"
 #include "Battle/BattleTest.h"
 #include "Battle/MatchSpectate.h"
 #include "Battle/Spectate/BattleSpectateMenu.h"
+#include "Battle/Spectate/SpectatePopup.h"
 #include "PictureTest.h"
 
 #include <QTemporaryDir>
@@ -10,7 +12,7 @@ using namespace testing;
 namespace OlvexApp {
 
 /// A recorded match, as it comes from a file.
-static std::shared_ptr<MatchSpectate> Recorded(std::vector<EMatchRecordType> steps)
+static void Record(std::vector<EMatchRecordType> steps, const QString& file)
 {
     MatchSpectate match;
     match.Start = std::make_shared<MatchSpectate::Board>();
@@ -23,16 +25,20 @@ static std::shared_ptr<MatchSpectate> Recorded(std::vector<EMatchRecordType> ste
     match.Feedbacks.emplace();
     match.AbilityTriggers.emplace();
     for (const EMatchRecordType step : steps) {
-        if (step == EMatchRecordType::StateChanged)
-            match.StateChanged->push_back(match.Start);
+        if (step == EMatchRecordType::StateChanged) match.StateChanged->push_back(match.Start);
         if (step == EMatchRecordType::GoalScored)
             match.GoalScored->push_back(std::make_shared<MatchGoalScored>(true));
         if (step == EMatchRecordType::SkillFlip)
             match.SkillFlip->push_back(std::make_shared<MatchSkillFlip>());
     }
     match.Record = std::move(steps);
+    match.Save(file);
+}
+
+static std::shared_ptr<MatchSpectate> Recorded(std::vector<EMatchRecordType> steps)
+{
     const QTemporaryDir folder;
-    match.Save(folder.filePath("match.json"));
+    Record(std::move(steps), folder.filePath("match.json"));
     return MatchSpectate::Load(folder.filePath("match.json"));
 }
 
@@ -81,6 +87,30 @@ TEST_F(SpectateTest, GoesFastFromStateToState)
     Button("nextButton")->Press();
     Button("nextButton")->Press();
     EXPECT_EQ(Place(), "4 / 5");
+}
+
+TEST_F(SpectateTest, OpensARecordFromItsFile)
+{
+    QDir folder(ApplicationPaths::Data());
+    folder.mkdir("spectate");
+    folder.cd("spectate");
+    Record({}, folder.filePath("match.json"));
+    QFile broken(folder.filePath("broken.json"));
+    ASSERT_TRUE(broken.open(QIODevice::WriteOnly) && broken.write("{") == 1);
+    broken.close();
+
+    const auto choose = [](const char* file) {
+        const QQuickItem* const list = SpectatePopup::Open()->property("content").value<QQuickItem*>();
+        for (QQuickItem* const row : list->childItems())
+            if (row->property("text") == file) return static_cast<BaseButton*>(row)->Press();
+        ADD_FAILURE() << file << " isn't there";
+    };
+    choose("broken.json");
+    EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<SpectatePopup>());
+    choose("match.json");
+    EXPECT_EQ(Menu(), "BattleSpectateMenu");
+    folder.removeRecursively();
 }
 
 TEST_P(PictureTest, Spectate)

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Manager/Popup.h"
+#include "Widgets/BaseButton.h"
+
+#include <QQmlComponent>
+
+namespace OlvexApp {
+
+/// The recorded matches among the client's files, for those who make the game.
+class SpectatePopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
+    Q_PROPERTY(QQuickItem* content MEMBER m_Content)
+    /// A button with a `text`.
+    Q_PROPERTY(QQmlComponent* buttonTemplate MEMBER m_ButtonTemplate)
+
+public:
+    using Popup::Popup;
+
+    static SpectatePopup* Open();
+    void BackPressed() override { Close(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void Watch(const QString& file);
+
+    BaseButton* m_CloseButton = nullptr;
+    QQuickItem* m_Content = nullptr;
+    QQmlComponent* m_ButtonTemplate = nullptr;
+};
+
+}

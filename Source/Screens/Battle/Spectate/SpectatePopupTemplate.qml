@@ -1,0 +1,14 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+SpectatePopup {
+    id: popup
+
+    anchors.fill: parent
+    closeButton: window.closeButton
+    content: window.rows
+    buttonTemplate: TextButton { width: window.rows.width }
+
+    DeveloperList { id: window; title: "Recorded matches" }
+}

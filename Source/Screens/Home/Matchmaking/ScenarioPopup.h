@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Manager/Popup.h"
+#include "Task.h"
+#include "Widgets/BaseButton.h"
+
+#include <QQmlComponent>
+
+#include <stop_token>
+
+namespace OlvexApp {
+
+/// The scenarios that the server can begin a battle with, for those who make the game.
+class ScenarioPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
+    Q_PROPERTY(QQuickItem* content MEMBER m_Content)
+    /// Has a `text` and the buttons "PVP" and "BOT".
+    Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
+
+public:
+    using Popup::Popup;
+
+    static ScenarioPopup* Open();
+    void BackPressed() override { Close(); }
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    Task<> LoadScenarios();
+    void Request(int scenarioId, bool pvp);
+
+    BaseButton* m_CloseButton = nullptr;
+    QQuickItem* m_Content = nullptr;
+    QQmlComponent* m_ItemTemplate = nullptr;
+    std::stop_source m_CancelationSource;
+};
+
+}

@@ -1,0 +1,81 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+AcademyPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    container: rows
+    itemTemplate: AcademyTutorialItem {
+        id: lesson
+
+        width: rows.width
+        height: 1.2 * Style.touchHeight
+        pushScale: 0.97
+        sound: Sounds.click
+
+        Plate {
+            anchors.fill: parent
+            pressed: lesson.look === BaseButton.Pressed
+
+            Drawing {
+                id: ball
+                anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+                width: 0.8 * Style.iconSize
+                file: "Ball"
+            }
+            BodyText {
+                anchors { left: parent.left; right: ball.left; margins: Style.space; verticalCenter: parent.verticalCenter }
+                lineHeight: 1
+                text: lesson.title
+                font { family: Style.titleFont; pixelSize: 52 }
+            }
+        }
+    }
+    scenarios: [
+        TutorialScenario { name: "tutorial_scenario_first_match" },
+        TutorialScenario { name: "tutorial_scenario_duel" },
+        TutorialScenario { name: "tutorial_scenario_deck" }
+    ]
+
+    Shade {
+        id: shade
+        onClicked: popup.Close()
+    }
+    PopupPanel {
+        id: panel
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.margin
+        height: content.height + 2 * Style.margin
+
+        Column {
+            id: content
+            anchors.centerIn: parent
+            width: parent.width - 2 * Style.margin
+            spacing: Style.space
+
+            TitleText {
+                width: parent.width
+                TextTranslator { textId: "lbl_academy" }
+            }
+            BodyText {
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                color: Style.quietText
+                TextTranslator { textId: "msg_academy" }
+            }
+            Column {
+                id: rows
+                width: parent.width
+                spacing: Style.gap
+            }
+        }
+        CloseButton { onClicked: popup.Close() }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

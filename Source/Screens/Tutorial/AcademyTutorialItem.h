@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Tutorial/TutorialScenario.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// A row of the academy. The template makes it of a button.
+class AcademyTutorialItem : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
+
+public:
+    using BaseButton::BaseButton;
+
+    void Init(const TutorialScenario* scenario, Handler<const TutorialScenario*> onClick);
+
+signals:
+    void changed();
+
+private:
+    QString m_Title;
+};
+
+}
