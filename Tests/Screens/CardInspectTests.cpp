@@ -253,6 +253,9 @@ TEST_P(PictureTest, CardInspect)
     DigitalCardInspectPopup* const popup = DigitalCardInspectPopup::Open({.Info = list[80]});
     FindComponent<BooleanObjectGroup>(popup)->SetActiveObject(DigitalCardInfoUI::TabIndex_Hint);
     Take("card-inspect-numbers");
+    // Its gold dust has been hidden so far.
+    popup->SetInspectInfo(list.back());
+    Take("card-inspect-premium");
     const auto* const words = FindComponent<TaggedText>(popup);
     for (const auto& card : list) {
         popup->SetInspectInfo(card);

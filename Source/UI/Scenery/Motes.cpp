@@ -30,11 +30,11 @@ void Motes::OnCreated()
 
 QSGNode* Motes::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
 {
-    if (!node) {
-        // Qt's software renderer loses its way below a plain node.
-        node = new QSGTransformNode;
+    // Qt's software renderer loses its way below a plain node.
+    if (!node) node = new QSGTransformNode;
+    // What is hidden at first has a node before it has motes.
+    if (!node->firstChild())
         for (const Mote& mote : m_Motes) node->appendChildNode(MakeNode(mote));
-    }
     QSGNode* child = node->firstChild();
     for (const Mote& mote : m_Motes) {
         Move(child, mote);
