@@ -184,6 +184,49 @@ TEST_F(RecyclingViewTest, ShowsEachCellItsOwn)
     EXPECT_EQ(Seen(grid).last(), "11");
 }
 
+/// Rows that grow and shrink, scrolls, changes of the size and of the number, in any order.
+TEST_F(RecyclingViewTest, LeavesNoGapAndNoRowTwice)
+{
+    TestList* const list = MakeList("Text { height: 30 + 41 * (Number(text) % 7) }");
+    list->setProperty("spacing", 5);
+    list->setProperty("bottomPadding", 60);
+    std::srand(7);
+    const auto random = [](int below) { return std::rand() % below; };
+    for (int step = 0; step < 2000; ++step) {
+        switch (random(8)) {
+        case 0: list->Fill(random(300), random(2)); break;
+        case 1: list->setProperty("keptItems", random(20)); break;
+        case 2: list->SetTopPadding(random(300)); break;
+        case 3: list->setSize({300.0 + random(200), 500.0 + random(900)}); break;
+        case 4: list->RebindItems(); break;
+        case 5: list->SetVerticalPosition(random(5) / 4.0); break;
+        default: list->Content()->setY(list->Content()->y() + random(1400) - 700);
+        }
+        if (random(3) == 0) StepFrames(100, 0.05);
+        SCOPED_TRACE(step);
+        double end = Place(list);
+        int next = -1;
+        for (const auto& [index, row] : list->VisibleItems()) {
+            ASSERT_EQ(row->text(), QString::number(index));
+            ASSERT_EQ(row->height(), 30 + 41 * (index % 7));
+            if (next < 0) {
+                ASSERT_TRUE(index == 0 || row->y() - 5 <= end + 1e-6);
+            } else {
+                ASSERT_EQ(index, next);
+                ASSERT_NEAR(row->y(), end + 5, 1e-6);
+            }
+            next = index + 1;
+            end = row->y() + row->height();
+        }
+        const double top = Place(list), bottom = top + list->height();
+        if (next < 0) {
+            ASSERT_TRUE(list->ItemCount() == 0 || top < 0 || top > list->Content()->height() - 60);
+        } else {
+            ASSERT_TRUE(next == list->ItemCount() || end + 5 >= bottom - 1e-6);
+        }
+    }
+}
+
 TEST_F(RecyclingViewTest, UsesARowOnlyForItsOwnKind)
 {
     QQmlComponent heading(&Engine);

@@ -108,6 +108,14 @@ RecyclingView::Pin RecyclingView::WhatStays(double place) const
     return pin;
 }
 
+template <class Condition>
+void RecyclingView::LetGo(Condition condition)
+{
+    const auto left = std::stable_partition(m_InSight.begin(), m_InSight.end(), std::not_fn(condition));
+    m_Spare.insert(m_Spare.end(), left, m_InSight.end());
+    m_InSight.erase(left, m_InSight.end());
+}
+
 void RecyclingView::Arrange()
 {
     if (m_IsArranging || !IsActive() || width() <= 0 || height() <= 0) return;
@@ -118,13 +126,20 @@ void RecyclingView::Arrange()
         const QScopedValueRollback isArranging(m_IsArranging, true);
         if (m_ItemCount > 0) {
             const Pin pin = WhatStays(before);
-            LetGo(before);
+            LetGo([=, this](const Item& item) {
+                const double top = item.Object->y();
+                return top + item.Object->height() <= before || top >= before + height() ||
+                       item.Template != TemplateOf(item.Index);
+            });
             const auto follow = [&] { return place = before + (PointOf(pin) - pin.Point); };
-            const int first = RowOf(pin.Index);
-            for (int row = first; row < m_Rows.Count() && m_Rows.Top(row) < follow() + height(); ++row)
-                Show(row);
-            for (int row = first - 1; row >= 0 && m_Rows.Bottom(row) > follow(); --row) Show(row);
+            int first = RowOf(pin.Index), end = first;
+            while (end < m_Rows.Count() && m_Rows.Top(end) < follow() + height()) Show(end++);
+            while (first > 0 && m_Rows.Bottom(first - 1) > follow()) Show(--first);
             follow();
+            // Rows that have grown push others out.
+            LetGo([=, this](const Item& item) {
+                return RowOf(item.Index) < first || RowOf(item.Index) >= end;
+            });
         }
         std::sort(m_InSight.begin(), m_InSight.end(),
                   [](const Item& item, const Item& other) { return item.Index < other.Index; });
@@ -136,18 +151,6 @@ void RecyclingView::Arrange()
     // Items that are lower than expected may leave a gap at an end.
     if (isWithin && place != std::clamp(place, 0.0, ScrollLength()))
         Content()->setY(-std::clamp(place, 0.0, ScrollLength()));
-}
-
-void RecyclingView::LetGo(double place)
-{
-    const auto hasLeft = [&](const Item& item) {
-        const double top = item.Object->y();
-        return top + item.Object->height() <= place || top >= place + height() ||
-               item.Template != TemplateOf(item.Index);
-    };
-    const auto left = std::stable_partition(m_InSight.begin(), m_InSight.end(), std::not_fn(hasLeft));
-    m_Spare.insert(m_Spare.end(), left, m_InSight.end());
-    m_InSight.erase(left, m_InSight.end());
 }
 
 void RecyclingView::Show(int row)

@@ -105,7 +105,8 @@ private:
     void Arrange();
     Pin WhatStays(double place) const;
     double PointOf(const Pin& pin) const;
-    void LetGo(double place);
+    template <class Condition>
+    void LetGo(Condition condition);
     void Show(int row);
     void Show(Item& item);
     Item Take(int index);
