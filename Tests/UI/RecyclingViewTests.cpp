@@ -131,11 +131,18 @@ TEST_F(RecyclingViewTest, GlidesOnOverRowsThatFindTheirHeights)
             height: column.implicitHeight
         })");
     list->setProperty("defaultItemSize", 60);
+    SetActive(list, false);
     list->Fill(1000);
+    list->ForceSetNormalizedPosition(0);
+    SetActive(list, true);
+    EXPECT_EQ(Seen(list).last(), "999");
+    EXPECT_EQ(list->VerticalPosition(), 0);
+    list->ForceSetNormalizedPosition(0.5);
+    StepFrames(10, 0.01);
+    EXPECT_EQ(list->VerticalPosition(), 0.5);
     list->ForceSetNormalizedPosition(0);
     StepFrames(3, 0.01);
     EXPECT_EQ(Seen(list).last(), "999");
-    EXPECT_EQ(list->VerticalPosition(), 0);
 
     Fingers.Press(0, {250, 200});
     for (int i = 1; i <= 10; ++i) {
