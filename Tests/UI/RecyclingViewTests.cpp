@@ -105,6 +105,12 @@ TEST_F(RecyclingViewTest, FindsEveryRowExactly)
     StepFrames(100, 0.05);
     EXPECT_EQ(list->VerticalPosition(), 0) << "it goes no further than the end";
     EXPECT_FALSE(list->IsUserAnimationRunning());
+
+    for (const int nowhere : {-1, 1000}) {
+        list->SmoothScrollTo(nowhere, 0.1);
+        StepFrames(3, 0.05);
+        EXPECT_EQ(list->VerticalPosition(), 0);
+    }
 }
 
 TEST_F(RecyclingViewTest, LetsAFingerTakeOver)

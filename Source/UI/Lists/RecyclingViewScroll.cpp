@@ -48,6 +48,7 @@ bool RecyclingView::ScrollBy(double way)
 
 double RecyclingView::WayTo(int index, double viewShare, double itemShare, double offset) const
 {
+    if (index < 0 || index >= m_ItemCount) return 0;
     const int row = RowOf(index);
     const double point = m_Rows.Top(row) + itemShare * m_Rows.Height(row);
     return point + offset - viewShare * height() - ContentPlace();
