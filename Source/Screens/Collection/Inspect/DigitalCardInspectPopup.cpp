@@ -29,12 +29,10 @@ void DigitalCardInspectPopup::Setup(const OpenArgs& args)
     for (BaseButton* const button : m_Buttons) button->OnClick.Add({this, &DigitalCardInspectPopup::Accept});
     m_Stage->OnBrowse.Add({this, &DigitalCardInspectPopup::Browse});
 
-    const int index = SelectedIndex();
     const int count = int(args.List.size());
-    const bool isListed = index < count;
-    SetActive(m_Fraction, isListed);
-    if (isListed) m_InspectIcon = args.Icon;
-    UpdateItemIndex(isListed ? index : 0, isListed ? count : 0);
+    SetActive(m_Fraction, count > 0);
+    if (count > 0) m_InspectIcon = args.Icon;
+    UpdateItemIndex(SelectedIndex(), count);
     emit changed();
 }
 
