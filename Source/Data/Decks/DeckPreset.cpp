@@ -4,8 +4,6 @@
 #include "Networking/RemoteConfig.h"
 #include "ToText.h"
 
-#include <algorithm>
-
 namespace OlvexApp {
 
 int DeckPreset::GetDeckSize() { return RemoteConfig::GetInt("battle.deck-size", 20); }
@@ -46,28 +44,18 @@ std::shared_ptr<const DigitalCard> DeckPreset::GoalKeeper() const
     return nullptr;
 }
 
-static std::shared_ptr<AppChannel> Server()
+DeckPreset::EFit DeckPreset::Fit(int cardId) const
 {
-    const auto channel = UserSession::Current() ? UserSession::Current()->AppChannel : nullptr;
-    if (!channel) throw InvalidOperationException(QStringLiteral("Nobody is connected to the server."));
-    return channel;
+    if (Contains(cardId)) return EFit::IsInDeck;
+    const auto card = DigitalCard::Get(cardId);
+    const bool isGoalKeeper = card && card->IsGoalKeeper();
+    if (isGoalKeeper && GoalKeeper()) return EFit::IsSecondGoalKeeper;
+    if (IsFull()) return EFit::DeckIsFull;
+    const bool isPlaceLeft = isGoalKeeper || PlayerCount() != GetDeckSize() - 1;
+    return isPlaceLeft ? EFit::Fits : EFit::PlayersAreFull;
 }
 
-Task<bool> DeckPreset::Fetch()
-{
-    if (m_IsKnown) co_return true;
-    const auto answer = co_await Server()->Deck_GetCards(DeckId);
-    if (!answer) co_return false;
-    UpdateSlots(*answer);
-    m_IsKnown = true;
-    co_return true;
-}
-
-Task<> DeckPreset::Save()
-{
-    const bool isSaved = co_await Server()->Deck_SetCards(DeckId, Cards);
-    if (!isSaved) throw InvalidOperationException(QStringLiteral("The server has refused the deck."));
-}
+// Changes
 
 static QString ListOf(const std::vector<int>& cards)
 {
@@ -78,43 +66,93 @@ static QString ListOf(const std::vector<int>& cards)
 
 Task<bool> DeckPreset::AddCard(int cardId)
 {
-    std::vector<int> before = Cards;
-    try {
-        const bool isKnown = co_await Fetch();
-        if (!isKnown) co_return false;
-        before = Cards;
-        const auto slot = std::ranges::find(Cards, EmptySlot);
-        if (Contains(cardId) || slot == Cards.end()) co_return false;
-        *slot = cardId;
-        co_await Save();
-        co_return true;
-    } catch (const Exception& exception) {
-        Log::Error(QStringLiteral("Failed to add card to deck -> %1\n%2\n%3")
-                       .arg(QString::number(cardId), ListOf(Cards), exception.Message()));
-    }
-    Cards = before;
-    co_return false;
+    return InTurn([this, cardId]() -> QString {
+        if (Fit(cardId) != EFit::Fits) return {};
+        Put(cardId);
+        return QStringLiteral("add card to deck -> %1\n%2").arg(QString::number(cardId), ListOf(Cards));
+    });
 }
 
 Task<bool> DeckPreset::RemoveCard(int cardId)
 {
-    const std::vector<int> before = Cards;
-    const auto slot = std::ranges::find(Cards, cardId);
-    if (slot == Cards.end()) co_return false;
-    Cards.erase(slot);
+    return InTurn([this, cardId]() -> QString {
+        if (!Contains(cardId)) return {};
+        Take(cardId);
+        return QStringLiteral("remove card from deck");
+    });
+}
+
+Task<bool> DeckPreset::ReplaceGoalKeeper(int cardId)
+{
+    return InTurn([this, cardId]() -> QString {
+        if (Fit(cardId) != EFit::IsSecondGoalKeeper) return {};
+        Take(GoalKeeper()->Id);
+        Put(cardId);
+        return QStringLiteral("replace the goalkeeper of the deck");
+    });
+}
+
+Task<bool> DeckPreset::Clear()
+{
+    m_LastChange = ClearAfter(m_LastChange);
+    return *m_LastChange;
+}
+
+void DeckPreset::Take(int cardId)
+{
+    Cards.erase(std::ranges::find(Cards, cardId));
     Cards.push_back(EmptySlot);
+}
+
+// The server
+
+static std::shared_ptr<AppChannel> Server()
+{
+    const auto channel = UserSession::Current() ? UserSession::Current()->AppChannel : nullptr;
+    if (!channel) throw InvalidOperationException(QStringLiteral("Nobody is connected to the server."));
+    return channel;
+}
+
+/// However it ends, the next one may begin.
+static Task<> EndOf(std::optional<Task<bool>> change)
+{
     try {
-        co_await Save();
+        if (change) co_await *change;
+    } catch (const Exception&) {
+        // Its caller has heard of it.
+    }
+}
+
+Task<bool> DeckPreset::InTurn(Edit edit)
+{
+    m_LastChange = Change(m_LastChange, std::move(edit));
+    return *m_LastChange;
+}
+
+Task<bool> DeckPreset::Change(std::optional<Task<bool>> previous, Edit edit)
+{
+    co_await EndOf(std::move(previous));
+    std::vector<int> before = Cards;
+    QString attempt = QStringLiteral("fetch the deck");
+    try {
+        const bool isKnown = co_await Fetch();
+        if (!isKnown) co_return false;
+        before = Cards;
+        attempt = edit();
+        if (attempt.isEmpty()) co_return false;
+        const bool isSaved = co_await Server()->Deck_SetCards(DeckId, Cards);
+        if (!isSaved) throw InvalidOperationException(QStringLiteral("The server has refused the deck."));
         co_return true;
     } catch (const Exception& exception) {
-        Log::Error("Failed to remove card from deck\n" + exception.Message());
+        Log::Error("Failed to " + attempt + '\n' + exception.Message());
     }
     Cards = before;
     co_return false;
 }
 
-Task<bool> DeckPreset::Clear()
+Task<bool> DeckPreset::ClearAfter(std::optional<Task<bool>> previous)
 {
+    co_await EndOf(std::move(previous));
     const std::vector<int> empty = CreateEmptyDeck();
     const bool isSaved = co_await Server()->Deck_SetCards(DeckId, empty);
     if (isSaved) {
@@ -122,6 +160,17 @@ Task<bool> DeckPreset::Clear()
         m_IsKnown = true;
     }
     co_return isSaved;
+}
+
+/// What it missed at the login.
+Task<bool> DeckPreset::Fetch()
+{
+    if (m_IsKnown) co_return true;
+    const auto answer = co_await Server()->Deck_GetCards(DeckId);
+    if (!answer) co_return false;
+    UpdateSlots(*answer);
+    m_IsKnown = true;
+    co_return true;
 }
 
 }

@@ -3,14 +3,30 @@
 #include "Cards/DigitalCard.h"
 #include "Realtime/AppChannel.h"
 
+#include <algorithm>
+#include <functional>
+
 namespace OlvexApp {
 
 /// One of the player's five decks. The server keeps them: a change shows at once, and is taken back when the
-/// server doesn't confirm it.
+/// server doesn't confirm it. Changes wait for one another. What no longer fits when its turn comes counts as
+/// refused.
 class DeckPreset : public Mortal
 {
 public:
     static constexpr int EmptySlot = -1;
+
+    /// What the rules of decks say to a card.
+    enum class EFit
+    {
+        Fits,
+        IsInDeck,
+        /// It can take the place of the deck's goalkeeper.
+        IsSecondGoalKeeper,
+        DeckIsFull,
+        /// The last place is the goalkeeper's.
+        PlayersAreFull
+    };
 
     static int GetDeckSize();
     static std::vector<int> CreateEmptyDeck() { return std::vector(std::size_t(GetDeckSize()), EmptySlot); }
@@ -27,9 +43,14 @@ public:
     /// Without goalkeepers.
     int PlayerCount() const;
     std::shared_ptr<const DigitalCard> GoalKeeper() const;
+    EFit Fit(int cardId) const;
+
+    // False when nothing has changed.
 
     Task<bool> AddCard(int cardId);
     Task<bool> RemoveCard(int cardId);
+    /// The deck's goalkeeper leaves, and this one comes behind the other cards.
+    Task<bool> ReplaceGoalKeeper(int cardId);
     Task<bool> Clear();
 
     const int DeckId;
@@ -37,10 +58,18 @@ public:
     std::vector<int> Cards;
 
 private:
+    /// Changes the slots and tells the log what was tried; or does nothing, and tells nothing.
+    using Edit = std::function<QString()>;
+
+    void Put(int cardId) { *std::ranges::find(Cards, EmptySlot) = cardId; }
+    void Take(int cardId);
+    Task<bool> InTurn(Edit edit);
+    Task<bool> Change(std::optional<Task<bool>> previous, Edit edit);
+    Task<bool> ClearAfter(std::optional<Task<bool>> previous);
     Task<bool> Fetch();
-    Task<> Save();
 
     bool m_IsKnown;
+    std::optional<Task<bool>> m_LastChange;
 };
 
 }

@@ -24,6 +24,18 @@ protected:
     }
 
     DeckPreset Load(int deck) { return DeckPreset(deck, ResultOf(Hub().Deck_GetCards(deck))); }
+
+    /// Cards that the player gets for it, and which the deck lacks.
+    std::vector<int> NewCards(const DeckPreset& deck, bool areGoalKeepers, std::size_t count)
+    {
+        std::vector<int> cards;
+        for (const auto& [id, card] : *DigitalCard::CurrentCatalogue) {
+            const bool isRight = card->IsGoalKeeper() == areGoalKeepers && !deck.Contains(id);
+            if (isRight && cards.size() < count) cards.push_back(id);
+        }
+        Server.Give({.UserId = UserSession::Current()->Id(), .Cards = cards});
+        return cards;
+    }
 };
 
 }
@@ -76,6 +88,74 @@ TEST_F(DeckPresetTest, TakesBackWhatTheServerRefuses)
     Refuse("Deck_SetCards");
     EXPECT_FALSE(ResultOf(deck.Clear()));
     EXPECT_EQ(deck.Cards, before);
+}
+
+TEST_F(DeckPresetTest, ExchangesItsGoalkeeperInOneSave)
+{
+    DeckPreset deck = Load(0);
+    const int newcomer = NewCards(deck, true, 1)[0];
+    EXPECT_EQ(deck.Fit(newcomer), DeckPreset::EFit::IsSecondGoalKeeper);
+    const std::vector<int> before = deck.Cards;
+    Refuse("Deck_SetCards");
+    EXPECT_FALSE(ResultOf(deck.ReplaceGoalKeeper(newcomer)));
+    EXPECT_EQ(deck.Cards, before);
+
+    std::vector<int> after = before;
+    std::erase(after, deck.GoalKeeper()->Id);
+    after.push_back(newcomer);
+    EXPECT_TRUE(ResultOf(deck.ReplaceGoalKeeper(newcomer)));
+    EXPECT_EQ(deck.Cards, after);
+    EXPECT_EQ(Load(0).Cards, after);
+    // A player is no goalkeeper, and this one is in the deck already.
+    for (const int card : {NewCards(deck, false, 1)[0], newcomer})
+        EXPECT_FALSE(ResultOf(deck.ReplaceGoalKeeper(card)));
+    EXPECT_EQ(deck.Cards, after);
+}
+
+TEST_F(DeckPresetTest, LetsChangesWaitForOneAnother)
+{
+    DeckPreset deck = Load(0);
+    std::vector<int> left = deck.Cards;
+    Server.PlanCall({.Hub = AppHub, .Method = "Deck_SetCards", .DelayMilliseconds = 100, .Error = "refused"});
+    const Task<bool> refused = deck.RemoveCard(left[3]);
+    const Task<bool> accepted = deck.RemoveCard(left[5]);
+    EXPECT_FALSE(ResultOf(refused));
+    EXPECT_TRUE(ResultOf(accepted));
+    left.erase(left.begin() + 5);
+    left.push_back(DeckPreset::EmptySlot);
+    EXPECT_EQ(deck.Cards, left);
+    EXPECT_EQ(Load(0).Cards, left);
+}
+
+TEST_F(DeckPresetTest, ChecksTheRulesWhenAChangesTurnComes)
+{
+    using enum DeckPreset::EFit;
+    DeckPreset deck = Load(0);
+    const int goalKeeper = deck.GoalKeeper()->Id;
+    const std::vector<int> players = NewCards(deck, false, 2);
+    const int rival = NewCards(deck, true, 1)[0];
+    EXPECT_EQ(deck.Fit(players[0]), DeckIsFull);
+    EXPECT_EQ(deck.Fit(goalKeeper), IsInDeck);
+
+    ResultOf(deck.RemoveCard(goalKeeper));
+    EXPECT_EQ(deck.Fit(players[0]), PlayersAreFull);
+    ResultOf(deck.RemoveCard(deck.Cards[7]));
+    EXPECT_EQ(deck.Fit(players[0]), Fits);
+    EXPECT_EQ(deck.Fit(players[1]), Fits);
+    EXPECT_EQ(deck.Fit(rival), Fits);
+
+    // Each of them fits alone.
+    const Task<bool> first = deck.AddCard(players[0]);
+    const Task<bool> second = deck.AddCard(players[1]);
+    const Task<bool> third = deck.AddCard(rival);
+    const Task<bool> fourth = deck.AddCard(goalKeeper);
+    EXPECT_TRUE(ResultOf(first));
+    EXPECT_FALSE(ResultOf(second));
+    EXPECT_TRUE(ResultOf(third));
+    EXPECT_FALSE(ResultOf(fourth));
+    EXPECT_TRUE(deck.IsFull());
+    EXPECT_EQ(deck.GoalKeeper()->Id, rival);
+    EXPECT_EQ(Load(0).Cards, deck.Cards);
 }
 
 TEST_F(DeckPresetTest, FetchesWhatItMissesBeforeItTakesACard)
