@@ -1,4 +1,3 @@
-#include "Account/UserProfile.h"
 #include "AppFlow/LoginMenu.h"
 #include "ApplicationPaths.h"
 #include "Battle/Ball/BattleBall.h"
@@ -6,25 +5,20 @@
 #include "Battle/Cards/BattleSlot.h"
 #include "Economy/ScoreParticleObject.h"
 #include "Game.h"
-#include "GameWindow.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
-#include "JsonHelper.h"
+#include "PlayedGame.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
-#include "TestServer.h"
 
 #include <QElapsedTimer>
 #include <QFile>
 #include <QGuiApplication>
 #include <QProcess>
 #include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQmlProperty>
 #include <QTemporaryDir>
 
 #include <benchmark/benchmark.h>
-
-#include <ctime>
 
 using namespace OlvexApp;
 
@@ -53,80 +47,6 @@ static void FirstFrame(benchmark::State& state)
 }
 BENCHMARK(FirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
 
-static double MainThreadTime()
-{
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
-}
-
-/// The game in its window, with its real server and a home that does nothing.
-class PlayedGame
-{
-public:
-    static PlayedGame& Get()
-    {
-        if (!s_Game) s_Game.reset(new PlayedGame);
-        return *s_Game;
-    }
-    /// Before the application object.
-    static void End() { s_Game.reset(); }
-
-    void DrawUntil(const std::function<bool()>& condition) const
-    {
-        while (!condition()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    }
-    void DrawFrame()
-    {
-        const int next = m_Frames + 1;
-        DrawUntil([&] { return m_Frames >= next; });
-    }
-    void Open(const QString& menu)
-    {
-        Manager->SetMenu(menu, false);
-        Manager->EnterLoginBackground();
-        constexpr int settled = 120;
-        for (int i = 0; i < settled; ++i) DrawFrame();
-    }
-
-    TestServer Server;
-    UIManager* Manager = nullptr;
-
-private:
-    PlayedGame()
-    {
-        qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(Server.Addresses()));
-        m_Window.resize(1080, 1920);
-        Game::StartServices(m_Window);
-        Manager = static_cast<UIManager*>(m_Window.OpenScene(QUrl("qrc:/qt/qml/Olvex/App/GameScene.qml")));
-        Manager->StartMenu.clear();
-        QObject::connect(&m_Window, &QQuickWindow::frameSwapped, [this] { ++m_Frames; });
-        m_Window.show();
-        DrawFrame();
-    }
-
-    static inline std::unique_ptr<PlayedGame> s_Game;
-
-    QQmlEngine m_Engine;
-    GameWindow m_Window{m_Engine};
-    int m_Frames = 0;
-};
-
-/// What the main thread does for a frame of a sixtieth of a second, drawing included. Qt's own animations
-/// draw more often than that, and half of it for nothing.
-static void MeasureFrames(benchmark::State& state, PlayedGame& game)
-{
-    QElapsedTimer clock;
-    clock.start();
-    double end = 0;
-    for (auto _ : state) {
-        const double begin = MainThreadTime();
-        end += 1000 / 60.;
-        game.DrawUntil([&] { return double(clock.elapsed()) >= end; });
-        state.SetIterationTime(MainThreadTime() - begin);
-    }
-}
-
 /// Confetti flies over the stadium.
 static void WelcomeFrame(benchmark::State& state)
 {
@@ -149,25 +69,6 @@ BENCHMARK(LoadingFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterati
 /// Many coins fly from the battle button to the bar for as long as frames are measured.
 constexpr int CoinCount = 40;
 constexpr double CoinFlight = 8;
-
-static QQuickItem* OpenHome(PlayedGame& game)
-{
-    game.Server.Reset();
-    if (!UserProfile::Current()) {
-        const auto load = []() -> Task<> {
-            co_await UserProfile::LoadAuthSetting();
-            co_await UserProfile::LoginAndLoadUser();
-        };
-        const auto loading = load();
-        game.DrawUntil([&] { return loading.IsDone(); });
-        loading.Result();
-    }
-    game.Manager->SetMenu("HomeMenu", false);
-    game.Manager->ExitLoginBackground();
-    constexpr int settled = 240;
-    for (int i = 0; i < settled; ++i) game.DrawFrame();
-    return game.Manager->OverlayRoot;
-}
 
 /// With nothing in the air.
 static void HomeFrame(benchmark::State& state)

@@ -62,6 +62,11 @@ def card_swap():
     return room(mix((0, 0.5, paper(0.14, 1500)), (0.1, 0.5, paper(0.14, 2300)), (0.2, 1, slap(0.8))), 0.3, 0.12)
 
 
+def full_team():
+    """The last card completes a deck: it lands, and the stand welcomes the team."""
+    return room(mix((0, 0.8, slap()), (0.1, 0.8, fanfare(("A4", "D5", "F#5", ("D5", "F#5", "A5")), 0.09, 1)), (0.25, 0.35, cheer(2, 0.3))), 1, 0.2)
+
+
 def flip(note="A5"):
     """A card that shows its face."""
     return room(mix((0, 0.7, paper(0.13)), (0.09, 0.5, slap(0.5)), (0.1, 0.45, string(note, 0.7))), 0.4, 0.18)

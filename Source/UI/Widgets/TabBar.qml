@@ -83,7 +83,17 @@ NavigationBar {
         x: 3.5 * shop.width - width / 2
         anchors.verticalCenter: parent.verticalCenter
     }
-    Tab { id: deck; objectName: "NewDeckBuilderMenu"; picture: "Deck"; x: 2 * width }
+    Tab {
+        id: deck
+        objectName: "NewDeckBuilderMenu"
+        picture: "Deck"
+        x: 2 * width
+        BadgeMark {
+            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 0.5 * Style.iconSize }
+            y: Style.gap - Style.space * deck.rise
+            badgeScope: "deck-builder"
+        }
+    }
     Tab { id: home; objectName: "HomeMenu"; picture: "Home"; x: width }
     Tab { id: album; objectName: "GalleryMenu"; picture: "Album" }
 }

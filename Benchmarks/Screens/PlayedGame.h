@@ -1,0 +1,113 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Game.h"
+#include "GameWindow.h"
+#include "JsonHelper.h"
+#include "Manager/UIManager.h"
+#include "TestServer.h"
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QQmlEngine>
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+namespace OlvexApp {
+
+inline double MainThreadTime()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+/// The game in its window, with its real server and a home that does nothing.
+class PlayedGame
+{
+public:
+    static PlayedGame& Get()
+    {
+        if (!s_Game) s_Game.reset(new PlayedGame);
+        return *s_Game;
+    }
+    /// Before the application object.
+    static void End() { s_Game.reset(); }
+
+    void DrawUntil(const std::function<bool()>& condition) const
+    {
+        while (!condition()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    }
+    void DrawFrame()
+    {
+        const int next = m_Frames + 1;
+        DrawUntil([&] { return m_Frames >= next; });
+    }
+    void Open(const QString& menu)
+    {
+        Manager->SetMenu(menu, false);
+        Manager->EnterLoginBackground();
+        constexpr int settled = 120;
+        for (int i = 0; i < settled; ++i) DrawFrame();
+    }
+
+    TestServer Server;
+    UIManager* Manager = nullptr;
+
+private:
+    PlayedGame()
+    {
+        qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(Server.Addresses()));
+        m_Window.resize(1080, 1920);
+        Game::StartServices(m_Window);
+        Manager = static_cast<UIManager*>(m_Window.OpenScene(QUrl("qrc:/qt/qml/Olvex/App/GameScene.qml")));
+        Manager->StartMenu.clear();
+        QObject::connect(&m_Window, &QQuickWindow::frameSwapped, [this] { ++m_Frames; });
+        m_Window.show();
+        DrawFrame();
+    }
+
+    static inline std::unique_ptr<PlayedGame> s_Game;
+
+    QQmlEngine m_Engine;
+    GameWindow m_Window{m_Engine};
+    int m_Frames = 0;
+};
+
+/// What the main thread does for a frame of a sixtieth of a second, drawing included. Qt's own animations
+/// draw more often than that, and half of it for nothing.
+inline void MeasureFrames(benchmark::State& state, PlayedGame& game)
+{
+    QElapsedTimer clock;
+    clock.start();
+    double end = 0;
+    for (auto _ : state) {
+        const double begin = MainThreadTime();
+        end += 1000 / 60.;
+        game.DrawUntil([&] { return double(clock.elapsed()) >= end; });
+        state.SetIterationTime(MainThreadTime() - begin);
+    }
+}
+
+inline QQuickItem* OpenHome(PlayedGame& game)
+{
+    game.Server.Reset();
+    if (!UserProfile::Current()) {
+        const auto load = []() -> Task<> {
+            co_await UserProfile::LoadAuthSetting();
+            co_await UserProfile::LoginAndLoadUser();
+        };
+        const auto loading = load();
+        game.DrawUntil([&] { return loading.IsDone(); });
+        loading.Result();
+    }
+    game.Manager->SetMenu("HomeMenu", false);
+    game.Manager->ExitLoginBackground();
+    constexpr int settled = 240;
+    for (int i = 0; i < settled; ++i) game.DrawFrame();
+    return game.Manager->OverlayRoot;
+}
+
+}

@@ -1,0 +1,61 @@
+#include "Collection/Deck/DeckInfoPanel.h"
+
+#include "Animator.h"
+#include "Collection/Deck/DeckPage.h"
+#include "Helpers/NumHelper.h"
+#include "Layout/ScrollRectHelper.h"
+#include "Layout/TransformHelper.h"
+#include "Scene.h"
+#include "SceneSearch.h"
+
+namespace OlvexApp {
+
+void DeckInfoPanel::Show(const DeckPreset& deck, const std::vector<int>& recentCards)
+{
+    auto cards = DigitalCard::Get(deck.Cards);
+    // Empty slots, and cards that the catalogue lacks.
+    std::erase(cards, nullptr);
+    const auto goalKeeper = deck.GoalKeeper();
+
+    m_DeckName = DeckPage::NameOf(deck);
+    m_IsEmpty = cards.empty();
+    m_HasGoalKeeper = goalKeeper != nullptr;
+    m_PlayerCount = deck.PlayerCount();
+    m_PlayerPlaces = DeckPreset::GetDeckSize() - 1;
+    m_Statistics = DeckStatistics::Of(cards);
+
+    m_GoalKeeperStack->Clear();
+    for (DigitalCardCollectionView* const stack : m_AttributeStacks) stack->Clear();
+    const auto add = [&](DigitalCardCollectionView* stack, int card) {
+        stack->Add(card)->SetRecentBadge(std::ranges::count(recentCards, card) > 0);
+    };
+    if (goalKeeper) add(m_GoalKeeperStack, goalKeeper->Id);
+    std::uint32_t attributes = 0;
+    for (const auto& card : cards) {
+        if (card->IsGoalKeeper()) continue;
+        const auto attribute = std::uint32_t(card->PersonalAttribute);
+        attributes |= attribute;
+        add(m_AttributeStacks[NumHelper::BitScanForward(attribute)], card->Id);
+    }
+    SetActive(m_GoalKeeperStack, m_HasGoalKeeper);
+    for (int i = 0; i < m_AttributeStacks.size(); ++i)
+        SetActive(m_AttributeStacks[i], attributes >> i & 1);
+    emit changed();
+    // The lists have their new heights before anybody sees them.
+    TransformHelper::ForceRebuildAllLayoutsImmediate(this);
+}
+
+void DeckInfoPanel::Welcome(int card)
+{
+    QList lists = m_AttributeStacks;
+    lists += m_GoalKeeperStack;
+    for (const DigitalCardCollectionView* const list : lists) {
+        DigitalCardItem* const strip = list->Find([card](auto* cell) { return cell->CardID() == card; });
+        if (!strip) continue;
+        const QPointF place = ScrollRectHelper::CalculateNormalizedPosition(m_ScrollView, strip, 0.5, 0.5);
+        ScrollRectHelper::AnimateScrollVertical(m_ScrollView, m_ScrollView->VerticalPosition(), place.y(), 0.25);
+        if (auto* const animator = FindComponent<Animator>(strip)) animator->Play(QStringLiteral("Arrive"));
+    }
+}
+
+}

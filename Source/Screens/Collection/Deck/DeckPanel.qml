@@ -1,0 +1,207 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// The deck beside the library: how complete it is, what it is worth, and who is in it.
+DeckInfoPanel {
+    id: deck
+
+    property alias minimizeButton: minimize
+
+    component Average: Row {
+        property string picture
+        property string value
+
+        layoutDirection: Qt.RightToLeft
+        spacing: 4
+        Drawing { anchors.verticalCenter: parent.verticalCenter; width: 44; file: parent.picture }
+        RtlText {
+            anchors.verticalCenter: parent.verticalCenter
+            width: 70
+            horizontalAlignment: Text.AlignHCenter
+            text: parent.value
+            color: Style.text
+            font { family: Style.titleFont; pixelSize: 38 }
+        }
+    }
+
+    // How many there are of those that the deck needs.
+    component Counter: Item {
+        id: counter
+
+        property string picture
+        property int count
+        property int places
+        readonly property bool isComplete: count === places
+
+        width: (parent.width - parent.spacing) / 2
+        height: 64
+
+        Rectangle {
+            anchors.fill: parent
+            radius: 20
+            color: counter.isComplete ? Style.greenPlate.lip : Style.well
+            border { width: Style.hairline; color: counter.isComplete ? Style.greenPlate.top : Style.danger }
+        }
+        Drawing {
+            anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+            width: 46
+            file: counter.picture
+        }
+        RtlText {
+            anchors { left: parent.left; leftMargin: 8; right: parent.right; rightMargin: 56; verticalCenter: parent.verticalCenter }
+            horizontalAlignment: Text.AlignHCenter
+            visible: !counter.isComplete
+            text: counter.count + "/" + counter.places
+            color: Style.text
+            fontSizeMode: Text.HorizontalFit
+            font { family: Style.titleFont; pixelSize: 36 }
+        }
+        Drawing {
+            anchors { left: parent.left; leftMargin: 14; verticalCenter: parent.verticalCenter }
+            visible: counter.isComplete
+            width: 44
+            file: "Check"
+        }
+    }
+
+    component Leader: Column {
+        property var item
+
+        width: parent.width / 3
+        opacity: item.shown ? 1 : 0
+        Rectangle {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 66
+            height: width
+            radius: width / 2
+            color: Style.well
+            border { width: 4; color: item.color }
+            CardIcon { anchors.centerIn: parent; width: 46; source: item.icon }
+            Rectangle {
+                x: -10
+                y: -6
+                width: 36
+                height: width
+                radius: width / 2
+                color: item.color
+                RtlText {
+                    anchors.centerIn: parent
+                    text: item.count
+                    color: Style.text
+                    font { family: Style.titleFont; pixelSize: 28 }
+                }
+            }
+        }
+        RtlText {
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: "+" + item.ratio
+            color: Style.text
+            font { family: Style.titleFont; pixelSize: 32 }
+        }
+    }
+
+    goalKeeperStack: keeper
+    attributeStacks: [control, speed, accuracy, power, leadership]
+    scrollView: list
+    maximizeButton: open
+
+    Panel {
+        anchors.fill: parent
+        radius: Style.radius
+
+        Column {
+            id: head
+            x: Style.gap / 2
+            y: Style.gap / 2
+            width: parent.width - 2 * x
+            spacing: 10
+
+            Item {
+                width: parent.width
+                height: 72
+                RtlText {
+                    anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+                    text: deck.deckName
+                    color: Style.gold
+                    font { family: Style.titleFont; pixelSize: 46 }
+                }
+                BaseButton {
+                    id: minimize
+                    width: 84
+                    height: parent.height
+                    sound: Sounds.swipe
+                    Drawing { anchors.centerIn: parent; width: 56; file: "Collection/Arrow" }
+                }
+            }
+            Row {
+                width: parent.width
+                spacing: 8
+                layoutDirection: Qt.RightToLeft
+                Counter { picture: "Cards/tt-GoalKeeper"; count: deck.hasGoalKeeper ? 1 : 0; places: 1 }
+                Counter { picture: "Collection/Shirt"; count: deck.playerCount; places: deck.playerPlaces }
+            }
+            Item {
+                width: parent.width
+                height: 252
+
+                Column {
+                    width: parent.width
+                    visible: !deck.isEmpty
+                    spacing: 18
+                    Grid {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        columns: 2
+                        layoutDirection: Qt.RightToLeft
+                        columnSpacing: 12
+                        rowSpacing: 2
+                        Average { picture: "Cards/gn-Energy"; value: deck.statistics.energy }
+                        Average { picture: "Cards/gn-Attack"; value: deck.statistics.attack }
+                        Average { picture: "Cards/gn-PA"; value: deck.statistics.assist }
+                        Average { picture: "Cards/gn-Defense"; value: deck.statistics.defense }
+                    }
+                    Row {
+                        width: parent.width
+                        layoutDirection: Qt.RightToLeft
+                        Leader { item: deck.statistics.left }
+                        Leader { item: deck.statistics.middle }
+                        Leader { item: deck.statistics.right }
+                    }
+                }
+                BodyText {
+                    anchors.fill: parent
+                    visible: deck.isEmpty
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                    color: Style.quietText
+                    font.pixelSize: Style.smallSize
+                    TextTranslator { textId: "lbl_deck_empty" }
+                }
+            }
+        }
+        ScrollView {
+            id: list
+            anchors { left: head.left; right: head.right; top: head.bottom; topMargin: 8; bottom: open.top; bottomMargin: 8 }
+            horizontal: false
+            clip: true
+
+            Column {
+                width: list.width
+                spacing: 6
+                DeckStack { id: keeper; picture: "Cards/tt-GoalKeeper"; color: Style.gold }
+                DeckStack { id: control; picture: "Cards/pa-Control"; color: "#17a35a" }
+                DeckStack { id: speed; picture: "Cards/pa-Speed"; color: "#2bb5dc" }
+                DeckStack { id: accuracy; picture: "Cards/pa-Accuracy"; color: "#dc3545" }
+                DeckStack { id: power; picture: "Cards/pa-Power"; color: "#f0681e" }
+                DeckStack { id: leadership; picture: "Cards/pa-Leadership"; color: "#7a4be0" }
+            }
+        }
+        TextButton {
+            id: open
+            anchors { left: head.left; right: head.right; bottom: parent.bottom; bottomMargin: Style.gap / 2 }
+            height: 96
+            TextTranslator { textId: "lbl_deck_open" }
+        }
+    }
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Cards/DigitalCard.h"
+
+#include <QColor>
+#include <QObject>
+#include <QUrl>
+
+#include <array>
+
+namespace OlvexApp {
+
+/// One of the attributes that lead a deck.
+struct DeckPaStatsItem
+{
+    Q_GADGET
+    Q_PROPERTY(bool shown MEMBER IsShown)
+    Q_PROPERTY(QUrl icon MEMBER Icon)
+    Q_PROPERTY(QColor color MEMBER Color)
+    Q_PROPERTY(QString count MEMBER CountText)
+    Q_PROPERTY(QString ratio MEMBER RatioText)
+
+public:
+    bool IsShown = false;
+    QUrl Icon;
+    QColor Color;
+    /// How many cards have it, and what they assist with on average.
+    QString CountText;
+    QString RatioText;
+};
+
+/// What a deck is worth, in numbers that players compare.
+struct DeckStatistics
+{
+    Q_GADGET
+    Q_PROPERTY(QString energy MEMBER Energy)
+    Q_PROPERTY(QString attack MEMBER Attack)
+    Q_PROPERTY(QString defense MEMBER Defense)
+    Q_PROPERTY(QString assist MEMBER Assist)
+    Q_PROPERTY(OlvexApp::DeckPaStatsItem left READ Left)
+    Q_PROPERTY(OlvexApp::DeckPaStatsItem middle READ Middle)
+    Q_PROPERTY(OlvexApp::DeckPaStatsItem right READ Right)
+
+public:
+    using CardList = std::vector<std::shared_ptr<const DigitalCard>>;
+
+    /// Averages: attack of those who attack at least as well as they defend, and the other way round.
+    static DeckStatistics Of(const CardList& cards);
+
+    const DeckPaStatsItem& Left() const { return PaStatsItems[0]; }
+    const DeckPaStatsItem& Middle() const { return PaStatsItems[1]; }
+    const DeckPaStatsItem& Right() const { return PaStatsItems[2]; }
+
+    QString Energy = "0";
+    QString Attack = "0";
+    QString Defense = "0";
+    QString Assist = "0";
+    /// One alone stands in the middle, two at the sides.
+    std::array<DeckPaStatsItem, 3> PaStatsItems;
+};
+
+}

@@ -1,0 +1,96 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// A card of the deck in one line beside the library: his face, his energy and his name.
+DigitalCardItem {
+    id: card
+
+    implicitWidth: 260
+    implicitHeight: 78
+    width: implicitWidth
+    height: implicitHeight
+    button: strip
+
+    BaseButton {
+        id: strip
+        anchors.fill: parent
+        pushScale: 0.95
+        sound: Sounds.click
+
+        Rectangle {
+            anchors.fill: parent
+            radius: 16
+            color: card.recent ? Style.gold : Style.cardEdges[card.face.rarity]
+        }
+        Rectangle {
+            anchors { fill: parent; margins: Style.hairline }
+            radius: 16 - Style.hairline
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: Style.well }
+                GradientStop { position: 0.6; color: Style.well }
+                GradientStop { position: 1; color: Style.cardFields[card.face.rarity].top }
+            }
+        }
+        Item {
+            anchors { right: parent.right; rightMargin: 4; top: parent.top; bottom: parent.bottom; bottomMargin: Style.hairline }
+            width: 78
+            clip: true
+            RemotePicture {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 132
+                height: 1.4 * width
+                fillMode: Image.PreserveAspectFit
+                maximumWidth: Math.ceil(width * Style.sharpness)
+                address: card.face.figure
+                fallbackSource: card.face.unknownFigure
+            }
+        }
+        RtlText {
+            anchors { left: parent.left; leftMargin: 58; right: parent.right; rightMargin: 84; verticalCenter: parent.verticalCenter }
+            height: parent.height - 8
+            horizontalAlignment: Text.AlignRight
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
+            lineHeight: 0.82
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 18
+            color: Style.text
+            text: card.face.name
+            font { family: Style.titleFont; pixelSize: 32 }
+        }
+        CardNumber {
+            x: 4
+            anchors.verticalCenter: parent.verticalCenter
+            width: 54
+            size: 46
+            kind: "Energy"
+            text: card.face.energy
+            color: Style.goldPlate.text
+        }
+        Rectangle { id: flash; anchors.fill: parent; radius: 16; color: Style.goldLight; opacity: 0 }
+        Animator {
+            AnimatorState {}
+            AnimatorState {
+                name: "Arrive"
+                Track {
+                    target: flash
+                    property: "opacity"
+                    TrackKey { at: 0; value: 0.9 }
+                    TrackKey { at: 0.6; value: 0.0; easing.type: Easing.OutQuad }
+                }
+                Track {
+                    target: card
+                    property: "scale"
+                    TrackKey { at: 0; value: 1.3 }
+                    TrackKey { at: 0.5; value: 1.0; easing.type: Easing.OutBack }
+                }
+            }
+        }
+        // For whoever explains the screen.
+        Item { objectName: "@Highlight"; anchors.fill: parent; visible: false }
+    }
+}

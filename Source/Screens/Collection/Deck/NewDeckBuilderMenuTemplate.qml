@@ -1,0 +1,152 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The player's cards, and beside them the deck that they go into.
+NewDeckBuilderMenu {
+    id: menu
+
+    // A round button with a picture. One whose list isn't as usual catches the eye.
+    component IconButton: BaseButton {
+        id: iconButton
+
+        property string picture
+        property bool modified: false
+
+        width: 104
+        height: 104
+        pushScale: 0.94
+        sound: Sounds.click
+        Plate {
+            anchors.fill: parent
+            radius: 30
+            colors: iconButton.modified ? Style.goldPlate : Style.bluePlate
+            pressed: iconButton.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; width: 62; file: iconButton.picture }
+        }
+        BadgeDot {
+            anchors { right: parent.right; top: parent.top; margins: -14 }
+            visible: iconButton.modified
+        }
+    }
+
+    anchors.fill: parent
+    virtualLocation: 2
+    backBehaviour: Menu.Custom
+    transitionAnimator: SlideTransition {}
+    libraryGridView: library
+    deckOptionGroup: decks
+    mainSelector: pages
+    deckInfo: panel
+    deckView: deckPage
+    sideBar: sideBar
+    sideBarMinimizeButton: panel.minimizeButton
+    sideBarReopenButton: reopen
+    completeSound: Sounds.deckComplete
+    cardFlight: Component {
+        CardFlight {
+            anchors.fill: parent
+            card: flyingCard
+            landingSound: Sounds.deckCard
+            CardCell { id: flyingCard }
+        }
+    }
+
+    PageSelector {
+        id: pages
+        anchors { fill: parent; topMargin: Style.economyBarHeight + Style.gap; bottomMargin: Style.tabBarHeight }
+        defaultPage: 0
+
+        Item {
+            objectName: "Library"
+            anchors.fill: parent
+
+            Item {
+                id: sideBar
+                anchors.fill: parent
+
+                OptionGroup {
+                    id: decks
+                    x: Style.gap
+                    width: parent.width - 2 * x
+                    height: 104
+                    content: deckRow
+                    optionTemplate: Component { OptionButton { width: (decks.width - 4 * deckRow.spacing) / 5 } }
+                    Row {
+                        id: deckRow
+                        layoutDirection: Qt.RightToLeft
+                        spacing: 12
+                    }
+                }
+                DeckPanel {
+                    id: panel
+                    anchors { left: parent.left; leftMargin: Style.gap; top: decks.bottom; topMargin: Style.gap; bottom: parent.bottom; bottomMargin: Style.gap }
+                    width: 288
+                }
+            }
+            Item {
+                id: libraryArea
+                anchors { right: parent.right; rightMargin: Style.gap; top: parent.top; bottom: parent.bottom }
+                anchors.topMargin: sideBar.visible ? decks.height + Style.gap : 0
+                width: parent.width - 2 * Style.gap - (sideBar.visible ? panel.width + Style.gap : 0)
+
+                Item {
+                    id: head
+                    width: parent.width
+                    height: 104
+
+                    RtlText {
+                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        color: Style.quietText
+                        font { family: Style.titleFont; pixelSize: 46 }
+                        TextTranslator { textId: "lbl_my_cards" }
+                    }
+                    RtlText {
+                        anchors.centerIn: parent
+                        text: menu.libraryStat
+                        color: Style.text
+                        font { family: Style.titleFont; pixelSize: 46 }
+                    }
+                    Row {
+                        anchors.verticalCenter: parent.verticalCenter
+                        spacing: 12
+                        IconButton { id: reopen; visible: false; picture: "Deck" }
+                        IconButton { id: filter; picture: "Collection/Filter"; modified: buttons.isFilterModified }
+                        IconButton { id: sort; picture: "Collection/Sort"; modified: buttons.isSortModified }
+                    }
+                    CardListButtons {
+                        id: buttons
+                        filterButton: filter
+                        sortButton: sort
+                        backToTopButton: backToTop
+                    }
+                }
+                RecyclingDigitalCardCollectionView {
+                    id: library
+                    anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Style.gap; bottom: parent.bottom }
+                    columns: sideBar.visible ? 3 : 4
+                    aspectRatio: 1.4
+                    spacing: 12
+                    bottomPadding: Style.space
+                    keptItems: 60
+                    buttons: buttons
+                    itemTemplate: Component { LibraryCard {} }
+                    ScrollBar {}
+                }
+                IconButton {
+                    id: backToTop
+                    anchors { right: parent.right; bottom: parent.bottom; margins: Style.gap }
+                    picture: "Collection/Arrow"
+                    rotation: 90
+                }
+            }
+        }
+        Item {
+            objectName: "Deck"
+            anchors.fill: parent
+            DeckSlots { id: deckPage; anchors.fill: parent }
+        }
+    }
+}

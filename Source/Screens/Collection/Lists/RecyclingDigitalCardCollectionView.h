@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Cards/DigitalCardItem.h"
+#include "Collection/Lists/CardListButtons.h"
+#include "Lists/RecyclingCollectionView.h"
+
+namespace OlvexApp {
+
+/// All cards of a player, however many. Each has a view model, and few cells show those in sight.
+class RecyclingDigitalCardCollectionView : public RecyclingGridCollectionView<DigitalCardItem>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::CardListButtons* buttons MEMBER m_Buttons)
+
+public:
+    using Card = std::shared_ptr<DigitalCardItemViewModel>;
+    using RecyclingCollectionView::RecyclingCollectionView;
+
+    Event<DigitalCardItemViewModel&> OnItemClicked;
+    void ClearItemClickListeners() { OnItemClicked.Clear(); }
+
+    void Add(const std::vector<int>& cards);
+    void Add(int card) { Add(std::vector{card}); }
+    void Insert(int card, int index);
+    void Clear();
+
+    /// In the order of the list, with those that the filter leaves out.
+    const std::vector<Card>& Items() const { return m_Items; }
+    const Card& operator[](int index) const { return m_Items.at(std::size_t(index)); }
+    int Count() const { return int(m_Items.size()); }
+    /// Throws when the list lacks the card.
+    const Card& GetItem(int id) const;
+    /// The first that matches, or none.
+    template <class Match>
+    Card Find(Match match) const
+    {
+        const auto card = std::ranges::find_if(m_Items, [&](const Card& one) { return match(*one); });
+        return card == m_Items.end() ? nullptr : *card;
+    }
+    /// The cell that shows the card now, or none.
+    DigitalCardItem* CellOf(const DigitalCardItemViewModel& card) const;
+
+    const DigitalCardFilter& Filter() const { return m_Filter; }
+    void SetFilter(const DigitalCardFilter& filter);
+    DigitalCardSort Sort() const { return m_Sort; }
+    void SetSort(DigitalCardSort sort);
+    /// The filter, sort and back-to-top buttons.
+    std::array<BaseButton*, 3> FilterSortBttButtons() const { return m_Buttons->All(); }
+
+    /// Fingers can't move it.
+    void DisableDrag(bool disable) { SetVertical(!disable); }
+
+protected:
+    void OnCreated() override;
+    void UpdateViewsHolder(const ViewHolder& holder) override;
+
+private:
+    Card MakeCard(int id);
+    void UpdateActiveItems();
+
+    CardListButtons* m_Buttons = nullptr;
+    DigitalCardFilter m_Filter = DigitalCardFilter::Default;
+    DigitalCardSort m_Sort;
+    std::vector<Card> m_Items;
+    /// The same in the order in which they were added.
+    std::vector<Card> m_Added;
+    /// Those that the filter admits: what the grid shows.
+    std::vector<Card> m_ActiveItems;
+};
+
+}

@@ -1,0 +1,350 @@
+#include "Collection/Deck/NewDeckBuilderMenu.h"
+
+#include "APITrace.h"
+#include "EventHub.h"
+#include "Layout/TransformHelper.h"
+#include "PlayerTest.h"
+#include "Texts/Localization.h"
+#include "Touches.h"
+#include "Widgets/RemotePicture.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+using Action = DigitalCardInspectPopup::ActionType;
+
+/// A player among his cards, who has more of them than his deck takes.
+class DeckBuilderTest : public PlayerTest
+{
+protected:
+    DeckBuilderTest()
+    {
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        ResultOf(Localization::Instance()->LoadTranslations());
+        EventHub<APITrace>::Subscribe({this, &DeckBuilderTest::OnStreamMessage});
+    }
+    ~DeckBuilderTest() override { EventHub<APITrace>::Unsubscribe({this, &DeckBuilderTest::OnStreamMessage}); }
+
+    static void StepFor(double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
+    }
+
+    /// The first cards that the player lacks.
+    std::vector<int> GiveCards(bool areGoalKeepers, std::size_t count)
+    {
+        std::vector<int> cards;
+        for (const auto& [id, card] : m_Player->DigitalCards()) {
+            const bool isRight = card->IsGoalKeeper() == areGoalKeepers;
+            if (isRight && std::ranges::count(m_Player->Library(), card) == 0 && cards.size() < count)
+                cards.push_back(id);
+        }
+        Server.Give({.UserId = m_Player->Id(), .Cards = cards});
+        ResultOf(m_Player->UpdateLibrary());
+        return cards;
+    }
+
+    /// The program and the server are killed and begin anew.
+    void Restart()
+    {
+        Server.Stop();
+        Server.Start();
+        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        GameTest::Open("HomeMenu");
+    }
+
+    void OpenDecks()
+    {
+        m_Menu = NewDeckBuilderMenu::Open(false);
+        StepFor(1);
+        TransformHelper::ForceRebuildAllLayoutsImmediate(m_Menu);
+    }
+    std::shared_ptr<DeckPreset> Deck(int index) const { return m_Player->DeckPresets()[std::size_t(index)]; }
+
+    void Tap(const QQuickItem* item)
+    {
+        ASSERT_TRUE(item && item->isVisible());
+        m_Fingers.Tap(0, item->mapToScene(item->boundingRect().center()));
+        StepFor(0.6);
+    }
+    /// Brings the card into sight and looks at it.
+    void TapInLibrary(int id)
+    {
+        auto* const library = m_Menu->LibraryGridView();
+        const auto& cards = library->Items();
+        const auto card = library->GetItem(id);
+        library->SmoothScrollTo(int(std::ranges::find(cards, card) - cards.begin()), 0.1, 0.4);
+        StepFor(0.5);
+        Tap(library->CellOf(*card));
+    }
+    void TapInDeck(int id)
+    {
+        Tap(m_Menu->DeckInfo()->MaximizeButton());
+        Tap(FindComponent<DeckPage>(m_Menu)->CollectionView()->GetItem(id));
+    }
+    /// The golden button below the card.
+    void Accept()
+    {
+        for (BaseButton* const button : Popup<DigitalCardInspectPopup>()->AcceptButtons())
+            if (button->isVisible()) return Tap(button);
+        FAIL() << "there is nothing to do";
+    }
+    void WaitForSaves(std::size_t count)
+    {
+        WaitUntil([&] { return m_Answers == count; });
+        StepFor(1);
+    }
+
+    std::string ShownDeck() const
+    {
+        return m_Menu->DeckInfo()->property("deckName").toString().toStdString();
+    }
+    static std::string NameOf(int deck) { return ("ترکیب " + QString::number(deck + 1)).toStdString(); }
+
+    NewDeckBuilderMenu* m_Menu = nullptr;
+    std::size_t m_Answers = 0;
+
+private:
+    void OnStreamMessage(const APITrace& trace)
+    {
+        const bool isAnswer = !trace.Result.isEmpty();
+        if (isAnswer && trace.Method.startsWith(QLatin1String("Deck_"))) ++m_Answers;
+    }
+
+    Touches m_Fingers{StartedGame::Window()};
+};
+
+TEST_F(DeckBuilderTest, BuildsDecksWithAThumb)
+{
+    const int goalKeeper = GiveCards(true, 1)[0];
+    const int star = GiveCards(false, 1)[0];
+    OpenDecks();
+    std::vector<int> cards = Deck(0)->Cards;
+    const int rival = Deck(0)->GoalKeeper()->Id;
+    const int leaves = cards[5];
+
+    TapInLibrary(goalKeeper);
+    Accept();
+    WaitForSaves(1);
+    TapInDeck(leaves);
+    Accept();
+    WaitForSaves(2);
+    Tap(FindComponent<DeckPage>(m_Menu)->BackButton());
+    TapInLibrary(star);
+    Accept();
+    WaitForSaves(3);
+    std::erase(cards, rival);
+    std::erase(cards, leaves);
+    cards.insert(cards.end(), {goalKeeper, star});
+    EXPECT_EQ(Deck(0)->Cards, cards);
+
+    // Deck 2 is empty.
+    Tap(m_Menu->DeckOptionGroup()->childItems()[0]->childItems()[1]);
+    TapInLibrary(star);
+    Accept();
+    WaitForSaves(5);
+
+    Restart();
+    EXPECT_EQ(Deck(0)->Cards, cards);
+    EXPECT_EQ(m_Player->ActiveDeckPreset(), Deck(1));
+    EXPECT_EQ(Deck(1)->Cards[0], star);
+}
+
+TEST_F(DeckBuilderTest, OffersWhatTheDeckRulesAllow)
+{
+    const int rival = GiveCards(true, 1)[0];
+    const int star = GiveCards(false, 1)[0];
+    OpenDecks();
+    const auto offer = [this](int card) {
+        const auto [mode, message] = m_Menu->GetModeAndDescForLibraryList(card);
+        return std::pair(mode, message);
+    };
+    const auto only = [](const char* message) { return std::pair(Action::Desc, Translate(message)); };
+    const auto exchange = std::pair(Action::ReplaceGK, Translate("msg_deck_replace_goalkeeper"));
+    const auto add = std::pair(Action::Add, QString());
+    const int own = Deck(0)->GoalKeeper()->Id;
+
+    EXPECT_EQ(offer(own), only("msg_deck_already_exist"));
+    EXPECT_EQ(offer(star), only("msg_deck_is_full"));
+    EXPECT_EQ(offer(rival), exchange);
+    ResultOf(Deck(0)->RemoveCard(own));
+    EXPECT_EQ(offer(star), only("msg_deck_player_is_full"));
+    EXPECT_EQ(offer(rival), add);
+    EXPECT_EQ(offer(own), add);
+    ResultOf(Deck(0)->RemoveCard(Deck(0)->Cards[3]));
+    EXPECT_EQ(offer(star), add);
+}
+
+TEST_F(DeckBuilderTest, ShowsTheDeckThatTheServerPlaysWith)
+{
+    OpenDecks();
+    const auto refuse = [this](unsigned times) {
+        Server.PlanCall({.Hub = "/ws", .Method = "Deck_Activate", .Times = times, .Error = "refused"});
+    };
+    const auto choose = [this](int deck) {
+        FireAndForget(m_Menu->SelectDeck(deck));
+        EXPECT_EQ(ShownDeck(), NameOf(deck)) << "at once";
+    };
+    refuse(1);
+    choose(1);
+    choose(2);
+    WaitForSaves(2);
+    EXPECT_EQ(ShownDeck(), NameOf(2));
+    EXPECT_EQ(m_Menu->DeckOptionGroup()->Selected(), 2);
+    EXPECT_EQ(m_Player->ActiveDeckPreset(), Deck(2));
+
+    refuse(2);
+    choose(3);
+    choose(4);
+    WaitForSaves(4);
+    EXPECT_EQ(ShownDeck(), NameOf(2));
+    EXPECT_EQ(m_Menu->DeckOptionGroup()->Selected(), 2);
+}
+
+TEST_F(DeckBuilderTest, TakesBackWhatTheServerRefuses)
+{
+    const int rival = GiveCards(true, 1)[0];
+    OpenDecks();
+    const std::vector<int> cards = Deck(0)->Cards;
+    const auto refuse = [this] {
+        Server.PlanCall(
+            {.Hub = "/ws", .Method = "Deck_SetCards", .DelayMilliseconds = 100, .Error = "refused"});
+    };
+    refuse();
+    TapInLibrary(rival);
+    Accept();
+    WaitForSaves(1);
+    EXPECT_EQ(Deck(0)->Cards, cards);
+    EXPECT_EQ(m_Menu->DeckInfo()->GoalKeeperStack()->Items()[0]->CardID(), cards[0]);
+    EXPECT_TRUE(IsReported("Menu:Deck:N1:ErrorRemovingCard"));
+
+    // What the server says of one deck changes nothing on another.
+    refuse();
+    TapInDeck(cards[4]);
+    Accept();
+    FireAndForget(m_Menu->SelectDeck(1));
+    WaitForSaves(3);
+    EXPECT_EQ(ShownDeck(), NameOf(1));
+    EXPECT_TRUE(m_Menu->DeckInfo()->property("isEmpty").toBool());
+    EXPECT_EQ(Deck(0)->Cards, cards);
+}
+
+TEST_F(DeckBuilderTest, CountsWhatThePlayerHasNotLookedAt)
+{
+    const std::vector<int> cards = GiveCards(false, 3);
+    std::vector<QString> ids;
+    for (const int card : cards) ids.push_back(QString::number(card));
+    IBadges::Current->Add(NewDeckBuilderMenu::BADGE_SCOPE, ids);
+    OpenDecks();
+    const auto isNew = [this](int card) {
+        return m_Menu->LibraryGridView()->GetItem(card)->Is(DigitalCardItemViewModel::NotSeen);
+    };
+    // The latest come first.
+    const auto& items = m_Menu->LibraryGridView()->Items();
+    const int first = items[0]->CardID, second = items[1]->CardID, third = items[2]->CardID;
+    EXPECT_THAT(cards, UnorderedElementsAre(first, second, third));
+    EXPECT_TRUE(isNew(first) && isNew(second) && isNew(third));
+    TapInLibrary(first);
+    Tap(Popup<DigitalCardInspectPopup>()->NavButtons()[1]);
+    Restart();
+    OpenDecks();
+    EXPECT_FALSE(isNew(first) || isNew(second));
+    EXPECT_TRUE(isNew(third));
+    EXPECT_EQ(BadgeManager::Count(NewDeckBuilderMenu::BADGE_SCOPE), 1);
+
+    UserSession::SetAuthorization("");
+    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+    EXPECT_EQ(BadgeManager::Count(NewDeckBuilderMenu::BADGE_SCOPE), 0) << "another player";
+}
+
+TEST_F(DeckBuilderTest, SearchesAndSortsTheLibrary)
+{
+    OpenDecks();
+    auto* const library = m_Menu->LibraryGridView();
+    const auto order = [library] {
+        std::vector<int> ids;
+        for (const auto& card : library->Items()) ids.push_back(card->CardID);
+        return ids;
+    };
+    const std::vector<int> before = order();
+    library->SetSort({ESortOrder::Ascending, EDigitalCardSortBy::Attack});
+    std::vector<int> attacks;
+    for (const int id : order()) attacks.push_back(DigitalCard::Get(id)->Attack);
+    EXPECT_TRUE(std::ranges::is_sorted(attacks));
+    library->SetSort(DigitalCardSort::Default);
+    EXPECT_EQ(order(), before);
+
+    DigitalCardFilter filter = DigitalCardFilter::Default;
+    filter.RarityMask = 0;
+    library->SetFilter(filter);
+    EXPECT_EQ(library->ItemCount(), 0);
+    EXPECT_EQ(library->Count(), int(before.size()));
+    // The next visit begins with all cards.
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    StepFor(1);
+    OpenDecks();
+    EXPECT_EQ(library->ItemCount(), int(before.size()));
+}
+
+TEST_F(DeckBuilderTest, LeavesAStrangeCardInItsPlace)
+{
+    constexpr int Unknown = 5000;
+    Deck(0)->Cards[3] = Unknown;
+    OpenDecks();
+    Tap(m_Menu->DeckInfo()->MaximizeButton());
+    EXPECT_EQ(m_Menu->DeckInfo()->property("playerCount").toInt(), 18);
+    Tap(FindComponent<DeckPage>(m_Menu)->CollectionView()->GetItem(Unknown));
+    Accept();
+    WaitForSaves(1);
+    EXPECT_FALSE(Deck(0)->Contains(Unknown));
+
+    // An empty place leads to the cards that could fill it.
+    Tap(FindComponent<DeckPage>(m_Menu)->CollectionView()->GetItem(DigitalCardItem::NoCard));
+    EXPECT_TRUE(m_Menu->LibraryGridView()->isVisible());
+}
+
+TEST_F(DeckBuilderTest, ShowsEachCellsOwnCardHoweverFastItScrolls)
+{
+    for (const auto& [id, card] : m_Player->DigitalCards())
+        Server.Plan({.Path = "/media/" + card->FigureMiniImageAddr(), .DelayMilliseconds = unsigned(id) % 7 * 40});
+    OpenDecks();
+    auto* const library = m_Menu->LibraryGridView();
+    std::vector<int> cards;
+    while (cards.size() < 1000) {
+        for (const auto& [id, card] : m_Player->DigitalCards()) cards.push_back(id);
+    }
+    library->Clear();
+    library->Add(cards);
+    const auto pictures = [library] {
+        std::vector<const RemotePicture*> all;
+        for (const auto& [index, cell] : library->VisibleItems()) {
+            const QString own = DigitalCard::Get(library->Items()[std::size_t(index)]->CardID)->FigureMiniImageAddr();
+            const auto* const picture = FindComponent<RemotePicture>(cell);
+            EXPECT_EQ(picture->Address(), own);
+            all.push_back(picture);
+        }
+        return all;
+    };
+    const auto areLoaded = [&] { return std::ranges::none_of(pictures(), &RemotePicture::IsLoading); };
+    for (int i = 0; i < 100; ++i) {
+        library->SetVerticalPosition(double(i * 37 % 100) / 100);
+        Frames::Step(0.016);
+        QCoreApplication::processEvents();
+        pictures();
+    }
+
+    // What was seen just now is still there.
+    library->SetVerticalPosition(1);
+    WaitUntil(areLoaded);
+    const double screen = library->height() / (library->Content()->height() - library->height());
+    library->SetVerticalPosition(1 - screen);
+    WaitUntil(areLoaded);
+    for (int i = 20; i >= 0; --i) {
+        library->SetVerticalPosition(1 - screen * i / 20);
+        Frames::Step(0.016);
+        EXPECT_TRUE(areLoaded()) << i;
+    }
+}
+
+}
