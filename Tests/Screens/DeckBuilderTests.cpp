@@ -1,6 +1,7 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 
 #include "APITrace.h"
+#include "Battle/BattleRunnerChannel.h"
 #include "EventHub.h"
 #include "Layout/TransformHelper.h"
 #include "PlayerTest.h"
@@ -151,6 +152,30 @@ TEST_F(DeckBuilderTest, BuildsDecksWithAThumb)
     EXPECT_EQ(Deck(1)->Cards[0], star);
 }
 
+TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)
+{
+    const int goalKeeper = GiveCards(true, 1)[0];
+    EXPECT_TRUE(ResultOf(Deck(0)->ReplaceGoalKeeper(goalKeeper)));
+    Restart();
+    StepFor(1);
+    Server.PlayWithoutWaits({.AreOpponentsIdle = true});
+    std::vector<int> played;
+    const EventHub<MatchStartEvent>::Handler note([&played](const MatchStartEvent& match) {
+        const auto& [a, b] = std::tie(match.InitData->PlayerReconnectDtoA, match.InitData->PlayerReconnectDtoB);
+        const auto& sets = (a.IsMine ? a : b).PlayerCardSetsReconnectDto;
+        for (const auto& card : sets.DeckCards.Cards) played.push_back(card.CardInfoDto->DigitalCardId);
+        for (const auto& card : sets.HandCards.Cards) played.push_back(card.CardInfoDto->DigitalCardId);
+        for (const auto& card : sets.FieldCards.Cards) played.push_back(card.CardInfoDto->DigitalCardId);
+    });
+    EventHub<MatchStartEvent>::Subscribe(note);
+    GameTest::Press("battleButton");
+    WaitUntil([&] { return !played.empty(); });
+    EventHub<MatchStartEvent>::Unsubscribe(note);
+    Server.PlayAsUsual();
+    EXPECT_THAT(played, UnorderedElementsAreArray(Deck(0)->Cards));
+    EXPECT_EQ(Deck(0)->GoalKeeper()->Id, goalKeeper);
+}
+
 TEST_F(DeckBuilderTest, OffersWhatTheDeckRulesAllow)
 {
     const int rival = GiveCards(true, 1)[0];
@@ -281,8 +306,9 @@ TEST_F(DeckBuilderTest, SearchesAndSortsTheLibrary)
     EXPECT_EQ(library->ItemCount(), 0);
     EXPECT_EQ(library->Count(), int(before.size()));
     // The next visit begins with all cards.
-    UIManager::Instance()->SetMenu("HomeMenu", false);
+    m_Menu->BackPressed();
     StepFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu");
     OpenDecks();
     EXPECT_EQ(library->ItemCount(), int(before.size()));
 }
@@ -301,6 +327,9 @@ TEST_F(DeckBuilderTest, LeavesAStrangeCardInItsPlace)
 
     // An empty place leads to the cards that could fill it.
     Tap(FindComponent<DeckPage>(m_Menu)->CollectionView()->GetItem(DigitalCardItem::NoCard));
+    EXPECT_TRUE(m_Menu->LibraryGridView()->isVisible());
+    Tap(m_Menu->DeckInfo()->MaximizeButton());
+    m_Menu->BackPressed();
     EXPECT_TRUE(m_Menu->LibraryGridView()->isVisible());
 }
 

@@ -6,7 +6,7 @@
 namespace OlvexApp {
 
 // As large as it was just now, as small as the deck's cards, and gone.
-static constexpr double NearScale = 1.6;
+static constexpr double NearScale = 2.6;
 static constexpr double FarScale = 0.3;
 static constexpr double GoneScale = 0.05;
 

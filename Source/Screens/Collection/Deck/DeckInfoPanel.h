@@ -19,6 +19,8 @@ class DeckInfoPanel : public Component
     Q_PROPERTY(int playerPlaces MEMBER m_PlayerPlaces NOTIFY changed)
     Q_PROPERTY(OlvexApp::DeckStatistics statistics READ Statistics NOTIFY changed)
 
+    Q_PROPERTY(QList<QColor> attributeColors READ AttributeColors CONSTANT)
+
     // What the template makes of it
     Q_PROPERTY(OlvexApp::DigitalCardCollectionView* goalKeeperStack MEMBER m_GoalKeeperStack)
     /// For each attribute one, with its header.
@@ -44,6 +46,7 @@ signals:
 
 private:
     const DeckStatistics& Statistics() const { return m_Statistics; }
+    static QList<QColor> AttributeColors() { return DeckStatistics::AttributeColors(); }
     QQmlListProperty<DigitalCardCollectionView> StackList() { return {this, &m_AttributeStacks}; }
 
     QString m_DeckName;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Collection/Deck/DeckStatistics.h"
 #include "Collection/Lists/DigitalCardCollectionView.h"
 #include "Decks/DeckPreset.h"
 
@@ -13,6 +14,7 @@ class DeckPage : public Component
     Q_PROPERTY(QString deckName MEMBER m_DeckName NOTIFY changed)
     /// How many cards have each attribute.
     Q_PROPERTY(QList<int> attributeCounts MEMBER m_AttributeCounts NOTIFY changed)
+    Q_PROPERTY(QList<QColor> attributeColors READ AttributeColors CONSTANT)
     Q_PROPERTY(bool isIncomplete MEMBER m_IsIncomplete NOTIFY changed)
     Q_PROPERTY(OlvexApp::DigitalCardCollectionView* collectionView MEMBER m_CollectionView)
     Q_PROPERTY(OlvexApp::BaseButton* backButton MEMBER m_BackButton)
@@ -33,6 +35,7 @@ signals:
     void changed();
 
 private:
+    static QList<QColor> AttributeColors() { return DeckStatistics::AttributeColors(); }
     static std::vector<int> GetReorderedArray(const DeckPreset& deck);
 
     QString m_DeckName;

@@ -190,11 +190,11 @@ DeckInfoPanel {
                 width: list.width
                 spacing: 6
                 DeckStack { id: keeper; picture: "Cards/tt-GoalKeeper"; color: Style.gold }
-                DeckStack { id: control; picture: "Cards/pa-Control"; color: "#17a35a" }
-                DeckStack { id: speed; picture: "Cards/pa-Speed"; color: "#2bb5dc" }
-                DeckStack { id: accuracy; picture: "Cards/pa-Accuracy"; color: "#dc3545" }
-                DeckStack { id: power; picture: "Cards/pa-Power"; color: "#f0681e" }
-                DeckStack { id: leadership; picture: "Cards/pa-Leadership"; color: "#7a4be0" }
+                DeckStack { id: control; picture: "Cards/pa-Control"; color: deck.attributeColors[0] }
+                DeckStack { id: speed; picture: "Cards/pa-Speed"; color: deck.attributeColors[1] }
+                DeckStack { id: accuracy; picture: "Cards/pa-Accuracy"; color: deck.attributeColors[2] }
+                DeckStack { id: power; picture: "Cards/pa-Power"; color: deck.attributeColors[3] }
+                DeckStack { id: leadership; picture: "Cards/pa-Leadership"; color: deck.attributeColors[4] }
             }
         }
         TextButton {

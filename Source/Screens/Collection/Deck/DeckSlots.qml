@@ -7,8 +7,6 @@ import Olvex.UI
 DeckPage {
     id: page
 
-    readonly property var colors: ["#17a35a", "#2bb5dc", "#dc3545", "#f0681e", "#7a4be0"]
-
     collectionView: places
     backButton: back
     clearButton: clear
@@ -58,7 +56,7 @@ DeckPage {
                 height: 72
                 radius: height / 2
                 color: Style.well
-                border { width: 4; color: page.colors[index] }
+                border { width: 4; color: page.attributeColors[index] }
                 Drawing {
                     anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
                     width: 52

@@ -49,13 +49,23 @@ static std::vector<Group> GroupsOf(const DeckStatistics::CardList& cards)
     return groups;
 }
 
-static DeckPaStatsItem ItemOf(EPersonalAttrib attribute, const DeckStatistics::CardList& cards)
+static QColor ColorOf(EPersonalAttrib attribute)
 {
     const auto& colors = GlobalData::Get().Sprites.DigitalCardAbilitySprites.PaColorCodes;
     const QString* const color = colors.Find(EnumName(attribute));
+    return color ? QColor(*color) : QColor(Qt::gray);
+}
+
+QList<QColor> DeckStatistics::AttributeColors()
+{
+    return {ColorOf(Control), ColorOf(Speed), ColorOf(Accuracy), ColorOf(Power), ColorOf(Leadership)};
+}
+
+static DeckPaStatsItem ItemOf(EPersonalAttrib attribute, const DeckStatistics::CardList& cards)
+{
     return {.IsShown = true,
             .Icon = CardIcons::Of(attribute),
-            .Color = color ? QColor(*color) : QColor(Qt::gray),
+            .Color = ColorOf(attribute),
             .CountText = QString::number(cards.size()),
             .RatioText = Average(SumOf(cards, &DigitalCard::Assist), cards.size())};
 }

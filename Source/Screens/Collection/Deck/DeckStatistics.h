@@ -47,6 +47,9 @@ public:
     /// Averages: attack of those who attack at least as well as they defend, and the other way round.
     static DeckStatistics Of(const CardList& cards);
 
+    /// Of each attribute, in the order of their values.
+    static QList<QColor> AttributeColors();
+
     const DeckPaStatsItem& Left() const { return PaStatsItems[0]; }
     const DeckPaStatsItem& Middle() const { return PaStatsItems[1]; }
     const DeckPaStatsItem& Right() const { return PaStatsItems[2]; }

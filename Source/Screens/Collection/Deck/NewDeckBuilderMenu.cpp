@@ -105,8 +105,8 @@ void NewDeckBuilderMenu::FillLibrary()
 
 void NewDeckBuilderMenu::MarkNotSeen(const QString& id, bool isNotSeen)
 {
-    const auto hasId = [&id](const auto& card) { return QString::number(card.CardID) == id; };
-    if (const auto card = m_LibraryGridView->Find(hasId))
+    const auto isIt = [card = id.toInt()](const auto& one) { return one.CardID == card; };
+    if (const auto card = m_LibraryGridView->Find(isIt))
         card->Set(DigitalCardItemViewModel::NotSeen, isNotSeen);
 }
 
