@@ -14,6 +14,17 @@ TEST_P(PictureTest, DeckBuilder)
     Take("deck-library-alone");
     press("sideBarReopenButton");
 
+    // Little is left of it, and the player has gone on.
+    auto* const library = menu->LibraryGridView();
+    DigitalCardFilter filter = DigitalCardFilter::Default;
+    filter.RarityMask = 0b100;
+    library->SetFilter(filter);
+    Take("deck-library-filtered");
+    library->SetFilter(DigitalCardFilter::Default);
+    library->SetVerticalPosition(0);
+    Take("deck-library-end");
+    library->SetVerticalPosition(1);
+
     // Somebody is missing, and somebody came just now.
     const auto deck = player->ActiveDeckPreset();
     const int last = deck->Cards.back();

@@ -60,8 +60,8 @@ void NewDeckBuilderMenu::UpdateView()
         for (const Deck& deck : player->DeckPresets()) decks.push_back({DeckPage::NameOf(*deck), {}});
         m_DeckOptionGroup->SetOptions(std::move(decks));
     }
-    if (int(player->Library().size()) != m_LibraryGridView->Count() || std::exchange(m_ForceUpdate, false))
-        FillLibrary();
+    const bool hasNewCards = std::exchange(m_ForceUpdate, false);
+    if (hasNewCards || int(player->Library().size()) != m_LibraryGridView->Count()) FillLibrary();
     m_LibraryGridView->SetFilter(DigitalCardFilter::Default);
     m_LibraryGridView->SetSort(DigitalCardSort::Default);
     m_LibraryGridView->ForceSetNormalizedPosition(1);
