@@ -313,6 +313,33 @@ TEST_F(DeckBuilderTest, SearchesAndSortsTheLibrary)
     EXPECT_EQ(library->ItemCount(), int(before.size()));
 }
 
+TEST_F(DeckBuilderTest, KeepsEqualCardsOfAShortListAsTheyWereAdded)
+{
+    OpenDecks();
+    Tap(m_Menu->DeckInfo()->MaximizeButton());
+    auto* const list = FindComponent<DeckPage>(m_Menu)->CollectionView();
+    std::vector<int> expected;
+    for (const DigitalCardItem* const cell : list->Items()) expected.push_back(cell->CardID());
+    std::ranges::stable_sort(expected, std::greater(), [](int id) { return DigitalCard::Get(id)->Energy; });
+
+    list->SetSort({ESortOrder::Ascending, EDigitalCardSortBy::Attack});
+    list->SetSort({ESortOrder::Descending, EDigitalCardSortBy::Energy});
+    TransformHelper::ForceRebuildAllLayoutsImmediate(m_Menu);
+    std::vector<int> shown;
+    std::vector<std::pair<double, double>> places;
+    for (const DigitalCardItem* const cell : list->Items()) {
+        shown.push_back(cell->CardID());
+        places.emplace_back(cell->y(), -cell->x());
+    }
+    EXPECT_EQ(shown, expected);
+    EXPECT_TRUE(std::ranges::is_sorted(places)) << "as one reads";
+
+    list->SetFilter({});
+    EXPECT_THAT(list->Items(), Each(Property(&QQuickItem::isVisible, false)));
+    list->SetFilter(DigitalCardFilter::Default);
+    EXPECT_THAT(list->Items(), Each(Property(&QQuickItem::isVisible, true)));
+}
+
 TEST_F(DeckBuilderTest, LeavesAStrangeCardInItsPlace)
 {
     constexpr int Unknown = 5000;

@@ -40,7 +40,7 @@ DigitalCardItem {
             clip: true
             RemotePicture {
                 anchors.horizontalCenter: parent.horizontalCenter
-                width: 132
+                width: 104
                 height: 1.4 * width
                 fillMode: Image.PreserveAspectFit
                 maximumWidth: Math.ceil(width * Style.sharpness)
