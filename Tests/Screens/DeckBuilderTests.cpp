@@ -25,7 +25,10 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
         EventHub<APITrace>::Subscribe({this, &DeckBuilderTest::OnStreamMessage});
     }
-    ~DeckBuilderTest() override { EventHub<APITrace>::Unsubscribe({this, &DeckBuilderTest::OnStreamMessage}); }
+    ~DeckBuilderTest() override
+    {
+        EventHub<APITrace>::Unsubscribe({this, &DeckBuilderTest::OnStreamMessage});
+    }
 
     static void StepFor(double seconds)
     {
@@ -161,7 +164,8 @@ TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)
     Server.PlayWithoutWaits({.AreOpponentsIdle = true});
     std::vector<int> played;
     const EventHub<MatchStartEvent>::Handler note([&played](const MatchStartEvent& match) {
-        const auto& [a, b] = std::tie(match.InitData->PlayerReconnectDtoA, match.InitData->PlayerReconnectDtoB);
+        const auto& [a, b] =
+            std::tie(match.InitData->PlayerReconnectDtoA, match.InitData->PlayerReconnectDtoB);
         const auto& sets = (a.IsMine ? a : b).PlayerCardSetsReconnectDto;
         for (const auto& card : sets.DeckCards.Cards) played.push_back(card.CardInfoDto->DigitalCardId);
         for (const auto& card : sets.HandCards.Cards) played.push_back(card.CardInfoDto->DigitalCardId);
@@ -363,7 +367,8 @@ TEST_F(DeckBuilderTest, LeavesAStrangeCardInItsPlace)
 TEST_F(DeckBuilderTest, ShowsEachCellsOwnCardHoweverFastItScrolls)
 {
     for (const auto& [id, card] : m_Player->DigitalCards())
-        Server.Plan({.Path = "/media/" + card->FigureMiniImageAddr(), .DelayMilliseconds = unsigned(id) % 7 * 40});
+        Server.Plan(
+            {.Path = "/media/" + card->FigureMiniImageAddr(), .DelayMilliseconds = unsigned(id) % 7 * 40});
     OpenDecks();
     auto* const library = m_Menu->LibraryGridView();
     std::vector<int> cards;
@@ -375,7 +380,8 @@ TEST_F(DeckBuilderTest, ShowsEachCellsOwnCardHoweverFastItScrolls)
     const auto pictures = [library] {
         std::vector<const RemotePicture*> all;
         for (const auto& [index, cell] : library->VisibleItems()) {
-            const QString own = DigitalCard::Get(library->Items()[std::size_t(index)]->CardID)->FigureMiniImageAddr();
+            const QString own =
+                DigitalCard::Get(library->Items()[std::size_t(index)]->CardID)->FigureMiniImageAddr();
             const auto* const picture = FindComponent<RemotePicture>(cell);
             EXPECT_EQ(picture->Address(), own);
             all.push_back(picture);

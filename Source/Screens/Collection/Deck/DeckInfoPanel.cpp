@@ -38,8 +38,7 @@ void DeckInfoPanel::Show(const DeckPreset& deck, const std::vector<int>& recentC
         add(m_AttributeStacks[NumHelper::BitScanForward(attribute)], card->Id);
     }
     SetActive(m_GoalKeeperStack, m_HasGoalKeeper);
-    for (int i = 0; i < m_AttributeStacks.size(); ++i)
-        SetActive(m_AttributeStacks[i], attributes >> i & 1);
+    for (int i = 0; i < m_AttributeStacks.size(); ++i) SetActive(m_AttributeStacks[i], attributes >> i & 1);
     emit changed();
     // The lists have their new heights before anybody sees them.
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
@@ -53,7 +52,8 @@ void DeckInfoPanel::Welcome(int card)
         DigitalCardItem* const strip = list->Find([card](auto* cell) { return cell->CardID() == card; });
         if (!strip) continue;
         const QPointF place = ScrollRectHelper::CalculateNormalizedPosition(m_ScrollView, strip, 0.5, 0.5);
-        ScrollRectHelper::AnimateScrollVertical(m_ScrollView, m_ScrollView->VerticalPosition(), place.y(), 0.25);
+        ScrollRectHelper::AnimateScrollVertical(m_ScrollView, m_ScrollView->VerticalPosition(), place.y(),
+                                                0.25);
         if (auto* const animator = FindComponent<Animator>(strip)) animator->Play(QStringLiteral("Arrive"));
     }
 }

@@ -152,10 +152,7 @@ void NewDeckBuilderMenu::LibraryItem_Clicked(DigitalCardItemViewModel& item)
                                    .TappedCard = m_LibraryGridView->CellOf(item)});
 }
 
-void NewDeckBuilderMenu::OnRewardClaimed(const RewardClaimedEvent& event)
-{
-    m_ForceUpdate |= event.NewCards;
-}
+void NewDeckBuilderMenu::OnRewardClaimed(const RewardClaimedEvent& event) { m_ForceUpdate |= event.NewCards; }
 
 void NewDeckBuilderMenu::OnCardSetPurchased(const CardPacksClaimDTO& data)
 {
@@ -165,7 +162,8 @@ void NewDeckBuilderMenu::OnCardSetPurchased(const CardPacksClaimDTO& data)
 void NewDeckBuilderMenu::OnBadgeChanged(const BadgeChangedEvent& event)
 {
     if (event.Scope != BADGE_SCOPE) return;
-    for (const QString& id : event.Ids) MarkNotSeen(id, event.ChangeType == BadgeChangedEvent::EChangeType::Add);
+    for (const QString& id : event.Ids)
+        MarkNotSeen(id, event.ChangeType == BadgeChangedEvent::EChangeType::Add);
 }
 
 // The deck
@@ -239,8 +237,7 @@ NewDeckBuilderMenu::ItemToInspectInfo(const std::vector<DigitalCardItem*>& cells
     return ItemToInspectInfo(ids);
 }
 
-std::vector<DigitalCardInspectInfo>
-NewDeckBuilderMenu::ItemToInspectInfo(const std::vector<int>& ids) const
+std::vector<DigitalCardInspectInfo> NewDeckBuilderMenu::ItemToInspectInfo(const std::vector<int>& ids) const
 {
     std::vector<DigitalCardInspectInfo> list;
     for (const int id : ids) {
@@ -259,8 +256,7 @@ void NewDeckBuilderMenu::AddCardToRecent(int id)
 
 void NewDeckBuilderMenu::Report(const DeckPreset& deck, const char* event)
 {
-    Analytics::DesignEvent(
-        QStringLiteral("Menu:Deck:N%1:%2").arg(deck.DeckId + 1).arg(QLatin1String(event)));
+    Analytics::DesignEvent(QStringLiteral("Menu:Deck:N%1:%2").arg(deck.DeckId + 1).arg(QLatin1String(event)));
 }
 
 void NewDeckBuilderMenu::AcceptLibraryCard(int id, ActionType mode)
@@ -311,9 +307,10 @@ Task<> NewDeckBuilderMenu::ReplaceGoalKeeper(int id)
     const Deck deck = m_SelectedDeck;
     if (deck->Fit(id) != DeckPreset::EFit::IsSecondGoalKeeper) {
         const auto card = DigitalCard::Get(id);
-        Log::Error(QStringLiteral("[DeckBuilder] Cannot replace goalkeeper. deck has goalkeeper: %1, new card "
-                                  "post: %2.")
-                       .arg(deck->GoalKeeper() ? "True" : "False", card ? EnumName(card->Post) : QString()));
+        Log::Error(
+            QStringLiteral("[DeckBuilder] Cannot replace goalkeeper. deck has goalkeeper: %1, new card "
+                           "post: %2.")
+                .arg(deck->GoalKeeper() ? "True" : "False", card ? EnumName(card->Post) : QString()));
         co_return;
     }
     Task<bool> change = deck->ReplaceGoalKeeper(id);

@@ -21,8 +21,7 @@ void DigitalCardCollectionView::FollowScrolling(BaseButton* backToTop)
 {
     OlvexApp::ScrollView* const view = ScrollRect();
     backToTop->OnClick.Add({this, [view](BaseButton*) { view->SetVerticalPosition(1); }});
-    view->OnScroll.Add(
-        {this, [=] { SetActive(backToTop, view->VerticalPosition() < TopPosition); }});
+    view->OnScroll.Add({this, [=] { SetActive(backToTop, view->VerticalPosition() < TopPosition); }});
     SetActive(backToTop, false);
 }
 
