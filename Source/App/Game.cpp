@@ -11,6 +11,7 @@
 #include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
 #include "Notifications/NotificationCenter.h"
+#include "Progression/RewardPopups.h"
 #include "Resources/AudioClip.h"
 #include "Resources/ResourceFactories.h"
 #include "Resources/ResourceManager.h"
@@ -39,7 +40,7 @@ void Game::StartServices(GameWindow& window)
               AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory,
                                SpriteResourceFactory, Texture2DResourceFactory, TranslationResourceFactory,
                                ResourceManager, AssetBundleDownloadManager, SoundManager, BadgeManager,
-                               LandingService>());
+                               LandingService, RewardPopups>());
 }
 
 // From the first scene on, everybody may ask who the player is.

@@ -14,6 +14,7 @@ struct Purse : IEconomyBar
     Purse() { Current = this; }
     ~Purse() override { Current = nullptr; }
 
+    void UpdateForOptimisticPayment(const ResourceAmounts&, QVector3D) override {}
     void SignalPendingOptimisticUpdate() override {}
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D, bool) override
     {

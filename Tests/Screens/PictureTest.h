@@ -147,11 +147,11 @@ private:
         }
     }
 
-    /// Lists go on where they are cut off.
+    /// Lists go on beyond their edges.
     static bool IsScrolledAway(const QQuickItem* item, const QRectF& place)
     {
         for (const QQuickItem* view = item->parentItem(); view; view = view->parentItem()) {
-            const bool isList = view->clip() && qobject_cast<const ScrollView*>(view);
+            const bool isList = qobject_cast<const ScrollView*>(view);
             if (isList && !view->mapRectToScene(view->boundingRect()).contains(place)) return true;
         }
         return false;

@@ -104,6 +104,11 @@ public:
     void ClaimDailyReward(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position = {});
     void ClaimIdleReward(QVector3D position);
 
+    /// Pays for packs and opens them: for gold and tokens one, for gems one or several. It ends when the player
+    /// has seen all. True when the new cards are all there is to look at now, and no new level.
+    Task<bool> BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, bool multiple, bool payByGem,
+                          QVector3D position);
+
     /// What so many minutes of idle income pay at today's rates.
     ResourceAmounts CalculateInstantRewards(int minutes) const;
     /// Which numbers grow when a pack has been opened, and from where.
@@ -135,6 +140,14 @@ private:
     // These end with whether the player has got new cards.
     Task<bool> ClaimSingleCard(RawJson payload, QVector3D position, ClaimRequest request);
     Task<bool> ClaimCardPack(RawJson payload, QVector3D position, ClaimRequest request);
+    struct PackOpening
+    {
+        /// None when nobody could read it.
+        std::optional<CardPacksClaimDTO> Result;
+        bool HasLevelUp = false;
+    };
+    Task<PackOpening> OpenPacks(std::shared_ptr<CardSetDtoExtended> pack, Task<CardPacksClaimDTO> answer,
+                                QVector3D position);
     Task<> ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position);
 
     // What was claimed stays claimed, whatever older answers say.

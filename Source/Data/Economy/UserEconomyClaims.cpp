@@ -7,10 +7,14 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
+#include "Networking/IDialogs.h"
+#include "Networking/RestAPI/CardSet.h"
 #include "Networking/RestAPI/DailyRewards.h"
 #include "Networking/RestAPI/IdleRewards.h"
 #include "Networking/RestAPI/RewardsPage.h"
 #include "Networking/RestAPI/Roads.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
 
 #include <algorithm>
 
@@ -236,6 +240,8 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
     co_return isNew;
 }
 
+// Card packs
+
 static Task<CardPacksClaimDTO> ReadPackResult(Task<QString> answer)
 {
     co_return JsonHelper::Deserialize<CardPacksClaimDTO>(co_await std::move(answer));
@@ -243,31 +249,75 @@ static Task<CardPacksClaimDTO> ReadPackResult(Task<QString> answer)
 
 Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, ClaimRequest request)
 {
-    const auto player = SignedIn();
     const int packId = IdIn(payload, QStringLiteral("cardSetId"));
     const auto pack = std::ranges::find(CardSets, packId, &CardSetDtoExtended::Id);
     if (pack == CardSets.end())
         throw InvalidOperationException(QStringLiteral("There is no card pack %1.").arg(packId));
-
     SignalPendingGain();
-    const Task<CardPacksClaimDTO> answer = ReadPackResult(request());
-    const Task<> popup = Closed(IRewardPopups::Get().ShowCardSetOpening(*pack, answer));
-    const CardPacksClaimDTO result = co_await answer;
+    const PackOpening opening = co_await OpenPacks(*pack, ReadPackResult(request()), position);
+    co_return opening.Result && opening.Result->Experience > 0;
+}
+
+static Task<CardPacksClaimDTO> Purchase(int packId, bool multiple, bool payByGem)
+{
+    const auto result = co_await RestAPI::CardSet::Purchase(packId, multiple, payByGem);
+    if (!result) throw JsonException(QStringLiteral("The server has said nothing about the opened packs."));
+    co_return *result;
+}
+
+Task<bool> UserEconomy::BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, bool multiple, bool payByGem,
+                                   QVector3D position)
+{
+    ResourceAmounts price;
+    if (payByGem) {
+        price[EResourceType::Gem] = pack->GemCost * (multiple ? pack->GemCostMultiple.Buy : 1);
+    } else {
+        price[EResourceType::Gold] = pack->GoldCost;
+        price[pack->TokenType] += pack->TokenCost;
+    }
+    if (IEconomyBar::Current) IEconomyBar::Current->UpdateForOptimisticPayment(price, position);
+    SignalPendingGain();
+    const PackOpening opening =
+        co_await OpenPacks(pack, Purchase(pack->Id, multiple, payByGem), position);
+    if (!opening.Result) co_return false;
+    EventHub<CardPacksClaimDTO>::Publish(*opening.Result);
+    co_return !opening.HasLevelUp && !std::ranges::all_of(opening.Result->Cards, &CardAllocationData::Refunded);
+}
+
+/// Plays the opening while the answer is on its way, and shows what follows from the new cards.
+Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDtoExtended> pack,
+                                                      Task<CardPacksClaimDTO> answer, QVector3D position)
+{
+    const auto player = SignedIn();
+    const Task<> popup = Closed(IRewardPopups::Get().ShowCardSetOpening(pack, answer));
+    std::optional<CardPacksClaimDTO> result;
+    try {
+        result = co_await answer;
+    } catch (const JsonException& failure) {
+        Log::Exception(failure);
+    }
+    if (!result) {
+        // The cards are the player's all the same.
+        if (IDialogs::Current)
+            IDialogs::Current->ShowError(StringHelper::Translate(StringIds::Error::UnknownError));
+        co_await ResetWallet();
+        co_await FetchWhatNewCardsChange(player);
+        co_return {};
+    }
 
     std::vector<QString> newCards;
-    for (const CardAllocationData& card : result.Cards)
+    for (const CardAllocationData& card : result->Cards)
         if (!card.Refunded) newCards.push_back(QString::number(card.CardId));
     MarkNewCards(newCards);
-    const bool levelUp = HasLevelUp(result.Experience);
-    const bool hasNewCards = result.Experience > 0;
-    if (hasNewCards) co_await FetchWhatNewCardsChange(player);
+    const bool levelUp = HasLevelUp(result->Experience);
+    if (result->Experience > 0) co_await FetchWhatNewCardsChange(player);
     co_await popup;
     if (levelUp) co_await Closed(IRewardPopups::Get().ShowLevelUp(LevelRoad->UserLevel));
 
-    ResourceAmounts refund{{EResourceType::Gold, result.RefundedGold}};
-    refund[result.TokenType] += result.RefundedToken;
+    ResourceAmounts refund{{EResourceType::Gold, result->RefundedGold}};
+    refund[result->TokenType] += result->RefundedToken;
     ShowGain(refund, position, levelUp);
-    co_return hasNewCards;
+    co_return {std::move(result), levelUp};
 }
 
 std::vector<std::pair<EScoreElement, QVector3D>>

@@ -125,11 +125,17 @@ HomeMenu {
         id: trophyRoad
         anchors { horizontalCenter: parent.horizontalCenter; top: profile.bottom; topMargin: Style.gap }
         width: parent.width - 2 * Style.space
-        height: battle.y - y - Style.space
+        height: shelf.y - y
         pushScale: 0.98
         sound: Sounds.click
 
         HomeArena { id: preview; anchors.fill: parent }
+    }
+
+    CardSetShelf {
+        id: shelf
+        width: parent.width
+        anchors { bottom: battle.top; bottomMargin: Style.gap }
     }
 
     // What else there is to do

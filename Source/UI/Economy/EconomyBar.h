@@ -56,7 +56,7 @@ public:
 
     // Places are where a change comes from, in the scene; without one, the middle of the screen.
 
-    void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source);
+    void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source) override;
     /// `arrived` is called in any case: when the gain has arrived, and at once when there is nothing to show.
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp,
                                    Handler<> arrived);

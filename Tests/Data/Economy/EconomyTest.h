@@ -31,6 +31,12 @@ public:
     /// The popups that open from now on close with it.
     Task<> Closing;
 
+    void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D) override
+    {
+        Seen += QStringLiteral("payment");
+        for (const auto& [resource, amount] : payments)
+            Seen.back() += QStringLiteral(" %1 %2").arg(EnumName(resource)).arg(amount);
+    }
     void SignalPendingOptimisticUpdate() override { Seen += "a gain is coming"; }
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D, bool levelUp) override
     {

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Cards/DigitalCardItem.h"
+#include "Cards/PackFace.h"
+#include "Manager/Popup.h"
+
+namespace OlvexApp {
+
+/// A pack that the player can't buy yet: from which level on, and some of what is in it.
+class CardSetLockedPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Pack NOTIFY filled)
+    Q_PROPERTY(QString description MEMBER m_Description NOTIFY filled)
+    /// A tap beside everything closes the popup.
+    Q_PROPERTY(OlvexApp::BaseButton* backdrop MEMBER m_Backdrop)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> cardItems READ CardItems CONSTANT)
+
+public:
+    using Popup::Popup;
+
+    /// `byGem`: it was tapped in the shop. An unknown pack opens nothing.
+    static void Open(int id, bool byGem);
+    static void Open(const CardSetDtoExtended& pack, bool byGem);
+
+signals:
+    void filled();
+
+protected:
+    void OnCreated() override;
+
+private:
+    QQmlListProperty<DigitalCardItem> CardItems() { return {this, &m_CardItems}; }
+    void UpdateView(const CardSetDtoExtended& pack, bool byGem);
+
+    PackFace m_Pack;
+    QString m_Description;
+    BaseButton* m_Backdrop = nullptr;
+    QList<DigitalCardItem*> m_CardItems;
+};
+
+}

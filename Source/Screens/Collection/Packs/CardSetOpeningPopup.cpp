@@ -1,0 +1,203 @@
+#include "Collection/Packs/CardSetOpeningPopup.h"
+
+#include "Collection/Packs/CardSets.h"
+#include "DeferredCall.h"
+#include "Frames.h"
+#include "Manager/UIManager.h"
+#include "Scene.h"
+#include "Sound/SoundManager.h"
+#include "Sprite.h"
+#include "TaskHelper.h"
+
+namespace OlvexApp {
+
+/// In real seconds. Whoever sees the waiting sign can also tell what it is.
+static constexpr double ShortestWait = 2.5;
+/// Each pack ends with so many cards that are greater than the one before.
+static constexpr int LastCards = 3;
+
+Task<> CardSetOpeningPopup::OpenAsync(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer)
+{
+    auto* const popup = UIManager::Instance()->OpenPopup<CardSetOpeningPopup>();
+    if (!popup) return {};
+    FireAndForget(popup->UpdateView(std::move(cardSet), answer));
+    FireAndForget(popup->Prepare(answer));
+    return popup->m_Finish.GetTask();
+}
+
+void CardSetOpeningPopup::OnCreated()
+{
+    m_NextCardButton->OnClick.Add({this, &CardSetOpeningPopup::GoOn});
+    m_SkipButton->OnClick.Add({this, [this](BaseButton*) { m_Tween.Destroy(); }});
+    m_ContinueButton->OnClick.Add({this, &CardSetOpeningPopup::Leave});
+    m_CollectionView->OnItemClicked.Add(&CardSets::Inspect);
+    m_NextCardButton->SetInteractable(false);
+    SetActive(m_SkipButton, false);
+    SetActive(m_WaitingSign, false);
+    SetActive(m_CollectionViewRoot, false);
+    m_Silence.emplace();
+}
+
+void CardSetOpeningPopup::OnDestroyed()
+{
+    Popup::OnDestroyed();
+    m_Silence.reset();
+    m_Finish.SetResult();
+}
+
+void CardSetOpeningPopup::Play(SharedSound CardSetOpeningPopupSounds::*sound) const
+{
+    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
+    if (!sounds) return;
+    if (const SharedSound& one = sounds->CardSetOpeningPopupSounds.*sound)
+        SoundManager::Instance()->Play(one.get(), m_SoundIndex);
+}
+
+// Until the answer is there
+
+Task<> CardSetOpeningPopup::UpdateView(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer)
+{
+    CardSets::Report(cardSet, false, "Opened");
+    m_SoundIndex = std::clamp(cardSet.TierIndex, 0, 2);
+    Play(&CardSetOpeningPopupSounds::OpeningSound);
+    m_Pack = PackFace::Of(cardSet);
+    emit packChanged();
+
+    m_PackAnimator->SetTrigger(QStringLiteral("Enter_Pack"));
+    const auto hasEntered = [this] {
+        return m_PackAnimator->CurrentState() == QLatin1String("Enter") &&
+               m_PackAnimator->NormalizedTime() >= 0.99;
+    };
+    co_await TaskHelper::Until(hasEntered);
+    if (!answer.IsDone()) co_await WaitFor(answer);
+    // Whoever waits for the answer as well knows what to tell the player.
+    if (answer.IsFailed()) {
+        Close();
+    } else {
+        m_Result = answer.Result();
+        Reveal();
+    }
+}
+
+Task<> CardSetOpeningPopup::WaitFor(Task<CardPacksClaimDTO> answer)
+{
+    SetActive(m_WaitingSign, true);
+    const double start = Frames::RealTime();
+    const auto isThere = [=] { return answer.IsDone(); };
+    co_await TaskHelper::Until(isThere);
+    co_await TaskHelper::Delay(start + ShortestWait - Frames::RealTime(), true);
+    m_ResponseWaitingAnimator->Play(QStringLiteral("TTC_Outro"));
+}
+
+/// Loads the cards' pictures, and makes one cell of the collection in each frame.
+Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
+{
+    const auto isThere = [=] { return answer.IsDone(); };
+    co_await TaskHelper::Until(isThere);
+    if (answer.IsFailed()) co_return;
+    m_Result = answer.Result();
+    for (const CardAllocationData& card : m_Result.Cards)
+        m_Pictures.Load<Sprite>(DigitalCard{.Id = card.CardId}.FigureImageAddr());
+    LightUp();
+    emit answered();
+    while (std::size_t(m_CollectionView->Count()) < m_Result.Cards.size()) {
+        AddToCollection();
+        co_await TaskHelper::Yield();
+    }
+}
+
+// One card after the other
+
+void CardSetOpeningPopup::Reveal()
+{
+    const int cardsPerPack = m_Result.CardsPerPack;
+    const int packs = cardsPerPack > 0 ? int(m_Result.Cards.size()) / cardsPerPack : 0;
+    if (packs == 0) return ShowCollection();
+    SetActive(m_SkipButton, true);
+    m_Tween = Tween::Create().SetDependency(this);
+    for (int pack = 0; pack < packs; ++pack) {
+        if (pack > 0) m_Tween.TriggerAnimator(m_PackAnimator, QStringLiteral("Enter_Pack"));
+        for (int card = 0; card < cardsPerPack; ++card) {
+            const int states = std::max(0, card + LastCards - cardsPerPack);
+            m_Tween.Call({this, [=, this] { ShowNextCard(states); }})
+                .TriggerAnimator(m_PackAnimator, QStringLiteral("Open_Card"))
+                .Call({this, [this] { m_NextCardButton->SetInteractable(true); }})
+                .Pause()
+                .Call({this, [this] { Play(&CardSetOpeningPopupSounds::SweepSound); }})
+                .TriggerAnimator(m_PackAnimator, QStringLiteral("Exit"));
+        }
+    }
+    m_Tween.SetDestroyAction({this, &CardSetOpeningPopup::ShowCollection}).Play();
+}
+
+void CardSetOpeningPopup::ShowNextCard(int states)
+{
+    Play(&CardSetOpeningPopupSounds::FlipSound);
+    m_PackAnimator->SetParameter("states", states);
+    SetRevealingCard(m_Result.Cards[m_CardIndex]);
+    ++m_CardIndex;
+    if (m_CardIndex == m_Result.Cards.size()) SetActive(m_SkipButton, false);
+}
+
+void CardSetOpeningPopup::SetRevealingCard(const CardAllocationData& card)
+{
+    for (DigitalCardItem* const cell : {m_RevealingCard, m_RevealingCardLast}) {
+        cell->SetCard(card.CardId);
+        cell->SetObtained(card.Refunded);
+    }
+}
+
+void CardSetOpeningPopup::LightUp()
+{
+    if (m_CardIndex >= m_Result.Cards.size()) return;
+    const auto card = DigitalCard::Get(m_Result.Cards[m_CardIndex].CardId);
+    m_NextRarity = card ? int(card->Rarity()) : 0;
+    emit nextRarityChanged();
+}
+
+void CardSetOpeningPopup::GoOn(BaseButton*)
+{
+    m_NextCardButton->SetInteractable(false);
+    LightUp();
+    m_Tween.SetPaused(false);
+}
+
+// All of them
+
+void CardSetOpeningPopup::AddToCollection()
+{
+    const CardAllocationData& card = m_Result.Cards[std::size_t(m_CollectionView->Count())];
+    m_CollectionView->Add(card.CardId)->SetObtained(card.Refunded);
+}
+
+void CardSetOpeningPopup::ShowCollection()
+{
+    m_Silence.reset();
+    while (std::size_t(m_CollectionView->Count()) < m_Result.Cards.size()) AddToCollection();
+    m_RefundGold->Init(EResourceType::Gold, m_Result.RefundedGold);
+    SetActive(m_RefundGold, m_Result.RefundedGold != 0);
+    if (m_Result.RefundedToken != 0) m_RefundToken->Init(m_Result.TokenType, m_Result.RefundedToken);
+    SetActive(m_RefundToken, m_Result.RefundedToken != 0);
+
+    SetActive(m_OpeningAnimationRoot, false);
+    SetActive(m_CollectionViewRoot, true);
+    ScrollView* const view = m_CollectionView->ScrollRect();
+    const auto showSeparator = [=, this] {
+        SetActive(m_CollectionSeparator, view->Content()->height() >= view->height());
+    };
+    DeferredCall::SkipFrames(this, 1, {this, showSeparator});
+    m_CollectionAnimator->SetTrigger(QStringLiteral("Open"));
+    Tween::Create().SetDependency(this).TweenScrollViewVertical(view, {0, 1}).Play();
+}
+
+void CardSetOpeningPopup::Leave(BaseButton*)
+{
+    m_ContinueButton->SetInteractable(false);
+    Tween::Create()
+        .SetDependency(this)
+        .TriggerAnimator(m_CollectionAnimator, QStringLiteral("Close"))
+        .SetDestroyAction({this, [this] { Close(); }})
+        .Play();
+}
+
+}

@@ -1,0 +1,198 @@
+#include "Collection/Packs/CardSetPurchasePopup.h"
+
+#include "Account/UserProfile.h"
+#include "Collection/Packs/CardSetInspectPopup.h"
+#include "Collection/Packs/CardSets.h"
+#include "Dialogs/DialogPopup.h"
+#include "Economy/EconomyBar.h"
+#include "Economy/EconomyExtensions.h"
+#include "Economy/RewardLib.h"
+#include "EnumNames.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
+#include "Networking/RemoteConfig.h"
+#include "Settings/Assets.h"
+#include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+namespace Ids = StringIds::CardSetPurchasePopup;
+
+CardSetPurchasePopup* CardSetPurchasePopup::Open(int id, bool byGem)
+{
+    const auto pack = CardSets::Find(id);
+    return pack ? Open(pack, byGem) : nullptr;
+}
+
+CardSetPurchasePopup* CardSetPurchasePopup::Open(std::shared_ptr<CardSetDtoExtended> pack, bool byGem)
+{
+    auto* const popup = UIManager::Instance()->OpenPopup<CardSetPurchasePopup>();
+    if (!popup) return nullptr;
+    popup->UpdateView(std::move(pack), byGem);
+    CardSets::Report(*popup->m_CardSet, byGem, "Open pop up");
+    return popup;
+}
+
+void CardSetPurchasePopup::OnCreated()
+{
+    m_Backdrop->OnClick.Add({this, [this](BaseButton*) { Close(); }});
+    m_InfoButton->OnClick.Add({this, &CardSetPurchasePopup::ShowInfo});
+    m_InfoBackButton->OnClick.Add({this, [this](BaseButton*) { m_MainSelector->SetPage("Main"); }});
+    m_InspectButton->OnClick.Add({this, &CardSetPurchasePopup::Inspect});
+    m_PurchaseByTokenButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByToken);
+    m_PurchaseByGemButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByGem);
+    m_PurchaseByGemMultipleButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyMultipleByGem);
+}
+
+void CardSetPurchasePopup::Close()
+{
+    Popup::Close();
+    if (m_CardSet) CardSets::Report(*m_CardSet, m_BuyByGem, "Close pop up");
+}
+
+void CardSetPurchasePopup::ShowInfo(BaseButton*)
+{
+    m_MainSelector->SetPage("Info");
+    CardSets::Report(*m_CardSet, m_BuyByGem, "Info");
+}
+
+void CardSetPurchasePopup::Inspect(BaseButton*)
+{
+    CardSetInspectPopup::Open(m_CardSet->Id);
+    CardSets::Report(*m_CardSet, m_BuyByGem, "Cards");
+}
+
+// What is for sale
+
+void CardSetPurchasePopup::UpdateView(std::shared_ptr<CardSetDtoExtended> pack, bool byGem)
+{
+    m_CardSet = std::move(pack);
+    m_BuyByGem = byGem;
+    m_Face = PackFace::Of(*m_CardSet);
+    const auto& tutorial = m_CardSet->TutorialOverride;
+    const int cards = tutorial ? tutorial->CardCount : m_CardSet->CardPerPack;
+    m_CardCount = StringHelper::TranslateTemplate(QStringLiteral("lbl_cardset_count"),
+                                                  {{StringIds::Params::Value, QString::number(cards)}});
+
+    int owned = 0;
+    for (const auto& [card, isOwned] : m_CardSet->CardsOwnershipStatus) owned += isOwned;
+    const int all = int(m_CardSet->CardsOwnershipStatus.size());
+    m_IsCompleted = owned == all;
+    if (tutorial) {
+        m_OwnershipFraction->SetValues(tutorial->OwnedCards, tutorial->TotalCards);
+    } else {
+        m_OwnershipFraction->SetValues(owned, all);
+    }
+    m_PurchaseTypeSelector->SetPage(byGem ? "ByGem" : "ByToken");
+    ShowPrices();
+    ShowSmallPrint();
+    emit filled();
+}
+
+static QString CountText(int count)
+{
+    return StringHelper::TranslateTemplate(QStringLiteral("lbl_claim_count"),
+                                           {{QStringLiteral("{COUNT}"), QString::number(count)}});
+}
+
+void CardSetPurchasePopup::ShowPrices()
+{
+    const auto& tutorial = m_CardSet->TutorialOverride;
+    const auto [buy, receive] = m_CardSet->GemCostMultiple;
+    m_GemPrice = m_CardSet->GemCost;
+    m_GemMultiplePrice = m_CardSet->GemCost * buy;
+    m_GemMultipleRealPrice = m_CardSet->GemCost * receive;
+    m_GemButtonText = CountText(1);
+    m_GemMultipleButtonText = CountText(receive);
+    m_GoldPrice = tutorial ? tutorial->GoldCost : m_CardSet->GoldCost;
+    m_TokenPrice = m_CardSet->TokenCost;
+    const RewardLib::Item* const token = RewardLib::Get().GetRewardInfo(m_CardSet->TokenType);
+    m_TokenIcon = token ? Assets::Url(token->Icon) : QUrl();
+}
+
+/// With a placeholder for each rarity, "{BASIC}".
+static StringHelper::Placeholders PlaceholdersOf(const OrderedMap<EDigitalCardRarity, int>& values)
+{
+    StringHelper::Placeholders placeholders;
+    for (const auto& [rarity, value] : values)
+        placeholders.emplace_back('{' + EnumName(rarity).toUpper() + '}', QString::number(value));
+    return placeholders;
+}
+
+void CardSetPurchasePopup::ShowSmallPrint()
+{
+    m_InfoExpContent =
+        StringHelper::TranslateTemplate(Ids::InfoExpContent, PlaceholdersOf(m_CardSet->ExperienceRates));
+    StringHelper::Placeholders rates = PlaceholdersOf(m_CardSet->SelectionRates);
+    rates.emplace(rates.begin(), QStringLiteral("{COUNT}"), QString::number(m_CardSet->CardPerPack));
+    m_InfoRarityContent = StringHelper::TranslateTemplate(Ids::InfoRarityContent, rates);
+}
+
+// Purchases
+
+static bool CanAfford(const WalletDTO& wallet, const CardSetDtoExtended& pack, bool multiple, bool byGem)
+{
+    if (pack.TutorialOverride) return true;
+    if (byGem) return wallet.Gem >= pack.GemCost * (multiple ? pack.GemCostMultiple.Buy : 1);
+    return wallet.Gold >= pack.GoldCost &&
+           EconomyExtensions::GetToken(wallet, pack.TokenType) >= pack.TokenCost;
+}
+
+/// Unless the player has gone on to something else.
+static Task<> LeadToNewCards()
+{
+    static constexpr double breath = 0.5;
+    const auto login = UserSession::Current();
+    const UIManager* const manager = UIManager::Instance();
+    const Menu* const menu = manager->CurrentMenu();
+    co_await TaskHelper::Delay(breath);
+    const bool isUndisturbed =
+        UserSession::Current() == login && manager->CurrentMenu() == menu && manager->PopupCount() == 0;
+    if (isUndisturbed) UIManager::Instance()->SetMenu(QStringLiteral("NewDeckBuilderMenu"), true);
+}
+
+Task<> CardSetPurchasePopup::PurchaseAndUpdate(bool multiple, bool payByGem, BaseButton* button)
+{
+    const auto economy = UserProfile::Current()->Economy;
+    const auto pack = CardSets::Find(m_CardSet->Id);
+    if (!pack) co_return;
+    if (!CanAfford(*economy->Wallet, *pack, multiple, payByGem)) {
+        if (!payByGem && EconomyBar::Instance()->HasShop()) {
+            co_await OfferGems();
+        } else {
+            DialogPopup::Info(Translate(Ids::InsufficientBalanceDialogueTitle),
+                              Translate(Ids::InsufficientBalanceDialogueContent));
+        }
+        co_return;
+    }
+    if (payByGem) CardSets::Report(*pack, true, "Purchase");
+
+    const QVector3D place(TransformHelper::WorldPosition(button));
+    const bool leadsToCards = co_await economy->BuyCardSet(pack, multiple, payByGem, place);
+    const auto refreshed = CardSets::Find(m_CardSet->Id);
+    if (!refreshed) {
+        Log::Warning("[CardSetPurchasePopup] Updated CardSetDTO[] after purchase but can not find same cardset, "
+                     "closing CardSetPurchasePopup ...");
+        Close();
+        co_return;
+    }
+    UpdateView(refreshed, m_BuyByGem);
+    if (!leadsToCards) co_return;
+    co_await TaskHelper::Yield();
+    Close();
+    FireAndForget(LeadToNewCards());
+}
+
+Task<> CardSetPurchasePopup::OfferGems()
+{
+    const auto answer = co_await DialogPopup::YesOrNo(Translate(QStringLiteral("title_offer_buy_gem")),
+                                                      Translate(QStringLiteral("msg_offer_buy_gem")));
+    if (answer != DialogPopup::Yes) co_return;
+    Close();
+    EconomyBar::Instance()->OpenShop();
+}
+
+}

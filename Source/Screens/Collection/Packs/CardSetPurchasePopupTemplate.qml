@@ -1,0 +1,199 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// What the player has stays in the light above.
+CardSetPurchasePopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    backdrop: shade
+    ownershipFraction: owned
+    mainSelector: pages
+    purchaseTypeSelector: prices
+    infoButton: info
+    infoBackButton: back
+    inspectButton: inspect
+    purchaseByTokenButton: byToken
+    purchaseByGemButton: byGem
+    purchaseByGemMultipleButton: byGemMultiple
+
+    component Price: Row {
+        property alias icon: picture.file
+        property alias source: picture.source
+        property alias text: amount.text
+        property color color: Style.text
+        layoutDirection: Qt.LeftToRight
+        spacing: 8
+        Drawing { id: picture; anchors.verticalCenter: parent.verticalCenter; width: 70 }
+        PersianDigitsText { id: amount; anchors.verticalCenter: parent.verticalCenter; color: parent.color; font { family: Style.titleFont; pixelSize: Style.buttonSize } }
+    }
+    component PriceButton: BaseButton {
+        id: button
+
+        property PlateColors colors: Style.bluePlate
+        property string label
+        default property alias prices: line.data
+
+        height: Style.touchHeight + (label ? Style.textSize : 0)
+        pushScale: 0.96
+        sound: Sounds.click
+
+        Plate {
+            anchors.fill: parent
+            colors: button.colors
+            pressed: button.look === BaseButton.Pressed
+            Column {
+                anchors.centerIn: parent
+                BodyText {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    visible: button.label
+                    lineHeight: 1
+                    wrapMode: Text.NoWrap
+                    text: button.label
+                    color: button.colors.text
+                    font.pixelSize: Style.textSize
+                }
+                Row { id: line; anchors.horizontalCenter: parent.horizontalCenter; layoutDirection: Qt.RightToLeft; spacing: Style.space }
+            }
+        }
+    }
+    component Completed: BodyText {
+        width: parent.width
+        visible: popup.completed
+        horizontalAlignment: Text.AlignHCenter
+        color: Style.gold
+        TextTranslator { textId: "lbl_pack_completed" }
+    }
+
+    Shade {
+        id: shade
+        height: Style.screen.height - Style.economyBarHeight
+    }
+    PopupPanel {
+        id: panel
+        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
+        width: parent.width - 2 * Style.margin
+        height: pages.height + 2 * Style.margin
+
+        PageSelector {
+            id: pages
+            anchors.centerIn: parent
+            width: parent.width - 2 * Style.margin
+            height: main.height
+
+            Column {
+                id: main
+                objectName: "Main"
+                width: parent.width
+                spacing: Style.space
+
+                TitleText { width: parent.width; text: popup.pack.name }
+                Item {
+                    width: parent.width
+                    height: pack.height
+                    CardPack { id: pack; anchors.horizontalCenter: parent.horizontalCenter; width: 380; face: popup.pack }
+                    BaseButton {
+                        id: info
+                        anchors { left: parent.left; top: parent.top }
+                        width: Style.touchHeight
+                        height: width
+                        sound: Sounds.click
+                        Plate {
+                            anchors { fill: parent; margins: 12 }
+                            radius: width / 2
+                            pressed: info.look === BaseButton.Pressed
+                            TitleText { anchors.centerIn: parent; text: "؟"; color: Style.text }
+                        }
+                    }
+                    Column {
+                        anchors { right: parent.right; top: parent.top; topMargin: Style.gap }
+                        width: 190
+                        spacing: Style.gap
+                        BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: popup.cardCount }
+                        Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 110; file: "Cards" }
+                        FractionText { id: owned; anchors.horizontalCenter: parent.horizontalCenter; color: Style.text; font.pixelSize: Style.textSize }
+                    }
+                }
+                BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: popup.pack.description }
+                TextButton {
+                    id: inspect
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    height: 0.8 * Style.touchHeight
+                    TextTranslator { textId: "lbl_pack_inspect" }
+                }
+                PageSelector {
+                    id: prices
+                    width: parent.width
+                    height: Style.touchHeight + Style.textSize
+
+                    Item {
+                        objectName: "ByToken"
+                        anchors.fill: parent
+                        Completed {}
+                        PriceButton {
+                            id: byToken
+                            anchors.centerIn: parent
+                            width: 0.8 * parent.width
+                            visible: !popup.completed
+                            colors: Style.goldPlate
+                            Price { icon: "Rewards/Gold"; text: popup.goldPrice; color: Style.goldPlate.text }
+                            Price { source: popup.tokenIcon; text: popup.tokenPrice; color: Style.goldPlate.text }
+                        }
+                    }
+                    Item {
+                        objectName: "ByGem"
+                        anchors.fill: parent
+                        Completed {}
+                        Row {
+                            anchors.fill: parent
+                            visible: !popup.completed
+                            layoutDirection: Qt.RightToLeft
+                            spacing: Style.space
+                            PriceButton {
+                                id: byGemMultiple
+                                width: 0.6 * parent.width
+                                colors: Style.goldPlate
+                                label: popup.gemMultipleButtonText
+                                Price { icon: "Rewards/Gem"; text: popup.gemMultiplePrice; color: Style.goldPlate.text }
+                                PersianDigitsText {
+                                    anchors.verticalCenter: parent.verticalCenter
+                                    text: popup.gemMultipleRealPrice
+                                    color: Style.goldPlate.lip
+                                    font { family: Style.titleFont; pixelSize: Style.textSize; strikeout: true }
+                                }
+                            }
+                            PriceButton {
+                                id: byGem
+                                width: 0.4 * parent.width - Style.space
+                                label: popup.gemButtonText
+                                Price { icon: "Rewards/Gem"; text: popup.gemPrice }
+                            }
+                        }
+                    }
+                }
+            }
+            Item {
+                objectName: "Info"
+                anchors.fill: parent
+                Column {
+                    anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+                    spacing: Style.section
+                    TitleText { width: parent.width; TextTranslator { textId: "lbl_pack_contents" } }
+                    BodyText { width: parent.width; text: popup.infoRarityContent }
+                    BodyText { width: parent.width; text: popup.infoExpContent }
+                }
+                TextButton {
+                    id: back
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    TextTranslator { textId: "lbl_confirm" }
+                }
+            }
+        }
+        CloseButton { onClicked: popup.Close() }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

@@ -1,0 +1,187 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The card packs of one tier, with a glimpse of the next. The promoted one moves gently, all others are still.
+Item {
+    id: shelf
+
+    property bool payByGem: false
+    readonly property alias view: view
+    readonly property real tierWidth: 694
+
+    height: 450
+
+    ThemeAsset {
+        id: looks
+        ThemeEntry { name: "Normal"; ThemeStyle { key: "Pack"; material: ThemeMaterial { greyed: false } } }
+        ThemeEntry { name: "Locked"; ThemeStyle { key: "Pack"; material: ThemeMaterial { greyed: true } } }
+    }
+
+    component Line: BodyText {
+        anchors.centerIn: parent
+        wrapMode: Text.NoWrap
+        lineHeight: 1
+        font.pixelSize: Style.smallSize
+    }
+    component Amount: Row {
+        property alias source: icon.source
+        property alias file: icon.file
+        property alias text: number.text
+        layoutDirection: Qt.LeftToRight
+        spacing: 4
+        Drawing { id: icon; width: 40 }
+        PersianDigitsText { id: number; anchors.verticalCenter: parent.verticalCenter; color: Style.text; font { family: Style.titleFont; pixelSize: 36 } }
+    }
+    component Tile: CardSetItemView {
+        id: tile
+
+        width: (shelf.tierWidth - 2 * Style.gap) / 3
+        height: shelf.height - 64
+        pushScale: 0.95
+        sound: Sounds.click
+        payByGem: shelf.payByGem
+        stateSelector: states
+        stateTheme: looks
+        promoteFx: promotion
+
+        Drawing { id: promotion; anchors.centerIn: pack; width: 1.5 * parent.width; file: "Rays"; opacity: 0.8 }
+        CardPack {
+            id: pack
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
+            width: 158
+            face: tile.pack
+            ThemableImage { key: "Pack" }
+            Animator {
+                AnimatorState { when: !promotion.visible }
+                AnimatorState {
+                    name: "Promoted"
+                    loops: true
+                    when: promotion.visible
+                    Track {
+                        target: pack
+                        property: "rotation"
+                        TrackKey { at: 0; value: -2.0 }
+                        TrackKey { at: 1.2; value: 2.0; easing.type: Easing.InOutSine }
+                        TrackKey { at: 2.4; value: -2.0; easing.type: Easing.InOutSine }
+                    }
+                }
+            }
+        }
+        BodyText {
+            anchors { top: pack.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 24
+            wrapMode: Text.NoWrap
+            lineHeight: 1
+            text: tile.pack.name
+            font { family: Style.titleFont; pixelSize: 40 }
+        }
+        PageSelector {
+            id: states
+            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+            width: parent.width
+            height: 52
+
+            Rectangle {
+                objectName: "Normal"
+                anchors.fill: parent
+                radius: height / 2
+                color: Style.well
+                Row {
+                    anchors.centerIn: parent
+                    layoutDirection: Qt.RightToLeft
+                    spacing: 10
+                    Amount { file: shelf.payByGem ? "Rewards/Gem" : "Rewards/Gold"; text: tile.resourcePrice }
+                    Amount { visible: !shelf.payByGem; source: tile.tokenIcon; text: tile.tokenPrice }
+                }
+            }
+            Item { objectName: "Completed"; anchors.fill: parent; Drawing { anchors.centerIn: parent; width: 60; file: "Check" } }
+            Item { objectName: "Locked"; anchors.fill: parent }
+        }
+    }
+    component Tier: Item {
+        id: tier
+        property int number
+        property alias lock: lock
+        property alias first: first
+        property alias second: second
+        property alias third: third
+
+        width: shelf.tierWidth
+        height: shelf.height - 60
+
+        Row {
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap
+            Tile { id: first }
+            Tile { id: second }
+            Tile { id: third }
+        }
+        Rectangle {
+            id: lock
+            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; bottomMargin: 10 }
+            width: words.implicitWidth + 2 * Style.space
+            height: 60
+            radius: height / 2
+            color: Style.well
+            border { width: Style.hairline; color: Style.panelEdge }
+            Line { id: words; text: view.tierLockTexts[tier.number] ?? "" }
+        }
+    }
+
+    CardSetView {
+        id: view
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
+        width: shelf.tierWidth
+        height: shelf.height - 60
+        tiers: [one, two, three]
+        tierLocks: [one.lock, two.lock, three.lock]
+        cardSetItemViews: [one.first, one.second, one.third, two.first, two.second, two.third, three.first, three.second, three.third]
+        tierLockGroup: locked
+        headerAnimator: header
+
+        Row {
+            layoutDirection: Qt.RightToLeft
+            spacing: Math.max(20, (shelf.width - shelf.tierWidth) / 2 - 72)
+            Tier { id: one; number: 0 }
+            Tier { id: two; number: 1 }
+            Tier { id: three; number: 2 }
+        }
+    }
+    // Where on the shelf the player is.
+    Row {
+        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; bottomMargin: 14 }
+        layoutDirection: Qt.RightToLeft
+        spacing: 18
+        Repeater {
+            model: [one, two, three]
+            Rectangle {
+                readonly property real nearness: Math.max(0, 1 - Math.abs(2 * header.place - index))
+                visible: modelData.visible
+                width: 18 + 30 * nearness
+                height: 18
+                radius: 9
+                color: nearness > 0.5 ? Style.gold : Style.panelEdge
+            }
+        }
+    }
+    Drawing {
+        id: locked
+        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -110 }
+        width: 46
+        file: "Packs/Lock"
+    }
+    Animator {
+        id: header
+        property real place: 0
+        AnimatorState {
+            name: "Tiers"
+            Track { target: header; property: "place"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 1; value: 1.0 } }
+        }
+    }
+}

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Animator.h"
+#include "Collection/Packs/CardSetItemView.h"
+#include "Economy/EconomyBar.h"
+#include "Economy/EconomyEvents.h"
+#include "EventHub.h"
+#include "Widgets/ScrollView.h"
+
+namespace OlvexApp {
+
+/// The shelf of card packs: a strip with a page for each tier, from the right to the left, which always comes to
+/// rest on one of them. Behind the player's last tier it shows the next one, still locked.
+class CardSetView : public ScrollView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// A page for each tier.
+    Q_PROPERTY(QQmlListProperty<QQuickItem> tiers READ Tiers CONSTANT)
+    /// For each tier, when it opens.
+    Q_PROPERTY(QQmlListProperty<QQuickItem> tierLocks READ TierLocks CONSTANT)
+    Q_PROPERTY(QStringList tierLockTexts MEMBER m_TierLockTexts NOTIFY filled)
+    /// Tier by tier, three of each.
+    Q_PROPERTY(QQmlListProperty<OlvexApp::CardSetItemView> cardSetItemViews READ ItemViews CONSTANT)
+    /// Is shown while the strip is beyond the player's last tier.
+    Q_PROPERTY(QQuickItem* tierLockGroup MEMBER m_TierLockGroup)
+    /// Its state shows the first tier at its beginning and the last one at its end.
+    Q_PROPERTY(OlvexApp::Animator* headerAnimator MEMBER m_HeaderAnimator)
+    Q_PROPERTY(double dragPercentToChangeActiveTier MEMBER m_DragPercentToChangeActiveTier)
+    Q_PROPERTY(bool showAllTiers MEMBER m_ShowAllTiers)
+
+public:
+    static constexpr int TierCount = 3;
+    static constexpr int TierCardSetCount = 3;
+
+    explicit CardSetView(QQuickItem* parent = nullptr);
+
+    void UpdateView(const std::vector<std::shared_ptr<CardSetDtoExtended>>& packs);
+    void GoToTierIndex(int tier);
+    int ActiveTierIndex() const { return m_ActiveTierIndex; }
+
+    // For the tutorial
+    const QList<CardSetItemView*>& CardSetItemViews() const { return m_CardSetItemViews; }
+    /// The strip stays where it is, whatever fingers do.
+    bool DisableScroll = false;
+
+signals:
+    void filled();
+
+protected:
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnEnabled() override;
+
+    bool OnDragBegan(const Finger& finger) override;
+    void OnDragged(const Finger& finger) override;
+    void OnDragEnded(const Finger& finger) override;
+
+private:
+    QQmlListProperty<QQuickItem> Tiers() { return {this, &m_Tiers}; }
+    QQmlListProperty<QQuickItem> TierLocks() { return {this, &m_TierLocks}; }
+    QQmlListProperty<CardSetItemView> ItemViews() { return {this, &m_CardSetItemViews}; }
+
+    void OnPacksUpdated(const DataUpdatedEvent<std::vector<std::shared_ptr<CardSetDtoExtended>>>& event);
+    void OnResourcesChange(const UIResourcesUpdateStartedEvent&);
+    const CardSetDtoExtended* PromotedAmong(const std::vector<std::shared_ptr<CardSetDtoExtended>>& tier) const;
+
+    /// Between two tiers, as a share of the whole way.
+    double Step() const { return m_NumTiersToShow == TierCount ? 0.5 : 1; }
+    double PositionOf(int tier) const { return 1 - tier * Step(); }
+    int TierAt(double position) const;
+    int DraggedTier() const;
+    void UpdateActiveTier(int tier);
+    void MoveTo(int tier, double seconds);
+    void OnStripMoved();
+
+    QList<QQuickItem*> m_Tiers;
+    QList<QQuickItem*> m_TierLocks;
+    QStringList m_TierLockTexts;
+    QList<CardSetItemView*> m_CardSetItemViews;
+    QQuickItem* m_TierLockGroup = nullptr;
+    Animator* m_HeaderAnimator = nullptr;
+    double m_DragPercentToChangeActiveTier = 0.3;
+    bool m_ShowAllTiers = false;
+
+    /// -1 without one.
+    int m_LastUnlockedTierIndex = 0;
+    bool m_Initialized = false;
+    int m_NumTiersToShow = 0;
+    int m_ActiveTierIndex = -1;
+    /// Where the present change began.
+    double m_ChangeOriginScrollPos = 0;
+    int m_ChangeOriginActiveTier = 0;
+    bool m_IsDragged = false;
+    Tween m_Move;
+};
+
+}

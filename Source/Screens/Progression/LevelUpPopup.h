@@ -1,0 +1,82 @@
+#pragma once
+
+#include "Cards/PackFace.h"
+#include "Manager/Popup.h"
+#include "Sound/MusicInterruption.h"
+#include "Task.h"
+
+#include <QQmlComponent>
+
+#include <optional>
+
+namespace OlvexApp {
+
+/// A card pack that a new level has unlocked.
+class LevelUpUnlockedReward : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::PackFace pack MEMBER Pack NOTIFY packChanged)
+    /// Is shown when the pack's turn comes.
+    Q_PROPERTY(QQuickItem* visualsRoot MEMBER VisualsRoot)
+
+public:
+    using Component::Component;
+
+    PackFace Pack;
+    QQuickItem* VisualsRoot = nullptr;
+
+signals:
+    void packChanged();
+};
+
+/// The player has a new level. What it unlocks comes one after the other.
+class LevelUpPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int level MEMBER m_LevelNum NOTIFY levelChanged)
+    /// Makes a `LevelUpUnlockedReward`.
+    Q_PROPERTY(QQmlComponent* unlockedRewardTemplate MEMBER m_UnlockedRewardTemplate)
+    Q_PROPERTY(QQuickItem* unlockedRewardRow MEMBER m_UnlockedRewardRow)
+    Q_PROPERTY(QQuickItem* continueButton MEMBER m_ContinueButton)
+    // What the template's animation reports when it has come so far.
+    Q_PROPERTY(QString introAnimName MEMBER m_IntroAnimName)
+    Q_PROPERTY(QString outroAnimName MEMBER m_OutroAnimName)
+    /// In seconds, behind each pack.
+    Q_PROPERTY(double unlockedRewardAppearDelay MEMBER m_UnlockedRewardAppearDelay)
+
+public:
+    using Popup::Popup;
+
+    /// Ends when the popup is gone.
+    static Task<> Open(int levelNumber);
+
+    Q_INVOKABLE void OnAnimationEvent(const QString& eventName);
+
+signals:
+    void levelChanged();
+
+protected:
+    void OnDestroyed() override;
+
+private:
+    Task<> Init(int levelNumber);
+    void AddReward(const CardSetDtoExtended& pack);
+    Task<> ShowUnlockedItems();
+
+    int m_LevelNum = 1;
+    QQmlComponent* m_UnlockedRewardTemplate = nullptr;
+    QQuickItem* m_UnlockedRewardRow = nullptr;
+    QQuickItem* m_ContinueButton = nullptr;
+    QString m_IntroAnimName;
+    QString m_OutroAnimName;
+    double m_UnlockedRewardAppearDelay = 1;
+
+    std::vector<LevelUpUnlockedReward*> m_UnlockItems;
+    /// Until the player may go on.
+    std::optional<MusicInterruption> m_Silence;
+    TaskSource<> m_PopupFinish;
+};
+
+}

@@ -1,0 +1,121 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The number turns over, then the new packs drop in.
+LevelUpPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.success
+    introAnimName: "Entered"
+    outroAnimName: "Left"
+    unlockedRewardAppearDelay: 0.5
+    unlockedRewardRow: packs
+    unlockedRewardTemplate: Component {
+        LevelUpUnlockedReward {
+            id: reward
+            width: visual.width
+            height: visual.height
+            visualsRoot: visual
+
+            Column {
+                id: visual
+                width: 290
+                spacing: Style.gap
+
+                CardPack { id: pack; width: parent.width; face: reward.pack }
+                BodyText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    lineHeight: 1
+                    text: reward.pack.name
+                }
+                Animator {
+                    AnimatorState {
+                        Track {
+                            target: pack
+                            property: "scale"
+                            TrackKey { at: 0; value: 1.8 }
+                            TrackKey { at: 0.32; value: 1.0; easing.type: Easing.OutBounce }
+                        }
+                        Track { target: visual; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.12; value: 1.0 } }
+                    }
+                }
+            }
+        }
+    }
+    continueButton: next
+
+    Shade { id: night; sound: null }
+    Drawing {
+        id: rays
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: medal.verticalCenter }
+        width: 1.3 * parent.width
+        file: "Rays"
+    }
+    Column {
+        id: story
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.12 * parent.height }
+        spacing: Style.space
+
+        TitleText {
+            anchors.horizontalCenter: parent.horizontalCenter
+            font.pixelSize: 100
+            TextTranslator { textId: "lbl_new_level" }
+        }
+    }
+    Drawing {
+        id: medal
+
+        property real turn: 1
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: story.bottom; topMargin: Style.space }
+        width: 420
+        file: "Economy/Level"
+        transform: Scale { origin.x: medal.width / 2; xScale: Math.abs(2 * medal.turn - 1) }
+
+        TitleText {
+            anchors.centerIn: parent
+            text: medal.turn < 0.5 ? popup.level - 1 : popup.level
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.night
+            font.pixelSize: 190
+        }
+    }
+    Row {
+        id: packs
+        anchors { horizontalCenter: parent.horizontalCenter; top: medal.bottom; topMargin: Style.margin }
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.space
+    }
+    TextButton {
+        id: next
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.section }
+        width: 0.6 * parent.width
+        colors: Style.goldPlate
+        onClicked: motion.Play("Leave")
+        TextTranslator { textId: "lbl_continue" }
+    }
+
+    Animator {
+        id: motion
+        AnimatorState {
+            next: "Idle"
+            Track { target: night; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 1.0 } }
+            Track { target: medal; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack } }
+            Track { target: medal; property: "turn"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.InOutCubic } }
+            Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1; value: 1.0; easing.type: Easing.OutBack } }
+            ClipEvent { at: 1; onReached: popup.OnAnimationEvent("Entered") }
+        }
+        AnimatorState { name: "Idle" }
+        AnimatorState {
+            name: "Leave"
+            Track { target: popup; property: "opacity"; TrackKey { at: 0; value: 1.0 } TrackKey { at: 0.2; value: 0.0 } }
+            ClipEvent { at: 0.2; onReached: popup.OnAnimationEvent("Left") }
+        }
+    }
+}

@@ -1,0 +1,59 @@
+#include "Collection/Packs/CardSetInspectPopup.h"
+#include "Collection/Packs/CardSetLockedPopup.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
+#include "Collection/Packs/CardSetPurchasePopup.h"
+#include "PictureTest.h"
+#include "Progression/LevelUpPopup.h"
+
+namespace OlvexApp {
+
+TEST_P(PictureTest, CardPacks)
+{
+    OpenHome();
+    const auto& packs = UserProfile::Current()->Economy->CardSets;
+    CardSetLockedPopup::Open(4, false);
+    Take("pack-locked");
+    UIManager::Instance()->ClearPopupStack();
+    CardSetInspectPopup::Open(2);
+    Take("pack-cards");
+    UIManager::Instance()->ClearPopupStack();
+    auto* const purchase = CardSetPurchasePopup::Open(3, false);
+    Take("pack-for-gold");
+    purchase->property("infoButton").value<BaseButton*>()->Press();
+    Take("pack-info");
+    UIManager::Instance()->ClearPopupStack();
+    CardSetPurchasePopup::Open(3, true);
+    Take("pack-for-gems");
+    UIManager::Instance()->ClearPopupStack();
+    (void)LevelUpPopup::Open(packs[3]->UnlockLevel);
+    Take("level-up");
+    Draw("level-up-packs", 2);
+}
+
+TEST_P(PictureTest, PackOpening)
+{
+    OpenHome();
+    CardPacksClaimDTO result{.RefundedGold = 40, .RefundedToken = 1, .Experience = 80, .CardsPerPack = 4,
+                             .TokenType = EResourceType::TokenA};
+    for (const int card : {2, 9, 19, 8}) result.Cards.push_back({card, card == 9, {}});
+    TaskSource<CardPacksClaimDTO> answer;
+    (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets[2], answer.GetTask());
+    auto* const popup = UIManager::Instance()->GetPopup<CardSetOpeningPopup>();
+    const auto button = [=](const char* name) { return popup->property(name).value<BaseButton*>(); };
+    Draw("opening-falls", 0.25);
+    Draw("opening-lands", 0.15);
+    Draw("opening-tears", 0.35);
+    Draw("opening-waits", 2);
+    answer.SetResult(result);
+    WaitUntil([=] { return popup->SkipButton()->isVisible(); });
+    for (int card = 0; card < 4; ++card) {
+        Draw(QStringLiteral("opening-%1-rises").arg(card), card < 2 ? 0.15 : card < 3 ? 0.4 : 0.8);
+        Draw(QStringLiteral("opening-%1-turns").arg(card), card < 2 ? 0.1 : card < 3 ? 0.2 : 0.4);
+        Draw(QStringLiteral("opening-%1").arg(card), 1.5);
+        button("nextCardButton")->Press();
+        Draw(QStringLiteral("opening-%1-leaves").arg(card), 0.1);
+    }
+    Take("opening-collection");
+}
+
+}
