@@ -106,6 +106,12 @@ ShopMenu {
                     }
                 }
             }
+            Column {
+                width: parent.width
+                spacing: Style.space
+                TitleText { width: parent.width; TextTranslator { textId: "lbl_gem_packs" } }
+                CardSetShelf { x: -Style.space; width: list.width; payByGem: true }
+            }
             TitleText {
                 id: offersTitle
                 width: parent.width
