@@ -3,6 +3,7 @@
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleMenu.h"
 #include "Battle/Cards/BattleSlot.h"
+#include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Economy/ScoreParticleObject.h"
 #include "Game.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
@@ -190,11 +191,9 @@ static void BareLoad(benchmark::State& state)
 }
 BENCHMARK(BareLoad)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(20);
 
-/// Fourteen cards on the pitch and seven in each hand, while the pitch slides, the ball flies and a card is
-/// dragged. Scripts/measure-board lets a graphics driver draw it.
-static void MeasureBoard(benchmark::State& state, bool asTextures)
+/// Fourteen cards on the pitch and seven in each hand.
+static BattleView& OpenFullBoard(PlayedGame& game)
 {
-    PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
     game.Server.PlayWithoutWaits({.Seed = 7});
     FireAndForget(
@@ -217,6 +216,21 @@ static void MeasureBoard(benchmark::State& state, bool asTextures)
     board.SetFieldCards(false, deployed, false);
     board.SelfHand->SyncHand(cards, false, {});
     board.OpponentHand->SyncHand(7, false, {});
+    return board;
+}
+
+static void LeaveBattle(PlayedGame& game)
+{
+    game.Manager->SetMenu("HomeMenu", false);
+    UserProfile::Current()->Logout(ELogoutFlags::None);
+}
+
+/// The pitch slides, the ball flies and a card is dragged. Scripts/measure-board lets a graphics driver draw
+/// it.
+static void MeasureBoard(benchmark::State& state, bool asTextures)
+{
+    PlayedGame& game = PlayedGame::Get();
+    BattleView& board = OpenFullBoard(game);
     // Qt keeps a texture in an item of its own, which goes with it.
     std::vector<QQmlProperty> layers;
     const std::function<void(QQuickItem*)> findLayers = [&](QQuickItem* item) {
@@ -239,13 +253,58 @@ static void MeasureBoard(benchmark::State& state, bool asTextures)
     for (int i = 0; i < 60; ++i) game.DrawFrame();
     MeasureFrames(state, game);
     mover.TurnOff();
-    game.Manager->SetMenu("HomeMenu", false);
-    UserProfile::Current()->Logout(ELogoutFlags::None);
+    LeaveBattle(game);
 }
 static void BoardFrame(benchmark::State& state) { MeasureBoard(state, true); }
 static void BoardFrameWithoutTextures(benchmark::State& state) { MeasureBoard(state, false); }
 BENCHMARK(BoardFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 BENCHMARK(BoardFrameWithoutTextures)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+/// The longest frame while a duel opens over the full board.
+static void MeasureDuel(benchmark::State& state, const std::function<void(BattleView&)>& open)
+{
+    PlayedGame& game = PlayedGame::Get();
+    BattleView& board = OpenFullBoard(game);
+    for (auto _ : state) {
+        double longest = 0;
+        for (int frame = 0; frame < 40; ++frame) {
+            const double begin = MainThreadTime();
+            if (frame == 0) open(board);
+            game.DrawFrame();
+            longest = std::max(longest, MainThreadTime() - begin);
+        }
+        state.SetIterationTime(longest);
+        game.Manager->ClearPopupStack();
+        for (int i = 0; i < 20; ++i) game.DrawFrame();
+    }
+    LeaveBattle(game);
+}
+
+static void DuelOpening(benchmark::State& state)
+{
+    const auto open = [](BattleView& board) {
+        const std::vector<DigitalCardView*> own = board.GroundCards(true);
+        const auto fighter = [&](int number) {
+            return BattleEngine::DeployedCardDto{number, own[std::size_t(number)]->CardInfo(), {}, 5, 5,
+                                                 false};
+        };
+        BattleEngine::DuelCompletedEventData duel;
+        duel.AttackerPlayerId = board.Player()->PlayerId();
+        duel.AttackerMainCard = fighter(0);
+        duel.DefenderMainCard = fighter(1);
+        duel.DefenderGoalkeeperCard = fighter(2);
+        duel.OrderedSkillFlipDrawnCards = {{duel.AttackerPlayerId, fighter(3), true}};
+        BattleSkillFlipPopup::Open(duel, &board, {own, board.GroundCards(false)}, {});
+    };
+    MeasureDuel(state, open);
+}
+/// The same window without a duel in it.
+static void BareDuelOpening(benchmark::State& state)
+{
+    MeasureDuel(state, [](BattleView&) { UIManager::Instance()->OpenPopup<BattleSkillFlipPopup>(); });
+}
+BENCHMARK(DuelOpening)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(20);
+BENCHMARK(BareDuelOpening)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(20);
 
 int main(int argc, char** argv)
 {

@@ -42,6 +42,8 @@ private:
     {
         m_Window.reset();
         m_Engine.reset();
+        // Pictures that came for nobody are still to be handed out.
+        QCoreApplication::sendPostedEvents();
         m_Server.reset();
     }
 

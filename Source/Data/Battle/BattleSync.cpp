@@ -32,6 +32,8 @@ BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
     EventHub<BattleFinishedEventData>::Subscribe({this, &BattleSync::OnBattleFinished});
     Follow(std::move(interactor));
 
+    // A scenario has no moderator, and no connection that could break.
+    if (m_Runner->BattleId().isNull()) return;
     if (m_Runner->State() != EState::Connected)
         OnDisconnected();
     else if (m_Runner->HasLostConnection())

@@ -84,12 +84,15 @@ void BattleMenu::OpenIntro(const BattleReconnectDto& state)
     if (!intro) begin();
 }
 
-void BattleMenu::ResetState() { FireAndForget(m_Sync->ResetState(ConnectReason::ClientForcedReconnect)); }
+void BattleMenu::ResetState()
+{
+    if (m_Sync) FireAndForget(m_Sync->ResetState(ConnectReason::ClientForcedReconnect));
+}
 
 void BattleMenu::keyPressEvent(QKeyEvent* event)
 {
     const bool isReset = event->key() == Qt::Key_R && event->modifiers().testFlag(Qt::ControlModifier);
-    if (isReset && m_Sync) return ResetState();
+    if (isReset) return ResetState();
     Menu::keyPressEvent(event);
 }
 

@@ -13,6 +13,7 @@ namespace OlvexApp {
 class Animator;
 class AudioSource;
 class ScrollView;
+class SDFAnimation;
 
 /// A chain of movements, waits and calls, written as one expression:
 ///
@@ -123,6 +124,9 @@ public:
     /// A number that a shader effect declares.
     Tween& TweenMaterialFloat(QQuickItem* effect, const char* name, TweenRange<double> values,
                               TweenTiming timing = {});
+    /// By default the whole film, once.
+    Tween& PlaySDFAnimation(SDFAnimation* film, std::optional<TweenRange<double>> frames = {},
+                            TweenTiming timing = {});
     /// Counts up or down in a text.
     Tween& TweenIntegerText(QQuickItem* text, TweenRange<int> numbers, TweenTiming timing = {});
     /// From 1, the top, to 0, the bottom.

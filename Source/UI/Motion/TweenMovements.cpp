@@ -1,3 +1,4 @@
+#include "Effects/SDFAnimation.h"
 #include "Exceptions.h"
 #include "Helpers/VectorHelper.h"
 #include "LatinDigits.h"
@@ -133,6 +134,15 @@ Tween& Tween::TweenMaterialFloat(QQuickItem* effect, const char* name, TweenRang
     const auto read = [name](QQuickItem* item) { return item->property(name).toDouble(); };
     const auto write = [name](QQuickItem* item, double value) { Write(item, name, value); };
     return Move<double>(effect, write, read, values, timing);
+}
+
+Tween& Tween::PlaySDFAnimation(SDFAnimation* film, std::optional<TweenRange<double>> frames,
+                               TweenTiming timing)
+{
+    // The last frame is there to melt into.
+    if (film && !frames) frames = TweenRange<double>(0, film->FrameCount() - 1.01);
+    return Move<double>(film, &SDFAnimation::SetCurrentFrame, &SDFAnimation::CurrentFrame, frames.value_or(0),
+                        timing);
 }
 
 Tween& Tween::TweenIntegerText(QQuickItem* text, TweenRange<int> numbers, TweenTiming timing)

@@ -1,37 +1,118 @@
 #include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "Economy/EconomyBar.h"
+#include "Networking/RestAPI/Economy.h"
 
 using namespace testing;
 
 namespace OlvexApp {
 
-using BattleBoardTest = BattleTest;
+class BattleBoardTest : public BattleTest
+{
+protected:
+    static bool IsOver() { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); }
+    static const QQuickItem* Yes(const QQuickItem* item)
+    {
+        if (item->property("button") == int(DialogPopup::Yes)) return item;
+        for (const QQuickItem* const child : item->childItems()) {
+            if (const QQuickItem* const found = Yes(child)) return found;
+        }
+        return nullptr;
+    }
 
-TEST_F(BattleBoardTest, FingersPlayAWholeMatch)
+    void PlayTurns(bool acts)
+    {
+        while (!IsOver()) {
+            PlayUntil([] { return IsOver() || Board().IsMyTurn(); });
+            if (IsOver()) return;
+            PlayUntil([] { return IsOver() || Shown() == Expected(); });
+            while (acts && Board().IsMyTurn() && Act()) {
+            }
+            PlayUntil([] { return IsOver() || Shown() == Expected(); });
+            // While something is being shown, the button doesn't answer.
+            const auto hasEnded = [this] {
+                if (!IsOver()) TapOn(Board().UI->EndTurnButton);
+                return IsOver() || !Board().IsMyTurn();
+            };
+            PlayUntil(hasEnded);
+        }
+    }
+    void Surrender()
+    {
+        PlayUntil([] { return Board().IsMyTurn() && Me()->GetCanSurrender(); });
+        TapOn(Board().UI->SurrenderButton);
+        PlayUntil([] { return Popup<DialogPopup>(); });
+        Settle();
+        TapOn(Yes(Popup<DialogPopup>()));
+        PlayUntil(&IsOver);
+    }
+
+    /// As player and opponent.
+    static QString ScoreOf(const BattleEngine::ScoreboardDto& scores, bool isA)
+    {
+        const int a = scores.PlayerStatsDtoA.Goals;
+        const int b = scores.PlayerStatsDtoB.Goals;
+        return QStringLiteral("%1:%2").arg(isA ? a : b).arg(isA ? b : a);
+    }
+};
+
+TEST_F(BattleBoardTest, FingersLeadThroughEachMatchAndHomeAgain)
+{
+    struct Match
+    {
+        const char* Name;
+        bool Acts;
+        bool IsOpponentIdle;
+        bool Surrenders;
+        BattleEndPopup::EResult Result;
+    };
+    for (const auto& [name, acts, isOpponentIdle, surrenders, result] :
+         {Match{"won", true, true, false, BattleEndPopup::Won},
+          Match{"lost", false, false, false, BattleEndPopup::Lost},
+          Match{"surrendered", false, true, true, BattleEndPopup::Lost}}) {
+        SCOPED_TRACE(name);
+        Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = isOpponentIdle});
+        Settle();
+        TapOn(Find("battleButton"));
+        PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
+        surrenders ? Surrender() : PlayTurns(acts);
+
+        Settle();
+        const auto* const end = Popup<BattleEndPopup>();
+        EXPECT_EQ(end->property("result").value<BattleEndPopup::EResult>(), result);
+        const QVariantList players = end->property("players").toList();
+        const bool isA = Me()->TeamId() == BattleEngine::TeamId::A;
+        const QString score =
+            players[0].toMap()["score"].toString() + ':' + players[1].toMap()["score"].toString();
+        EXPECT_EQ(score, ScoreOf(Board().Battle->GetLocalBattleState()->ScoreboardDto, isA));
+        if (surrenders) EXPECT_EQ(score, "0:0");
+
+        TapOn(end->property("continueButton").value<BaseButton*>());
+        PlayUntil([] { return Menu() == "HomeMenu"; });
+        const auto isPaid = [this] {
+            return JsonHelper::Serialize(*m_Player->Economy->Wallet) ==
+                   JsonHelper::Serialize(*ResultOf(RestAPI::Economy::Wallet()));
+        };
+        PlayUntil(isPaid);
+        Settle();
+        Settle();
+        const EconomyBarState& bar = *EconomyBar::Instance()->State();
+        EXPECT_EQ(bar.GetScore(EScoreElement::Gold), m_Player->Economy->Wallet->Gold);
+        EXPECT_EQ(bar.GetScore(EScoreElement::Trophy),
+                  ResultOf(m_Player->Economy->FetchTrophyRoad())->UserCurrentScore);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
+    }
+}
+
+TEST_F(BattleBoardTest, AMatchEndsAtTheWelcomeScreenWhenTheServerRests)
 {
     JoinMatch();
-    int turns = 0;
-    const auto isOver = [] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); };
-    while (!isOver()) {
-        PlayUntil([&] { return isOver() || Board().IsMyTurn(); });
-        if (isOver()) break;
-        PlayUntil([] { return Shown() == Expected(); });
-        while (Board().IsMyTurn() && Act()) {
-        }
-        PlayUntil([] { return Shown() == Expected(); });
-        ++turns;
-        // While something is being shown, the button doesn't answer.
-        const auto hasEnded = [&] {
-            if (!isOver()) EndTurn();
-            return isOver() || !Board().IsMyTurn();
-        };
-        PlayUntil(hasEnded);
-    }
-    EXPECT_GT(turns, 5);
+    Server.Push("/ws", "OnStandByModeActivated");
+    PlayUntil([this] { return m_Player->HadStandByDuringBattle; });
+    Surrender();
     Settle();
-    const auto* const end = UIManager::Instance()->GetPopup<BattleEndPopup>();
-    end->property("continueButton").value<BaseButton*>()->Press();
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+    TapOn(Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>());
+    PlayUntil([] { return Menu() == "WelcomeMenu"; });
 }
 
 }

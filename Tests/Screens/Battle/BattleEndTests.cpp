@@ -108,4 +108,19 @@ TEST_F(BattleEndTest, TellsBothPlayersHowItEnded)
     }
 }
 
+TEST(BattleCountTest, CountsFewBattlesOneByOne)
+{
+    for (const auto& [number, bucket] : {std::pair(1, "B1"),
+                                         {6, "B6"},
+                                         {7, ""},
+                                         {8, "B7-8"},
+                                         {9, ""},
+                                         {16, "B15-16"},
+                                         {18, ""},
+                                         {19, "B17-19"},
+                                         {20, "B20"},
+                                         {21, ""}})
+        EXPECT_EQ(BattleMenu::BattleCountBucket(number), bucket) << number;
+}
+
 }

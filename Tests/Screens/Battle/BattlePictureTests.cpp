@@ -1,4 +1,5 @@
 #include "Battle/BattleTest.h"
+#include "Battle/BattleTransition.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/Effects/AbilityEffect.h"
 #include "Battle/Effects/AbilityTriggerFeedbackLib.h"
@@ -117,6 +118,21 @@ TEST_P(PictureTest, Duel)
     for (const char* const moment : {"clash", "goalkeeper", "draw", "force", "verdict"}) {
         // Its cards lie on one another.
         Draw(QStringLiteral("duel-") + moment);
+    }
+    UIManager::Instance()->ClearPopupStack();
+    auto defence = MadeUpDuel::LostAttack();
+    std::swap(defence.AttackerPlayerId, defence.DefenderPlayerId);
+    BattleSkillFlipPopup::Open(defence, board, {board->GroundCards(true), board->GroundCards(false)}, {});
+    Draw("duel-defence", 3);
+}
+
+TEST_P(PictureTest, BattleTransition)
+{
+    OpenHome();
+    for (const auto& [moment, seconds] : {std::pair("closing", 0.2), std::pair("closed", 0.55)}) {
+        BattleTransition::Apply({}, {});
+        Draw(QStringLiteral("transition-") + moment, seconds);
+        for (int i = 0; i < 40; ++i) Frames::Step(0.05);
     }
 }
 

@@ -5,6 +5,8 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "World/World.h"
 
+#include <QKeyEvent>
+
 using namespace BattleEngine;
 
 namespace OlvexApp {
@@ -77,6 +79,12 @@ bool BattlePlayer::Act()
         Board().CardInspect->property("useButton").value<BaseButton*>()->Press();
     }
     return true;
+}
+
+void BattlePlayer::PressControlR()
+{
+    QKeyEvent press(QEvent::KeyPress, Qt::Key_R, Qt::ControlModifier);
+    QCoreApplication::sendEvent(BattleMenu::Instance(), &press);
 }
 
 void BattlePlayer::EndTurn() { Board().UI->EndTurnButton->Press(); }

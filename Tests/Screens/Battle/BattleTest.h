@@ -32,6 +32,8 @@ public:
     static BattleSlot* SlotAt(BattleEngine::SlotId slot) { return Board().SlotAt(true, slot); }
 
     void Tap(QPointF place) { m_Fingers.Tap(0, place); }
+    /// What lies there may be something else.
+    void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
     void Press(QPointF place) { m_Fingers.Press(0, m_Finger = place); }
     void MoveTo(QPointF place);
     void Lift(QPointF place) { m_Fingers.Lift(0, place); }
@@ -54,6 +56,8 @@ public:
     }
     /// Whatever moves has arrived.
     static void Settle();
+
+    static void PressControlR();
 
     /// What the player sees of the battle, and what there is to see.
     static QStringList Shown();

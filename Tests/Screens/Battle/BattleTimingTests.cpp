@@ -1,11 +1,16 @@
+#include "Account/UserProfileDouble.h"
 #include "Battle/BattleEvent.h"
 #include "Battle/BattleRunnerChannel.h"
 #include "Battle/BattleTest.h"
+#include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "Battle/Intro/BattleIntroPopup.h"
+#include "Battle/MadeUpDuel.h"
 #include "Battle/SimpleOpponent.h"
 #include "Catalogue/Catalogue.h"
 #include "EventHub.h"
 #include "Interactor/BattleEngineInteractor.h"
+#include "TutorialFlags.h"
 
 #include <random>
 
@@ -22,7 +27,7 @@ struct NumberedMessage
 };
 BOOST_DESCRIBE_STRUCT(NumberedMessage, (), (SequenceId, Data))
 
-/// The line to a moderator in the same process.
+/// The line to a moderator in the same process, whose clock stands until it is moved.
 class ShortLine : public IBattleModeratorGateway
 {
 public:
@@ -91,8 +96,7 @@ protected:
         Frames::Step(seconds);
     }
 
-    /// Plays one match. The answer is how late the player saw their turns begin, at the worst.
-    double Play(int seed)
+    MatchStartEvent Deal(int seed)
     {
         std::mt19937 random(unsigned(seed) + 1);
         const LocalServer::BattleRules rules(LocalServer::BattleRules::DefaultSettings(),
@@ -102,19 +106,38 @@ protected:
         m_Moderator.emplace(rules, rules.Deal({.PlayerId = me, .Deck = deck}, {.PlayerId = -1, .Deck = deck}),
                             m_Clock);
         m_Opponent.emplace(*m_Moderator, -1, m_Clock, 1.5);
-        ShortLine line(*m_Moderator);
+        m_Line.emplace(*m_Moderator);
         const auto queue = std::make_shared<BattleEventQueue>();
         const auto battle = std::make_shared<BattleEngineInteractor>(
-            m_Moderator->BattleId(), me, line, std::make_shared<BattleEngineEventRelay>());
-        const auto state = ResultOf(battle->UpdateState(ConnectReason::InitialConnect));
-        UIManager::Instance()->SetMenu("BattleMenu", false);
-        static_cast<IBattleStage*>(BattleMenu::Instance())->Setup({state, battle, queue});
+            m_Moderator->BattleId(), me, *m_Line, std::make_shared<BattleEngineEventRelay>());
+        return {ResultOf(battle->UpdateState(ConnectReason::InitialConnect)), battle, queue};
+    }
 
+    /// Plays one match. The answer is how late the player saw their turns begin, at the worst.
+    double Play(int seed)
+    {
+        const MatchStartEvent match = Deal(seed);
+        const auto& battle = match.Battle;
+        const int me = m_Player->Id();
+        UIManager::Instance()->SetMenu("BattleMenu", false);
+        static_cast<IBattleStage*>(BattleMenu::Instance())->Setup(match);
+
+        const QObject life;
+        DuelCompletedEventData duel;
+        EventHub<DuelCompletedEventData>::Subscribe({&life, [&](const auto& data) { duel = data; }});
+        std::optional<std::pair<int, int>> totals;
         double latest = 0;
         DateTime lastTurn;
         const auto isOver = [] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); };
         for (double time = 0; time < 1200 && !isOver(); time += 0.1) {
             Pass(0.1);
+            if (const auto* const popup = Popup<BattleSkillFlipPopup>()) {
+                totals = {popup->Self().Sum(), popup->Opponent().Sum()};
+            } else if (const auto last = std::exchange(totals, {})) {
+                const bool attacks = duel.AttackerPlayerId == me;
+                EXPECT_EQ(attacks ? last->first : last->second, duel.AttackerFinalForce);
+                EXPECT_EQ(attacks ? last->second : last->first, duel.DefenderFinalForce);
+            }
             const auto turn = battle->GetLocalBattleState()->CurrentFlowDto.TurnInfo;
             if (!turn || turn->CurrentPlayerId != me || !Board().IsMyTurn()) continue;
             if (std::exchange(lastTurn, turn->CurrentTurnStartTime) != turn->CurrentTurnStartTime)
@@ -146,11 +169,43 @@ protected:
     LocalServer::ServerClock m_Clock;
     std::optional<LocalServer::BattleModerator> m_Moderator;
     std::optional<LocalServer::SimpleOpponent> m_Opponent;
+    std::optional<ShortLine> m_Line;
 };
 
 TEST_F(BattleTimingTest, NoTurnIsShownLate)
 {
     for (int seed = 0; seed < 10; ++seed) EXPECT_THAT(Play(seed), AllOf(Gt(0), Le(3))) << seed;
+}
+
+/// As the tutorial will play it: no server has heard of this match.
+TEST_F(BattleTimingTest, AScenarioHoldsADuelWhereItLikes)
+{
+    const UserProfile::UserProfileDouble player(
+        m_Player, std::make_shared<BattleMakerChannel>(),
+        std::make_shared<BattleRunnerChannel>(QStringLiteral("http://127.0.0.1:1/battle")));
+    BattleMenu::Open(false)->Init(Deal(1));
+    EXPECT_TRUE(Popup<BattleIntroPopup>());
+    const auto watch = [](double seconds) {
+        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
+    };
+    watch(15);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_FALSE(IsActiveSelf(Board().UI->Disconnection));
+
+    TutorialFlags::Running = true;
+    TutorialFlags::SkillFlipStatesToPause = {int(ESkillFlipPopupState::PlayerCardDrawAssistAdded)};
+    bool isOver = false;
+    auto* const duel =
+        BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), &Board(), {}, [&] { isOver = true; });
+    watch(15);
+    EXPECT_FALSE(isOver);
+    EXPECT_EQ(duel->Self().Sum(), 10);
+    EXPECT_EQ(duel->Opponent().Sum(), 9);
+    duel->StateTween.SetPaused(false);
+    watch(15);
+    EXPECT_TRUE(isOver);
+    TutorialFlags::Running = false;
+    TutorialFlags::SkillFlipStatesToPause.clear();
 }
 
 }

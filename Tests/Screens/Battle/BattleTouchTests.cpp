@@ -1,6 +1,7 @@
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleTest.h"
 #include "Contracts/BoardEvents.h"
+#include "Contracts/FlowEvents.h"
 #include "EventHub.h"
 
 using namespace testing;
@@ -102,13 +103,21 @@ TEST_F(BattleTouchTest, ACardReturnsFromWhereItMayNotStand)
 TEST_F(BattleTouchTest, ACardReturnsWhenTheTurnEndsUnderTheFinger)
 {
     const auto [card, slot] = Deployable();
-    const QPointF home = PlaceInHand(card);
-    BattlePlayer::Press(home);
+    // The hand may have grown by the time that the test looks at it again.
+    const auto isInPlace = [card = card] {
+        const auto& cards = Board().SelfHand->Cards();
+        const auto found = std::ranges::find(cards, card, &BattleCard::InstanceId);
+        return (*found)->Spot()->LocalPosition().isNull();
+    };
+    BattlePlayer::Press(PlaceInHand(card));
     MoveTo(PlaceOf(slot));
-    EXPECT_NE(PlaceInHand(card), home);
+    EXPECT_FALSE(isInPlace());
+    const QObject life;
+    bool hasEnded = false;
+    EventHub<TurnEndedEventData>::Subscribe({&life, [&](const auto&) { hasEnded = true; }});
     EndTurn();
-    PlayUntil([] { return !Board().IsMyTurn(); });
-    EXPECT_EQ(PlaceInHand(card), home);
+    PlayUntil([&] { return hasEnded; });
+    EXPECT_TRUE(isInPlace());
     LetGo();
     EXPECT_FALSE(slot->Card() && slot->Card()->InstanceId == card);
 }
@@ -141,7 +150,9 @@ TEST_F(BattleTouchTest, ANewStateEndsWhateverMoves)
         EXPECT_FALSE(Board().NoInteraction());
         EXPECT_FALSE(Board().Ground->Ball->property("hasTrail").toBool());
         // Cards that were played meanwhile count for more than backs and empty slots.
-        if (name != std::string_view("deploy")) EXPECT_EQ(after, LoadAnew());
+        if (name != std::string_view("deploy")) {
+            EXPECT_EQ(after, LoadAnew());
+        }
         Settle();
         EXPECT_EQ(Shown(), Expected());
     }

@@ -46,4 +46,20 @@ TEST_F(EffectTest, EachAbilityIsSeenAndGoesAgain)
     }
 }
 
+TEST_F(EffectTest, APartThatIsHiddenArrivesAsWell)
+{
+    QQmlComponent hidden(&StartedGame::Engine());
+    hidden.setData(R"(
+        import Olvex.Screens
+        AbilityEffect {
+            BattleTargetedAbilityFeedback { visible: false; duration: 0.1; targetVfxTemplate: Impact {} }
+        })",
+                   {});
+    auto* const effect = Instantiate<AbilityEffect>(&hidden, Board().TweenOwner);
+    const auto before = effect->childItems().size();
+    effect->Feedbacks().front()->MoveToTarget({1, 1, 0});
+    for (int i = 0; i < 5; ++i) Frames::Step(0.05);
+    EXPECT_EQ(effect->childItems().size(), before + 1);
+}
+
 }

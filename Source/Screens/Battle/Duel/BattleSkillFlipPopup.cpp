@@ -139,9 +139,12 @@ void BattleSkillFlipPopup::FlyAttributes(const std::vector<DigitalCardView*>& ca
         QQuickItem* const mark = card->GetPersonalAttribTransform();
         QQuickItem* const copy = Instantiate(m_FlyingAttribute, this);
         copy->setProperty("icon", CardIcons::Of(attribute));
-        TransformHelper::SetWorldPosition(copy, TransformHelper::WorldPosition(mark));
+        QQuickItem* const cover = Instantiate(m_AttributeCover, this);
+        for (QQuickItem* const item : {copy, cover})
+            TransformHelper::SetWorldPosition(item, TransformHelper::WorldPosition(mark));
         SetActive(mark, false);
-        const auto arrive = [side, copy, attribute] {
+        const auto arrive = [side, copy, cover, attribute] {
+            Destroy(cover);
             Destroy(copy);
             side->TriggerAttribute(attribute, QStringLiteral("Appear"));
         };

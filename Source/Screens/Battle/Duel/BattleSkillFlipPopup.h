@@ -33,6 +33,8 @@ class BattleSkillFlipPopup : public Popup
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     /// An attribute on its way from the board, with a property "icon".
     Q_PROPERTY(QQmlComponent* flyingAttribute MEMBER m_FlyingAttribute)
+    /// What is seen on the board where an attribute leaves its card.
+    Q_PROPERTY(QQmlComponent* attributeCover MEMBER m_AttributeCover)
     Q_PROPERTY(bool isWon MEMBER m_IsWon NOTIFY changed)
     Q_PROPERTY(QString result MEMBER m_Result NOTIFY changed)
 
@@ -73,6 +75,7 @@ private:
     DigitalCardView* m_Blocker = nullptr;
     Animator* m_Animator = nullptr;
     QQmlComponent* m_FlyingAttribute = nullptr;
+    QQmlComponent* m_AttributeCover = nullptr;
     bool m_IsWon = false;
     QString m_Result;
     QPointer<BattleView> m_BattleView;

@@ -30,6 +30,8 @@ BattleSkillFlipPopup {
         }
     }
 
+    attributeCover: Component { Item { z: 4; Wave { border.color: Style.goldLight } } }
+
     Shade {
         id: night
         sound: null

@@ -2,29 +2,12 @@ import QtQuick
 import Olvex.UI
 
 // A card that a side turns over during a duel: what counts is its attribute and how much it helps.
-Item {
-    id: drawn
-
+TurningCard {
     readonly property alias view: view
-    // From 0, face down, to 1.
-    property real flip: 0
 
-    width: 300
-    height: 420
-    opacity: 0
-    transform: Scale {
-        origin.x: drawn.width / 2
-        xScale: Math.max(0.02, Math.abs(2 * drawn.flip - 1))
-    }
-
-    CardBack {
-        anchors.fill: parent
-        visible: drawn.flip < 0.5
-    }
     DigitalCardView {
         id: view
 
-        visible: drawn.flip >= 0.5
         width: 300
         height: 420
         cardFrame: body

@@ -7,8 +7,10 @@
 
 namespace OlvexApp {
 
-void BattleTargetedAbilityFeedback::OnCreated()
+/// Its effect needs it also while the template hides it.
+void BattleTargetedAbilityFeedback::componentComplete()
 {
+    Component::componentComplete();
     for (QQuickItem* above = parentItem(); above && !m_Effect; above = above->parentItem())
         m_Effect = qobject_cast<AbilityEffect*>(above);
     if (!m_Spot.Within()) m_Spot.SetWithin(m_Effect->Spot());

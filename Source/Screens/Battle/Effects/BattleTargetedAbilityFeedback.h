@@ -64,7 +64,7 @@ signals:
     void arrived();
 
 protected:
-    void OnCreated() override;
+    void componentComplete() override;
 
 private:
     void Arrive(QVector3D target);

@@ -23,23 +23,20 @@ void BattleIntroPopup::Setup(const OpenArgs& args)
 {
     m_OnFinished = args.OnFinished;
     m_IsDraft = args.RoomType == BattleStreamState::ELobbyRoom::Draft;
-    for (const Contestant& player : {args.Self, args.Opponent}) {
-        const QString avatar = player.Avatar.isEmpty() ? QString() : "avatars/" + player.Avatar + ".png";
-        m_Players << QVariantMap{{"name", player.Name}, {"avatar", avatar}, {"trophy", player.Trophy}};
-    }
+    const auto add = [this](const Contestant& player, DigitalCardItem* cell) {
+        const int card = BattleEngineHelper::DigitalCardId(player.Card);
+        if (card != 0) cell->SetCard(card, false, player.Card.CardInfoDto.get());
+        m_Players << QVariantMap{
+            {"name", player.Name},
+            {"avatar", player.Avatar.isEmpty() ? QString() : "avatars/" + player.Avatar + ".png"},
+            {"trophy", player.Trophy},
+            {"hasCard", card != 0}};
+    };
+    add(args.Self, m_SelfCard);
+    add(args.Opponent, m_OpponentCard);
     const BattleEngine::CardDto& own = args.Self.Card;
     const BattleEngine::CardDto& other = args.Opponent.Card;
-    m_HasCards = own.CardInfoDto && other.CardInfoDto;
-    m_IsOwnKickOff = true;
-    if (m_HasCards) {
-        const auto show = [](DigitalCardView* view, const BattleEngine::CardDto& card) {
-            view->SetData(DigitalCard::Get(BattleEngineHelper::DigitalCardId(card), card.CardInfoDto.get()),
-                          card.CardInfoDto);
-        };
-        show(m_SelfCard, own);
-        show(m_OpponentCard, other);
-        m_IsOwnKickOff = AssistOf(own) > AssistOf(other);
-    }
+    m_IsOwnKickOff = !own.CardInfoDto || !other.CardInfoDto || AssistOf(own) > AssistOf(other);
     m_Animator->SetTrigger(m_IsOwnKickOff ? QStringLiteral("Self") : QStringLiteral("Opponent"));
     if (TutorialFlags::Running && TutorialFlags::PlayBattleIntroSound) {
         OpenSound = nullptr;

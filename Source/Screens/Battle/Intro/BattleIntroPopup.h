@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Animator.h"
-#include "Cards/DigitalCardView.h"
+#include "Cards/DigitalCardItem.h"
 #include "Contracts/CardDto.h"
 #include "Manager/Popup.h"
 #include "Realtime/MatchMakingRecords.h"
@@ -16,12 +16,11 @@ class BattleIntroPopup : public Popup
     QML_ELEMENT
     /// With the triggers "Self" and "Opponent".
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
-    Q_PROPERTY(OlvexApp::DigitalCardView* selfCard MEMBER m_SelfCard)
-    Q_PROPERTY(OlvexApp::DigitalCardView* opponentCard MEMBER m_OpponentCard)
-    Q_PROPERTY(bool hasCards MEMBER m_HasCards NOTIFY filled)
+    Q_PROPERTY(OlvexApp::DigitalCardItem* selfCard MEMBER m_SelfCard)
+    Q_PROPERTY(OlvexApp::DigitalCardItem* opponentCard MEMBER m_OpponentCard)
     Q_PROPERTY(bool isOwnKickOff MEMBER m_IsOwnKickOff NOTIFY filled)
     Q_PROPERTY(bool isDraft MEMBER m_IsDraft NOTIFY filled)
-    /// Each with "name", "avatar" and "trophy": the local player first.
+    /// Each with "name", "avatar", "trophy" and "hasCard": the local player first.
     Q_PROPERTY(QVariantList players MEMBER m_Players NOTIFY filled)
 
 public:
@@ -56,9 +55,8 @@ private:
     void Setup(const OpenArgs& args);
 
     Animator* m_Animator = nullptr;
-    DigitalCardView* m_SelfCard = nullptr;
-    DigitalCardView* m_OpponentCard = nullptr;
-    bool m_HasCards = false;
+    DigitalCardItem* m_SelfCard = nullptr;
+    DigitalCardItem* m_OpponentCard = nullptr;
     bool m_IsOwnKickOff = false;
     bool m_IsDraft = false;
     QVariantList m_Players;

@@ -11,8 +11,8 @@ BattleIntroPopup {
     anchors.fill: parent
     openSound: Sounds.open
     animator: film
-    selfCard: ownCard.view
-    opponentCard: otherCard.view
+    selfCard: ownCell
+    opponentCard: otherCell
 
     Shade { id: night; sound: null }
 
@@ -77,8 +77,20 @@ BattleIntroPopup {
     Half { id: other; player: intro.players[1] }
     Half { id: own; player: intro.players[0]; isOwn: true; y: intro.height / 2 }
 
-    DrawnCard { id: otherCard; visible: intro.hasCards; x: 0.25 * intro.width - 150; y: 0.25 * intro.height - 210 }
-    DrawnCard { id: ownCard; visible: intro.hasCards; x: 0.75 * intro.width - 150; y: 0.75 * intro.height - 210 }
+    TurningCard {
+        id: otherCard
+        visible: intro.players.length > 0 && intro.players[1].hasCard
+        x: 0.25 * intro.width - width / 2
+        y: 0.25 * intro.height - height / 2
+        CardCell { id: otherCell; enabled: false }
+    }
+    TurningCard {
+        id: ownCard
+        visible: intro.players.length > 0 && intro.players[0].hasCard
+        x: 0.75 * intro.width - width / 2
+        y: 0.75 * intro.height - height / 2
+        CardCell { id: ownCell; enabled: false }
+    }
 
     Rectangle {
         id: flash
@@ -99,6 +111,7 @@ BattleIntroPopup {
     }
     KickOffStrip {
         id: verdict
+        visible: ownCard.visible
         isOwn: intro.isOwnKickOff
         anchors.verticalCenter: parent.verticalCenter
         width: parent.width

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Component.h"
+#include "Handler.h"
+
+namespace OlvexApp {
+
+/// Covers the whole screen for a moment, in which the screen behind it may change.
+class BattleTransition : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// From 0, nothing is covered yet, over 0.5, when everything is, to 1.
+    Q_PROPERTY(double time MEMBER m_Time NOTIFY timeChanged)
+
+public:
+    using Component::Component;
+
+    static void Apply(Handler<> middleAction, Handler<> endAction);
+
+signals:
+    void timeChanged();
+
+private:
+    void Play(double duration, Handler<> middleAction, Handler<> endAction);
+
+    static inline QPointer<BattleTransition> s_Instance;
+
+    double m_Time = 0;
+};
+
+}

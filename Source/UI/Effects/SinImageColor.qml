@@ -1,0 +1,19 @@
+import QtQuick
+import Olvex.UI
+
+// The object that it stands in, which has a `color`, changes to another one and back. Many of them don't keep step.
+SceneClock {
+    id: pulse
+
+    property color endColor
+    property real freq: 1
+    property color startColor
+    readonly property int offset: Math.floor(1000 * Math.random())
+
+    Component.onCompleted: startColor = parent.color
+    onTicked: {
+        const share = Wave((time + offset) * freq);
+        const mix = channel => startColor[channel] + share * (endColor[channel] - startColor[channel]);
+        parent.color = Qt.rgba(mix("r"), mix("g"), mix("b"), mix("a"));
+    }
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Component.h"
+
+namespace OlvexApp {
+
+/// Shows an object some seconds after its own has appeared.
+class UiDelayedVisualReveal : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* visualRoot MEMBER VisualRoot)
+    Q_PROPERTY(double delay MEMBER Delay)
+    Q_PROPERTY(bool hideVisualOnActivate MEMBER m_HideVisualOnActivate)
+    Q_PROPERTY(bool resetOnDeactivate MEMBER m_ResetOnDeactivate)
+
+public:
+    using Behaviour::Behaviour;
+
+    /// Waits no longer.
+    void RevealNow();
+
+    QQuickItem* VisualRoot = nullptr;
+    double Delay = 0;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Routine Reveal();
+
+    bool m_HideVisualOnActivate = true;
+    bool m_ResetOnDeactivate = true;
+    RoutineHandle m_RevealRoutine;
+};
+
+}

@@ -1,0 +1,88 @@
+#include "Battle/BattleEvent.h"
+#include "Battle/BattleTest.h"
+#include "Battle/Duel/BattleSkillFlipPopup.h"
+#include "Battle/End/BattleEndPopup.h"
+#include "Battle/Intro/BattleIntroPopup.h"
+#include "Battle/MadeUpDuel.h"
+#include "EventHub.h"
+
+using namespace testing;
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+/// A developer loads the battle anew in the worst moments.
+class BattleResetTest : public BattleTest
+{
+protected:
+    static void LoadAnew()
+    {
+        const auto before = Board().EventQueue;
+        PressControlR();
+        PlayUntil([&] { return Board().EventQueue != before; });
+    }
+    static int Intros()
+    {
+        const auto isIntro = [](OlvexApp::Popup* popup) { return dynamic_cast<BattleIntroPopup*>(popup); };
+        return int(UIManager::Instance()->FindPopups(isIntro).size());
+    }
+};
+
+TEST_F(BattleResetTest, ThereIsOnlyOneIntro)
+{
+    Server.PlayAsUsual();
+    GameTest::Press("battleButton");
+    PlayUntil([] { return Intros() == 1; });
+    LoadAnew();
+    EXPECT_EQ(Intros(), 1);
+    while (Intros() > 0) {
+        EXPECT_FALSE(Board().TurnTimeout()) << "nothing is played yet";
+        Frames::Step(0.05);
+    }
+    PlayUntil([] { return Board().TurnTimeout(); });
+}
+
+TEST_F(BattleResetTest, ADuelEndsAndItsBattleGoesOn)
+{
+    JoinMatch();
+    PlayUntil([] { return Board().IsMyTurn(); });
+    const auto duel = [] { EventHub<DuelCompletedEventData>::Publish(MadeUpDuel::LostAttack()); };
+    const auto isDuel = [] { return UIManager::Instance()->IsPopupOpen<BattleSkillFlipPopup>(); };
+
+    // The duel takes the place of a question.
+    Board().UI->SurrenderButton->Press();
+    EXPECT_TRUE(Popup<DialogPopup>());
+    duel();
+    PlayUntil(isDuel);
+    EXPECT_FALSE(Popup<DialogPopup>());
+
+    Settle();
+    LoadAnew();
+    EXPECT_FALSE(isDuel());
+    EXPECT_TRUE(Act());
+    PlayUntil([] { return Shown() == Expected(); });
+    Board().UI->SurrenderButton->Press();
+    EXPECT_TRUE(Popup<DialogPopup>());
+}
+
+TEST_F(BattleResetTest, NothingChangesAfterTheEnd)
+{
+    JoinMatch();
+    PlayUntil([] { return Me()->GetCanSurrender(); });
+    FireAndForget(m_Player->BattleRunnerChannel()->Surrender());
+    bool isOver = false;
+    const QObject life;
+    EventHub<BattleFinishedEventData>::Subscribe({&life, [&](const auto&) { isOver = true; }});
+    PlayUntil([&] { return isOver; });
+    Frames::Step(0.5);
+    const auto queue = Board().EventQueue;
+    PressControlR();
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
+    Settle();
+    EXPECT_EQ(Board().EventQueue, queue);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+    Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>()->Press();
+    PlayUntil([] { return Menu() == "HomeMenu"; });
+}
+
+}

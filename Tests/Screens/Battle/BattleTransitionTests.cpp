@@ -1,0 +1,26 @@
+#include "Battle/BattleTransition.h"
+#include "GameTest.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+using BattleTransitionTest = GameTest;
+
+TEST_F(BattleTransitionTest, CoversTheScreenForAMoment)
+{
+    Open("");
+    const auto layers = [] { return UIManager::Instance()->OverlayRoot->childItems(); };
+    for (int run = 0; run < 2; ++run) {
+        std::vector<std::pair<double, bool>> calls;
+        const double begin = Frames::Time();
+        const auto note = [&] { calls.emplace_back(Frames::Time() - begin, layers().front()->isVisible()); };
+        BattleTransition::Apply(note, note);
+        for (int i = 0; i < 40; ++i) Frames::Step(0.05);
+        EXPECT_THAT(calls,
+                    ElementsAre(Pair(DoubleNear(0.75, 0.11), true), Pair(DoubleNear(1.5, 0.2), false)));
+        EXPECT_EQ(layers().size(), 1) << "there is one for all times";
+    }
+}
+
+}
