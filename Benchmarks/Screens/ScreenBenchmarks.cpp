@@ -10,6 +10,7 @@
 #include "PlayedGame.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
+#include "Social/FriendsPopup.h"
 
 #include <QElapsedTimer>
 #include <QFile>
@@ -79,6 +80,39 @@ static void HomeFrame(benchmark::State& state)
     MeasureFrames(state, game);
 }
 BENCHMARK(HomeFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+/// The longest frame while the friends' window opens and fills, with that many friends.
+static void FriendsOpening(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    OpenHome(game);
+    QByteArrayList friends;
+    for (int id = 0; id < state.range(0); ++id)
+        friends << QStringLiteral(R"({"userId":%1,"name":"رفیق %1","avatar":1,"fc":"12345678"})").arg(1'000'000 + id).toUtf8();
+    game.Server.Plan({.Path = "/api/v1/friends/mine",
+                      .Times = 1000,
+                      .Body = "{\"items\":[" + friends.join(',') + "]}"});
+    const auto loading = UserProfile::Current()->LoadFriends();
+    game.DrawUntil([&] { return loading.IsDone(); });
+    for (auto _ : state) {
+        double longest = 0;
+        const auto measure = [&](auto work) {
+            const double begin = MainThreadTime();
+            work();
+            game.DrawFrame();
+            longest = std::max(longest, MainThreadTime() - begin);
+        };
+        measure(&FriendsPopup::Open);
+        const auto* const popup = game.Manager->GetPopup<FriendsPopup>();
+        const auto* const rows = popup->property("friends").value<PlayerList*>();
+        while (rows->Count() < state.range(0)) measure([] {});
+        for (int i = 0; i < 30; ++i) measure([] {});
+        state.SetIterationTime(longest);
+        game.Manager->ClearPopupStack();
+        for (int i = 0; i < 10; ++i) game.DrawFrame();
+    }
+}
+BENCHMARK(FriendsOpening)->Arg(10)->Arg(1000)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
 
 static void CoinsFrame(benchmark::State& state)
 {

@@ -88,6 +88,16 @@ QString Device::OperatingSystem() { return QSysInfo::prettyProductName(); }
 
 QString Device::AppVersion() { return QStringLiteral(APP_VERSION); }
 
+QString Device::PackageName()
+{
+#ifdef Q_OS_ANDROID
+    const QJniObject context = QNativeInterface::QAndroidApplication::context();
+    return context.callObjectMethod("getPackageName", "()Ljava/lang/String;").toString();
+#else
+    return QStringLiteral("example.olvex.app");
+#endif
+}
+
 QSize Device::ScreenSize()
 {
     for (const QWindow* window : QGuiApplication::topLevelWindows()) {

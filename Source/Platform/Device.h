@@ -22,6 +22,8 @@ public:
     static QString Model();
     static QString OperatingSystem();
     static QString AppVersion();
+    /// By which app stores know the game.
+    static QString PackageName();
     /// In pixels. On a desktop the game's window is its screen.
     static QSize ScreenSize();
 };

@@ -2,30 +2,15 @@
 
 #include "AppFlow/ChangePhonePopup.h"
 #include "AppFlow/SignUpPopup.h"
+#include "Browser.h"
 #include "LogLines.h"
 #include "Networking/RemoteConfig.h"
 #include "PlayerTest.h"
 #include "Sound/SoundManager.h"
 
-#include <QDesktopServices>
-
 using namespace testing;
 
 namespace OlvexApp {
-
-/// Takes the place of the device's browser.
-class Browser : public QObject
-{
-    Q_OBJECT
-
-public:
-    Browser() { QDesktopServices::setUrlHandler("https", this, "Open"); }
-    ~Browser() override { QDesktopServices::unsetUrlHandler("https"); }
-
-    Q_SLOT void Open(const QUrl& address) { Shown += address.toString(); }
-
-    QStringList Shown;
-};
 
 class SettingPopupTest : public PlayerTest
 {
@@ -124,5 +109,3 @@ TEST_F(SettingPopupTest, LeavesTheAccountWhenThePlayerIsSure)
 }
 
 }
-
-#include "SettingPopupTests.moc"

@@ -17,6 +17,10 @@ void UserProfile::OnLoadCompleted()
     EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &UserProfile::OnUserAuthValueUpdated});
     EventHub<FriendAcceptedEvent>::Subscribe({this, &UserProfile::OnFriendAccepted});
     EventHub<FriendRemovedEvent>::Subscribe({this, &UserProfile::OnFriendRemoved});
+    const auto followStatus = [this](const OnlineStatusChangedEvent& event) {
+        if (const auto* const found = m_Friends.Find(event.UserId)) (*found)->IsOnline = event.IsOnline;
+    };
+    EventHub<OnlineStatusChangedEvent>::Subscribe({this, followStatus});
     EventHub<OfferCreatedEvent>::Subscribe({this, &UserProfile::OnOfferCreated});
     EventHub<RewardPageCreatedEvent>::Subscribe({this, &UserProfile::OnRewardPageCreated});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});

@@ -4,6 +4,7 @@
 #include "Battle/BattleMenu.h"
 #include "EnumNames.h"
 #include "Home/HomeMenu.h"
+#include "Home/Rating/RateUsPopup.h"
 #include "Log.h"
 #include "Networking/Sentrel.h"
 #include "Settings/GlobalData.h"
@@ -67,6 +68,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
 {
     static const std::vector<Command> commands{
         {"dragthr", "Sets Drag Threshold in pixel", &SetDragThreshold},
+        {"rate", "Opens app review page", &RateUsPopup::OpenAppReviewPage},
         {"time.offset", "offset server time by days", &OffsetServerTime, "number of days to offset"},
         {"config.server", "change server", &ChangeServer},
         {"logout", "loggin out", &LogOut},

@@ -161,13 +161,14 @@ bool HomeMenu::TryShowFriendlyMatchRequest()
 {
     const auto friendId = m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID;
     if (!friendId) return false;
-    if (!m_IsAsking) FireAndForget(AskAboutFriendlyMatch(*friendId));
+    if (!m_Challenger) FireAndForget(AskAboutFriendlyMatch(*friendId));
     return true;
 }
 
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
-    if (IsActive()) FireAndForget(AskAboutFriendlyMatch(event.Id));
+    // After an interruption, the server says it again.
+    if (IsActive() && m_Challenger != event.Id) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
 static bool IsImportant(const Popup* popup)
@@ -179,7 +180,7 @@ static bool IsImportant(const Popup* popup)
 
 Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
 {
-    m_IsAsking = true;
+    m_Challenger = friendId;
     const auto isFree = [] { return UIManager::Instance()->FindPopups(&IsImportant).empty(); };
     while (!isFree()) {
         co_await TaskHelper::Until(isFree);
@@ -189,14 +190,14 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     const auto isPending = [=] { return channel->FriendlyMatchRequestFriendID == friendId; };
     // Whoever has left home meanwhile is asked on the next landing.
     if (!IsActive() || !isPending()) {
-        m_IsAsking = false;
+        m_Challenger.reset();
         co_return;
     }
     const QString text = Translate(QStringLiteral("msg_friendly_match_requested"))
                              .replace("{0}", m_Player->GetFriendName(friendId));
     const auto answer = co_await DialogPopup::YesOrNo(
         Translate(QStringLiteral("title_friendly_match_requested")), text, {}, FriendlyMatchRequest);
-    m_IsAsking = false;
+    m_Challenger.reset();
     if (answer == DialogPopup::Yes) {
         const MatchMakingMenu::MatchRequest accept = [=] { return channel->AcceptFriendlyMatch(friendId); };
         co_await MatchMakingMenu::RequestMatch(accept, {}, friendId);

@@ -88,8 +88,8 @@ private:
     BaseButton* m_ProfileButton = nullptr;
     BaseButton* m_TrophyRoadButton = nullptr;
     TrophyRoadPreview* m_TrophyRoadPreview = nullptr;
-    /// A question about a challenge is open, or waits.
-    bool m_IsAsking = false;
+    /// Whose challenge the player is asked about, or soon will be.
+    std::optional<int> m_Challenger;
 };
 
 }

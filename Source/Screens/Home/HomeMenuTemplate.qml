@@ -230,7 +230,18 @@ HomeMenu {
                         BadgeDot { id: newsDot }
                     }
                 }
-                MenuLine { id: friends; picture: "Home/Friends"; textId: "lbl_friends" }
+                MenuLine {
+                    id: friends
+                    picture: "Home/Friends"
+                    textId: "lbl_friends"
+                    FriendPendingBadge {
+                        anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
+                        width: friendDot.width
+                        height: friendDot.height
+                        visual: friendDot
+                        BadgeDot { id: friendDot }
+                    }
+                }
                 MenuLine { id: settings; picture: "Home/Settings"; textId: "lbl_settings" }
             }
         }

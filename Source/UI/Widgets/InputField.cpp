@@ -14,7 +14,7 @@ void InputField::SetInput(QQuickTextInput* input)
     input->installEventFilter(this);
     connect(input, &QQuickTextInput::displayTextChanged, this, &InputField::ReadText);
     connect(input, &QQuickItem::activeFocusChanged, this, &InputField::FollowFocus);
-    connect(input, &QQuickTextInput::accepted, input, [input] { input->setFocus(false); });
+    connect(input, &QQuickTextInput::accepted, this, &InputField::Submit);
     FollowMode();
 }
 
@@ -92,6 +92,14 @@ void InputField::ReadText()
     emit textChanged();
     OnEdit.RaiseEach(text);
 }
+
+void InputField::Submit()
+{
+    OnSubmit.RaiseEach(m_Text);
+    GiveUpFocus();
+}
+
+void InputField::GiveUpFocus() { m_Input->setFocus(false); }
 
 void InputField::FollowFocus()
 {

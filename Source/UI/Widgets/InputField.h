@@ -70,6 +70,8 @@ public:
     Event<QString> OnEdit;
     /// The player has left the field, or pressed Enter.
     Event<QString> OnEndEdit;
+    /// The player has pressed Enter. What this makes read-only isn't left anew.
+    Event<QString> OnSubmit;
 
     /// With what an input method is still composing.
     const QString& Text() const { return m_Text; }
@@ -81,6 +83,9 @@ public:
     void SetPlaceholder(const QString& placeholder);
     bool IsReadOnly() const { return m_IsReadOnly; }
     void SetReadOnly(bool isReadOnly);
+
+    /// The keyboard goes.
+    void GiveUpFocus();
 
 signals:
     void textChanged();
@@ -100,6 +105,7 @@ private:
     bool eventFilter(QObject* input, QEvent* event) override;
     void FollowMode();
     void ReadText();
+    void Submit();
     void FollowFocus();
 
     InputRules* m_Rules;

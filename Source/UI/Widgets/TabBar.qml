@@ -94,6 +94,18 @@ NavigationBar {
             badgeScope: "deck-builder"
         }
     }
-    Tab { id: home; objectName: "HomeMenu"; picture: "Home"; x: width }
+    Tab {
+        id: home
+        objectName: "HomeMenu"
+        picture: "Home"
+        x: width
+        FriendlyMatchBadge {
+            anchors { right: parent.right; top: parent.top; margins: Style.gap }
+            width: challengeDot.width
+            height: challengeDot.height
+            visual: challengeDot
+            BadgeDot { id: challengeDot }
+        }
+    }
     Tab { id: album; objectName: "GalleryMenu"; picture: "Album" }
 }

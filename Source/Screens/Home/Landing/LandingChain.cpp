@@ -8,6 +8,7 @@
 #include "Economy/ResourceAnimationSettings.h"
 #include "EventHub.h"
 #include "Home/Landing/BattleStartUserState.h"
+#include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
 #include "Lottery/LotteryManager.h"
 #include "Manager/InteractionBlock.h"
@@ -182,6 +183,10 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
         LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {
         UIManager::Instance()->SetMenu(lotteryMenu, true);
         co_return;
+    }
+    if (RateUsPopup::ShouldShow(justWonBattle)) {
+        const bool isClosed = co_await RateUsPopup::Open();
+        if (!isClosed || hasLeft()) co_return;
     }
     static bool s_HasPromotedOffer = false;
     if (IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled() && !s_HasPromotedOffer) {

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Manager/Popup.h"
+#include "Task.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/InputField.h"
+#include "Widgets/PageSelector.h"
+
+namespace OlvexApp {
+
+/// Asks how the player likes the game. Whoever gives all stars is led to the store, others are asked what to do
+/// better.
+class RateUsPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// The stars, the comment, the thanks.
+    Q_PROPERTY(OlvexApp::PageSelector* states MEMBER m_States)
+    Q_PROPERTY(int stars MEMBER m_Stars)
+    Q_PROPERTY(int selectedRate MEMBER m_SelectedRate NOTIFY rateSelected)
+    Q_PROPERTY(OlvexApp::InputField* commentInputField MEMBER m_CommentInputField)
+    Q_PROPERTY(OlvexApp::BaseButton* submitButton MEMBER m_SubmitButton)
+    Q_PROPERTY(OlvexApp::BaseButton* commentButton MEMBER m_CommentButton)
+
+public:
+    using Popup::Popup;
+
+    static bool ShouldShow(bool justWonBattle);
+    /// Ends when the popup does: with true when the player has closed it.
+    static Task<bool> Open();
+    static void OpenAppReviewPage();
+
+    Q_INVOKABLE void OnStarSelected(int rate);
+    Q_INVOKABLE void OnLaterButtonClicked();
+    void Close() override;
+
+signals:
+    void rateSelected();
+
+protected:
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    Task<> Submit(BaseButton*);
+    Task<> SubmitWithComment(BaseButton*);
+
+    PageSelector* m_States = nullptr;
+    int m_Stars = 5;
+    int m_SelectedRate = 0;
+    InputField* m_CommentInputField = nullptr;
+    BaseButton* m_SubmitButton = nullptr;
+    BaseButton* m_CommentButton = nullptr;
+    TaskSource<bool> m_CloseTask;
+};
+
+}

@@ -1,0 +1,174 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+RateUsPopup {
+    id: popup
+
+    readonly property int starCount: 5
+
+    // What a page of the window says and offers.
+    component Page: Item {
+        default property alias content: lines.data
+        readonly property real wantedHeight: lines.height
+
+        anchors.fill: parent
+        Column {
+            id: lines
+            width: parent.width
+            spacing: Style.space
+        }
+    }
+    component Later: BaseButton {
+        objectName: "LaterButton"
+        width: parent.width
+        height: 0.8 * Style.touchHeight
+        pushScale: 0.98
+        sound: Sounds.click
+        onClicked: popup.OnLaterButtonClicked()
+
+        BodyText {
+            anchors.centerIn: parent
+            color: Style.quietText
+            TextTranslator { textId: "lbl_rate_later" }
+        }
+    }
+    component Star: BaseButton {
+        id: star
+
+        property int number
+        readonly property bool isLit: popup.selectedRate >= number
+
+        objectName: "Star" + number
+        width: row.width / popup.starCount
+        height: width
+        sound: Sounds.click
+        onClicked: popup.OnStarSelected(number)
+        onIsLitChanged: if (isLit) light.Play("Light")
+
+        Drawing {
+            anchors.centerIn: parent
+            file: "StarEmpty"
+            width: 0.92 * parent.width
+        }
+        Drawing {
+            id: gold
+            anchors.centerIn: parent
+            visible: star.isLit
+            file: "Star"
+            width: 0.92 * parent.width
+        }
+        Animator {
+            id: light
+            AnimatorState {}
+            AnimatorState {
+                name: "Light"
+                Track {
+                    target: gold
+                    property: "scale"
+                    TrackKey { value: 0.3 }
+                    // One after the other.
+                    TrackKey { at: 0.04 * star.number; value: 0.3 }
+                    TrackKey { at: 0.04 * star.number + 0.25; value: 1.0; easing.type: Easing.OutBack }
+                }
+            }
+        }
+    }
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    stars: starCount
+    states: pages
+    commentInputField: comment
+    submitButton: submit
+    commentButton: send
+
+    Shade { id: shade }
+    PopupPanel {
+        id: panel
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.margin
+        height: pages.height + 2 * Style.margin
+
+        PageSelector {
+            id: pages
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.margin }
+            height: [stars.wantedHeight, wishes.wantedHeight, thanks.wantedHeight][currentPage]
+            defaultPage: 0
+
+            Page {
+                id: stars
+                TitleText { width: parent.width; TextTranslator { textId: "title_rate_us" } }
+                BodyText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    TextTranslator { textId: "msg_rate_us" }
+                }
+                Row {
+                    id: row
+                    width: parent.width
+                    layoutDirection: Qt.RightToLeft
+                    Repeater {
+                        model: popup.starCount
+                        Star { number: index + 1 }
+                    }
+                }
+                TextButton {
+                    id: submit
+                    objectName: "SubmitButton"
+                    width: parent.width
+                    colors: Style.goldPlate
+                    TextTranslator { textId: "lbl_rate_submit" }
+                }
+                Later {}
+            }
+            Page {
+                id: wishes
+                TitleText { width: parent.width; TextTranslator { textId: "title_rate_comment" } }
+                BodyText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    TextTranslator { textId: "msg_rate_comment" }
+                }
+                TextBox {
+                    id: comment
+                    width: parent.width
+                    height: 3 * Style.touchHeight
+                }
+                TextButton {
+                    id: send
+                    objectName: "CommentButton"
+                    width: parent.width
+                    colors: Style.goldPlate
+                    TextTranslator { textId: "lbl_rate_send" }
+                }
+                Later {}
+            }
+            Page {
+                id: thanks
+                Drawing {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    file: "Star"
+                    width: 2 * Style.iconSize
+                }
+                TitleText { width: parent.width; TextTranslator { textId: "title_rate_thanks" } }
+                BodyText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    TextTranslator { textId: "msg_rate_thanks" }
+                }
+                TextButton {
+                    objectName: "ThanksButton"
+                    width: parent.width
+                    colors: Style.goldPlate
+                    onClicked: popup.Close()
+                    TextTranslator { textId: "lbl_ok" }
+                }
+            }
+        }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// The way into a match against a friend.
+TextButton {
+    property FriendListItemBase player
+
+    objectName: "BattleButton"
+    width: 210
+    height: Style.touchHeight - Style.gap
+    colors: player.isOnline ? Style.goldPlate : Style.bluePlate
+    TextTranslator { textId: "lbl_challenge" }
+}

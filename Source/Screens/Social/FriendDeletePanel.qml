@@ -1,0 +1,64 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// Lies over a friend's row and offers to end the friendship. A tap beside the button takes it away again.
+BaseButton {
+    id: panel
+
+    property FriendListItem friend
+
+    width: friend.width
+    height: friend.height - Style.gap
+    pushScale: 1
+    onClicked: friend.DismissClosePanel()
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        color: Style.panelBottom
+        border { width: Style.hairline; color: Style.danger }
+    }
+    TextButton {
+        objectName: "DeleteButton"
+        anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
+        height: parent.height - 2 * Style.gap
+        colors: Style.redPlate
+        onClicked: panel.friend.Delete()
+        TextTranslator { textId: "lbl_remove_friend" }
+    }
+    BodyText {
+        anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+        lineHeight: 1
+        color: Style.quietText
+        TextTranslator { textId: "lbl_keep_friend" }
+    }
+    Animator {
+        AnimatorState {
+            name: "ShowDeleteButton"
+            Track {
+                target: panel
+                property: "opacity"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 0.15; value: 1.0 }
+            }
+            Track {
+                target: panel
+                property: "x"
+                TrackKey { value: -200.0 }
+                TrackKey { at: 0.25; value: 0.0; easing.type: Easing.OutCubic }
+            }
+        }
+        AnimatorState {
+            name: "HideDeleteButton"
+            Track {
+                target: panel
+                property: "opacity"
+                TrackKey { value: 1.0 }
+                TrackKey { at: 0.15; value: 0.0 }
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// Whom a row is about. What can be done with them stands in it, from the left:
+//
+//     FriendFindItem { face: look; FriendFace { id: look; player: row; TextButton { … } } }
+Item {
+    id: face
+
+    property FriendListItemBase player
+    property bool showsStatus: true
+    default property alias actions: actions.data
+
+    // The list shows what is in sight.
+    visible: false
+    width: player.width
+    height: Style.touchHeight + Style.gap
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        color: Style.well
+    }
+    PictureSlot {
+        id: avatar
+        anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
+        width: height
+        height: parent.height - 2 * Style.gap
+        radius: height / 2
+        address: face.player.avatar
+        fallback: "Player"
+        opacity: loading ? 0.4 : 1
+    }
+    Rectangle {
+        anchors { right: avatar.right; bottom: avatar.bottom }
+        visible: face.showsStatus
+        width: 36
+        height: width
+        radius: width / 2
+        color: face.player.isOnline ? Style.greenPlate.top : Style.faintText
+        border { width: 2 * Style.hairline; color: Style.well }
+    }
+    RtlText {
+        id: name
+        anchors { right: avatar.left; left: actions.right; margins: Style.gap; bottom: parent.verticalCenter; bottomMargin: -Style.gap / 2 }
+        horizontalAlignment: Text.AlignRight
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 20
+        height: 1.5 * Style.textSize
+        color: Style.text
+        text: face.player.name
+        font { family: Style.textFont; pixelSize: Style.textSize }
+    }
+    RtlText {
+        anchors { right: name.right; left: name.left; top: name.bottom }
+        horizontalAlignment: Text.AlignRight
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 20
+        color: Style.faintText
+        text: face.player.friendCode
+        font { family: Style.textFont; pixelSize: 30 }
+    }
+    Row {
+        id: actions
+        anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
+        spacing: Style.gap
+    }
+}

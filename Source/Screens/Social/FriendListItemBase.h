@@ -1,0 +1,70 @@
+#pragma once
+
+#include "Account/FriendItem.h"
+#include "Animator.h"
+#include "Realtime/AppHubRecords.h"
+#include "Realtime/MatchMakingRecords.h"
+#include "Widgets/BaseButton.h"
+
+#include <QQmlComponent>
+
+namespace OlvexApp {
+
+/// A row with another player: who it is, and whether they are there. The row itself is a button.
+class FriendListItemBase : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("A template makes a row of its own kind.")
+    Q_PROPERTY(QString name READ Name NOTIFY changed)
+    Q_PROPERTY(QString friendCode READ FriendCode NOTIFY changed)
+    Q_PROPERTY(QString avatar READ AvatarAddress NOTIFY changed)
+    Q_PROPERTY(bool isOnline MEMBER m_IsOnline NOTIFY statusChanged)
+    /// All that is seen of it.
+    Q_PROPERTY(QQuickItem* face MEMBER m_Face)
+    /// Makes the animator that moves the face, with the states that `AnimateEnter` and `AnimateExit` name.
+    Q_PROPERTY(QQmlComponent* motion MEMBER m_Motion)
+    /// Challenges the player. There may be none.
+    Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton)
+
+public:
+    using BaseButton::BaseButton;
+
+    virtual void Init(std::shared_ptr<FriendItem> item);
+    const std::shared_ptr<FriendItem>& Friend() const { return m_Friend; }
+
+    void AnimateEnter();
+    /// The row shrinks away behind its face. Nobody can press it any more.
+    void AnimateExit(const QString& state, Handler<> onComplete);
+
+    /// What nobody sees isn't drawn.
+    void SetInSight(bool isInSight);
+
+    QString Name() const { return m_Friend ? m_Friend->Name : QString(); }
+    /// As it is read.
+    QString FriendCode() const;
+    QString AvatarAddress() const;
+
+signals:
+    void changed();
+    void statusChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void OnlineStatusChanged(const OnlineStatusChangedEvent& event);
+    void SetStatus(bool isOnline);
+    Task<> Challenge(BaseButton*);
+    Animator* GetAnimator();
+
+    std::shared_ptr<FriendItem> m_Friend;
+    bool m_IsOnline = false;
+    bool m_IsLeaving = false;
+    QQuickItem* m_Face = nullptr;
+    QQmlComponent* m_Motion = nullptr;
+    Animator* m_Animator = nullptr;
+    BaseButton* m_BattleButton = nullptr;
+};
+
+}

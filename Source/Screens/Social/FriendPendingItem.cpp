@@ -1,0 +1,44 @@
+#include "Social/FriendPendingItem.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "Networking/RestAPI/Friends.h"
+
+namespace OlvexApp {
+
+void FriendPendingItem::OnCreated()
+{
+    FriendListItemBase::OnCreated();
+    m_AddButton->OnClickThrottle.Add(this, &FriendPendingItem::Accept);
+    m_DeleteButton->OnClick.Add({this, &FriendPendingItem::Decline});
+}
+
+void FriendPendingItem::SetAnswerable(bool isAnswerable)
+{
+    m_AddButton->SetInteractable(isAnswerable);
+    m_DeleteButton->SetInteractable(isAnswerable);
+}
+
+Task<> FriendPendingItem::Accept(BaseButton*)
+{
+    SetAnswerable(false);
+    Analytics::DesignEvent("Menu:FriendList:RecievedRequestsMenu:Accept");
+    try {
+        co_await UserProfile::Current()->AcceptFriend(Friend());
+    } catch (const Exception&) {
+        SetAnswerable(true);
+        throw;
+    }
+    RequestResolved.Raise(true);
+}
+
+void FriendPendingItem::Decline(BaseButton*)
+{
+    SetAnswerable(false);
+    Analytics::DesignEvent("Menu:FriendList:RecievedRequestsMenu:Decline");
+    const int userId = Friend()->UserId;
+    RequestResolved.Raise(false);
+    FireAndForget(RestAPI::Friends::Reject(userId));
+}
+
+}

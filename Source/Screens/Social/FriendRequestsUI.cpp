@@ -1,0 +1,81 @@
+#include "Social/FriendRequestsUI.h"
+
+#include "Analytics/Analytics.h"
+#include "EventHub.h"
+#include "Networking/RestAPI/Friends.h"
+#include "Social/FriendPendingItem.h"
+
+namespace OlvexApp {
+
+void FriendRequestsUI::OnCreated()
+{
+    m_Requests->OnRowAdded.Add({this, &FriendRequestsUI::FollowRow});
+    EventHub<FriendRequestedEvent>::Subscribe({this, &FriendRequestsUI::OnFriendRequest});
+    EventHub<FriendAcceptedEvent>::Subscribe({this, &FriendRequestsUI::OnFriendAccepted});
+}
+
+Task<> FriendRequestsUI::Reload()
+{
+    if (m_IsLoading) co_return;
+    m_Requests->Empty();
+    SetLoading(true);
+    try {
+        const auto pending = co_await RestAPI::Friends::Pending();
+        // Whoever has asked meanwhile stands there first.
+        m_Requests->Show(pending.Items);
+    } catch (const Exception&) {
+        SetLoading(false);
+        throw;
+    }
+    SetLoading(false);
+}
+
+void FriendRequestsUI::FollowRow(FriendListItemBase* row)
+{
+    const auto dismiss = [this, row](bool isAccepted) {
+        m_Requests->Dismiss(row->Friend()->UserId,
+                            isAccepted ? QStringLiteral("Accept") : QStringLiteral("Reject"));
+    };
+    static_cast<FriendPendingItem*>(row)->RequestResolved.Add({this, dismiss});
+}
+
+void FriendRequestsUI::OnFriendRequest(const FriendRequestedEvent& event)
+{
+    if (!m_Requests->Has(event.Friend->UserId)) m_Requests->Welcome(event.Friend);
+}
+
+/// Both have asked each other.
+void FriendRequestsUI::OnFriendAccepted(const FriendAcceptedEvent& event)
+{
+    m_Requests->Dismiss(event.Friend->UserId, QStringLiteral("Accept"));
+}
+
+void FriendRequestsUI::SetLoading(bool isLoading)
+{
+    m_IsLoading = isLoading;
+    emit changed();
+}
+
+// The panel
+
+void FriendRequestsUI::ToggleExpand()
+{
+    m_IsExpanded = !m_IsExpanded;
+    emit changed();
+    Analytics::DesignEvent("Menu:Hamburger menu:FriendList:RecievedRequestsMenu:" +
+                           (m_IsExpanded ? QStringLiteral("Opened") : QStringLiteral("Closed")));
+    m_ExpandTween.Destroy();
+    m_ExpandTween = Tween::Create(0.3)
+                        .SetDependency(this)
+                        .TweenProperty<double>(this, &FriendRequestsUI::SetOpenness,
+                                               &FriendRequestsUI::Openness, m_IsExpanded ? 1.0 : 0.0)
+                        .Play();
+}
+
+void FriendRequestsUI::SetOpenness(double openness)
+{
+    m_Openness = openness;
+    emit opennessChanged();
+}
+
+}

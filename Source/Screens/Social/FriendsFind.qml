@@ -1,0 +1,65 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// The search for players.
+FriendsFindUI {
+    id: find
+
+    searchButton: search
+    searchField: field
+    searchScroll: results
+    found: list
+
+    TextBox {
+        id: field
+        objectName: "SearchField"
+        anchors { left: search.right; leftMargin: Style.gap; right: parent.right }
+        placeholder: hint.text
+    }
+    Item {
+        id: hint
+        property string text
+        TextTranslator { textId: "lbl_search_friends" }
+    }
+    BaseButton {
+        id: search
+        objectName: "SearchButton"
+        width: Style.touchHeight
+        height: Style.touchHeight
+        interactable: !find.searching
+        sound: Sounds.click
+
+        Plate {
+            anchors.fill: parent
+            pressed: search.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: "Search"; width: 0.6 * Style.iconSize }
+        }
+    }
+    ScrollView {
+        id: results
+        anchors { left: parent.left; right: parent.right; top: field.bottom; topMargin: Style.space; bottom: parent.bottom }
+        horizontal: false
+        clip: true
+
+        PlayerList {
+            id: list
+            width: results.width
+            height: rows.height
+            itemContent: rows
+            scrollView: results
+            rowTemplate: FriendFindRow {}
+
+            Column { id: rows; width: parent.width }
+        }
+    }
+    BodyText {
+        anchors.centerIn: results
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+        visible: find.searching || list.count === 0
+        color: Style.quietText
+        TextTranslator { textId: find.searching ? "lbl_searching_friends" : "lbl_no_player_found" }
+    }
+}

@@ -1,0 +1,86 @@
+#include "Social/FriendsFindUI.h"
+
+#include "Analytics/Analytics.h"
+#include "Layout/MiscHelper.h"
+#include "Networking/RestAPI/Friends.h"
+#include "Social/FriendFindItem.h"
+
+namespace OlvexApp {
+
+void FriendsFindUI::OnCreated()
+{
+    m_Found->OnRowAdded.Add({this, &FriendsFindUI::FollowRow});
+    const auto refresh = [this](BaseButton*) {
+        Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Refresh");
+        FireAndForget(Search());
+    };
+    m_SearchButton->OnClick.Add({this, refresh});
+    m_SearchField->OnSubmit.Add({this, &FriendsFindUI::SearchFor});
+    // The player also leaves the field to touch what has been found.
+    const auto searchWhatIsNew = [this](const QString& text) {
+        if (text != m_SearchedText) SearchFor(text);
+    };
+    m_SearchField->OnEndEdit.Add({this, searchWhatIsNew});
+}
+
+void FriendsFindUI::OnEnabled()
+{
+    if (Started()) UpdateView();
+}
+
+void FriendsFindUI::OnStarted() { UpdateView(); }
+
+void FriendsFindUI::OnDisabled() { Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Closed"); }
+
+void FriendsFindUI::UpdateView()
+{
+    FireAndForget(Search());
+    Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Opened");
+}
+
+void FriendsFindUI::SearchFor(const QString&)
+{
+    Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Search");
+    FireAndForget(Search());
+}
+
+Task<> FriendsFindUI::Search()
+{
+    if (m_IsSearching) co_return;
+    SetSearching(true);
+    m_SearchedText = m_SearchField->Text();
+    m_Found->Empty();
+    try {
+        co_await ShowResults();
+    } catch (const Exception&) {
+        SetSearching(false);
+        throw;
+    }
+    SetSearching(false);
+}
+
+Task<> FriendsFindUI::ShowResults()
+{
+    const bool isBlank = m_SearchedText.trimmed().isEmpty();
+    const auto answer = isBlank ? RestAPI::Friends::Suggested() : RestAPI::Friends::Search(m_SearchedText);
+    const auto players = co_await answer;
+    m_Found->Show(players.Items);
+    MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);
+}
+
+/// Nobody writes while a search runs, and the keyboard doesn't come back over its results.
+void FriendsFindUI::SetSearching(bool isSearching)
+{
+    m_IsSearching = isSearching;
+    m_SearchField->SetReadOnly(isSearching);
+    if (isSearching) m_SearchField->GiveUpFocus();
+    emit searchingChanged();
+}
+
+void FriendsFindUI::FollowRow(FriendListItemBase* row)
+{
+    const auto dismiss = [this, row] { m_Found->Dismiss(row->Friend()->UserId, QStringLiteral("Out")); };
+    static_cast<FriendFindItem*>(row)->RequestSent.Add({this, dismiss});
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Social/PlayerList.h"
+#include "Widgets/InputField.h"
+
+namespace OlvexApp {
+
+/// Finds players by their names or friend codes. Without a text it proposes some.
+class FriendsFindUI : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BaseButton* searchButton MEMBER m_SearchButton)
+    Q_PROPERTY(OlvexApp::InputField* searchField MEMBER m_SearchField)
+    Q_PROPERTY(OlvexApp::PlayerList* found MEMBER m_Found)
+    Q_PROPERTY(OlvexApp::ScrollView* searchScroll MEMBER m_SearchScroll)
+    Q_PROPERTY(bool searching READ IsSearching NOTIFY searchingChanged)
+
+public:
+    using Component::Component;
+    bool IsSearching() const { return m_IsSearching; }
+
+signals:
+    void searchingChanged();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+
+private:
+    void UpdateView();
+    void SearchFor(const QString& text);
+    Task<> Search();
+    Task<> ShowResults();
+    void SetSearching(bool isSearching);
+    void FollowRow(FriendListItemBase* row);
+
+    BaseButton* m_SearchButton = nullptr;
+    InputField* m_SearchField = nullptr;
+    PlayerList* m_Found = nullptr;
+    ScrollView* m_SearchScroll = nullptr;
+    bool m_IsSearching = false;
+    /// What the list shows.
+    QString m_SearchedText;
+};
+
+}

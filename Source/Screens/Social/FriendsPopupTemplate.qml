@@ -1,0 +1,119 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+FriendsPopup {
+    id: popup
+
+    component Tab: BaseButton {
+        id: tab
+
+        property int page
+        property string textId
+        readonly property bool isOpen: pages.currentPage === page
+
+        width: pages.width / 2
+        height: Style.touchHeight - Style.gap
+        sound: Sounds.swipe
+        onClicked: if (!isOpen) popup.ToggleTab()
+
+        RtlText {
+            anchors.centerIn: parent
+            color: tab.isOpen ? Style.gold : Style.quietText
+            font { family: Style.titleFont; pixelSize: Style.buttonSize }
+            TextTranslator { textId: tab.textId }
+        }
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: tab.isOpen ? 3 * Style.hairline : Style.hairline
+            radius: height / 2
+            color: tab.isOpen ? Style.gold : Style.panelEdge
+        }
+    }
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    tabState: pages
+    listScrollView: list
+    friends: friendList
+    requests: requestPanel
+
+    Shade { id: shade; onClicked: popup.Close() }
+    PopupPanel {
+        id: panel
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.space
+        height: Math.min(parent.height - 2 * Style.section, 1700)
+
+        Row {
+            id: tabs
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space }
+            layoutDirection: Qt.RightToLeft
+            Tab { objectName: "FriendsTab"; page: 0; textId: "lbl_friends" }
+            Tab { objectName: "FindTab"; page: 1; textId: "lbl_find_friends" }
+        }
+        PageSelector {
+            id: pages
+            anchors { left: parent.left; right: parent.right; top: tabs.bottom; bottom: parent.bottom; margins: Style.space }
+            defaultPage: 0
+
+            Item {
+                anchors.fill: parent
+
+                ScrollView {
+                    id: list
+                    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: invite.top; bottomMargin: Style.gap }
+                    horizontal: false
+                    clip: true
+
+                    Column {
+                        width: list.width
+                        FriendRequests { id: requestPanel; width: parent.width; scrollView: list }
+                        PlayerList {
+                            id: friendList
+                            objectName: "Friends"
+                            width: parent.width
+                            height: rows.height
+                            itemContent: rows
+                            scrollView: list
+                            rowTemplate: FriendRow {}
+
+                            Column { id: rows; width: parent.width }
+                        }
+                    }
+                }
+                Column {
+                    anchors { centerIn: list; verticalCenterOffset: Style.section }
+                    width: parent.width - 2 * Style.section
+                    visible: friendList.count === 0
+                    spacing: Style.space
+
+                    Drawing {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        file: "Home/Friends"
+                        width: 2.5 * Style.iconSize
+                    }
+                    BodyText {
+                        width: parent.width
+                        horizontalAlignment: Text.AlignHCenter
+                        color: Style.quietText
+                        TextTranslator { textId: "msg_no_friends" }
+                    }
+                }
+                TextButton {
+                    id: invite
+                    objectName: "InviteButton"
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    colors: friendList.count === 0 ? Style.goldPlate : Style.bluePlate
+                    onClicked: popup.ShareInviteMessage()
+                    TextTranslator { textId: "lbl_invite_friends" }
+                }
+            }
+            FriendsFind { anchors.fill: parent }
+        }
+        CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

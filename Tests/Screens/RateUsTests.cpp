@@ -1,0 +1,110 @@
+#include "Browser.h"
+#include "Home/Rating/RateUsPopup.h"
+#include "Networking/RemoteConfig.h"
+#include "PlayerTest.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class RateUsTest : public PlayerTest
+{
+protected:
+    RateUsTest() { ResultOf(RemoteConfig::Load()); }
+    ~RateUsTest() override { GlobalData::Get().FeatureFlags.DisableRateUs = false; }
+
+    void SetGames(int count) { m_Player->Economy->ProfileStats->GamesPlayed = count; }
+
+    Task<bool> Ask()
+    {
+        Task<bool> task = RateUsPopup::Open();
+        Frames::Step(0);
+        return task;
+    }
+    static int Page()
+    {
+        return Popup<RateUsPopup>()->property("states").value<PageSelector*>()->CurrentPage;
+    }
+    static void Press(const char* button) { PlayerTest::Press(Popup<RateUsPopup>(), button); }
+
+    std::vector<std::string> Ratings()
+    {
+        std::vector<std::string> bodies;
+        for (const auto& request : Server.Requests("/api/v1/server/rate"))
+            bodies.push_back(request.Body.toStdString());
+        return bodies;
+    }
+
+    Browser Store;
+};
+
+TEST_F(RateUsTest, AsksAfterAWonMatchAndAgainWhenThePlayerWanted)
+{
+    const auto ask = [this](int games, bool hasWon) {
+        SetGames(games);
+        return RateUsPopup::ShouldShow(hasWon);
+    };
+    EXPECT_FALSE(ask(2, true));
+    EXPECT_FALSE(ask(3, false));
+    EXPECT_TRUE(ask(3, true));
+    GlobalData::Get().FeatureFlags.DisableRateUs = true;
+    EXPECT_FALSE(ask(3, true));
+    GlobalData::Get().FeatureFlags.DisableRateUs = false;
+
+    SetGames(10);
+    const auto closed = Ask();
+    Press("LaterButton");
+    EXPECT_TRUE(ResultOf(closed));
+    EXPECT_FALSE(ask(14, true));
+    EXPECT_TRUE(ask(15, false));
+    WaitUntil([this] { return !Ratings().empty(); });
+    EXPECT_THAT(Ratings(), ElementsAre(R"({"submit":false,"star":null,"comment":null})"));
+}
+
+TEST_F(RateUsTest, LeadsWhoeverGivesAllStarsToTheStore)
+{
+    const auto closed = Ask();
+    Press("Star5");
+    Press("SubmitButton");
+    EXPECT_TRUE(ResultOf(closed));
+    EXPECT_THAT(Ratings(), ElementsAre(R"({"submit":true,"star":5,"comment":null})"));
+    EXPECT_THAT(Store.Shown, ElementsAre("https://myket.olvex.example/comment/example.olvex.app"));
+    SetGames(3);
+    EXPECT_FALSE(RateUsPopup::ShouldShow(true)) << "rated already";
+}
+
+TEST_F(RateUsTest, AsksOthersWhatToDoBetter)
+{
+    const auto closed = Ask();
+    Press("Star3");
+    Press("SubmitButton");
+    EXPECT_EQ(Page(), 1);
+    EXPECT_THAT(Ratings(), IsEmpty());
+    Popup<RateUsPopup>()->property("commentInputField").value<InputField*>()->SetText("More goals");
+    Press("CommentButton");
+    WaitUntil([] { return Page() == 2; });
+    EXPECT_THAT(Ratings(), ElementsAre(R"({"submit":true,"star":3,"comment":"More goals"})"));
+    Press("ThanksButton");
+    EXPECT_TRUE(ResultOf(closed));
+    EXPECT_THAT(Store.Shown, IsEmpty());
+}
+
+TEST_F(RateUsTest, GoesWhenTheServerIsOutOfReach)
+{
+    Server.Plan({.Path = "/api/v1/server/rate", .Times = 9, .Status = 500});
+    const auto closed = Ask();
+    Press("Star5");
+    Press("SubmitButton");
+    EXPECT_TRUE(ResultOf(closed));
+    EXPECT_THAT(Store.Shown, IsEmpty());
+    EXPECT_FALSE(m_Player->UserInfo.IsRated);
+}
+
+TEST_F(RateUsTest, TellsWhoeverWaitsThatItWasClearedAway)
+{
+    const auto closed = Ask();
+    UIManager::Instance()->ClearPopupStack();
+    EXPECT_FALSE(ResultOf(closed));
+}
+
+}
