@@ -8,9 +8,15 @@ namespace OlvexApp::LogTail {
 static constexpr int Length = 100;
 
 static QMutex s_Mutex;
-static QStringList s_Lines;
 static int s_Count = 0;
 static QtMessageHandler s_Previous = nullptr;
+
+/// Much is still said while the program ends, so they are never destroyed.
+static QStringList& Lines()
+{
+    static auto* const lines = new QStringList;
+    return *lines;
+}
 
 static QString Colored(QtMsgType type, const QString& line)
 {
@@ -27,8 +33,8 @@ static void Keep(QtMsgType type, const QMessageLogContext& context, const QStrin
 {
     {
         const QMutexLocker lock(&s_Mutex);
-        s_Lines << Colored(type, line);
-        if (s_Lines.size() > Length) s_Lines.removeFirst();
+        Lines() << Colored(type, line);
+        if (Lines().size() > Length) Lines().removeFirst();
         ++s_Count;
     }
     s_Previous(type, context, line);
@@ -49,7 +55,7 @@ int Count()
 QString Text()
 {
     const QMutexLocker lock(&s_Mutex);
-    return s_Lines.join(QStringLiteral("<br>"));
+    return Lines().join(QStringLiteral("<br>"));
 }
 
 }

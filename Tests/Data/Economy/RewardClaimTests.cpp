@@ -140,9 +140,11 @@ TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
     const auto page = Economy().RewardsPages.at(0);
     const auto card = RewardOf(*page->Items.back());
     ASSERT_EQ(card->Type, ERewardType::SingleCard);
+    Give({.Scores = {{ERoadType::Level, 100}}});
+    ResultOf(Economy().FetchLevelRoad());
     Server.Plan({.Path = "/api/v1/roads/level", .DelayMilliseconds = 50});
     ResultOf(Economy().ClaimRewardsPageReward(page, card, {}));
-    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "new card 8", "deck-builder marks 8", "level 2",
+    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "new card 96", "deck-builder marks 96", "level 2",
                                         "gain and new level"));
     EXPECT_FALSE(page->IsConsumed);
     ASSERT_EQ(Claimed.size(), 1u);
@@ -154,7 +156,7 @@ TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
     Server.Reset();
     const auto answer = []() -> Task<QString> { co_return {}; };
     ResultOf(Economy().ClaimReward(card, {}, answer));
-    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "card 8", "gain"));
+    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "card 96", "gain"));
     EXPECT_THAT(Calls(), IsEmpty());
 }
 

@@ -87,7 +87,7 @@ TEST_F(EconomyTest, FetchesWhatFollowsFromANewLevel)
     EXPECT_THAT(Calls(), ElementsAre("roads/level"));
     EXPECT_THAT(heard, ElementsAre("level road"));
 
-    Give({.Scores = {{ERoadType::Trophy, 100}, {ERoadType::Level, 30}}});
+    Give({.Scores = {{ERoadType::Trophy, 100}, {ERoadType::Level, 130}}});
     Server.Reset();
     heard.clear();
     ResultOf(Economy().FetchLevelRoad());

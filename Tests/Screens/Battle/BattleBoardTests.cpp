@@ -11,14 +11,6 @@ class BattleBoardTest : public BattleTest
 {
 protected:
     static bool IsOver() { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); }
-    static const QQuickItem* Yes(const QQuickItem* item)
-    {
-        if (item->property("button") == int(DialogPopup::Yes)) return item;
-        for (const QQuickItem* const child : item->childItems()) {
-            if (const QQuickItem* const found = Yes(child)) return found;
-        }
-        return nullptr;
-    }
 
     void PlayTurns(bool acts)
     {
@@ -40,10 +32,12 @@ protected:
     void Surrender()
     {
         PlayUntil([] { return Board().IsMyTurn() && Me()->GetCanSurrender(); });
-        TapOn(Board().UI->SurrenderButton);
-        PlayUntil([] { return Popup<DialogPopup>(); });
-        Settle();
-        TapOn(Yes(Popup<DialogPopup>()));
+        const auto isAsked = [this] {
+            if (!Popup<DialogPopup>()) TapOn(Board().UI->SurrenderButton);
+            return Popup<DialogPopup>() != nullptr;
+        };
+        PlayUntil(isAsked);
+        Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
         PlayUntil(&IsOver);
     }
 

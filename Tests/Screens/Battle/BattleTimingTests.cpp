@@ -44,8 +44,8 @@ public:
 
     Subscription On(const QString& method, MessageHandler handler) override
     {
-        m_Handlers[method] = std::move(handler);
-        return {nullptr, [this, method](void*) { m_Handlers.remove(method); }};
+        (*m_Handlers)[method] = std::move(handler);
+        return {nullptr, [handlers = m_Handlers, method](void*) { handlers->remove(method); }};
     }
 
     Task<RawJson> InvokeAsync(QString method, std::vector<RawJson> args) override
@@ -53,7 +53,7 @@ public:
         if (method == "Connect") {
             const auto tell = [this](const QString& message, const RawJson& envelope) {
                 const auto content = FromJson<NumberedMessage>(envelope, HubJson).Data;
-                if (const MessageHandler handler = m_Handlers.value(message)) handler(content);
+                if (const MessageHandler handler = m_Handlers->value(message)) handler(content);
             };
             const auto result =
                 m_Moderator.Connect(FromJson<ConnectRequestDto>(args.at(1), HubJson), {&m_Life, tell});
@@ -77,7 +77,10 @@ private:
 
     LocalServer::BattleModerator& m_Moderator;
     Life m_Life;
-    QHash<QString, MessageHandler> m_Handlers;
+    using Handlers = QHash<QString, MessageHandler>;
+
+    /// Screens may let go of them later.
+    const std::shared_ptr<Handlers> m_Handlers = std::make_shared<Handlers>();
     QHash<QString, std::function<void(const RawJson&)>> m_Methods;
     Event<> m_Interrupted;
 };
