@@ -126,7 +126,9 @@ TEST_F(CardPackTest, OpensAPackThatWasPaidFor)
     WaitUntil([=] { return opening->property("nextRarity").toInt() >= 0; });
     EXPECT_EQ(TurnOver(opening), "0012");
     Button(opening, "continueButton")->Press();
-    WaitUntil([] { return !Popup<CardSetPurchasePopup>(); });
+    WaitUntil([] { return Menu() == "NewDeckBuilderMenu"; });
+    // Whatever was paid back has arrived.
+    StepFor(5);
     const auto server = ResultOf(RestAPI::Economy::Wallet());
     EXPECT_EQ(*m_Player->Economy->Wallet, *server);
 }

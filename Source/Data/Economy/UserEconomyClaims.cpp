@@ -288,7 +288,6 @@ Task<bool> UserEconomy::BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, boo
 Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDtoExtended> pack,
                                                       Task<CardPacksClaimDTO> answer, QVector3D position)
 {
-    const auto player = SignedIn();
     const Task<> popup = Closed(IRewardPopups::Get().ShowCardSetOpening(pack, answer));
     std::optional<CardPacksClaimDTO> result;
     try {
@@ -301,7 +300,7 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
         if (IDialogs::Current)
             IDialogs::Current->ShowError(StringHelper::Translate(StringIds::Error::UnknownError));
         co_await ResetWallet();
-        co_await FetchWhatNewCardsChange(player);
+        co_await FetchWhatNewCardsChange(SignedIn());
         co_return {};
     }
 
@@ -310,7 +309,7 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
         if (!card.Refunded) newCards.push_back(QString::number(card.CardId));
     MarkNewCards(newCards);
     const bool levelUp = HasLevelUp(result->Experience);
-    if (result->Experience > 0) co_await FetchWhatNewCardsChange(player);
+    if (result->Experience > 0) co_await FetchWhatNewCardsChange(SignedIn());
     co_await popup;
     if (levelUp) co_await Closed(IRewardPopups::Get().ShowLevelUp(LevelRoad->UserLevel));
 

@@ -107,7 +107,6 @@ void BattleMenu::ShowDisconnection(bool isDisconnected)
 
 Task<> BattleMenu::EndTurn(BaseButton*)
 {
-    // While the answer is on its way, nothing here may keep the player.
     const Task<> answer = UserProfile::Current()->BattleRunnerChannel()->EndTurn();
     co_await answer;
     // The next turn's button is the same one.

@@ -17,10 +17,11 @@
 
 namespace OlvexApp {
 
-static UserProfile& Player()
+static std::shared_ptr<UserProfile> Player()
 {
-    if (const auto player = UserProfile::Current()) return *player;
-    throw Exception(QStringLiteral("Nobody is logged in."));
+    auto player = UserProfile::Current();
+    if (!player) throw Exception(QStringLiteral("Nobody is logged in."));
+    return player;
 }
 
 static void SetDragThreshold(int pixels)
@@ -37,13 +38,13 @@ static void ChangeServer(const QString& name)
     if (!server || server == EServerEnvironment::Custom)
         throw Exception("server name is not valid: " + name);
     if (server == GlobalData::Get().Server) return;
-    UserProfile& player = Player();
+    const auto player = Player();
     GlobalData::Get().Server = *server;
     Storage::UserPref::SetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, -1);
-    player.Logout({ELogoutFlags::DeleteToken, ELogoutFlags::DeleteRemoteSavePendings});
+    player->Logout({ELogoutFlags::DeleteToken, ELogoutFlags::DeleteRemoteSavePendings});
 }
 
-static void LogOut() { Player().Logout(ELogoutFlags::None); }
+static void LogOut() { Player()->Logout(ELogoutFlags::None); }
 
 static void ResetBattle()
 {

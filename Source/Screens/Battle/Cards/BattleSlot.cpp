@@ -214,7 +214,8 @@ Task<> BattleSlot::TakeCard(BattleCard* card)
 
 Task<> BattleSlot::TakeBall()
 {
-    const bool isAccepted = co_await UserProfile::Current()->BattleRunnerChannel()->PassBall(m_SlotID);
+    const Task<bool> answer = UserProfile::Current()->BattleRunnerChannel()->PassBall(m_SlotID);
+    const bool isAccepted = co_await answer;
     Analytics::DesignEventBuffered(isAccepted ? QStringLiteral("BattleAction:Pass:Success")
                                               : QStringLiteral("BattleAction:Pass:Failed"));
 }

@@ -133,9 +133,11 @@ void CardSetPurchasePopup::ShowSmallPrint()
 
 // Purchases
 
-static bool CanAfford(const WalletDTO& wallet, const CardSetDtoExtended& pack, bool multiple, bool byGem)
+static bool CanAfford(const CardSetDtoExtended& pack, bool multiple, bool byGem)
 {
     if (pack.TutorialOverride) return true;
+    const auto economy = UserProfile::Current()->Economy;
+    const WalletDTO& wallet = *economy->Wallet;
     if (byGem) return wallet.Gem >= pack.GemCost * (multiple ? pack.GemCostMultiple.Buy : 1);
     return wallet.Gold >= pack.GoldCost &&
            EconomyExtensions::GetToken(wallet, pack.TokenType) >= pack.TokenCost;
@@ -145,21 +147,20 @@ static bool CanAfford(const WalletDTO& wallet, const CardSetDtoExtended& pack, b
 static Task<> LeadToNewCards()
 {
     static constexpr double breath = 0.5;
-    const auto login = UserSession::Current();
+    const UserSession* const login = UserSession::Current().get();
     const UIManager* const manager = UIManager::Instance();
     const Menu* const menu = manager->CurrentMenu();
     co_await TaskHelper::Delay(breath);
     const bool isUndisturbed =
-        UserSession::Current() == login && manager->CurrentMenu() == menu && manager->PopupCount() == 0;
+        UserSession::Current().get() == login && manager->CurrentMenu() == menu && manager->PopupCount() == 0;
     if (isUndisturbed) UIManager::Instance()->SetMenu(QStringLiteral("NewDeckBuilderMenu"), true);
 }
 
 Task<> CardSetPurchasePopup::PurchaseAndUpdate(bool multiple, bool payByGem, BaseButton* button)
 {
-    const auto economy = UserProfile::Current()->Economy;
     const auto pack = CardSets::Find(m_CardSet->Id);
     if (!pack) co_return;
-    if (!CanAfford(*economy->Wallet, *pack, multiple, payByGem)) {
+    if (!CanAfford(*pack, multiple, payByGem)) {
         if (!payByGem && EconomyBar::Instance()->HasShop()) {
             co_await OfferGems();
         } else {
@@ -171,7 +172,9 @@ Task<> CardSetPurchasePopup::PurchaseAndUpdate(bool multiple, bool payByGem, Bas
     if (payByGem) CardSets::Report(*pack, true, "Purchase");
 
     const QVector3D place(TransformHelper::WorldPosition(button));
-    const bool leadsToCards = co_await economy->BuyCardSet(pack, multiple, payByGem, place);
+    const Task<bool> purchase =
+        UserProfile::Current()->Economy->BuyCardSet(pack, multiple, payByGem, place);
+    const bool leadsToCards = co_await purchase;
     const auto refreshed = CardSets::Find(m_CardSet->Id);
     if (!refreshed) {
         Log::Warning("[CardSetPurchasePopup] Updated CardSetDTO[] after purchase but can not find same cardset, "

@@ -98,7 +98,8 @@ Task<> MatchMakingMenu::OpenRejoin(QString address, QUuid matchId)
 Task<bool> MatchMakingMenu::CheckReturnToRunningBattle()
 {
     if (!UIManager::HasTemplate(BattleMenuName)) co_return false;
-    const auto state = co_await UserProfile::Current()->BattleMakerChannel->GetCurrentState();
+    const auto answer = UserProfile::Current()->BattleMakerChannel->GetCurrentState();
+    const auto state = co_await answer;
     if (!state) throw Exception(QStringLiteral("The server doesn't say where the player is."));
     if (state->Type != EStateType::Playing || !state->MatchId) co_return false;
     co_await OpenRejoin(state->DestAddr, *state->MatchId);
@@ -232,7 +233,8 @@ void MatchMakingMenu::OnStreamStateChanged(RealtimeChannel::EState, RealtimeChan
 /// What happened while the line was broken?
 Task<> MatchMakingMenu::CheckState()
 {
-    const auto state = co_await UserProfile::Current()->BattleMakerChannel->GetCurrentState();
+    const auto answer = UserProfile::Current()->BattleMakerChannel->GetCurrentState();
+    const auto state = co_await answer;
     if (!state || m_Closing || m_StartingMatch || state->Type == EStateType::Lobby) co_return;
     if (state->Type == EStateType::Playing && state->MatchId) {
         co_await StartMatch(state->DestAddr, *state->MatchId);
@@ -272,7 +274,8 @@ Task<> MatchMakingMenu::Cancel(BaseButton*)
 {
     SetActive(m_CancelButton, false);
     Report(QStringLiteral("UserCanceled"));
-    const bool isCancelled = co_await UserProfile::Current()->BattleMakerChannel->CancelRequest();
+    const Task<bool> answer = UserProfile::Current()->BattleMakerChannel->CancelRequest();
+    const bool isCancelled = co_await answer;
     if (isCancelled) Close();
 }
 
