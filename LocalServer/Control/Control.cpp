@@ -12,10 +12,13 @@ Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock
 {
     router.Post("/control/answers",
                 [this](const HttpRequest& request) { m_Plans.push_back(request.Json<PlannedAnswer>()); });
+    router.Post("/control/answers/forget", [this] { m_Plans.clear(); });
     router.Get("/control/requests", [this] { return m_Seen; });
     router.Post("/control/clock", [this](const HttpRequest& request) {
         m_Clock.Move(std::chrono::seconds(request.Json<ClockMove>().Seconds));
     });
+    router.Post("/control/line",
+                [this](const HttpRequest& request) { m_IsLineCut = request.Json<LineState>().IsCut; });
     router.Post("/control/reset", [this] { Reset(); });
 }
 
@@ -25,6 +28,7 @@ void Control::Receive(const HttpRequest& request, const HttpReply& reply)
         reply.Send(m_Router.Answer(request));
         return;
     }
+    if (m_IsLineCut) return reply.HangUp();
     Remember(request);
     if (const auto plan = TakePlanFor(request.Path()))
         QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
@@ -46,7 +50,8 @@ void Control::Remember(const HttpRequest& request)
 
 std::optional<PlannedAnswer> Control::TakePlanFor(const QString& path)
 {
-    const auto plan = std::ranges::find(m_Plans, path, &PlannedAnswer::Path);
+    const auto plan = std::ranges::find_if(
+        m_Plans, [&](const PlannedAnswer& plan) { return plan.Path.isEmpty() || plan.Path == path; });
     if (plan == m_Plans.end()) return std::nullopt;
     const PlannedAnswer taken = *plan;
     if (plan->Times-- <= 1) m_Plans.erase(plan);
@@ -76,6 +81,7 @@ void Control::Reset()
 {
     m_Plans.clear();
     m_Seen.clear();
+    m_IsLineCut = false;
     m_Clock.Reset();
 }
 

@@ -30,6 +30,7 @@ private:
     ServerClock& m_Clock;
     std::vector<PlannedAnswer> m_Plans;
     std::vector<SeenRequest> m_Seen;
+    bool m_IsLineCut = false;
 };
 
 }

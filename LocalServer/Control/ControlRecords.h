@@ -19,7 +19,7 @@ namespace LocalServer {
 /// up by then.
 struct PlannedAnswer
 {
-    /// As in "/api/v1/server/config", without a query.
+    /// As in "/api/v1/server/config", without a query. Empty for any.
     QString Path{};
     unsigned Times = 1;
     unsigned DelayMilliseconds = 0;
@@ -45,6 +45,13 @@ struct SeenRequest
     QString Body;
 };
 BOOST_DESCRIBE_STRUCT(SeenRequest, (), (Time, Method, Path, Headers, Body))
+
+/// While it is cut, the server answers nobody but the control path.
+struct LineState
+{
+    bool IsCut = false;
+};
+BOOST_DESCRIBE_STRUCT(LineState, (), (IsCut))
 
 struct ClockMove
 {

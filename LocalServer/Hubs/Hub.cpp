@@ -41,7 +41,9 @@ QList<HubConnection*> Hub::Connections() const
 
 std::optional<PlannedCompletion> Hub::TakePlanFor(const QString& method)
 {
-    const auto plan = std::ranges::find(m_Plans, method, &PlannedCompletion::Method);
+    const auto plan = std::ranges::find_if(m_Plans, [&](const PlannedCompletion& plan) {
+        return plan.Method.isEmpty() || plan.Method == method;
+    });
     if (plan == m_Plans.end()) return std::nullopt;
     const PlannedCompletion taken = *plan;
     if (plan->Times-- <= 1) m_Plans.erase(plan);

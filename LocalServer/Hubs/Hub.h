@@ -50,6 +50,7 @@ public:
     /// The next client to come hears this right behind the handshake.
     void GreetNextClient(const QString& message, const HubArguments& arguments);
     void Plan(const PlannedCompletion& plan) { m_Plans.push_back(plan); }
+    void ForgetPlans() { m_Plans.clear(); }
     std::optional<PlannedCompletion> TakePlanFor(const QString& method);
 
 private:

@@ -100,6 +100,9 @@ void HubEntrance::AddControl()
         const auto plan = request.Json<PlannedCompletion>();
         m_Hubs.at(plan.Hub.toUtf8())->Plan(plan);
     });
+    m_Router.Post("/control/hubs/completions/forget", [this] {
+        for (const auto& [path, hub] : m_Hubs) hub->ForgetPlans();
+    });
     const auto addOrder = [this](const char* path, auto act) {
         m_Router.Post(path, [this, act](const HttpRequest& request) {
             const auto order = request.Json<HubOrder>();

@@ -62,6 +62,7 @@ BOOST_DESCRIBE_STRUCT(HubRecord, (), (Type, InvocationId, Target, Arguments, Res
 struct PlannedCompletion
 {
     QString Hub{};
+    /// Empty for any.
     QString Method{};
     unsigned Times = 1;
     unsigned DelayMilliseconds = 0;

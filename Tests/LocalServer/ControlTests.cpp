@@ -61,6 +61,14 @@ TEST_F(ControlTests, BreaksTheConnectionInsideTheBodyOrBeforeAnythingIsDone)
     EXPECT_THAT(Server.Send("GET", login).Body.toStdString(), testing::HasSubstr(R"("id":2,)"));
 }
 
+TEST_F(ControlTests, LetsNobodyInWhileTheLineIsCut)
+{
+    Server.CutLine();
+    EXPECT_EQ(Server.Send("GET", Status).Status, 0);
+    Server.MendLine();
+    EXPECT_EQ(Server.Send("GET", Status).Status, 200);
+}
+
 TEST_F(ControlTests, ListsWhatItWasAsked)
 {
     Server.Send("PUT", "/nowhere?a=%20b", "{}", "X-Version: 1\r\n");

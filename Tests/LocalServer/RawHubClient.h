@@ -22,7 +22,7 @@ struct Message
 class RawHubClient
 {
 public:
-    RawHubClient(OlvexApp::TestServer& server, const QString& hub, const TestPlayer& player)
+    RawHubClient(OlvexApp::ServerControl& server, const QString& hub, const TestPlayer& player)
     {
         const auto ticket = OlvexApp::JsonHelper::DeserializeUTF8<Ticket>(
             server.Send("POST", hub + "/negotiate?negotiateVersion=1", {}, player.Headers()).Body);

@@ -10,7 +10,7 @@ namespace LocalServer {
 class TestPlayer
 {
 public:
-    explicit TestPlayer(OlvexApp::TestServer& server, const QByteArray& device = {})
+    explicit TestPlayer(OlvexApp::ServerControl& server, const QByteArray& device = {})
         : m_Server(server),
           m_Device(device)
     {
@@ -25,8 +25,8 @@ public:
     }
 
     /// A request below "/api/v1/".
-    OlvexApp::TestServer::Answer Send(const QByteArray& method, const QString& path,
-                                      const QByteArray& body = {}) const
+    OlvexApp::ServerControl::Answer Send(const QByteArray& method, const QString& path,
+                                         const QByteArray& body = {}) const
     {
         return m_Server.Send(method, "/api/v1/" + path, body, Headers());
     }
@@ -34,7 +34,7 @@ public:
     template <class T>
     T Ask(const QByteArray& method, const QString& path, const QByteArray& body = {}) const
     {
-        const OlvexApp::TestServer::Answer answer = Send(method, path, body);
+        const OlvexApp::ServerControl::Answer answer = Send(method, path, body);
         if (answer.Status != 200) throw OlvexApp::Exception(path + ": " + answer.Body);
         return OlvexApp::JsonHelper::DeserializeUTF8<T>(answer.Body);
     }
@@ -51,7 +51,7 @@ public:
     int Id = 0;
 
 private:
-    OlvexApp::TestServer& m_Server;
+    OlvexApp::ServerControl& m_Server;
     QByteArray m_Device;
 };
 

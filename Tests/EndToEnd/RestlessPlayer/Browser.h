@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Diary.h"
+
+#include <QDesktopServices>
+#include <QObject>
+#include <QUrl>
+
+namespace OlvexApp {
+
+/// Stands in for whatever opens a page outside the game.
+class Browser : public QObject
+{
+    Q_OBJECT
+
+public:
+    Browser()
+    {
+        for (const char* const scheme : Schemes) QDesktopServices::setUrlHandler(scheme, this, "Open");
+    }
+    ~Browser() override
+    {
+        for (const char* const scheme : Schemes) QDesktopServices::unsetUrlHandler(scheme);
+    }
+
+    Q_INVOKABLE void Open(const QUrl& page) { Diary::Note("  The browser opens " + page.toString()); }
+
+private:
+    static constexpr const char* Schemes[] = {"http", "https", "mailto"};
+};
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Mishaps.h"
+
+#include <QHash>
+#include <QSet>
+
+namespace OlvexApp {
+
+/// What must always hold, whatever a player does and whatever happens.
+class HouseRules
+{
+public:
+    HouseRules(QQuickWindow& window, ServerControl& server, const Mishaps& mishaps);
+    ~HouseRules();
+
+    /// Once a frame.
+    void Check();
+
+    /// The first rule that was broken, or none.
+    const QString& Broken() const { return m_Broken; }
+
+private:
+    static void OnLog(QtMsgType type, const QMessageLogContext&, const QString& line);
+    void Judge(QtMsgType type, const QString& line);
+    void Break(const QString& rule);
+    bool IsTroubled() const;
+
+    void CheckTexts();
+    void CheckButtons();
+    void CheckThatSomethingReacts();
+    void CheckNumbers();
+    void CheckWhatIsLeftBehind();
+    bool IsAtHomeAndQuiet() const;
+
+    static inline HouseRules* s_Current = nullptr;
+
+    QQuickWindow& m_Window;
+    ServerControl& m_Server;
+    const Mishaps& m_Mishaps;
+    QString m_Broken;
+    double m_NextLook = 0;
+    /// Since when the player reads the same, and since when there has been nothing to touch.
+    double m_LastChange = 0;
+    double m_LastTouchable = 0;
+    QString m_Seen;
+    /// Since when the game has been at home, with nothing on its way.
+    double m_QuietSince = 0;
+    bool m_WasHome = false;
+    int m_VisitsHome = 0;
+    std::map<QByteArray, int> m_ObjectsAtHome;
+    bool m_MayLogOut = true;
+};
+
+}

@@ -1,0 +1,93 @@
+#include "Life.h"
+
+#include "Account/UserSession.h"
+#include "CredentialFile.h"
+#include "Diary.h"
+#include "Game.h"
+#include "LiveObjects.h"
+#include "Random.h"
+#include "Scene.h"
+
+#include <QCoreApplication>
+#include <QQmlComponent>
+#include <QThread>
+
+#include <private/qquickwindow_p.h>
+
+namespace OlvexApp {
+
+Life::Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double seconds, const QString& picture)
+    : m_Random(seed),
+      m_Server(server),
+      m_Length(seconds),
+      m_PictureFile(picture),
+      m_Window(engine)
+{
+    static constexpr QSize Phones[] = {{1080, 1920}, {960, 2133}, {1600, 2000}};
+    m_Window.resize(Phones[m_Random.bounded(int(std::size(Phones)))]);
+    m_Window.contentItem()->setSize(m_Window.size());
+    SharedRandom().seed(seed);
+    Game::StartServices(m_Window);
+
+    server.PlayShortMatches(m_Random.bounded(1, 5));
+    m_Clocks.emplace(server);
+    m_Mishaps.emplace(m_Window, server, *m_Clocks, m_Random);
+    m_Rules.emplace(m_Window, server, *m_Mishaps);
+    m_Player.emplace(m_Window, server, m_Random);
+
+    static CredentialFile credentials;
+    FireAndForget(UserSession::LoadAuthorization(credentials));
+    // The film takes real time.
+    QQmlComponent scene(&engine);
+    scene.setData("import Olvex.App\nGameScene { startMenu: 'BootMenu' }", {});
+    m_Scene = Instantiate(&scene, m_Window.contentItem());
+    NextFrame();
+}
+
+Life::~Life() { Destroy(m_Scene); }
+
+void Life::NextFrame() { QMetaObject::invokeMethod(this, &Life::Frame, Qt::QueuedConnection); }
+
+void Life::Frame()
+{
+    constexpr double length = 1. / 30;
+    m_Clocks->Compare();
+    m_Mishaps->Update();
+    m_Player->Play();
+    Frames::Begin(length);
+    // As before each drawing.
+    do {
+        QQuickWindowPrivate::get(&m_Window)->polishItems();
+    } while (Frames::CallStarts());
+    Frames::End();
+    m_Rules->Check();
+
+    if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken);
+    if (Frames::Time() >= m_Length) return EndWith(EEnd::Finished);
+    WaitForServer();
+    NextFrame();
+}
+
+/// Game time runs much faster than the server's answers, which would come late without this.
+void Life::WaitForServer() const
+{
+    constexpr int shortest = 1, longest = 4;
+    const bool isAwaited = LiveObjects::IsAnswerAwaited();
+    const QDeadlineTimer patience(isAwaited ? longest : shortest, Qt::PreciseTimer);
+    while (!patience.hasExpired() && isAwaited == LiveObjects::IsAnswerAwaited()) {
+        QThread::usleep(100);
+        QCoreApplication::processEvents();
+    }
+}
+
+void Life::EndWith(EEnd end)
+{
+    m_End = end;
+    if (end == EEnd::RuleBroken) {
+        Diary::Note("BROKEN: " + m_Rules->Broken());
+        m_Window.SavePicture(m_PictureFile);
+    }
+    QCoreApplication::exit();
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "HouseRules.h"
+#include "RestlessPlayer.h"
+
+#include <optional>
+
+class QQmlEngine;
+
+namespace OlvexApp {
+
+/// One start of the program, from its first frame to its last.
+class Life : public QObject
+{
+public:
+    enum class EEnd
+    {
+        /// The player has played long enough.
+        Finished = 0,
+        /// The player has left the game, and will be back.
+        Closed = Mishaps::Killed,
+        RuleBroken = 71
+    };
+
+    Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double seconds, const QString& picture);
+    ~Life() override;
+
+    EEnd End() const { return m_End; }
+
+private:
+    void NextFrame();
+    void Frame();
+    void WaitForServer() const;
+    void EndWith(EEnd end);
+
+    QRandomGenerator m_Random;
+    ServerControl& m_Server;
+    const double m_Length;
+    const QString m_PictureFile;
+    GameWindow m_Window;
+    std::optional<Clocks> m_Clocks;
+    std::optional<Mishaps> m_Mishaps;
+    std::optional<HouseRules> m_Rules;
+    std::optional<RestlessPlayer> m_Player;
+    QQuickItem* m_Scene = nullptr;
+    EEnd m_End = EEnd::Closed;
+};
+
+}

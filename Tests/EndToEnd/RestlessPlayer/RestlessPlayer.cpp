@@ -1,0 +1,139 @@
+#include "RestlessPlayer.h"
+
+#include "Diary.h"
+#include "Sight.h"
+
+#include <QKeyEvent>
+
+#include <private/qquicktextinput_p.h>
+
+namespace OlvexApp {
+
+RestlessPlayer::RestlessPlayer(QQuickWindow& window, ServerControl& server, QRandomGenerator& random)
+    : m_Window(window),
+      m_Server(server),
+      m_Random(random)
+{}
+
+void RestlessPlayer::Play()
+{
+    for (int finger : {0, 1}) Move(finger);
+    if (m_Rest-- > 0) return;
+    if (!m_Thumbs[0].IsDown) {
+        Act(0);
+    } else if (!m_Thumbs[1].IsDown && Happens(0.2)) {
+        Act(1);
+    }
+    // Most of the time quickly, and now and then slowly enough for everything to come to rest.
+    m_Rest = Happens(0.08) ? m_Random.bounded(60, 200) : m_Random.bounded(2, 30);
+}
+
+void RestlessPlayer::Act(int finger)
+{
+    if (Happens(0.04)) return GoBack();
+    if (qobject_cast<QQuickTextInput*>(m_Window.activeFocusItem()) && Happens(0.6)) return Type();
+
+    const auto target = ChooseTarget();
+    if (!target) return;
+    const auto& [name, place] = *target;
+    const double way = m_Random.generateDouble();
+    if (way < 0.75) return Touch(finger, "taps " + name, place, place, m_Random.bounded(1, 4));
+    if (way < 0.8) return Touch(finger, "holds " + name, place, place, m_Random.bounded(15, 60));
+    if (way < 0.9) {
+        const QPointF to(m_Random.bounded(m_Window.width()), m_Random.bounded(m_Window.height()));
+        return Touch(finger, "swipes from " + name, place, to, m_Random.bounded(2, 15));
+    }
+    if (const auto goal = ChooseTarget())
+        Touch(finger, "drags " + name + " to " + goal->first, place, goal->second, m_Random.bounded(5, 25));
+}
+
+// Thumbs
+
+void RestlessPlayer::Touch(int finger, const QString& how, QPointF from, QPointF to, int frames)
+{
+    Diary::Note(finger == 0 ? how : "second thumb " + how);
+    m_Thumbs[finger] = {from, to, frames, frames, true};
+    m_Touches.Press(finger, from);
+}
+
+void RestlessPlayer::Move(int finger)
+{
+    Thumb& thumb = m_Thumbs[finger];
+    if (!thumb.IsDown) return;
+    const double done = 1 - double(--thumb.FramesLeft) / thumb.Frames;
+    const QPointF place = thumb.From + done * (thumb.To - thumb.From);
+    if (thumb.FramesLeft > 0) {
+        if (thumb.From != thumb.To) m_Touches.Move(finger, place);
+        return;
+    }
+    thumb.IsDown = false;
+    m_Touches.Lift(finger, thumb.To);
+}
+
+std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
+{
+    std::vector<QQuickItem*> items = Sight::Touchables(m_Window);
+    std::vector<double> interests;
+    std::vector<QString> names;
+    for (const QQuickItem* const item : items) {
+        names.push_back(Sight::NameOf(item));
+        interests.push_back(1. / (1 + m_Known.value(names.back())));
+    }
+    while (!items.empty()) {
+        double luck = m_Random.generateDouble() * std::accumulate(interests.begin(), interests.end(), 0.);
+        std::size_t chosen = 0;
+        while (chosen + 1 < items.size() && (luck -= interests[chosen]) > 0) ++chosen;
+        if (const auto place = Sight::PlaceOn(items[chosen], m_Random)) {
+            ++m_Known[names[chosen]];
+            return std::pair(names[chosen], *place);
+        }
+        items.erase(items.begin() + chosen);
+        interests.erase(interests.begin() + chosen);
+        names.erase(names.begin() + chosen);
+    }
+    return {};
+}
+
+// Keys
+
+void RestlessPlayer::Press(int key, const QString& text)
+{
+    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent event(type, key, {}, text);
+        QCoreApplication::sendEvent(&m_Window, &event);
+    }
+}
+
+void RestlessPlayer::GoBack()
+{
+    Diary::Note("goes back");
+    Press(Qt::Key_Back);
+}
+
+QString RestlessPlayer::SomethingToWrite()
+{
+    const auto codes = m_Server.Codes();
+    if (!codes.empty() && Happens(0.4))
+        return QString::number(std::next(codes.begin(), m_Random.bounded(int(codes.size())))->second);
+    const QStringList texts{QStringLiteral("0912%1").arg(m_Random.bounded(10'000'000), 7, 10, QChar('0')),
+                            QString::number(m_Random.bounded(5, 90)),
+                            QString::number(m_Random.bounded(10'000, 100'000)),
+                            "سارا",
+                            "بازیکن ۱۲",
+                            "<b>Sara</b>",
+                            QString(300, 'x'),
+                            " "};
+    return texts[m_Random.bounded(int(texts.size()))];
+}
+
+void RestlessPlayer::Type()
+{
+    auto* const field = static_cast<QQuickTextInput*>(m_Window.activeFocusItem());
+    if (Happens(0.5)) field->selectAll();
+    const QString text = SomethingToWrite();
+    Diary::Note("types " + text.left(20));
+    for (const QChar letter : text) Press(0, letter);
+    if (Happens(0.3)) Press(Qt::Key_Return);
+}
+
+}

@@ -1,0 +1,131 @@
+#include "Browser.h"
+#include "Diary.h"
+#include "Game.h"
+#include "JsonHelper.h"
+#include "Life.h"
+#include "LiveObjects.h"
+#include "TestServer.h"
+
+#include <QCommandLineParser>
+#include <QDir>
+#include <QGuiApplication>
+#include <QQmlEngine>
+
+#include <cstdio>
+
+using namespace OlvexApp;
+using EEnd = Life::EEnd;
+
+/// Read by the leak sanitizer. Without a graphics card, Qt leaves the textures of a closed window behind.
+extern "C" const char* __lsan_default_suppressions() { return "leak:QSGTexture::QSGTexture\nleak:libavutil"; }
+
+namespace {
+
+struct Options
+{
+    quint32 Seed = 0;
+    double Seconds = 0;
+    QString Folder;
+    /// How often the program was started before.
+    int Life = 0;
+};
+
+/// Plays until the program ends, in whatever way.
+int Live(int argc, char** argv, const Options& options)
+{
+    LiveObjects::Watch();
+    Game::Configure();
+    QGuiApplication application(argc, argv);
+    const Browser browser;
+    ServerControl server(JsonHelper::DeserializeUTF8<ServerAddresses>(qgetenv("OLVEX_ADDRESSES")));
+    QQmlEngine engine;
+    Life life(engine, server, options.Seed * 1000 + options.Life, options.Seconds - Diary::TimeBefore,
+              QDir(options.Folder).filePath(QStringLiteral("restless-%1.png").arg(options.Seed)));
+    QGuiApplication::exec();
+    Diary::Close();
+    // Nobody tidies up in a program that is broken.
+    if (life.End() != EEnd::Finished) std::_Exit(int(life.End()));
+    return 0;
+}
+
+/// Starts the program as often as it is killed, on the same files. False when it has broken.
+bool Watch(const Options& options)
+{
+    TestServer server;
+    const QTemporaryDir files;
+    qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(server.Addresses()));
+    qputenv("OLVEX_DATA", files.filePath("Data").toUtf8());
+    qputenv("OLVEX_CACHE", files.filePath("Cache").toUtf8());
+
+    QByteArray diary;
+    QString end;
+    double played = 0;
+    for (int life = 0; end.isNull(); ++life) {
+        QProcess game;
+        game.setProcessChannelMode(QProcess::MergedChannels);
+        game.start(QCoreApplication::applicationFilePath(),
+                   {QString::number(options.Seed), "--seconds", QString::number(options.Seconds), "--folder",
+                    options.Folder, "--life", QString::number(life), "--played", QString::number(played)});
+        constexpr int longest = 20 * 60'000;
+        if (!game.waitForFinished(longest)) {
+            game.kill();
+            game.waitForFinished();
+            end = "The program hangs.";
+        }
+        diary += game.readAll();
+        if (!end.isNull()) break;
+        if (game.exitStatus() == QProcess::CrashExit)
+            end = "The program has crashed.";
+        else if (game.exitCode() == int(EEnd::Finished))
+            return true;
+        else if (game.exitCode() == int(EEnd::Closed))
+            played = diary.trimmed().split('\n').last().toDouble();
+        else
+            end = QStringLiteral("The program ends with %1.").arg(game.exitCode());
+    }
+
+    QFile file(QDir(options.Folder).filePath(QStringLiteral("restless-%1.log").arg(options.Seed)));
+    if (file.open(QIODevice::WriteOnly)) file.write(diary);
+    constexpr int lastSteps = 40;
+    const QList<QByteArray> steps = diary.split('\n');
+    for (const QByteArray& step : steps.last(std::min<qsizetype>(lastSteps, steps.size())))
+        std::puts(step.constData());
+    std::printf("Seed %u: %s All steps are in %s.\n", options.Seed, qPrintable(end),
+                qPrintable(file.fileName()));
+    return false;
+}
+
+}
+
+int main(int argc, char** argv)
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    qputenv("QT_HASH_SEED", "0");
+
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Plays the game as its restless player would, and tells what breaks.");
+    parser.addHelpOption();
+    parser.addPositionalArgument("seed", "Decides every step.");
+    parser.addOption({"seconds", "Of game time.", "N", "180"});
+    parser.addOption({"folder", "For the steps and the picture of a run that breaks.", "DIR", "."});
+    QCommandLineOption life("life", "Which start of the program this is.", "N");
+    QCommandLineOption played("played", "How long the player has played before.", "SECONDS");
+    life.setFlags(QCommandLineOption::HiddenFromHelp);
+    played.setFlags(QCommandLineOption::HiddenFromHelp);
+    parser.addOptions({life, played});
+
+    QStringList arguments;
+    for (int i = 0; i < argc; ++i) arguments += QString::fromLocal8Bit(argv[i]);
+    parser.parse(arguments);
+    Options options{.Seed = parser.positionalArguments().value(0).toUInt(),
+                    .Seconds = parser.value("seconds").toDouble(),
+                    .Folder = parser.value("folder"),
+                    .Life = parser.value(life).toInt()};
+    Diary::TimeBefore = parser.value(played).toDouble();
+    if (parser.isSet(life)) return Live(argc, argv, options);
+
+    const QCoreApplication application(argc, argv);
+    parser.process(application);
+    return Watch(options) ? 0 : 1;
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Control/ControlRecords.h"
+#include "Economy/Gift.h"
+#include "Hubs/HubRecords.h"
+#include "ServerAddresses.h"
+
+#include <chrono>
+#include <map>
+#include <vector>
+
+namespace OlvexApp {
+
+using LocalServer::Gift;
+using LocalServer::PlannedAnswer;
+using LocalServer::SeenRequest;
+using LocalServer::ServerAddresses;
+
+/// Steers a game server that was started with "--control". Its operations wait for the server without running
+/// the event loop: the client under test stands still meanwhile.
+class ServerControl
+{
+public:
+    explicit ServerControl(ServerAddresses addresses = {}) : m_Addresses(std::move(addresses)) {}
+
+    const ServerAddresses& Addresses() const { return m_Addresses; }
+
+    /// Answers the next requests of a path in another way: later, with a failure, or half.
+    void Plan(const PlannedAnswer& answer);
+    /// What the server was asked since the start or the last `Reset`, in order; of one path, or of all.
+    std::vector<SeenRequest> Requests(const QString& path = {});
+    void MoveClock(std::chrono::seconds by);
+    /// The last one-time codes, by the phone number or e-mail address to which they went.
+    std::map<QString, int> Codes();
+    int CodeFor(const QString& contact) { return Codes().at(contact); }
+
+    /// Gives a player what a test needs.
+    void Give(const Gift& gift);
+
+    /// Breaks every connection and lets nobody in, until it is mended.
+    void CutLine();
+    void MendLine();
+    /// Breaks the connections of a hub's clients; the hub is found at a path such as "/battle".
+    void DropClients(const QString& hub);
+    /// The hub's present clients hear nothing more, not even pings.
+    void SilenceHub(const QString& hub);
+    /// Ends the next calls of a hub's method in another way: later, with an error, or with another result.
+    void PlanCall(const LocalServer::PlannedCompletion& completion);
+    /// Planned answers and calls that haven't come yet are as usual.
+    void ForgetPlans();
+    /// Puts a message into a player's box; the content is JSON.
+    void Write(int userId, int type, const QByteArray& content);
+    /// Sends a message to the hub's clients; the arguments are a JSON array.
+    void Push(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
+    /// Sends it right behind the next handshake.
+    void GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
+    /// The coming battles go on as soon as their players have acted, but for the time between two rounds. Who
+    /// looks for a match gets a simple opponent when nobody else has come within the time for the search.
+    struct MatchPlan
+    {
+        std::chrono::milliseconds Search{};
+        std::chrono::milliseconds RoundEnd{};
+        /// The cards are dealt alike.
+        std::optional<unsigned> Seed{};
+        /// Simple opponents never do anything.
+        bool AreOpponentsIdle = false;
+    };
+    void PlayWithoutWaits(const MatchPlan& plan);
+    /// The coming battles take their time, but end after so many rounds, or the first goal.
+    void PlayShortMatches(int rounds);
+    /// As players know it.
+    void PlayAsUsual();
+
+    /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.
+    void Reset();
+
+    struct Answer
+    {
+        /// 0 when the server broke the connection.
+        int Status = 0;
+        QByteArray Headers;
+        QByteArray Body;
+    };
+    /// Any request, for tests of the server itself. Each header ends with "\r\n".
+    Answer Send(const QByteArray& method, const QString& path, const QByteArray& body = {},
+                const QByteArray& headers = {});
+
+protected:
+    ServerAddresses m_Addresses;
+
+private:
+    QByteArray Command(const QByteArray& method, const QString& path, const QByteArray& body = {});
+};
+
+}
