@@ -133,6 +133,18 @@ TEST_F(CardPackTest, OpensAPackThatWasPaidFor)
     EXPECT_EQ(*m_Player->Economy->Wallet, *server);
 }
 
+TEST_F(CardPackTest, ReturnsToTheLatestTier)
+{
+    const auto packs = m_Player->Economy->CardSets;
+    for (int i = 3; i < 6; ++i) packs[std::size_t(i)]->IsUnlocked = true;
+    EventHub<DataUpdatedEvent<std::vector<std::shared_ptr<CardSetDtoExtended>>>>::Publish(packs);
+    auto* const shelf = FindComponent<CardSetView>(UIManager::Instance()->CurrentMenu());
+    SetActive(shelf->parentItem(), false);
+    SetActive(shelf->parentItem(), true);
+    Frames::Step(0.05);
+    EXPECT_DOUBLE_EQ(shelf->property("headerAnimator").value<Animator*>()->property("place").toDouble(), 0.5);
+}
+
 TEST_F(CardPackTest, SellsNothingOnCredit)
 {
     auto* const purchase = CardSetPurchasePopup::Open(1, true);

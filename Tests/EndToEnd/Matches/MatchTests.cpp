@@ -66,7 +66,8 @@ protected:
 
     void ExpectThatTheOpponentIsContent()
     {
-        EXPECT_TRUE(Opponent.waitForFinished(30'000));
+        // It may have finished before.
+        EXPECT_TRUE(Opponent.state() == QProcess::NotRunning || Opponent.waitForFinished(30'000));
         EXPECT_EQ(Opponent.exitCode(), 0);
     }
 

@@ -19,7 +19,7 @@
 namespace OlvexApp {
 
 /// In seconds of game time: how long a mishap may explain what follows, and how long a player waits.
-static constexpr double Aftermath = 60;
+static constexpr double Aftermath = 30;
 static constexpr double Patience = 90;
 
 HouseRules::HouseRules(QQuickWindow& window, ServerControl& server, const Mishaps& mishaps)
@@ -55,8 +55,11 @@ void HouseRules::OnLog(QtMsgType type, const QMessageLogContext&, const QString&
 
 void HouseRules::Judge(QtMsgType type, const QString& line)
 {
-    static const QRegularExpression script("qrc:/|file:/|TypeError|ReferenceError|QObject::|QML ");
-    if (line.contains(script)) return Break("A script fails: " + line);
+    // No mishap explains a mistake in the program.
+    static const QRegularExpression mistake(
+        "qrc:/|file:/|TypeError|ReferenceError|QObject::|QML |^\\[Animator\\]|^\\[Track\\]|^Tween |"
+        "null sound|more unload than load|SetMenu is not allowed");
+    if (line.contains(mistake)) return Break("The program makes a mistake: " + line);
     if (line.startsWith("[UserProfile] Logging out with flag: None")) {
         if (!m_MayLogOut) Break("The player is logged out for nothing.");
         m_MayLogOut = false;
@@ -149,7 +152,8 @@ void HouseRules::CheckNumbers()
 {
     // Coins may still fly.
     constexpr double settled = 8;
-    if (Frames::Time() - m_QuietSince < settled || IsTroubled()) return;
+    const bool isAsked = Frames::Time() - m_QuietSince >= settled && Frames::Time() > m_Mishaps.LastTrouble();
+    if (!isAsked) return;
     const auto answer = m_Server.Send("GET", "/api/v1/economy/wallet", {},
                                       "Authorization: " + UserSession::Authorization().toUtf8() + "\r\n");
     if (answer.Status != 200) return;
@@ -164,21 +168,27 @@ void HouseRules::CheckNumbers()
 
 void HouseRules::CheckWhatIsLeftBehind()
 {
-    constexpr double settled = 2;
+    constexpr double settled = 1;
     if (Frames::Time() - m_QuietSince < settled) {
         m_WasHome = m_WasHome && UIManager::Instance()->CurrentMenu() &&
                     UIManager::Instance()->CurrentMenu()->objectName() == "HomeMenu";
         return;
     }
     if (std::exchange(m_WasHome, true)) return;
-    ++m_VisitsHome;
+    // Some screens stay when they were left.
     const auto objects = LiveObjects::Count();
-    if (m_VisitsHome == 2) m_ObjectsAtHome = objects;
-    if (m_VisitsHome != 10) return;
+    QByteArray screens;
+    for (const auto& [type, count] : objects)
+        if (type.contains("Menu")) screens += type + ' ' + QByteArray::number(count) + ' ';
     for (const auto& [type, count] : objects) {
-        const int before = m_ObjectsAtHome[type];
-        if (count > before)
-            Diary::Note(QStringLiteral("    %1: %2, %3 before").arg(type).arg(count).arg(before));
+        // Whoever looks at a new object by its name makes one.
+        if (type == "QQmlContext") continue;
+        auto& [last, rises] = m_AtHome[screens][type];
+        const bool isFirst = last == 0;
+        rises = count > last && !isFirst ? rises + 1 : 0;
+        last = count;
+        constexpr int enough = 8;
+        if (rises == enough) Break(QStringLiteral("With every way home there are more: ") + type);
     }
 }
 

@@ -47,8 +47,14 @@ private:
     /// Since when the game has been at home, with nothing on its way.
     double m_QuietSince = 0;
     bool m_WasHome = false;
-    int m_VisitsHome = 0;
-    std::map<QByteArray, int> m_ObjectsAtHome;
+    struct Population
+    {
+        int Count = 0;
+        /// How many times in a row it has grown.
+        int Rises = 0;
+    };
+    /// What there was at home last, by the other screens that were kept, and by its class.
+    std::map<QByteArray, std::map<QByteArray, Population>> m_AtHome;
     bool m_MayLogOut = true;
 };
 

@@ -10,6 +10,7 @@ Mishaps::Mishaps(GameWindow& window, ServerControl& server, Clocks& clocks, QRan
       m_Server(server),
       m_Clocks(clocks),
       m_Random(random),
+      m_IsLineGood(random.bounded(3) == 0),
       m_Next(random.bounded(30))
 {
     // The last program may have been killed in the middle of something.
@@ -21,7 +22,7 @@ void Mishaps::Update()
     if (m_IsTroubled && Frames::Time() >= m_TroubleEnds) EndTrouble();
     if (Frames::Time() < m_Next) return;
     Happen();
-    m_Next = Frames::Time() + m_Random.bounded(2, 25);
+    m_Next = Frames::Time() + m_Random.bounded(3, 40);
 }
 
 void Mishaps::Happen()
@@ -30,20 +31,29 @@ void Mishaps::Happen()
     {
         int Weight;
         void (Mishaps::*Happens)();
+        bool IsOfLine = false;
     };
     static constexpr Chance Chances[] = {
-        {3, &Mishaps::CutLine},      {2, &Mishaps::DropHub},
-        {4, &Mishaps::DelayAnswers}, {2, &Mishaps::RefuseAnswers},
-        {3, &Mishaps::BreakAnswers}, {3, &Mishaps::SpoilCalls},
-        {3, &Mishaps::Ring},         {1, &Mishaps::MoveServerClock},
-        {2, &Mishaps::GrantReward},  {2, &Mishaps::Challenge},
+        {3, &Mishaps::CutLine, true},
+        {2, &Mishaps::DropHub, true},
+        {4, &Mishaps::DelayAnswers, true},
+        {2, &Mishaps::RefuseAnswers, true},
+        {3, &Mishaps::BreakAnswers, true},
+        {3, &Mishaps::SpoilCalls, true},
+        {3, &Mishaps::Ring},
+        {1, &Mishaps::MoveServerClock},
+        {2, &Mishaps::GrantReward},
+        {2, &Mishaps::Challenge},
         {1, &Mishaps::Kill},
     };
-    int luck = m_Random.bounded(std::accumulate(std::begin(Chances), std::end(Chances), 0,
-                                                [](int sum, const Chance& one) { return sum + one.Weight; }));
-    for (const Chance& chance : Chances) {
-        if ((luck -= chance.Weight) < 0) return (this->*chance.Happens)();
-    }
+    const auto weightOf = [this](const Chance& chance) {
+        return m_IsLineGood && chance.IsOfLine ? 0 : chance.Weight;
+    };
+    int luck = 0;
+    for (const Chance& chance : Chances) luck += weightOf(chance);
+    luck = m_Random.bounded(luck);
+    for (const Chance& chance : Chances)
+        if ((luck -= weightOf(chance)) < 0) return (this->*chance.Happens)();
 }
 
 // The line

@@ -51,6 +51,8 @@ private:
     QRandomGenerator& m_Random;
     /// Who has challenged the player last.
     std::optional<LocalServer::RawHubClient> m_Friend;
+    /// On some days the line is perfect, so that every error is the game's own.
+    const bool m_IsLineGood;
     double m_Next = 0;
     double m_LastTrouble = -1000;
     double m_TroubleEnds = 0;

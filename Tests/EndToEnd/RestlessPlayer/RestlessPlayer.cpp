@@ -25,7 +25,7 @@ void RestlessPlayer::Play()
         Act(1);
     }
     // Most of the time quickly, and now and then slowly enough for everything to come to rest.
-    m_Rest = Happens(0.08) ? m_Random.bounded(60, 200) : m_Random.bounded(2, 30);
+    m_Rest = Happens(0.1) ? m_Random.bounded(60, 400) : m_Random.bounded(2, 30);
 }
 
 void RestlessPlayer::Act(int finger)
@@ -70,26 +70,32 @@ void RestlessPlayer::Move(int finger)
     m_Touches.Lift(finger, thumb.To);
 }
 
+/// One card of a list is as good as the next.
+static QString KindOf(const QString& name)
+{
+    return name.contains("/BaseButton") ? name : name.section(u'«', 0, 0);
+}
+
 std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 {
-    std::vector<QQuickItem*> items = Sight::Touchables(m_Window);
-    std::vector<double> interests;
-    std::vector<QString> names;
-    for (const QQuickItem* const item : items) {
-        names.push_back(Sight::NameOf(item));
-        interests.push_back(1. / (1 + m_Known.value(names.back())));
-    }
-    while (!items.empty()) {
-        double luck = m_Random.generateDouble() * std::accumulate(interests.begin(), interests.end(), 0.);
-        std::size_t chosen = 0;
-        while (chosen + 1 < items.size() && (luck -= interests[chosen]) > 0) ++chosen;
-        if (const auto place = Sight::PlaceOn(items[chosen], m_Random)) {
-            ++m_Known[names[chosen]];
-            return std::pair(names[chosen], *place);
+    std::map<QString, std::vector<QQuickItem*>> kinds;
+    for (QQuickItem* const item : Sight::Touchables(m_Window))
+        kinds[KindOf(Sight::NameOf(item))].push_back(item);
+    while (!kinds.empty()) {
+        const auto interest = [this](const QString& kind) { return 1. / (1 + m_Known.value(kind)); };
+        double luck = 0;
+        for (const auto& [kind, items] : kinds) luck += interest(kind);
+        luck *= m_Random.generateDouble();
+        auto chosen = kinds.begin();
+        while (std::next(chosen) != kinds.end() && (luck -= interest(chosen->first)) > 0) ++chosen;
+
+        const QQuickItem* const item = chosen->second[m_Random.bounded(int(chosen->second.size()))];
+        if (const auto place = Sight::PlaceOn(item, m_Random)) {
+            ++m_Known[chosen->first];
+            return std::pair(Sight::NameOf(item), *place);
         }
-        items.erase(items.begin() + chosen);
-        interests.erase(interests.begin() + chosen);
-        names.erase(names.begin() + chosen);
+        std::erase(chosen->second, item);
+        if (chosen->second.empty()) kinds.erase(chosen);
     }
     return {};
 }

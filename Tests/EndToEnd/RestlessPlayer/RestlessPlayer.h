@@ -46,7 +46,7 @@ private:
     QRandomGenerator& m_Random;
     Touches m_Touches{m_Window};
     std::array<Thumb, 2> m_Thumbs;
-    /// How often each thing was touched.
+    /// How often each kind of thing was touched.
     QHash<QString, int> m_Known;
     /// Frames until the next step.
     int m_Rest = 0;

@@ -48,8 +48,9 @@ int Live(int argc, char** argv, const Options& options)
     return 0;
 }
 
-/// Starts the program as often as it is killed, on the same files. False when it has broken.
-bool Watch(const Options& options)
+/// Starts the program as often as it is killed, on the same files. Ends with what has broken, or with
+/// nothing.
+QString Watch(const Options& options, QByteArray& diary)
 {
     TestServer server;
     const QTemporaryDir files;
@@ -57,40 +58,43 @@ bool Watch(const Options& options)
     qputenv("OLVEX_DATA", files.filePath("Data").toUtf8());
     qputenv("OLVEX_CACHE", files.filePath("Cache").toUtf8());
 
-    QByteArray diary;
-    QString end;
     double played = 0;
-    for (int life = 0; end.isNull(); ++life) {
+    for (int life = 0;; ++life) {
         QProcess game;
         game.setProcessChannelMode(QProcess::MergedChannels);
         game.start(QCoreApplication::applicationFilePath(),
                    {QString::number(options.Seed), "--seconds", QString::number(options.Seconds), "--folder",
                     options.Folder, "--life", QString::number(life), "--played", QString::number(played)});
         constexpr int longest = 20 * 60'000;
-        if (!game.waitForFinished(longest)) {
+        const bool hasEnded = game.waitForFinished(longest);
+        if (!hasEnded) {
             game.kill();
             game.waitForFinished();
-            end = "The program hangs.";
         }
         diary += game.readAll();
-        if (!end.isNull()) break;
-        if (game.exitStatus() == QProcess::CrashExit)
-            end = "The program has crashed.";
-        else if (game.exitCode() == int(EEnd::Finished))
-            return true;
-        else if (game.exitCode() == int(EEnd::Closed))
-            played = diary.trimmed().split('\n').last().toDouble();
-        else
-            end = QStringLiteral("The program ends with %1.").arg(game.exitCode());
+        if (!hasEnded) return "The program hangs.";
+        if (game.exitStatus() == QProcess::CrashExit) return "The program has crashed.";
+        if (game.exitCode() == int(EEnd::Finished)) return {};
+        if (game.exitCode() == int(EEnd::RuleBroken)) return "A rule is broken.";
+        if (game.exitCode() != int(EEnd::Closed))
+            return QStringLiteral("The program ends with %1.").arg(game.exitCode());
+        played = diary.trimmed().split('\n').last().toDouble();
     }
+}
 
+bool PlaysWell(const Options& options)
+{
+    QByteArray diary;
+    const QString fault = Watch(options, diary);
     QFile file(QDir(options.Folder).filePath(QStringLiteral("restless-%1.log").arg(options.Seed)));
     if (file.open(QIODevice::WriteOnly)) file.write(diary);
+    if (fault.isNull()) return true;
+
     constexpr int lastSteps = 40;
     const QList<QByteArray> steps = diary.split('\n');
     for (const QByteArray& step : steps.last(std::min<qsizetype>(lastSteps, steps.size())))
         std::puts(step.constData());
-    std::printf("Seed %u: %s All steps are in %s.\n", options.Seed, qPrintable(end),
+    std::printf("Seed %u: %s All steps are in %s.\n", options.Seed, qPrintable(fault),
                 qPrintable(file.fileName()));
     return false;
 }
@@ -127,5 +131,5 @@ int main(int argc, char** argv)
 
     const QCoreApplication application(argc, argv);
     parser.process(application);
-    return Watch(options) ? 0 : 1;
+    return PlaysWell(options) ? 0 : 1;
 }

@@ -12,7 +12,7 @@ class CardSetRarityView : public Component
     Q_OBJECT
     QML_ELEMENT
     /// An `EDigitalCardRarity`.
-    Q_PROPERTY(int rarity MEMBER m_Rarity)
+    Q_PROPERTY(int rarity MEMBER m_Rarity NOTIFY filled)
     /// Is hidden when there are no such cards.
     Q_PROPERTY(QQuickItem* titleObject MEMBER m_TitleObject)
     Q_PROPERTY(QString chance MEMBER m_Chance NOTIFY filled)

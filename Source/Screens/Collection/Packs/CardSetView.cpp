@@ -244,7 +244,8 @@ void CardSetView::OnStripMoved()
     const double share = start == end ? 0 : std::clamp((position - start) / (end - start), 0.0, 1.0);
     const double from = isLeaving ? own : middle;
     const double to = isLeaving ? middle : own;
-    m_HeaderAnimator->Play(m_HeaderAnimator->CurrentState(), from + (to - from) * share);
+    // When the shelf is shown again, the header still rests and has no state of its own.
+    m_HeaderAnimator->Play(QStringLiteral("Tiers"), from + (to - from) * share);
 }
 
 }
