@@ -23,7 +23,7 @@ LevelUpPopup {
 
             Column {
                 id: visual
-                width: 290
+                width: 280
                 spacing: Style.gap
 
                 CardPack { id: pack; width: parent.width; face: reward.pack }
@@ -49,7 +49,12 @@ LevelUpPopup {
     }
     continueButton: next
 
-    Shade { id: night; sound: null }
+    Shade { sound: null }
+    WholeScreen {
+        id: night
+        StadiumBackdrop { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Style.night; opacity: 0.5 }
+    }
     Drawing {
         id: rays
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: medal.verticalCenter }
@@ -86,9 +91,25 @@ LevelUpPopup {
             font.pixelSize: 190
         }
     }
+    Picture {
+        id: sparks
+        anchors.centerIn: medal
+        width: 1.3 * parent.width
+        height: width
+        sourceSize.width: 720
+        source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
+        color: Style.goldLight
+        opacity: 0
+    }
+    BodyText {
+        id: news
+        anchors { horizontalCenter: parent.horizontalCenter; top: medal.bottom; topMargin: Style.margin }
+        opacity: packs.children.length > 0 ? 1 : 0
+        TextTranslator { textId: "lbl_new_packs" }
+    }
     Row {
         id: packs
-        anchors { horizontalCenter: parent.horizontalCenter; top: medal.bottom; topMargin: Style.margin }
+        anchors { horizontalCenter: parent.horizontalCenter; top: news.bottom; topMargin: Style.space }
         layoutDirection: Qt.RightToLeft
         spacing: Style.space
     }
@@ -108,6 +129,8 @@ LevelUpPopup {
             Track { target: night; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 1.0 } }
             Track { target: medal; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack } }
             Track { target: medal; property: "turn"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.InOutCubic } }
+            Track { target: sparks; property: "scale"; TrackKey { at: 0.65; value: 0.2 } TrackKey { at: 1.4; value: 1.0; easing.type: Easing.OutCubic } }
+            Track { target: sparks; property: "opacity"; TrackKey { at: 0.65; value: 0.0 } TrackKey { at: 0.66; value: 1.0 } TrackKey { at: 1.4; value: 0.0; easing.type: Easing.InQuad } }
             Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1; value: 1.0; easing.type: Easing.OutBack } }
             ClipEvent { at: 1; onReached: popup.OnAnimationEvent("Entered") }
         }

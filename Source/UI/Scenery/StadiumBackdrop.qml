@@ -7,7 +7,7 @@ Item {
     id: stadium
 
     readonly property real unit: width / 1080
-    readonly property real horizon: height * 0.6
+    property real horizon: height * 0.6
 
     Rectangle {
         anchors.fill: parent

@@ -2,6 +2,7 @@
 #include "Badges/FriendPendingBadge.h"
 #include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Contracts/PlayerRequests.h"
 #include "EventHub.h"
 #include "Home/BurgerMenuButton.h"
@@ -181,6 +182,21 @@ TEST_F(FriendsTest, FindAskPlayAndPartWhileTheScreenFollows)
     Tell("DELETE", "break-up");
     WaitUntilEmpty(Friends());
     ExpectThatBothKnow(false);
+}
+
+TEST_F(FriendsTest, WaitUntilAPackHasBeenOpened)
+{
+    MakeFriends();
+    UIManager::Instance()->ClearPopupStack();
+    const TaskSource<CardPacksClaimDTO> cards;
+    (void)CardSetOpeningPopup::OpenAsync(*m_Player->Economy->CardSets[0], cards.GetTask());
+    RawHubClient line(Server, "/battle", Omid);
+    line.SendCall("RequestFriendlyMatch", m_Player->Id());
+    WaitUntil([this] { return m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID == Omid.Id; });
+    Frames::Step(0.5);
+    EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<DialogPopup>());
+    UIManager::Instance()->ClearPopupStack();
+    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_requested"));
 }
 
 TEST_F(FriendsTest, TakeAChallengeThatComesIn)

@@ -83,18 +83,18 @@ DigitalCardItem {
     }
     Rectangle {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 20
-        width: recent.implicitWidth + 2 * Style.space
+        anchors.verticalCenter: parent.bottom
+        width: mark.implicitWidth + 2 * Style.space
         height: 76
         radius: height / 2
-        visible: card.recent
-        color: Style.gold
+        visible: card.recent || card.obtained
+        color: card.obtained ? Style.greyPlate.bottom : Style.gold
         BodyText {
-            id: recent
+            id: mark
             anchors.centerIn: parent
             lineHeight: 1
-            color: Style.goldPlate.text
-            TextTranslator { textId: "lbl_recent_card" }
+            color: card.obtained ? Style.text : Style.goldPlate.text
+            TextTranslator { textId: card.obtained ? "lbl_repeated_card" : "lbl_recent_card" }
         }
     }
 }

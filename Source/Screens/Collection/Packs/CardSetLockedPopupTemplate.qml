@@ -12,7 +12,6 @@ CardSetLockedPopup {
     backdrop: shade
     cardItems: [first, second, third]
 
-
     Shade { id: shade }
     PopupPanel {
         id: panel

@@ -1,7 +1,6 @@
 #include "Collection/Packs/CardSetOpeningPopup.h"
 
 #include "Collection/Packs/CardSets.h"
-#include "DeferredCall.h"
 #include "Frames.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
@@ -20,8 +19,7 @@ Task<> CardSetOpeningPopup::OpenAsync(CardSetDtoExtended cardSet, Task<CardPacks
 {
     auto* const popup = UIManager::Instance()->OpenPopup<CardSetOpeningPopup>();
     if (!popup) return {};
-    FireAndForget(popup->UpdateView(std::move(cardSet), answer));
-    FireAndForget(popup->Prepare(answer));
+    FireAndForget(popup->UpdateView(std::move(cardSet), std::move(answer)));
     return popup->m_Finish.GetTask();
 }
 
@@ -35,6 +33,7 @@ void CardSetOpeningPopup::OnCreated()
     SetActive(m_SkipButton, false);
     SetActive(m_WaitingSign, false);
     SetActive(m_CollectionViewRoot, false);
+    SetActive(m_CollectionSeparator, false);
     m_Silence.emplace();
 }
 
@@ -62,7 +61,9 @@ Task<> CardSetOpeningPopup::UpdateView(CardSetDtoExtended cardSet, Task<CardPack
     Play(&CardSetOpeningPopupSounds::OpeningSound);
     m_Pack = PackFace::Of(cardSet);
     emit packChanged();
+    const Task<> preparation = Prepare(answer);
 
+    m_PackAnimator->SetParameter("level", cardSet.SetIndex);
     m_PackAnimator->SetTrigger(QStringLiteral("Enter_Pack"));
     const auto hasEntered = [this] {
         return m_PackAnimator->CurrentState() == QLatin1String("Enter") &&
@@ -73,10 +74,11 @@ Task<> CardSetOpeningPopup::UpdateView(CardSetDtoExtended cardSet, Task<CardPack
     // Whoever waits for the answer as well knows what to tell the player.
     if (answer.IsFailed()) {
         Close();
-    } else {
-        m_Result = answer.Result();
-        Reveal();
+        co_return;
     }
+    co_await preparation;
+    Reveal();
+    co_await FillCollection();
 }
 
 Task<> CardSetOpeningPopup::WaitFor(Task<CardPacksClaimDTO> answer)
@@ -85,11 +87,12 @@ Task<> CardSetOpeningPopup::WaitFor(Task<CardPacksClaimDTO> answer)
     const double start = Frames::RealTime();
     const auto isThere = [=] { return answer.IsDone(); };
     co_await TaskHelper::Until(isThere);
+    if (answer.IsFailed()) co_return;
     co_await TaskHelper::Delay(start + ShortestWait - Frames::RealTime(), true);
     m_ResponseWaitingAnimator->Play(QStringLiteral("TTC_Outro"));
 }
 
-/// Loads the cards' pictures, and makes one cell of the collection in each frame.
+/// Loads the cards' pictures ahead.
 Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
 {
     const auto isThere = [=] { return answer.IsDone(); };
@@ -100,10 +103,6 @@ Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
         m_Pictures.Load<Sprite>(DigitalCard{.Id = card.CardId}.FigureImageAddr());
     LightUp();
     emit answered();
-    while (std::size_t(m_CollectionView->Count()) < m_Result.Cards.size()) {
-        AddToCollection();
-        co_await TaskHelper::Yield();
-    }
 }
 
 // One card after the other
@@ -144,6 +143,7 @@ void CardSetOpeningPopup::SetRevealingCard(const CardAllocationData& card)
     for (DigitalCardItem* const cell : {m_RevealingCard, m_RevealingCardLast}) {
         cell->SetCard(card.CardId);
         cell->SetObtained(card.Refunded);
+        cell->SetRecentBadge(!card.Refunded);
     }
 }
 
@@ -164,16 +164,25 @@ void CardSetOpeningPopup::GoOn(BaseButton*)
 
 // All of them
 
-void CardSetOpeningPopup::AddToCollection()
+/// One cell in each frame in which no card moves.
+Task<> CardSetOpeningPopup::FillCollection()
 {
-    const CardAllocationData& card = m_Result.Cards[std::size_t(m_CollectionView->Count())];
-    m_CollectionView->Add(card.CardId)->SetObtained(card.Refunded);
+    for (const CardAllocationData& card : m_Result.Cards) {
+        const auto isAtRest = [this] { return !m_Tween || m_Tween.Paused(); };
+        co_await TaskHelper::Until(isAtRest);
+        m_CollectionView->Add(card.CardId)->SetObtained(card.Refunded);
+        co_await TaskHelper::Yield();
+    }
+    const auto isShown = [this] { return m_CollectionViewRoot->isVisible(); };
+    co_await TaskHelper::Until(isShown);
+    co_await TaskHelper::Yield();
+    const ScrollView* const view = m_CollectionView->ScrollRect();
+    SetActive(m_CollectionSeparator, view->Content()->height() >= view->height());
 }
 
 void CardSetOpeningPopup::ShowCollection()
 {
     m_Silence.reset();
-    while (std::size_t(m_CollectionView->Count()) < m_Result.Cards.size()) AddToCollection();
     m_RefundGold->Init(EResourceType::Gold, m_Result.RefundedGold);
     SetActive(m_RefundGold, m_Result.RefundedGold != 0);
     if (m_Result.RefundedToken != 0) m_RefundToken->Init(m_Result.TokenType, m_Result.RefundedToken);
@@ -181,13 +190,8 @@ void CardSetOpeningPopup::ShowCollection()
 
     SetActive(m_OpeningAnimationRoot, false);
     SetActive(m_CollectionViewRoot, true);
-    ScrollView* const view = m_CollectionView->ScrollRect();
-    const auto showSeparator = [=, this] {
-        SetActive(m_CollectionSeparator, view->Content()->height() >= view->height());
-    };
-    DeferredCall::SkipFrames(this, 1, {this, showSeparator});
     m_CollectionAnimator->SetTrigger(QStringLiteral("Open"));
-    Tween::Create().SetDependency(this).TweenScrollViewVertical(view, {0, 1}).Play();
+    Tween::Create().SetDependency(this).TweenScrollViewVertical(m_CollectionView->ScrollRect(), {0, 1}).Play();
 }
 
 void CardSetOpeningPopup::Leave(BaseButton*)

@@ -28,8 +28,8 @@ class CardSetOpeningPopup : public Popup
 
     // The opening
     Q_PROPERTY(QQuickItem* openingAnimationRoot MEMBER m_OpeningAnimationRoot)
-    /// Has a number `states`, 0 to 2 for how great the moment is, and plays "Enter_Pack", "Open_Card" and
-    /// "Exit".
+    /// Plays "Enter_Pack", "Open_Card" and "Exit". It has a number `level`, for how precious the pack is among
+    /// those of its tier, and `states`, for how great the card's moment is, both 0 to 2.
     Q_PROPERTY(OlvexApp::Animator* packAnimator MEMBER m_PackAnimator)
     /// Is shown only when the answer is late. Its animator ends with "TTC_Outro".
     Q_PROPERTY(QQuickItem* waitingSign MEMBER m_WaitingSign)
@@ -49,6 +49,7 @@ class CardSetOpeningPopup : public Popup
     Q_PROPERTY(QQuickItem* collectionSeparator MEMBER m_CollectionSeparator)
     Q_PROPERTY(OlvexApp::SimpleRewardView* refundGold MEMBER m_RefundGold)
     Q_PROPERTY(OlvexApp::SimpleRewardView* refundToken MEMBER m_RefundToken)
+    Q_PROPERTY(int cardCount READ CardCount NOTIFY answered)
     Q_PROPERTY(int experience READ Experience NOTIFY answered)
     Q_PROPERTY(OlvexApp::BaseButton* continueButton MEMBER m_ContinueButton)
 
@@ -70,6 +71,7 @@ protected:
     void OnDestroyed() override;
 
 private:
+    int CardCount() const { return int(m_Result.Cards.size()); }
     int Experience() const { return m_Result.Experience; }
 
     Task<> UpdateView(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer);
@@ -82,7 +84,7 @@ private:
     void LightUp();
     void GoOn(BaseButton*);
 
-    void AddToCollection();
+    Task<> FillCollection();
     void ShowCollection();
     void Leave(BaseButton*);
     void Play(SharedSound CardSetOpeningPopupSounds::*sound) const;

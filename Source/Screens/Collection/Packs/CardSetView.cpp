@@ -48,9 +48,7 @@ void CardSetView::OnEnabled()
 {
     ScrollView::OnEnabled();
     if (!Started() || !m_Initialized) return;
-    const int tier = std::max(0, m_LastUnlockedTierIndex);
-    GoToTierIndex(tier);
-    UpdateActiveTier(tier);
+    GoToTierIndex(std::max(0, m_LastUnlockedTierIndex));
 }
 
 // What is for sale
@@ -76,7 +74,11 @@ static std::vector<Packs> TiersOf(const Packs& packs)
         if (int(tiers.size()) <= pack->TierIndex) tiers.resize(std::size_t(pack->TierIndex) + 1);
         tiers[std::size_t(pack->TierIndex)].push_back(pack);
     }
-    for (Packs& tier : tiers) std::ranges::sort(tier, {}, &CardSetDtoExtended::SetIndex);
+    for (Packs& tier : tiers) {
+        std::ranges::sort(tier, {}, &CardSetDtoExtended::SetIndex);
+        if (tier.size() < CardSetView::TierCardSetCount)
+            Log::Warning(QStringLiteral("[CardSetView] A tier has only %1 card packs.").arg(tier.size()));
+    }
     return tiers;
 }
 
@@ -123,11 +125,7 @@ void CardSetView::UpdateView(const Packs& packs)
 
     const bool leadsOn = !std::exchange(m_Initialized, true) || m_LastUnlockedTierIndex != before;
     if (!leadsOn || m_LastUnlockedTierIndex < 0 || !IsActive()) return;
-    const auto showTier = [this] {
-        GoToTierIndex(m_LastUnlockedTierIndex);
-        UpdateActiveTier(m_LastUnlockedTierIndex);
-    };
-    DeferredCall::SkipFrames(this, 1, {this, showTier});
+    DeferredCall::SkipFrames(this, 1, {this, [this] { GoToTierIndex(m_LastUnlockedTierIndex); }});
 }
 
 /// The first one of which the player has fewer cards than the server wants.
@@ -170,7 +168,7 @@ void CardSetView::GoToTierIndex(int tier)
     m_Move.Destroy();
     m_ChangeOriginActiveTier = tier;
     m_ChangeOriginScrollPos = PositionOf(tier);
-    m_ActiveTierIndex = tier;
+    UpdateActiveTier(tier);
     SetHorizontalPosition(PositionOf(tier));
     OnStripMoved();
 }

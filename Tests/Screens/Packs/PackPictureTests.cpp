@@ -36,21 +36,31 @@ TEST_P(PictureTest, PackOpening)
     CardPacksClaimDTO result{.RefundedGold = 40, .RefundedToken = 1, .Experience = 80, .CardsPerPack = 4,
                              .TokenType = EResourceType::TokenA};
     for (const int card : {2, 9, 19, 8}) result.Cards.push_back({card, card == 9, {}});
-    TaskSource<CardPacksClaimDTO> answer;
-    (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets[2], answer.GetTask());
-    auto* const popup = UIManager::Instance()->GetPopup<CardSetOpeningPopup>();
-    const auto button = [=](const char* name) { return popup->property(name).value<BaseButton*>(); };
+    const auto open = [](const TaskSource<CardPacksClaimDTO>& answer) {
+        UIManager::Instance()->ClearPopupStack();
+        (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets[2], answer.GetTask());
+        return UIManager::Instance()->GetPopup<CardSetOpeningPopup>();
+    };
+    // Loads what would come late for the first pictures.
+    const TaskSource<CardPacksClaimDTO> known;
+    known.SetResult(result);
+    open(known);
+    Draw("opening-falls");
+
+    const TaskSource<CardPacksClaimDTO> answer;
+    auto* const popup = open(answer);
     Draw("opening-falls", 0.25);
-    Draw("opening-lands", 0.15);
+    Draw("opening-lands", 0.2);
     Draw("opening-tears", 0.35);
     Draw("opening-waits", 2);
     answer.SetResult(result);
     WaitUntil([=] { return popup->SkipButton()->isVisible(); });
+    auto* const next = popup->property("nextCardButton").value<BaseButton*>();
     for (int card = 0; card < 4; ++card) {
-        Draw(QStringLiteral("opening-%1-rises").arg(card), card < 2 ? 0.15 : card < 3 ? 0.4 : 0.8);
-        Draw(QStringLiteral("opening-%1-turns").arg(card), card < 2 ? 0.1 : card < 3 ? 0.2 : 0.4);
+        Draw(QStringLiteral("opening-%1-rises").arg(card), card < 2 ? 0.15 : card < 3 ? 0.5 : 0.9);
+        Draw(QStringLiteral("opening-%1-turns").arg(card), card < 2 ? 0.1 : 0.25);
         Draw(QStringLiteral("opening-%1").arg(card), 1.5);
-        button("nextCardButton")->Press();
+        next->Press();
         Draw(QStringLiteral("opening-%1-leaves").arg(card), 0.1);
     }
     Take("opening-collection");

@@ -1,0 +1,102 @@
+#include "ApplicationPaths.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
+#include "Collection/Packs/CardSetPurchasePopup.h"
+#include "PlayedGame.h"
+#include "Settings/GlobalData.h"
+
+#include <QFile>
+
+using namespace OlvexApp;
+
+namespace {
+
+/// A popup with nothing in it.
+class BarePopup : public Popup
+{
+    Q_OBJECT
+
+public:
+    using Popup::Popup;
+};
+
+}
+
+static void AddBarePopup()
+{
+    qmlRegisterType<BarePopup>("Benchmarks", 1, 0, "BarePopup");
+    QFile file(ApplicationPaths::Data() + "/BarePopupTemplate.qml");
+    if (!file.open(QIODevice::WriteOnly)) throw Exception(file.errorString());
+    file.write("import Benchmarks\nBarePopup { anchors.fill: parent }");
+    GlobalData::Get().Templates.PopupTemplates.push_back(QUrl::fromLocalFile(file.fileName()).toString());
+}
+
+/// What the main thread does until the popup that `open` opens has been drawn.
+static void MeasureFirstFrame(benchmark::State& state, PlayedGame& game, const std::function<void()>& open)
+{
+    const double begin = MainThreadTime();
+    open();
+    game.DrawFrame();
+    state.SetIterationTime(MainThreadTime() - begin);
+    game.Manager->ClearPopupStack();
+    for (int i = 0; i < 60; ++i) game.DrawFrame();
+}
+
+/// From the tap on the price to the pack.
+static void PackFirstFrame(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    OpenHome(game);
+    const auto player = UserProfile::Current();
+    for (auto _ : state) {
+        // A repeat has no consequences.
+        game.Server.Give({.UserId = player->Id(),
+                          .Resources = {{EResourceType::Gold, 500}, {EResourceType::TokenA, 10}},
+                          .NextCards = {player->Library().front()->Id}});
+        const auto wallet = player->Economy->ResetWallet();
+        game.DrawUntil([&] { return wallet.IsDone(); });
+        auto* const purchase = CardSetPurchasePopup::Open(1, false);
+        for (int i = 0; i < 30; ++i) game.DrawFrame();
+        MeasureFirstFrame(state, game, [=] { purchase->PurchaseByTokenButton()->Press(); });
+    }
+}
+BENCHMARK(PackFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
+
+static void BarePopupFirstFrame(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    OpenHome(game);
+    AddBarePopup();
+    for (auto _ : state) MeasureFirstFrame(state, game, [&] { game.Manager->OpenPopup("BarePopup"); });
+}
+BENCHMARK(BarePopupFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
+
+/// The longest frame between the pack and the collection, with that many cards.
+static void PackOpening(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    OpenHome(game);
+    CardPacksClaimDTO result{.CardsPerPack = std::min(int(state.range(0)), 4)};
+    for (int card = 1; card <= state.range(0); ++card) result.Cards.push_back({card, false, {}});
+    for (auto _ : state) {
+        const TaskSource<CardPacksClaimDTO> answer;
+        answer.SetResult(result);
+        (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets.front(), answer.GetTask());
+        game.DrawFrame();
+        const auto* const popup = game.Manager->GetPopup<CardSetOpeningPopup>();
+        auto* const next = popup->property("nextCardButton").value<BaseButton*>();
+        const auto* const collection = popup->property("collectionViewRoot").value<QQuickItem*>();
+        double longest = 0;
+        for (int last = 2; last > 0; last -= collection->isVisible()) {
+            const double begin = MainThreadTime();
+            if (next->IsInteractable()) next->Press();
+            game.DrawFrame();
+            longest = std::max(longest, MainThreadTime() - begin);
+        }
+        state.SetIterationTime(longest);
+        game.Manager->ClearPopupStack();
+        for (int i = 0; i < 30; ++i) game.DrawFrame();
+    }
+}
+BENCHMARK(PackOpening)->Arg(1)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(2);
+
+#include "PackBenchmarks.moc"

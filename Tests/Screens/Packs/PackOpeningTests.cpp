@@ -1,0 +1,147 @@
+#include "PackTest.h"
+
+#include "Widgets/RemotePicture.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class PackOpeningTest : public PackTest
+{
+protected:
+    /// Every fourth one is a repeat.
+    static CardPacksClaimDTO Cards(int count, int perPack)
+    {
+        CardPacksClaimDTO result{.RefundedToken = 120,
+                                 .Experience = 10,
+                                 .CardsPerPack = perPack,
+                                 .TokenType = EResourceType::TokenA};
+        for (int id = 1; id <= count; ++id) result.Cards.push_back({id, id % 4 == 0, {}});
+        return result;
+    }
+    static Task<CardPacksClaimDTO> Answer(CardPacksClaimDTO result) { co_return result; }
+
+    static bool IsShown(const CardSetOpeningPopup* popup, const char* name)
+    {
+        return popup->property(name).value<QQuickItem*>()->isVisible();
+    }
+    static void ExpectAllCards(const CardSetOpeningPopup* popup, int count)
+    {
+        StepFor(1.2);
+        ASSERT_EQ(Collection(popup)->Count(), count);
+        for (DigitalCardItem* const cell : Collection(popup)->Items())
+            EXPECT_EQ(cell->property("obtained").toBool(), cell->CardID() % 4 == 0);
+        EXPECT_FALSE(IsShown(popup, "refundGold"));
+        EXPECT_TRUE(IsShown(popup, "refundToken"));
+    }
+};
+
+TEST_F(PackOpeningTest, TurnsOverOneCardAfterTheOther)
+{
+    const struct
+    {
+        int Cards;
+        int PerPack;
+        const char* Moments;
+    } cases[]{{10, 5, "00012|00012"}, {7, 3, "012|012"}, {2, 1, "2|2"}, {3, 0, ""}};
+    for (const auto& [cards, perPack, moments] : cases) {
+        SCOPED_TRACE(moments);
+        const Task<> opening = CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(cards, perPack)));
+        auto* const popup = Popup<CardSetOpeningPopup>();
+        EXPECT_EQ(TurnOver(popup), moments);
+        EXPECT_FALSE(IsShown(popup, "waitingSign"));
+        ExpectAllCards(popup, cards);
+        EXPECT_FALSE(opening.IsDone());
+        Tap(Button(popup, "continueButton"));
+        StepFor(1);
+        EXPECT_TRUE(opening.IsDone());
+    }
+}
+
+TEST_F(PackOpeningTest, ShowsAllCardsToWhoeverSkips)
+{
+    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(20, 4)));
+    auto* const popup = Popup<CardSetOpeningPopup>();
+    EXPECT_EQ(TurnOver(popup, 2), "00");
+    EXPECT_FALSE(IsMusicPlaying());
+    Tap(popup->SkipButton());
+    ExpectAllCards(popup, 20);
+    EXPECT_TRUE(IsMusicPlaying());
+}
+
+TEST_F(PackOpeningTest, LeavesNothingBehindWhenItIsClearedAway)
+{
+    for (const bool isRevealing : {false, true}) {
+        const TaskSource<CardPacksClaimDTO> never;
+        const Task<> opening =
+            CardSetOpeningPopup::OpenAsync(Pack(), isRevealing ? Answer(Cards(4, 4)) : never.GetTask());
+        if (isRevealing) TurnOver(Popup<CardSetOpeningPopup>(), 2);
+        StepFor(1.1);
+        EXPECT_FALSE(IsMusicPlaying());
+        UIManager::Instance()->ClearPopupStack();
+        EXPECT_TRUE(opening.IsDone());
+        EXPECT_TRUE(IsMusicPlaying());
+    }
+}
+
+/// Whoever sees the waiting sign can also tell what it is.
+TEST_F(PackOpeningTest, ShowsTheWaitingSignLongEnough)
+{
+    struct Opening
+    {
+        double AnswerTime;
+        TaskSource<CardPacksClaimDTO> Source{};
+        CardSetOpeningPopup* Popup = nullptr;
+        std::optional<double> SignTime{};
+        std::optional<double> OutroTime{};
+
+        void Follow()
+        {
+            const double now = Frames::RealTime();
+            if (!SignTime && IsShown(Popup, "waitingSign")) SignTime = now;
+            if (!SignTime || OutroTime) return;
+            if (now - *SignTime >= AnswerTime && !Source.GetTask().IsDone()) Source.SetResult(Cards(4, 4));
+            const auto* const sign = Popup->property("responseWaitingAnimator").value<Animator*>();
+            if (sign->CurrentState() == "TTC_Outro") OutroTime = now - *SignTime;
+        }
+    };
+    Opening early{1}, late{3};
+    for (Opening* const one : {&early, &late}) {
+        (void)CardSetOpeningPopup::OpenAsync(Pack(), one->Source.GetTask());
+        const auto popups = UIManager::Instance()->FindPopups([](const auto*) { return true; });
+        one->Popup = dynamic_cast<CardSetOpeningPopup*>(popups.back());
+    }
+    WaitUntil([&] {
+        early.Follow();
+        late.Follow();
+        return early.OutroTime && late.OutroTime;
+    });
+    // The test sees the sign a moment later than players.
+    EXPECT_GE(*early.OutroTime, 2.4);
+    EXPECT_LT(*early.OutroTime, 3);
+    EXPECT_GE(*late.OutroTime, 3);
+    EXPECT_LT(*late.OutroTime, 3.5);
+}
+
+/// The device has no pictures yet.
+TEST_F(PackOpeningTest, ShowsNoSilhouettes)
+{
+    const auto isSilhouette = [](auto& self, const QQuickItem* item) -> bool {
+        if (!item->isVisible()) return false;
+        const auto* const picture = qobject_cast<const RemotePicture*>(item);
+        const auto isOne = [&](const QQuickItem* child) { return self(self, child); };
+        return (picture && picture->IsLoading()) || std::ranges::any_of(item->childItems(), isOne);
+    };
+    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(4, 4)));
+    auto* const popup = Popup<CardSetOpeningPopup>();
+    int seen = 0;
+    WaitUntil([&] {
+        for (const char* const name : {"revealingCard", "revealingCardLast"})
+            EXPECT_FALSE(isSilhouette(isSilhouette, popup->property(name).value<QQuickItem*>())) << seen;
+        if (!Button(popup, "nextCardButton")->IsInteractable()) return false;
+        Tap(Button(popup, "nextCardButton"));
+        return ++seen == 4;
+    });
+}
+
+}

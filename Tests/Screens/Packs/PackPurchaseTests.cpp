@@ -1,0 +1,231 @@
+#include "PackTest.h"
+
+#include "Badges/BadgeManager.h"
+#include "Collection/Deck/NewDeckBuilderMenu.h"
+#include "Collection/Packs/CardSetPurchasePopup.h"
+#include "Collection/Packs/CardSetView.h"
+#include "Networking/RestAPI/DigitalCards.h"
+#include "Networking/RestAPI/Economy.h"
+#include "Progression/LevelUpPopup.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class PackPurchaseTest : public PackTest
+{
+protected:
+    /// Also what the server has given. `cards` come out of the next pack.
+    void Give(std::vector<int> cards, OrderedMap<EResourceType, int> resources = {})
+    {
+        Server.Give({.UserId = m_Player->Id(), .Resources = std::move(resources), .NextCards = std::move(cards)});
+        ResultOf(m_Player->Economy->ResetWallet());
+    }
+    std::vector<int> NewCards(std::size_t count, int pack = 1) const
+    {
+        std::vector<int> cards;
+        for (const auto& [card, isOwned] : Pack(pack).CardsOwnershipStatus)
+            if (!isOwned && cards.size() < count) cards.push_back(card);
+        return cards;
+    }
+    std::vector<int> OwnedCards(std::size_t count) const
+    {
+        std::vector<int> cards;
+        for (const auto& card : m_Player->Library())
+            if (cards.size() < count) cards.push_back(card->Id);
+        return cards;
+    }
+
+    void Buy(const char* button, bool byGem = false)
+    {
+        auto* const purchase = CardSetPurchasePopup::Open(1, byGem);
+        StepFor(0.5);
+        Tap(Button(purchase, button));
+        PlayUntil([] { return Popup<CardSetOpeningPopup>(); });
+    }
+    /// Skips to all cards, and goes on.
+    void Finish()
+    {
+        auto* const opening = Popup<CardSetOpeningPopup>();
+        PlayUntil([=] { return opening->SkipButton()->isVisible() || Collection(opening)->isVisible(); });
+        if (opening->SkipButton()->isVisible()) Tap(opening->SkipButton());
+        StepFor(0.5);
+        Tap(Button(opening, "continueButton"));
+        PlayUntil([] { return !Popup<CardSetOpeningPopup>(); });
+    }
+
+    /// Once whatever flies has arrived.
+    void ExpectThatAllWalletsAgree()
+    {
+        PlayUntil([this] { return Server.Requests("/api/v1/economy/wallet").size() > m_WalletRequests; });
+        for (int i = 0; i < 20; ++i) Frames::Step(0.25);
+        const WalletDTO server = *ResultOf(RestAPI::Economy::Wallet());
+        EXPECT_EQ(*m_Player->Economy->Wallet, server);
+        const auto bar = EconomyBar::Instance()->State();
+        EXPECT_EQ(bar->GetScore(EScoreElement::Gold), server.Gold);
+        EXPECT_EQ(bar->GetScore(EScoreElement::Gem), server.Gem);
+        EXPECT_EQ(bar->GetScore(EScoreElement::TokenA), server.TokenA);
+        EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<DialogPopup>()) << "they differed";
+    }
+
+    std::size_t m_WalletRequests = 0;
+};
+
+/// The first minute of a new player.
+TEST_F(PackPurchaseTest, LeadsFromThePromotedPackToTheNewCards)
+{
+    const auto known = m_Player->Library();
+    const auto tiles = FindComponent<CardSetView>(UIManager::Instance()->CurrentMenu())->CardSetItemViews();
+    const auto promoted = std::ranges::find_if(tiles, [](const CardSetItemView* tile) {
+        return tile->property("promoteFx").value<QQuickItem*>()->isVisible();
+    });
+    ASSERT_NE(promoted, tiles.end());
+    Tap(*promoted);
+    StepFor(0.5);
+    Tap(Popup<CardSetPurchasePopup>()->PurchaseByTokenButton());
+    PlayUntil([] { return Popup<CardSetOpeningPopup>(); });
+    EXPECT_EQ(m_Player->Economy->Wallet->Gold, 500);
+    EXPECT_EQ(TurnOver(Popup<CardSetOpeningPopup>()), "0012");
+    Finish();
+    PlayUntil([] { return Menu() == "NewDeckBuilderMenu"; });
+
+    std::vector<QString> news;
+    for (const auto& card : m_Player->Library())
+        if (!std::ranges::count(known, card)) news.push_back(QString::number(card->Id));
+    EXPECT_THAT(news, Not(IsEmpty()));
+    EXPECT_THAT(BadgeManager::Instance()->GetAllInScope(NewDeckBuilderMenu::BADGE_SCOPE),
+                UnorderedElementsAreArray(news));
+}
+
+TEST_F(PackPurchaseTest, LeavesTheSameWalletEverywhere)
+{
+    enum EEnd
+    {
+        Shelf,
+        NewLevel,
+        Decks
+    };
+    const struct
+    {
+        const char* Name;
+        const char* Button;
+        std::vector<int> Cards;
+        EEnd End;
+    } cases[]{{"repeats only", "purchaseByTokenButton", OwnedCards(4), Shelf},
+              {"five packs", "purchaseByGemMultipleButton", OwnedCards(20), Shelf},
+              {"a new card", "purchaseByGemButton", {OwnedCards(1)[0], NewCards(1)[0]}, Decks},
+              {"a new level", "purchaseByTokenButton", NewCards(12, 2), NewLevel},
+              {"after it", "purchaseByTokenButton", OwnedCards(4), Shelf}};
+    for (const auto& [name, button, cards, end] : cases) {
+        SCOPED_TRACE(name);
+        Give(cards, {{EResourceType::Gold, 500}, {EResourceType::TokenA, 10}, {EResourceType::Gem, 200}});
+        m_WalletRequests = Server.Requests("/api/v1/economy/wallet").size();
+        Buy(button, QByteArray(button).contains("Gem"));
+        Finish();
+        if (end == NewLevel) {
+            PlayUntil([] { return Popup<LevelUpPopup>(); });
+            UIManager::Instance()->ClearPopupStack();
+        }
+        if (end == Decks) PlayUntil([] { return Menu() == "NewDeckBuilderMenu"; });
+        ExpectThatAllWalletsAgree();
+        EXPECT_EQ(Popup<CardSetPurchasePopup>() != nullptr, end == Shelf);
+        UIManager::Instance()->ClearPopupStack();
+        UIManager::Instance()->SetMenu("HomeMenu", false);
+    }
+}
+
+TEST_F(PackPurchaseTest, GoesOnWithoutItsPopup)
+{
+    Give({OwnedCards(1)[0], NewCards(1)[0]});
+    m_WalletRequests = Server.Requests("/api/v1/economy/wallet").size();
+    Server.Plan({.Path = "/api/v1/digitalcards/user-owned", .DelayMilliseconds = 1500});
+    const std::size_t cards = m_Player->Library().size();
+    Buy("purchaseByTokenButton");
+    PlayUntil([] { return Popup<CardSetOpeningPopup>()->property("cardCount").toInt() == 2; });
+    Popup<CardSetOpeningPopup>()->Close();
+    m_Fingers.Tap(0, {540, 1900});
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_EQ(m_Player->Library().size(), cards);
+    ExpectThatAllWalletsAgree();
+    EXPECT_EQ(m_Player->Library().size(), cards + 1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+}
+
+TEST_F(PackPurchaseTest, LetsThePlayerGoOnToAMatch)
+{
+    Give(NewCards(1));
+    Buy("purchaseByTokenButton");
+    Finish();
+    PlayUntil([] { return UIManager::Instance()->PopupCount() == 0; });
+    Tap(Find("battleButton"));
+    PlayUntil([] { return Menu() == "MatchMakingMenu"; });
+    StepFor(2);
+    EXPECT_EQ(Menu(), "MatchMakingMenu");
+}
+
+TEST_F(PackPurchaseTest, SellsNothingOnCredit)
+{
+    auto* const byGem = CardSetPurchasePopup::Open(1, true);
+    m_Player->Economy->Wallet->Gem = Pack().GemCost * 4 - 1;
+    Tap(Button(byGem, "purchaseByGemMultipleButton"));
+    EXPECT_EQ(Dialog()->Title(), Translate("cardset_insufficient_balance_dialogue_title"));
+    UIManager::Instance()->ClearPopupStack();
+
+    // For gold and tokens, the shop helps.
+    auto* const byToken = CardSetPurchasePopup::Open(1, false);
+    m_Player->Economy->Wallet->TokenA = Pack().TokenCost - 1;
+    Tap(byToken->PurchaseByTokenButton());
+    EXPECT_EQ(Dialog()->Text(), Translate("msg_offer_buy_gem"));
+    Answer(DialogPopup::Yes);
+    PlayUntil([] { return Menu() == "ShopMenu"; });
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_THAT(Server.Requests("/api/v1/cardset/purchase"), IsEmpty());
+}
+
+TEST_F(PackPurchaseTest, ForgetsNothingWhenTheAnswerIsBroken)
+{
+    Server.Plan({.Path = "/api/v1/cardset/purchase", .Body = "{\"cards\": 5}"});
+    Buy("purchaseByTokenButton");
+    EXPECT_THAT(Dialog()->Text().toStdString(), StartsWith(Translate("err_unknown").toStdString()));
+    PlayUntil([] { return !Popup<CardSetOpeningPopup>(); });
+    PlayUntil([this] { return m_Player->Economy->Wallet->Gold == 1000; });
+    EXPECT_EQ(*m_Player->Economy->Wallet, *ResultOf(RestAPI::Economy::Wallet()));
+    UIManager::Instance()->ClearPopupStack();
+
+    Buy("purchaseByTokenButton");
+    Finish();
+    PlayUntil([] { return Menu() == "NewDeckBuilderMenu"; });
+}
+
+TEST_F(PackPurchaseTest, CelebratesANewLevel)
+{
+    for (const bool isCleared : {false, true}) {
+        const Task<> celebration = LevelUpPopup::Open(Pack(4).UnlockLevel);
+        const auto* const popup = Popup<LevelUpPopup>();
+        const auto* const next = popup->property("continueButton").value<QQuickItem*>();
+        // The intro takes a second.
+        std::vector<int> shown;
+        std::vector<bool> isOver;
+        StepFor(1.1);
+        for (int i = 0; i < (isCleared ? 1 : 4); ++i) {
+            shown.push_back(0);
+            for (QQuickItem* const reward : popup->property("unlockedRewardRow").value<QQuickItem*>()->childItems())
+                shown.back() += static_cast<LevelUpUnlockedReward*>(reward)->VisualsRoot->isVisible();
+            isOver.push_back(next->isVisible());
+            StepFor(0.5);
+        }
+        if (isCleared) {
+            EXPECT_FALSE(IsMusicPlaying());
+            UIManager::Instance()->ClearPopupStack();
+        } else {
+            EXPECT_THAT(shown, ElementsAre(1, 2, 3, 3));
+            EXPECT_THAT(isOver, ElementsAre(false, false, false, true));
+            Tap(next);
+            StepFor(0.5);
+        }
+        EXPECT_TRUE(celebration.IsDone());
+        EXPECT_TRUE(IsMusicPlaying());
+    }
+}
+
+}

@@ -1,0 +1,167 @@
+#include "PackTest.h"
+
+#include "Collection/Packs/CardSetInspectPopup.h"
+#include "Collection/Packs/CardSetView.h"
+#include "LogLines.h"
+#include "Networking/RemoteConfig.h"
+#include "Offers/ShopMenu.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+using Packs = std::vector<std::shared_ptr<CardSetDtoExtended>>;
+
+class PackShelfTest : public PackTest
+{
+protected:
+    static CardSetView* Shelf() { return FindComponent<CardSetView>(UIManager::Instance()->CurrentMenu()); }
+
+    /// A letter for each pack: normal, completed, locked, or promoted. Then where the strip is.
+    static std::string Shown()
+    {
+        std::string shown;
+        for (const CardSetItemView* const tile : Shelf()->CardSetItemViews()) {
+            if (!tile->parentItem()->isVisible()) break;
+            const auto* const states = tile->property("stateSelector").value<PageSelector*>();
+            const bool isPromoted = tile->property("promoteFx").value<QQuickItem*>()->isVisible();
+            const std::string state = states->GetCurrentPageTransform()->objectName().toLower().toStdString();
+            shown += !tile->isVisible() ? '-' : isPromoted ? 'p' : state[0];
+        }
+        return shown + " at " + std::to_string(Shelf()->ActiveTierIndex());
+    }
+
+    /// The player's packs, free to be changed.
+    Packs CopiedPacks() const
+    {
+        Packs packs;
+        for (const auto& pack : m_Player->Economy->CardSets)
+            packs.push_back(std::make_shared<CardSetDtoExtended>(*pack));
+        return packs;
+    }
+    static void Own(CardSetDtoExtended& pack, int count)
+    {
+        for (const auto& [card, isOwned] : OrderedMap(pack.CardsOwnershipStatus))
+            pack.CardsOwnershipStatus[card] = count-- > 0;
+    }
+    void LoadTargets(const QString& targets)
+    {
+        const OrderedMap<QString, QString> items{{"card-set-promote-targets", targets}};
+        Server.Plan({.Path = "/api/v1/server/config", .Body = "{\"items\":" + JsonHelper::Serialize(items) + '}'});
+        ResultOf(RemoteConfig::Load());
+    }
+};
+
+TEST_F(PackShelfTest, ShowsTheNextTierAndPromotesOnePack)
+{
+    const QString targets = R"({"1":[10,10,10],"2":[10,10,10],"3":[10]})";
+    const auto unlock = [](std::size_t count) {
+        return [=](Packs& packs) {
+            for (std::size_t i = 0; i < packs.size(); ++i) packs[i]->IsUnlocked = i < count;
+        };
+    };
+    const struct
+    {
+        const char* Name;
+        std::function<void(Packs&)> Change;
+        QString Targets;
+        const char* Shown;
+    } cases[]{
+        {"none is unlocked", unlock(0), targets, "lll at 0"},
+        {"all are unlocked", unlock(9), targets, "nnnnnnpnn at 2"},
+        {"a tier with one locked pack", unlock(5), targets, "pnnnnl at 0"},
+        {"12, 8 and 3 cards of 10",
+         [](Packs& packs) { Own(*packs[0], 12), Own(*packs[1], 8), Own(*packs[2], 3); }, targets,
+         "cpnlll at 0"},
+        {"targets that are no JSON", unlock(3), "10, 10, 10", "nnnlll at 0"},
+        {"two packs in a tier", [](Packs& packs) { packs.erase(packs.begin() + 2); }, targets, "pn-lll at 0"},
+    };
+    for (const auto& [name, change, ofServer, shown] : cases) {
+        SCOPED_TRACE(name);
+        LoadTargets(ofServer);
+        Packs packs = CopiedPacks();
+        change(packs);
+        const LogLines log;
+        Shelf()->UpdateView(packs);
+        StepFor(0.1);
+        EXPECT_EQ(Shown(), shown);
+        const auto errors = log.Get().filter("Error deserializing promotion targets").size();
+        EXPECT_EQ(errors, ofServer == targets ? 0 : 1);
+    }
+    Packs packs = CopiedPacks();
+    packs[3]->IsUnlocked = true;
+    packs[4]->UnlockLevel = 7;
+    Shelf()->UpdateView(packs);
+    EXPECT_EQ(Shelf()->property("tierLockTexts").toStringList(),
+              QStringList({"", Translate("lbl_cardset_tier_locked").replace("{VALUE}", "7")}));
+}
+
+TEST_F(PackShelfTest, ReturnsToTheLatestTier)
+{
+    Packs packs = CopiedPacks();
+    for (std::size_t i = 0; i < 6; ++i) packs[i]->IsUnlocked = true;
+    Shelf()->UpdateView(packs);
+    for (const bool isShown : {false, true}) SetActive(Shelf()->parentItem(), isShown);
+    Frames::Step(0.05);
+    EXPECT_EQ(Shelf()->ActiveTierIndex(), 1);
+    EXPECT_DOUBLE_EQ(Shelf()->property("headerAnimator").value<Animator*>()->property("place").toDouble(), 0.5);
+}
+
+TEST_F(PackShelfTest, TurnsToTheNextTierWhenItHasGoneFarEnough)
+{
+    const CardSetView* const shelf = Shelf();
+    TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
+    const auto placeOf = [&](qsizetype tile) {
+        return TransformHelper::WorldPosition(shelf->CardSetItemViews()[tile]).x();
+    };
+    EXPECT_EQ(placeOf(0) - placeOf(3), 815);
+
+    const struct
+    {
+        double Way;
+        bool Rests;
+        int Tier;
+    } drags[]{{240, true, 0}, {250, true, 1}, {-240, true, 1}, {-250, true, 0}, {30, false, 1}, {-30, false, 0}};
+    for (const auto& [way, rests, tier] : drags) {
+        SCOPED_TRACE(way);
+        const QPointF start = TransformHelper::WorldPosition(shelf);
+        m_Fingers.Press(0, start);
+        m_Fingers.Move(0, start + QPointF(way * 2 / 3, 0));
+        m_Fingers.Move(0, start + QPointF(way, 0));
+        const QDeadlineTimer rest(150);
+        if (rests) WaitUntil([&] { return rest.hasExpired(); });
+        m_Fingers.Lift(0, start + QPointF(way, 0));
+        EXPECT_EQ(shelf->ActiveTierIndex(), tier);
+        StepFor(0.5);
+        EXPECT_EQ(shelf->HorizontalPosition(), 1 - tier);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    }
+}
+
+TEST_F(PackShelfTest, LetsTheShopScroll)
+{
+    const ShopMenu* const shop = ShopMenu::Open(false);
+    StepFor(0.5);
+    TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
+    ScrollView* const list = shop->GetScrollView();
+    list->Content()->setHeight(3000);
+    const QPointF start = TransformHelper::WorldPosition(Shelf());
+    m_Fingers.Press(0, start);
+    for (int step = 1; step <= 5; ++step) m_Fingers.Move(0, start - QPointF(0, 40 * step));
+    EXPECT_EQ(list->Content()->y(), -200);
+    m_Fingers.Lift(0, start - QPointF(0, 200));
+    StepFor(0.5);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST(CardSetRarityViewTest, RoundsChancesToTheEvenNeighbour)
+{
+    CardSetDTO pack;
+    pack.SelectionRates = {{EDigitalCardRarity::Basic, 1}, {EDigitalCardRarity::Advance, 7}};
+    EXPECT_EQ(CardSetRarityView::GetChance(pack, EDigitalCardRarity::Basic), 12);
+    EXPECT_EQ(CardSetRarityView::GetChance(pack, EDigitalCardRarity::Advance), 88);
+    EXPECT_EQ(CardSetRarityView::GetChance(pack, EDigitalCardRarity::Premium), 0);
+    EXPECT_EQ(CardSetRarityView::GetChance({}, EDigitalCardRarity::Basic), 0);
+}
+
+}
