@@ -10,7 +10,9 @@ void AddMediaEndpoints(Router& router, Game& game)
     router.Get(root, [&](const HttpRequest& request) {
         const QString address = request.Path().sliced(root.size());
         const QMimeType type = QMimeDatabase().mimeTypeForFile(address, QMimeDatabase::MatchExtension);
-        return HttpAnswer{.Body = game.Media.Read(address), .ContentType = type.name().toUtf8()};
+        HttpAnswer answer = game.Media.Find(address);
+        answer.ContentType = type.name().toUtf8();
+        return answer;
     });
 }
 

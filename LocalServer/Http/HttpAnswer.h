@@ -16,6 +16,8 @@ struct HttpAnswer
     QByteArray Body{};
     QByteArray ContentType = "application/json";
     std::vector<std::pair<QByteArray, QByteArray>> Headers{};
+    /// Makes the body where that takes long: others are answered meanwhile.
+    std::function<QByteArray()> BodyMaker{};
     /// Called when the client has it all, and never when it hangs up before.
     std::function<void()> WhenDelivered{};
 };

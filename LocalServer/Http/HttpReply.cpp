@@ -2,8 +2,10 @@
 
 #include "Log.h"
 
+#include <QCoreApplication>
 #include <QHttpServerResponder>
 #include <QMetaEnum>
+#include <QThreadPool>
 
 #include <sys/socket.h>
 
@@ -40,9 +42,19 @@ static void TellOfDelivery(const HttpAnswer& answer)
     }
 }
 
+template <class Next>
+static void MakeBody(HttpAnswer answer, Next next)
+{
+    QThreadPool::globalInstance()->start([answer = std::move(answer), next]() mutable {
+        answer.Body = std::exchange(answer.BodyMaker, {})();
+        QMetaObject::invokeMethod(qApp, [answer = std::move(answer), next] { next(answer); });
+    });
+}
+
 void HttpReply::Send(const HttpAnswer& answer) const
 {
     if (!m_Connection) return;
+    if (answer.BodyMaker) return MakeBody(answer, std::bind_front(&HttpReply::Send, *this));
     m_Connection->write(HeadOf(answer) + answer.Body);
     m_Connection->flush();
     if (m_Connection->bytesToWrite() == 0 && IsAwaited()) TellOfDelivery(answer);
@@ -52,6 +64,8 @@ void HttpReply::Send(const HttpAnswer& answer) const
 void HttpReply::SendPart(const HttpAnswer& answer, qsizetype bytes) const
 {
     if (!m_Connection) return;
+    if (answer.BodyMaker)
+        return MakeBody(answer, [*this, bytes](const HttpAnswer& whole) { SendPart(whole, bytes); });
     m_Connection->write(HeadOf(answer) + answer.Body.first(std::min(bytes, answer.Body.size())));
     HangUp();
 }

@@ -1,6 +1,5 @@
 #include "Media/MediaLibrary.h"
 
-#include "Http/HttpAnswer.h"
 #include "Media/AssetBundles.h"
 #include "Media/Pictures/PictureBook.h"
 
@@ -17,18 +16,17 @@ namespace LocalServer {
 
 MediaLibrary::MediaLibrary(const QString& folder) : m_Folders{folder, QStringLiteral(":/media")} {}
 
-QByteArray MediaLibrary::Read(const QString& address) const
+HttpAnswer MediaLibrary::Find(const QString& address) const
 {
     if (QDir::cleanPath(address) != address || address.startsWith("..") || address.startsWith('/'))
         throw HttpRefusal(400, QStringLiteral("An address leads straight down from the media root."));
     for (const QString& folder : m_Folders) {
         QFile file(folder + '/' + address);
-        if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly)) return file.readAll();
+        if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly)) return {.Body = file.readAll()};
     }
     const QByteArray bundle = AssetBundles::Read(address);
-    if (!bundle.isEmpty()) return bundle;
-    const QByteArray picture = PictureBook::Draw(address);
-    if (!picture.isEmpty()) return picture;
+    if (!bundle.isEmpty()) return {.Body = bundle};
+    if (const auto picture = PictureBook::Find(address)) return {.BodyMaker = picture};
     throw HttpRefusal(404, QStringLiteral("There is no such file."));
 }
 

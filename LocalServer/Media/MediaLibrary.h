@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DateTime.h"
+#include "Http/HttpAnswer.h"
 
 #include <QStringList>
 
@@ -14,7 +15,7 @@ public:
     explicit MediaLibrary(const QString& folder);
 
     /// The file at an address such as "avatars/captain.png". Refuses an address that has none.
-    QByteArray Read(const QString& address) const;
+    HttpAnswer Find(const QString& address) const;
 
     /// The list by which clients know what to fetch again: the time, then a line "address:hash" for each
     /// file.

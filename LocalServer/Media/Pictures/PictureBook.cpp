@@ -8,8 +8,6 @@
 
 #include <QBuffer>
 #include <QImage>
-#include <QSemaphore>
-#include <QThreadPool>
 
 namespace LocalServer::PictureBook {
 
@@ -103,33 +101,21 @@ static QByteArray Print(QSize size, const char* format, Draw draw)
     return file.data();
 }
 
-/// Qt divides each fill among the threads of its pool, which takes longer than a small fill itself. It
-/// doesn't when one of them draws: that takes half the time.
-template <class Draw>
-static QByteArray PrintInPool(QSize size, const char* format, Draw draw)
-{
-    QByteArray file;
-    QSemaphore done;
-    QThreadPool::globalInstance()->start([&] {
-        file = Print(size, format, draw);
-        done.release();
-    });
-    done.acquire();
-    return file;
-}
-
-QByteArray Draw(const QString& address)
+std::function<QByteArray()> Find(const QString& address)
 {
     const auto printed = PrintedPictures().find(address);
     if (printed != PrintedPictures().end())
-        return PrintInPool(printed->second.Size, address.endsWith(Extension) ? "PNG" : "JPEG",
-                           printed->second.Draw);
+        return [&picture = printed->second, format = address.endsWith(Extension) ? "PNG" : "JPEG"] {
+            return Print(picture.Size, format, picture.Draw);
+        };
 
     for (const Chapter& chapter : Chapters()) {
         if (!address.startsWith(chapter.Folder) || !address.endsWith(Extension)) continue;
         const QString name = address.sliced(chapter.Folder.size()).chopped(Extension.size());
         if (!name.isEmpty())
-            return PrintInPool(chapter.Size, "PNG", [&](QPainter& painter) { chapter.Draw(painter, name); });
+            return [&chapter, name] {
+                return Print(chapter.Size, "PNG", [&](QPainter& painter) { chapter.Draw(painter, name); });
+            };
     }
     return {};
 }

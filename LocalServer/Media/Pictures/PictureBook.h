@@ -3,12 +3,15 @@
 #include <QByteArray>
 #include <QStringList>
 
+#include <functional>
+
 /// The pictures of an invented game, drawn when somebody asks for them. Every name has its own, always the
 /// same.
 namespace LocalServer::PictureBook {
 
-/// The picture at an address such as "clubs/simorgh.png", or nothing.
-QByteArray Draw(const QString& address);
+/// Draws the picture at an address such as "clubs/simorgh.png". Empty when there is none. Call it in a thread of
+/// Qt's pool: elsewhere Qt divides each fill among those, which takes twice the time.
+std::function<QByteArray()> Find(const QString& address);
 
 /// The addresses of the pictures that the game shows.
 QStringList Addresses();
