@@ -1,0 +1,40 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The card alone, as large as the screen allows.
+Card3DView {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    room: Qt.rect(0, 0, width, height - Style.touchHeight)
+    closeButton: close
+    behind: [
+        Shade {
+            opacity: popup.light
+            Rectangle {
+                anchors.fill: parent
+                color: Style.night
+                opacity: 0.85
+            }
+        },
+        Picture {
+            anchors.centerIn: parent
+            width: 1.5 * popup.width
+            height: width
+            sourceSize.width: 400
+            source: "qrc:/Assets/Pictures/Rays.svg"
+            color: Style.panelEdge
+            opacity: 0.3 * popup.light
+        }
+    ]
+
+    CloseButton {
+        id: close
+        anchors { horizontalCenter: popup.horizontalCenter; verticalCenter: undefined; verticalCenterOffset: 0; horizontalCenterOffset: 0; bottom: popup.bottom; bottomMargin: Style.space }
+        opacity: popup.light
+    }
+}

@@ -1,0 +1,129 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A printed card that floats in its part of the screen: `Card3DView { id: view; anchors.fill: page }`. What lies behind
+// it stands in `behind`.
+Card3DPopup {
+    id: view
+
+    // Where the card floats, and how large it is there.
+    property rect room: Qt.rect(0, 0, width, height)
+    readonly property real dots: height / 20
+    readonly property real fullSize: 0.86 * Math.min(room.width / 7.5, room.height / 10.5) / dots
+
+    // From the place out of which it comes.
+    property real growth: 0
+    property real spin: 0
+    property real light: 1
+    property real nod: 0
+    property real sway: 0
+    property real lift: 0
+
+    readonly property bool hasOrigin: origin.width > 0
+    readonly property point start: hasOrigin ? Qt.point(origin.x + origin.width / 2, origin.y + origin.height / 2) : middle
+    readonly property real startSize: hasOrigin ? origin.width / 7.5 / dots : 0.3 * fullSize
+    readonly property point middle: Qt.point(room.x + room.width / 2, room.y + room.height / 2)
+    readonly property point spot: Qt.point(start.x + (middle.x - start.x) * growth, start.y + (middle.y - start.y) * growth)
+
+    property alias behind: scenery.data
+
+    component Move: Track {
+        id: move
+        property real from: 0
+        property real to: 1
+        property real end: 1
+        property int curve: Easing.OutCubic
+        target: view
+        TrackKey { at: 0; value: move.from }
+        TrackKey { at: move.end; value: move.to; easing.type: move.curve }
+    }
+
+    component Sway: Track {
+        id: swaying
+        property real reach: 1
+        target: view
+        TrackKey { at: 0; value: 0.0 }
+        TrackKey { at: 1.5; value: swaying.reach; easing.type: Easing.OutSine }
+        TrackKey { at: 4.5; value: -swaying.reach; easing.type: Easing.InOutSine }
+        TrackKey { at: 6; value: 0.0; easing.type: Easing.InSine }
+    }
+
+    world: world
+    cardOriginTransform: cardOrigin
+    pointer: finger
+    animator: motion
+
+    Item { id: scenery; anchors.fill: parent }
+    FreeFinger { id: finger; anchors.fill: parent }
+    // The card's shadow, on what lies behind it.
+    Picture {
+        id: shadow
+        readonly property real breadth: 7.5 * view.dots * cardPlace.size
+        x: view.spot.x - width / 2
+        y: view.spot.y + 0.56 * breadth - height / 2 - 0.25 * view.dots * view.lift
+        width: 1.5 * breadth
+        height: 2 * breadth
+        sourceSize: Qt.size(200, 200)
+        source: "qrc:/Assets/Pictures/Effects/Halo.svg"
+        color: "#000000"
+        opacity: 0.5 * view.growth * view.light
+    }
+    World {
+        id: world
+        anchors.fill: parent
+        opacity: view.light
+
+        Place {
+            id: cardPlace
+            position: Qt.vector3d((view.spot.x - view.width / 2) / view.dots, (view.height / 2 - view.spot.y) / view.dots + 0.16 * view.lift, 0)
+            size: view.startSize + (view.fullSize - view.startSize) * view.growth
+        }
+        Place { id: cardOrigin; within: cardPlace; angles: Qt.vector3d(view.nod, view.sway + view.spin, 0) }
+    }
+
+    Animator {
+        id: motion
+
+        AnimatorState {
+            name: "Item_Idle_3dCard"
+            loops: true
+            Move { property: "growth"; from: 1; end: 0.01 }
+            Move { property: "light"; from: 1; end: 0.01 }
+            Move { property: "spin"; from: 0; to: 0; end: 0.01 }
+            Sway { property: "sway"; reach: 11 }
+            Sway { property: "lift" }
+            // Twice as often, so that the card never goes the way back on which it came.
+            Track {
+                target: view
+                property: "nod"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.75; value: 4.0; easing.type: Easing.OutSine }
+                TrackKey { at: 2.25; value: -4.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 3.75; value: 4.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 5.25; value: -4.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 6; value: 0.0; easing.type: Easing.InSine }
+            }
+        }
+        AnimatorState {
+            name: "Open"
+            next: "Item_Idle_3dCard"
+            ClipEvent { at: 0; onReached: view.OnBeginOpenAnimation() }
+            Move { property: "light"; from: view.hasOrigin ? 1 : 0; end: 0.2 }
+            Move { property: "growth"; end: 0.7; curve: Easing.OutBack }
+            Move { property: "spin"; from: 360; to: 0; end: 1; curve: Easing.OutCubic }
+            Move { property: "sway"; from: 0; to: 0; end: 0.01 }
+            Move { property: "nod"; from: 0; to: 0; end: 0.01 }
+            Move { property: "lift"; from: 0; to: 0; end: 0.01 }
+            ClipEvent { at: 1; onReached: view.OnEndOpenAnimation() }
+        }
+        AnimatorState {
+            name: "Close"
+            ClipEvent { at: 0; onReached: view.OnBeginCloseAnimation() }
+            Move { property: "growth"; from: 1; to: 0; end: 0.3; curve: Easing.InBack }
+            Move { property: "light"; from: 1; to: 0; end: 0.3; curve: Easing.InCubic }
+            ClipEvent { at: 0.3; onReached: view.OnEndCloseAnimation() }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "PointerItem.h"
+
+#include <QVector2D>
+
+namespace OlvexApp {
+
+/// Where a finger turns a card: all that no button and no panel covers. Only the first of several counts.
+class FreeFinger : public PointerItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using PointerItem::PointerItem;
+
+    /// A finger's latest way over an item, in the item's own units. Up is positive.
+    static QVector2D WayOver(const QQuickItem* item, const Finger& finger);
+
+    bool IsHeld() const { return m_Finger; }
+    /// The way since the last time.
+    QVector2D TakeWay() { return std::exchange(m_Way, {}); }
+
+protected:
+    void OnPressed(const Finger& finger) override;
+    void OnMoved(const Finger& finger) override;
+    void OnReleased(const Finger& finger) override;
+
+private:
+    const Finger* m_Finger = nullptr;
+    QVector2D m_Way;
+};
+
+}

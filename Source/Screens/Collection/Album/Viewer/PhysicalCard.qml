@@ -1,0 +1,149 @@
+import QtQuick
+import QtQuick.Shapes
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A printed card, as thick as a playing card seen from near. In the world it is 7.5 wide and 10.5 high.
+PhysicalCardView {
+    id: card
+
+    property real thickness: 0.14
+    property color paper: "#f3ecdc"
+    // What wanders over its faces while it turns, from the middle of the light to its edge.
+    property var gloss: ["#80ffffff", "#30ffffff", "#00ffffff"]
+
+    readonly property real corner: 0.42
+    readonly property int dots: 100
+
+    component Side: Item {
+        id: side
+
+        property alias place: sight.place
+        property alias address: picture.address
+        // Which way it looks: left or right, up or down.
+        property vector2d facing
+
+        readonly property real radius: card.corner * card.dots
+
+        width: 7.5 * card.dots
+        height: 10.5 * card.dots
+        visible: !sight.showsBack
+        transform: Projection { id: sight; dots: card.dots }
+
+        default property alias behind: back.data
+
+        Item { id: back; anchors.fill: parent; visible: picture.loading }
+        PictureSlot {
+            id: picture
+            anchors.fill: parent
+            radius: side.radius
+            antialiasing: true
+        }
+        // It gets darker when it turns away from the light.
+        Rectangle {
+            anchors.fill: parent
+            radius: side.radius
+            color: "#000814"
+            opacity: 0.5 * Math.min(1, side.facing.length() * side.facing.length())
+        }
+        Shape {
+            id: shine
+
+            // Where the light lies on the way through the card.
+            readonly property real at: 0.62 - 1.7 * side.facing.x + 1.1 * side.facing.y
+            readonly property real reach: 0.34
+
+            anchors.fill: parent
+            visible: at > -reach && at < 1 + reach
+
+            ShapePath {
+                strokeColor: "transparent"
+                fillGradient: LinearGradient {
+                    x1: shine.width * (shine.at - shine.reach)
+                    y1: 0.6 * x1
+                    x2: shine.width * (shine.at + shine.reach)
+                    y2: 0.6 * x2
+                    GradientStop { position: 0; color: card.gloss[2] }
+                    GradientStop { position: 0.3; color: card.gloss[1] }
+                    GradientStop { position: 0.5; color: card.gloss[0] }
+                    GradientStop { position: 0.7; color: card.gloss[1] }
+                    GradientStop { position: 1; color: card.gloss[2] }
+                }
+                startX: side.radius
+                PathLine { x: side.width - side.radius; y: 0 }
+                PathArc { x: side.width; y: side.radius; radiusX: side.radius; radiusY: side.radius }
+                PathLine { x: side.width; y: side.height - side.radius }
+                PathArc { x: side.width - side.radius; y: side.height; radiusX: side.radius; radiusY: side.radius }
+                PathLine { x: side.radius; y: side.height }
+                PathArc { x: 0; y: side.height - side.radius; radiusX: side.radius; radiusY: side.radius }
+                PathLine { x: 0; y: side.radius }
+                PathArc { x: side.radius; y: 0; radiusX: side.radius; radiusY: side.radius }
+            }
+        }
+    }
+
+    place: middle
+
+    Place { id: middle }
+    Place { id: frontPlace; within: middle; position: Qt.vector3d(0, 0, -card.thickness / 2) }
+    Place { id: backPlace; within: middle; position: Qt.vector3d(0, 0, card.thickness / 2); angles: Qt.vector3d(0, 180, 0) }
+
+    // Its edge: four straight walls, and three for each corner.
+    Repeater {
+        model: 16
+
+        Rectangle {
+            id: wall
+
+            readonly property bool isStraight: index % 4 === 0
+            readonly property int quarter: index >> 2
+            // Which way it looks: 0 to the right, 90 up.
+            readonly property real angle: 90 * quarter + [0, 15, 45, 75][index % 4]
+            readonly property real direction: angle * Math.PI / 180
+            readonly property vector2d room: Qt.vector2d(3.75 - card.corner, 5.25 - card.corner)
+            readonly property vector2d start: isStraight ? Qt.vector2d([room.x, 0, -room.x, 0][quarter], [0, room.y, 0, -room.y][quarter])
+                                                         : Qt.vector2d([room.x, -room.x, -room.x, room.x][quarter], [room.y, room.y, -room.y, -room.y][quarter])
+
+            width: card.thickness * card.dots
+            height: card.dots * (isStraight ? 2 * (quarter % 2 ? room.x : room.y) : 0.56 * card.corner) + 1
+            visible: !edge.showsBack
+            antialiasing: true
+            color: Qt.darker(card.paper, 1.45 - 0.4 * Math.sin(direction))
+            transform: Projection { id: edge; place: wallPlace; dots: card.dots }
+
+            Place {
+                id: wallPlace
+                within: middle
+                position: Qt.vector3d(wall.start.x + card.corner * Math.cos(wall.direction), wall.start.y + card.corner * Math.sin(wall.direction), 0)
+                angles: Qt.vector3d(wall.angle, -90, 0)
+            }
+        }
+    }
+    Side {
+        place: backPlace
+        address: card.back
+        facing: Qt.vector2d(-card.facing.x, -card.facing.y)
+        // All backs are alike, but for what is written there.
+        Rectangle {
+            anchors.fill: parent
+            radius: card.corner * card.dots
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#2a62b8" }
+                GradientStop { position: 1; color: "#081530" }
+            }
+            Rectangle {
+                anchors { fill: parent; margins: 40 }
+                color: "transparent"
+                border { width: 10; color: Style.gold }
+            }
+            Drawing { x: 290; y: 90; width: 170; file: "Ball" }
+        }
+    }
+    Side {
+        place: frontPlace
+        address: card.front
+        facing: Qt.vector2d(card.facing.x, card.facing.y)
+        PictureSlot { anchors.fill: parent; address: card.thumbnail }
+    }
+}

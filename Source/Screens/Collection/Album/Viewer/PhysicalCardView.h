@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Cards/Card.h"
+#include "Component.h"
+#include "World/Place.h"
+#include "World/World.h"
+
+namespace OlvexApp {
+
+/// A printed card as a thing in the `World`, with a front, a back and an edge.
+class PhysicalCardView : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::Place* place MEMBER m_Place WRITE SetPlace)
+    // Below the media root
+    Q_PROPERTY(QString front READ Front NOTIFY cardChanged)
+    Q_PROPERTY(QString back READ Back NOTIFY cardChanged)
+    /// Is shown until the front is there.
+    Q_PROPERTY(QString thumbnail READ Thumbnail NOTIFY cardChanged)
+    /// The way that the front looks. Straight to the viewer, it is (0, 0, -1).
+    Q_PROPERTY(QVector3D facing READ Facing NOTIFY turned)
+
+public:
+    using Component::Component;
+
+    /// Each card has the model that belongs to it.
+    static PhysicalCardView* Spawn(std::shared_ptr<const OlvexApp::Card> card, Place* parent, World* world);
+    virtual void SetCard(std::shared_ptr<const OlvexApp::Card> card);
+
+    Place* GetPlace() const { return m_Place; }
+    std::shared_ptr<const OlvexApp::Card> Card;
+
+signals:
+    void cardChanged();
+    void turned();
+
+private:
+    void SetPlace(Place* place);
+    QString Front() const { return Card ? Card->PhysicalFrontImageAddr() : QString(); }
+    QString Back() const { return Card ? Card->PhysicalBackImageAddr() : QString(); }
+    QString Thumbnail() const { return Card ? Card->ThumbnailAddr() : QString(); }
+    QVector3D Facing() const;
+
+    Place* m_Place = nullptr;
+};
+
+}
