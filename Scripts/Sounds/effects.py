@@ -75,11 +75,11 @@ def flip(note="A5"):
 def book_open():
     t = moments(0.5)
     creak = band(NOISE.standard_normal(len(t)), 350, 900) * (np.sin(2 * np.pi * 23 * t) > 0.3) * np.exp(-((t - 0.2) / 0.12) ** 2)
-    return room(mix((0, 0.5, slap(0.9)), (0.04, 0.35, creak / np.abs(creak).max()), (0.28, 0.6, paper(0.4, 1300))), 0.5, 0.18)
+    return room(mix((0, 0.5, slap(0.9)), (0.1, 0.35, creak / np.abs(creak).max()), (0.3, 0.6, paper(0.5, 1300)), (0.76, 0.3, slap(0.4))), 0.5, 0.18)
 
 
 def page():
-    return room(mix((0, 0.8, paper(0.3, 1400)), (0.24, 0.25, slap(0.3))), 0.25, 0.1)
+    return room(mix((0, 0.8, paper(0.5, 1400)), (0.5, 0.25, slap(0.3))), 0.25, 0.1)
 
 
 def many_pages():

@@ -107,5 +107,14 @@ NavigationBar {
             BadgeDot { id: challengeDot }
         }
     }
-    Tab { id: album; objectName: "GalleryMenu"; picture: "Album" }
+    Tab {
+        id: album
+        objectName: "GalleryMenu"
+        picture: "Album"
+        BadgeMark {
+            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 0.5 * Style.iconSize }
+            y: Style.gap - Style.space * album.rise
+            badgeScope: "album"
+        }
+    }
 }

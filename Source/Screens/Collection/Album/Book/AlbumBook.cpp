@@ -1,0 +1,83 @@
+#include "Collection/Album/Book/AlbumBook.h"
+
+#include "DeferredCall.h"
+#include "Scene.h"
+#include "Sound/SoundManager.h"
+
+#include <cmath>
+
+namespace OlvexApp {
+
+/// Seconds
+static constexpr double ControlsFadeDuration = 0.25;
+/// The controls come back before the page has come to rest. They must not before their content has changed.
+static constexpr double AnimDurationAddition = -0.45;
+/// A page that comes back has been lifted already.
+static constexpr double PageRightAnimStartOffset = 0.1;
+
+static void StartFade(Tween& tween, AlbumBook* book)
+{
+    tween.Destroy();
+    tween = Tween::Create(ControlsFadeDuration).SetDependency(book);
+}
+
+void AlbumBook::Play(SharedSound GalleryMenuSounds::*sound)
+{
+    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
+    if (!sounds) return;
+    if (const SharedSound& one = sounds->GalleryMenuSounds.*sound) one->Play();
+}
+
+void AlbumBook::Open()
+{
+    SetControls(0, true);
+    const auto open = [this] {
+        m_BookAnimator->Play(QStringLiteral("Open"));
+        Play(&GalleryMenuSounds::BookOpenSound);
+        ReturnControls(m_BookAnimator->StateLength());
+    };
+    DeferredCall::Delayed(this, m_BookOpenDelay, {this, open});
+}
+
+void AlbumBook::TurnPages(int count, Handler<> showContent)
+{
+    SetControls(m_ControlsAlpha, true);
+    StartFade(m_Departure, this);
+    m_Departure.TweenProperty<double>(this, &AlbumBook::SetControlsAlpha, &AlbumBook::ControlsAlpha, 0)
+        .Call(std::move(showContent))
+        .Play();
+
+    const bool isSingle = std::abs(count) == 1;
+    const QString way = count > 0 ? QStringLiteral("Left") : QStringLiteral("Right");
+    m_PageAnimator->Play((isSingle ? QStringLiteral("Single") : QStringLiteral("Multi")) + way,
+                         count > 0 ? 0 : PageRightAnimStartOffset);
+    Play(isSingle ? &GalleryMenuSounds::PageSound : &GalleryMenuSounds::ManyPageSound);
+    ReturnControls(m_PageAnimator->StateLength() + AnimDurationAddition);
+}
+
+void AlbumBook::ReturnControls(double delay)
+{
+    StartFade(m_Return, this);
+    m_Return.Wait(delay)
+        .TweenProperty<double>(this, &AlbumBook::SetControlsAlpha, &AlbumBook::ControlsAlpha, 1)
+        .Call({this, [this] { SetControls(1, false); }})
+        .Play();
+}
+
+/// Whoever comes back finds the book open.
+void AlbumBook::OnDisabled()
+{
+    m_Departure.Destroy();
+    m_Return.Destroy();
+    SetActive(m_ClosedBook, false);
+    SetControls(1, false);
+}
+
+void AlbumBook::SetControls(double alpha, bool locked)
+{
+    m_ControlsAlpha = alpha;
+    m_AreControlsLocked = locked;
+    emit controlsChanged();
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Animator.h"
+#include "Motion/Tween.h"
+#include "Sound/SoundAssetBundle.h"
+
+namespace OlvexApp {
+
+/// The album's book. It is opened once, and turns its pages. What lies on it and around it, its controls,
+/// gives way meanwhile.
+class AlbumBook : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Plays "Open" on the closed book.
+    Q_PROPERTY(OlvexApp::Animator* bookAnimator MEMBER m_BookAnimator)
+    /// Plays "SingleLeft", "SingleRight", "MultiLeft" and "MultiRight" on its pages.
+    Q_PROPERTY(OlvexApp::Animator* pageAnimator MEMBER m_PageAnimator)
+    Q_PROPERTY(QQuickItem* closedBook MEMBER m_ClosedBook)
+    Q_PROPERTY(double openDelay MEMBER m_BookOpenDelay)
+    /// How much of the controls is seen. While they are locked, nobody can touch them.
+    Q_PROPERTY(double controlsAlpha READ ControlsAlpha NOTIFY controlsChanged)
+    Q_PROPERTY(bool controlsLocked READ AreControlsLocked NOTIFY controlsChanged)
+
+public:
+    using Component::Component;
+
+    void Open();
+    /// By so many pages, backwards when there are fewer than none. The new ones are shown when the controls
+    /// are out of sight.
+    void TurnPages(int count, Handler<> showContent);
+
+    double ControlsAlpha() const { return m_ControlsAlpha; }
+    bool AreControlsLocked() const { return m_AreControlsLocked; }
+
+signals:
+    void controlsChanged();
+
+protected:
+    void OnDisabled() override;
+
+private:
+    void SetControls(double alpha, bool locked);
+    void SetControlsAlpha(double alpha) { SetControls(alpha, m_AreControlsLocked); }
+    void ReturnControls(double delay);
+    static void Play(SharedSound GalleryMenuSounds::*sound);
+
+    Animator* m_BookAnimator = nullptr;
+    Animator* m_PageAnimator = nullptr;
+    QQuickItem* m_ClosedBook = nullptr;
+    double m_BookOpenDelay = 2;
+    double m_ControlsAlpha = 1;
+    bool m_AreControlsLocked = false;
+    Tween m_Departure;
+    Tween m_Return;
+};
+
+}

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "Collection/Album/Details/UICardDetailView.h"
+#include "Collection/Album/Details/UIJournalCardDetailView.h"
+#include "Collection/Album/Viewer/Card3DPopup.h"
+#include "Themes/ThemeAsset.h"
+#include "Widgets/PageSelector.h"
+
+namespace OlvexApp {
+
+/// A card that was taken out of the album. Of one that the player lacks, it tells hardly anything.
+class GalleryCardDetailsPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Has "Bronze", "Silver" and "Gold".
+    Q_PROPERTY(OlvexApp::ThemeAsset* theme MEMBER m_Theme)
+    /// Page 0 is for cards that the player lacks, page 1 for all others.
+    Q_PROPERTY(OlvexApp::PageSelector* stateHandler MEMBER m_StateHandler)
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
+    Q_PROPERTY(OlvexApp::BaseButton* showInAlbumButton MEMBER m_ShowInAlbumButton)
+    /// Where the card was in the album.
+    Q_PROPERTY(QRectF origin MEMBER m_Origin NOTIFY cardChanged)
+
+    // Of an unknown card
+    /// A dash for each letter.
+    Q_PROPERTY(QString nameUnknown MEMBER m_NameUnknown NOTIFY cardChanged)
+    Q_PROPERTY(QString kind MEMBER m_Kind NOTIFY cardChanged)
+
+    // Of an owned one
+    Q_PROPERTY(OlvexApp::Card3DPopup* card3DView MEMBER m_Card3DView)
+    Q_PROPERTY(QQuickItem* infoContent MEMBER m_InfoContent)
+    Q_PROPERTY(OlvexApp::UICardDetailView* roleInfo MEMBER m_RoleInfo)
+    Q_PROPERTY(OlvexApp::UIJournalCardDetailView* storyInfo MEMBER m_StoryInfo)
+    Q_PROPERTY(QQuickItem* descriptionPanel MEMBER m_DescriptionPanel)
+    Q_PROPERTY(OlvexApp::BaseButton* descriptionOpenButton MEMBER m_DescriptionOpenButton)
+    Q_PROPERTY(OlvexApp::BaseButton* descriptionCloseButton MEMBER m_DescriptionCloseButton)
+    Q_PROPERTY(OlvexApp::BaseButton* view3DButton MEMBER m_View3DButton)
+
+public:
+    enum class ECloseResult
+    {
+        Normal,
+        ShowInAlbum
+    };
+
+    using Popup::Popup;
+
+    /// Ends when the popup has closed. From a page with all cards, the player may go to the card's own one.
+    Task<ECloseResult> Init(std::shared_ptr<const Card> card, bool owned, bool newPage,
+                            const QQuickItem* tappedPlace = nullptr);
+
+    void Close() override;
+    void BackPressed() override { Close(); }
+    void OnShowInAlbum();
+
+    Card3DPopup* Card3DView() const { return m_Card3DView; }
+
+signals:
+    void cardChanged();
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void ShowOwned();
+    void ShowDescription(bool isShown);
+    void OnPopupChanged(Popup* topPopup);
+
+    ThemeAsset* m_Theme = nullptr;
+    PageSelector* m_StateHandler = nullptr;
+    BaseButton* m_CloseButton = nullptr;
+    BaseButton* m_ShowInAlbumButton = nullptr;
+    QRectF m_Origin;
+    QString m_NameUnknown;
+    QString m_Kind;
+    Card3DPopup* m_Card3DView = nullptr;
+    QQuickItem* m_InfoContent = nullptr;
+    UICardDetailView* m_RoleInfo = nullptr;
+    UIJournalCardDetailView* m_StoryInfo = nullptr;
+    QQuickItem* m_DescriptionPanel = nullptr;
+    BaseButton* m_DescriptionOpenButton = nullptr;
+    BaseButton* m_DescriptionCloseButton = nullptr;
+    BaseButton* m_View3DButton = nullptr;
+
+    std::shared_ptr<const Card> m_Card;
+    ECloseResult m_CloseResult = ECloseResult::Normal;
+    TaskSource<ECloseResult> m_CloseTask;
+};
+
+}

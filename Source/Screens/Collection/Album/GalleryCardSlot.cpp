@@ -1,0 +1,43 @@
+#include "Collection/Album/GalleryCardSlot.h"
+
+#include "Badges/BadgeManager.h"
+#include "Settings/Assets.h"
+#include "Settings/GlobalData.h"
+
+namespace OlvexApp {
+
+void GalleryCardSlot::OnCreated() { OnClick.Add({this, &GalleryCardSlot::Take}); }
+
+void GalleryCardSlot::Init(std::shared_ptr<const OlvexApp::Card> card, int num, bool owned, bool newCardSlot,
+                           std::function<bool()> canHandleClickRequest,
+                           Handler<GalleryCardSlot*> clickHandler)
+{
+    Card = std::move(card);
+    m_CanHandleClickRequest = std::move(canHandleClickRequest);
+    m_ClickHandler = std::move(clickHandler);
+
+    State state = newCardSlot ? State::EmptySlot : State::None;
+    if (Card) state = owned ? State::CardOwned : State::CardUnknown;
+    const bool isOwned = state == State::CardOwned;
+    SetInteractable(Card != nullptr);
+    m_StateGroup->SetPage(int(state), false);
+    m_Thumbnail = isOwned ? Card->ThumbnailAddr() : QString();
+    m_Number = Card ? num : 0;
+    m_IsNew = isOwned && newCardSlot && BadgeManager::Check(BADGE_SCOPE, Card->Id);
+    emit changed();
+}
+
+QUrl GalleryCardSlot::FallbackThumbnail() { return Assets::Url(GlobalData::Get().Sprites.FallbackThumbnail); }
+
+void GalleryCardSlot::Take(BaseButton*)
+{
+    if (!m_CanHandleClickRequest()) return;
+    if (std::exchange(m_IsNew, false)) {
+        BadgeManager::Remove(BADGE_SCOPE, Card->Id);
+        emit changed();
+    }
+    m_Animator->SetTrigger(QStringLiteral("Out"));
+    m_ClickHandler(this);
+}
+
+}
