@@ -70,12 +70,14 @@ static void BarePopupFirstFrame(benchmark::State& state)
 }
 BENCHMARK(BarePopupFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
 
-/// The longest frame between the pack and the collection, with that many cards.
+/// The longest frame from the pack until all cards lie there, with that many. The player turns over one and skips
+/// the rest.
 static void PackOpening(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
-    CardPacksClaimDTO result{.CardsPerPack = std::min(int(state.range(0)), 4)};
+    CardPacksClaimDTO result;
+    result.CardsPerPack = std::min(int(state.range(0)), 4);
     for (int card = 1; card <= state.range(0); ++card) result.Cards.push_back({card, false, {}});
     for (auto _ : state) {
         const TaskSource<CardPacksClaimDTO> answer;
@@ -84,11 +86,15 @@ static void PackOpening(benchmark::State& state)
         game.DrawFrame();
         const auto* const popup = game.Manager->GetPopup<CardSetOpeningPopup>();
         auto* const next = popup->property("nextCardButton").value<BaseButton*>();
-        const auto* const collection = popup->property("collectionViewRoot").value<QQuickItem*>();
+        const auto* const collection = popup->property("collectionView").value<DigitalCardCollectionView*>();
         double longest = 0;
-        for (int last = 2; last > 0; last -= collection->isVisible()) {
+        for (int rest = 60; rest > 0; rest -= collection->Count() == state.range(0)) {
             const double begin = MainThreadTime();
-            if (next->IsInteractable()) next->Press();
+            if (popup->SkipButton()->isVisible() && next->IsInteractable()) {
+                popup->SkipButton()->Press();
+            } else if (next->IsInteractable()) {
+                next->Press();
+            }
             game.DrawFrame();
             longest = std::max(longest, MainThreadTime() - begin);
         }
@@ -97,6 +103,6 @@ static void PackOpening(benchmark::State& state)
         for (int i = 0; i < 30; ++i) game.DrawFrame();
     }
 }
-BENCHMARK(PackOpening)->Arg(1)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(2);
+BENCHMARK(PackOpening)->Arg(1)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
 
 #include "PackBenchmarks.moc"

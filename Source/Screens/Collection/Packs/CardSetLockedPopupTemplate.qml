@@ -26,7 +26,13 @@ CardSetLockedPopup {
             spacing: Style.space
 
             TitleText { width: parent.width; text: popup.pack.name }
-            CardPack { anchors.horizontalCenter: parent.horizontalCenter; width: 300; face: popup.pack; greyed: true }
+            CardPack {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 300
+                face: popup.pack
+                greyed: true
+                Drawing { anchors { horizontalCenter: parent.right; bottom: parent.bottom; bottomMargin: Style.space } width: 120; file: "Packs/Lock" }
+            }
             BodyText {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter

@@ -35,7 +35,7 @@ CardSetOpeningPopup {
         Rectangle {
             anchors { fill: parent; margins: -40 }
             color: Style.night
-            opacity: collection.visible ? 0.65 : 1 - (0.55 - 0.2 * stage.tilt) * stage.lamps
+            opacity: collection.visible ? 0.65 : 0.95 - (0.5 - 0.2 * stage.tilt) * stage.lamps
         }
     }
 

@@ -242,7 +242,7 @@ Item {
         font.pixelSize: stage.greatness > 1 ? 130 : 90
         TextTranslator { textId: ordinaryCard.face.rarity > 1 ? "lbl_rarity_premium" : "lbl_rarity_advance" }
     }
-    WholeScreen { Rectangle { anchors.fill: parent; opacity: stage.flash } }
+    WholeScreen { Rectangle { anchors { fill: parent; margins: -40 } opacity: stage.flash } }
 
     Animator {
         AnimatorState {
