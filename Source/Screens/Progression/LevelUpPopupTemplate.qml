@@ -104,7 +104,7 @@ LevelUpPopup {
     BodyText {
         id: news
         anchors { horizontalCenter: parent.horizontalCenter; top: medal.bottom; topMargin: Style.margin }
-        opacity: packs.children.length > 0 ? 1 : 0
+        visible: packs.children.length > 0
         TextTranslator { textId: "lbl_new_packs" }
     }
     Row {
@@ -132,6 +132,7 @@ LevelUpPopup {
             Track { target: sparks; property: "scale"; TrackKey { at: 0.65; value: 0.2 } TrackKey { at: 1.4; value: 1.0; easing.type: Easing.OutCubic } }
             Track { target: sparks; property: "opacity"; TrackKey { at: 0.65; value: 0.0 } TrackKey { at: 0.66; value: 1.0 } TrackKey { at: 1.4; value: 0.0; easing.type: Easing.InQuad } }
             Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1; value: 1.0; easing.type: Easing.OutBack } }
+            Track { target: news; property: "opacity"; TrackKey { at: 0.9; value: 0.0 } TrackKey { at: 1; value: 1.0 } }
             ClipEvent { at: 1; onReached: popup.OnAnimationEvent("Entered") }
         }
         AnimatorState { name: "Idle" }

@@ -197,7 +197,7 @@ Item {
             Glow {
                 anchors.verticalCenter: parent.verticalCenter
                 width: Math.min(1, 1.5 * stage.tear) * parent.width
-                height: parent.height
+                height: Math.min(1, 3 * stage.tear) * parent.height
                 color: Qt.lighter(stage.tint, 1.5)
                 opacity: 1 - 2 * stage.sink
             }
@@ -212,6 +212,16 @@ Item {
         }
     }
 
+    // Where the strip comes off
+    Glow {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: stage.mouth - height / 2
+        width: (5 + 9 * stage.tear) * stage.unit
+        height: 0.6 * width
+        source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
+        color: Qt.lighter(stage.tint, 1.5)
+        opacity: stage.tear > 0 ? 1 - stage.tear : 0
+    }
     // In front of a great card
     Glow {
         anchors.centerIn: beams
