@@ -22,13 +22,13 @@ void BattleMakerChannel::OnStartConnection()
         Publish(FriendlyMatchRequestedEvent{id});
     });
     On<int>("FriendlyMatchCancelled", [this](int id) {
-        FriendlyMatchRequestFriendID.reset();
+        ForgetChallenge(id);
         Publish(FriendlyMatchCancelledEvent{id});
     });
     On<int>("FriendlyMatchAccepted", [](int id) { Publish(FriendlyMatchAcceptedEvent{id}); });
     On<int>("FriendlyMatchDeclined", [](int id) { Publish(FriendlyMatchDeclinedEvent{id}); });
     On<int>("FriendlyMatchTimedOut", [this](int id) {
-        FriendlyMatchRequestFriendID.reset();
+        ForgetChallenge(id);
         Publish(FriendlyMatchTimeOutEvent{id});
     });
     On("RequestSearchRangeExceeded", [] { Publish(MatchSearchRangeExceededEvent()); });
@@ -69,7 +69,7 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int use
 {
     const Result result = co_await TryInvokeAsync<Result>("AcceptFriendlyMatch", userId);
     if (result && result->Status == MatchMakeRequestResult::EMatchRequestStatus::Success) {
-        FriendlyMatchRequestFriendID.reset();
+        ForgetChallenge(userId);
         Publish(FriendlyMatchAnsweredEvent{userId});
     }
     co_return result;
@@ -77,9 +77,15 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int use
 
 void BattleMakerChannel::DeclineFriendlyMatch(int userId)
 {
-    FriendlyMatchRequestFriendID.reset();
+    ForgetChallenge(userId);
     SendAsync("DeclineFriendlyMatch", ToArgs(userId));
     Publish(FriendlyMatchCancelledEvent{userId});
+}
+
+/// Another friend may wait meanwhile, also while the player's own challenge comes to nothing.
+void BattleMakerChannel::ForgetChallenge(int friendId)
+{
+    if (FriendlyMatchRequestFriendID == friendId) FriendlyMatchRequestFriendID.reset();
 }
 
 }

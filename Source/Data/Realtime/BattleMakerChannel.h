@@ -32,6 +32,9 @@ public:
 
 protected:
     void OnStartConnection() override;
+
+private:
+    void ForgetChallenge(int friendId);
 };
 
 }

@@ -20,7 +20,11 @@ namespace OlvexApp {
 using StringHelper::Translate;
 using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
-static const QString FriendlyMatchRequest = QStringLiteral("FriendlyMatchRequest");
+/// The dialogs' type.
+static QString QuestionAbout(int friendId)
+{
+    return "FriendlyMatchRequest" + QString::number(friendId);
+}
 
 void HomeMenu::OnCreated()
 {
@@ -161,14 +165,14 @@ bool HomeMenu::TryShowFriendlyMatchRequest()
 {
     const auto friendId = m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID;
     if (!friendId) return false;
-    if (!m_Challenger) FireAndForget(AskAboutFriendlyMatch(*friendId));
+    if (!m_Challengers.contains(*friendId)) FireAndForget(AskAboutFriendlyMatch(*friendId));
     return true;
 }
 
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
     // After an interruption, the server says it again.
-    if (IsActive() && m_Challenger != event.Id) FireAndForget(AskAboutFriendlyMatch(event.Id));
+    if (IsActive() && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
 static bool IsImportant(const Popup* popup)
@@ -180,7 +184,7 @@ static bool IsImportant(const Popup* popup)
 
 Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
 {
-    m_Challenger = friendId;
+    m_Challengers.insert(friendId);
     const auto isFree = [] { return UIManager::Instance()->FindPopups(&IsImportant).empty(); };
     while (!isFree()) {
         co_await TaskHelper::Until(isFree);
@@ -190,14 +194,14 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     const auto isPending = [=] { return channel->FriendlyMatchRequestFriendID == friendId; };
     // Whoever has left home meanwhile is asked on the next landing.
     if (!IsActive() || !isPending()) {
-        m_Challenger.reset();
+        m_Challengers.erase(friendId);
         co_return;
     }
     const QString text = Translate(QStringLiteral("msg_friendly_match_requested"))
                              .replace("{0}", m_Player->GetFriendName(friendId));
     const auto answer = co_await DialogPopup::YesOrNo(
-        Translate(QStringLiteral("title_friendly_match_requested")), text, {}, FriendlyMatchRequest);
-    m_Challenger.reset();
+        Translate(QStringLiteral("title_friendly_match_requested")), text, {}, QuestionAbout(friendId));
+    m_Challengers.erase(friendId);
     if (answer == DialogPopup::Yes) {
         const MatchMakingMenu::MatchRequest accept = [=] { return channel->AcceptFriendlyMatch(friendId); };
         co_await MatchMakingMenu::RequestMatch(accept, {}, friendId);
@@ -206,21 +210,22 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     }
 }
 
-void HomeMenu::OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent&)
+void HomeMenu::OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent& event)
 {
-    WithdrawFriendlyMatch(QStringLiteral("friendly_match_cancelled"));
+    WithdrawFriendlyMatch(event.Id, QStringLiteral("friendly_match_cancelled"));
 }
 
-void HomeMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent&)
+void HomeMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event)
 {
-    WithdrawFriendlyMatch(QStringLiteral("friendly_match_timeout"));
+    WithdrawFriendlyMatch(event.Id, QStringLiteral("friendly_match_timeout"));
 }
 
-void HomeMenu::WithdrawFriendlyMatch(const QString& what)
+/// Another friend's question stays.
+void HomeMenu::WithdrawFriendlyMatch(int friendId, const QString& what)
 {
-    const auto questions = UIManager::Instance()->FindPopups([](Popup* popup) {
+    const auto questions = UIManager::Instance()->FindPopups([friendId](Popup* popup) {
         const auto* const dialog = dynamic_cast<DialogPopup*>(popup);
-        return dialog && dialog->DialogType() == FriendlyMatchRequest;
+        return dialog && dialog->DialogType() == QuestionAbout(friendId);
     });
     if (questions.empty()) return;
     for (Popup* const question : questions) question->Close();

@@ -5,6 +5,8 @@
 #include "Manager/MenuAccess.h"
 #include "Widgets/BaseButton.h"
 
+#include <set>
+
 namespace OlvexApp {
 
 /// Where players land after the loading and after every battle: the battle button, who they are, and the ways
@@ -68,9 +70,9 @@ private:
 
     void OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event);
     Task<> AskAboutFriendlyMatch(int friendId);
-    void OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent&);
-    void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent&);
-    void WithdrawFriendlyMatch(const QString& what);
+    void OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent& event);
+    void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event);
+    void WithdrawFriendlyMatch(int friendId, const QString& what);
 
     /// The present one, in a scenario of the tutorial its copy. It is kept for as long as the screen needs to
     /// close.
@@ -88,8 +90,8 @@ private:
     BaseButton* m_ProfileButton = nullptr;
     BaseButton* m_TrophyRoadButton = nullptr;
     TrophyRoadPreview* m_TrophyRoadPreview = nullptr;
-    /// Whose challenge the player is asked about, or soon will be.
-    std::optional<int> m_Challenger;
+    /// Whose challenges the player is asked about, or soon will be.
+    std::set<int> m_Challengers;
 };
 
 }

@@ -59,7 +59,7 @@ void Motes::Move(QSGNode* node, const Mote& mote) const
 {
     const double time = Frames::Time() * mote.Pace;
     double height = mote.Place.y();
-    if (m_Rise > 0) {
+    if (m_Rise != 0) {
         height -= time * m_Rise / this->height();
         height -= std::floor(height);
     }

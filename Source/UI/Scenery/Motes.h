@@ -41,7 +41,7 @@ private:
     int m_Count = 30;
     QList<QColor> m_Colors;
     double m_Size = 12;
-    /// Upwards, in units a second.
+    /// Upwards, in units a second; below 0 they fall.
     double m_Rise = 0;
     /// Turns a second.
     double m_Spin = 0;

@@ -15,6 +15,7 @@ BattleView {
     opponentHand: opponentHand
     cardInspect: inspect
     effects: effects
+    recalledCard: Qt.resolvedUrl("RecalledCard.qml")
 
     WholeScreen {
         Rectangle {

@@ -16,6 +16,8 @@ class BattleDisplays : public Component
     Q_PROPERTY(OlvexApp::PlayerDisplay* opponent MEMBER Opponent)
     Q_PROPERTY(OlvexApp::BaseButton* surrenderButton MEMBER SurrenderButton)
     Q_PROPERTY(OlvexApp::BaseButton* endTurnButton MEMBER EndTurnButton)
+    /// What only a player needs: both buttons, and the time that is left.
+    Q_PROPERTY(QQuickItem* controls MEMBER Controls)
     Q_PROPERTY(OlvexApp::FractionUI* round MEMBER Round)
     Q_PROPERTY(OlvexApp::Announcer* announcer MEMBER m_Announcer)
     Q_PROPERTY(QQuickItem* timer MEMBER m_Timer)
@@ -64,6 +66,7 @@ public:
     PlayerDisplay* Opponent = nullptr;
     BaseButton* SurrenderButton = nullptr;
     BaseButton* EndTurnButton = nullptr;
+    QQuickItem* Controls = nullptr;
     FractionUI* Round = nullptr;
     QQuickItem* Disconnection = nullptr;
     QQuickItem* CameraFlashVFX = nullptr;

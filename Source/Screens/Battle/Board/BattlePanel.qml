@@ -12,6 +12,7 @@ BattleDisplays {
     opponent: opponentNumbers
     surrenderButton: surrender
     endTurnButton: endTurn
+    controls: controls
     round: round
     timer: timer
     disconnection: disconnection
@@ -121,49 +122,54 @@ BattleDisplays {
         width: parent.width
     }
 
-    TextButton {
-        id: endTurn
-        x: parent.width - width - Style.space
-        y: 0.675 * parent.height
-        width: 316
-        colors: Style.goldPlate
-        TextTranslator { textId: displays.turn === BattleDisplays.OpponentTurn ? "lbl_opponent_turn" : "lbl_end_turn" }
-    }
     Item {
-        id: timer
-        x: endTurn.x
-        y: endTurn.y + endTurn.height + 14
-        width: endTurn.width
-        height: 34
+        id: controls
+        anchors.fill: parent
 
-        readonly property bool isUrgent: displays.turn === BattleDisplays.OwnTurn && displays.timeShare < 0.25
+        TextButton {
+            id: endTurn
+            x: parent.width - width - Style.space
+            y: 0.675 * parent.height
+            width: 316
+            colors: Style.goldPlate
+            TextTranslator { textId: displays.turn === BattleDisplays.OpponentTurn ? "lbl_opponent_turn" : "lbl_end_turn" }
+        }
+        Item {
+            id: timer
+            x: endTurn.x
+            y: endTurn.y + endTurn.height + 14
+            width: endTurn.width
+            height: 34
 
-        Rectangle {
-            anchors.fill: parent
-            radius: height / 2
-            color: Style.well
-            border { width: Style.hairline; color: Style.panelEdge }
+            readonly property bool isUrgent: displays.turn === BattleDisplays.OwnTurn && displays.timeShare < 0.25
+
+            Rectangle {
+                anchors.fill: parent
+                radius: height / 2
+                color: Style.well
+                border { width: Style.hairline; color: Style.panelEdge }
+            }
+            Rectangle {
+                x: 6
+                y: 6
+                width: Math.max(height, displays.timeShare * (parent.width - 12))
+                height: parent.height - 12
+                radius: height / 2
+                color: displays.turn === BattleDisplays.OwnTurn && !timer.isUrgent ? Style.bluePlate.top : Style.redPlate.top
+            }
         }
-        Rectangle {
-            x: 6
-            y: 6
-            width: Math.max(height, displays.timeShare * (parent.width - 12))
-            height: parent.height - 12
-            radius: height / 2
-            color: displays.turn === BattleDisplays.OwnTurn && !timer.isUrgent ? Style.bluePlate.top : Style.redPlate.top
-        }
-    }
-    BaseButton {
-        id: surrender
-        x: parent.width - width - 220 - Style.space - Style.gap
-        y: 160
-        width: 92
-        height: 96
-        sound: Sounds.click
-        Plate {
-            anchors.fill: parent
-            pressed: surrender.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; file: "Battle/Flag"; width: 56 }
+        BaseButton {
+            id: surrender
+            x: parent.width - width - 220 - Style.space - Style.gap
+            y: 160
+            width: 92
+            height: 96
+            sound: Sounds.click
+            Plate {
+                anchors.fill: parent
+                pressed: surrender.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; file: "Battle/Flag"; width: 56 }
+            }
         }
     }
 

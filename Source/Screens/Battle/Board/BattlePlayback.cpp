@@ -5,6 +5,7 @@
 #include "Battle/BattleSettings.h"
 #include "Battle/Board/BattleView.h"
 #include "Battle/Cards/BattleSlot.h"
+#include "Battle/Effects/TargetedAbilityVFX.h"
 #include "DeferredCall.h"
 #include "EnumNames.h"
 #include "EventHub.h"
@@ -218,7 +219,12 @@ void BattlePlayback::OnCardRecalled(const CardRecalledEventData& data)
                             shown = GetEventPerformCallback(data)] {
         m_Board.UI->Of(self).UpdateDrawPile(count, Animated(1), shown);
     };
-    m_Board.SlotAt(self, data.SlotId)->DiscardCard(BattleView::CheckAnimate(true), {this, putOnPile});
+    BattleSlot* const slot = m_Board.SlotAt(self, data.SlotId);
+    const bool animate = BattleView::CheckAnimate(true);
+    if (animate && slot->Card())
+        TargetedAbilityVFX::Play(m_Board.RecalledCard, m_Board.TweenOwner, slot->Spot()->Position(),
+                                 m_Board.WorldPointOf(m_Board.UI->Of(self).DrawPileObject));
+    slot->DiscardCard(animate, {this, putOnPile});
 }
 
 void BattlePlayback::OnCardMoved(const CardMovedEventData& data)

@@ -50,6 +50,7 @@ void BattleView::OnCreated()
     EventHub<BattleCard::DragEndEvent>::Subscribe({this, [this](const auto&) { EndUserInteraction(); }});
 
     SetActive(CardInspect, false);
+    SetActive(UI->Controls, Mode == OnlineMatch);
     SetNoInteraction(false);
     SoundManager::Instance()->StopMusicSolo(1);
     PlayStadiumSound();

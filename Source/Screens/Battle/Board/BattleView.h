@@ -35,6 +35,8 @@ class BattleView : public Component
     Q_PROPERTY(OlvexApp::BattleCardInspect* cardInspect MEMBER CardInspect)
     /// What flies and flashes on the pitch lies here.
     Q_PROPERTY(QQuickItem* effects MEMBER m_Effects)
+    /// A `TargetedAbilityVFX` that carries a card from its slot into its pile.
+    Q_PROPERTY(QUrl recalledCard MEMBER RecalledCard)
 
 public:
     enum EBattleViewMode
@@ -132,6 +134,7 @@ public:
     BattlePlayerHand* SelfHand = nullptr;
     BattleOpponentHand* OpponentHand = nullptr;
     BattleCardInspect* CardInspect = nullptr;
+    QUrl RecalledCard;
 
     /// With what the battle began.
     SharedState InitData;

@@ -36,37 +36,7 @@ BattleSkillFlipPopup {
         id: night
         sound: null
     }
-    WholeScreen {
-        id: fields
-        Rectangle {
-            width: parent.width
-            height: parent.height / 2
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#f2180816" }
-                GradientStop { position: 1; color: "#f2a8283c" }
-            }
-        }
-        Rectangle {
-            y: parent.height / 2
-            width: parent.width
-            height: parent.height / 2
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#f2245ab4" }
-                GradientStop { position: 1; color: "#f2040f28" }
-            }
-        }
-        Rectangle {
-            anchors.verticalCenter: parent.verticalCenter
-            width: parent.width
-            height: 4 * Style.hairline
-            gradient: Gradient {
-                orientation: Gradient.Horizontal
-                GradientStop { position: 0; color: "#00ffcf4a" }
-                GradientStop { position: 0.5; color: Style.goldLight }
-                GradientStop { position: 1; color: "#00ffcf4a" }
-            }
-        }
-    }
+    DerbyField { id: field }
     Item {
         id: arena
         anchors.fill: parent
@@ -85,15 +55,7 @@ BattleSkillFlipPopup {
             width: parent.width
             height: parent.height / 2
         }
-        Rectangle {
-            id: flash
-            anchors.centerIn: parent
-            width: 900
-            height: 900
-            radius: 450
-            color: Style.goldLight
-            opacity: 0
-        }
+        Clash { id: clash }
         GroundCardView {
             id: blocker
             property real rise: 0
@@ -143,6 +105,14 @@ BattleSkillFlipPopup {
         property int curve: Easing.OutCubic
         TrackKey { at: start; value: from }
         TrackKey { at: till; value: to; easing.type: curve }
+    }
+    // The card swings back, and into the other one.
+    component Lunge: Track {
+        property: "lunge"
+        TrackKey { at: 0.1; value: 0.0 }
+        TrackKey { at: 0.28; value: -0.25; easing.type: Easing.OutQuad }
+        TrackKey { at: 0.42; value: 1.0; easing.type: Easing.InCubic }
+        TrackKey { at: 0.75; value: 0.0; easing.type: Easing.OutBack }
     }
     // A card comes from its deck and turns over in the middle.
     component Turning: AnimatorState {
@@ -224,19 +194,20 @@ BattleSkillFlipPopup {
         AnimatorState {
             name: "SkillFlip_Intro"
             duration: 1
-            Move { target: night; property: "opacity"; till: 0.25 }
-            Move { target: fields; property: "opacity"; till: 0.35 }
-            Move { target: other; property: "x"; from: arena.width; to: 0; till: 0.4; curve: Easing.InCubic }
-            Move { target: own; property: "x"; from: -arena.width; to: 0; till: 0.4; curve: Easing.InCubic }
-            Move { target: flash; property: "opacity"; start: 0.4; till: 0.75; from: 0.95; to: 0 }
-            Move { target: flash; property: "scale"; start: 0.4; till: 0.75; from: 0.2; to: 1.4 }
+            Move { target: night; property: "opacity"; till: 0.2 }
+            Move { target: field; property: "apart"; from: 1; to: 0; till: 0.2; curve: Easing.InCubic }
+            Move { target: other; property: "y"; from: -other.height; to: 0; till: 0.3 }
+            Move { target: own; property: "y"; from: arena.height; to: arena.height / 2; till: 0.3 }
+            Lunge { target: other }
+            Lunge { target: own }
+            Move { target: clash; property: "progress"; start: 0.42; till: 1; curve: Easing.Linear }
             Track {
                 target: arena
                 property: "rotation"
-                TrackKey { at: 0.4; value: 0.0 }
-                TrackKey { at: 0.46; value: 1.6 }
-                TrackKey { at: 0.54; value: -1.2 }
-                TrackKey { at: 0.62; value: 0.0 }
+                TrackKey { at: 0.42; value: 0.0 }
+                TrackKey { at: 0.48; value: 1.8 }
+                TrackKey { at: 0.56; value: -1.3 }
+                TrackKey { at: 0.64; value: 0.0 }
             }
         }
         Blocking { name: "SkillFlip_OpponentShotblocking"; side: other }
@@ -252,12 +223,14 @@ BattleSkillFlipPopup {
             duration: 1.6
             Move { target: banner; property: "opacity"; till: 0.15 }
             Move { target: banner; property: "scale"; from: 1.6; to: 1; till: 0.3; curve: Easing.OutBack }
+            Move { target: duel.isWon ? own : other; property: "triumph"; till: 0.35; curve: Easing.OutBack }
+            Move { target: duel.isWon ? other : own; property: "defeat"; till: 0.5 }
         }
         AnimatorState {
             name: "SkillFlip_Outro"
             duration: 0.5
             Move { target: night; property: "opacity"; from: 1; to: 0; till: 0.4 }
-            Move { target: fields; property: "opacity"; from: 1; to: 0; till: 0.3 }
+            Move { target: field; property: "apart"; from: 0; to: 1; till: 0.45; curve: Easing.InCubic }
             Move { target: arena; property: "opacity"; from: 1; to: 0; till: 0.3 }
             Move { target: banner; property: "opacity"; from: 1; to: 0; till: 0.4 }
         }

@@ -11,7 +11,14 @@ DuelSide {
     property bool isOpponent: false
     readonly property alias force: force
     readonly property alias deck: pile
+    // 1 while the card touches the other one.
+    property real lunge: 0
+    // From 0 to 1 once the duel is decided.
+    property real triumph: 0
+    property real defeat: 0
     readonly property real cardScale: Math.min(1.75, 0.62 * height / 280)
+    // Where the card's middle rests.
+    readonly property real level: height / 2 + (isOpponent ? 30 : -10)
 
     mainCard: card
     goalKeeper: keeper
@@ -30,15 +37,19 @@ DuelSide {
     }
     Standing {
         x: 0.42 * parent.width - width / 2 + 70
-        y: cardPlace.y + (side.isOpponent ? -70 : 70)
+        y: side.level - height / 2 + (side.isOpponent ? -70 : 70)
         rotation: 7
         opacity: 0.9
         GroundCardView { id: keeper; visible: false }
     }
     Standing {
         id: cardPlace
-        x: 0.42 * parent.width - width / 2
-        y: (parent.height - height) / 2 + (side.isOpponent ? 30 : -10)
+        readonly property real seam: side.isOpponent ? parent.height - height / 2 : height / 2
+        x: 0.42 * parent.width - width / 2 + side.lunge * 0.08 * parent.width
+        y: side.level + side.lunge * (seam - side.level) - height / 2
+        scale: 1 + 0.12 * side.triumph - 0.15 * side.defeat
+        rotation: (side.isOpponent ? -9 : 9) * side.defeat
+        opacity: 1 - 0.5 * side.defeat
         GroundCardView { id: card }
     }
 
@@ -46,7 +57,7 @@ DuelSide {
     Item {
         id: force
         x: parent.width - width - Style.margin
-        anchors { verticalCenter: cardPlace.verticalCenter }
+        y: side.level - height / 2
         width: 250
         height: 250
 
@@ -79,7 +90,7 @@ DuelSide {
     Column {
         id: attributes
         x: Style.space
-        anchors.verticalCenter: cardPlace.verticalCenter
+        y: side.level - height / 2
         spacing: 10
 
         Repeater {

@@ -13,6 +13,7 @@ AbilityEffect {
         targetVfxTemplate: Impact {
             hitsCard: false
             color: Style.gold
+            pull: 7
             stamp { file: "Cards/fn-AddEnergy"; size: 130; life: 0.42 }
             sparks { speed: 6; drag: 4 }
         }

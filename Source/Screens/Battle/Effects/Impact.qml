@@ -11,6 +11,8 @@ Item {
     property color color
     property bool hitsCard: true
     property alias sparks: sparks
+    // How soon the sparks are drawn back in.
+    property alias pull: pull.speed
     property alias stamp: stamp
     // More drawings, behind the picture.
     default property alias drawings: billboard.data
@@ -22,6 +24,7 @@ Item {
         Wave { border.color: impact.color }
     }
     Sparks { id: sparks; spot: impact.spot; colors: [Style.text, impact.color] }
+    ParticleReturnToOrigin { id: pull; speed: 0 }
     Billboard {
         place: impact.spot
         Stamp { id: stamp }

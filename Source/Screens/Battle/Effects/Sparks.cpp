@@ -110,7 +110,7 @@ QMatrix4x4 Sparks::MatrixOf(const Spark& spark) const
     const double way = m_Drag > 0 ? (1 - std::exp(-m_Drag * age)) / m_Drag : age;
     QVector3D position = spark.Start + spark.Velocity * float(way);
     position.setY(position.y() - float(m_Gravity * age * (m_Drag > 0 ? way : age / 2)));
-    position = TweenLerp(m_LastPosition, position, float(std::exp(-m_ReturnToOrigin * age)));
+    position = TweenLerp(m_LastPosition, position, float(std::exp(-ReturnToOrigin * age)));
 
     const double share = age / spark.Life;
     const double swell = m_Shape == Puff ? 0.5 + share : m_Shape == Glow ? 1 - share * share : 1;

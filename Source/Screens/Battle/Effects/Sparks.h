@@ -31,8 +31,6 @@ class Sparks : public Component
     Q_PROPERTY(double gravity MEMBER m_Gravity)
     /// How soon the air stops them.
     Q_PROPERTY(double drag MEMBER m_Drag)
-    /// How soon they are drawn back to the spot.
-    Q_PROPERTY(double returnToOrigin MEMBER m_ReturnToOrigin)
     /// How long each is seen, and how long it takes until the last has left, in seconds.
     Q_PROPERTY(double life MEMBER m_Life)
     Q_PROPERTY(double flow MEMBER m_Flow)
@@ -52,6 +50,9 @@ public:
     Q_ENUM(EShape)
 
     explicit Sparks(QQuickItem* parent = nullptr);
+
+    /// How soon they are drawn back to the spot: see `ParticleReturnToOrigin`.
+    double ReturnToOrigin = 0;
 
 protected:
     void OnEnabled() override;
@@ -82,7 +83,6 @@ private:
     double m_Speed = 3;
     double m_Gravity = 0;
     double m_Drag = 0;
-    double m_ReturnToOrigin = 0;
     double m_Life = 0.4;
     double m_Flow = 0;
     bool m_Loops = false;

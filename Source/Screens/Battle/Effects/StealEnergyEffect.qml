@@ -28,6 +28,7 @@ AbilityEffect {
         targetVfxTemplate: Impact {
             hitsCard: false
             color: Style.rare
+            pull: 7
             stamp { file: "Cards/fn-AddEnergy"; size: 120; life: 0.28 }
             sparks { speed: 6; drag: 4; life: 0.28 }
         }

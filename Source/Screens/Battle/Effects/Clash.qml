@@ -1,0 +1,33 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+// Two meet in the middle of the screen: light bursts out, and sparks fly.
+World {
+    id: clash
+
+    // From 0, nothing has happened, to 1, when it is over.
+    property real progress: 0
+
+    anchors.fill: parent
+    visible: progress > 0 && progress < 1
+
+    EffectPicture {
+        x: (parent.width - width) / 2
+        y: (parent.height - height) / 2
+        width: 1.5 * parent.width
+        file: "Effects/Halo"
+        color: Style.goldLight
+        opacity: Math.max(0, 1 - 1.8 * clash.progress)
+        scale: 0.4 + clash.progress
+    }
+    Sparks {
+        spot: Place {}
+        colors: [Style.goldLight, Style.text, Style.gold]
+        count: 48
+        size: 0.7
+        speed: 22
+        drag: 3.2
+        life: 0.75
+    }
+}

@@ -1,0 +1,72 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// One of the two players before a match.
+Item {
+    id: contestant
+
+    // With "name", "avatar", "trophy" and "hasCard".
+    property var player
+    property bool isOwn: false
+    property bool isDraft: false
+    readonly property bool hasCard: player !== undefined && player.hasCard
+
+    visible: player !== undefined && player.name !== ""
+    width: 0.52 * parent.width
+    height: 500
+
+    Drawing {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 160 - height / 2
+        width: 560
+        file: "Rays"
+        opacity: 0.5
+        Rotator { value: 12 }
+    }
+    Rectangle {
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 320
+        height: 320
+        radius: 160
+        color: contestant.isOwn ? Style.gold : Style.danger
+        border { width: 8; color: Style.night }
+        PictureSlot {
+            anchors.centerIn: parent
+            width: 280
+            height: 280
+            radius: 140
+            fallback: "Player"
+            address: contestant.player ? contestant.player.avatar : ""
+        }
+    }
+    DisplayChip {
+        x: Style.gap
+        y: 296
+        width: parent.width - 2 * x
+        height: 176
+        radius: Style.radius
+
+        TitleText {
+            x: Style.gap
+            y: 10
+            width: parent.width - 2 * x
+            height: 84
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 26
+            text: contestant.player ? contestant.player.name : ""
+            color: Style.text
+            font.pixelSize: Style.buttonSize
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 98
+            spacing: 10
+            Drawing { file: contestant.isDraft ? "Battle/Draft" : "Economy/Trophy"; width: 60 }
+            TitleText { text: contestant.player ? contestant.player.trophy : ""; font.pixelSize: Style.textSize }
+        }
+    }
+}

@@ -1,0 +1,84 @@
+import QtQuick
+import Olvex.UI
+
+// The way out onto the pitch: walls in the colours of both teams, and the stadium at their end.
+Item {
+    id: tunnel
+
+    // How much of the screen the stadium takes.
+    property real opening: 0.14
+    readonly property rect exit: Qt.rect((1 - opening) / 2 * width, 0.94 * (1 - opening) / 2 * height,
+        opening * width, opening * height)
+
+    anchors.fill: parent
+
+    // The picture's panels follow one another from the near edge to the far one.
+    component Wall: UIRawImageTexcoord {
+        id: wall
+
+        property point offset
+        readonly property real near: offset.x % 0.125
+        readonly property real far: near + 0.875
+        // Beside the far edge, in its own lengths.
+        property real before
+        property real after
+
+        source: "qrc:/Assets/Pictures/Battle/TunnelWall.svg"
+        visible: width > 1 && height > 1
+
+        UVScroll { value: Qt.point(0.9, 0) }
+    }
+    component Side: Wall {
+        height: tunnel.height
+        before: tunnel.exit.y / tunnel.exit.height
+        after: (height - tunnel.exit.bottom) / tunnel.exit.height
+    }
+    component Plane: Wall {
+        width: tunnel.width
+        before: tunnel.exit.x / tunnel.exit.width
+        after: before
+    }
+
+    Rectangle { anchors.fill: parent; color: Style.night }
+    Drawing {
+        file: "Stadium"
+        width: tunnel.width
+        x: 0
+        y: tunnel.exit.y + tunnel.exit.height / 2 - height / 2
+        scale: 1.15 * tunnel.opening
+    }
+    Side {
+        width: tunnel.exit.x
+        color: "#ff6a6a"
+        uvCoord0: Qt.point(near, 0)
+        uvCoord1: Qt.point(near, 1)
+        uvCoord2: Qt.point(far, 1 + before)
+        uvCoord3: Qt.point(far, -after)
+    }
+    Side {
+        x: tunnel.exit.right
+        width: tunnel.width - x
+        color: "#5a9cff"
+        uvCoord0: Qt.point(far, -after)
+        uvCoord1: Qt.point(far, 1 + before)
+        uvCoord2: Qt.point(near, 1)
+        uvCoord3: Qt.point(near, 0)
+    }
+    Plane {
+        height: tunnel.exit.y
+        color: Style.panelEdge
+        uvCoord0: Qt.point(far, -before)
+        uvCoord1: Qt.point(near, 0)
+        uvCoord2: Qt.point(near, 1)
+        uvCoord3: Qt.point(far, 1 + after)
+    }
+    Plane {
+        y: tunnel.exit.bottom
+        height: tunnel.height - y
+        color: Style.greenPlate.bottom
+        uvCoord0: Qt.point(near, 0)
+        uvCoord1: Qt.point(far, -before)
+        uvCoord2: Qt.point(far, 1 + after)
+        uvCoord3: Qt.point(near, 1)
+    }
+}

@@ -1,0 +1,2 @@
+// The same for what stands on the pitch.
+SinImageColor {}

@@ -1,0 +1,25 @@
+import QtQuick
+
+// A pattern without an end behind its frame. What lets it slide stands in it:
+//
+//     TilePattern { source: "Stripes.svg"; UVScroll { value: Qt.point(0, 0.5) } }
+Item {
+    id: frame
+
+    property alias source: tiles.source
+    // How far it has slid, in its own tiles: to the left, and down.
+    property point offset
+
+    clip: true
+
+    Image {
+        id: tiles
+        x: -(1 + frame.offset.x % 1) * sourceSize.width
+        y: -(1 - frame.offset.y % 1) * sourceSize.height
+        width: frame.width + 2 * sourceSize.width
+        height: frame.height + 2 * sourceSize.height
+        fillMode: Image.Tile
+        horizontalAlignment: Image.AlignLeft
+        verticalAlignment: Image.AlignTop
+    }
+}

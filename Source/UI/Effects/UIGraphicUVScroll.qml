@@ -1,0 +1,9 @@
+import QtQuick
+
+// The same for a `TilePattern` that is seen all day: its offset stays within one tile.
+UVScroll {
+    property point speed: Qt.point(1, 0)
+
+    value: speed
+    onTicked: parent.offset = Qt.point(parent.offset.x % 1, parent.offset.y % 1)
+}
