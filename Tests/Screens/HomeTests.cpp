@@ -67,6 +67,23 @@ TEST_F(HomeTest, LooksForAMatchUntilThereIsNone)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
+TEST_F(HomeTest, KeepsTheQuestionOfTheOtherChallenger)
+{
+    const auto channel = m_Player->BattleMakerChannel;
+    for (const int friendId : {7, 8}) {
+        channel->FriendlyMatchRequestFriendID = friendId;
+        EventHub<FriendlyMatchRequestedEvent>::Publish({friendId});
+    }
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 2);
+    EventHub<FriendlyMatchCancelledEvent>::Publish({7});
+    StepFor(0.1);
+    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_cancelled"));
+    Dialog()->CloseWithResult(DialogPopup::Confirm);
+    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_requested"));
+    EXPECT_EQ(channel->FriendlyMatchRequestFriendID, 8);
+    UIManager::Instance()->ClearPopupStack();
+}
+
 TEST_F(HomeTest, TellsWhyThereIsNoMatch)
 {
     struct Answer

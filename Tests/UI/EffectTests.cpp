@@ -1,5 +1,6 @@
 #include "Effects/SDFAnimation.h"
 #include "Effects/UIPanelResizer.h"
+#include "Effects/UIRawImageTexcoord.h"
 #include "Effects/ValueUpdateFeedback.h"
 #include "WidgetTest.h"
 
@@ -106,7 +107,9 @@ TEST_F(EffectTest, SomeObjectsNeverRest)
             Item { objectName: "Mover"; x: 100; LineMover { target: goal; speed: 0.4 } }
             Item { objectName: "Wheel"; Rotator { value: 90 } }
             Item { objectName: "Heart"; SinScale {} }
-            Rectangle { objectName: "Light"; color: "black"; SinImageColor { endColor: "white" } }
+            Rectangle { objectName: "Light"; color: "black"; SinSpriteColor { endColor: "white" } }
+            TilePattern { objectName: "Road"; UVScroll { value: Qt.point(0, 0.5) } }
+            TilePattern { objectName: "Belt"; UIGraphicUVScroll { speed: Qt.point(-0.3, 0) } }
         })");
     const auto find = [page](const char* name) { return FindByName(page, QString::fromLatin1(name)); };
     const double angle = find("Wheel")->rotation();
@@ -118,9 +121,24 @@ TEST_F(EffectTest, SomeObjectsNeverRest)
         lights.insert(find("Light")->property("color").value<QColor>().red());
     }
     EXPECT_NEAR(find("Wheel")->rotation() - angle, 900, 1e-6);
+    EXPECT_NEAR(find("Road")->property("offset").toPointF().y(), 5, 1e-6);
+    EXPECT_NEAR(std::abs(std::remainder(find("Belt")->property("offset").toPointF().x(), 1)), 0, 1e-6);
     EXPECT_TRUE(*places.begin() >= 100 && *places.rbegin() < 300 && places.size() > 3);
     EXPECT_TRUE(*sizes.begin() >= 100 && *sizes.rbegin() <= 120 && sizes.size() > 3);
     EXPECT_GT(*lights.rbegin() - *lights.begin(), 200);
+}
+
+TEST_F(EffectTest, PartOfAPictureFillsThePlace)
+{
+    const auto* const wall = MakeWidget<UIRawImageTexcoord>(R"(
+        UIRawImageTexcoord {
+            width: 100; height: 100
+            uvCoord2: Qt.point(0.5, 1.5); uvCoord3: Qt.point(0.5, -0.5)
+        })");
+    const auto shown = [wall](double x, double y) { return wall->Distortion().map(QPointF(x, y)).toPoint(); };
+    EXPECT_EQ(shown(0, 0), QPoint(0, 0));
+    EXPECT_EQ(shown(50, 0), QPoint(100, 25)) << "further away it looks smaller";
+    EXPECT_EQ(shown(50, 100), QPoint(100, 75));
 }
 
 }

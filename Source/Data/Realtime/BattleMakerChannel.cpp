@@ -9,6 +9,12 @@ BattleMakerChannel::BattleMakerChannel(QString name)
     : RealtimeChannel(std::move(name), RemoteAddress::BattleStream())
 {}
 
+/// Another friend may wait meanwhile, also while the player's own challenge comes to nothing.
+static void Forget(std::optional<int>& challenger, int friendId)
+{
+    if (challenger == friendId) challenger.reset();
+}
+
 template <class T>
 static void Publish(const T& event)
 {
@@ -22,13 +28,13 @@ void BattleMakerChannel::OnStartConnection()
         Publish(FriendlyMatchRequestedEvent{id});
     });
     On<int>("FriendlyMatchCancelled", [this](int id) {
-        ForgetChallenge(id);
+        Forget(FriendlyMatchRequestFriendID, id);
         Publish(FriendlyMatchCancelledEvent{id});
     });
     On<int>("FriendlyMatchAccepted", [](int id) { Publish(FriendlyMatchAcceptedEvent{id}); });
     On<int>("FriendlyMatchDeclined", [](int id) { Publish(FriendlyMatchDeclinedEvent{id}); });
     On<int>("FriendlyMatchTimedOut", [this](int id) {
-        ForgetChallenge(id);
+        Forget(FriendlyMatchRequestFriendID, id);
         Publish(FriendlyMatchTimeOutEvent{id});
     });
     On("RequestSearchRangeExceeded", [] { Publish(MatchSearchRangeExceededEvent()); });
@@ -69,7 +75,7 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int use
 {
     const Result result = co_await TryInvokeAsync<Result>("AcceptFriendlyMatch", userId);
     if (result && result->Status == MatchMakeRequestResult::EMatchRequestStatus::Success) {
-        ForgetChallenge(userId);
+        Forget(FriendlyMatchRequestFriendID, userId);
         Publish(FriendlyMatchAnsweredEvent{userId});
     }
     co_return result;
@@ -77,15 +83,9 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int use
 
 void BattleMakerChannel::DeclineFriendlyMatch(int userId)
 {
-    ForgetChallenge(userId);
+    Forget(FriendlyMatchRequestFriendID, userId);
     SendAsync("DeclineFriendlyMatch", ToArgs(userId));
     Publish(FriendlyMatchCancelledEvent{userId});
-}
-
-/// Another friend may wait meanwhile, also while the player's own challenge comes to nothing.
-void BattleMakerChannel::ForgetChallenge(int friendId)
-{
-    if (FriendlyMatchRequestFriendID == friendId) FriendlyMatchRequestFriendID.reset();
 }
 
 }

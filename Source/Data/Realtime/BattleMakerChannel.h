@@ -32,9 +32,6 @@ public:
 
 protected:
     void OnStartConnection() override;
-
-private:
-    void ForgetChallenge(int friendId);
 };
 
 }

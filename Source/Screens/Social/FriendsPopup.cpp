@@ -92,7 +92,7 @@ void FriendsPopup::OnFriendRemoved(const FriendRemovedEvent& event)
 
 // The rest of the window
 
-void FriendsPopup::ToggleTab() { m_TabState->SetPage(1 - m_TabState->CurrentPage, true); }
+void FriendsPopup::ToggleTab() { m_TabState->SetPage(1 - m_TabState->CurrentPage, false); }
 
 void FriendsPopup::ShareInviteMessage()
 {

@@ -1,5 +1,6 @@
 import QtQuick
 import Olvex.Core
+import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
@@ -32,6 +33,27 @@ FriendsPopup {
         }
     }
 
+    // A page comes in from the side of its tab.
+    component Arrival: Animator {
+        id: arrival
+        property real from
+
+        AnimatorState {
+            Track {
+                target: arrival.parent
+                property: "x"
+                TrackKey { value: arrival.from }
+                TrackKey { at: 0.22; value: 0.0; easing.type: Easing.OutCubic }
+            }
+            Track {
+                target: arrival.parent
+                property: "opacity"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 0.15; value: 1.0 }
+            }
+        }
+    }
+
     anchors.fill: parent
     openSound: Sounds.open
     closeSound: Sounds.close
@@ -60,8 +82,10 @@ FriendsPopup {
             defaultPage: 0
 
             Item {
-                anchors.fill: parent
+                width: pages.width
+                height: pages.height
 
+                Arrival { from: 160 }
                 ScrollView {
                     id: list
                     anchors { left: parent.left; right: parent.right; top: parent.top; bottom: invite.top; bottomMargin: Style.gap }
@@ -111,7 +135,11 @@ FriendsPopup {
                     TextTranslator { textId: "lbl_invite_friends" }
                 }
             }
-            FriendsFind { anchors.fill: parent }
+            FriendsFind {
+                width: pages.width
+                height: pages.height
+                Arrival { from: -160 }
+            }
         }
         CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }
     }

@@ -8,8 +8,9 @@ SceneClock {
     property point value: Qt.point(1, 0)
 
     Component.onCompleted: {
-        visible = parent[texName] !== undefined;
-        if (!visible) console.warn("material is null on object '" + parent.objectName + "', disabling UVScroll.");
+        if (parent[texName] !== undefined) return;
+        console.warn("material is null on object '" + parent.objectName + "', disabling UVScroll.");
+        visible = false;
     }
     onTicked: {
         const offset = parent[texName];

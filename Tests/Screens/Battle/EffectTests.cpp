@@ -2,6 +2,7 @@
 #include "Battle/Effects/AbilityEffect.h"
 #include "Battle/Effects/AbilityTriggerFeedbackLib.h"
 #include "Battle/Effects/BattleTargetedAbilityFeedback.h"
+#include "Battle/Effects/TargetedAbilityVFX.h"
 #include "EnumNames.h"
 
 using namespace testing;
@@ -60,6 +61,20 @@ TEST_F(EffectTest, APartThatIsHiddenArrivesAsWell)
     effect->Feedbacks().front()->MoveToTarget({1, 1, 0});
     for (int i = 0; i < 5; ++i) Frames::Step(0.05);
     EXPECT_EQ(effect->childItems().size(), before + 1);
+}
+
+TEST_F(EffectTest, ARecalledCardFliesForASecond)
+{
+    const auto before = PartsOnTheBoard();
+    TargetedAbilityVFX::Play(Board().RecalledCard, Board().TweenOwner, {0, 0, 0}, {4, 2, 0});
+    auto* const flight = static_cast<TargetedAbilityVFX*>(Board().TweenOwner->childItems().back());
+    const auto* const card = flight->property("ball").value<Place*>();
+    for (int i = 0; i < 10; ++i) Frames::Step(0.05);
+    EXPECT_LT(card->Position().z(), -2) << "towards the player";
+    for (int i = 0; i < 11; ++i) Frames::Step(0.05);
+    EXPECT_EQ(card->Position(), QVector3D(4, 2, 0));
+    for (int i = 0; i < 10; ++i) Frames::Step(0.05);
+    EXPECT_EQ(PartsOnTheBoard(), before);
 }
 
 }

@@ -62,6 +62,7 @@ TEST_F(SpectateTest, ShowsTheGoalsOfARecord)
 {
     Watch({EMatchRecordType::GoalScored, EMatchRecordType::SkillFlip});
     EXPECT_EQ(Place(), "0 / 4");
+    EXPECT_FALSE(m_Menu->property("board").value<BattleView*>()->UI->SurrenderButton->isVisible());
     Button("nextButton")->Press();
     EXPECT_EQ(Place(), "1 / 4");
     EXPECT_FALSE(CanStep());

@@ -30,12 +30,10 @@ BattleSkillFlipPopup {
         }
     }
 
-    attributeCover: Component { Item { z: 4; Wave { border.color: Style.goldLight } } }
+    attributeCover: Component { Item { z: 4; Wave { width: 170; border { color: Style.goldLight; width: 9 } } } }
 
-    Shade {
-        id: night
-        sound: null
-    }
+    // Fingers wait until it is over.
+    WholeScreen { PointerItem { anchors.fill: parent } }
     DerbyField { id: field }
     Item {
         id: arena
@@ -87,7 +85,8 @@ BattleSkillFlipPopup {
             id: verdict
             anchors.centerIn: parent
             width: parent.width - 2 * Style.margin
-            fontSizeMode: Text.Fit
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Style.textSize
             text: duel.result
             color: Style.text
@@ -106,13 +105,12 @@ BattleSkillFlipPopup {
         TrackKey { at: start; value: from }
         TrackKey { at: till; value: to; easing.type: curve }
     }
-    // The card swings back, and into the other one.
+    // From beyond the screen into the other card, and back to its place.
     component Lunge: Track {
         property: "lunge"
-        TrackKey { at: 0.1; value: 0.0 }
-        TrackKey { at: 0.28; value: -0.25; easing.type: Easing.OutQuad }
-        TrackKey { at: 0.42; value: 1.0; easing.type: Easing.InCubic }
-        TrackKey { at: 0.75; value: 0.0; easing.type: Easing.OutBack }
+        TrackKey { at: 0.2; value: -3.5 }
+        TrackKey { at: 0.55; value: 1.0; easing.type: Easing.InQuad }
+        TrackKey { at: 0.85; value: 0.0; easing.type: Easing.OutBack }
     }
     // A card comes from its deck and turns over in the middle.
     component Turning: AnimatorState {
@@ -194,20 +192,19 @@ BattleSkillFlipPopup {
         AnimatorState {
             name: "SkillFlip_Intro"
             duration: 1
-            Move { target: night; property: "opacity"; till: 0.2 }
-            Move { target: field; property: "apart"; from: 1; to: 0; till: 0.2; curve: Easing.InCubic }
-            Move { target: other; property: "y"; from: -other.height; to: 0; till: 0.3 }
-            Move { target: own; property: "y"; from: arena.height; to: arena.height / 2; till: 0.3 }
+            Move { target: field; property: "apart"; till: 0.35; from: 1; to: 0; curve: Easing.InCubic }
             Lunge { target: other }
             Lunge { target: own }
-            Move { target: clash; property: "progress"; start: 0.42; till: 1; curve: Easing.Linear }
+            Move { target: other; property: "count"; start: 0.7; till: 0.95; curve: Easing.OutBack }
+            Move { target: own; property: "count"; start: 0.7; till: 0.95; curve: Easing.OutBack }
+            Move { target: clash; property: "progress"; start: 0.55; till: 1; curve: Easing.Linear }
             Track {
                 target: arena
                 property: "rotation"
-                TrackKey { at: 0.42; value: 0.0 }
-                TrackKey { at: 0.48; value: 1.8 }
-                TrackKey { at: 0.56; value: -1.3 }
-                TrackKey { at: 0.64; value: 0.0 }
+                TrackKey { at: 0.55; value: 0.0 }
+                TrackKey { at: 0.6; value: 1.8 }
+                TrackKey { at: 0.68; value: -1.3 }
+                TrackKey { at: 0.76; value: 0.0 }
             }
         }
         Blocking { name: "SkillFlip_OpponentShotblocking"; side: other }
@@ -229,7 +226,6 @@ BattleSkillFlipPopup {
         AnimatorState {
             name: "SkillFlip_Outro"
             duration: 0.5
-            Move { target: night; property: "opacity"; from: 1; to: 0; till: 0.4 }
             Move { target: field; property: "apart"; from: 0; to: 1; till: 0.45; curve: Easing.InCubic }
             Move { target: arena; property: "opacity"; from: 1; to: 0; till: 0.3 }
             Move { target: banner; property: "opacity"; from: 1; to: 0; till: 0.4 }

@@ -11,12 +11,14 @@ DuelSide {
     property bool isOpponent: false
     readonly property alias force: force
     readonly property alias deck: pile
-    // 1 while the card touches the other one.
+    // 1 while the card touches the other one; far below 0 it hasn't come yet.
     property real lunge: 0
+    // From 0 to 1: the numbers appear.
+    property real count: 1
     // From 0 to 1 once the duel is decided.
     property real triumph: 0
     property real defeat: 0
-    readonly property real cardScale: Math.min(1.75, 0.62 * height / 280)
+    readonly property real cardScale: Math.min(2, 0.51 * height / 280)
     // Where the card's middle rests.
     readonly property real level: height / 2 + (isOpponent ? 30 : -10)
 
@@ -37,7 +39,7 @@ DuelSide {
     }
     Standing {
         x: 0.42 * parent.width - width / 2 + 70
-        y: side.level - height / 2 + (side.isOpponent ? -70 : 70)
+        y: side.level + Math.min(0, side.lunge) * (cardPlace.seam - side.level) - height / 2 + (side.isOpponent ? -70 : 70)
         rotation: 7
         opacity: 0.9
         GroundCardView { id: keeper; visible: false }
@@ -52,6 +54,16 @@ DuelSide {
         opacity: 1 - 0.5 * side.defeat
         GroundCardView { id: card }
     }
+    Drawing {
+        z: -1
+        x: cardPlace.x + (cardPlace.width - width) / 2
+        y: cardPlace.y + (cardPlace.height - height) / 2
+        width: 1.1 * parent.width
+        file: "Rays"
+        visible: side.triumph > 0
+        opacity: side.triumph
+        Rotator { value: 40 }
+    }
 
     // What the side has gathered.
     Item {
@@ -60,6 +72,7 @@ DuelSide {
         y: side.level - height / 2
         width: 250
         height: 250
+        scale: side.count
 
         CardNumber {
             id: number
@@ -101,6 +114,7 @@ DuelSide {
     Item {
         id: pile
         visible: side.hasDrawPile
+        scale: side.count
         x: force.x + (force.width - width) / 2
         y: side.isOpponent ? force.y - height - Style.gap : force.y + force.height + Style.gap
         width: 170

@@ -21,113 +21,74 @@ BattleEndPopup {
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
-                GradientStop { position: 0; color: end.won ? "#f2a8620c" : end.lost ? "#f2162c4c" : "#f2145a6a" }
-                GradientStop { position: 0.45; color: "#f20b2547" }
-                GradientStop { position: 1; color: "#fa040a1c" }
+                GradientStop { position: 0; color: end.won ? "#c07410" : end.lost ? "#1f3f6c" : "#14606f" }
+                GradientStop { position: 0.5; color: Style.dusk }
+                GradientStop { position: 1; color: Style.night }
             }
+        }
+        Drawing {
+            y: parent.height - 0.62 * height
+            width: parent.width
+            file: "Stadium"
+            opacity: 0.16
         }
         Motes {
             visible: end.won
             anchors.fill: parent
             colors: [Style.gold, Style.goldLight, Style.greenPlate.top, Style.danger]
-            count: 40
-            size: 20
-            rise: -1
+            count: 46
+            size: 24
+            rise: -240
             spin: 0.4
         }
     }
 
-    component Face: Column {
-        id: face
-        property var player
-        property bool isOwn
-
-        width: 0.36 * end.width
-        spacing: Style.gap
-
-        Rectangle {
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: 216
-            height: 216
-            radius: 108
-            color: face.isOwn ? Style.gold : Style.panelEdge
-            PictureSlot {
-                anchors.centerIn: parent
-                width: 200
-                height: 200
-                radius: 100
-                fallback: "Player"
-                address: face.player ? face.player.avatar : ""
-            }
-        }
-        TitleText {
-            width: parent.width
-            wrapMode: Text.NoWrap
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 22
-            text: face.player ? face.player.name : ""
-            color: Style.text
-            font.pixelSize: Style.textSize
-        }
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: 8
-            Drawing { file: end.isDraft ? "Battle/Draft" : "Economy/Trophy"; width: 46 }
-            TitleText { text: face.player ? face.player.trophy : ""; font.pixelSize: Style.smallSize + 4 }
-        }
-    }
-    component Scorers: BodyText {
-        property var player
-        width: 0.4 * end.width
-        horizontalAlignment: Text.AlignHCenter
-        text: player ? player.scorers : ""
-        color: Style.quietText
-        font.pixelSize: Style.smallSize
-    }
-
     Column {
         id: story
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.035 * parent.height }
+
+        readonly property real room: next.y - Style.gap - y
+
+        x: (parent.width - width) / 2
+        y: Style.space + Math.max(0, (next.y - 2 * Style.space - height) / 2)
         width: parent.width
         spacing: Style.space
+        transformOrigin: Item.Top
+        scale: Math.min(1, room / height)
 
+        Item {
+            visible: end.won
+            width: parent.width
+            height: 230
+
+            Drawing {
+                anchors.centerIn: parent
+                width: 1000
+                file: "Rays"
+                Rotator { value: 14 }
+            }
+            Drawing { id: cup; anchors.centerIn: parent; width: 250; file: "Economy/Trophy" }
+        }
         TitleText {
             id: title
             width: parent.width - 2 * Style.margin
             anchors.horizontalCenter: parent.horizontalCenter
             color: end.won ? Style.goldLight : Style.text
-            font.pixelSize: end.lost ? 84 : 132
+            font.pixelSize: end.lost ? 92 : 150
             TextTranslator { textId: end.won ? "lbl_match_won" : end.lost ? "lbl_match_lost" : "lbl_match_draw" }
         }
-        Item {
-            width: parent.width
-            height: faces.height
-            Row {
-                id: faces
-                anchors.horizontalCenter: parent.horizontalCenter
-                layoutDirection: Qt.LeftToRight
-                Face { player: end.players[0]; isOwn: true }
-                Item {
-                    width: 0.24 * end.width
-                    height: 216
-                    TitleText {
-                        id: score
-                        anchors.centerIn: parent
-                        text: end.players.length > 0 ? end.players[0].score + " : " + end.players[1].score : ""
-                        color: Style.text
-                        font.pixelSize: 120
-                    }
-                }
-                Face { player: end.players[1] }
-            }
-        }
         Row {
-            visible: end.players.length > 0 && (end.players[0].scorers + end.players[1].scorers).length > 0
             anchors.horizontalCenter: parent.horizontalCenter
             layoutDirection: Qt.LeftToRight
-            spacing: 0.1 * end.width
-            Scorers { player: end.players[0] }
-            Scorers { player: end.players[1] }
+
+            Face { player: end.players[0]; isOwn: true; width: 0.33 * end.width }
+            Row {
+                id: score
+                layoutDirection: Qt.LeftToRight
+                spacing: Style.gap
+                Goals { player: end.players[0]; color: Style.bluePlate.bottom }
+                Goals { player: end.players[1]; color: Style.redPlate.lip }
+            }
+            Face { player: end.players[1]; width: 0.33 * end.width }
         }
         Row {
             visible: end.hasReason
@@ -180,8 +141,8 @@ BattleEndPopup {
                 model: end.rewards
                 Row {
                     spacing: Style.gap
-                    Image { source: modelData.icon; sourceSize.width: 110 * Style.sharpness; width: 110; height: 110 }
-                    TitleText { anchors.verticalCenter: parent.verticalCenter; text: modelData.amount; color: Style.text; font.pixelSize: Style.buttonSize }
+                    Image { source: modelData.icon; sourceSize.width: 130 * Style.sharpness; width: 130; height: 130 }
+                    TitleText { anchors.verticalCenter: parent.verticalCenter; text: modelData.amount; color: Style.text; font.pixelSize: 72 }
                 }
             }
             BodyText {
@@ -200,10 +161,72 @@ BattleEndPopup {
         TextTranslator { textId: "lbl_continue" }
     }
 
+    // A player, and who has scored for them.
+    component Face: Column {
+        id: face
+
+        property var player
+        property bool isOwn: false
+
+        spacing: Style.gap
+
+        Rectangle {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 216
+            height: 216
+            radius: 108
+            color: face.isOwn ? Style.gold : Style.panelEdge
+            PictureSlot {
+                anchors.centerIn: parent
+                width: 200
+                height: 200
+                radius: 100
+                fallback: "Player"
+                address: face.player ? face.player.avatar : ""
+            }
+        }
+        TitleText {
+            width: parent.width
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 22
+            text: face.player ? face.player.name : ""
+            color: Style.text
+            font.pixelSize: Style.textSize
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 8
+            Drawing { file: end.isDraft ? "Battle/Draft" : "Economy/Trophy"; width: 46 }
+            TitleText { text: face.player ? face.player.trophy : ""; font.pixelSize: Style.smallSize + 4 }
+        }
+        BodyText {
+            width: parent.width
+            visible: text !== ""
+            horizontalAlignment: Text.AlignHCenter
+            text: face.player ? face.player.scorers : ""
+            color: Style.quietText
+            font.pixelSize: Style.smallSize
+        }
+    }
+    component Goals: Rectangle {
+        property var player
+        width: 0.14 * end.width
+        height: 200
+        radius: Style.radius
+        border { width: Style.hairline; color: Style.text }
+        TitleText {
+            anchors.centerIn: parent
+            text: parent.player ? parent.player.score : ""
+            color: Style.text
+            font.pixelSize: 150
+        }
+    }
     component Rise: Track {
         property real start: 0
         property real from: 0
         property real to: 1
+        property: "scale"
         TrackKey { at: 0; value: from }
         TrackKey { at: start; value: from }
         TrackKey { at: start + 0.3; value: to; easing.type: Easing.OutBack }
@@ -211,10 +234,11 @@ BattleEndPopup {
     Animator {
         AnimatorState {
             Track { target: light; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.3; value: 1.0 } }
-            Rise { target: title; property: "scale"; from: 0.2 }
-            Rise { target: score; property: "scale"; start: 0.25; from: 0 }
-            Rise { target: gains; property: "scale"; start: 0.5; from: 0 }
-            Rise { target: next; property: "scale"; start: 0.7; from: 0 }
+            Rise { target: title; from: 0.2 }
+            Rise { target: cup; start: 0.1 }
+            Rise { target: score; start: 0.25 }
+            Rise { target: gains; start: 0.5 }
+            Rise { target: next; start: 0.7 }
         }
     }
 }

@@ -43,9 +43,8 @@ Item {
     Drawing {
         file: "Stadium"
         width: tunnel.width
-        x: 0
-        y: tunnel.exit.y + tunnel.exit.height / 2 - height / 2
-        scale: 1.15 * tunnel.opening
+        y: tunnel.exit.y + (tunnel.exit.height - height) / 2
+        scale: 1.03 * tunnel.exit.height / Math.max(1, height)
     }
     Side {
         width: tunnel.exit.x
@@ -80,5 +79,15 @@ Item {
         uvCoord1: Qt.point(far, -before)
         uvCoord2: Qt.point(far, 1 + after)
         uvCoord3: Qt.point(near, 1)
+    }
+    // The floodlights blind whoever comes out of the dark.
+    EffectPicture {
+        x: (parent.width - width) / 2
+        y: tunnel.exit.y + (tunnel.exit.height - height) / 2
+        width: tunnel.width
+        file: "Effects/Halo"
+        color: Style.ice
+        scale: Math.min(1.6, 4 * tunnel.opening)
+        opacity: 0.8 * (1 - tunnel.opening)
     }
 }
