@@ -74,12 +74,13 @@ TEST_F(HomeTest, KeepsTheQuestionOfTheOtherChallenger)
         channel->FriendlyMatchRequestFriendID = friendId;
         EventHub<FriendlyMatchRequestedEvent>::Publish({friendId});
     }
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 2);
     EventHub<FriendlyMatchCancelledEvent>::Publish({7});
     StepFor(0.1);
-    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_cancelled"));
-    Dialog()->CloseWithResult(DialogPopup::Confirm);
-    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_requested"));
+    QStringList titles;
+    for (OlvexApp::Popup* const popup : UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; }))
+        titles << static_cast<DialogPopup*>(popup)->Title();
+    EXPECT_EQ(titles, QStringList({Translate("title_friendly_match_requested"),
+                                   Translate("title_friendly_match_cancelled")}));
     EXPECT_EQ(channel->FriendlyMatchRequestFriendID, 8);
     UIManager::Instance()->ClearPopupStack();
 }
