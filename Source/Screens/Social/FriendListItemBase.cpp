@@ -16,7 +16,6 @@ using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 void FriendListItemBase::OnCreated()
 {
     EventHub<OnlineStatusChangedEvent>::Subscribe({this, &FriendListItemBase::OnlineStatusChanged});
-    if (m_BattleButton) m_BattleButton->OnClickThrottle.Add(this, &FriendListItemBase::Challenge);
 }
 
 void FriendListItemBase::Init(std::shared_ptr<FriendItem> item)
@@ -91,6 +90,12 @@ static void FollowChallenge(int deck, const MatchMakeRequestResult& result)
     if (event.isEmpty()) return;
     Analytics::DesignEvent(QStringLiteral("Matchmaking:Friendly:%1:%2").arg(event).arg(deck));
     if (result.Status != EStatus::InvalidDeck) UIManager::Instance()->ClosePopup<FriendsPopup>();
+}
+
+void FriendListItemBase::SetBattleButton(BaseButton* button)
+{
+    m_BattleButton = button;
+    if (button) button->OnClickThrottle.Add(this, &FriendListItemBase::Challenge);
 }
 
 Task<> FriendListItemBase::Challenge(BaseButton*)

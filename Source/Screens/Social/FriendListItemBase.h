@@ -25,7 +25,7 @@ class FriendListItemBase : public BaseButton
     /// Makes the animator that moves the face, with the states that `AnimateEnter` and `AnimateExit` name.
     Q_PROPERTY(QQmlComponent* motion MEMBER m_Motion)
     /// Challenges the player. There may be none.
-    Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton)
+    Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton WRITE SetBattleButton)
 
 public:
     using BaseButton::BaseButton;
@@ -55,6 +55,7 @@ protected:
 private:
     void OnlineStatusChanged(const OnlineStatusChangedEvent& event);
     void SetStatus(bool isOnline);
+    void SetBattleButton(BaseButton* button);
     Task<> Challenge(BaseButton*);
     Animator* GetAnimator();
 

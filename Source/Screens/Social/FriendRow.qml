@@ -3,7 +3,8 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// A friend. The challenge is golden while they are there to take it.
+// A friend. The challenge is golden while they are there to take it. There may be a thousand friends: a row gets its
+// face when it is first seen.
 FriendListItem {
     id: row
 
@@ -12,13 +13,28 @@ FriendListItem {
     pushScale: 0.98
     sound: Sounds.click
     face: look
-    battleButton: battle
     motion: FriendMotion {}
     deletePanel: FriendDeletePanel { friend: row }
 
-    FriendFace {
+    Item {
         id: look
-        player: row
-        ChallengeButton { id: battle; player: row }
+        visible: false
+        width: row.width
+        height: Style.touchHeight + Style.gap
+        onVisibleChanged: if (visible) content.active = true
+
+        Loader {
+            id: content
+            active: false
+            sourceComponent: FriendFace {
+                visible: true
+                player: row
+                ChallengeButton {
+                    id: battle
+                    player: row
+                    Component.onCompleted: row.battleButton = battle
+                }
+            }
+        }
     }
 }
