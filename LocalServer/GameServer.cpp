@@ -18,6 +18,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddBattleEndpoints(m_Router, m_Game);
     AddFriendEndpoints(m_Router, m_Game, m_Hubs, m_FriendNotices);
     AddCardEndpoints(m_Router, m_Game);
+    AddDraftEndpoints(m_Router, m_Game);
     AddEconomyEndpoints(m_Router, m_Game);
     AddMediaEndpoints(m_Router, m_Game);
     AddMessengerEndpoints(m_Router, m_Game);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Control/Control.h"
+#include "Draft/CupHerald.h"
 #include "Friends/FriendNotices.h"
 #include "Game.h"
 #include "Http/HttpServer.h"
@@ -36,6 +37,7 @@ private:
     HubEntrance m_Hubs;
     Hub& m_AppHub = m_Hubs.Add("/ws");
     FriendNotices m_FriendNotices{m_Game, m_Hubs, m_AppHub};
+    CupHerald m_CupHerald{m_AppHub, m_Game.Clock};
     Matchmaker m_Matchmaker;
 };
 

@@ -1,6 +1,7 @@
 #include "Economy/MatchRewards.h"
 
 #include "Battle/BattleVocabulary.h"
+#include "Draft/DraftEntries.h"
 #include "Economy/DailyCycle.h"
 #include "Economy/Roads.h"
 #include "JsonHelper.h"
@@ -64,7 +65,7 @@ static void Count(ProfileStatsDTO& stats, EMatchResult result, int goals, int co
     stats.GoalsConceded += conceded;
 }
 
-/// The trophies may have changed meanwhile, so that the predicted difference counts.
+/// The score may have changed meanwhile, so that the predicted difference counts.
 static void PayTrophies(PlayerEconomy& economy, const MatchRewardPredictionDTO& prediction,
                         EMatchResult result)
 {
@@ -72,6 +73,8 @@ static void PayTrophies(PlayerEconomy& economy, const MatchRewardPredictionDTO& 
     const int after = result == EMatchResult::Self       ? prediction.WiningTrophy
                       : result == EMatchResult::Opponent ? prediction.LossingTrophy
                                                          : prediction.TiedTrophy;
+    if (economy.Draft.IsPlaying)
+        return CountDraftMatch(economy, after - before, result == EMatchResult::Opponent);
     const int arena = ArenaAt(after);
     const int bonus = arena > ArenaAt(before) ? Numbers().Arenas[arena - 1].EntranceBonus : 0;
     economy.Advance(ERoadType::Trophy, after - before + bonus);

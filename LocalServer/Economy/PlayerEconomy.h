@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Draft/DraftEntry.h"
 #include "Economy/IdleIncome.h"
 #include "Economy/ProfileStatsDTO.h"
 #include "Economy/RewardsPageDTO.h"
@@ -46,6 +47,7 @@ struct PlayerEconomy
     /// Those that still hold something.
     std::vector<std::shared_ptr<OlvexApp::RewardsPageDTO>> Pages;
     int LastPage = 0;
+    DraftEntry Draft;
     /// What the next packs hold, when a test has said so.
     std::vector<int> NextCards;
 
@@ -66,6 +68,6 @@ struct PlayerEconomy
 };
 BOOST_DESCRIBE_STRUCT(PlayerEconomy, (),
                       (Wallet, Trophies, Experience, Vip, Library, Album, Idle, ClaimedSlots, RewardedBattles,
-                       Matches, Pages, LastPage, NextCards))
+                       Matches, Pages, LastPage, Draft, NextCards))
 
 }

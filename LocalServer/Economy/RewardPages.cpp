@@ -10,7 +10,7 @@ namespace LocalServer {
 
 using RewardItem = RewardsPageDTO::RewardItem;
 
-static std::shared_ptr<RewardItem> Item(ERewardType type, int amount, int item = 0)
+std::shared_ptr<RewardItem> PageReward(ERewardType type, int amount, int item)
 {
     const auto reward = std::make_shared<RewardItem>();
     reward->Type = type;
@@ -27,8 +27,8 @@ RewardsPageDTO WelcomePage()
     page.Title = "خوش اومدی، سرمربی!";
     page.Description =
         R"(این‌ها رو برای شروع کنار گذاشته بودیم. آخریش رو حتماً ببین.)";
-    page.Items = {Item(ERewardType::Gold, gold), Item(ERewardType::Instant, minutesOfIncome),
-                  Item(ERewardType::SingleCard, 1, card)};
+    page.Items = {PageReward(ERewardType::Gold, gold), PageReward(ERewardType::Instant, minutesOfIncome),
+                  PageReward(ERewardType::SingleCard, 1, card)};
     return page;
 }
 

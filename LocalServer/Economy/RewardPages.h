@@ -8,6 +8,10 @@
 /// Pages of rewards that a player gets outside the roads.
 namespace LocalServer {
 
+/// One of a page's rewards. The item is the id of a card or a pack.
+std::shared_ptr<OlvexApp::RewardsPageDTO::RewardItem> PageReward(OlvexApp::ERewardType type, int amount,
+                                                                 int item = 0);
+
 /// The first page of every player.
 OlvexApp::RewardsPageDTO WelcomePage();
 

@@ -1,3 +1,4 @@
+#include "Draft/DraftEntries.h"
 #include "Economy/DailyCycle.h"
 #include "Economy/RewardPages.h"
 #include "Economy/Roads.h"
@@ -21,12 +22,17 @@ void AddEconomyEndpoints(Router& router, Game& game)
     show("battlerewards/summary", &BattleRewardsFor);
     show("idlerewards/info", &IdleRewardFor);
     show("dailyrewards/info", &DailyRewardsFor);
-    show("RewardPages/info", &PlayerEconomy::Pages);
     router.Get("/api/v1/economy/setting", ForPlayer(game, [](const Account&) { return EconomySettings(); }));
 
     router.Post("/api/v1/roads/claim-reward", Change(game, &ClaimRoadReward));
     router.Post("/api/v1/idlerewards/claim", Change(game, &ClaimIdleReward));
     router.Post("/api/v1/dailyrewards/claim", Change(game, &ClaimDailyReward));
+    router.Get("/api/v1/RewardPages/info", ForPlayer(game, [&](const Account& player) {
+                   return game.Economies.Change(player.Id, [](PlayerEconomy& economy) {
+                       PayForLastCup(economy);
+                       return economy.Pages;
+                   });
+               }));
     router.Post("/api/v1/RewardPages/claim", Change(game, &ClaimPageReward));
 }
 

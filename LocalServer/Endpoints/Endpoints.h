@@ -15,6 +15,7 @@ void AddAvatarEndpoints(Router& router, Game& game);
 void AddBattleEndpoints(Router& router, Game& game);
 void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices);
 void AddCardEndpoints(Router& router, Game& game);
+void AddDraftEndpoints(Router& router, Game& game);
 void AddEconomyEndpoints(Router& router, Game& game);
 void AddMediaEndpoints(Router& router, Game& game);
 void AddMessengerEndpoints(Router& router, Game& game);

@@ -2,6 +2,7 @@
 
 #include "Accounts/Avatars.h"
 #include "Catalogue/Catalogue.h"
+#include "Draft/DraftEntries.h"
 
 #include <QRandomGenerator>
 
@@ -25,6 +26,8 @@ Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
       m_BattleAddress(battleAddress)
 {
     hub.On("Request", [this](HubConnection& caller) { return Request(caller.PlayerId()); });
+    hub.On("RequestDraftMatch",
+           [this](HubConnection& caller) { return RequestDraftMatch(caller.PlayerId()); });
     hub.On("RequestScenario", [this](HubConnection& caller, int scenarioId, bool pvp) {
         return RequestScenario(caller.PlayerId(), scenarioId, pvp);
     });
@@ -47,10 +50,16 @@ Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
 
 MatchMakeRequestResult Matchmaker::Request(int playerId)
 {
+    return Request(playerId, m_Game.Decks.ForMatch(playerId));
+}
+
+MatchMakeRequestResult Matchmaker::Request(int playerId, const MatchDeck& deck)
+{
     if (const BattleModerator* battle = m_Battles.FindRunning(playerId))
         return {EMatchRequestStatus::Rejoin, m_BattleAddress, battle->BattleId()};
     if (IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Success};
-    if (!BringDeck(playerId)) return {EMatchRequestStatus::InvalidDeck};
+    if (!deck) return {EMatchRequestStatus::InvalidDeck};
+    m_Decks[playerId] = *deck;
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Searches.push_back({playerId, m_Clock.Now()});
     m_Rooms[playerId] = ELobbyRoom::Mmr;
@@ -58,6 +67,18 @@ MatchMakeRequestResult Matchmaker::Request(int playerId)
     // it off.
     if (!m_Timer.isActive()) m_Timer.start(50);
     return {EMatchRequestStatus::Success};
+}
+
+MatchMakeRequestResult Matchmaker::RequestDraftMatch(int playerId)
+{
+    if (IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Failed};
+    const PlayerEconomy economy = m_Game.Economies.Of(playerId);
+    const MatchMakeRequestResult result =
+        Request(playerId, CanPlayDraft(economy) ? MatchDeck(economy.Draft.Deck) : std::nullopt);
+    if (result.Status != EMatchRequestStatus::Success) return result;
+    m_Searches.back().IsDraft = true;
+    m_Rooms[playerId] = ELobbyRoom::Draft;
+    return result;
 }
 
 MatchMakeRequestResult Matchmaker::RequestScenario(int playerId, int scenarioId, bool pvp)
@@ -88,7 +109,9 @@ MatchMakeRequestResult Matchmaker::AcceptFriendlyMatch(int playerId, int challen
     const auto challenge = FindChallenge(challengerId, playerId);
     if (challenge == m_Searches.end() || m_Battles.FindRunning(playerId) || IsExpectedByFriend(playerId))
         return {EMatchRequestStatus::Failed};
-    if (!BringDeck(playerId)) return {EMatchRequestStatus::InvalidDeck};
+    const MatchDeck deck = m_Game.Decks.ForMatch(playerId);
+    if (!deck) return {EMatchRequestStatus::InvalidDeck};
+    m_Decks[playerId] = *deck;
     challenge->IsAccepted = true;
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Hub.SendTo(challengerId, "FriendlyMatchAccepted", playerId);
@@ -121,13 +144,6 @@ bool Matchmaker::IsExpectedByFriend(int playerId) const
 {
     const auto found = std::ranges::find(m_Searches, playerId, &Search::PlayerId);
     return found != m_Searches.end() && found->IsAccepted;
-}
-
-bool Matchmaker::BringDeck(int playerId)
-{
-    const auto cards = m_Game.Decks.ForMatch(playerId);
-    if (cards) m_Decks[playerId] = *cards;
-    return cards.has_value();
 }
 
 bool Matchmaker::StopSearch(int playerId, const QString& messageToFriend)
@@ -167,14 +183,17 @@ void Matchmaker::MatchPlayers()
         const Search first = waiting.front();
         waiting.erase(waiting.begin());
         const auto begin = [&](int opponentId) {
-            Begin(first.PlayerId, opponentId, first.Scenario ? ELobbyRoom::Scenario : ELobbyRoom::Mmr,
+            Begin(first.PlayerId, opponentId,
+                  first.Scenario  ? ELobbyRoom::Scenario
+                  : first.IsDraft ? ELobbyRoom::Draft
+                                  : ELobbyRoom::Mmr,
                   first.Scenario);
         };
         const auto other = std::ranges::find_if(waiting, std::bind_front(&Search::Suits, first));
         if (other != waiting.end()) {
             begin(other->PlayerId);
             waiting.erase(other);
-        } else if (first.WantsSimpleOpponent || (!first.Scenario && now - first.Start >= patience)) {
+        } else if (first.WantsSimpleOpponent || first.IsDraft || (!first.Scenario && now - first.Start >= patience)) {
             begin(SimpleOpponent::PlayerId);
         }
     }
@@ -221,8 +240,9 @@ static Contestant SimpleOpponentFor(const Contestant& player)
 void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)
 {
     const Contestant a = ContestantOf(playerId, room);
-    const Contestant b =
-        opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a) : ContestantOf(opponentId, room);
+    const Contestant b = room == ELobbyRoom::Draft ? DraftRivalOf(m_Game.Economies.Of(playerId))
+                         : opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a)
+                                                                  : ContestantOf(opponentId, room);
     MatchOverviewEvent match{.Room = room,
                              .DestAddr = m_BattleAddress,
                              .MatchId = m_Battles.Begin(a, b, scenario).BattleId(),
@@ -230,6 +250,9 @@ void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scen
                              .Player2 = {b.PlayerId, b.Name, b.Avatar, b.Trophy}};
     for (const int player : {playerId, opponentId}) {
         m_Rooms[player] = room;
+        if (player != SimpleOpponent::PlayerId)
+            m_Game.Economies.Change(
+                player, [=](PlayerEconomy& economy) { economy.Draft.IsPlaying = room == ELobbyRoom::Draft; });
         std::erase_if(m_Searches, [=](const Search& search) { return search.PlayerId == player; });
         m_Hub.SendTo(player, "MatchPrepared", match);
     }
@@ -245,6 +268,10 @@ Contestant Matchmaker::ContestantOf(int playerId, ELobbyRoom room) const
                           .Trophy = economy.Trophies.Score,
                           .Deck = m_Decks[playerId],
                           .ClientVersion = m_Hub.FindConnection(playerId)->Caller().BattleVersion};
+    if (room == ELobbyRoom::Draft) {
+        contestant.Trophy = economy.Draft.Points;
+        contestant.RewardPrediction = RawJson(JsonHelper::SerializeUTF8(PredictDraftMatch(economy)));
+    }
     // Friends play for fun, and scenarios are there to try things out.
     if (room == ELobbyRoom::Mmr)
         contestant.RewardPrediction = RawJson(JsonHelper::SerializeUTF8(PredictMatch(economy)));

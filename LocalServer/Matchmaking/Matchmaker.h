@@ -25,6 +25,7 @@ private:
         OlvexApp::DateTime Start;
         /// None for a usual match.
         const LocalServer::Scenario* Scenario = nullptr;
+        bool IsDraft = false;
         /// Only of a scenario.
         bool WantsSimpleOpponent = false;
         /// Whom the player has challenged.
@@ -35,12 +36,18 @@ private:
 
         bool Suits(const Search& other) const
         {
-            return Scenario == other.Scenario && !WantsSimpleOpponent && !other.WantsSimpleOpponent;
+            return Scenario == other.Scenario && !WantsSimpleOpponent && !other.WantsSimpleOpponent && !IsDraft &&
+                   !other.IsDraft;
         }
     };
     using Searches = std::vector<Search>;
 
+    /// None for an incomplete one.
+    using MatchDeck = std::optional<std::vector<int>>;
+
     MatchMakeRequestResult Request(int playerId);
+    MatchMakeRequestResult Request(int playerId, const MatchDeck& deck);
+    MatchMakeRequestResult RequestDraftMatch(int playerId);
     MatchMakeRequestResult RequestScenario(int playerId, int scenarioId, bool pvp);
     MatchMakeRequestResult RequestFriendlyMatch(int playerId, int friendId);
     MatchMakeRequestResult AcceptFriendlyMatch(int playerId, int challengerId);
@@ -54,8 +61,6 @@ private:
     void Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario = nullptr);
     /// The friend has accepted and waits: from now on, nobody calls the match off.
     bool IsExpectedByFriend(int playerId) const;
-    /// Keeps the cards with which the player asks for a match. False when the deck is incomplete.
-    bool BringDeck(int playerId);
     /// Takes a player's search away and tells the friend who was challenged.
     bool StopSearch(int playerId, const QString& messageToFriend);
     Searches::iterator FindChallenge(int challengerId, int friendId);

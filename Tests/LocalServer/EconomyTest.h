@@ -17,6 +17,7 @@ protected:
     EconomyTest()
     {
         AddCardEndpoints(Paths, Served);
+        AddDraftEndpoints(Paths, Served);
         AddEconomyEndpoints(Paths, Served);
         AddEconomyControl(Paths, Served.Economies, AppHub);
     }

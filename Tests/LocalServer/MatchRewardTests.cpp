@@ -101,7 +101,9 @@ TEST_F(MatchRewardTest, PaysWhatItHasPredictedAndCountsTheMatch)
             EXPECT_EQ(Economy().Wallet.GetAmount(item->ResourceType),
                       before.GetAmount(item->ResourceType) + (isPaid ? item->Amount + item->VipAmount : 0));
         EXPECT_EQ(BattlesLeft(), battlesBefore - isPaid);
-        if (isPaid) EXPECT_EQ(told.Reward->RemainingRewardableBattle, BattlesLeft());
+        if (isPaid) {
+            EXPECT_EQ(told.Reward->RemainingRewardableBattle, BattlesLeft());
+        }
         EXPECT_EQ(JsonHelper::Serialize(Get<ProfileStatsDTO>("user/profile")),
                   JsonHelper::Serialize(match.Stats));
     }

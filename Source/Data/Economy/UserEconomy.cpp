@@ -3,6 +3,7 @@
 #include "Analytics/Analytics.h"
 #include "Economy/EconomyEvents.h"
 #include "EventHub.h"
+#include "Events/DraftEventViewModel.h"
 #include "JsonHelper.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI.h"
@@ -26,6 +27,7 @@ void UserEconomy::Dispose()
 {
     EndLife();
     if (m_IdleRewardTimer) m_IdleRewardTimer->Dispose();
+    if (DraftEventViewModel) DraftEventViewModel->Dispose();
 }
 
 // The load
@@ -43,6 +45,7 @@ Task<std::shared_ptr<UserEconomy>> UserEconomy::Create(std::stop_token ct)
     economy->DailyRewards = Present(co_await RestAPI::DailyRewards::Info(ct));
     economy->IdleReward = Present(co_await RestAPI::IdleRewards::Info(ct));
     economy->RewardsPages = co_await RestAPI::RewardsPage::Info(ct);
+    economy->DraftEventViewModel = co_await OlvexApp::DraftEventViewModel::Load(ct);
     economy->Offers = co_await FetchOffers(ct);
     economy->StartIdleRewardTimer();
     economy->TrophyLastSeenClaimableRewardScore = economy->GetTrophyLastClaimableRewardScore();
@@ -71,6 +74,7 @@ std::shared_ptr<UserEconomy> UserEconomy::Clone(const UserEconomy& economy)
         copy->CardSets.back()->TierIndex = pack->TierIndex;
         copy->CardSets.back()->SetIndex = pack->SetIndex;
     }
+    if (economy.DraftEventViewModel) copy->DraftEventViewModel = economy.DraftEventViewModel->Clone();
     copy->m_OpenClaims = economy.m_OpenClaims;
     copy->StartIdleRewardTimer();
     return copy;

@@ -1,15 +1,71 @@
 #pragma once
 
+#include "Event.h"
 #include "Events/DraftEvent.h"
+#include "Events/DraftingDeck.h"
+#include "Mortal.h"
+#include "Realtime/AppHubEvents.h"
+#include "Task.h"
+
+#include <stop_token>
 
 namespace OlvexApp {
 
-/// The draft event of these days.
-class DraftEventViewModel
+struct ResyncUserStateEvent;
+struct UserLoginEvent;
+
+/// The draft event of these days, and what the player has done in it. The server decides all of it.
+class DraftEventViewModel : public Mortal
 {
 public:
+    /// The deck in the making follows the player to other devices.
+    static constexpr char DraftDeckSaveKey[] = "draft.deck";
+
+    /// None while there is no event, or while drafts are switched off.
+    static Task<std::shared_ptr<DraftEventViewModel>> Load(std::stop_token ct = {});
+    /// For scenarios of the tutorial: it shares nothing, and never changes by itself.
+    std::shared_ptr<DraftEventViewModel> Clone() const;
+    void Dispose() { EndLife(); }
+
     /// None when it has gone.
     std::shared_ptr<DraftEvent> EventData;
+    std::shared_ptr<DraftEventUserData> UserData;
+    /// None before its first answer.
+    std::shared_ptr<DraftLeaderboard> Leaderboard;
+    /// With which the player plays.
+    std::shared_ptr<DraftDeck> Deck;
+    /// Which the player is picking.
+    std::shared_ptr<OlvexApp::DraftingDeck> DraftingDeck;
+
+    /// An answer has changed some of it.
+    Event<> OnUpdated;
+
+    // A failure leaves everything as it was.
+
+    Task<> UpdateUserData(std::stop_token ct = {});
+    Task<> UpdateUserDeck(std::stop_token ct = {});
+    Task<> UpdateLeaderboard(std::stop_token ct = {});
+    Task<> PayDraftCost(std::stop_token ct = {});
+    Task<> SetDraftDeck(DraftingDeckCards cards, std::stop_token ct = {});
+
+    void SaveDraftingDeck() const;
+    void ClearDraftingDeckSave();
+    void ResetDraftingDeck();
+    Task<> LoadDraftingDeckState();
+
+private:
+    void Listen();
+    void OnLoggedIn(const UserLoginEvent&) { BeginWithPlayer(); }
+    void OnStatusChanged(const DraftEventStatusChangedEvent& event);
+    void OnResync(const ResyncUserStateEvent&) { FireAndForget(ResyncUserState()); }
+    Task<> ResyncUserState();
+    void CheckEventTime(int);
+
+    void BeginWithPlayer();
+    bool HasSummaryBegun() const;
+    void ShowPlaceFromLeaderboard();
+
+    bool m_AwaitsSummary = false;
 };
 
 }

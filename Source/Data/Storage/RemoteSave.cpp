@@ -82,6 +82,22 @@ Task<QString> RemoteSave::LoadString(QString key, QString fallback)
     co_return answer;
 }
 
+Task<QString> RemoteSave::LoadLatest(QString key)
+{
+    const int owner = Owner();
+    const auto isPending = [=] { return !LocalLoad(owner, Pending + key).isNull(); };
+    const std::shared_ptr<UserSession> player = UserSession::Current();
+    if (!isPending() && player && player->AppChannel) {
+        try {
+            const QString answer = co_await player->AppChannel->User_LoadData(key);
+            if (!answer.isNull() && !isPending()) LocalStore(owner, key, answer);
+        } catch (const Exception& exception) {
+            Log::Trace("[RemoteSave] The server's value is out of reach: " + exception.Message());
+        }
+    }
+    co_return LocalLoad(owner, key);
+}
+
 Task<int> RemoteSave::LoadInt(QString key, int fallback)
 {
     const QString text = co_await LoadString(key);

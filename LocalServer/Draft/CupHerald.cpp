@@ -1,0 +1,22 @@
+#include "Draft/CupHerald.h"
+
+#include "Draft/DraftCup.h"
+
+namespace LocalServer {
+
+CupHerald::CupHerald(const Hub& players, const ServerClock& clock)
+    : m_Players(players),
+      m_Clock(clock),
+      m_Cup(DraftCup::NumberAt(clock.Now()))
+{
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Look(); });
+    m_Timer.start(std::chrono::seconds(1));
+}
+
+void CupHerald::Look()
+{
+    if (std::exchange(m_Cup, DraftCup::NumberAt(m_Clock.Now())) >= DraftCup::NumberAt(m_Clock.Now())) return;
+    for (HubConnection* const player : m_Players.Connections()) player->Send("DraftEvent_Started");
+}
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Hubs/Hub.h"
+#include "ServerClock.h"
+
+#include <QTimer>
+
+namespace LocalServer {
+
+/// Tells all connected players when a new cup begins.
+class CupHerald
+{
+public:
+    CupHerald(const Hub& players, const ServerClock& clock);
+
+private:
+    void Look();
+
+    const Hub& m_Players;
+    const ServerClock& m_Clock;
+    int m_Cup;
+    QTimer m_Timer;
+};
+
+}

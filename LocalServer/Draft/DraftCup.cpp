@@ -1,0 +1,160 @@
+#include "Draft/DraftCup.h"
+
+#include "Accounts/Avatars.h"
+#include "Catalogue/Catalogue.h"
+#include "Catalogue/Squads.h"
+#include "Economy/Numbers.h"
+#include "Events/DraftPicking.h"
+
+#include <QRandomGenerator>
+
+using namespace OlvexApp;
+using namespace std::chrono_literals;
+
+namespace LocalServer::DraftCup {
+
+using Days = std::chrono::duration<int, std::chrono::days::period>;
+
+/// Four in the morning in Tehran, by the clock of the world.
+static constexpr TimeSpan Beginning = 30min;
+
+int NumberAt(DateTime time) { return std::chrono::floor<Days>(time.time_since_epoch() - Beginning).count(); }
+
+// The cards
+
+template <class Filter>
+static std::vector<int> CardsThat(Filter filter)
+{
+    std::vector<int> ids;
+    for (const DigitalCard& card : Catalogue::Cards())
+        if (std::invoke(filter, card)) ids.push_back(card.Id);
+    return ids;
+}
+
+static std::vector<std::shared_ptr<DraftBucket>> Buckets()
+{
+    static const std::pair<EPersonalAttrib, QString> attributes[] = {{EPersonalAttrib::Control, "توپ‌دارها"},
+                                                                     {EPersonalAttrib::Speed, "تیزپاها"},
+                                                                     {EPersonalAttrib::Accuracy, "نشونه‌زن‌ها"},
+                                                                     {EPersonalAttrib::Power, "پرزورها"},
+                                                                     {EPersonalAttrib::Leadership, "رهبرها"}};
+    /// In the order of the squads.
+    static const QString clubs[] = {"سیمرغ", "تندر", "دماوند", "آفتاب", "کویر", "سرو",
+                                    "مهتاب", "پلنگ", "الماس", "توفان", "نیزار", "شبنم"};
+    std::vector<std::shared_ptr<DraftBucket>> buckets;
+    const auto add = [&](const QString& name, std::vector<int> cards) {
+        const auto bucket = buckets.emplace_back(std::make_shared<DraftBucket>());
+        bucket->Id = int(buckets.size());
+        bucket->Name = name;
+        bucket->Cards = std::move(cards);
+        bucket->Chance = 1;
+        return bucket;
+    };
+    for (const auto& [attribute, name] : attributes) {
+        const auto bucket = add(name, CardsThat([attribute = attribute](const DigitalCard& card) {
+                                    return card.PersonalAttribute == attribute && !card.IsGoalKeeper() &&
+                                           card.Rarity() == EDigitalCardRarity::Basic;
+                                }));
+        bucket->IsPersonalAttribute = true;
+        bucket->AvailablePersonalAttributes = {attribute};
+    }
+    for (size_t i = 0; i < std::size(clubs); ++i)
+        add(clubs[i], CardsThat([club = Squads()[i].Club](const DigitalCard& card) {
+                return card.Club == club && !card.IsGoalKeeper() && card.Rarity() != EDigitalCardRarity::Premium;
+            }));
+    return buckets;
+}
+
+// The cup
+
+std::vector<std::shared_ptr<DraftRewardGroup>> Prizes()
+{
+    const DraftRewardGroup groups[] = {
+        {.FromRank = 1, .ToRank = 1, .GemRewardCount = 30, .GoldRewardCount = 1500},
+        {.FromRank = 2, .ToRank = 3, .GemRewardCount = 15, .GoldRewardCount = 1000},
+        {.FromRank = 4, .ToRank = 8, .GoldRewardCount = 700},
+        {.FromRank = 9, .ToRank = 16, .GoldRewardCount = 400},
+        {.FromRank = 17, .ToRank = 31, .GoldRewardCount = 100},
+    };
+    std::vector<std::shared_ptr<DraftRewardGroup>> prizes;
+    for (const auto& group : groups) prizes.push_back(std::make_shared<DraftRewardGroup>(group));
+    return prizes;
+}
+
+DraftEvent At(DateTime time)
+{
+    static const QString weekdays[] = {"پنج‌شنبه", "جمعه", "شنبه", "یک‌شنبه", "دوشنبه", "سه‌شنبه", "چهارشنبه"};
+    const int number = NumberAt(time);
+    const DateTime start = DateTime(Days(number) + Beginning);
+    const auto isStar = [](const DigitalCard& card) { return card.Rarity() == EDigitalCardRarity::Premium; };
+
+    DraftEvent cup;
+    cup.Id = number;
+    cup.Name = "جام " + weekdays[number % 7];
+    cup.StartTime = start;
+    cup.DraftLockDownTime = start + 23h;
+    cup.BattleLockDownTime = start + 23h + 15min;
+    cup.SummaryStartTime = start + 23h + 40min;
+    cup.Status = time < cup.SummaryStartTime ? EDraftEventStatus::Running : EDraftEventStatus::Summary;
+    cup.DraftCost = Numbers().Arenas.front().BattleReward.Gold;
+    cup.DraftCostType = EResourceType::Gold;
+    cup.RarityCardChances = {{1, 2}, {2, 1}};
+    cup.OlvexShowCards = cup.PremiumCards = CardsThat(isStar);
+    cup.GoalkeeperCards = CardsThat(&DigitalCard::IsGoalKeeper);
+    cup.Buckets = Buckets();
+    cup.RewardGroups = Prizes();
+    cup.PlayCountLimit = 7;
+    cup.LossCountLimit = 3;
+    return cup;
+}
+
+// The rivals
+
+std::vector<Rival> RivalsOf(int cup)
+{
+    static const QString names[] = {
+        "آقای پنالتی", "سلطان دریبل", "ننه‌گلی", "کاپیتان نادر", "گل‌کوچیک",    "مربی حسن",  "تک‌به‌تک",
+        "دقیقه نود",   "شوت سرکش",    "دریا ۱۰",  "خط حمله",      "پاس طلایی",    "رضا تیری",  "مهتاب",
+        "تیم محله",    "سارا گلر",    "بازی‌خوان", "عقاب شمال",    "لیلا هافبک",   "کرنر باز",  "استاد فرهاد",
+        "توپ‌جمع‌کن",   "نیلوفر ۷",    "سوت پایان", "یاشار",        "دروازه خالی", "پدر آرش",   "زهرا چپ‌پا",
+        "نیمکت‌نشین",   "بچه زمین‌خاکی"};
+    constexpr int highest = 19;
+
+    QRandomGenerator random{quint32(cup)};
+    std::vector<Rival> rivals;
+    for (const QString& name : names) {
+        const int place = int(rivals.size());
+        // Each number of points is there, so that every win passes somebody.
+        rivals.push_back({.Name = name,
+                          .Avatar = place % int(Avatars().size()) + 1,
+                          .Points = place <= highest ? place : int(random.bounded(highest + 1))});
+    }
+    for (size_t i = rivals.size() - 1; i > 0; --i)
+        std::swap(rivals[i].Points, rivals[random.bounded(int(i) + 1)].Points);
+    std::ranges::stable_sort(rivals, std::greater(), &Rival::Points);
+    return rivals;
+}
+
+std::vector<int> RandomDeck()
+{
+    static const DigitalCard::Catalogue catalogue = [] {
+        DigitalCard::Catalogue cards;
+        for (const DigitalCard& card : Catalogue::Cards()) cards[card.Id] = std::make_shared<DigitalCard>(card);
+        return cards;
+    }();
+    static const DraftEvent cup = At({});
+    const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
+
+    DraftingDeck deck;
+    while (deck.Cards.Count() < DraftPicking::DeckSize) {
+        DraftPicking(cup, catalogue, {}, deck, random).Offer();
+        const auto& choice = deck.OptionGroups[random(0, int(deck.OptionGroups.size()))];
+        if (choice.Bucket)
+            DraftPicking::TakeBucket(deck, choice.Bucket->Id);
+        else
+            DraftPicking::TakeCard(deck, choice.Options[random(0, int(choice.Options.size()))]);
+    }
+    return deck.Cards.Collection();
+}
+
+}

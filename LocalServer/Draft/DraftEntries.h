@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Accounts/Account.h"
+#include "Battle/Contestant.h"
+#include "Battle/MatchRewardDTO.h"
+#include "Economy/PlayerEconomy.h"
+#include "Events/DraftingDeckCards.h"
+
+/// What players do in the day's cup, and what it brings.
+namespace LocalServer {
+
+/// None for a player who hasn't entered.
+std::shared_ptr<OlvexApp::DraftEventUserData> DraftStateOf(const PlayerEconomy& economy);
+/// With the player, who stands above rivals of equal points.
+OlvexApp::DraftLeaderboard DraftTableFor(const Account& player, const PlayerEconomy& economy);
+
+// Each refuses what the player can't do now.
+
+std::shared_ptr<OlvexApp::DraftEventUserData> PayForDraft(PlayerEconomy& economy);
+std::shared_ptr<OlvexApp::DraftEventUserData> SubmitDraft(PlayerEconomy& economy,
+                                                          const OlvexApp::DraftingDeckCards& cards);
+
+/// Whether the player has a deck for the cup's matches.
+bool CanPlayDraft(const PlayerEconomy& economy);
+/// The next one above in the table. The leader gets the next one below.
+Contestant DraftRivalOf(const PlayerEconomy& economy);
+/// The points take the place of the trophies.
+OlvexApp::MatchRewardPredictionDTO PredictDraftMatch(const PlayerEconomy& economy);
+void CountDraftMatch(PlayerEconomy& economy, int points, bool isLost);
+
+/// Whoever has played in an earlier cup gets a page of rewards for it, once.
+void PayForLastCup(PlayerEconomy& economy);
+
+}

@@ -1,0 +1,230 @@
+#include "Events/DraftEventViewModel.h"
+
+#include "Account/UserProfile.h"
+#include "App.h"
+#include "EventHub.h"
+#include "Events/DraftPicking.h"
+#include "JsonHelper.h"
+#include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI/Draft.h"
+#include "Storage/RemoteSave.h"
+
+namespace OlvexApp {
+
+static std::shared_ptr<DraftEventUserData> CreateDefaultUserData()
+{
+    const DraftUserState state{.Status = EDraftDeckStatus::Idle};
+    return std::make_shared<DraftEventUserData>(
+        DraftEventUserData{std::make_shared<DraftUserState>(state), std::make_shared<DraftUserLeaderboard>()});
+}
+
+static std::shared_ptr<DraftEventUserData> OrDefault(std::shared_ptr<DraftEventUserData> data)
+{
+    return data && data->State ? data : CreateDefaultUserData();
+}
+
+Task<std::shared_ptr<DraftEventViewModel>> DraftEventViewModel::Load(std::stop_token ct)
+{
+    if (!RemoteConfig::FeatureFlag::IsDraftEnabled()) co_return nullptr;
+    const auto event = co_await RestAPI::Draft::GetCurrentDraftEvent(ct);
+    if (!event) co_return nullptr;
+    const auto userData = co_await RestAPI::Draft::GetUserStateInCurrentEvent(ct);
+
+    const auto model = std::make_shared<DraftEventViewModel>();
+    model->EventData = event;
+    model->UserData = OrDefault(userData);
+    model->Listen();
+    if (model->UserData->State->Status == EDraftDeckStatus::Active) FireAndForget(model->UpdateUserDeck(ct));
+    FireAndForget(model->UpdateLeaderboard(ct));
+    co_return model;
+}
+
+void DraftEventViewModel::Listen()
+{
+    EventHub<UserLoginEvent>::Subscribe({this, &DraftEventViewModel::OnLoggedIn});
+    EventHub<DraftEventStatusChangedEvent>::Subscribe({this, &DraftEventViewModel::OnStatusChanged});
+    EventHub<ResyncUserStateEvent>::Subscribe({this, &DraftEventViewModel::OnResync});
+    App::OnEachSecond.Add({this, &DraftEventViewModel::CheckEventTime});
+}
+
+template <class T>
+static std::shared_ptr<T> CopyOf(const std::shared_ptr<T>& record)
+{
+    return record ? std::make_shared<T>(JsonHelper::Clone(*record)) : nullptr;
+}
+
+std::shared_ptr<DraftEventViewModel> DraftEventViewModel::Clone() const
+{
+    auto copy = std::make_shared<DraftEventViewModel>();
+    copy->EventData = CopyOf(EventData);
+    copy->UserData = CopyOf(UserData);
+    copy->Leaderboard = CopyOf(Leaderboard);
+    copy->Deck = CopyOf(Deck);
+    copy->DraftingDeck = CopyOf(DraftingDeck);
+    return copy;
+}
+
+// The course of the event
+
+/// The catalogue is known from the login on.
+void DraftEventViewModel::BeginWithPlayer()
+{
+    if (!EventData) return;
+    DraftPicking::RemoveUnknownCards(*EventData, *DigitalCard::CurrentCatalogue);
+    if (UserData->State->Status == EDraftDeckStatus::Payed) FireAndForget(LoadDraftingDeckState());
+    ShowPlaceFromLeaderboard();
+    m_AwaitsSummary = !HasSummaryBegun();
+}
+
+bool DraftEventViewModel::HasSummaryBegun() const
+{
+    const auto& player = UserSession::Current();
+    return player && player->ServerTime() >= EventData->SummaryStartTime;
+}
+
+/// The final places are fetched once.
+void DraftEventViewModel::CheckEventTime(int)
+{
+    if (!m_AwaitsSummary || !EventData || !HasSummaryBegun()) return;
+    m_AwaitsSummary = false;
+    FireAndForget(UpdateLeaderboard());
+}
+
+void DraftEventViewModel::OnStatusChanged(const DraftEventStatusChangedEvent& event)
+{
+    const bool isNextOne = event.Status == EDraftEventStatus::Running && (!EventData || HasSummaryBegun());
+    if (isNextOne)
+        FireAndForget(ResyncUserState());
+    else if (EventData)
+        EventData->Status = event.Status;
+}
+
+Task<> DraftEventViewModel::ResyncUserState()
+{
+    const auto before = EventData;
+    const auto now = co_await RestAPI::Draft::GetCurrentDraftEvent();
+    const bool isAnother = now && (!before || now->Id != before->Id);
+    if (isAnother) {
+        const auto userData = co_await RestAPI::Draft::GetUserStateInCurrentEvent();
+        EventData = now;
+        UserData = OrDefault(userData);
+        Leaderboard.reset();
+        Deck.reset();
+        DraftingDeck.reset();
+        BeginWithPlayer();
+        if (UserData->State->Status == EDraftDeckStatus::Active) FireAndForget(UpdateUserDeck());
+        FireAndForget(UpdateLeaderboard());
+    } else {
+        EventData = now;
+        if (now) DraftPicking::RemoveUnknownCards(*now, *DigitalCard::CurrentCatalogue);
+        if (!now == !before && (!now || now->Status == before->Status)) co_return;
+    }
+    const EDraftEventStatus status = now ? now->Status : EDraftEventStatus::Finished;
+    // Screens may still show it.
+    if (before) before->Status = status;
+    EventHub<DraftEventStatusChangedEvent>::Publish({status});
+}
+
+// The player's part
+
+Task<> DraftEventViewModel::UpdateUserData(std::stop_token ct)
+{
+    UserData = OrDefault(co_await RestAPI::Draft::GetUserStateInCurrentEvent(ct));
+    if (!UserData->Leaderboard) ShowPlaceFromLeaderboard();
+    OnUpdated.Raise();
+}
+
+Task<> DraftEventViewModel::UpdateUserDeck(std::stop_token ct)
+{
+    Deck = co_await RestAPI::Draft::GetCurrentDraftEventUserDeckCards(ct);
+    OnUpdated.Raise();
+}
+
+Task<> DraftEventViewModel::UpdateLeaderboard(std::stop_token ct)
+{
+    Leaderboard = co_await RestAPI::Draft::GetCurrentDraftEventLeaderboard(ct);
+    ShowPlaceFromLeaderboard();
+    OnUpdated.Raise();
+}
+
+/// The server may leave out the player's own row when the table has it.
+void DraftEventViewModel::ShowPlaceFromLeaderboard()
+{
+    if (!Leaderboard) return;
+    const auto player = UserSession::Current();
+    if (!Leaderboard->UserScore && player) {
+        const auto& rows = Leaderboard->TopPlayerScores;
+        const auto own = std::ranges::find_if(rows, [&](const auto& row) { return row->UserId == player->Id(); });
+        if (own != rows.end()) {
+            Leaderboard->UserScore = std::make_shared<DraftLeaderboardItem>();
+            Leaderboard->UserScore->Rank = (*own)->Rank;
+            Leaderboard->UserScore->Score = (*own)->Score;
+        }
+    }
+    if (const auto& own = Leaderboard->UserScore)
+        UserData->Leaderboard = std::make_shared<DraftUserLeaderboard>(DraftUserLeaderboard{own->Score, own->Rank});
+}
+
+Task<> DraftEventViewModel::PayDraftCost(std::stop_token ct)
+{
+    const auto answer = co_await RestAPI::Draft::PayDraftCost(ct);
+    Deck.reset();
+    DraftingDeck.reset();
+    UserData = OrDefault(answer);
+    OnUpdated.Raise();
+}
+
+Task<> DraftEventViewModel::SetDraftDeck(DraftingDeckCards cards, std::stop_token ct)
+{
+    const auto answer = co_await RestAPI::Draft::DraftDeck(cards, ct);
+    Deck = std::make_shared<DraftDeck>(DraftDeck{cards.Collection()});
+    UserData = OrDefault(answer);
+    OnUpdated.Raise();
+}
+
+// The deck in the making
+
+void DraftEventViewModel::SaveDraftingDeck() const
+{
+    FireAndForget(RemoteSave::StoreValue(DraftDeckSaveKey, JsonHelper::Serialize(*DraftingDeck)));
+}
+
+void DraftEventViewModel::ClearDraftingDeckSave()
+{
+    DraftingDeck.reset();
+    FireAndForget(RemoteSave::StoreValue(DraftDeckSaveKey, QString()));
+}
+
+void DraftEventViewModel::ResetDraftingDeck()
+{
+    DraftingDeck = std::make_shared<OlvexApp::DraftingDeck>();
+    DraftingDeck->EventId = EventData->Id;
+}
+
+static bool IsKnown(const DraftingDeck& deck)
+{
+    const auto isKnown = [](int card) { return DigitalCard::CurrentCatalogue->contains(card); };
+    return std::ranges::all_of(deck.Cards.Collection(), isKnown) &&
+           std::ranges::all_of(deck.OptionGroups, [=](const auto& group) {
+               return std::ranges::all_of(group.Options, isKnown);
+           });
+}
+
+Task<> DraftEventViewModel::LoadDraftingDeckState()
+{
+    const QString saved = co_await RemoteSave::LoadLatest(DraftDeckSaveKey);
+    if (!EventData) co_return;
+    ResetDraftingDeck();
+    if (!saved.isEmpty()) {
+        try {
+            auto deck = JsonHelper::Deserialize<OlvexApp::DraftingDeck>(saved);
+            if (deck.EventId == EventData->Id && IsKnown(deck)) *DraftingDeck = std::move(deck);
+        } catch (const Exception& error) {
+            Log::Warning(QStringLiteral("[Draft] Could not deserialize saved draft state:\n%1\nerror:\n%2")
+                             .arg(saved, error.Message()));
+        }
+    }
+    OnUpdated.Raise();
+}
+
+}

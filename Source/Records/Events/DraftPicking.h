@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Economy/CardSetDTO.h"
+#include "Events/DraftingDeck.h"
+
+#include <functional>
+#include <optional>
+
+namespace OlvexApp {
+
+/// The rules of a draft. A deck is picked in ten steps: two of the show's cards, two premium ones, a goalkeeper,
+/// and five times three cards from one of the buckets.
+class DraftPicking
+{
+public:
+    static constexpr int DeckSize = 20;
+
+    using Packs = std::vector<std::shared_ptr<CardSetDtoExtended>>;
+    /// Gives a whole number that is at least the first one and less than the second.
+    using RandomNumber = std::function<int(int, int)>;
+
+    /// For the deck's next step. Everything has to live as long as this.
+    DraftPicking(const DraftEvent& event, const DigitalCard::Catalogue& catalogue, const Packs& packs,
+                 DraftingDeck& deck, RandomNumber random);
+
+    /// Puts the choices of the next pick into the deck, unless they lie there already. True when they are new.
+    bool Offer();
+
+    // Each ends the pick. False, and nothing happens, when that isn't on offer.
+    static bool TakeCard(DraftingDeck& deck, int cardId);
+    static bool TakeBucket(DraftingDeck& deck, int bucketId);
+
+    /// Three cards that the deck lacks, or as many as there are. They suit the deck's attributes if enough do.
+    std::vector<int> PickRandomThreeOptions(const std::vector<int>& options, bool ignorePa) const;
+    /// Up to three cards, which leave the bucket. Some are likelier than others.
+    std::vector<int> PickCardsFromBucket(std::vector<int>& bucket) const;
+
+    /// Leaves cards out of the event that the catalogue doesn't know: nobody could play with them.
+    static void RemoveUnknownCards(DraftEvent& event, const DigitalCard::Catalogue& catalogue);
+
+private:
+    using BucketList = std::vector<std::shared_ptr<DraftBucket>>;
+
+    DraftingDeck::OptionGroup NextCards() const;
+    BucketList NextBuckets() const;
+    std::vector<int> WithoutDrafted(const std::vector<int>& cards) const;
+    EPersonalAttrib AttributeOf(int cardId) const;
+    int WeightOf(int cardId) const;
+
+    template <class T>
+    std::vector<T> Shuffled(const std::vector<T>& items, int keys) const;
+    std::optional<size_t> DrawWeighted(const std::vector<int>& weights) const;
+
+    const DraftEvent& m_Event;
+    const DigitalCard::Catalogue& m_Catalogue;
+    const Packs& m_Packs;
+    DraftingDeck& m_Deck;
+    const std::vector<int> m_Drafted;
+    const RandomNumber m_Random;
+};
+
+}

@@ -1,0 +1,118 @@
+#include "Events/DraftEventViewModel.h"
+
+#include "../Economy/EconomyTest.h"
+#include "Events/DraftPicking.h"
+#include "Networking/RemoteConfig.h"
+#include "Storage/RemoteSave.h"
+
+#include <QRandomGenerator>
+
+using namespace testing;
+using namespace std::chrono_literals;
+
+namespace OlvexApp {
+
+class DraftEventViewModelTest : public ProfileTest
+{
+protected:
+    DraftEventViewModelTest()
+    {
+        Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.draft": "1"}})"});
+        ResultOf(RemoteConfig::Load());
+        Login();
+    }
+    ~DraftEventViewModelTest() override { UserSession::ServerTimeOffset = {}; }
+
+    static DraftEventViewModel& Model() { return *UserProfile::Current()->Economy->DraftEventViewModel; }
+
+    static void Pick(int cards)
+    {
+        const UserProfile& player = *UserProfile::Current();
+        DraftingDeck& deck = *Model().DraftingDeck;
+        const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
+        while (deck.Cards.Count() < cards) {
+            DraftPicking(*Model().EventData, player.DigitalCards(), player.Economy->CardSets, deck, random).Offer();
+            const auto& choice = deck.OptionGroups.front();
+            if (choice.Bucket)
+                DraftPicking::TakeBucket(deck, choice.Bucket->Id);
+            else
+                DraftPicking::TakeCard(deck, choice.Options.front());
+        }
+        Model().SaveDraftingDeck();
+        WaitUntil([&] { return RemoteSave::GetPendings(player.IntExternalId()).empty(); });
+    }
+
+    static void WaitForDeck()
+    {
+        WaitUntil([] { return Model().DraftingDeck != nullptr; });
+    }
+};
+
+TEST_F(DraftEventViewModelTest, ADeckInTheMakingFollowsThePlayer)
+{
+    EXPECT_EQ(Model().UserData->State->Status, EDraftDeckStatus::Idle);
+    ResultOf(Model().PayDraftCost());
+    Model().ResetDraftingDeck();
+    Pick(3);
+
+    Login();
+    WaitForDeck();
+    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 3);
+    // Another device goes on.
+    const auto other = JsonHelper::Clone(*Model().DraftingDeck);
+    Pick(8);
+    RemoteSave::LocalStore(UserProfile::Current()->IntExternalId(), DraftEventViewModel::DraftDeckSaveKey,
+                           JsonHelper::Serialize(other));
+    Login();
+    WaitForDeck();
+    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 8);
+
+    Pick(20);
+    const std::vector<int> cards = Model().DraftingDeck->Cards.Collection();
+    ResultOf(Model().SetDraftDeck(Model().DraftingDeck->Cards));
+    Login();
+    WaitUntil([] { return Model().Deck && Model().Leaderboard; });
+    EXPECT_EQ(Model().Deck->Cards, cards);
+    EXPECT_EQ(Model().Leaderboard->UserScore->UserId, UserProfile::Current()->Id());
+}
+
+TEST_F(DraftEventViewModelTest, ForgetsASavedDeckThatNobodyCanFinish)
+{
+    ResultOf(Model().PayDraftCost());
+    const QString event = QString::number(Model().EventData->Id);
+    for (const QString& saved :
+         {QString("no deck"), QString(R"({"eventId": 1, "cards": {"olvexShowCardIds": [8]}})"),
+          R"({"eventId": )" + event + R"(, "cards": {"olvexShowCardIds": [999]}})"}) {
+        SCOPED_TRACE(saved.toStdString());
+        ResultOf(RemoteSave::StoreValue(DraftEventViewModel::DraftDeckSaveKey, saved));
+        ResultOf(Model().LoadDraftingDeckState());
+        EXPECT_EQ(Model().DraftingDeck->EventId, Model().EventData->Id);
+        EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 0);
+    }
+}
+
+TEST_F(DraftEventViewModelTest, BeginsAnewWithTheNextCup)
+{
+    ResultOf(Model().PayDraftCost());
+    const auto announced = Count<DraftEventStatusChangedEvent>();
+    const int first = Model().EventData->Id;
+    UserSession::ServerTimeOffset = 24h;
+    Server.MoveClock(24h);
+    WaitUntil([&] { return Model().EventData->Id != first; });
+    EXPECT_EQ(Model().EventData->Id, first + 1);
+    EXPECT_EQ(Model().UserData->State->Status, EDraftDeckStatus::Idle);
+    EXPECT_FALSE(Model().DraftingDeck);
+    EXPECT_GE(*announced, 1);
+}
+
+TEST_F(DraftEventViewModelTest, AScenariosCopyNeverChanges)
+{
+    const auto copy = Model().Clone();
+    const int event = copy->EventData->Id;
+    EventHub<DraftEventStatusChangedEvent>::Publish({EDraftEventStatus::Finished});
+    EXPECT_EQ(Model().EventData->Status, EDraftEventStatus::Finished);
+    EXPECT_NE(copy->EventData->Status, EDraftEventStatus::Finished);
+    EXPECT_EQ(copy->EventData->Id, event);
+}
+
+}
