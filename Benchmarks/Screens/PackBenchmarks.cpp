@@ -70,8 +70,8 @@ static void BarePopupFirstFrame(benchmark::State& state)
 }
 BENCHMARK(BarePopupFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
 
-/// The longest frame from the pack until all cards lie there, with that many. The player turns over one and skips
-/// the rest.
+/// The longest frame from the pack until all cards lie there, with that many. The player turns over one and
+/// skips the rest.
 static void PackOpening(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
@@ -82,7 +82,8 @@ static void PackOpening(benchmark::State& state)
     for (auto _ : state) {
         const TaskSource<CardPacksClaimDTO> answer;
         answer.SetResult(result);
-        (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets.front(), answer.GetTask());
+        (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets.front(),
+                                             answer.GetTask());
         game.DrawFrame();
         const auto* const popup = game.Manager->GetPopup<CardSetOpeningPopup>();
         auto* const next = popup->property("nextCardButton").value<BaseButton*>();

@@ -16,9 +16,9 @@ static int RarityOf(int card) { return int(Catalogue::FindCard(card)->Rarity());
 
 static constexpr int PacksOfATier = 3;
 
-/// Deals out all cards, so that each club has some in many packs. Newcomers begin with cards of the last clubs:
-/// dealt first, they are spread most evenly. Their stars go to the last tier, for each of the first packs has only
-/// one, and it should be new.
+/// Deals out all cards, so that each club has some in many packs. Newcomers begin with cards of the last
+/// clubs: dealt first, they are spread most evenly. Their stars go to the last tier, for each of the first
+/// packs has only one, and it should be new.
 static void FillPacks(std::vector<CardPack>& packs)
 {
     std::array<std::size_t, AllRarities.size()> next{0, 0, 2 * PacksOfATier};

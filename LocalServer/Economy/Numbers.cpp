@@ -30,7 +30,8 @@ const EconomyNumbers& Numbers()
 {
     // clang-format off
     static const EconomyNumbers numbers{
-        // A newcomer can buy two packs at once, and two battles pay for one more. The card is a star of the last tier.
+        // A newcomer can buy two packs at once, and two battles pay for one more. The card is a star of the last
+        // packs.
         .NewcomersWallet = {.Gold = 1000, .TokenA = 20},
         .NewcomersIdleTime = 4h,
         .Welcome = {.Gold = 300, .MinutesOfIncome = 60, .Card = 96},

@@ -1,5 +1,6 @@
 #include "PackTest.h"
 
+#include "LogLines.h"
 #include "Widgets/RemotePicture.h"
 
 using namespace testing;
@@ -67,6 +68,20 @@ TEST_F(PackOpeningTest, ShowsAllCardsToWhoeverSkips)
     Tap(popup->SkipButton());
     ExpectAllCards(popup, 20);
     EXPECT_TRUE(IsMusicPlaying());
+}
+
+TEST_F(PackOpeningTest, TurnsOverACardThatNobodyKnows)
+{
+    const LogLines log;
+    CardPacksClaimDTO result{.CardsPerPack = 1};
+    result.Cards = {{9999, false, {}}};
+    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(result));
+    auto* const popup = Popup<CardSetOpeningPopup>();
+    EXPECT_EQ(TurnOver(popup), "2");
+    StepFor(1);
+    Tap((*Collection(popup))[0]);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+    EXPECT_EQ(log.Get().filter("9999").size(), 1);
 }
 
 TEST_F(PackOpeningTest, LeavesNothingBehindWhenItIsClearedAway)

@@ -33,7 +33,10 @@ TEST_P(PictureTest, CardPacks)
 TEST_P(PictureTest, PackOpening)
 {
     OpenHome();
-    CardPacksClaimDTO result{.RefundedGold = 40, .RefundedToken = 1, .Experience = 80, .CardsPerPack = 4,
+    CardPacksClaimDTO result{.RefundedGold = 40,
+                             .RefundedToken = 1,
+                             .Experience = 80,
+                             .CardsPerPack = 4,
                              .TokenType = EResourceType::TokenA};
     for (const int card : {2, 9, 19, 8}) result.Cards.push_back({card, card == 9, {}});
     const auto open = [](const TaskSource<CardPacksClaimDTO>& answer) {

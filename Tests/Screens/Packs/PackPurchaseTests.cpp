@@ -18,7 +18,8 @@ protected:
     /// Also what the server has given. `cards` come out of the next pack.
     void Give(std::vector<int> cards, OrderedMap<EResourceType, int> resources = {})
     {
-        Server.Give({.UserId = m_Player->Id(), .Resources = std::move(resources), .NextCards = std::move(cards)});
+        Server.Give(
+            {.UserId = m_Player->Id(), .Resources = std::move(resources), .NextCards = std::move(cards)});
         ResultOf(m_Player->Economy->ResetWallet());
     }
     std::vector<int> NewCards(std::size_t count, int pack = 1) const
@@ -209,7 +210,8 @@ TEST_F(PackPurchaseTest, CelebratesANewLevel)
         StepFor(1.1);
         for (int i = 0; i < (isCleared ? 1 : 4); ++i) {
             shown.push_back(0);
-            for (QQuickItem* const reward : popup->property("unlockedRewardRow").value<QQuickItem*>()->childItems())
+            for (QQuickItem* const reward :
+                 popup->property("unlockedRewardRow").value<QQuickItem*>()->childItems())
                 shown.back() += static_cast<LevelUpUnlockedReward*>(reward)->VisualsRoot->isVisible();
             isOver.push_back(next->isVisible());
             StepFor(0.5);

@@ -47,7 +47,8 @@ protected:
     void LoadTargets(const QString& targets)
     {
         const OrderedMap<QString, QString> items{{"card-set-promote-targets", targets}};
-        Server.Plan({.Path = "/api/v1/server/config", .Body = "{\"items\":" + JsonHelper::Serialize(items) + '}'});
+        Server.Plan(
+            {.Path = "/api/v1/server/config", .Body = "{\"items\":" + JsonHelper::Serialize(items) + '}'});
         ResultOf(RemoteConfig::Load());
     }
 };
@@ -104,7 +105,8 @@ TEST_F(PackShelfTest, ReturnsToTheLatestTier)
     for (const bool isShown : {false, true}) SetActive(Shelf()->parentItem(), isShown);
     Frames::Step(0.05);
     EXPECT_EQ(Shelf()->ActiveTierIndex(), 1);
-    EXPECT_DOUBLE_EQ(Shelf()->property("headerAnimator").value<Animator*>()->property("place").toDouble(), 0.5);
+    EXPECT_DOUBLE_EQ(Shelf()->property("headerAnimator").value<Animator*>()->property("place").toDouble(),
+                     0.5);
 }
 
 TEST_F(PackShelfTest, TurnsToTheNextTierWhenItHasGoneFarEnough)
@@ -121,7 +123,8 @@ TEST_F(PackShelfTest, TurnsToTheNextTierWhenItHasGoneFarEnough)
         double Way;
         bool Rests;
         int Tier;
-    } drags[]{{240, true, 0}, {250, true, 1}, {-240, true, 1}, {-250, true, 0}, {30, false, 1}, {-30, false, 0}};
+    } drags[]{{240, true, 0},  {250, true, 1}, {-240, true, 1},
+              {-250, true, 0}, {30, false, 1}, {-30, false, 0}};
     for (const auto& [way, rests, tier] : drags) {
         SCOPED_TRACE(way);
         const QPointF start = TransformHelper::WorldPosition(shelf);

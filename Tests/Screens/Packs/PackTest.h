@@ -22,8 +22,8 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
         ResultOf(RemoteConfig::Load());
         ResultOf(m_Player->Economy->FetchCardSets());
-        const auto clip = std::make_shared<const AudioClip>(
-            AudioClip{.Name = "Music", .Channels = 1, .SampleRate = 1000, .Samples = std::vector<float>(1000)});
+        const auto clip = std::make_shared<const AudioClip>(AudioClip{
+            .Name = "Music", .Channels = 1, .SampleRate = 1000, .Samples = std::vector<float>(1000)});
         SoundManager::Instance()->InitMusicSources({{clip}});
         SoundManager::Instance()->PlayMusicSolo(0);
         StepFor(1);
@@ -66,9 +66,13 @@ protected:
         return popup->property(name).value<BaseButton*>();
     }
 
-    const CardSetDtoExtended& Pack(int id = 1) const { return *m_Player->Economy->CardSets[std::size_t(id - 1)]; }
+    const CardSetDtoExtended& Pack(int id = 1) const
+    {
+        return *m_Player->Economy->CardSets[std::size_t(id - 1)];
+    }
 
-    /// Taps until all cards are turned over, and tells how great each moment was. "|" stands for another pack.
+    /// Taps until all cards are turned over, and tells how great each moment was. "|" stands for another
+    /// pack.
     std::string TurnOver(CardSetOpeningPopup* popup, std::size_t count = 1000)
     {
         const auto* const motion = popup->property("packAnimator").value<Animator*>();

@@ -16,10 +16,7 @@ namespace OlvexApp {
 
 // One rarity
 
-void CardSetRarityView::OnCreated()
-{
-    m_Collection->OnItemClicked.Add(&CardSets::Inspect);
-}
+void CardSetRarityView::OnCreated() { m_Collection->OnItemClicked.Add(&CardSets::Inspect); }
 
 static int AmountOf(const OrderedMap<EDigitalCardRarity, int>& amounts, EDigitalCardRarity rarity)
 {

@@ -29,9 +29,9 @@ void CardSetLockedPopup::OnCreated()
 void CardSetLockedPopup::UpdateView(const CardSetDtoExtended& pack, bool byGem)
 {
     m_Pack = PackFace::Of(pack);
-    m_Description = StringHelper::TranslateTemplate(
-        QStringLiteral("lbl_cardset_locked_desc"),
-        {{StringIds::Params::Value, QString::number(pack.UnlockLevel)}});
+    m_Description =
+        StringHelper::TranslateTemplate(QStringLiteral("lbl_cardset_locked_desc"),
+                                        {{StringIds::Params::Value, QString::number(pack.UnlockLevel)}});
     for (std::size_t i = 0; i < std::size_t(m_CardItems.size()); ++i) {
         const bool hasCard = i < pack.DemoCards.size();
         if (hasCard) m_CardItems[i]->SetCard(pack.DemoCards[i]);

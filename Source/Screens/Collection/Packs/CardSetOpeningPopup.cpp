@@ -99,8 +99,13 @@ Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
     co_await TaskHelper::Until(isThere);
     if (answer.IsFailed()) co_return;
     m_Result = answer.Result();
-    for (const CardAllocationData& card : m_Result.Cards)
-        m_Pictures.Load<Sprite>(DigitalCard{.Id = card.CardId}.FigureImageAddr());
+    for (const CardAllocationData& card : m_Result.Cards) {
+        if (const auto known = DigitalCard::Get(card.CardId)) {
+            m_Pictures.Load<Sprite>(known->FigureImageAddr());
+        } else {
+            Log::Warning(QStringLiteral("[CardSetOpeningPopup] Nobody knows card %1.").arg(card.CardId));
+        }
+    }
     LightUp();
     emit answered();
 }
@@ -191,7 +196,10 @@ void CardSetOpeningPopup::ShowCollection()
     SetActive(m_OpeningAnimationRoot, false);
     SetActive(m_CollectionViewRoot, true);
     m_CollectionAnimator->SetTrigger(QStringLiteral("Open"));
-    Tween::Create().SetDependency(this).TweenScrollViewVertical(m_CollectionView->ScrollRect(), {0, 1}).Play();
+    Tween::Create()
+        .SetDependency(this)
+        .TweenScrollViewVertical(m_CollectionView->ScrollRect(), {0, 1})
+        .Play();
 }
 
 void CardSetOpeningPopup::Leave(BaseButton*)

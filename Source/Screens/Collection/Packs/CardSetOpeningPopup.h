@@ -28,8 +28,8 @@ class CardSetOpeningPopup : public Popup
 
     // The opening
     Q_PROPERTY(QQuickItem* openingAnimationRoot MEMBER m_OpeningAnimationRoot)
-    /// Plays "Enter_Pack", "Open_Card" and "Exit". It has a number `level`, for how precious the pack is among
-    /// those of its tier, and `states`, for how great the card's moment is, both 0 to 2.
+    /// Plays "Enter_Pack", "Open_Card" and "Exit". It has a number `level`, for how precious the pack is
+    /// among those of its tier, and `states`, for how great the card's moment is, both 0 to 2.
     Q_PROPERTY(OlvexApp::Animator* packAnimator MEMBER m_PackAnimator)
     /// Is shown only when the answer is late. Its animator ends with "TTC_Outro".
     Q_PROPERTY(QQuickItem* waitingSign MEMBER m_WaitingSign)

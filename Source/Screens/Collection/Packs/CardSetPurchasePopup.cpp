@@ -133,7 +133,7 @@ void CardSetPurchasePopup::ShowSmallPrint()
 
 // Purchases
 
-static bool CanAfford(const CardSetDtoExtended& pack, bool multiple, bool byGem)
+bool CardSetPurchasePopup::GetAffordViewState(const CardSetDtoExtended& pack, bool multiple, bool byGem)
 {
     if (pack.TutorialOverride) return true;
     const auto economy = UserProfile::Current()->Economy;
@@ -160,7 +160,7 @@ Task<> CardSetPurchasePopup::PurchaseAndUpdate(bool multiple, bool payByGem, Bas
 {
     const auto pack = CardSets::Find(m_CardSet->Id);
     if (!pack) co_return;
-    if (!CanAfford(*pack, multiple, payByGem)) {
+    if (!GetAffordViewState(*pack, multiple, payByGem)) {
         if (!payByGem && EconomyBar::Instance()->HasShop()) {
             co_await OfferGems();
         } else {
@@ -172,13 +172,13 @@ Task<> CardSetPurchasePopup::PurchaseAndUpdate(bool multiple, bool payByGem, Bas
     if (payByGem) CardSets::Report(*pack, true, "Purchase");
 
     const QVector3D place(TransformHelper::WorldPosition(button));
-    const Task<bool> purchase =
-        UserProfile::Current()->Economy->BuyCardSet(pack, multiple, payByGem, place);
+    const Task<bool> purchase = UserProfile::Current()->Economy->BuyCardSet(pack, multiple, payByGem, place);
     const bool leadsToCards = co_await purchase;
     const auto refreshed = CardSets::Find(m_CardSet->Id);
     if (!refreshed) {
-        Log::Warning("[CardSetPurchasePopup] Updated CardSetDTO[] after purchase but can not find same cardset, "
-                     "closing CardSetPurchasePopup ...");
+        Log::Warning(
+            "[CardSetPurchasePopup] Updated CardSetDTO[] after purchase but can not find same cardset, "
+            "closing CardSetPurchasePopup ...");
         Close();
         co_return;
     }

@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Sells a card pack, for gold and tokens or for gems. The purchase belongs to the player's economy: it goes on
-/// when the popup has closed.
+/// Sells a card pack, for gold and tokens or for gems. The purchase belongs to the player's economy: it goes
+/// on when the popup has closed.
 class CardSetPurchasePopup : public Popup
 {
     Q_OBJECT
@@ -53,6 +53,9 @@ public:
     /// None for an unknown pack.
     static CardSetPurchasePopup* Open(int id, bool byGem);
     static CardSetPurchasePopup* Open(std::shared_ptr<CardSetDtoExtended> pack, bool byGem);
+
+    /// Whether the player can pay.
+    static bool GetAffordViewState(const CardSetDtoExtended& pack, bool multiple, bool byGem);
 
     void Close() override;
 

@@ -141,8 +141,8 @@ const CardSetDtoExtended* CardSetView::PromotedAmong(const Packs& tier) const
     }
     for (const auto& pack : tier) {
         const std::vector<int>* const wanted = targets.Find(pack->TierId);
-        const auto owned = std::ranges::count_if(pack->CardsOwnershipStatus,
-                                                 [](const auto& card) { return card.second; });
+        const auto owned =
+            std::ranges::count_if(pack->CardsOwnershipStatus, [](const auto& card) { return card.second; });
         if (wanted && pack->SetIndex < int(wanted->size()) && owned < (*wanted)[std::size_t(pack->SetIndex)])
             return pack.get();
     }
@@ -167,9 +167,9 @@ void CardSetView::GoToTierIndex(int tier)
 {
     m_Move.Destroy();
     m_ChangeOriginActiveTier = tier;
-    m_ChangeOriginScrollPos = PositionOf(tier);
+    m_ChangeOriginScrollPos = GetScrollPosForTierIndex(tier);
     UpdateActiveTier(tier);
-    SetHorizontalPosition(PositionOf(tier));
+    SetHorizontalPosition(GetScrollPosForTierIndex(tier));
     OnStripMoved();
 }
 
@@ -215,17 +215,18 @@ void CardSetView::MoveTo(int tier, double seconds)
 {
     m_Move = Tween::Create(seconds, ETweenCurve::EaseOut)
                  .SetDependency(this)
-                 .TweenScrollViewHorizontal(this, {HorizontalPosition(), PositionOf(tier)});
+                 .TweenScrollViewHorizontal(this, {HorizontalPosition(), GetScrollPosForTierIndex(tier)});
     m_Move.Play();
 }
 
-/// The header goes along: half of its way while the strip leaves a tier, the other half when it reaches the next.
+/// The header goes along: half of its way while the strip leaves a tier, the other half when it reaches the
+/// next.
 void CardSetView::OnStripMoved()
 {
     if (m_ActiveTierIndex < 0) return;
     const double position = HorizontalPosition();
-    const double active = PositionOf(m_ActiveTierIndex);
-    const double origin = PositionOf(m_ChangeOriginActiveTier);
+    const double active = GetScrollPosForTierIndex(m_ActiveTierIndex);
+    const double origin = GetScrollPosForTierIndex(m_ChangeOriginActiveTier);
     if ((origin - active) * (position - active) <= 0) {
         m_ChangeOriginActiveTier = m_ActiveTierIndex;
         m_ChangeOriginScrollPos = position;

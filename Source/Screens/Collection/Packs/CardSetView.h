@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// The shelf of card packs: a strip with a page for each tier, from the right to the left, which always comes to
-/// rest on one of them. Behind the player's last tier it shows the next one, still locked.
+/// The shelf of card packs: a strip with a page for each tier, from the right to the left, which always comes
+/// to rest on one of them. Behind the player's last tier it shows the next one, still locked.
 class CardSetView : public ScrollView
 {
     Q_OBJECT
@@ -36,6 +36,7 @@ public:
     explicit CardSetView(QQuickItem* parent = nullptr);
 
     void UpdateView(const std::vector<std::shared_ptr<CardSetDtoExtended>>& packs);
+    double GetScrollPosForTierIndex(int tier) const { return 1 - tier * Step(); }
     void GoToTierIndex(int tier);
     int ActiveTierIndex() const { return m_ActiveTierIndex; }
 
@@ -63,11 +64,11 @@ private:
 
     void OnPacksUpdated(const DataUpdatedEvent<std::vector<std::shared_ptr<CardSetDtoExtended>>>& event);
     void OnResourcesChange(const UIResourcesUpdateStartedEvent&);
-    const CardSetDtoExtended* PromotedAmong(const std::vector<std::shared_ptr<CardSetDtoExtended>>& tier) const;
+    const CardSetDtoExtended*
+    PromotedAmong(const std::vector<std::shared_ptr<CardSetDtoExtended>>& tier) const;
 
     /// Between two tiers, as a share of the whole way.
     double Step() const { return m_NumTiersToShow == TierCount ? 0.5 : 1; }
-    double PositionOf(int tier) const { return 1 - tier * Step(); }
     int TierAt(double position) const;
     int DraggedTier() const;
     void UpdateActiveTier(int tier);
