@@ -85,7 +85,7 @@ FriendsPopup {
                 width: pages.width
                 height: pages.height
 
-                Arrival { from: 160 }
+                Arrival { from: 60 }
                 ScrollView {
                     id: list
                     anchors { left: parent.left; right: parent.right; top: parent.top; bottom: invite.top; bottomMargin: Style.gap }
@@ -138,7 +138,7 @@ FriendsPopup {
             FriendsFind {
                 width: pages.width
                 height: pages.height
-                Arrival { from: -160 }
+                Arrival { from: -60 }
             }
         }
         CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }

@@ -74,8 +74,8 @@ void BattleSkillFlipPopup::Setup(const DuelCompletedEventData& data, BattleView*
 void BattleSkillFlipPopup::AppendShotBlocking(const DeployedCardDto& goalKeeper, bool self)
 {
     DuelSide* const side = self ? m_Self : m_Opponent;
+    emit side->guarded();
     for (DigitalCardView* const view : {side->GoalKeeper, m_Blocker}) {
-        SetActive(view, true);
         ShowCard(view, goalKeeper,
                  view == m_Blocker ? DigitalCardView::EState::Normal : DigitalCardView::EState::Defender);
         view->UpdateStats(goalKeeper.AttackForce, goalKeeper.DefenceForce);

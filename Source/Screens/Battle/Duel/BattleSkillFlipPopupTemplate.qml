@@ -12,7 +12,7 @@ BattleSkillFlipPopup {
     anchors.fill: parent
     self: own
     opponent: other
-    blocker: blocker
+    blocker: keeper.item
     animator: film
     flyingAttribute: Component {
         Item {
@@ -43,24 +43,29 @@ BattleSkillFlipPopup {
             id: other
             isOpponent: true
             drawCard: otherDraw.view
+            onDrawing: otherDraw.prepare()
+            onGuarded: keeper.active = true
             width: parent.width
             height: parent.height / 2
         }
         DuelSideFace {
             id: own
             drawCard: ownDraw.view
+            onDrawing: ownDraw.prepare()
+            onGuarded: keeper.active = true
             y: parent.height / 2
             width: parent.width
             height: parent.height / 2
         }
         Clash { id: clash }
-        GroundCardView {
+        Item {
             id: blocker
-            property real rise: 0
-            visible: false
             opacity: 0
             x: 0.42 * parent.width - width / 2
-            y: parent.height / 2 - height / 2
+            y: (parent.height - height) / 2
+            width: 240
+            height: 280
+            Loader { id: keeper; active: false; sourceComponent: GroundCardView {} }
         }
         DrawnCard { id: otherDraw; x: parent.width / 2 - 150; y: parent.height / 2 - 210 }
         DrawnCard { id: ownDraw; x: parent.width / 2 - 150; y: parent.height / 2 - 210 }

@@ -1,11 +1,21 @@
 import QtQuick
 import Olvex.UI
 
-// A card that a side turns over during a duel: what counts is its attribute and how much it helps.
+// A card that a side turns over during a duel: what counts is its attribute and how much it helps. Many duels draw none,
+// so it is made when it is needed.
 TurningCard {
-    readonly property alias view: view
+    readonly property DigitalCardView view: face.item
 
-    DigitalCardView {
+    function prepare() {
+        face.active = true;
+    }
+    Loader {
+        id: face
+        active: false
+        sourceComponent: Face {}
+    }
+
+    component Face: DigitalCardView {
         id: view
 
         width: 300

@@ -24,29 +24,28 @@ Item {
         file: "Cards/pa-" + attribute.kind
         opacity: 0.25
     }
-    component Flash: AnimatorState {
-        id: flash
-        property Item shown: icon
-        Track {
-            target: light
-            property: "opacity"
-            TrackKey { at: 0; value: 1.0 }
-            TrackKey { at: 0.6; value: 0.0 }
-        }
-        Track {
-            target: icon
-            property: "scale"
-            TrackKey { at: 0; value: 1.5 }
-            TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
-        }
-        Track { target: icon; property: "opacity"; TrackKey { at: 0; value: 1.0 } }
-        next: "Shown"
-    }
     Animator {
         AnimatorState { name: "Waiting" }
-        Flash { name: "Appearing"; trigger: "Appear" }
-        Flash { name: "Accepting"; trigger: "OpponentAccept" }
-        Flash { name: "Accepted"; trigger: "SelfAccept" }
+        AnimatorState {
+            name: "Flash"
+            trigger: "Appear"
+            next: "Shown"
+            Track {
+                target: light
+                property: "opacity"
+                TrackKey { at: 0; value: 1.0 }
+                TrackKey { at: 0.6; value: 0.0 }
+            }
+            Track {
+                target: icon
+                property: "scale"
+                TrackKey { at: 0; value: 1.5 }
+                TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
+            }
+            Track { target: icon; property: "opacity"; TrackKey { at: 0; value: 1.0 } }
+        }
+        AnimatorState { name: "Accepting"; trigger: "OpponentAccept"; duration: 0.01; next: "Flash" }
+        AnimatorState { name: "Accepted"; trigger: "SelfAccept"; duration: 0.01; next: "Flash" }
         AnimatorState { name: "Shown"; Track { target: icon; property: "opacity"; TrackKey { at: 0; value: 1.0 } } }
     }
 }

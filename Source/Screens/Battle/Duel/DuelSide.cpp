@@ -42,6 +42,7 @@ void DuelSide::ShowDrawPile(int cards, bool isNeeded)
 
 void DuelSide::Draw(const CardDto& card)
 {
+    emit drawing();
     ShowCard(DrawCard, card, DigitalCardView::EState::Normal);
     m_DrawPileAnimator->SetTrigger(QStringLiteral("Decrease"));
     --m_DrawPile;

@@ -52,6 +52,9 @@ public:
 
 signals:
     void changed();
+    /// The next moment needs the cards that few duels have: `drawCard`, or `goalKeeper`.
+    void drawing();
+    void guarded();
 
 private:
     QQuickItem* m_PersonalAttribs = nullptr;

@@ -23,10 +23,11 @@ DuelSide {
     readonly property real level: height / 2 + (isOpponent ? 30 : -10)
 
     mainCard: card
-    goalKeeper: keeper
+    goalKeeper: keeper.item
     personalAttribs: attributes
     drawPileAnimator: pileChange
     curveControl: bend
+    onGuarded: keeper.active = true
 
     Item { id: bend; x: parent.width * (side.isOpponent ? 0.9 : 0.1); y: parent.height / 2 }
 
@@ -42,7 +43,7 @@ DuelSide {
         y: side.level + Math.min(0, side.lunge) * (cardPlace.seam - side.level) - height / 2 + (side.isOpponent ? -70 : 70)
         rotation: 7
         opacity: 0.9
-        GroundCardView { id: keeper; visible: false }
+        Loader { id: keeper; active: false; sourceComponent: GroundCardView {} }
     }
     Standing {
         id: cardPlace
