@@ -50,7 +50,7 @@ TEST_F(PackOpeningTest, TurnsOverOneCardAfterTheOther)
         const Task<> opening = CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(cards, perPack)));
         auto* const popup = Popup<CardSetOpeningPopup>();
         EXPECT_EQ(TurnOver(popup), moments);
-        EXPECT_FALSE(IsShown(popup, "waitingSign"));
+        EXPECT_FALSE(IsActiveSelf(popup->property("waitingSign").value<QQuickItem*>()));
         ExpectAllCards(popup, cards);
         EXPECT_FALSE(opening.IsDone());
         Tap(Button(popup, "continueButton"));

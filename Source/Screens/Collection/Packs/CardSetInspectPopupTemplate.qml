@@ -55,6 +55,7 @@ CardSetInspectPopup {
                 itemTemplate: Component { CardCell {} }
                 Grid {
                     id: grid
+                    x: cards.width - width * scale
                     columns: 3
                     spacing: 24
                     layoutDirection: Qt.RightToLeft
