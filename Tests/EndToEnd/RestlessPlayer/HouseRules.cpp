@@ -148,6 +148,15 @@ bool HouseRules::IsAtHomeAndQuiet() const
            !LiveObjects::IsAnswerAwaited();
 }
 
+/// A token that the player doesn't have yet is shown as 0.
+static bool LookAlike(const WalletDTO& a, const WalletDTO& b)
+{
+    static constexpr EResourceType Resources[] = {EResourceType::Gem, EResourceType::Gold,
+                                                  EResourceType::TokenA, EResourceType::TokenB,
+                                                  EResourceType::TokenC};
+    return std::ranges::all_of(Resources, [&](auto type) { return a.GetAmount(type) == b.GetAmount(type); });
+}
+
 void HouseRules::CheckNumbers()
 {
     // Coins may still fly.
@@ -160,7 +169,7 @@ void HouseRules::CheckNumbers()
     const auto server = JsonHelper::DeserializeUTF8<WalletDTO>(answer.Body);
     const WalletDTO& local = *UserProfile::Current()->Economy->Wallet;
     const WalletDTO& shown = *EconomyBar::Instance()->State()->Wallet;
-    if (server != local || server != shown)
+    if (server != local || !LookAlike(server, shown))
         Break(QStringLiteral("The wallets differ. Server: %1, local: %2, shown: %3")
                   .arg(JsonHelper::Serialize(server), JsonHelper::Serialize(local),
                        JsonHelper::Serialize(shown)));
