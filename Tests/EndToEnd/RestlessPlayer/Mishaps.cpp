@@ -139,10 +139,10 @@ void Mishaps::Ring()
 {
     const int seconds = m_Random.bounded(3) ? m_Random.bounded(1, 50) : m_Random.bounded(60, 3000);
     Diary::Note(QStringLiteral("  The phone rings for %1 seconds.").arg(seconds));
+    m_LastTrouble = Frames::Time();
     m_Window.OnPause.RaiseEach();
     m_Clocks.Pass(seconds);
     m_Window.OnResume.RaiseEach();
-    m_LastTrouble = Frames::Time();
 }
 
 void Mishaps::Kill()

@@ -4,6 +4,7 @@
 #include "JsonHelper.h"
 #include "Life.h"
 #include "LiveObjects.h"
+#include "Past.h"
 #include "TestServer.h"
 
 #include <QCommandLineParser>
@@ -57,6 +58,8 @@ QString Watch(const Options& options, QByteArray& diary)
     qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(server.Addresses()));
     qputenv("OLVEX_DATA", files.filePath("Data").toUtf8());
     qputenv("OLVEX_CACHE", files.filePath("Cache").toUtf8());
+
+    MakeUpPast(server, options.Seed);
 
     double played = 0;
     for (int life = 0;; ++life) {

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "ServerControl.h"
+
+namespace OlvexApp {
+
+/// Some players come back after years: with cards, coins, and scores that open what beginners don't see.
+void MakeUpPast(ServerControl& server, quint32 seed);
+
+}
