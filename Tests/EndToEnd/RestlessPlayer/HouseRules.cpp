@@ -57,7 +57,7 @@ void HouseRules::Judge(QtMsgType type, const QString& line)
 {
     // No mishap explains a mistake in the program.
     static const QRegularExpression mistake(
-        "qrc:/|file:/|TypeError|ReferenceError|QObject::|QML |^\\[Animator\\]|^\\[Track\\]|^Tween |"
+        "qrc:/|file:/|TypeError|ReferenceError|QObject::|QML |^Final member|^\\[Animator\\]|^\\[Track\\]|^Tween |"
         "null sound|more unload than load|SetMenu is not allowed");
     if (line.contains(mistake)) return Break("The program makes a mistake: " + line);
     if (line.startsWith("[UserProfile] Logging out with flag: None")) {

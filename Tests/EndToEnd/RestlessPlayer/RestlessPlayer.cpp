@@ -78,9 +78,11 @@ static QString KindOf(const QString& name)
 
 std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 {
+    const auto items = Sight::Touchables(m_Window);
+    constexpr int boredom = 10;
+    if (std::exchange(m_LastSeen, items) == items) m_Known[m_LastTouched] += boredom;
     std::map<QString, std::vector<QQuickItem*>> kinds;
-    for (QQuickItem* const item : Sight::Touchables(m_Window))
-        kinds[KindOf(Sight::NameOf(item))].push_back(item);
+    for (QQuickItem* const item : items) kinds[KindOf(Sight::NameOf(item))].push_back(item);
     while (!kinds.empty()) {
         const auto interest = [this](const QString& kind) { return 1. / (1 + m_Known.value(kind)); };
         double luck = 0;
@@ -91,7 +93,8 @@ std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 
         const QQuickItem* const item = chosen->second[m_Random.bounded(int(chosen->second.size()))];
         if (const auto place = Sight::PlaceOn(item, m_Random)) {
-            ++m_Known[chosen->first];
+            m_LastTouched = chosen->first;
+            ++m_Known[m_LastTouched];
             return std::pair(Sight::NameOf(item), *place);
         }
         std::erase(chosen->second, item);

@@ -31,7 +31,6 @@ void BattleTargetedAbilityFeedback::MoveToTarget(QVector3D target)
     Tween::Create()
         .SetDependency(this)
         .Wait(m_Delay)
-        .Call({this, &BattleTargetedAbilityFeedback::left})
         .TweenProperty<float>(this, fly, 0, 1, {m_Duration, ETweenCurve(m_Transition)})
         .Call({this, [this, target] { Arrive(target); }})
         .Play();

@@ -59,8 +59,7 @@ public:
     QQmlComponent* CopyTemplate = nullptr;
 
 signals:
-    /// For the template: it looks different while it flies.
-    void left();
+    /// For the template.
     void arrived();
 
 protected:
