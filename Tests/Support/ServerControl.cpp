@@ -112,7 +112,7 @@ void ServerControl::PlayWithoutWaits(const MatchPlan& plan)
 
 void ServerControl::PlayShortMatches(int rounds)
 {
-    const QString options = R"({"rules": {"maxRounds": %1, "goalsToWin": 1}})";
+    const QString options = R"({"searchSeconds": 1, "rules": {"maxRounds": %1, "goalsToWin": 1}})";
     Command("POST", "/control/battles", options.arg(rounds).toUtf8());
 }
 

@@ -66,7 +66,8 @@ public:
         bool AreOpponentsIdle = false;
     };
     void PlayWithoutWaits(const MatchPlan& plan);
-    /// The coming battles take their time, but end after so many rounds, or the first goal.
+    /// An opponent is found soon. The coming battles take their time, but end after so many rounds, or the
+    /// first goal.
     void PlayShortMatches(int rounds);
     /// As players know it.
     void PlayAsUsual();

@@ -56,9 +56,9 @@ void HouseRules::OnLog(QtMsgType type, const QMessageLogContext&, const QString&
 void HouseRules::Judge(QtMsgType type, const QString& line)
 {
     // No mishap explains a mistake in the program.
-    static const QRegularExpression mistake(
-        "qrc:/|file:/|TypeError|ReferenceError|QObject::|QML |^Final member|^\\[Animator\\]|^\\[Track\\]|^Tween |"
-        "null sound|more unload than load|SetMenu is not allowed");
+    static const QRegularExpression mistake("qrc:/|file:/|TypeError|ReferenceError|QObject::|QML |"
+                                            "^Final member|^\\[Animator\\]|^\\[Track\\]|^Tween |"
+                                            "null sound|more unload than load|SetMenu is not allowed");
     if (line.contains(mistake)) return Break("The program makes a mistake: " + line);
     if (line.startsWith("[UserProfile] Logging out with flag: None")) {
         if (!m_MayLogOut) Break("The player is logged out for nothing.");

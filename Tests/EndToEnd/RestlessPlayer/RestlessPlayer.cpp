@@ -7,6 +7,8 @@
 
 #include <private/qquicktextinput_p.h>
 
+#include <cmath>
+
 namespace OlvexApp {
 
 RestlessPlayer::RestlessPlayer(QQuickWindow& window, ServerControl& server, QRandomGenerator& random)
@@ -25,7 +27,7 @@ void RestlessPlayer::Play()
         Act(1);
     }
     // Most of the time quickly, and now and then slowly enough for everything to come to rest.
-    m_Rest = Happens(0.1) ? m_Random.bounded(60, 400) : m_Random.bounded(2, 30);
+    m_Rest = Happens(m_IsPatient ? 0.6 : 0.05) ? m_Random.bounded(60, 400) : m_Random.bounded(2, 30);
 }
 
 void RestlessPlayer::Act(int finger)
@@ -80,16 +82,26 @@ std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 {
     const auto items = Sight::Touchables(m_Window);
     constexpr int boredom = 10;
-    if (std::exchange(m_LastSeen, items) == items) m_Known[m_LastTouched] += boredom;
+    const auto before = std::exchange(m_LastSeen, items);
+    if (before == items) m_Known[m_LastTouched] += boredom;
     std::map<QString, std::vector<QQuickItem*>> kinds;
     for (QQuickItem* const item : items) kinds[KindOf(Sight::NameOf(item))].push_back(item);
+    constexpr double indifference = 40;
+    for (const auto& [kind, items] : kinds)
+        if (!m_Known.contains(kind))
+            m_Known[kind] = int(std::pow(indifference, m_Random.generateDouble())) - 1;
+    m_IsPatient = kinds.size() < 3;
+    if (m_IsPatient && Happens(0.7)) return {};
+    const auto interest = [&](const auto& kind) {
+        const bool isNew = std::ranges::find(before, kind.second.front()) == before.end();
+        return (isNew ? 5. : 1.) / (1 + m_Known[kind.first]);
+    };
     while (!kinds.empty()) {
-        const auto interest = [this](const QString& kind) { return 1. / (1 + m_Known.value(kind)); };
         double luck = 0;
-        for (const auto& [kind, items] : kinds) luck += interest(kind);
+        for (const auto& kind : kinds) luck += interest(kind);
         luck *= m_Random.generateDouble();
         auto chosen = kinds.begin();
-        while (std::next(chosen) != kinds.end() && (luck -= interest(chosen->first)) > 0) ++chosen;
+        while (std::next(chosen) != kinds.end() && (luck -= interest(*chosen)) > 0) ++chosen;
 
         const QQuickItem* const item = chosen->second[m_Random.bounded(int(chosen->second.size()))];
         if (const auto place = Sight::PlaceOn(item, m_Random)) {
@@ -122,10 +134,10 @@ void RestlessPlayer::GoBack()
 QString RestlessPlayer::SomethingToWrite()
 {
     const auto codes = m_Server.Codes();
-    if (!codes.empty() && Happens(0.4))
+    if (!codes.empty() && Happens(0.5))
         return QString::number(std::next(codes.begin(), m_Random.bounded(int(codes.size())))->second);
-    const QStringList texts{QStringLiteral("0912%1").arg(m_Random.bounded(10'000'000), 7, 10, QChar('0')),
-                            QString::number(m_Random.bounded(5, 90)),
+    if (Happens(0.4)) return QStringLiteral("0912%1").arg(m_Random.bounded(10'000'000), 7, 10, QChar('0'));
+    const QStringList texts{QString::number(m_Random.bounded(5, 90)),
                             QString::number(m_Random.bounded(10'000, 100'000)),
                             "سارا",
                             "بازیکن ۱۲",
