@@ -14,8 +14,7 @@ static constexpr int PagesAtATime = 5;
 /// A new player opens the album, and has all its cards or none. No picture of it is on the device.
 static GalleryMenu* OpenAlbum(PlayedGame& game, bool ownsAll)
 {
-    game.Manager->SetMenu("HomeMenu", false);
-    game.Manager->DestroyMenusExceptCurrent();
+    game.Manager->DestroyAllMenus();
     UserSession::SetCurrent(nullptr);
     UserSession::SetAuthorization({});
     Storage::UserPref::DeleteAll(Storage::WHOLE_DEVICE, {});

@@ -2,6 +2,7 @@
 #include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "Collection/Album/GalleryMenu.h"
 #include "Collection/Album/RadarChart.h"
+#include "Collection/Album/Thumbnails/UIThumbnailView.h"
 #include "Layout/MiscHelper.h"
 #include "Layout/TransformHelper.h"
 #include "LogLines.h"
@@ -149,9 +150,12 @@ TEST_F(AlbumTest, KeepsYearsAndRaritiesApart)
     QStringList codes{"M24B0001", "X24A0001", "X24P0001", "X25A0001", "X25A0002",
                       "X23B0001", "XQQP0003", "X23W0001", "X24Z0001"};
     for (int i = 1; i <= 25; ++i) codes += QStringLiteral("X24B%1").arg(i, 4, 10, QChar('0'));
-    const LogLines log;
     PlanCatalogue(codes);
-    OpenAlbum();
+    {
+        const LogLines log;
+        OpenAlbum();
+        EXPECT_THAT(log.Get().join('\n').toStdString(), HasSubstr("X24Z0001"));
+    }
     EXPECT_FALSE(m_Album->property("allCardsButton").value<QQuickItem*>()->isVisible());
 
     std::vector<int> counts{CardCount()};
@@ -212,7 +216,10 @@ TEST_F(AlbumTest, MarksWhatIsNewUntilItIsLookedAt)
     const std::vector<QString> codes = FirstCodes(20);
     Give({codes[0], codes[1]});
     OpenAlbum();
-    UIManager::Instance()->SetMenu("HomeMenu", false);
+    m_Album->BackPressed();
+    StepFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_EQ(GalleryMenu::Instance(), m_Album);
     Give({codes[15], codes[8]});
     EventHub<RedeemSucceedEvent>::Publish(
         {{*m_Player->Cards().Find(codes[15]), *m_Player->Cards().Find(codes[8])}});
@@ -348,6 +355,33 @@ TEST_F(AlbumTest, TellsWhatBelongsToACard)
     for (const char* const part :
          {"view3DButton", "descriptionOpenButton", "card3DView", "infoContent", "showInAlbumButton"})
         EXPECT_FALSE(popup->property(part).value<QQuickItem*>()->isVisible()) << part;
+}
+
+TEST_F(AlbumTest, NarrowsTheThumbnailsToOneKind)
+{
+    GlobalData::Get().Templates.MenuTemplates.push_back("qrc:/ThumbnailsMenuTemplate.qml");
+    const QString coach = First<CoachCard>()->Id, journal = First<JournalCard>()->Id;
+    const QString player = First<PlayerCard>()->Id;
+    Give({journal, player, coach, coach});
+    IBadges::Current->Add("album", {coach, player});
+    auto* const grid =
+        FindComponent<UIThumbnailView>(UIManager::Instance()->SetMenu("ThumbnailsMenu", false));
+    StepFor(0.2);
+    const auto shown = [grid](const char* property) {
+        QStringList codes;
+        for (const UICardThumbnail* const one : grid->Thumbnails())
+            if (one->isVisible() && one->property(property).toBool()) codes += one->Card->Id;
+        return codes;
+    };
+    EXPECT_EQ(grid->Thumbnails().size(), 3u);
+    EXPECT_EQ(grid->Selection(), grid->Thumbnails().front());
+    EXPECT_EQ(grid->Selection()->Card->Id, coach) << "the rarest";
+    EXPECT_EQ(grid->Selection()->property("count").toInt(), 2);
+
+    grid->Thumbnails().front()->Press();
+    EXPECT_EQ(shown("isNew"), QStringList{player});
+    grid->property("filterDropDown").value<ComboBox*>()->SetSelected("lbl_coach");
+    EXPECT_EQ(shown("count"), QStringList{coach});
 }
 
 TEST(RadarChartTest, SpreadsItsValuesAroundTheMiddle)

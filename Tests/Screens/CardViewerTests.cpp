@@ -65,6 +65,12 @@ TEST_F(CardViewerTest, TurnsACardWithOneFinger)
         StepFor(1);
     }
 
+    // Nobody closes a card that opens.
+    popup->Play(FirstCard());
+    StepFor(0.1);
+    popup->BackPressed();
+    StepFor(2);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     popup->BackPressed();
     StepFor(1);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);

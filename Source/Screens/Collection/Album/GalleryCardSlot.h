@@ -42,6 +42,8 @@ public:
     /// Where the card lies.
     const QQuickItem* CardPlace() const { return m_StateGroup; }
     void OnDetailsUIClosed() { m_Animator->SetTrigger(QStringLiteral("In")); }
+    /// The card is back at once.
+    void PutBack() { m_Animator->Reset(); }
 
     std::shared_ptr<const OlvexApp::Card> Card;
 

@@ -239,15 +239,16 @@ void GalleryMenu::OnRarityBookmarkClicked(GalleryBookmark* bookmark)
 Task<> GalleryMenu::OnCardSlotClicked(GalleryCardSlot* cardSlot)
 {
     auto* const popup = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
-    if (!popup) co_return;
     const SharedCard card = cardSlot->Card;
     const auto closed = popup->Init(card, IsOwned(card), IsAllCardsPage(), cardSlot->CardPlace());
-    const bool showsInAlbum = co_await closed == GalleryCardDetailsPopup::ECloseResult::ShowInAlbum;
-    if (showsInAlbum) SetPageIndex(m_Pages.PageOf(m_Pages.IndexOf(card)));
-    cardSlot->OnDetailsUIClosed();
-    if (showsInAlbum) {
+    if (co_await closed == GalleryCardDetailsPopup::ECloseResult::ShowInAlbum) {
+        // The card lies on the page that is turned.
+        cardSlot->PutBack();
+        SetPageIndex(m_Pages.PageOf(m_Pages.IndexOf(card)));
         co_await TaskHelper::Yield();
         UpdatePage();
+    } else {
+        cardSlot->OnDetailsUIClosed();
     }
     m_HandlingSlotClick = false;
 }
