@@ -160,8 +160,10 @@ TEST_F(PackPurchaseTest, LetsThePlayerGoOnToAMatch)
     PlayUntil([] { return UIManager::Instance()->PopupCount() == 0; });
     Tap(Find("battleButton"));
     PlayUntil([] { return Menu() == "MatchMakingMenu"; });
-    StepFor(2);
+    StepFor(1);
     EXPECT_EQ(Menu(), "MatchMakingMenu");
+    GameTest::Press("cancelButton");
+    PlayUntil([] { return Menu() != "MatchMakingMenu"; });
 }
 
 TEST_F(PackPurchaseTest, SellsNothingOnCredit)

@@ -28,7 +28,15 @@ protected:
         SoundManager::Instance()->PlayMusicSolo(0);
         StepFor(1);
     }
-    ~PackTest() override { SoundManager::Instance()->InitMusicSources({}); }
+    ~PackTest() override
+    {
+        // Whatever flies into the bar keeps the player until it has arrived.
+        for (int i = 0; i < 20; ++i) {
+            Frames::Step(0.25);
+            QCoreApplication::processEvents();
+        }
+        SoundManager::Instance()->InitMusicSources({});
+    }
 
     /// Without waiting for anything but frames.
     static void StepFor(double seconds)
