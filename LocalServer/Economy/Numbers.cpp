@@ -50,7 +50,7 @@ const EconomyNumbers& Numbers()
             {1, TokenA, 10,          200, EResourceType::Gold},
             {2, Gem, 5},
             {3, TokenA, 15},
-            {4, Gold, 800,           40, EResourceType::TokenA},
+            {4, Instant, 480,        30, EResourceType::TokenA},
         },
 
         // New cards alone bring experience. Level 2 comes with the second or third pack, the next packs with the

@@ -9,6 +9,7 @@
 #include "Networking/RestAPI/Economy.h"
 #include "Networking/RestAPI/User.h"
 #include "PlayerTest.h"
+#include "Progression/Idle/IdleRewardPopup.h"
 #include "RawHubClient.h"
 #include "StandIns.h"
 
@@ -241,7 +242,7 @@ TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
 {
     PutMenu("TrophyRoadMenu");
     PutPopup("RewardsPagePopup");
-    PutPopup("IdleRewardPopup");
+    IdleRewardPopup::HadForceOpen = false;
     Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "A new stadium!");
     UserEconomy& economy = *m_Player->Economy;
     economy.TrophyLastSeenClaimableRewardScore = -1;

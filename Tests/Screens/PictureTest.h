@@ -37,8 +37,9 @@ protected:
     PictureTest()
     {
         qputenv("OLVEX_NOTCH", QByteArray::number(GetParam().Notch));
-        for (const char* const sheet : {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml",
-                                        "qrc:/CardsMenuTemplate.qml", "qrc:/CardCellsMenuTemplate.qml"})
+        for (const char* const sheet :
+             {"qrc:/WidgetsMenuTemplate.qml", "qrc:/RewardsMenuTemplate.qml", "qrc:/CardsMenuTemplate.qml",
+              "qrc:/CardCellsMenuTemplate.qml", "qrc:/DailyRewardsMenuTemplate.qml"})
             GlobalData::Get().Templates.MenuTemplates.push_back(sheet);
         StartedGame::Window().resize(GetParam().Screen);
         StartedGame::Window().contentItem()->setSize(GetParam().Screen);

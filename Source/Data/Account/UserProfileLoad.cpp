@@ -195,6 +195,7 @@ Task<> UserProfile::UpdateMessenger(std::stop_token loginEnd)
 Task<> UserProfile::LoadEconomy(std::stop_token loginEnd)
 {
     Economy = co_await UserEconomy::Create(loginEnd);
+    Economy->DailyRewardsEnd = ServerTime() + Economy->DailyRewards->RemainingTime;
     Analytics::SetArena(Economy->TrophyRoad->UserLevel);
     BattleRewardSummary = Present(co_await RestAPI::BattleRewards::GetSummary(loginEnd));
 }

@@ -1,5 +1,6 @@
 #include "Economy/UserEconomy.h"
 
+#include "Account/UserSession.h"
 #include "Analytics/Analytics.h"
 #include "Economy/EconomyEvents.h"
 #include "EventHub.h"
@@ -67,6 +68,7 @@ std::shared_ptr<UserEconomy> UserEconomy::Clone(const UserEconomy& economy)
     copy->ProfileStats = CopyOf(economy.ProfileStats);
     copy->IdleReward = CopyOf(economy.IdleReward);
     copy->DailyRewards = CopyOf(economy.DailyRewards);
+    copy->DailyRewardsEnd = economy.DailyRewardsEnd;
     copy->RewardsPages = JsonHelper::Clone(economy.RewardsPages);
     copy->Offers = JsonHelper::Clone(economy.Offers);
     for (const auto& pack : economy.CardSets) {
@@ -160,6 +162,7 @@ Task<std::shared_ptr<DailyRewardsDTO>> UserEconomy::FetchDailyRewards(std::stop_
     const auto rewards = Present(co_await RestAPI::DailyRewards::Info(ct));
     KeepClaims(*rewards);
     DailyRewards = rewards;
+    DailyRewardsEnd = UserSession::Current()->ServerTime() + rewards->RemainingTime;
     co_return rewards;
 }
 

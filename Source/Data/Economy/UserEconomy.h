@@ -58,6 +58,8 @@ public:
     /// Tier by tier.
     std::vector<std::shared_ptr<CardSetDtoExtended>> CardSets;
     std::shared_ptr<DailyRewardsDTO> DailyRewards;
+    /// When the next ones come, in server time.
+    DateTime DailyRewardsEnd;
     std::vector<std::shared_ptr<RewardsPageDTO>> RewardsPages;
     std::vector<std::shared_ptr<OfferModel>> Offers;
     // None while there is no such event.

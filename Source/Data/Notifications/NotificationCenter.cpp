@@ -182,7 +182,7 @@ void NotificationCenter::ScheduleReminders(const QDateTime& now, DateTime server
         } else if (id == Ids::OfferLastChance) {
             times = OfferEnds(economy, serverTime);
         } else if (id == Ids::DailyRewardReset) {
-            times = {After(now, economy.DailyRewards->RemainingTime)};
+            times = {After(now, economy.DailyRewardsEnd - serverTime)};
         } else if (id == Ids::IdleRewardComplete) {
             times = {After(now, economy.IdleReward->RemainingTicks)};
         } else if (id == Ids::OfferDailyNotif) {

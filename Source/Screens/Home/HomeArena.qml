@@ -9,6 +9,8 @@ TrophyRoadPreview {
     id: preview
 
     readonly property string number: String(preview.arena).padStart(2, "0")
+    // What stands to the left of the way.
+    property real leftRoom: 0
     // From 0, a small mark, to 1.
     property real markSize: 1
 
@@ -54,7 +56,7 @@ TrophyRoadPreview {
     }
     Rectangle {
         id: way
-        anchors { left: parent.left; right: trophies.left; leftMargin: Style.space + 40; rightMargin: Style.space; bottom: parent.bottom; bottomMargin: Style.space }
+        anchors { left: parent.left; right: trophies.left; leftMargin: Style.space + 40 + preview.leftRoom; rightMargin: Style.space; bottom: parent.bottom; bottomMargin: Style.space }
         height: 44
         radius: height / 2
         color: Style.well

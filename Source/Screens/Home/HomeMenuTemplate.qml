@@ -129,13 +129,19 @@ HomeMenu {
         pushScale: 0.98
         sound: Sounds.click
 
-        HomeArena { id: preview; anchors.fill: parent }
+        HomeArena { id: preview; anchors.fill: parent; leftRoom: chest.width }
     }
 
     CardSetShelf {
         id: shelf
         width: parent.width
         anchors { bottom: battle.top; bottomMargin: Style.gap }
+    }
+
+    IdleIndicator {
+        id: chest
+        width: 176
+        anchors { left: parent.left; leftMargin: Style.space; bottom: shelf.top; bottomMargin: Style.space }
     }
 
     // What else there is to do

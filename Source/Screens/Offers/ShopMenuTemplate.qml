@@ -112,6 +112,25 @@ ShopMenu {
                 TitleText { width: parent.width; TextTranslator { textId: "lbl_gem_packs" } }
                 CardSetShelf { x: -Style.space; width: list.width; payByGem: true }
             }
+            Column {
+                width: parent.width
+                spacing: Style.space
+                TitleText { width: parent.width; TextTranslator { textId: "lbl_daily_gifts" } }
+                DailyRewardRow {
+                    width: parent.width
+                    height: gifts.height
+                    itemContent: gifts
+                    itemTemplate: DailyReward { width: gifts.cellWidth }
+
+                    FlexibleGridLayoutGroup {
+                        id: gifts
+                        width: parent.width
+                        columns: 3
+                        spacing: Style.gap
+                        layoutDirection: Qt.RightToLeft
+                    }
+                }
+            }
             TitleText {
                 id: offersTitle
                 width: parent.width

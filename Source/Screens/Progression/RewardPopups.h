@@ -3,23 +3,44 @@
 #include "Autoload.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Economy/IRewardPopups.h"
+#include "Messages/ISeasonalResetPopup.h"
+#include "Progression/Claims/InstantRewardPopup.h"
+#include "Progression/Claims/SeasonalResetPopup.h"
+#include "Progression/Claims/SingleCardRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
 
 namespace OlvexApp {
 
-/// Shows claimed rewards on their own screens.
-class RewardPopups : public Autoload<RewardPopups>, public IRewardPopups
+/// Shows claimed rewards, and what a new season brings, on their own screens.
+class RewardPopups : public Autoload<RewardPopups>, public IRewardPopups, public ISeasonalResetPopup
 {
 public:
-    RewardPopups() { Current = this; }
-    ~RewardPopups() override { Current = nullptr; }
+    RewardPopups()
+    {
+        IRewardPopups::Current = this;
+        ISeasonalResetPopup::Current = this;
+    }
+    ~RewardPopups() override
+    {
+        IRewardPopups::Current = nullptr;
+        ISeasonalResetPopup::Current = nullptr;
+    }
 
+    Task<> ShowInstantReward(int minutes, ResourceAmounts rewards) override
+    {
+        co_await InstantRewardPopup::Open(minutes, rewards);
+    }
+    Task<> ShowSingleCard(int cardId, bool isNew) override
+    {
+        co_await SingleCardRewardPopup::Open(cardId, isNew);
+    }
     Task<> ShowCardSetOpening(std::shared_ptr<CardSetDtoExtended> pack,
                               Task<CardPacksClaimDTO> result) override
     {
         return CardSetOpeningPopup::OpenAsync(*pack, std::move(result));
     }
     Task<> ShowLevelUp(int level) override { return LevelUpPopup::Open(level); }
+    Task<> Show(int trophies) override { co_await SeasonalResetPopup::Open(trophies); }
 };
 
 }

@@ -2,11 +2,12 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// How far something has come: `ProgressBar { value: 0.4 }`.
+// How far something has come: `ProgressBar { value: 0.4 }`. It tells the share, unless something else stands in it.
 ProgressBarImageFill {
     id: bar
 
     property PlateColors colors: Style.goldPlate
+    default property alias content: face.data
 
     implicitWidth: 640
     implicitHeight: 64
@@ -29,10 +30,12 @@ ProgressBarImageFill {
     }
     TitleText {
         anchors.centerIn: parent
+        visible: face.children.length === 0
         text: bar.text
         color: Style.text
         style: Text.Outline
         styleColor: Style.well
         font.pixelSize: Style.smallSize
     }
+    Item { id: face; anchors.fill: parent }
 }

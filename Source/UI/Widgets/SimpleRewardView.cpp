@@ -8,6 +8,7 @@ namespace OlvexApp {
 
 void SimpleRewardView::Init(EResourceType type, int value)
 {
+    if (m_Info && type == m_Type && value == m_Value) return;
     m_Type = type;
     m_Value = value;
     m_Info = RewardLib::Get().GetRewardInfo(type);

@@ -53,7 +53,7 @@ protected:
         tzset();
         ResultOf(Localization::Instance()->LoadTranslations());
         Player = Login();
-        Player->Economy->DailyRewards->RemainingTime = 14h;
+        Player->Economy->DailyRewardsEnd = ToUtc(At(23));
         Player->Economy->IdleReward->RemainingTicks = 20min;
     }
     ~NotificationCenterTest() override

@@ -16,6 +16,8 @@
 #include "Messages/Messenger.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferHelper.h"
+#include "Progression/Idle/IdleProgress.h"
+#include "Progression/Idle/IdleRewardPopup.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
@@ -193,12 +195,10 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
         s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
         if (s_HasPromotedOffer) co_return;
     }
-    const QString idlePopup = QStringLiteral("IdleRewardPopup");
-    const bool isFull = m_Player->Economy->IdleReward->RemainingTicks <= TimeSpan(0);
-    const bool mayPush = isFull && UIManager::HasTemplate(idlePopup) && !m_HasPushedIdleReward;
-    m_HasPushedIdleReward = isFull && (mayPush || m_HasPushedIdleReward);
-    if (mayPush) {
-        UIManager::Instance()->OpenPopup(idlePopup);
+    const bool isFull = IdleProgress::IsComplete(*m_Player->Economy->IdleReward);
+    if (isFull && !IdleRewardPopup::HadForceOpen) {
+        IdleRewardPopup::HadForceOpen = true;
+        IdleRewardPopup::Open();
     } else {
         additionalFeedback();
     }

@@ -49,8 +49,6 @@ private:
     std::optional<MatchResultData> m_BattleResult;
     int m_OfferPromotionLoseCounter = 0;
     bool m_HasOpenedRewardPages = false;
-    /// A full idle reward is pushed once.
-    bool m_HasPushedIdleReward = false;
 };
 
 /// Gives each login its landing chain.

@@ -35,10 +35,7 @@ bool RateUsPopup::ShouldShow(bool justWonBattle)
                       : CurrentGamesCount() >= next;
 }
 
-Task<bool> RateUsPopup::Open()
-{
-    return UIManager::Instance()->OpenPopup<RateUsPopup>()->m_CloseTask.GetTask();
-}
+Task<bool> RateUsPopup::Open() { return UIManager::Instance()->OpenPopup<RateUsPopup>()->End(); }
 
 void RateUsPopup::OnStarted()
 {
@@ -49,20 +46,6 @@ void RateUsPopup::OnStarted()
     m_States->SetPage(Stars, false);
     m_SubmitButton->OnClickThrottle.Add(this, &RateUsPopup::Submit);
     m_CommentButton->OnClickThrottle.Add(this, &RateUsPopup::SubmitWithComment);
-}
-
-void RateUsPopup::Close()
-{
-    // Otherwise its end means that it was cleared away.
-    const auto closeTask = std::exchange(m_CloseTask, {});
-    Popup::Close();
-    closeTask.SetResult(true);
-}
-
-void RateUsPopup::OnDestroyed()
-{
-    Popup::OnDestroyed();
-    m_CloseTask.SetResult(false);
 }
 
 void RateUsPopup::OnStarSelected(int rate)

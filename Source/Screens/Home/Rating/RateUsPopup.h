@@ -1,16 +1,15 @@
 #pragma once
 
-#include "Manager/Popup.h"
-#include "Task.h"
+#include "Manager/AwaitedPopup.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/InputField.h"
 #include "Widgets/PageSelector.h"
 
 namespace OlvexApp {
 
-/// Asks how the player likes the game. Whoever gives all stars is led to the store, others are asked what to do
-/// better.
-class RateUsPopup : public Popup
+/// Asks how the player likes the game. Whoever gives all stars is led to the store, others are asked what to
+/// do better.
+class RateUsPopup : public AwaitedPopup
 {
     Q_OBJECT
     QML_ELEMENT
@@ -23,7 +22,7 @@ class RateUsPopup : public Popup
     Q_PROPERTY(OlvexApp::BaseButton* commentButton MEMBER m_CommentButton)
 
 public:
-    using Popup::Popup;
+    using AwaitedPopup::AwaitedPopup;
 
     static bool ShouldShow(bool justWonBattle);
     /// Ends when the popup does: with true when the player has closed it.
@@ -32,14 +31,12 @@ public:
 
     Q_INVOKABLE void OnStarSelected(int rate);
     Q_INVOKABLE void OnLaterButtonClicked();
-    void Close() override;
 
 signals:
     void rateSelected();
 
 protected:
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     Task<> Submit(BaseButton*);
@@ -51,7 +48,6 @@ private:
     InputField* m_CommentInputField = nullptr;
     BaseButton* m_SubmitButton = nullptr;
     BaseButton* m_CommentButton = nullptr;
-    TaskSource<bool> m_CloseTask;
 };
 
 }

@@ -1,0 +1,21 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// Ink on what was collected.
+Rectangle {
+    width: word.implicitWidth + 2 * Style.space
+    height: word.implicitHeight
+    radius: Style.gap
+    rotation: -12
+    color: Qt.alpha(Style.night, 0.8)
+    border { width: 2 * Style.hairline; color: Style.greenPlate.top }
+
+    RtlText {
+        id: word
+        anchors.centerIn: parent
+        color: Style.greenPlate.top
+        font { family: Style.titleFont; pixelSize: 52 }
+        TextTranslator { textId: "lbl_claimed" }
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Manager/AwaitedPopup.h"
+
+namespace OlvexApp {
+
+/// A new season has begun, and the player starts into it with so many trophies.
+class SeasonalResetPopup : public AwaitedPopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int newTrophy MEMBER m_NewTrophy NOTIFY filled)
+
+public:
+    using AwaitedPopup::AwaitedPopup;
+
+    static Task<bool> Open(int newTrophy);
+
+    void Close() override;
+
+signals:
+    void filled();
+
+private:
+    int m_NewTrophy = 0;
+};
+
+}

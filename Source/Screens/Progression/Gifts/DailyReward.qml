@@ -1,0 +1,162 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A reward in the shop. Only what the player can have now is golden and moves.
+DailyRewardView {
+    id: gift
+
+    implicitWidth: 328
+    implicitHeight: 380
+    width: implicitWidth
+    height: implicitHeight
+    pushScale: 0.96
+    lockSelector: states
+    onPaidOut: thing.pay()
+
+    Rectangle {
+        y: Style.gap / 2
+        width: parent.width
+        height: parent.height
+        radius: Style.radius
+        color: Style.shadow
+    }
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        border { width: 2 * Style.hairline; color: gift.isWithinReach ? Style.gold : Style.panelEdge }
+        gradient: Gradient {
+            GradientStop { position: 0; color: gift.isWithinReach ? "#8a5a12" : Style.panelTop }
+            GradientStop { position: 1; color: gift.isWithinReach ? "#3d2408" : Style.panelBottom }
+        }
+    }
+    PageSelector {
+        id: states
+        anchors.fill: parent
+
+        Item {
+            objectName: "Unavailable"
+            anchors.fill: parent
+
+            Drawing { anchors { horizontalCenter: parent.horizontalCenter; bottom: when.top; bottomMargin: Style.space } width: 110; file: "Packs/Lock" }
+            BodyText {
+                id: when
+                anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 70 }
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                text: gift.unavailableText
+                color: Style.quietText
+            }
+        }
+        Item {
+            objectName: "Available"
+            anchors.fill: parent
+
+            BodyText {
+                id: name
+                anchors { top: parent.top; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
+                width: parent.width - 2 * Style.gap
+                horizontalAlignment: Text.AlignHCenter
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 24
+                wrapMode: Text.NoWrap
+                lineHeight: 1
+                text: gift.reward.name
+                font.pixelSize: Style.smallSize
+            }
+            Drawing {
+                anchors.centerIn: thing
+                width: 300
+                visible: gift.isWithinReach
+                file: "Rays"
+                opacity: 0.6
+            }
+            PayOut {
+                id: thing
+                anchors { top: name.bottom; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
+                width: 124
+                height: width
+                stamped: gift.isClaimed && !gift.isPaying
+
+                Drawing { id: picture; width: parent.width; source: gift.reward.icon; opacity: gift.isLocked ? 0.45 : 1 }
+                Drawing { anchors.centerIn: parent; width: 100; visible: gift.isLocked; file: "Packs/Lock" }
+            }
+            TitleText {
+                anchors { top: thing.bottom; topMargin: -4; horizontalCenter: parent.horizontalCenter }
+                visible: !gift.isLocked
+                text: gift.reward.amount
+                color: Style.text
+                font.pixelSize: Style.textSize
+                opacity: gift.isClaimed ? 0.45 : 1
+            }
+            Plate {
+                anchors { bottom: parent.bottom; bottomMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
+                width: parent.width - 2 * Style.gap
+                height: 84
+                visible: !gift.isClaimed
+                colors: gift.isWithinReach ? Style.goldPlate : Style.greyPlate
+                pressed: gift.look === BaseButton.Pressed
+
+                RtlText {
+                    anchors.centerIn: parent
+                    visible: gift.isLocked
+                    text: gift.unavailableText
+                    color: Style.greyPlate.text
+                    font { family: Style.titleFont; pixelSize: Style.textSize }
+                }
+                RtlText {
+                    anchors.centerIn: parent
+                    visible: !gift.isLocked && gift.reward.price === 0
+                    color: Style.goldPlate.text
+                    font { family: Style.titleFont; pixelSize: Style.textSize }
+                    TextTranslator { textId: "lbl_free" }
+                }
+                Row {
+                    anchors.centerIn: parent
+                    visible: !gift.isLocked && gift.reward.price !== 0
+                    layoutDirection: Qt.LeftToRight
+                    spacing: 8
+                    Drawing { anchors.verticalCenter: parent.verticalCenter; width: 60; source: gift.reward.priceIcon }
+                    PersianDigitsText {
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: gift.reward.price
+                        color: gift.isWithinReach ? Style.goldPlate.text : Style.greyPlate.text
+                        font { family: Style.titleFont; pixelSize: Style.textSize }
+                    }
+                }
+            }
+            Animator {
+                AnimatorState { when: !gift.isWithinReach }
+                AnimatorState {
+                    name: "Within reach"
+                    loops: true
+                    when: gift.isWithinReach
+                    Track {
+                        target: picture
+                        property: "rotation"
+                        TrackKey { at: 0; value: 0.0 }
+                        TrackKey { at: 2; value: 0.0 }
+                        TrackKey { at: 2.1; value: -9.0; easing.type: Easing.InOutSine }
+                        TrackKey { at: 2.3; value: 9.0; easing.type: Easing.InOutSine }
+                        TrackKey { at: 2.45; value: -5.0; easing.type: Easing.InOutSine }
+                        TrackKey { at: 2.6; value: 0.0; easing.type: Easing.InOutSine }
+                    }
+                }
+            }
+        }
+        Item {
+            objectName: "Loading"
+            anchors.fill: parent
+
+            Bounce { id: bounce }
+            Drawing {
+                anchors { centerIn: parent; verticalCenterOffset: 40 - 80 * bounce.lift }
+                width: Style.iconSize
+                rotation: bounce.turn
+                file: "Ball"
+            }
+        }
+    }
+}

@@ -1,0 +1,72 @@
+#include "Progression/Gifts/DailyRewardClaimPopup.h"
+
+#include "Account/UserProfile.h"
+#include "Economy/EconomyBar.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+void DailyRewardClaimPopup::Open(int id, Handler<> onClaimed)
+{
+    const auto& offers = UserProfile::Current()->Economy->DailyRewards->Offers;
+    const auto offer = std::ranges::find(offers, id, &DailyRewardOfferDTO::Id);
+    if (offer != offers.end()) Open(*offer, std::move(onClaimed));
+}
+
+void DailyRewardClaimPopup::Open(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed)
+{
+    auto* const popup = UIManager::Instance()->OpenPopup<DailyRewardClaimPopup>();
+    popup->UpdateView(std::move(data), std::move(onClaimed));
+}
+
+void DailyRewardClaimPopup::OnCreated()
+{
+    const auto close = [this](BaseButton*) { Close(); };
+    m_Backdrop->OnClick.Add({this, close});
+    m_CloseButton->OnClick.Add({this, close});
+    m_ClaimButton->OnClick.Add({this, &DailyRewardClaimPopup::Claim});
+}
+
+void DailyRewardClaimPopup::UpdateView(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed)
+{
+    m_Data = std::move(data);
+    m_OnClaimed = std::move(onClaimed);
+    m_Face = DailyRewardFace::Of(*m_Data);
+    m_LockText =
+        StringHelper::TranslateTemplate(QStringLiteral("lbl_dailyreward_claim_locked"),
+                                        {{StringIds::Params::Value, QString::number(m_Data->UnlockLevel)}});
+    m_ClaimButton->SetInteractable(CanAfford(*m_Data));
+    emit filled();
+}
+
+static std::optional<int> BalanceOf(const WalletDTO& wallet, EResourceType type)
+{
+    switch (type) {
+    case EResourceType::Gem: return wallet.Gem;
+    case EResourceType::Gold: return wallet.Gold;
+    case EResourceType::TokenA: return wallet.TokenA;
+    case EResourceType::TokenB: return wallet.TokenB;
+    case EResourceType::TokenC: return wallet.TokenC;
+    default: return 0;
+    }
+}
+
+bool DailyRewardClaimPopup::CanAfford(const DailyRewardOfferDTO& data)
+{
+    const auto balance = BalanceOf(*UserProfile::Current()->Economy->Wallet, data.PaymentType);
+    return balance && *balance >= data.Price;
+}
+
+void DailyRewardClaimPopup::Claim(BaseButton*)
+{
+    const QVector3D place(TransformHelper::WorldPosition(m_ClaimButton));
+    EconomyBar::Instance()->UpdateForOptimisticPayment({{m_Data->PaymentType, m_Data->Price}}, place);
+    UserProfile::Current()->Economy->ClaimDailyReward(m_Data, place);
+    m_OnClaimed();
+    Close();
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Handler.h"
+#include "Manager/Popup.h"
+#include "Progression/Gifts/DailyRewardFace.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// Shows a daily reward with its price, or why it can't be had, and sells it.
+class DailyRewardClaimPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::DailyRewardFace reward MEMBER m_Face NOTIFY filled)
+    // At most one of them.
+    Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)
+    Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
+    Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)
+    Q_PROPERTY(QString lockText MEMBER m_LockText NOTIFY filled)
+    Q_PROPERTY(OlvexApp::BaseButton* backdrop MEMBER m_Backdrop)
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
+    Q_PROPERTY(OlvexApp::BaseButton* claimButton MEMBER m_ClaimButton)
+
+public:
+    using Popup::Popup;
+
+    /// Opens nothing for an unknown one.
+    static void Open(int id, Handler<> onClaimed);
+    static void Open(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed);
+
+    /// A token that the player hasn't unlocked pays nothing, not even what is free.
+    static bool CanAfford(const DailyRewardOfferDTO& data);
+
+signals:
+    void filled();
+
+protected:
+    void OnCreated() override;
+
+private:
+    bool IsOpen() const
+    {
+        return m_Data &&
+               (m_Data->Status == ERewardStatus::Unlocked || m_Data->Status == ERewardStatus::Claimable);
+    }
+    bool IsLocked() const { return m_Data && m_Data->Status == ERewardStatus::Locked; }
+    bool IsClaimed() const { return m_Data && m_Data->Status == ERewardStatus::Claimed; }
+
+    void UpdateView(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed);
+    void Claim(BaseButton*);
+
+    std::shared_ptr<DailyRewardOfferDTO> m_Data;
+    Handler<> m_OnClaimed;
+    DailyRewardFace m_Face;
+    QString m_LockText;
+    BaseButton* m_Backdrop = nullptr;
+    BaseButton* m_CloseButton = nullptr;
+    BaseButton* m_ClaimButton = nullptr;
+};
+
+}

@@ -1,0 +1,80 @@
+#include "Progression/Gifts/DailyRewardRow.h"
+
+#include "Account/UserProfile.h"
+#include "App.h"
+#include "Economy/EconomyBar.h"
+#include "EnumNames.h"
+#include "EventHub.h"
+#include "Manager/UIManager.h"
+#include "Progression/Gifts/DailyRewardClaimPopup.h"
+
+namespace OlvexApp {
+
+void DailyRewardRow::OnCreated()
+{
+    EventHub<RoadLevelChangedEvent>::Subscribe({this, [this](const auto&) { UpdateView(); }});
+    // What was within reach may be too expensive now.
+    EventHub<UIResourcesUpdateStartedEvent>::Subscribe({this, [this](const auto&) { UpdateView(); }});
+}
+
+void DailyRewardRow::OnEnabled()
+{
+    App::OnEachSecond.Add({this, &DailyRewardRow::FollowDay});
+    UpdateView();
+}
+
+void DailyRewardRow::OnDisabled() { App::OnEachSecond.Remove({this, &DailyRewardRow::FollowDay}); }
+
+static bool IsDayOver()
+{
+    const auto player = UserProfile::Current();
+    return player && player->ServerTime() >= player->Economy->DailyRewardsEnd;
+}
+
+void DailyRewardRow::FollowDay(int)
+{
+    if (IsDayOver()) UpdateView();
+}
+
+void DailyRewardRow::UpdateView()
+{
+    const bool isWaiting = m_IsLoading && IsDayOver();
+    if (!IsActive() || !UserProfile::Current() || isWaiting) return;
+    Draw();
+    if (IsDayOver()) FireAndForget(LoadNextDay());
+}
+
+static bool IsPayable(const DailyRewardOfferDTO& offer)
+{
+    return offer.Type == ERewardType::Instant ||
+           (offer.Type >= ERewardType::Gem && offer.Type <= ERewardType::TokenC);
+}
+
+void DailyRewardRow::Draw()
+{
+    int count = 0;
+    for (const auto& offer : UserProfile::Current()->Economy->DailyRewards->Offers) {
+        if (!IsPayable(*offer)) {
+            Log::Error(QStringLiteral("[DailyRewardRow] Nobody can pay out a daily reward of the type %1.")
+                           .arg(EnumName(offer->Type)));
+            continue;
+        }
+        DailyRewardView* const view = count < Count() ? Items()[std::size_t(count)] : Add(m_ItemTemplate);
+        view->UpdateView(*offer);
+        ++count;
+    }
+    while (Count() > count) Remove(Items().back());
+}
+
+Task<> DailyRewardRow::LoadNextDay()
+{
+    m_IsLoading = true;
+    for (DailyRewardView* const view : Items()) view->SetLoading();
+    if (auto* const popup = UIManager::Instance()->GetPopup<DailyRewardClaimPopup>()) popup->Close();
+    const auto rewards = UserProfile::Current()->Economy->FetchDailyRewards();
+    co_await rewards;
+    m_IsLoading = false;
+    UpdateView();
+}
+
+}

@@ -1,0 +1,90 @@
+#include "Progression/Gifts/DailyRewardView.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "CollectionHelper.h"
+#include "DeferredCall.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
+#include "Progression/Gifts/DailyRewardClaimPopup.h"
+#include "Sound/DownloadedSound.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+void DailyRewardView::OnCreated()
+{
+    BaseButton::OnCreated();
+    OnClick.Add({this, &DailyRewardView::OnTap});
+}
+
+void DailyRewardView::UpdateView(const DailyRewardOfferDTO& data)
+{
+    m_Id = data.Id;
+    m_IsPaying = false;
+    const bool isAvailable = data.Id != 0 && data.Status != ERewardStatus::Invalid;
+    SetInteractable(isAvailable);
+    m_LockSelector->SetPage(isAvailable ? "Available" : "Unavailable");
+    m_UnavailableText =
+        StringHelper::TranslateTemplate(QStringLiteral("lbl_dailyreward_unavailable"),
+                                        {{StringIds::Params::Value, QString::number(data.UnlockLevel)}});
+    if (isAvailable) {
+        m_Face = DailyRewardFace::Of(data);
+        m_Status = data.Status;
+        m_IsWithinReach = data.Status == ERewardStatus::Claimable &&
+                          (data.Price == 0 || DailyRewardClaimPopup::CanAfford(data));
+    }
+    emit filled();
+}
+
+void DailyRewardView::SetLoading()
+{
+    m_LockSelector->SetPage("Loading");
+    SetInteractable(false);
+}
+
+std::shared_ptr<DailyRewardOfferDTO> DailyRewardView::Data() const
+{
+    const auto isIt = [this](const auto& offer) { return offer->Id == m_Id; };
+    return CollectionHelper::FirstOrDefault(UserProfile::Current()->Economy->DailyRewards->Offers, isIt,
+                                            std::shared_ptr<DailyRewardOfferDTO>());
+}
+
+void DailyRewardView::OnTap(BaseButton*)
+{
+    const auto data = Data();
+    if (!data)
+        return Log::Error(
+            QStringLiteral(
+                "Failed to claim daily reward, because there is no daily reward found with id -> %1")
+                .arg(m_Id));
+    if (data->Price != 0 || data->Status != ERewardStatus::Claimable) {
+        const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
+        if (sounds && sounds->GenericClick) sounds->GenericClick->Play();
+        const auto showClaimed = [=, this] { ShowClaimed(*data, QStringLiteral("Purchase")); };
+        DailyRewardClaimPopup::Open(m_Id, {this, showClaimed});
+    } else {
+        PlayDownloadedSound(&SoundAssetBundle::DailyRewardViewSounds, &DailyRewardViewSounds::ClaimSound);
+        UserProfile::Current()->Economy->ClaimDailyReward(data,
+                                                          QVector3D(TransformHelper::WorldPosition(this)));
+        ShowClaimed(*data, QStringLiteral("Claimed Reward"));
+    }
+}
+
+void DailyRewardView::ShowClaimed(const DailyRewardOfferDTO& data, const QString& event)
+{
+    UpdateView(data);
+    Analytics::DesignEvent(QStringLiteral("Menu:Shop:Daily Reward:%1:%2").arg(data.SlotNo).arg(event));
+    m_IsPaying = true;
+    emit filled();
+    const auto isSeen = [] { return UIManager::Instance()->PopupCount() == 0; };
+    const auto payOut = [this] {
+        m_IsPaying = false;
+        emit filled();
+        emit paidOut();
+    };
+    DeferredCall::WaitUntil(this, isSeen, {this, payOut});
+}
+
+}

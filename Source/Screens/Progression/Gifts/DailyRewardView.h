@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Progression/Gifts/DailyRewardFace.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/PageSelector.h"
+
+namespace OlvexApp {
+
+/// One of today's rewards. What is free is claimed with a tap; any other opens its `DailyRewardClaimPopup`.
+class DailyRewardView : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// With the pages "Unavailable", "Available" and "Loading".
+    Q_PROPERTY(OlvexApp::PageSelector* lockSelector MEMBER m_LockSelector)
+    Q_PROPERTY(QString unavailableText MEMBER m_UnavailableText NOTIFY filled)
+    Q_PROPERTY(OlvexApp::DailyRewardFace reward MEMBER m_Face NOTIFY filled)
+    Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
+    Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)
+    /// Claimed behind a popup: the player sees it in a moment.
+    Q_PROPERTY(bool isPaying MEMBER m_IsPaying NOTIFY filled)
+    /// The player can have it now.
+    Q_PROPERTY(bool isWithinReach MEMBER m_IsWithinReach NOTIFY filled)
+
+public:
+    using BaseButton::BaseButton;
+
+    void UpdateView(const DailyRewardOfferDTO& data);
+    /// Until the next day's rewards are there.
+    void SetLoading();
+    /// None when the rewards have changed since.
+    std::shared_ptr<DailyRewardOfferDTO> Data() const;
+
+signals:
+    void filled();
+    /// Once for each claim, when the player sees it.
+    void paidOut();
+
+protected:
+    void OnCreated() override;
+
+private:
+    bool IsLocked() const { return m_Status == ERewardStatus::Locked; }
+    bool IsClaimed() const { return m_Status == ERewardStatus::Claimed; }
+
+    void OnTap(BaseButton*);
+    void ShowClaimed(const DailyRewardOfferDTO& data, const QString& event);
+
+    PageSelector* m_LockSelector = nullptr;
+    QString m_UnavailableText;
+    int m_Id = 0;
+    DailyRewardFace m_Face;
+    ERewardStatus m_Status{};
+    bool m_IsPaying = false;
+    bool m_IsWithinReach = false;
+};
+
+}

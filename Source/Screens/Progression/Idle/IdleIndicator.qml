@@ -1,0 +1,73 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The chest, over the time that it has been filling. It keeps still but for the coin of each minute.
+IdleRewardIndicator {
+    id: indicator
+
+    // How high a coin is over the chest, which gives way to its weight.
+    property real drop: 0
+    property real squash: 0
+
+    implicitWidth: 200
+    implicitHeight: chest.height + bar.height
+    width: implicitWidth
+    height: implicitHeight
+    pushScale: 0.95
+    sound: Sounds.click
+    animator: motion
+
+    IdleChest {
+        id: chest
+        width: parent.width
+        stage: indicator.stage
+        transform: Scale { origin { x: chest.width / 2; y: chest.height } xScale: 1 + indicator.squash; yScale: 1 - indicator.squash }
+
+        Drawing {
+            id: coin
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 0.5 * chest.height - height - 0.9 * indicator.drop * chest.height
+            width: 0.3 * parent.width
+            visible: indicator.drop > 0
+            file: "Rewards/Gold"
+        }
+    }
+    ProgressBar {
+        id: bar
+        anchors { top: chest.bottom; topMargin: -Style.gap / 2; horizontalCenter: parent.horizontalCenter }
+        width: parent.width - Style.gap
+        height: 52
+        value: indicator.fill
+
+        DigitClock {
+            anchors.centerIn: parent
+            text: indicator.time
+            font.pixelSize: Style.smallSize
+        }
+    }
+    Animator {
+        id: motion
+        AnimatorState {}
+        AnimatorState {
+            name: "Feedback"
+            trigger: "Feedback"
+            Track {
+                target: indicator
+                property: "drop"
+                TrackKey { at: 0; value: 1.0 }
+                TrackKey { at: 0.4; value: 0.0; easing.type: Easing.InQuad }
+            }
+            Track {
+                target: indicator
+                property: "squash"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.4; value: 0.0 }
+                TrackKey { at: 0.46; value: 0.1; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.75; value: 0.0; easing.type: Easing.OutBack }
+            }
+        }
+    }
+}

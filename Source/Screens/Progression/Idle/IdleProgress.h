@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Economy/IdleRewardDTO.h"
+
+#include <QString>
+
+/// How the idle income's cycle is shown.
+namespace OlvexApp::IdleProgress {
+
+/// From 0 to 1. A cycle without any length is full.
+float FillOf(const IdleRewardDTO& reward);
+/// Of the chest, from 0 to 3.
+int StageOf(const IdleRewardDTO& reward);
+inline bool IsComplete(const IdleRewardDTO& reward) { return reward.RemainingTicks <= TimeSpan(0); }
+
+/// "07 : 05 : 09". Whole days don't count.
+QString ClockText(TimeSpan time, const QString& format = QStringLiteral("HH : mm : ss"));
+
+}

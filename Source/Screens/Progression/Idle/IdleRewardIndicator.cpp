@@ -1,0 +1,69 @@
+#include "Progression/Idle/IdleRewardIndicator.h"
+
+#include "Account/UserProfile.h"
+#include "Progression/Idle/IdleProgress.h"
+#include "Progression/Idle/IdleRewardPopup.h"
+
+namespace OlvexApp {
+
+using IdleRewardEvents = EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>;
+
+static std::shared_ptr<IdleRewardDTO> FindIdleReward()
+{
+    const auto player = UserProfile::Current();
+    auto reward = player ? player->Economy->IdleReward : nullptr;
+    if (!reward) Log::Warning("IdleReward DTO is null !");
+    return reward;
+}
+
+void IdleRewardIndicator::OnCreated()
+{
+    BaseButton::OnCreated();
+    OnClick.Add({this, &IdleRewardIndicator::Open});
+}
+
+void IdleRewardIndicator::OnEnabled()
+{
+    BaseButton::OnEnabled();
+    IdleRewardEvents::Subscribe({this, &IdleRewardIndicator::OnIdleRewardUpdated});
+    if (Started()) UpdateView();
+}
+
+void IdleRewardIndicator::OnStarted()
+{
+    BaseButton::OnStarted();
+    UpdateView();
+}
+
+void IdleRewardIndicator::OnDisabled()
+{
+    BaseButton::OnDisabled();
+    IdleRewardEvents::Unsubscribe({this, &IdleRewardIndicator::OnIdleRewardUpdated});
+}
+
+void IdleRewardIndicator::UpdateView()
+{
+    const auto reward = FindIdleReward();
+    if (!reward) return;
+    m_Stage = IdleProgress::StageOf(*reward);
+    m_Fill = IdleProgress::FillOf(*reward);
+    m_Time = IdleProgress::ClockText(reward->ElapsedTicks(), QStringLiteral("HH : mm"));
+    emit updated();
+}
+
+void IdleRewardIndicator::OnIdleRewardUpdated(const DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>& event)
+{
+    using namespace std::chrono;
+    UpdateView();
+    const auto elapsed = floor<seconds>(event.Data->ElapsedTicks());
+    // The economy has just added a minute's income.
+    if (!IdleProgress::IsComplete(*event.Data) && elapsed >= minutes(1) && elapsed % minutes(1) == seconds(0))
+        m_Animator->SetTrigger(QStringLiteral("Feedback"));
+}
+
+void IdleRewardIndicator::Open(BaseButton*)
+{
+    if (FindIdleReward()) IdleRewardPopup::Open();
+}
+
+}

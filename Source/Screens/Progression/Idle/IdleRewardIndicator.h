@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Animator.h"
+#include "Economy/IdleRewardDTO.h"
+#include "EventHub.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// The club's chest at home. It fills while the idle income comes in, and a tap opens it.
+class IdleRewardIndicator : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// From 0, empty, to 3.
+    Q_PROPERTY(int stage MEMBER m_Stage NOTIFY updated)
+    Q_PROPERTY(float fill MEMBER m_Fill NOTIFY updated)
+    Q_PROPERTY(QString time MEMBER m_Time NOTIFY updated)
+    /// Has the trigger "Feedback", for each minute's income.
+    Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+
+public:
+    using BaseButton::BaseButton;
+
+    void UpdateView();
+
+signals:
+    void updated();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+
+private:
+    void OnIdleRewardUpdated(const DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>& event);
+    void Open(BaseButton*);
+
+    int m_Stage = 0;
+    float m_Fill = 0;
+    QString m_Time;
+    Animator* m_Animator = nullptr;
+};
+
+}

@@ -1,0 +1,179 @@
+#include "Progression/Idle/IdleRewardPopup.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "DeferredCall.h"
+#include "Economy/RewardLib.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
+#include "Progression/Idle/IdleProgress.h"
+#include "Scene.h"
+#include "Settings/Assets.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+static const QString ARENA_RATE_TEMPLATE_FALLBACK = QStringLiteral("لیگ {ARENA} :   {RATE}");
+static const QString VIP_RATE_TEMPLATE_FALLBACK = QStringLiteral("VIP سطح {LEVEL} :   {RATE}");
+static const QString RATE_TEMPLATE_FALLBACK = QStringLiteral("{VALUE} / دقیقه");
+
+IdleRewardPopup* IdleRewardPopup::Open()
+{
+    auto* const popup = UIManager::Instance()->OpenPopup<IdleRewardPopup>();
+    popup->UpdateView();
+    return popup;
+}
+
+void IdleRewardPopup::OnCreated()
+{
+    const auto close = [this](BaseButton*) { Close(); };
+    const auto showRates = [this](BaseButton*) { m_MenuState->SetPage("Info"); };
+    m_Backdrop->OnClick.Add({this, close});
+    m_CloseButton->OnClick.Add({this, close});
+    m_ClaimButton->OnClick.Add({this, &IdleRewardPopup::Claim});
+    m_MoreRatesButton->OnClick.Add({this, showRates});
+    m_InfoButton->OnClick.Add({this, showRates});
+    m_InfoButton->OnClick.Add([](BaseButton*) { Analytics::DesignEvent("Menu:Home:Idle Reward:Info"); });
+    m_InfoBackButton->OnClick.Add({this, [this](BaseButton*) { m_MenuState->SetPage("Main"); }});
+    EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Subscribe(
+        {this, &IdleRewardPopup::OnIdleRewardUpdated});
+}
+
+void IdleRewardPopup::OnEnabled()
+{
+    Popup::OnEnabled();
+    Analytics::DesignEvent("Menu:Home:Idle Reward:Opened");
+}
+
+void IdleRewardPopup::OnDestroyed()
+{
+    Popup::OnDestroyed();
+    // The claimed cycle doesn't grow any more.
+    const auto player = UserProfile::Current();
+    if (m_IsClaimed && player) FireAndForget(player->Economy->FetchIdleReward());
+}
+
+// What there is. It is drawn anew each second, and what stays the same stays as it is.
+
+/// What was claimed stays in sight until the popup closes.
+void IdleRewardPopup::OnIdleRewardUpdated(const DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>&)
+{
+    if (!m_IsClaimed) UpdateView();
+}
+
+void IdleRewardPopup::UpdateView()
+{
+    const auto reward = UserProfile::Current()->Economy->IdleReward;
+    UpdateRemainingTime(*reward);
+    UpdateRates(reward->Rates);
+    UpdateRewards(*reward);
+    UpdateClaimableButton(*reward);
+}
+
+void IdleRewardPopup::UpdateRemainingTime(const IdleRewardDTO& reward)
+{
+    m_TimeGroupState->SetPage(IdleProgress::IsComplete(reward) ? "Full" : "Normal");
+    m_Stage = IdleProgress::StageOf(reward);
+    m_CycleProgress = IdleProgress::FillOf(reward);
+    m_Time = IdleProgress::ClockText(reward.ElapsedTicks());
+    emit updated();
+}
+
+static Decimal RateOf(const OrderedMap<EResourceType, Decimal>& rates, EResourceType type)
+{
+    const Decimal* const rate = rates.Find(type);
+    return rate ? *rate : 0;
+}
+
+static QString ToText(const Decimal& rate) { return QString::fromStdString(rate.str()); }
+
+static QUrl IconOf(EResourceType type)
+{
+    const RewardLib::Item* const info = RewardLib::Get().GetRewardInfo(type);
+    return info ? Assets::Url(info->Icon) : QUrl();
+}
+
+static void Fill(IdleRewardRateItem* item, EResourceType type, const Decimal& rate)
+{
+    item->Icon = IconOf(type);
+    item->Rate = ToText(rate);
+    emit item->filled();
+}
+
+/// Empty when it brings nothing.
+static QString RateText(const Decimal& rate, const QString& id, const QString& fallback,
+                        const QString& placeholder, const QString& value)
+{
+    if (rate <= 0) return {};
+    const QString perMinute = Translate(QStringLiteral("idle_reward_rate_template"), RATE_TEMPLATE_FALLBACK);
+    return Translate(id, fallback)
+        .replace(placeholder, value)
+        .replace("{RATE}", perMinute)
+        .replace(StringIds::Params::Value, ToText(rate));
+}
+
+void IdleRewardPopup::UpdateRates(const IdleRewardDTO::InstantRewardRates& rates)
+{
+    Fill(m_CoinRate, EResourceType::Gold, rates.OfMinute(EResourceType::Gold));
+    constexpr std::array Tokens{EResourceType::TokenC, EResourceType::TokenB, EResourceType::TokenA};
+    const auto comesIn = [&](EResourceType type) { return rates.OfMinute(type) > 0; };
+    const auto token = std::ranges::find_if(Tokens, comesIn);
+    if (token != Tokens.end()) Fill(m_TokenRate, *token, rates.OfMinute(*token));
+    SetActive(m_TokenRate, token != Tokens.end());
+
+    const auto economy = UserProfile::Current()->Economy;
+    const QString arena = Translate(StringIds::ArenaName(economy->TrophyRoad->UserLevel));
+    const QString vipLevel = QString::number(economy->VipRoad->UserLevel - 1);
+    int shown = 0;
+    for (int i = 0; i < m_RateInfoItems.size(); ++i) {
+        const EResourceType type = ResourceRewards::Order[std::size_t(i)];
+        IdleRewardRateInfoItem* const item = m_RateInfoItems[i];
+        item->Icon = IconOf(type);
+        item->NormalRate =
+            RateText(RateOf(rates.ArenaRate, type), QStringLiteral("idle_reward_normal_rate_info_template"),
+                     ARENA_RATE_TEMPLATE_FALLBACK, QStringLiteral("{ARENA}"), arena);
+        item->VipRate =
+            RateText(RateOf(rates.VipRate, type), QStringLiteral("idle_reward_vip_rate_info_template"),
+                     VIP_RATE_TEMPLATE_FALLBACK, QStringLiteral("{LEVEL}"), vipLevel);
+        emit item->filled();
+        SetActive(item, comesIn(type));
+        shown += comesIn(type);
+    }
+    SetActive(m_MoreRatesButton, shown > 2);
+}
+
+void IdleRewardPopup::UpdateRewards(const IdleRewardDTO& reward)
+{
+    ResourceAmounts amounts;
+    for (const auto& [type, amount] : reward.ClaimableAmount) amounts[type] = amount.convert_to<int>();
+    m_Rewards->Show(amounts);
+}
+
+void IdleRewardPopup::UpdateClaimableButton(const IdleRewardDTO& reward)
+{
+    const bool isAny =
+        std::ranges::any_of(reward.ClaimableAmount, [](const auto& entry) { return entry.second > 0; });
+    m_ClaimButton->SetInteractable(isAny);
+    m_ClaimButtonState->SetPage(!isAny ? "Disable" : IdleProgress::IsComplete(reward) ? "Full" : "Active");
+}
+
+void IdleRewardPopup::Claim(BaseButton*)
+{
+    constexpr double Farewell = 0.5;
+    m_ClaimButton->SetInteractable(false);
+    m_IsClaimed = true;
+    DeferredCall::Delayed(this, Farewell, {this, [this] { Close(); }});
+
+    const auto economy = UserProfile::Current()->Economy;
+    const bool isComplete = IdleProgress::IsComplete(*economy->IdleReward);
+    economy->ClaimIdleReward(QVector3D(TransformHelper::WorldPosition(m_ClaimButton)));
+    HadForceOpen = false;
+    Analytics::DesignEvent(isComplete ? "Menu:Home:Idle Reward:Claimed Best"
+                                      : "Menu:Home:Idle Reward:Claimed");
+    emit claimed();
+}
+
+}

@@ -1,0 +1,188 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The open chest, over what it holds. Its clock runs, and nothing else moves before the player takes it all.
+IdleRewardPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    menuState: pages
+    backdrop: shade
+    closeButton: close
+    infoButton: info
+    infoBackButton: back
+    timeGroupState: times
+    coinRate: coins
+    tokenRate: tokens
+    moreRatesButton: more
+    rateInfoItems: [rate1, rate2, rate3, rate4, rate5]
+    rewards: income
+    claimButton: claim
+    claimButtonState: offers
+    onClaimed: chest.pay()
+
+    component Time: ProgressBar {
+        id: bar
+
+        property bool full: false
+
+        width: parent.width
+        height: 84
+
+        Row {
+            anchors.centerIn: parent
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.space
+
+            RtlText {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: bar.full
+                color: Style.goldPlate.text
+                font { family: Style.titleFont; pixelSize: 52 }
+                TextTranslator { textId: "lbl_idle_full" }
+            }
+            DigitClock { anchors.verticalCenter: parent.verticalCenter; text: popup.time; font.pixelSize: 56 }
+        }
+    }
+    component Offer: Plate {
+        id: offer
+
+        property alias textId: words.textId
+
+        anchors.fill: parent
+        pressed: claim.look === BaseButton.Pressed
+
+        RtlText {
+            anchors.centerIn: parent
+            color: offer.colors.text
+            font { family: Style.titleFont; pixelSize: Style.buttonSize }
+            TextTranslator { id: words }
+        }
+    }
+
+    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
+    PopupPanel {
+        id: panel
+        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
+        width: parent.width - 2 * Style.margin
+        height: pages.height + 2 * Style.margin
+
+        PageSelector {
+            id: pages
+            anchors.centerIn: parent
+            width: parent.width - 2 * Style.margin
+            height: main.height
+            defaultPage: 0
+
+            Column {
+                id: main
+                objectName: "Main"
+                width: parent.width
+                spacing: Style.space
+
+                TitleText { width: parent.width; TextTranslator { textId: "reward_name_instant" } }
+                Item {
+                    width: parent.width
+                    height: chest.height
+
+                    Drawing { anchors.centerIn: chest; width: 760; visible: popup.stage === 3; file: "Rays"; opacity: 0.8 }
+                    PayOut {
+                        id: chest
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: picture.width
+                        height: picture.height
+                        stamped: popup.isClaimed
+                        IdleChest { id: picture; width: 420; stage: popup.stage }
+                    }
+                    BaseButton {
+                        id: info
+                        objectName: "InfoButton"
+                        anchors { left: parent.left; top: parent.top }
+                        width: Style.touchHeight
+                        height: width
+                        sound: Sounds.click
+                        Plate {
+                            anchors { fill: parent; margins: 12 }
+                            radius: width / 2
+                            pressed: info.look === BaseButton.Pressed
+                            TitleText { anchors.centerIn: parent; text: "؟"; color: Style.text }
+                        }
+                    }
+                }
+                PageSelector {
+                    id: times
+                    width: parent.width
+                    height: 84
+                    Time { objectName: "Normal"; value: popup.cycleProgress }
+                    Time { objectName: "Full"; value: 1; full: true }
+                }
+                Item {
+                    width: parent.width
+                    height: 0.8 * Style.touchHeight
+
+                    Row {
+                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        layoutDirection: Qt.RightToLeft
+                        spacing: Style.gap
+                        BodyText { anchors.verticalCenter: parent.verticalCenter; lineHeight: 1; wrapMode: Text.NoWrap; color: Style.quietText; font.pixelSize: Style.smallSize; TextTranslator { textId: "lbl_idle_rates" } }
+                        IdleRewardRate { id: coins }
+                        IdleRewardRate { id: tokens }
+                    }
+                    TextButton {
+                        id: more
+                        anchors.left: parent.left
+                        height: parent.height
+                        TextTranslator { textId: "lbl_more" }
+                    }
+                }
+                ResourceRewardRow { id: income; width: parent.width }
+                BaseButton {
+                    id: claim
+                    objectName: "ClaimButton"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 0.7 * parent.width
+                    height: Style.touchHeight
+                    pushScale: 0.96
+                    sound: Sounds.click
+
+                    PageSelector {
+                        id: offers
+                        anchors.fill: parent
+                        Offer { objectName: "Active"; colors: Style.goldPlate; textId: "lbl_claim" }
+                        Offer { objectName: "Full"; colors: Style.goldPlate; textId: "lbl_idle_claim_full" }
+                        Offer { objectName: "Disable"; colors: Style.greyPlate; textId: "lbl_idle_empty" }
+                    }
+                }
+            }
+            Item {
+                objectName: "Info"
+                anchors.fill: parent
+
+                Column {
+                    width: parent.width
+                    spacing: Style.space
+
+                    TitleText { width: parent.width; TextTranslator { textId: "lbl_idle_rates" } }
+                    IdleRewardRateInfo { id: rate1; width: parent.width }
+                    IdleRewardRateInfo { id: rate2; width: parent.width }
+                    IdleRewardRateInfo { id: rate3; width: parent.width }
+                    IdleRewardRateInfo { id: rate4; width: parent.width }
+                    IdleRewardRateInfo { id: rate5; width: parent.width }
+                }
+                TextButton {
+                    id: back
+                    objectName: "InfoBackButton"
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    TextTranslator { textId: "lbl_confirm" }
+                }
+            }
+        }
+        CloseButton { id: close }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

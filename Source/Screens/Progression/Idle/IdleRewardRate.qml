@@ -1,0 +1,27 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+IdleRewardRateItem {
+    id: rate
+
+    implicitWidth: amount.width + Style.gap / 2 + icon.width
+    implicitHeight: icon.height
+    width: implicitWidth
+    height: implicitHeight
+
+    Drawing {
+        id: icon
+        anchors.right: parent.right
+        width: 60
+        source: rate.icon
+    }
+    PersianDigitsText {
+        id: amount
+        anchors { right: icon.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter }
+        text: rate.rate
+        color: Style.text
+        font { family: Style.titleFont; pixelSize: Style.textSize }
+    }
+}

@@ -1,0 +1,30 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+IdleRewardRateInfoItem {
+    id: info
+
+    implicitHeight: Math.max(icon.height, parts.height)
+    height: implicitHeight
+
+    component Part: BodyText {
+        width: parent.width
+        visible: text !== ""
+        lineHeight: 1
+    }
+
+    Drawing {
+        id: icon
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        width: Style.iconSize
+        source: info.icon
+    }
+    Column {
+        id: parts
+        anchors { left: parent.left; right: icon.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+        spacing: Style.gap
+        Part { text: info.normalRate }
+        Part { text: info.vipRate; color: Style.gold }
+    }
+}

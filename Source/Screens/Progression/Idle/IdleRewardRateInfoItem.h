@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Component.h"
+
+#include <QUrl>
+
+namespace OlvexApp {
+
+/// What one resource brings each minute, in two parts. The text of a part that brings nothing is empty.
+class IdleRewardRateInfoItem : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QUrl icon MEMBER Icon NOTIFY filled)
+    /// From the player's arena.
+    Q_PROPERTY(QString normalRate MEMBER NormalRate NOTIFY filled)
+    /// From the VIP level.
+    Q_PROPERTY(QString vipRate MEMBER VipRate NOTIFY filled)
+
+public:
+    using Component::Component;
+
+    QUrl Icon;
+    QString NormalRate;
+    QString VipRate;
+
+signals:
+    void filled();
+};
+
+}

@@ -1,0 +1,190 @@
+#include "App.h"
+#include "LogLines.h"
+#include "Offers/ShopMenu.h"
+#include "Progression/Claims/InstantRewardPopup.h"
+#include "Progression/Gifts/DailyRewardClaimPopup.h"
+#include "Progression/Gifts/DailyRewardRow.h"
+#include "Progression/Idle/IdleRewardIndicator.h"
+#include "Progression/Idle/IdleRewardPopup.h"
+#include "ThumbTest.h"
+#include "Widgets/NavigationBar.h"
+
+using namespace testing;
+using namespace std::chrono_literals;
+
+namespace OlvexApp {
+
+class GiftTest : public ThumbTest
+{
+protected:
+    ~GiftTest() override { UserSession::ServerTimeOffset = {}; }
+
+    static const std::vector<DailyRewardView*>& Gifts()
+    {
+        return FindComponent<DailyRewardRow>(ShopMenu::Instance())->Items();
+    }
+    DailyRewardOfferDTO& Offer(int slot)
+    {
+        return *m_Player->Economy->DailyRewards->Offers[std::size_t(slot)];
+    }
+    std::vector<int> Ids() const
+    {
+        std::vector<int> ids;
+        for (const auto& offer : m_Player->Economy->DailyRewards->Offers) ids.push_back(offer->Id);
+        return ids;
+    }
+    void BuyOrTake(int slot)
+    {
+        Tap(Gifts()[std::size_t(slot)]);
+        if (auto* const popup = Popup<DailyRewardClaimPopup>()) Tap(Part(popup, "ClaimButton"));
+    }
+    /// At midnight in Tehran.
+    void EndTheDay()
+    {
+        const auto left = std::chrono::ceil<std::chrono::seconds>(m_Player->Economy->DailyRewardsEnd -
+                                                                  m_Player->ServerTime()) +
+                          1s;
+        Server.MoveClock(left);
+        UserSession::ServerTimeOffset += left;
+    }
+
+    const QString Claims = "/api/v1/dailyrewards/claim";
+};
+
+TEST_F(GiftTest, LetsANewcomerCollectEverything)
+{
+    StepFor(1);
+    const auto gold = [this] { return m_Player->Economy->Wallet->Gold; };
+    int before = gold();
+    Tap(FindComponent<IdleRewardIndicator>(UIManager::Instance()->CurrentMenu()));
+    Tap(Popup<IdleRewardPopup>()->ClaimButton());
+    ExpectThatAllAgree();
+    EXPECT_GT(gold(), before);
+
+    const auto& tabs = FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons();
+    Tap(*std::ranges::find(tabs, QStringLiteral("ShopMenu"), &QObject::objectName));
+    before = gold();
+    BuyOrTake(0);
+    ExpectThatAllAgree();
+    EXPECT_EQ(gold(), before + Offer(0).Amount);
+    BuyOrTake(1);
+    Tap(Part(Popup<InstantRewardPopup>(), "ClaimButton"));
+    ExpectThatAllAgree();
+    const int flags = *m_Player->Economy->Wallet->TokenA;
+    before = gold();
+    BuyOrTake(2);
+    ExpectThatAllAgree();
+    EXPECT_EQ(gold(), before - Offer(2).Price);
+    EXPECT_EQ(*m_Player->Economy->Wallet->TokenA, flags + Offer(2).Amount);
+
+    for (int slot = 0; slot < 6; ++slot) {
+        Gifts()[std::size_t(slot)]->Press();
+        ASSERT_TRUE(Popup<DailyRewardClaimPopup>());
+        EXPECT_FALSE(Part(Popup<DailyRewardClaimPopup>(), "ClaimButton")->isVisible());
+        UIManager::Instance()->ClearPopupStack();
+    }
+    EXPECT_EQ(Server.Requests(Claims).size(), 3u);
+    EXPECT_TRUE(IsReported("Menu:Shop:Daily Reward:1:Claimed Reward"));
+    EXPECT_TRUE(IsReported("Menu:Shop:Daily Reward:3:Purchase"));
+}
+
+TEST_F(GiftTest, AsksForWhatThePlayerHas)
+{
+    WalletDTO& wallet = *m_Player->Economy->Wallet;
+    wallet.Gem = 29;
+    wallet.Gold = 5;
+    wallet.TokenB.reset();
+    const struct
+    {
+        EResourceType PaymentType;
+        int Price;
+        bool IsAffordable;
+    } cases[]{{EResourceType::Gem, 30, false},   {EResourceType::Gem, 29, true},
+              {EResourceType::Gold, 5, true},    {EResourceType::TokenB, 1, false},
+              {EResourceType::TokenB, 0, false}, {EResourceType::NotSet, 1, false},
+              {EResourceType::NotSet, 0, true}};
+    for (const auto& [type, price, isAffordable] : cases) {
+        const DailyRewardOfferDTO gift{.Id = 1,
+                                       .Amount = 1,
+                                       .Price = price,
+                                       .Type = ERewardType::Gold,
+                                       .PaymentType = type,
+                                       .Status = ERewardStatus::Claimable};
+        DailyRewardClaimPopup::Open(std::make_shared<DailyRewardOfferDTO>(gift), {});
+        auto* const button = qobject_cast<BaseButton*>(Part(Popup<DailyRewardClaimPopup>(), "ClaimButton"));
+        EXPECT_EQ(button->IsInteractable(), isAffordable) << int(type) << ' ' << price;
+        UIManager::Instance()->ClearPopupStack();
+    }
+}
+
+TEST_F(GiftTest, IsPaidWhateverHappensToItsPopup)
+{
+    Server.Give({.UserId = m_Player->Id(),
+                 .Resources = {{EResourceType::TokenA, 100}},
+                 .Scores = {{ERoadType::Level, 1000}}});
+    ResultOf(m_Player->Economy->FetchLevelRoad());
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    std::size_t claims = 0;
+    for (const int slot : {1, 5}) {
+        ASSERT_EQ(Offer(slot).Type, ERewardType::Instant);
+        Gifts()[std::size_t(slot)]->Press();
+        StepFor(0.1);
+        if (Offer(slot).Price) Press(Popup<DailyRewardClaimPopup>(), "ClaimButton");
+        ASSERT_TRUE(Popup<InstantRewardPopup>());
+        EXPECT_EQ(Server.Requests(Claims).size(), claims) << "the player still looks at it";
+        UIManager::Instance()->ClearPopupStack();
+        ExpectThatAllAgree();
+        EXPECT_EQ(Server.Requests(Claims).size(), ++claims);
+    }
+}
+
+TEST_F(GiftTest, MakesRoomForTheNextDay)
+{
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    const auto yesterday = Ids();
+    const int before = m_Player->Economy->Wallet->Gold;
+    Server.Plan({.Path = "/api/v1/economy/wallet", .DelayMilliseconds = 1000});
+    const auto slowCall = RestAPI::Economy::Wallet();
+    Gifts()[0]->Press();
+    Gifts()[2]->Press();
+    ASSERT_TRUE(Popup<DailyRewardClaimPopup>());
+
+    EndTheDay();
+    App::OnEachSecond.RaiseEach(1);
+    EXPECT_FALSE(Popup<DailyRewardClaimPopup>());
+    EXPECT_FALSE(Gifts()[1]->IsInteractable());
+    StepFor(0.2);
+    EXPECT_EQ(Ids(), yesterday) << "the line is busy";
+    EXPECT_THAT(Server.Requests(Claims), IsEmpty());
+    WaitUntil([&] { return Ids() != yesterday; });
+    StepFor(0.1);
+    EXPECT_TRUE(Gifts()[1]->IsInteractable());
+    EXPECT_EQ(Offer(0).Status, ERewardStatus::Claimable);
+    EXPECT_EQ(Server.Requests(Claims).size(), 1u);
+    ExpectThatAllAgree();
+    EXPECT_EQ(m_Player->Economy->Wallet->Gold, before + Offer(0).Amount);
+
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    const auto today = Ids();
+    EndTheDay();
+    StepFor(2);
+    EXPECT_EQ(Ids(), today) << "nobody looks";
+    ShopMenu::Open(false);
+    EXPECT_FALSE(Gifts()[0]->IsInteractable());
+    WaitUntil([&] { return Ids() != today; });
+    StepFor(0.1);
+    EXPECT_TRUE(Gifts()[0]->IsInteractable());
+}
+
+TEST_F(GiftTest, LeavesOutWhatNobodyCanPayOut)
+{
+    Offer(1).Type = ERewardType::CardPack;
+    const LogLines log;
+    ShopMenu::Open(false);
+    EXPECT_EQ(Gifts().size(), 5u);
+    EXPECT_TRUE(log.Get().join('\n').contains("CardPack"));
+}
+
+}

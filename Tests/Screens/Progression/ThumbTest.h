@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Economy/EconomyBar.h"
+#include "Networking/RestAPI/Economy.h"
+#include "PlayerTest.h"
+#include "Texts/Localization.h"
+#include "Touches.h"
+
+namespace OlvexApp {
+
+/// A newcomer who has nothing but a thumb.
+class ThumbTest : public PlayerTest
+{
+protected:
+    ThumbTest()
+    {
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        ResultOf(Localization::Instance()->LoadTranslations());
+    }
+
+    static void StepFor(double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.05) {
+            Frames::Step(0.05);
+            QCoreApplication::processEvents();
+        }
+    }
+
+    /// Where the player sees it.
+    void Tap(const QQuickItem* item)
+    {
+        ASSERT_TRUE(item && item->isVisible());
+        StartedGame::Window().grabWindow();
+        m_Fingers.Tap(0, item->mapToScene(item->boundingRect().center()));
+        StepFor(0.6);
+    }
+
+    /// Whatever flies has arrived, and nobody has found a difference.
+    void ExpectThatAllAgree() const
+    {
+        StepFor(8);
+        const auto server = ResultOf(RestAPI::Economy::Wallet());
+        const WalletDTO& local = *m_Player->Economy->Wallet;
+        EXPECT_EQ(local, *server);
+        const EconomyBarState& bar = *EconomyBar::Instance()->State();
+        EXPECT_EQ(bar.GetScore(EScoreElement::Gold), server->Gold);
+        EXPECT_EQ(bar.GetScore(EScoreElement::Gem), server->Gem);
+        EXPECT_EQ(bar.GetScore(EScoreElement::TokenA), server->TokenA);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    }
+
+private:
+    Touches m_Fingers{StartedGame::Window()};
+};
+
+}
