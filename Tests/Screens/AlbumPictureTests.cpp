@@ -24,13 +24,18 @@ TEST_P(PictureTest, Album)
     GiveCards(Server, *player);
     ResultOf(player->UpdateAlbum());
 
-    auto* const menu = GalleryMenu::Open(false);
+    auto* const menu = UIManager::Instance()->GetOrCreateMenu<GalleryMenu>();
+    auto* const book = menu->property("book").value<AlbumBook*>();
+    book->setProperty("openDelay", 1000);
+    GalleryMenu::Open(false);
     const auto press = [menu](const char* button) { menu->property(button).value<BaseButton*>()->Press(); };
     const auto goTo = [menu](const char* tab) {
         static_cast<BaseButton*>(FindByName(menu, QString::fromLatin1(tab)))->Press();
     };
-    Draw("album-closed", 0.3);
-    Draw("album-opens", 0.5);
+    Draw("album-closed");
+    book->setProperty("openDelay", 0);
+    book->Open();
+    Draw("album-opens", 0.45);
     Take("album-all-cards");
     press("navPageRight");
     Draw("album-turns", 0.05);
@@ -57,7 +62,7 @@ TEST_P(PictureTest, AlbumCards)
     const auto show = [&](const char* code, bool isOwned) {
         UIManager::Instance()->ClearPopupStack();
         auto* const popup = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
-        (void)popup->Init(*cards.Find(QString::fromLatin1(code)), isOwned, true);
+        (void)popup->Init(*cards.Find(QString::fromLatin1(code)), isOwned, isOwned);
         return popup;
     };
     show("X24A0105", false);

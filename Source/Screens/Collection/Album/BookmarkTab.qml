@@ -35,7 +35,7 @@ GalleryBookmark {
     }
     Column {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: (tab.hangs ? -0.6 * tab.out : 0.7 * tab.out) + (parent.height - height) / 2
+        y: (tab.hangs ? 1 - 0.5 * tab.out : 0.7 * tab.out) + (parent.height - height) / 2
         spacing: -2
 
         Row {

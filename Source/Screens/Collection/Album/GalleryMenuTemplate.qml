@@ -18,7 +18,7 @@ GalleryMenu {
         property int turn: 90
 
         width: 1.5 * Style.touchHeight
-        height: 1.2 * Style.touchHeight
+        height: 1.15 * Style.touchHeight
         anchors.verticalCenter: parent.verticalCenter
         pushScale: 0.94
         Plate {
@@ -59,7 +59,7 @@ GalleryMenu {
     Item {
         id: rarities
         anchors { left: book.left; right: book.right; top: book.bottom; topMargin: 22 }
-        height: 122
+        height: 134
         opacity: book.controlsAlpha
 
         BookmarkTab { id: basic; hangs: true; x: 3 * width; width: parent.width / 4 - 8; height: parent.height; tint: "#6f87a8" }
@@ -87,7 +87,7 @@ GalleryMenu {
     BookView {
         id: book
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 250 + 0.42 * menu.spare
+        y: 240 + 0.42 * menu.spare
         width: menu.width - 56
         height: width * 1170 / 1024
 
