@@ -81,20 +81,18 @@ static QString KindOf(const QString& name)
 std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 {
     const auto items = Sight::Touchables(m_Window);
-    constexpr int boredom = 10;
     const auto before = std::exchange(m_LastSeen, items);
-    if (before == items) m_Known[m_LastTouched] += boredom;
+    if (before == items) m_Known[m_LastTouched] = 2 * m_Known[m_LastTouched] + 10;
     std::map<QString, std::vector<QQuickItem*>> kinds;
     for (QQuickItem* const item : items) kinds[KindOf(Sight::NameOf(item))].push_back(item);
-    constexpr double indifference = 40;
+    constexpr double indifference = 1000;
     for (const auto& [kind, items] : kinds)
-        if (!m_Known.contains(kind))
-            m_Known[kind] = int(std::pow(indifference, m_Random.generateDouble())) - 1;
+        if (!m_Known.contains(kind)) m_Known[kind] = std::pow(indifference, m_Random.generateDouble());
     m_IsPatient = kinds.size() < 3;
     if (m_IsPatient && Happens(0.7)) return {};
     const auto interest = [&](const auto& kind) {
         const bool isNew = std::ranges::find(before, kind.second.front()) == before.end();
-        return (isNew ? 5. : 1.) / (1 + m_Known[kind.first]);
+        return (isNew ? 5 : 1) / m_Known[kind.first];
     };
     while (!kinds.empty()) {
         double luck = 0;

@@ -11,7 +11,8 @@
 namespace OlvexApp {
 
 /// A player with two thumbs who never gets tired. It knows no screen: it touches whatever it sees, and likes
-/// best what it knows least, what has just appeared, and what leads on. It taps, holds, drags, types and goes back, also while things move.
+/// best what it knows least, what has just appeared, and what leads on. It taps, holds, drags, types and goes
+/// back, also while things move.
 class RestlessPlayer
 {
 public:
@@ -46,9 +47,9 @@ private:
     QRandomGenerator& m_Random;
     Touches m_Touches{m_Window};
     std::array<Thumb, 2> m_Thumbs;
-    /// How often each kind of thing was touched. What has changed nothing counts more, and every player begins
+    /// How well each kind of thing is known. What has changed nothing soon bores, and every player begins
     /// with a taste of their own.
-    QHash<QString, int> m_Known;
+    QHash<QString, double> m_Known;
     QString m_LastTouched;
     std::vector<QQuickItem*> m_LastSeen;
     /// There is so little to touch that it may be better to wait and see.
