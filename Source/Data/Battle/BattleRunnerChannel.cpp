@@ -55,10 +55,12 @@ Task<EStartMatchResult> BattleRunnerChannel::StartMatch(QUuid battleId)
 
 Task<SharedBattleState> BattleRunnerChannel::ResetCurrentBattle(ConnectReason reason)
 {
+    const auto& player = UserSession::Current();
+    if (!player) throw OperationCancelledException();
     LetGoOfBattle();
     m_HasLostConnection = false;
     m_EventQueue = std::make_shared<BattleEventQueue>();
-    SetInteractor(CreateBattleEngineInteractor(m_BattleId, UserSession::Current()->Id()));
+    SetInteractor(CreateBattleEngineInteractor(m_BattleId, player->Id()));
     co_return co_await m_Interactor->UpdateState(reason);
 }
 

@@ -169,7 +169,7 @@ Task<> DraftEventViewModel::PayDraftCost(std::stop_token ct)
 {
     const auto answer = co_await RestAPI::Draft::PayDraftCost(ct);
     Deck.reset();
-    DraftingDeck.reset();
+    ResetDraftingDeck();
     UserData = OrDefault(answer);
     OnUpdated.Raise();
 }

@@ -45,6 +45,7 @@ public:
     Task<> UpdateUserData(std::stop_token ct = {});
     Task<> UpdateUserDeck(std::stop_token ct = {});
     Task<> UpdateLeaderboard(std::stop_token ct = {});
+    /// An empty deck waits for its first pick then.
     Task<> PayDraftCost(std::stop_token ct = {});
     Task<> SetDraftDeck(DraftingDeckCards cards, std::stop_token ct = {});
 

@@ -8,6 +8,7 @@
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Events/DraftEventViewModel.h"
 #include "Home/Landing/LandingChain.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
@@ -150,6 +151,9 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     if (data.MatchType != BattleStreamState::ELobbyRoom::Draft) {
         data.FetchProfileStats = player->Economy->FetchProfileStat();
         data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
+    } else if (const auto& draft = player->Economy->DraftEventViewModel) {
+        FireAndForget(draft->UpdateUserData());
+        FireAndForget(draft->UpdateLeaderboard());
     }
     m_BattleView->Battle->Dispose();
 

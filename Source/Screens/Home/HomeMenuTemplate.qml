@@ -154,7 +154,30 @@ HomeMenu {
     Column {
         anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
         spacing: Style.gap
-        SideButton { id: draft; picture: "Cards"; textId: "lbl_draft" }
+        SideButton {
+            id: draft
+            picture: "Cards"
+            textId: "lbl_draft"
+            DraftEventHomeButton {
+                id: draftNews
+                anchors { right: parent.left; rightMargin: -Style.gap; top: parent.top }
+                width: words.implicitWidth + Style.space
+                height: 62
+                Rectangle {
+                    anchors.fill: parent
+                    visible: draftNews.notification !== ""
+                    radius: height / 2
+                    color: Style.danger
+                    RtlText {
+                        id: words
+                        anchors.centerIn: parent
+                        text: draftNews.notification
+                        color: Style.text
+                        font { family: Style.textFont; pixelSize: 30 }
+                    }
+                }
+            }
+        }
         SideButton { id: show; picture: "Rewards/OlvexShowSeasonalScore"; textId: "lbl_show" }
         SideButton { id: promotion; picture: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
         SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery" }

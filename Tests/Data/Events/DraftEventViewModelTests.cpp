@@ -52,7 +52,6 @@ TEST_F(DraftEventViewModelTest, ADeckInTheMakingFollowsThePlayer)
 {
     EXPECT_EQ(Model().UserData->State->Status, EDraftDeckStatus::Idle);
     ResultOf(Model().PayDraftCost());
-    Model().ResetDraftingDeck();
     Pick(3);
 
     Login();

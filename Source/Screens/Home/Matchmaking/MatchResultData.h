@@ -19,8 +19,6 @@ struct MatchResultData
     // Not of draft matches
     std::optional<Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>> FetchTrophyRoad;
     std::optional<Task<std::shared_ptr<ProfileStatsDTO>>> FetchProfileStats;
-    /// Of draft matches.
-    Task<> FetchDraftState;
     BattleStreamState::ELobbyRoom MatchType{};
 };
 

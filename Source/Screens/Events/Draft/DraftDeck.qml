@@ -1,0 +1,69 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// All cards of the deck, over the rest of the screen.
+DraftDeckView {
+    id: view
+
+    visible: false
+    deckView: cards
+
+    Shade { onClicked: view.Close() }
+    PopupPanel {
+        anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.section; bottomMargin: Style.tabBarHeight + Style.section }
+
+        Row {
+            id: stats
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space }
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.margin
+            Repeater {
+                model: view.paStats
+                Row {
+                    required property var modelData
+                    required property int index
+                    visible: modelData > 0
+                    spacing: 8
+                    RtlText {
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: parent.modelData
+                        color: Style.text
+                        font { family: Style.titleFont; pixelSize: 50 }
+                    }
+                    CardIcon {
+                        width: 64
+                        source: "qrc:/Assets/Pictures/Cards/pa-" + ["Control", "Speed", "Accuracy", "Power", "Leadership"][parent.index] + ".svg"
+                    }
+                }
+            }
+        }
+        ScrollView {
+            id: list
+            anchors { left: parent.left; right: parent.right; top: stats.bottom; bottom: parent.bottom; margins: Style.space }
+            horizontal: false
+            clip: true
+
+            DigitalCardCollectionView {
+                id: cards
+                width: list.width
+                height: grid.height * grid.scale
+                itemContent: grid
+                itemTemplate: Component { CardCell {} }
+                // A row that isn't full.
+                nullTemplate: Component { DigitalCardItem { width: 300; height: 420 } }
+
+                Grid {
+                    id: grid
+                    transformOrigin: Item.TopLeft
+                    scale: parent.width / width
+                    columns: 3
+                    layoutDirection: Qt.RightToLeft
+                    spacing: Style.gap
+                }
+            }
+        }
+        CloseButton { onClicked: view.Close() }
+    }
+}

@@ -1,0 +1,100 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// What the deck in the making has: its cards, its strongest attributes, and what its cards cost. A tap shows them all.
+BaseButton {
+    id: summary
+
+    property DraftingArea drafting
+
+    height: 168
+    pushScale: 0.98
+    sound: Sounds.click
+    interactable: drafting.cardCount > 0
+
+    Panel { anchors.fill: parent; radius: Style.radius }
+    Drawing {
+        id: pile
+        anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+        file: "Deck"
+        width: 96
+    }
+    RtlText {
+        id: count
+        anchors { right: pile.left; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
+        text: "20 / " + summary.drafting.cardCount
+        color: Style.text
+        font { family: Style.titleFont; pixelSize: 60 }
+        Animator {
+            id: growth
+            AnimatorState { name: "Still" }
+            AnimatorState {
+                name: "Grow"
+                Track {
+                    target: count
+                    property: "scale"
+                    TrackKey { at: 0; value: 1.4 }
+                    TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
+                }
+            }
+        }
+        readonly property int cards: summary.drafting.cardCount
+        onCardsChanged: growth.Play("Grow")
+    }
+    Row {
+        anchors { right: count.left; rightMargin: Style.margin; verticalCenter: parent.verticalCenter }
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.space
+        Repeater {
+            model: summary.drafting.attributes
+            Column {
+                required property var modelData
+                CardIcon {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 62
+                    source: "qrc:/Assets/Pictures/Cards/pa-" + ["Control", "Speed", "Accuracy", "Power", "Leadership"][parent.modelData.attribute] + ".svg"
+                }
+                RtlText {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: parent.modelData.count
+                    color: Style.text
+                    font { family: Style.titleFont; pixelSize: 40 }
+                }
+            }
+        }
+    }
+    Row {
+        anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+        spacing: 10
+        Repeater {
+            model: summary.drafting.energyBars
+            Column {
+                required property var modelData
+                required property int index
+                spacing: 2
+                Rectangle {
+                    width: 36
+                    height: 84
+                    radius: 10
+                    color: Style.well
+                    Rectangle {
+                        anchors.bottom: parent.bottom
+                        width: parent.width
+                        height: parent.height * parent.parent.modelData
+                        radius: 10
+                        color: Style.gold
+                    }
+                }
+                RtlText {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: parent.index + 1
+                    color: Style.quietText
+                    font { family: Style.textFont; pixelSize: 28 }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Collection/Lists/DigitalCardCollectionView.h"
+#include "Events/DraftEventViewModel.h"
+
+#include <QVariant>
+
+namespace OlvexApp {
+
+/// The cards of a draft's deck in rows of three, by their attributes.
+class DraftDeckView : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::DigitalCardCollectionView* deckView MEMBER m_DeckView)
+    /// For each attribute, how many cards have it.
+    Q_PROPERTY(QVariantList paStats MEMBER m_PaStats NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    /// Nothing happens without any cards.
+    void OpenDeckView(const DraftEventViewModel& model);
+    Q_INVOKABLE void Close();
+
+    /// The goalkeeper first, and each attribute in rows of its own. Empty cells fill them.
+    static std::vector<int> CellsOf(const std::vector<int>& cards);
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void OnDeckViewItemClicked(DigitalCardItem* card);
+
+    DigitalCardCollectionView* m_DeckView = nullptr;
+    QVariantList m_PaStats;
+};
+
+}

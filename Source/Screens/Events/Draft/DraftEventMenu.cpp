@@ -1,0 +1,243 @@
+#include "Events/Draft/DraftEventMenu.h"
+
+#include "Analytics/Analytics.h"
+#include "App.h"
+#include "Settings/Assets.h"
+#include "Collection/Draft/DraftRewardInfoPopup.h"
+#include "Dialogs/DialogPopup.h"
+#include "Economy/EconomyBar.h"
+#include "Economy/RewardLib.h"
+#include "Home/HomeMenu.h"
+#include "Home/Landing/LandingChain.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Layout/TransformHelper.h"
+#include "Networking/RemoteConfig.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+using namespace std::chrono_literals;
+using StringHelper::Translate;
+using StringHelper::TranslateTemplate;
+
+void DraftEventMenu::OnCreated()
+{
+    m_PayButton->OnClickThrottle.Add(this, &DraftEventMenu::PayDraftCost);
+    m_PlayButton->OnClickThrottle.Add(this, &DraftEventMenu::PlayBattle);
+    m_TabState->ActiveStateChanged.Add({this, &DraftEventMenu::OnTabChanged});
+    m_Drafting->OnSubmitted.Add({this, &DraftEventMenu::UpdateView});
+    m_Drafting->OnRejected.Add({this, &DraftEventMenu::BeginAnew});
+    App::OnEachSecond.Add({this, &DraftEventMenu::LiveUpdate});
+    if (m_VM) m_VM->OnUpdated.Add({this, &DraftEventMenu::UpdateView});
+}
+
+void DraftEventMenu::OnStarted()
+{
+    if (!HasEvent()) {
+        Log::Error("[Draft] No Draft Event Data");
+        OnBackPressedCustomCode();
+        return;
+    }
+    Analytics::DesignEvent("Draft:Menu:Open");
+    OnShown();
+}
+
+void DraftEventMenu::OnEnabled()
+{
+    if (Started()) OnShown();
+}
+
+/// The menu lives on during a search and a match.
+void DraftEventMenu::OnShown()
+{
+    m_DeckView->Close();
+    UpdateView();
+    if (const auto landing = LandingChain::Current())
+        FireAndForget(landing->OpenLandingMenuFeedbacks(
+            this, QVector3D(TransformHelper::WorldPosition(m_PlayButton))));
+}
+
+void DraftEventMenu::LiveUpdate(int)
+{
+    if (Started() && IsActive() && !m_Drafting->IsSubmitting()) UpdateView();
+}
+
+void DraftEventMenu::OnBackPressedCustomCode()
+{
+    const QString hub = QStringLiteral("OlvexShowHubMenu");
+    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && UIManager::HasTemplate(hub))
+        UIManager::Instance()->SetMenu(hub, true);
+    else
+        HomeMenu::Open(true);
+}
+
+// What is shown
+
+void DraftEventMenu::BeginAnew()
+{
+    m_PrevMenuState.clear();
+    m_IsSummary = false;
+    m_TabState->SetActiveObject(0);
+    const auto& cards = m_VM->EventData->OlvexShowCards;
+    for (int i = 0; i < m_Stars.size() && !cards.empty(); ++i)
+        m_Stars[i]->SetCard(cards[std::size_t(i) * cards.size() / std::size_t(m_Stars.size())]);
+    UpdateView();
+}
+
+void DraftEventMenu::UpdateView()
+{
+    if (!HasEvent()) return;
+    const DraftEvent& event = *m_VM->EventData;
+    if (std::exchange(m_EventId, event.Id) != event.Id) return BeginAnew();
+    if (event.Status == EDraftEventStatus::Summary || m_Player->ServerTime() >= event.SummaryStartTime + 2s)
+        return ShowSummary();
+
+    UpdateTime();
+    const QString state = StateNow();
+    // Whoever is picking may finish the deck.
+    const bool keepsDrafting =
+        IsDrafting() && state == "Finished" && Status() == EDraftDeckStatus::Payed;
+    if (!state.isEmpty() && !keepsDrafting) {
+        if (state == "Active") UpdateActiveState();
+        if (state != m_PrevMenuState) {
+            m_MenuState->SetPage(state, false);
+            if (state != "Draft" || m_Drafting->UpdateDraftingState(m_VM)) m_PrevMenuState = state;
+        }
+    }
+    if (m_TabState->ActiveIndex() == LeaderboardTabIndex) ShowLeaderboard();
+    emit changed();
+}
+
+/// Empty for a status that nobody knows.
+QString DraftEventMenu::StateNow() const
+{
+    const DraftEvent& event = *m_VM->EventData;
+    if (event.Status == EDraftEventStatus::InQueue) return QStringLiteral("PreStart");
+    const DateTime lockDown = std::min(event.BattleLockDownTime, event.DraftLockDownTime);
+    const auto until = [this](DateTime limit, const char* before, const char* after) {
+        return QString::fromLatin1(m_Player->ServerTime() < limit ? before : after);
+    };
+    switch (Status()) {
+    case EDraftDeckStatus::Payed: return until(lockDown, "Draft", "Finished");
+    case EDraftDeckStatus::Active: return until(event.BattleLockDownTime, "Active", "Finished");
+    case EDraftDeckStatus::Idle: return until(lockDown, "Idle", "IdleFinished");
+    case EDraftDeckStatus::Expired: return until(lockDown, "Active", "Finished");
+    }
+    return {};
+}
+
+void DraftEventMenu::ShowSummary()
+{
+    m_IsSummary = true;
+    m_PrevMenuState.clear();
+    m_TabState->SetActiveObject(LeaderboardTabIndex);
+    ShowLeaderboard();
+    emit changed();
+}
+
+void DraftEventMenu::UpdateTime()
+{
+    const DraftEvent& event = *m_VM->EventData;
+    const bool isQueued = event.Status == EDraftEventStatus::InQueue;
+    m_TimeLabel =
+        Translate(isQueued ? StringIds::Draft::TimerLabelPreStart : StringIds::Draft::TimerLabelRunning);
+    const TimeSpan left = (isQueued ? event.StartTime : event.SummaryStartTime) - m_Player->ServerTime();
+    m_Time = left > 0s ? StringHelper::TranslateTimeSpanWithNames(left, 2) : QStringLiteral("-");
+}
+
+QString DraftEventMenu::RankText() const
+{
+    const auto place = HasEvent() ? m_VM->UserData->Leaderboard : nullptr;
+    const QString rank = place && place->Rank > 0 ? QString::number(place->Rank) : QStringLiteral("-");
+    return TranslateTemplate(StringIds::Draft::UserRank, {{"{NUM}", rank}});
+}
+
+QString DraftEventMenu::ScoreText() const
+{
+    const auto place = HasEvent() ? m_VM->UserData->Leaderboard : nullptr;
+    const QString score = place && place->Score >= 0 ? QString::number(place->Score) : QStringLiteral("-");
+    return TranslateTemplate(StringIds::Draft::UserScore, {{"{NUM}", score}});
+}
+
+QUrl DraftEventMenu::CostIcon() const
+{
+    const auto* const info = HasEvent() ? RewardLib::Get().GetRewardInfo(m_VM->EventData->DraftCostType) : nullptr;
+    return info ? Assets::Url(info->Icon) : QUrl();
+}
+
+void DraftEventMenu::UpdateActiveState()
+{
+    const DraftUserState& state = *m_VM->UserData->State;
+    const DraftEvent& event = *m_VM->EventData;
+    const bool canPlay = state.PlayCount < event.PlayCountLimit;
+    const bool canLose = state.LostCount < event.LossCountLimit;
+    namespace Id = StringIds::Draft;
+    m_ActiveState->SetPage(Status() == EDraftDeckStatus::Active ? QStringLiteral("Normal") : QStringLiteral("Expired"),
+                           false);
+    m_Caption = Translate(!canPlay   ? Id::ActiveStateCaptionRoundMaxed
+                          : !canLose ? Id::ActiveStateCaptionLostMaxed
+                                     : Id::ActiveStateCaption);
+    const auto count = [](const QString& id, int number, int limit) {
+        return TranslateTemplate(id, {{"{NUM1}", QString::number(number)}, {"{NUM2}", QString::number(limit)}});
+    };
+    m_PlayCount = canLose || !canPlay ? count(canPlay ? Id::PlayCount : Id::PlayCountMaxed, state.PlayCount,
+                                              event.PlayCountLimit)
+                                      : QString();
+    m_LostCount = canPlay ? count(canLose ? Id::LostCount : Id::LostCountMaxed, state.LostCount,
+                                  event.LossCountLimit)
+                          : QString();
+}
+
+// The table
+
+void DraftEventMenu::OnTabChanged(int tabIndex)
+{
+    m_ShownLeaderboard.reset();
+    if (tabIndex == LeaderboardTabIndex) ShowLeaderboard();
+}
+
+/// A table that is there already keeps its place.
+void DraftEventMenu::ShowLeaderboard()
+{
+    if (!HasEvent() || (m_ShownLeaderboard && m_ShownLeaderboard == m_VM->Leaderboard)) return;
+    m_ShownLeaderboard = m_VM->Leaderboard;
+    LeaderboardView::Entries rows;
+    if (m_ShownLeaderboard)
+        rows.assign(m_ShownLeaderboard->TopPlayerScores.begin(), m_ShownLeaderboard->TopPlayerScores.end());
+    m_LeaderboardView->Init(std::move(rows));
+}
+
+void DraftEventMenu::OpenRewardInfo() { DraftRewardInfoPopup::Open(); }
+
+// What the player does
+
+Task<> DraftEventMenu::PayDraftCost(BaseButton*)
+{
+    const EResourceType resource = m_VM->EventData->DraftCostType;
+    const int cost = m_VM->EventData->DraftCost;
+    if (m_Player->Economy->Wallet->GetAmount(resource) < cost) {
+        DialogPopup::Info(Translate(QStringLiteral("not_enough_resources_title")),
+                          Translate(QStringLiteral("not_enough_resources_content")));
+        Analytics::DesignEvent("Draft:Enter:Fail");
+        co_return;
+    }
+    EconomyBar::Instance()->UpdateForOptimisticPayment({{resource, cost}},
+                                                       QVector3D(TransformHelper::WorldPosition(m_PayButton)));
+    co_await m_VM->PayDraftCost();
+    Analytics::DesignEvent("Draft:Enter:Success");
+}
+
+Task<> DraftEventMenu::PlayBattle(BaseButton*)
+{
+    const auto report = [](const MatchMakeRequestResult& result) {
+        if (result.Status == MatchMakeRequestResult::EMatchRequestStatus::Success)
+            Analytics::DesignEvent("Draft:Matchmake:Started");
+    };
+    const MatchMakingMenu::MatchRequest request = [channel = m_Player->BattleMakerChannel] {
+        return channel->RequestDraftMatch();
+    };
+    co_await MatchMakingMenu::RequestMatch(request, report);
+}
+
+}

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Events/Draft/DraftDeckView.h"
+#include "Events/Draft/DraftingArea.h"
+#include "Events/Tables/LeaderboardView.h"
+#include "Manager/MenuAccess.h"
+#include "Widgets/BooleanObjectGroup.h"
+
+namespace OlvexApp {
+
+/// The cup of the day: the entry, the picks, the matches, and the table, whose final places are its end.
+class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// First what there is to do, then the table.
+    Q_PROPERTY(OlvexApp::BooleanObjectGroup* tabState MEMBER m_TabState)
+    /// "PreStart", "Idle", "IdleFinished", "Draft", "Active" and "Finished".
+    Q_PROPERTY(OlvexApp::PageSelector* menuState MEMBER m_MenuState)
+    /// "Normal" and "Expired".
+    Q_PROPERTY(OlvexApp::PageSelector* activeState MEMBER m_ActiveState)
+    Q_PROPERTY(OlvexApp::BaseButton* payButton MEMBER m_PayButton)
+    Q_PROPERTY(OlvexApp::BaseButton* playButton MEMBER m_PlayButton)
+    Q_PROPERTY(OlvexApp::LeaderboardView* leaderboardView MEMBER m_LeaderboardView)
+    Q_PROPERTY(OlvexApp::DraftingArea* drafting MEMBER m_Drafting)
+    Q_PROPERTY(OlvexApp::DraftDeckView* deckView MEMBER m_DeckView)
+    /// Show whom the player can get.
+    Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> stars READ Stars CONSTANT)
+
+    Q_PROPERTY(QString title READ Title NOTIFY changed)
+    Q_PROPERTY(bool summary MEMBER m_IsSummary NOTIFY changed)
+    Q_PROPERTY(bool drafts READ IsDrafting NOTIFY changed)
+    Q_PROPERTY(QString timeLabel MEMBER m_TimeLabel NOTIFY changed)
+    Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
+    Q_PROPERTY(QString rank READ RankText NOTIFY changed)
+    Q_PROPERTY(QString score READ ScoreText NOTIFY changed)
+    Q_PROPERTY(QString cost READ CostText NOTIFY changed)
+    Q_PROPERTY(QUrl costIcon READ CostIcon NOTIFY changed)
+    Q_PROPERTY(QString caption MEMBER m_Caption NOTIFY changed)
+    Q_PROPERTY(QString playCount MEMBER m_PlayCount NOTIFY changed)
+    /// Empty when the number of matches has ended the deck.
+    Q_PROPERTY(QString lostCount MEMBER m_LostCount NOTIFY changed)
+    Q_PROPERTY(int lossLimit READ LossLimit NOTIFY changed)
+    Q_PROPERTY(int losses READ Losses NOTIFY changed)
+
+public:
+    using Menu::Menu;
+
+    /// Brings everything up to date.
+    void UpdateView();
+    Q_INVOKABLE void OpenTab(int index) { m_TabState->SetActiveObject(index); }
+    Q_INVOKABLE void OpenRewardInfo();
+    Q_INVOKABLE void OpenDeckView() { m_DeckView->OpenDeckView(*m_VM); }
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnEnabled() override;
+    void OnBackPressedCustomCode() override;
+
+private:
+    static constexpr int LeaderboardTabIndex = 1;
+
+    QQmlListProperty<DigitalCardItem> Stars() { return {this, &m_Stars}; }
+
+    void OnShown();
+    void LiveUpdate(int);
+    QString StateNow() const;
+    void BeginAnew();
+    void ShowSummary();
+    void ShowLeaderboard();
+    void UpdateTime();
+    void UpdateActiveState();
+    void OnTabChanged(int tabIndex);
+    Task<> PayDraftCost(BaseButton*);
+    Task<> PlayBattle(BaseButton*);
+
+    EDraftDeckStatus Status() const { return m_VM->UserData->State->Status; }
+    bool IsDrafting() const { return m_PrevMenuState == "Draft"; }
+    QString Title() const { return HasEvent() ? m_VM->EventData->Name : QString(); }
+    QString RankText() const;
+    QString ScoreText() const;
+    QString CostText() const { return HasEvent() ? QString::number(m_VM->EventData->DraftCost) : QString(); }
+    QUrl CostIcon() const;
+    int LossLimit() const { return HasEvent() ? m_VM->EventData->LossCountLimit : 0; }
+    int Losses() const { return HasEvent() ? m_VM->UserData->State->LostCount : 0; }
+    bool HasEvent() const { return m_VM && m_VM->EventData; }
+
+    const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
+    const std::shared_ptr<DraftEventViewModel> m_VM = m_Player->Economy->DraftEventViewModel;
+    BooleanObjectGroup* m_TabState = nullptr;
+    PageSelector* m_MenuState = nullptr;
+    PageSelector* m_ActiveState = nullptr;
+    BaseButton* m_PayButton = nullptr;
+    BaseButton* m_PlayButton = nullptr;
+    LeaderboardView* m_LeaderboardView = nullptr;
+    DraftingArea* m_Drafting = nullptr;
+    DraftDeckView* m_DeckView = nullptr;
+    QList<DigitalCardItem*> m_Stars;
+
+    int m_EventId = 0;
+    QString m_PrevMenuState;
+    bool m_IsSummary = false;
+    std::shared_ptr<DraftLeaderboard> m_ShownLeaderboard;
+    QString m_TimeLabel;
+    QString m_Time;
+    QString m_Caption;
+    QString m_PlayCount;
+    QString m_LostCount;
+};
+
+}

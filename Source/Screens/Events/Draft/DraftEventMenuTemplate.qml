@@ -1,0 +1,302 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+DraftEventMenu {
+    id: menu
+
+    component Tab: BaseButton {
+        id: tab
+
+        property int page
+        property string textId
+        readonly property bool isOpen: tabs.activeIndex === page
+
+        width: menu.width / 2 - Style.space
+        height: Style.touchHeight - Style.gap
+        sound: Sounds.swipe
+        onClicked: if (!isOpen) menu.OpenTab(page)
+
+        RtlText {
+            anchors.centerIn: parent
+            color: tab.isOpen ? Style.gold : Style.quietText
+            font { family: Style.titleFont; pixelSize: Style.buttonSize }
+            TextTranslator { textId: tab.textId }
+        }
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: tab.isOpen ? 3 * Style.hairline : Style.hairline
+            radius: height / 2
+            color: tab.isOpen ? Style.gold : Style.panelEdge
+        }
+    }
+    component Chip: Rectangle {
+        property alias text: label.text
+        property real share: 0.27
+        width: share * (content.width - 2 * Style.gap)
+        height: 92
+        radius: height / 2
+        color: Qt.alpha(Style.well, 0.8)
+        RtlText {
+            id: label
+            anchors { fill: parent; leftMargin: Style.gap; rightMargin: Style.gap }
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 22
+            color: Style.text
+            font { family: Style.textFont; pixelSize: Style.smallSize }
+        }
+    }
+    // What there is to say when there is nothing to do.
+    component Notice: Item {
+        property string textId
+        width: stages.width
+        height: stages.height
+        Drawing {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: words.top; bottomMargin: Style.margin }
+            file: "Rewards/OlvexShowSeasonalScore"
+            width: 320
+        }
+        TitleText {
+            id: words
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width
+            color: Style.text
+            TextTranslator { textId: parent.parent.textId }
+        }
+    }
+    component Star: CardCell {
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter }
+    }
+
+    anchors.fill: parent
+    virtualLocation: 2
+    backBehaviour: Menu.Custom
+    transitionAnimator: SlideTransition {}
+    tabState: tabs
+    menuState: stages
+    activeState: active
+    payButton: pay
+    playButton: play
+    leaderboardView: table
+    drafting: picks
+    deckView: deck
+    stars: [rightStar, leftStar, middleStar]
+
+    TitleText {
+        id: title
+        anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.gap }
+        width: parent.width
+        visible: !menu.drafts
+        height: visible ? implicitHeight : 0
+        text: menu.title
+    }
+    Row {
+        id: tabButtons
+        anchors { horizontalCenter: parent.horizontalCenter; top: title.bottom }
+        visible: !menu.summary && !menu.drafts
+        height: visible ? Style.touchHeight : 0
+        layoutDirection: Qt.RightToLeft
+        Tab { objectName: "CupTab"; page: 0; textId: "lbl_draft_cup" }
+        Tab { objectName: "TableTab"; page: 1; textId: "lbl_draft_table" }
+    }
+    Row {
+        id: chips
+        anchors { horizontalCenter: parent.horizontalCenter; top: tabButtons.bottom; topMargin: Style.gap }
+        visible: !menu.drafts
+        height: visible ? 92 : 0
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.gap
+        Chip { share: 0.46; text: menu.summary ? summaryLabel.text : menu.timeLabel + " " + menu.time }
+        Chip { text: menu.rank }
+        Chip { text: menu.score }
+    }
+    Item {
+        id: summaryLabel
+        property string text
+        TextTranslator { textId: "draft_home_notif_result" }
+    }
+    BooleanObjectGroup {
+        id: tabs
+        booleanObjects: [
+            BooleanObject { trueState: stages },
+            BooleanObject { trueState: tablePage }
+        ]
+    }
+    Item {
+        id: content
+        anchors { left: parent.left; right: parent.right; top: chips.bottom; bottom: parent.bottom; margins: Style.space; bottomMargin: Style.tabBarHeight + Style.gap }
+
+        PageSelector {
+            id: stages
+            anchors.fill: parent
+            defaultPage: 1
+
+            Notice { objectName: "PreStart"; textId: "msg_draft_pre_start" }
+            Item {
+                objectName: "Idle"
+                width: stages.width
+                height: stages.height
+
+                Item {
+                    id: poster
+                    width: parent.width
+                    anchors { top: parent.top; bottom: promise.top }
+                    Drawing { anchors.centerIn: parent; width: 1.1 * parent.width; file: "Rays"; opacity: 0.7 }
+                    Star { id: leftStar; anchors { horizontalCenterOffset: -280; verticalCenterOffset: 40 } rotation: -12 }
+                    Star { id: rightStar; anchors { horizontalCenterOffset: 280; verticalCenterOffset: 40 } rotation: 12 }
+                    Star { id: middleStar; scale: 1.25 }
+                }
+                BodyText {
+                    id: promise
+                    anchors { bottom: pay.top; bottomMargin: Style.space }
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    TextTranslator { textId: "msg_draft_promise" }
+                }
+                BaseButton {
+                    id: pay
+                    objectName: "PayButton"
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    width: 680
+                    height: 190
+                    pushScale: 0.95
+                    sound: Sounds.click
+
+                    Plate {
+                        anchors.fill: parent
+                        colors: Style.goldPlate
+                        radius: Style.largeRadius
+                        pressed: pay.look === BaseButton.Pressed
+                        Row {
+                            anchors.centerIn: parent
+                            layoutDirection: Qt.RightToLeft
+                            spacing: Style.space
+                            RtlText {
+                                anchors.verticalCenter: parent.verticalCenter
+                                color: Style.goldPlate.text
+                                font { family: Style.titleFont; pixelSize: 76 }
+                                TextTranslator { textId: "lbl_draft_enter" }
+                            }
+                            RtlText {
+                                anchors.verticalCenter: parent.verticalCenter
+                                text: menu.cost
+                                color: Style.goldPlate.text
+                                font { family: Style.titleFont; pixelSize: 76 }
+                            }
+                            Image {
+                                anchors.verticalCenter: parent.verticalCenter
+                                width: 92
+                                height: 92
+                                source: menu.costIcon
+                                sourceSize.width: Math.ceil(width * Style.sharpness)
+                            }
+                        }
+                    }
+                }
+            }
+            Notice { objectName: "IdleFinished"; textId: "msg_draft_closed" }
+            DraftPicks {
+                id: picks
+                objectName: "Draft"
+                width: stages.width
+                height: stages.height
+                onDeckTapped: menu.OpenDeckView()
+            }
+            Item {
+                objectName: "Active"
+                width: stages.width
+                height: stages.height
+
+                Column {
+                    anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -Style.section }
+                    width: parent.width
+                    spacing: Style.margin
+
+                    TitleText { width: parent.width; text: menu.caption; color: Style.text }
+                    // A ball for each defeat that the deck survives; the lost ones are out.
+                    Row {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: menu.lostCount !== ""
+                        layoutDirection: Qt.RightToLeft
+                        spacing: Style.space
+                        Repeater {
+                            model: menu.lossLimit
+                            Item {
+                                required property int index
+                                width: 150
+                                height: 150
+                                Drawing { width: parent.width; file: "Ball"; opacity: parent.index < menu.losses ? 0.25 : 1 }
+                                Drawing { anchors.centerIn: parent; width: 130; file: "Close"; visible: parent.index < menu.losses }
+                            }
+                        }
+                    }
+                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; visible: text !== ""; text: menu.lostCount; color: menu.losses < menu.lossLimit ? Style.text : Style.danger }
+                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; visible: text !== ""; text: menu.playCount }
+                    TextButton {
+                        objectName: "DeckButton"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        onClicked: menu.OpenDeckView()
+                        TextTranslator { textId: "lbl_draft_deck" }
+                    }
+                }
+                PageSelector {
+                    id: active
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    width: 680
+                    height: 216
+                    defaultPage: 0
+
+                    Item {
+                        objectName: "Normal"
+                        width: active.width
+                        height: active.height
+                        TextButton {
+                            id: play
+                            objectName: "PlayButton"
+                            anchors.fill: parent
+                            colors: Style.goldPlate
+                            TextTranslator { textId: "lbl_battle" }
+                        }
+                    }
+                    Item { objectName: "Expired" }
+                }
+            }
+            Notice { objectName: "Finished"; textId: "msg_draft_finished" }
+        }
+        Item {
+            id: tablePage
+            anchors.fill: parent
+
+            LeaderboardView {
+                id: table
+                objectName: "Table"
+                anchors { left: parent.left; right: parent.right; top: parent.top; bottom: prizes.top; bottomMargin: Style.gap }
+                horizontal: false
+                clip: true
+                defaultItemSize: 132
+                itemTemplate: Component { LeaderboardRow {} }
+                emptyStateUI: noTable
+            }
+            BodyText {
+                id: noTable
+                anchors.centerIn: table
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                color: Style.quietText
+                TextTranslator { textId: "lbl_loading" }
+            }
+            TextButton {
+                id: prizes
+                objectName: "PrizesButton"
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                onClicked: menu.OpenRewardInfo()
+                TextTranslator { textId: "title_draft_rewards" }
+            }
+        }
+    }
+    DraftDeck { id: deck; objectName: "DeckView"; anchors.fill: parent }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The choice that waits, and the deck that grows from it.
+DraftingArea {
+    id: area
+
+    signal deckTapped
+
+    readonly property real optionWidth: (width - 2 * Style.gap) / 3
+
+    deckDraftState: pages
+    singleCardOptions: [firstCard, secondCard, thirdCard]
+    bucketOptions: [firstBucket, secondBucket, thirdBucket]
+    inProgressAnimationHandler: cover.progress
+
+    function placeOf(index) { return (2 - index) * (optionWidth + Style.gap); }
+    function options() { return [firstCard, secondCard, thirdCard, firstBucket, secondBucket, thirdBucket]; }
+
+    onTaken: option => {
+        for (const other of options()) {
+            if (!other.visible) continue;
+            const way = summary.mapToItem(other, summary.width / 2, summary.height / 2);
+            other.motion.target = Qt.point(way.x - other.width / 2, way.y - other.height / 2);
+            other.motion.leave(other === option);
+        }
+    }
+    onDealt: { for (const option of options()) option.motion.Play("Dealt"); }
+
+    TitleText {
+        id: title
+        width: parent.width
+        text: area.header
+        font.pixelSize: 58
+    }
+    PageSelector {
+        id: pages
+        anchors { top: title.bottom; topMargin: Style.gap; bottom: summary.top; bottomMargin: Style.gap }
+        width: parent.width
+        defaultPage: 0
+
+        Item { objectName: "Loading"; width: pages.width; height: pages.height }
+        Item {
+            objectName: "SingleCard"
+            width: pages.width
+            height: pages.height
+            DraftSingleCard { id: firstCard; place: 0; x: area.placeOf(0); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            DraftSingleCard { id: secondCard; place: 1; x: area.placeOf(1); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            DraftSingleCard { id: thirdCard; place: 2; x: area.placeOf(2); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+        }
+        Item {
+            objectName: "CardBucket"
+            width: pages.width
+            height: pages.height
+            DraftBucket { id: firstBucket; place: 0; room: pages.height; x: area.placeOf(0); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            DraftBucket { id: secondBucket; place: 1; room: pages.height; x: area.placeOf(1); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            DraftBucket { id: thirdBucket; place: 2; room: pages.height; x: area.placeOf(2); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+        }
+    }
+    DraftDeckSummary {
+        id: summary
+        anchors.bottom: parent.bottom
+        width: parent.width
+        drafting: area
+        onClicked: area.deckTapped()
+    }
+    WaitingCover { id: cover; anchors.fill: parent }
+}

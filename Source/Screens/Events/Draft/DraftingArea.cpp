@@ -1,0 +1,230 @@
+#include "Events/Draft/DraftingArea.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "Collection/Draft/DraftingBucketInspectPopup.h"
+#include "Collection/Draft/DraftingCardInspectPopup.h"
+#include "DeferredCall.h"
+#include "Dialogs/DialogPopup.h"
+#include "Events/DraftPicking.h"
+#include "Helpers/NumHelper.h"
+#include "Networking/HttpRequestException.h"
+#include "Scene.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+#include <QRandomGenerator>
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+using StringHelper::TranslateTemplate;
+
+/// The numbers of cards at which each pick is over.
+static constexpr std::array Steps{1, 2, 3, 4, 5, 8, 11, 14, 17, 20};
+static constexpr int ShownAttributes = 3;
+static constexpr int EnergyBars = 5;
+static constexpr double CardsInABar = 8;
+/// In seconds, until what was taken has landed in the deck.
+static constexpr double FlightTime = 0.35;
+
+bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model)
+{
+    m_VM = model;
+    if (m_VM->UserData->State->Status != EDraftDeckStatus::Payed || m_IsSubmitting) return true;
+    if (!m_VM->DraftingDeck) return false;
+    const std::vector<int> cards = m_VM->DraftingDeck->Cards.Collection();
+    const int count = int(cards.size());
+    if (count >= Steps.back()) {
+        FireAndForget(SubmitDraftingDeck());
+        return true;
+    }
+
+    const int step = int(std::ranges::upper_bound(Steps, count) - Steps.begin()) + 1;
+    const StringHelper::Placeholders progress{{"{NUM1}", QString::number(step)},
+                                              {"{NUM2}", QString::number(Steps.size())}};
+    m_Title = TranslateTemplate(StringIds::Draft::DraftDeckSummaryTitle, progress);
+    m_Header = TranslateTemplate(count < 2   ? StringIds::Draft::DraftingSelectOlvexCardHeader
+                                 : count < 4 ? StringIds::Draft::DraftingSelectPremiumCardHeader
+                                 : count < 5 ? StringIds::Draft::DraftingSelectGkCardHeader
+                                             : StringIds::Draft::DraftingSelectBucketHeader,
+                                 progress);
+    UpdateDraftDeckSummary(cards);
+
+    const auto player = UserProfile::Current();
+    const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
+    DraftPicking picking(*m_VM->EventData, player->DigitalCards(), player->Economy->CardSets, *m_VM->DraftingDeck,
+                         random);
+    if (picking.Offer()) m_VM->SaveDraftingDeck();
+    const auto& groups = m_VM->DraftingDeck->OptionGroups;
+    if (!groups.empty() && groups.front().Bucket)
+        ShowBuckets();
+    else
+        ShowSingleCards();
+    emit changed();
+    emit dealt();
+    return true;
+}
+
+void DraftingArea::UpdateDraftDeckSummary(const std::vector<int>& cards)
+{
+    std::vector<std::pair<EPersonalAttrib, int>> groups;
+    std::array<int, EnergyBars> energies{};
+    for (const int id : cards) {
+        const auto card = DigitalCard::Get(id);
+        const auto group = std::ranges::find(groups, card->PersonalAttribute,
+                                             &std::pair<EPersonalAttrib, int>::first);
+        if (group == groups.end())
+            groups.emplace_back(card->PersonalAttribute, 1);
+        else
+            ++group->second;
+        if (card->Energy >= 1 && card->Energy <= EnergyBars) ++energies[std::size_t(card->Energy - 1)];
+    }
+    std::ranges::stable_sort(groups, std::greater(), &std::pair<EPersonalAttrib, int>::second);
+    m_Attributes.clear();
+    for (const auto& [attribute, count] : groups)
+        if (m_Attributes.size() < ShownAttributes)
+            m_Attributes.append(QVariantMap{{"attribute", NumHelper::BitScanForward(std::uint32_t(attribute))},
+                                            {"count", count}});
+    m_EnergyBars.clear();
+    for (const int count : energies) m_EnergyBars.append(std::min(1.0, count / CardsInABar));
+    m_CardCount = int(cards.size());
+}
+
+// The choices
+
+void DraftingArea::ShowSingleCards()
+{
+    const auto& groups = m_VM->DraftingDeck->OptionGroups;
+    const std::vector<int> cards = groups.empty() ? std::vector<int>() : groups.front().Options;
+    for (int i = 0; i < m_SingleCardOptions.size(); ++i) {
+        DraftDeckSingleCardOption* const option = m_SingleCardOptions[i];
+        SetActive(option, i < int(cards.size()));
+        if (i >= int(cards.size())) continue;
+        option->Init(cards[std::size_t(i)], {this, &DraftingArea::OnSingleCardSelect},
+                     {this, &DraftingArea::OnSingleCardDetails});
+        option->OnLifted.AddOnce({this, &DraftingArea::OnLifted});
+    }
+    OnLifted(nullptr);
+    m_DeckDraftState->SetPage(QStringLiteral("SingleCard"), false);
+}
+
+void DraftingArea::ShowBuckets()
+{
+    const auto& groups = m_VM->DraftingDeck->OptionGroups;
+    for (int i = 0; i < m_BucketOptions.size(); ++i) {
+        DraftDeckBucketCardsOption* const option = m_BucketOptions[i];
+        SetActive(option, i < int(groups.size()));
+        if (i >= int(groups.size())) continue;
+        const auto& [saved, cards] = groups[std::size_t(i)];
+        // The server may have found a better name since.
+        const auto& buckets = m_VM->EventData->Buckets;
+        const auto known = std::ranges::find_if(
+            buckets, [id = saved->Id](const auto& bucket) { return bucket->Id == id; });
+        option->Init(saved->Id, cards, known == buckets.end() ? saved->Name : (*known)->Name,
+                     {this, &DraftingArea::OnBucketSelected}, {this, &DraftingArea::OnBucketDetails});
+        option->OnLifted.AddOnce({this, &DraftingArea::OnLifted});
+    }
+    OnLifted(nullptr);
+    m_DeckDraftState->SetPage(QStringLiteral("CardBucket"), false);
+}
+
+/// The next choice begins with nothing lifted: a pick can't be undone.
+void DraftingArea::OnLifted(DraftOption* lifted)
+{
+    for (DraftOption* const option : m_SingleCardOptions) option->SetLifted(option == lifted);
+    for (DraftOption* const option : m_BucketOptions) option->SetLifted(option == lifted);
+}
+
+void DraftingArea::OnSingleCardSelect(int card)
+{
+    const auto& groups = m_VM->DraftingDeck->OptionGroups;
+    if (groups.empty()) return;
+    const auto place = std::ranges::find(groups.front().Options, card) - groups.front().Options.begin();
+    if (DraftPicking::TakeCard(*m_VM->DraftingDeck, card)) EndPick(m_SingleCardOptions.value(int(place)));
+}
+
+void DraftingArea::OnBucketSelected(int bucketId)
+{
+    const auto& groups = m_VM->DraftingDeck->OptionGroups;
+    const auto place = std::ranges::find_if(groups, [=](const auto& group) {
+                           return group.Bucket && group.Bucket->Id == bucketId;
+                       }) - groups.begin();
+    if (DraftPicking::TakeBucket(*m_VM->DraftingDeck, bucketId)) EndPick(m_BucketOptions.value(int(place)));
+}
+
+/// Saved first, shown then.
+void DraftingArea::EndPick(QQuickItem* option)
+{
+    m_VM->SaveDraftingDeck();
+    emit taken(option);
+    DeferredCall::Delayed(this, FlightTime, {this, [this] { UpdateDraftingState(m_VM); }});
+}
+
+void DraftingArea::OnSingleCardDetails(int card)
+{
+    const auto& groups = m_VM->DraftingDeck->OptionGroups;
+    if (groups.empty()) return;
+    using ActionType = DigitalCardInspectPopup::ActionType;
+    DigitalCardInspectPopup::OpenArgs args{.Mode = ActionType::Add, .Info = {.CardID = card}};
+    for (const int option : groups.front().Options) args.List.push_back({.CardID = option});
+    args.GetModeAndDescForCard = [](int) { return std::pair(ActionType::Add, QString()); };
+    args.OnAccept = {this, [this](int accepted, ActionType) { OnSingleCardSelect(accepted); }};
+    DraftingCardInspectPopup::Open(args);
+}
+
+void DraftingArea::OnBucketDetails(int bucketId, int cardId)
+{
+    const auto& groups = m_VM->DraftingDeck->OptionGroups;
+    const auto bucket = std::ranges::find_if(
+        groups, [=](const auto& group) { return group.Bucket && group.Bucket->Id == bucketId; });
+    if (bucket == groups.end()) return;
+    DraftingBucketInspectPopup::Open({.BucketIndex = int(bucket - groups.begin()),
+                                      .CardId = cardId,
+                                      .Buckets = groups,
+                                      .OnAccept = {this, &DraftingArea::OnBucketSelected}});
+}
+
+// The whole deck
+
+Task<> DraftingArea::SubmitDraftingDeck()
+{
+    m_IsSubmitting = true;
+    m_DeckDraftState->SetPage(QStringLiteral("Loading"), false);
+    const DraftingDeckCards cards = m_VM->DraftingDeck->Cards;
+    QString failure;
+    try {
+        co_await m_InProgressAnimationHandler->WaitForTaskWithAnimation(m_VM->SetDraftDeck(cards));
+        m_VM->ClearDraftingDeckSave();
+        m_IsSubmitting = false;
+        OnSubmitted.Raise();
+        Analytics::DesignEvent("Draft:Drafted");
+        co_return;
+    } catch (const HttpRequestException& exception) {
+        constexpr int refused = 400;
+        if (exception.ResponseCode() == refused) {
+            BeginAnew();
+            DialogPopup::Info(Translate(StringIds::Draft::DraftDraftingRejectedTitle),
+                              Translate(StringIds::Draft::DraftDraftingRejectedContent));
+            co_return;
+        }
+        failure = exception.ErrorMessage;
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
+    }
+    // Whether the server has the deck is known after the next login.
+    DialogPopup::Error(failure.isEmpty() ? Translate(QStringLiteral("err_unknown")) : failure,
+                       {this, [](DialogPopup::EButtons) {
+                            if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
+                        }});
+}
+
+void DraftingArea::BeginAnew()
+{
+    m_VM->ClearDraftingDeckSave();
+    m_VM->ResetDraftingDeck();
+    m_IsSubmitting = false;
+    OnRejected.Raise();
+}
+
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Events/Draft/DraftOption.h"
+#include "Events/DraftEventViewModel.h"
+#include "Motion/InProgressAnimationHandler.h"
+#include "Widgets/PageSelector.h"
+
+#include <QVariant>
+
+namespace OlvexApp {
+
+/// Where the player picks a deck, one choice after the other. Each is saved at once. The last one sends the deck
+/// to the server.
+class DraftingArea : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// "Loading", "SingleCard" and "CardBucket".
+    Q_PROPERTY(OlvexApp::PageSelector* deckDraftState MEMBER m_DeckDraftState)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::DraftDeckSingleCardOption> singleCardOptions READ SingleCardOptions CONSTANT)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::DraftDeckBucketCardsOption> bucketOptions READ BucketOptions CONSTANT)
+    Q_PROPERTY(
+        OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_InProgressAnimationHandler)
+    Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
+    Q_PROPERTY(QString header MEMBER m_Header NOTIFY changed)
+    Q_PROPERTY(int cardCount MEMBER m_CardCount NOTIFY changed)
+    /// The three attributes that the deck has most of, each with its `attribute` and the `count` of its cards.
+    Q_PROPERTY(QVariantList attributes MEMBER m_Attributes NOTIFY changed)
+    /// For each energy from 1 on, how far its bar is filled.
+    Q_PROPERTY(QVariantList energyBars MEMBER m_EnergyBars NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    /// The server has the deck now.
+    Event<> OnSubmitted;
+    /// It was refused, and the player begins anew.
+    Event<> OnRejected;
+
+    bool IsSubmitting() const { return m_IsSubmitting; }
+    /// Shows the pending choice. False while the deck is still on its way from the server.
+    bool UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model);
+
+signals:
+    void changed();
+    /// The option was taken: it flies into the deck, and the others leave.
+    void taken(QQuickItem* option);
+    /// The next options are there.
+    void dealt();
+
+private:
+    QQmlListProperty<DraftDeckSingleCardOption> SingleCardOptions() { return {this, &m_SingleCardOptions}; }
+    QQmlListProperty<DraftDeckBucketCardsOption> BucketOptions() { return {this, &m_BucketOptions}; }
+
+    void UpdateDraftDeckSummary(const std::vector<int>& cards);
+    void ShowSingleCards();
+    void ShowBuckets();
+    void OnLifted(DraftOption* lifted);
+    void OnSingleCardSelect(int card);
+    void OnSingleCardDetails(int card);
+    void OnBucketSelected(int bucketId);
+    void OnBucketDetails(int bucketId, int cardId);
+    void EndPick(QQuickItem* option);
+
+    Task<> SubmitDraftingDeck();
+    void BeginAnew();
+
+    std::shared_ptr<DraftEventViewModel> m_VM;
+    PageSelector* m_DeckDraftState = nullptr;
+    QList<DraftDeckSingleCardOption*> m_SingleCardOptions;
+    QList<DraftDeckBucketCardsOption*> m_BucketOptions;
+    InProgressAnimationHandler* m_InProgressAnimationHandler = nullptr;
+    QString m_Title;
+    QString m_Header;
+    int m_CardCount = 0;
+    QVariantList m_Attributes;
+    QVariantList m_EnergyBars;
+    bool m_IsSubmitting = false;
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Events/Leaderboard.h"
+#include "Events/Tables/RankedList.h"
+#include "Events/Tables/RankedRow.h"
+
+namespace OlvexApp {
+
+class LeaderboardItemView : public RankedRow
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using RankedRow::RankedRow;
+
+    void Init(const LeaderboardEntryDto& data)
+    {
+        Show(data.UserId, data.Username, QString::number(data.Score), data.Rank, data.AvatarId);
+    }
+};
+
+/// The table of a contest.
+class LeaderboardView : public RankedList<LeaderboardItemView, LeaderboardEntryDto>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Is there while the table has no rows.
+    Q_PROPERTY(QQuickItem* emptyStateUI MEMBER m_EmptyStateUI)
+
+public:
+    using RankedList::RankedList;
+};
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Layout/MiscHelper.h"
+#include "Lists/RecyclingCollectionView.h"
+
+#include <memory>
+
+namespace OlvexApp {
+
+/// Players in the order of their places. Each new list begins at its top.
+template <class TRow, class TEntry>
+class RankedList : public RecyclingCollectionView<TRow>
+{
+public:
+    using Entries = std::vector<std::shared_ptr<TEntry>>;
+    using RecyclingCollectionView<TRow>::RecyclingCollectionView;
+
+    void Init(Entries items)
+    {
+        m_Items = std::move(items);
+        if (m_EmptyStateUI) SetActive(m_EmptyStateUI, m_Items.empty());
+        this->ResetItems(int(m_Items.size()));
+        MiscHelper::SetNormalizedVerticalPosWithDelay(this, 1, 1);
+    }
+
+protected:
+    QQuickItem* m_EmptyStateUI = nullptr;
+
+private:
+    void UpdateViewsHolder(const RecyclingCollectionItemViewHolder<TRow>& holder) override
+    {
+        if (const auto& entry = m_Items.at(std::size_t(holder.ItemIndex))) holder.View->Init(*entry);
+    }
+
+    Entries m_Items;
+};
+
+}

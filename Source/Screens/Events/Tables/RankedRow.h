@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Component.h"
+
+namespace OlvexApp {
+
+/// One player's place. The first three have looks of their own, and so has the player who is looking.
+class RankedRow : public Component
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+    /// "First", "Second", "Third" or "Normal", with "Self" behind it for the player's own.
+    Q_PROPERTY(QString look MEMBER m_Look NOTIFY changed)
+    Q_PROPERTY(QString name MEMBER m_Name NOTIFY changed)
+    /// The score, or what was won.
+    Q_PROPERTY(QString result MEMBER m_Result NOTIFY changed)
+    Q_PROPERTY(int rank MEMBER m_Rank NOTIFY changed)
+    Q_PROPERTY(QString avatar MEMBER m_Avatar NOTIFY changed)
+    /// Nobody has this place yet.
+    Q_PROPERTY(bool empty MEMBER m_IsEmpty NOTIFY changed)
+
+public:
+    using Component::Component;
+
+signals:
+    void changed();
+
+protected:
+    void Show(int userId, const QString& name, const QString& result, int rank, int avatarId);
+
+private:
+    QString m_Look;
+    QString m_Name;
+    QString m_Result;
+    int m_Rank = 0;
+    QString m_Avatar;
+    bool m_IsEmpty = true;
+};
+
+}

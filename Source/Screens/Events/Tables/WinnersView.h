@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Events/Leaderboard.h"
+#include "Events/Tables/RankedList.h"
+#include "Events/Tables/RankedRow.h"
+
+namespace OlvexApp {
+
+class WinnerItemView : public RankedRow
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using RankedRow::RankedRow;
+
+    void Init(const EventWinnerItemDto& data)
+    {
+        Show(data.UserId, data.RealName, data.Prize, data.Place, data.AvatarId);
+    }
+};
+
+/// Who has won a contest, and what.
+class WinnersView : public RankedList<WinnerItemView, EventWinnerItemDto>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* emptyStateUI MEMBER m_EmptyStateUI)
+
+public:
+    using RankedList::RankedList;
+};
+
+}
