@@ -46,7 +46,7 @@ TEST_F(CardViewerTest, TurnsACardWithOneFinger)
     auto* const popup = UIManager::Instance()->OpenPopup<Card3DPopup>();
     popup->Play(FirstCard());
     StepFor(2);
-    InteractableCard3D* const card = popup->Card3D();
+    InteractableCard3D* card = popup->Card3D();
 
     Drag({20, 0}, 10);
     EXPECT_NEAR(card->Orientation().x(), 50, 0.01);
@@ -65,12 +65,16 @@ TEST_F(CardViewerTest, TurnsACardWithOneFinger)
         StepFor(1);
     }
 
-    // Nobody closes a card that opens.
+    // Nobody closes or turns a card that opens, and it doesn't make up for that later.
     popup->Play(FirstCard());
+    card = popup->Card3D();
     StepFor(0.1);
     popup->BackPressed();
+    Drag({20, 0}, 10);
     StepFor(2);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+    EXPECT_EQ(card->Orientation(), QVector2D());
+    Lift();
     popup->BackPressed();
     StepFor(1);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);

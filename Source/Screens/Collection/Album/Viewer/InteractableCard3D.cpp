@@ -22,9 +22,12 @@ InteractableCard3D* InteractableCard3D::Spawn(std::shared_ptr<const Card> card, 
 
 void InteractableCard3D::OnUpdate()
 {
-    if (!CanInteract || UseEmbeddedPointerInput || !Pointer) return;
+    if (UseEmbeddedPointerInput || !Pointer) return;
+    // What a finger did while the card couldn't be turned is lost.
+    const QVector2D way = Pointer->TakeWay();
+    if (!CanInteract) return;
     if (Pointer->IsHeld()) {
-        m_Delta = Pointer->TakeWay() * PointerDragScale;
+        m_Delta = way * PointerDragScale;
         TryBeginDrag();
     } else {
         m_Delta *= 1 - std::clamp(float(Frames::DeltaTime()) * RotateFriction, 0.0f, 1.0f);
