@@ -44,4 +44,20 @@ TEST_F(BadgeTest, CountsWhatThePlayerHasNotLookedAt)
     EXPECT_EQ(Shown(MakeBadge("album")), "") << "they belong to the player";
 }
 
+TEST_F(BadgeTest, ForgetsThePlayerWhoLeft)
+{
+    const QQuickItem* const badge =
+        FindComponent<Badge>(FindByName(UIManager::Instance()->NavigationBar, u"GalleryMenu"));
+    IBadges::Current->Add("album", {"A-1"});
+    EXPECT_EQ(Shown(badge), "1");
+
+    Storage::UserPref::DeleteAll(Device, {});
+    m_Player->Logout(ELogoutFlags::DeleteToken);
+    Frames::Step(0.1);
+    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    WaitUntil([badge] { return badge->isVisible(); });
+    EXPECT_EQ(Shown(badge), "");
+}
+
 }

@@ -5,11 +5,10 @@
 
 namespace OlvexApp {
 
-void Badge::OnCreated()
-{
-    EventHub<BadgeChangedEvent>::Subscribe({this, &Badge::OnBadgeChanged});
-    Show(BadgeManager::Count(m_BadgeScope));
-}
+void Badge::OnCreated() { EventHub<BadgeChangedEvent>::Subscribe({this, &Badge::OnBadgeChanged}); }
+
+/// Another player may have come meanwhile.
+void Badge::OnEnabled() { Show(BadgeManager::Count(m_BadgeScope)); }
 
 void Badge::OnBadgeChanged(const BadgeChangedEvent& event)
 {

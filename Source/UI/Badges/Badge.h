@@ -26,6 +26,7 @@ signals:
 
 protected:
     void OnCreated() override;
+    void OnEnabled() override;
 
 private:
     void OnBadgeChanged(const BadgeChangedEvent& event);
