@@ -62,10 +62,10 @@ GalleryMenu {
         height: 134
         opacity: book.controlsAlpha
 
-        BookmarkTab { id: basic; hangs: true; x: 3 * width; width: parent.width / 4 - 8; height: parent.height; tint: "#6f87a8" }
-        BookmarkTab { id: advanced; hangs: true; x: 2 * width; width: basic.width; height: parent.height; tint: "#7d4fe0" }
-        BookmarkTab { id: premium; hangs: true; x: width; width: basic.width; height: parent.height; tint: menu.year === 23 ? "#2a1c44" : "#d18a12"; picture: menu.year === 23 ? "Album/PremiumBlack" : "Album/Premium" }
-        BookmarkTab { id: worldCup; hangs: true; width: basic.width; height: parent.height; tint: "#1d9a55" }
+        BookmarkTab { id: basic; hangs: true; x: 4 + 0.75 * parent.width; width: parent.width / 4 - 8; height: parent.height; tint: "#6f87a8" }
+        BookmarkTab { id: advanced; hangs: true; x: 4 + 0.5 * parent.width; width: basic.width; height: parent.height; tint: "#7d4fe0" }
+        BookmarkTab { id: premium; hangs: true; x: 4 + 0.25 * parent.width; width: basic.width; height: parent.height; tint: menu.year === 23 ? "#2a1c44" : "#d18a12"; picture: menu.year === 23 ? "Album/PremiumBlack" : "Album/Premium" }
+        BookmarkTab { id: worldCup; hangs: true; x: 4; width: basic.width; height: parent.height; tint: "#1d9a55" }
     }
     Rectangle {
         anchors { horizontalCenter: rarities.horizontalCenter; top: rarities.top; topMargin: -Style.space }
