@@ -20,11 +20,11 @@ DraftingBucketInspectPopup {
             color: card.active ? Style.bluePlate.lip : Style.well
             border { width: 2 * Style.hairline; color: card.active ? Style.ice : Style.panelEdge }
         }
-        CardIcon {
+        AttributeIcon {
             id: attribute
             anchors { left: parent.left; verticalCenter: parent.verticalCenter; margins: Style.gap }
             width: 64
-            source: "qrc:/Assets/Pictures/Cards/pa-" + ["Control", "Speed", "Accuracy", "Power", "Leadership"][card.attribute] + ".svg"
+            attribute: card.attribute
         }
         CardNumber {
             id: energy

@@ -32,9 +32,9 @@ DraftDeckView {
                         color: Style.text
                         font { family: Style.titleFont; pixelSize: 50 }
                     }
-                    CardIcon {
+                    AttributeIcon {
                         width: 64
-                        source: "qrc:/Assets/Pictures/Cards/pa-" + ["Control", "Speed", "Accuracy", "Power", "Leadership"][parent.index] + ".svg"
+                        attribute: parent.index
                     }
                 }
             }

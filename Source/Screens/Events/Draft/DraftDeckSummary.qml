@@ -52,10 +52,10 @@ BaseButton {
             model: summary.drafting.attributes
             Column {
                 required property var modelData
-                CardIcon {
+                AttributeIcon {
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: 62
-                    source: "qrc:/Assets/Pictures/Cards/pa-" + ["Control", "Speed", "Accuracy", "Power", "Leadership"][parent.modelData.attribute] + ".svg"
+                    attribute: parent.modelData.attribute
                 }
                 RtlText {
                     anchors.horizontalCenter: parent.horizontalCenter
