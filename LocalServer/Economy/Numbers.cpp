@@ -39,8 +39,8 @@ const EconomyNumbers& Numbers()
 
         .IdleCycle = 8h,
         .RewardableBattlesPerDay = 12,
-        // Beginners rise even when they lose two matches out of three; among the legends one win makes up for
-        // one loss.
+        // The first win leads to a reward, the third into the second arena. Beginners rise even when they lose two
+        // matches out of three; among the legends one win makes up for one loss.
         .TrophiesForAWin = 20,
         .TrophiesForADraw = 4,
         .DailySlots = {
@@ -68,9 +68,9 @@ const EconomyNumbers& Numbers()
             {370, Gem, 20},
             {420, Instant, 120},
             {470, TokenB, 25},
-            {515, TokenC, 30},
-            {560, CardPack, 1, 7},
-            {650, Gold, 1500},
+            {515, Gold, 1500},
+            {560, TokenC, 30},
+            {650, CardPack, 1, 7},
             {745, Gem, 30},
             {845, Instant, 240},
             {945, CardPack, 1, 5},
@@ -84,10 +84,10 @@ const EconomyNumbers& Numbers()
         .Arenas = {
             // trophies: from, bonus, for a loss   idle income in 100 minutes                     for a battle
             {0,    0,  6,   {.Gold = 105, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 250, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {100,  5,  8,   {.Gold = 120, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {250,  5,  10,  {.Gold = 140, .TokenA = 4, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 4, .TokenC = 2}},
+            {60,   5,  8,   {.Gold = 120, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
+            {250,  0,  10,  {.Gold = 140, .TokenA = 4, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 4, .TokenC = 2}},
             {450,  10, 12,  {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 300, .TokenA = 5, .TokenB = 4, .TokenC = 3}, true},
-            {700,  10, 13,  {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 330, .TokenA = 5, .TokenB = 5, .TokenC = 3}},
+            {700,  0,  13,  {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 330, .TokenA = 5, .TokenB = 5, .TokenC = 3}},
             {1000, 15, 14,  {.Gold = 210, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 365, .TokenA = 5, .TokenB = 5, .TokenC = 4}},
             {1350, 15, 15,  {.Gold = 240, .TokenA = 6, .TokenB = 5, .TokenC = 3},             {.Gold = 405, .TokenA = 6, .TokenB = 6, .TokenC = 4}, true},
             {1750, 20, 16,  {.Gold = 275, .TokenA = 6, .TokenB = 5, .TokenC = 3, .Gem = 1},   {.Gold = 450, .TokenA = 6, .TokenB = 6, .TokenC = 5}},
@@ -97,8 +97,8 @@ const EconomyNumbers& Numbers()
             {4000, 50, 20,  {.Gold = 460, .TokenA = 8, .TokenB = 8, .TokenC = 7, .Gem = 2},   {.Gold = 700, .TokenA = 8, .TokenB = 8, .TokenC = 8}},
         },
         .TrophyRewards = {
-            {0, CardPack, 1, 1}, {25, Gold, 150}, {60, TokenA, 10},
-            {100, Instant, 60}, {140, Gold, 250}, {180, Gem, 10}, {220, CardPack, 1, 2},
+            {0, CardPack, 1, 1}, {20, Gold, 150}, {35, TokenA, 10}, {50, Gem, 5},
+            {80, Instant, 60}, {120, Gold, 250}, {170, Gem, 10}, {220, CardPack, 1, 2},
             {270, TokenA, 15}, {320, Gold, 400}, {380, TokenB, 10}, {430, CardPack, 1, 3},
             {480, Gold, 500}, {550, Instant, 120}, {620, Gem, 15}, {680, TokenB, 15},
             {720, SingleCard, 1, 40}, {800, Gold, 700}, {900, TokenB, 20}, {980, CardPack, 1, 4},
@@ -135,8 +135,8 @@ const EconomyNumbers& Numbers()
             {2200, Gem, 150},
         },
 
-        // Each token comes a level before the packs that cost it.
-        .TokenLevels = {.TokenA = 1, .TokenB = 4, .TokenC = 10},
+        // Each token comes with the packs that cost it.
+        .TokenLevels = {.TokenA = 1, .TokenB = 5, .TokenC = 11},
         .CardsPerPack = 4,
         .GemOffer = {.Buy = 4, .Receive = 5},
         .Tiers = {

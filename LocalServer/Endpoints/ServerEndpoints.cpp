@@ -23,6 +23,7 @@ static ConfigResp Config()
         {"link-support", "https://support.olvex.example/"},
         {"link-whatsapp", "https://whatsapp.olvex.example/"},
         {"link-telegram", "https://telegram.olvex.example/"},
+        {"link-olvexshop", "https://shop.olvex.example/"},
         {"link-instagram", "https://instagram.olvex.example/"},
         {"link-storepage-android-myket", "https://myket.olvex.example/app"},
         {"link-comment-android-myket", "https://myket.olvex.example/comment/"},

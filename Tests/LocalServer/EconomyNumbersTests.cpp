@@ -7,6 +7,8 @@
 #include "Economy/Roads.h"
 #include "Economy/Settings.h"
 
+#include <ranges>
+
 using namespace LocalServer;
 using namespace OlvexApp;
 
@@ -65,6 +67,29 @@ TEST_F(EconomyNumbersTests, UnlockThingsAtTheLevelsThatTellOfThem)
     }
     for (const int level : {2, 3, 4})
         EXPECT_EQ(Numbers().DailySlots[*levels[level - 1]->DailyRewardSlot - 1].UnlockLevel, level);
+}
+
+TEST_F(EconomyNumbersTests, LeadNewcomersToARewardWithTheFirstWinAndToAnArenaWithTheThird)
+{
+    const int win = Numbers().TrophiesForAWin;
+    EXPECT_LE(Numbers().TrophyRewards[1].Score, win);
+    EXPECT_LE(Numbers().Arenas[1].StartScore, 3 * win);
+    const auto hasBonus = [](const Arena& arena) { return arena.EntranceBonus > 0; };
+    EXPECT_TRUE(std::ranges::any_of(Numbers().Arenas, hasBonus));
+    EXPECT_TRUE(std::ranges::any_of(Numbers().Arenas | std::views::drop(1), std::not_fn(hasBonus)));
+}
+
+TEST_F(EconomyNumbersTests, GiveTheScreensWhatTheyShow)
+{
+    for (const Arena& arena : Numbers().Arenas) EXPECT_TRUE(arena.IdleIncome.Gold && arena.BattleReward.Gold);
+    for (const VipLevel& vip : Numbers().VipLevels | std::views::drop(1))
+        EXPECT_TRUE(vip.IdleIncome.Gold && vip.BattleReward.Gold && vip.DailyReward.Gold) << vip.StartScore;
+    for (const auto& level : LevelRoadFor(Newcomer).Levels)
+        EXPECT_FALSE(level->Resource != EResourceType::NotSet && level->CardSets.empty()) << level->No;
+    for (const auto* const rewards : {&Numbers().TrophyRewards, &Numbers().LevelRewards, &Numbers().VipRewards}) {
+        for (const RoadReward& reward : *rewards)
+            EXPECT_TRUE(reward.Type != ERewardType::Instant || reward.Amount % 60 == 0) << reward.Score;
+    }
 }
 
 TEST_F(EconomyNumbersTests, PutEveryBattleCardIntoOnePackThatPaysBackHalfAtMost)

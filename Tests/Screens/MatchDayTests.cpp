@@ -7,9 +7,11 @@
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Networking/RestAPI/Economy.h"
+#include "Networking/RestAPI/Roads.h"
 #include "Networking/RestAPI/User.h"
 #include "PlayerTest.h"
 #include "Progression/Idle/IdleRewardPopup.h"
+#include "Progression/Roads/ArenaLevelUpPopup.h"
 #include "RawHubClient.h"
 #include "StandIns.h"
 
@@ -161,8 +163,59 @@ TEST_F(MatchDayTest, BringsHomeWhatTheServerHasPaid)
                   ResultOf(m_Player->Economy->FetchTrophyRoad())->UserCurrentScore);
         EXPECT_EQ(ResultOf(RestAPI::User::Profile())->GamesPlayed, ++games);
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
-        EXPECT_EQ(Menu(), "HomeMenu");
+        // The first win leads to a reward.
+        EXPECT_EQ(Menu(), result == EMatchResult::Self ? "TrophyRoadMenu" : "HomeMenu");
+        UIManager::Instance()->SetMenu("HomeMenu", false);
     }
+}
+
+TEST_F(MatchDayTest, LeadsFromAWonMatchIntoANewArenaAndToItsReward)
+{
+    constexpr int Trophies = 45;
+    Server.Give({.UserId = m_Player->Id(), .Scores = {{ERoadType::Trophy, Trophies}}});
+    for (const auto& reward : m_Player->Economy->TrophyRoad->Rewards)
+        if (reward->Score <= Trophies) ResultOf(RestAPI::Roads::ClaimReward(ERoadType::Trophy, reward->Id));
+
+    UserSession::SetCurrent(nullptr);
+    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+    Open("HomeMenu");
+    StepFor(1);
+
+    HeadlessClient client;
+    StartMatch();
+    client.Play();
+    WaitUntil([&] { return client.IsOver; });
+    const int gold = m_Player->Economy->Wallet->Gold;
+    Return(client);
+    WaitUntil([] { return Popup<ArenaLevelUpPopup>(); });
+    StepFor(9);
+    EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold) << "one thing after the other";
+    Popup<ArenaLevelUpPopup>()->Close();
+    WaitUntil([&] { return m_Player->Economy->Wallet->Gold > gold; });
+    EXPECT_EQ(Menu(), "HomeMenu");
+    WaitUntil([] { return Menu() == "TrophyRoadMenu"; });
+    StepFor(3);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    const auto road = ResultOf(RestAPI::Roads::Trophy());
+    EXPECT_EQ(road->UserLevel, 2);
+    EXPECT_EQ(Score(EScoreElement::Trophy), road->UserCurrentScore);
+}
+
+TEST_F(MatchDayTest, PaysAlsoWhenTheCelebrationIsClearedAway)
+{
+    Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 40}}});
+    const int gold = m_Player->Economy->Wallet->Gold;
+    MatchResultData match{.IsPlayerA = true};
+    match.Result.BattleResultDto.ResultType = BattleEngine::BattleResultType::PlayerAWins;
+    match.Result.ScoreboardDto.PlayerStatsDtoA.Goals = 1;
+    match.Result.BattleRewardPredictionA = RawJson(R"({"currentTrophy":50,"winingTrophy":70,
+        "reward":{"items":[{"resourceType":2,"amount":40}],"remainingRewardableBattle":3}})");
+    UIManager::Instance()->SetMenu("BattleMenu", false);
+    LandingChain::ReturnFromBattle(false, match);
+    WaitUntil([] { return Popup<ArenaLevelUpPopup>(); });
+    StepFor(1);
+    UIManager::Instance()->ClearPopupStack();
+    WaitUntil([&] { return m_Player->Economy->Wallet->Gold == gold + 40; });
 }
 
 TEST_F(MatchDayTest, StartsAMatchThatIsPreparedBeforeTheHubAnswers)

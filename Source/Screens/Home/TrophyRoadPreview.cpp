@@ -5,6 +5,7 @@
 #include "Economy/RewardLib.h"
 #include "EventHub.h"
 #include "Manager/UIManager.h"
+#include "Progression/Roads/Stadiums.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -40,8 +41,7 @@ void TrophyRoadPreview::OnRoadLevelChanged(const RoadLevelChangedEvent& event)
 
 int TrophyRoadPreview::Arena() const
 {
-    const int arena = m_State ? m_State->TrophyRoad->UserLevel : 1;
-    return arena >= 1 && arena <= ArenaCount ? arena : 1;
+    return Stadiums::Of(m_State ? m_State->TrophyRoad->UserLevel : 1);
 }
 
 double TrophyRoadPreview::ProgressOf(int score) const

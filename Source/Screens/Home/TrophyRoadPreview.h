@@ -15,7 +15,7 @@ class TrophyRoadPreview : public Component
     /// small.
     Q_PROPERTY(OlvexApp::Animator* indicatorAnimator MEMBER m_IndicatorAnimator)
     Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
-    /// From 1 to `ArenaCount`.
+    /// The number of its stadium.
     Q_PROPERTY(int arena READ Arena NOTIFY changed)
     // Shares of the arena's way
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY changed)
@@ -28,9 +28,6 @@ class TrophyRoadPreview : public Component
 
 public:
     using Component::Component;
-
-    /// So many have a stadium of their own.
-    static constexpr int ArenaCount = 12;
 
     void Init(std::shared_ptr<EconomyBarState> state);
 

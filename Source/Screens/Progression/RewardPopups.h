@@ -8,6 +8,7 @@
 #include "Progression/Claims/SeasonalResetPopup.h"
 #include "Progression/Claims/SingleCardRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
+#include "Progression/Roads/ArenaLevelUpPopup.h"
 
 namespace OlvexApp {
 
@@ -41,6 +42,11 @@ public:
     }
     Task<> ShowLevelUp(int level) override { return LevelUpPopup::Open(level); }
     Task<> Show(int trophies) override { co_await SeasonalResetPopup::Open(trophies); }
+    Task<> ShowArenaLevelUp(int trophiesBefore, int trophies) override
+    {
+        const ArenaLevelUpPopup::Data data{trophiesBefore, trophies};
+        co_await ArenaLevelUpPopup::Open(data);
+    }
 };
 
 }

@@ -68,8 +68,9 @@ Routine RecyclingView::ScrollInTime(int index, double seconds, double viewShare,
         co_await NextFrame();
         if (IsHeld()) co_return;
         const double time = seconds > 0 ? std::min((Frames::Time() - start) / seconds, 1.0) : 1;
-        // Slower in the end. Items may still find their heights, so each step measures what is left.
-        const double next = std::pow(1 - time, 3);
+        // It gets going quickly, and is slower in the end. Items may still find their heights, so each step
+        // measures what is left.
+        const double next = std::pow(1 - std::pow(time, 1.5), 3);
         ScrollBy(WayTo(index, viewShare, itemShare) * (1 - next / left));
         left = next;
     }

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "Lists/CollectionView.h"
+#include "Progression/Roads/RewardView.h"
+#include "Progression/Roads/RoadProgressItemBase.h"
+
+namespace OlvexApp {
+
+/// A card pack that a level unlocks.
+class LevelRoadUnlockableFeature : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Pack NOTIFY changed)
+    Q_PROPERTY(bool unlocked MEMBER m_IsUnlocked NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    void Init(const CardSetDtoExtended& pack, bool unlocked);
+
+signals:
+    void changed();
+
+private:
+    PackFace m_Pack;
+    bool m_IsUnlocked = false;
+};
+
+class LevelRoadRewards : public CollectionView<RewardView>
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using CollectionView::CollectionView;
+};
+
+class LevelRoadUnlockables : public CollectionView<LevelRoadUnlockableFeature>
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using CollectionView::CollectionView;
+};
+
+/// A level at its place on the road, with all that it brings.
+class LevelRoadLevelView : public RoadProgressItemBase
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY bound)
+    Q_PROPERTY(int score MEMBER m_Score NOTIFY bound)
+    /// The player's level, or one that is still ahead.
+    Q_PROPERTY(bool isCurrent MEMBER m_IsCurrent NOTIFY bound)
+    Q_PROPERTY(bool isLocked MEMBER m_IsLocked NOTIFY bound)
+    /// It unlocks something.
+    Q_PROPERTY(bool isSpecial MEMBER m_IsSpecial NOTIFY bound)
+    Q_PROPERTY(OlvexApp::LevelRoadRewards* rewards MEMBER m_Rewards)
+    Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
+    Q_PROPERTY(OlvexApp::LevelRoadUnlockables* unlockables MEMBER m_Unlockables)
+    Q_PROPERTY(QQmlComponent* unlockableTemplate MEMBER m_UnlockableTemplate)
+
+public:
+    using RoadProgressItemBase::RoadProgressItemBase;
+
+    void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;
+
+signals:
+    void bound();
+
+private:
+    QString m_LevelName;
+    int m_Score = 0;
+    bool m_IsCurrent = false;
+    bool m_IsLocked = false;
+    bool m_IsSpecial = false;
+    LevelRoadRewards* m_Rewards = nullptr;
+    QQmlComponent* m_RewardTemplate = nullptr;
+    LevelRoadUnlockables* m_Unlockables = nullptr;
+    QQmlComponent* m_UnlockableTemplate = nullptr;
+};
+
+}

@@ -1,0 +1,120 @@
+#include "Progression/Profile/LevelRoadProfileMenu.h"
+
+#include "Analytics/Analytics.h"
+#include "DeferredCall.h"
+#include "Dialogs/StringInputPopup.h"
+#include "Dispatcher.h"
+#include "Economy/EconomyExtensions.h"
+#include "Networking/RemoteConfig.h"
+#include "Progression/Roads/RoadClaim.h"
+#include "Sound/SoundAssetBundle.h"
+#include "Sound/SoundManager.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+void LevelRoadProfileMenu::OnCreated()
+{
+    m_EditUsernameButton->OnClick.Add({this, &LevelRoadProfileMenu::EditUsername});
+    m_LevelRoadView->RewardClicked.Add({this, &LevelRoadProfileMenu::RewardClicked});
+    m_PageGroup->ActiveStateChanged.Add({this, &LevelRoadProfileMenu::OnPageChanged});
+    const auto update = [this](const auto&) { emit changed(); };
+    EventHub<AvatarChangedEvent>::Subscribe({this, update});
+    EventHub<UsernameChangedEvent>::Subscribe({this, update});
+    EventHub<DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>>::Subscribe(
+        {this, &LevelRoadProfileMenu::OnRoadDataUpdated});
+}
+
+void LevelRoadProfileMenu::OnEnabled() { Analytics::DesignEvent("Menu:Profile:Opened"); }
+void LevelRoadProfileMenu::OnDisabled() { Analytics::DesignEvent("Menu:Profile:Closed"); }
+
+void LevelRoadProfileMenu::OnStarted()
+{
+    const bool waits = std::ranges::any_of(Economy().LevelRoad->Rewards, [](const auto& reward) {
+        return reward->Status == ERewardStatus::Claimable;
+    });
+    OpenPage(waits ? RoadPageIndex : ProfilePageIndex);
+}
+
+// The pages
+
+void LevelRoadProfileMenu::OnPageChanged(int pageIndex)
+{
+    if (pageIndex == RoadPageIndex) {
+        m_LevelRoadView->UpdateView(Economy().LevelRoad);
+        if (!std::exchange(m_HasShownRoad, true))
+            DeferredCall::SkipFrames(this, 4, {this, &LevelRoadProfileMenu::ShowWhatWaits});
+        Analytics::DesignEvent("Menu:Profile:Level Road:Open");
+    } else {
+        UpdateProfileStats();
+    }
+    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
+    if (m_PreviousPageIndex && sounds && sounds->GenericClick) sounds->GenericClick->Play();
+    m_PreviousPageIndex = pageIndex;
+}
+
+void LevelRoadProfileMenu::ShowWhatWaits()
+{
+    const int claimable = m_LevelRoadView->GetFirstClaimableRewardItemIndex();
+    m_LevelRoadView->ScrollToItem(claimable < 0 ? Level() - 1 : claimable, 0.7, 1);
+}
+
+void LevelRoadProfileMenu::OnRoadDataUpdated(const DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>&)
+{
+    m_LevelRoadView->UpdateView(Economy().LevelRoad);
+}
+
+void LevelRoadProfileMenu::UpdateProfileStats()
+{
+    const int catalogue = int(m_Player->DigitalCards().size());
+    m_LibraryCardsStat->SetValues(int(m_Player->Library().size()),
+                                  RemoteConfig::GetInt(QStringLiteral("digital-card-count"), catalogue));
+    m_AlbumCardsStat->SetValues(int(m_Player->Album().size()), int(m_Player->Cards().size()));
+    emit statsChanged();
+}
+
+// The name
+
+void LevelRoadProfileMenu::EditUsername(BaseButton*)
+{
+    Analytics::DesignEvent("Menu:Profile:EditName:Opened");
+    const auto cancel = [] { Analytics::DesignEvent("Menu:Profile:EditName:Closed"); };
+    const auto change = [this](const QString& name) { FireAndForget(ChangeName(name)); };
+    StringInputPopup::Open(Translate(QStringLiteral("msg_edit_username")),
+                           Translate(QStringLiteral("msg_edit_username_desc")), {.CharLimit = 20},
+                           {this, change}, cancel);
+}
+
+/// Ends with the server's answer, also when the player has gone back home by then.
+static Task<> Rename(QString name)
+{
+    const Task<> change = UserProfile::Current()->ChangeName(name);
+    co_await change;
+    EventHub<UsernameChangedEvent>::Publish({name});
+    Analytics::DesignEvent("Menu:Profile:EditName:Confirmed");
+}
+
+Task<> LevelRoadProfileMenu::ChangeName(QString name)
+{
+    const Task<> change = Rename(name);
+    co_await m_Progress->WaitForTaskWithAnimation(change);
+}
+
+// The rewards
+
+void LevelRoadProfileMenu::RewardClicked(RewardView* view)
+{
+    Dispatcher::Throttle(this, [this, view] { return Claim(view); });
+}
+
+Task<> LevelRoadProfileMenu::Claim(RewardView* view)
+{
+    const int score = view->Data()->Score;
+    co_await ClaimTappedReward(ERoadType::Level, view);
+    const int level = EconomyExtensions::GetRoadScoreLevel(*Economy().LevelRoad, score);
+    Analytics::DesignEvent(QStringLiteral("Menu:Profile:Level Road:%1:Claimed Reward").arg(level));
+}
+
+}

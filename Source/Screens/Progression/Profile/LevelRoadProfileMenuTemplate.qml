@@ -1,0 +1,235 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+LevelRoadProfileMenu {
+    id: menu
+
+    anchors.fill: parent
+    virtualLocation: 1
+    backBehaviour: Menu.PopMenu
+    transitionAnimator: SlideTransition {}
+    showsNavigationBar: false
+    levelRoadView: road
+    pageGroup: pages
+    editProfilePanel: editor
+    editUsernameButton: rename
+    progress: cover.progress
+    libraryCardsStat: libraryCards
+    albumCardsStat: albumCards
+
+    BooleanObjectGroup {
+        id: pages
+        booleanObjects: [BooleanObject { trueState: roadPage }, BooleanObject { trueState: profilePage }]
+    }
+
+    Item {
+        id: roadPage
+        anchors { fill: parent; topMargin: Style.economyBarHeight + Style.touchHeight }
+        visible: false
+
+        LevelRoadView {
+            id: road
+            anchors.fill: parent
+            horizontal: false
+            spacing: 28
+            topPadding: Style.space
+            bottomPadding: Style.section + Style.touchHeight
+            defaultItemSize: 120
+            levelHeight: 120
+            levelRewardHeight: 208
+            levelPacksHeight: 330 + Style.gap
+            levelScorePosition: 60
+            levelTemplate: LevelRow {}
+            nextFeatureButton: next
+
+            RoadBars { road: road }
+        }
+    }
+
+    ScrollView {
+        id: profilePage
+        anchors { fill: parent; topMargin: Style.economyBarHeight + Style.touchHeight; bottomMargin: Style.space }
+        visible: false
+        horizontal: false
+
+        Column {
+            x: Style.space
+            width: menu.width - 2 * x
+            topPadding: Style.space
+            bottomPadding: Style.section + Style.touchHeight
+            spacing: Style.space
+
+            // The face and the name
+            Item {
+                width: parent.width
+                height: face.height + Style.margin
+                Drawing { anchors.centerIn: face; width: 2 * face.width; file: "Rays"; opacity: 0.6 }
+                Rectangle {
+                    id: face
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 380
+                    height: width
+                    radius: width / 2
+                    color: Style.gold
+                    PictureSlot {
+                        anchors { fill: parent; margins: 14 }
+                        radius: width / 2
+                        address: menu.avatar
+                        fallback: "Player"
+                    }
+                }
+                Drawing {
+                    anchors { horizontalCenter: face.horizontalCenter; bottom: parent.bottom }
+                    width: 150
+                    file: "Economy/Level"
+                    TitleText {
+                        anchors.centerIn: parent
+                        text: menu.level
+                        color: Style.text
+                        style: Text.Outline
+                        styleColor: Style.night
+                        font.pixelSize: 72
+                    }
+                }
+                BaseButton {
+                    anchors { left: face.right; bottom: face.bottom; leftMargin: -Style.space }
+                    width: Style.touchHeight
+                    height: Style.touchHeight
+                    sound: Sounds.click
+                    onClicked: menu.ToggleEditProfilePanel(true)
+                    Plate {
+                        anchors.fill: parent
+                        radius: width / 2
+                        Drawing { anchors.centerIn: parent; file: "Settings/Pencil"; width: 72 }
+                    }
+                }
+            }
+            TitleText {
+                width: parent.width
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 40
+                wrapMode: Text.NoWrap
+                text: menu.userName
+                font.pixelSize: 100
+            }
+            UserPropertyView {
+                id: friendCode
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: code.implicitWidth + 2 * Style.margin
+                height: 88
+                property: UserPropertyView.FriendCode
+                textLocalizationId: "lbl_fc"
+                copyToClipboard: true
+                sound: Sounds.click
+                Rectangle { anchors.fill: parent; radius: height / 2; color: Style.well; border { width: Style.hairline; color: Style.panelEdge } }
+                BodyText { id: code; anchors.centerIn: parent; lineHeight: 1; wrapMode: Text.NoWrap; text: friendCode.text }
+            }
+
+            // The numbers
+            Grid {
+                id: grid
+
+                readonly property real cell: (width - Style.gap) / 2
+                readonly property real third: (width - 2 * Style.gap) / 3
+
+                width: parent.width
+                columns: 2
+                spacing: Style.gap
+                layoutDirection: Qt.RightToLeft
+
+                ProfileNumber { width: grid.cell; value: menu.trophies; textId: "lbl_trophies"; picture: "Economy/Trophy" }
+                ProfileNumber { width: grid.cell; value: menu.maxTrophies; textId: "lbl_max_trophies"; picture: "Economy/Trophy" }
+                ProfileNumber { width: grid.cell; value: menu.gamesWon; textId: "lbl_games_won" }
+                ProfileNumber { width: grid.cell; value: menu.gamesWonFlawless; textId: "lbl_games_won_flawless" }
+            }
+            Row {
+                spacing: Style.gap
+                layoutDirection: Qt.RightToLeft
+                ProfileNumber { width: grid.third; value: menu.gamesPlayed; textId: "lbl_games_played" }
+                ProfileNumber { width: grid.third; value: menu.goalsScored; textId: "lbl_goals_scored" }
+                ProfileNumber { width: grid.third; value: menu.goalsConceded; textId: "lbl_goals_conceded" }
+            }
+            Row {
+                spacing: Style.gap
+                layoutDirection: Qt.RightToLeft
+                ProfileNumber {
+                    width: grid.cell
+                    textId: "lbl_library_cards"
+                    picture: "Cards"
+                    FractionText { id: libraryCards; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap } color: Style.text; font.pixelSize: 84 }
+                }
+                ProfileNumber {
+                    width: grid.cell
+                    textId: "lbl_album_cards"
+                    picture: "Album"
+                    FractionText { id: albumCards; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap } color: Style.text; font.pixelSize: 84 }
+                }
+            }
+        }
+    }
+
+    // The tabs
+    Row {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.economyBarHeight }
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.gap
+        OptionButton {
+            id: profileTab
+            width: 420
+            selected: pages.activeIndex === 1
+            onClicked: menu.OpenPage(1)
+            TextTranslator { textId: "lbl_profile" }
+        }
+        OptionButton {
+            width: 420
+            selected: pages.activeIndex === 0
+            onClicked: menu.OpenPage(0)
+            TextTranslator { textId: "lbl_level_road" }
+        }
+    }
+    BackButton {}
+    Item {
+        anchors.fill: parent
+        visible: roadPage.visible
+        TextButton {
+            id: next
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
+            onClicked: road.JumpToNextFeature()
+            TextTranslator { textId: "lbl_next_packs" }
+        }
+    }
+
+    // Another face, another name
+    Item {
+        id: editor
+        anchors.fill: parent
+        visible: false
+
+        Shade { onClicked: menu.ToggleEditProfilePanel(false) }
+        PopupPanel {
+            anchors.centerIn: parent
+            width: parent.width - 2 * Style.margin
+            height: 1200
+            TextButton {
+                id: rename
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
+                TextTranslator { textId: "lbl_edit_name" }
+            }
+            AvatarPicker {
+                anchors { left: parent.left; right: parent.right; top: rename.bottom; bottom: save.top; margins: Style.margin }
+                saveButton: save
+            }
+            TextButton {
+                id: save
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
+                colors: Style.goldPlate
+                TextTranslator { textId: "lbl_save" }
+            }
+            CloseButton { onClicked: menu.ToggleEditProfilePanel(false) }
+        }
+    }
+    WaitingCover { id: cover; anchors.fill: parent }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Progression/Roads/RoadViewBase.h"
+
+namespace OlvexApp {
+
+/// The levels of a player. Their rewards stand in them.
+class LevelRoadView : public RoadViewBase<UserLevelDTO>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Leads up to the next level that unlocks something, while there is one.
+    Q_PROPERTY(QQuickItem* nextFeatureButton MEMBER m_NextFeatureButton)
+    /// What a level's rows of rewards and of packs add to its height.
+    Q_PROPERTY(double levelRewardHeight MEMBER m_LevelRewardHeight)
+    Q_PROPERTY(double levelPacksHeight MEMBER m_LevelPacksHeight)
+
+public:
+    using RoadViewBase::RoadViewBase;
+
+    int GetFirstClaimableRewardItemIndex() const override;
+    Q_INVOKABLE void JumpToNextFeature();
+
+protected:
+    void OnCreated() override;
+    RoadItems InitializeRoadItems(RoadItems items) const override;
+    double HeightOf(const IRoadItemViewModel& item) const override;
+
+private:
+    void UpdateNextFeatureButton();
+
+    QQuickItem* m_NextFeatureButton = nullptr;
+    double m_LevelRewardHeight = 0;
+    double m_LevelPacksHeight = 0;
+    /// -1 when there is none.
+    int m_NextFeatureItemIndex = -1;
+};
+
+}

@@ -1,0 +1,78 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A level beside the bar: what it unlocks stands above its reward, still dark while it is ahead.
+LevelRoadLevelView {
+    id: level
+
+    rewards: rewards
+    unlockables: packs
+    rewardTemplate: RewardBoard { width: rewards.width; greyed: level.isLocked }
+    unlockableTemplate: LevelRoadUnlockableFeature {
+        id: feature
+        width: packs.width / 3
+        height: packs.height
+
+        CardPack {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 170
+            face: feature.pack
+            opacity: feature.unlocked ? 1 : 0.45
+        }
+        Drawing {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 96 }
+            visible: !feature.unlocked
+            width: 76
+            file: "Packs/Lock"
+        }
+        RtlText {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: parent.width - Style.gap
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 24
+            text: feature.pack.name
+            color: feature.unlocked ? Style.text : Style.quietText
+            font { family: Style.titleFont; pixelSize: 38 }
+        }
+    }
+
+    Rectangle {
+        anchors { left: parent.left; leftMargin: Style.space; right: parent.right; rightMargin: 216; top: parent.top; bottom: parent.bottom }
+        radius: Style.largeRadius
+        color: Qt.alpha(level.isCurrent ? Style.panelTop : Style.panelBottom, level.isLocked ? 0.45 : 0.75)
+        border { width: level.isCurrent ? 6 : Style.hairline; color: level.isCurrent ? Style.ice : Qt.alpha(Style.panelEdge, level.isSpecial ? 0.8 : 0.4) }
+
+        TitleText {
+            id: title
+            anchors { right: parent.right; rightMargin: Style.space }
+            height: 96
+            verticalAlignment: Text.AlignVCenter
+            text: level.levelName
+            color: level.isCurrent ? Style.ice : level.isLocked ? Style.quietText : Style.text
+            font.pixelSize: Style.buttonSize
+        }
+        LevelRoadUnlockables {
+            id: packs
+            anchors { left: parent.left; right: parent.right; top: title.bottom; margins: Style.gap }
+            height: level.isSpecial ? 330 : 0
+            itemContent: shelf
+            Row { id: shelf; layoutDirection: Qt.RightToLeft }
+        }
+        LevelRoadRewards {
+            id: rewards
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Style.gap }
+            height: boards.height
+            itemContent: boards
+            Column { id: boards; spacing: 8 }
+        }
+    }
+    RoadMilestone {
+        anchors { horizontalCenter: parent.right; horizontalCenterOffset: -108; bottom: parent.bottom; bottomMargin: 60 - height / 2 }
+        score: level.score
+        reached: !level.isLocked
+    }
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// A number to be proud of.
+Rectangle {
+    id: tile
+
+    property string textId
+    property string picture
+    property alias value: number.text
+
+    height: 190
+    radius: Style.radius
+    color: Qt.alpha(Style.well, 0.75)
+    border { width: Style.hairline; color: Qt.alpha(Style.panelEdge, 0.4) }
+
+    TitleText {
+        id: number
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap }
+        color: Style.text
+        font.pixelSize: 84
+    }
+    Drawing {
+        anchors { right: parent.right; top: parent.top; margins: Style.gap }
+        visible: tile.picture !== ""
+        file: tile.picture
+        width: 64
+    }
+    BodyText {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.gap }
+        width: parent.width - 2 * Style.gap
+        horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 22
+        wrapMode: Text.NoWrap
+        lineHeight: 1
+        color: Style.quietText
+        font.pixelSize: Style.smallSize
+        TextTranslator { textId: tile.textId }
+    }
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// One thing about the player, which a tap may copy.
+class UserPropertyView : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(EProperty property MEMBER m_Property)
+    /// Of a text with a "{VALUE}"; without one, the value stands alone.
+    Q_PROPERTY(QString textLocalizationId MEMBER m_TextLocalizationId)
+    Q_PROPERTY(bool copyToClipboard MEMBER m_CopyToClipboard)
+    Q_PROPERTY(QString text MEMBER m_Text NOTIFY updated)
+
+public:
+    enum EProperty
+    {
+        Name,
+        FriendCode,
+        SupportID,
+        Phone
+    };
+    Q_ENUM(EProperty)
+
+    using BaseButton::BaseButton;
+
+    QString GetValue() const;
+
+signals:
+    void updated();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+
+private:
+    void Copy(BaseButton*);
+
+    EProperty m_Property = Name;
+    QString m_TextLocalizationId;
+    bool m_CopyToClipboard = false;
+    QString m_Text;
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Progression/Roads/LevelInfoPopup.h"
+
+namespace OlvexApp {
+
+class ArenaInfoPopup : public LevelInfoPopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Whoever has come this far stays here when the season ends.
+    Q_PROPERTY(bool seasonReset MEMBER m_SeasonReset NOTIFY filled)
+
+public:
+    using LevelInfoPopup::LevelInfoPopup;
+
+    static void Open(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
+                     const OrderedMap<EResourceType, int>& battleReward, bool seasonReset);
+
+private:
+    bool m_SeasonReset = false;
+};
+
+}

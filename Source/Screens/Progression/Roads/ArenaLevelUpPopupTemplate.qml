@@ -1,0 +1,262 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The trophies climb out of the old arena. As they reach the new one, it drops into the floodlights, and the crowd is
+// on its feet.
+ArenaLevelUpPopup {
+    id: popup
+
+    // From 0, the old arena, to 1, the new one.
+    property real arrival: 0
+    property real jump: 0
+    property real bonusShown: 0
+    property bool closable: false
+
+    function picture(stadium: int): string { return "Arenas/" + String(stadium).padStart(2, "0") }
+
+    anchors.fill: parent
+    timeline: timeline
+    trophySource: bonus
+    trophyTarget: cup
+    resourceGatherEffect: gather
+
+    Shade { sound: null }
+    WholeScreen {
+        id: night
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: Style.night }
+                GradientStop { position: 0.55; color: Style.dusk }
+                GradientStop { position: 1; color: Style.haze }
+            }
+        }
+        Repeater {
+            model: 2
+            Drawing {
+                x: (index - 0.5) * 90 - 0.05 * night.width
+                width: 1.1 * night.width
+                y: night.height * 0.77 + 0.4 * height * index - 34 * popup.jump * (index ? 1 : 0.6)
+                file: "Battle/Stand"
+                opacity: 0.25 + 0.75 * popup.arrival
+            }
+        }
+        Motes {
+            anchors { fill: parent; topMargin: 0.7 * parent.height }
+            colors: [Style.text, Style.goldLight]
+            count: 26
+            size: 12
+            flash: 0.6
+            opacity: popup.arrival
+        }
+        Drawing {
+            width: parent.width
+            file: "Floodlights"
+            opacity: 0.15 + 0.85 * popup.arrival
+        }
+        Motes {
+            anchors.fill: parent
+            colors: [Style.gold, Style.goldLight, Style.greenPlate.top, Style.danger]
+            count: 44
+            size: 20
+            rise: -160
+            spin: 0.4
+            opacity: popup.arrival
+        }
+    }
+
+    Column {
+        id: head
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.07 * parent.height }
+        width: parent.width - 2 * Style.margin
+        spacing: Style.gap
+
+        TitleText {
+            width: parent.width
+            color: Style.text
+            font.pixelSize: Style.buttonSize
+            TextTranslator { textId: "lbl_new_arena" }
+        }
+        TitleText {
+            id: name
+            width: parent.width
+            font.pixelSize: 118
+            text: popup.nextArenaName
+            opacity: popup.arrival
+            scale: 1.6 - 0.6 * popup.arrival
+        }
+    }
+    Item {
+        id: stage
+        anchors { horizontalCenter: parent.horizontalCenter; top: head.bottom; topMargin: Style.space }
+        width: Math.min(parent.width, 1000)
+        height: 640 / 900 * width
+
+        Drawing {
+            anchors.centerIn: parent
+            width: 1.25 * parent.width
+            file: "Rays"
+            opacity: 0.8 * popup.arrival
+            Rotator { value: 6 }
+        }
+        Drawing {
+            width: parent.width
+            file: popup.picture(popup.currentStadium)
+            y: 260 * popup.arrival
+            scale: 1 - 0.4 * popup.arrival
+            opacity: 1 - 1.6 * popup.arrival
+        }
+        Drawing {
+            width: parent.width
+            file: popup.picture(popup.nextStadium)
+            y: -700 * (1 - popup.arrival)
+            opacity: Math.min(1, 4 * popup.arrival)
+        }
+    }
+
+    // The way through the arena
+    Item {
+        id: way
+        anchors { horizontalCenter: parent.horizontalCenter; top: stage.bottom; topMargin: Style.space }
+        width: 820
+        height: 150
+
+        Rectangle {
+            id: bar
+            readonly property real share: popup.nextProgress > 0 ? popup.nextProgress : popup.currentProgress
+            anchors { left: parent.left; right: cup.horizontalCenter; verticalCenter: parent.verticalCenter }
+            height: 76
+            radius: height / 2
+            color: Style.well
+            border { width: Style.hairline; color: Style.panelEdge }
+            Rectangle {
+                x: parent.width - width - 6
+                y: 6
+                width: Math.max(height, bar.share * (parent.width - 12))
+                height: parent.height - 12
+                radius: height / 2
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Style.goldPlate.top }
+                    GradientStop { position: 1; color: Style.goldPlate.bottom }
+                }
+            }
+        }
+        Drawing {
+            id: cup
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 140
+            file: "Economy/Trophy"
+        }
+        TitleText {
+            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -50; verticalCenter: parent.verticalCenter }
+            text: popup.trophies
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.well
+            font.pixelSize: 84
+        }
+    }
+    Column {
+        anchors { horizontalCenter: parent.horizontalCenter; top: way.bottom; topMargin: Style.gap }
+        spacing: Style.gap
+
+        Row {
+            id: bonus
+            anchors.horizontalCenter: parent.horizontalCenter
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap
+            opacity: popup.bonusShown
+            scale: 0.5 + 0.5 * popup.bonusShown
+            Drawing { width: 84; file: "Economy/Trophy" }
+            TitleText {
+                anchors.verticalCenter: parent.verticalCenter
+                text: popup.bonus
+                color: Style.greenPlate.top
+            }
+        }
+        BodyText {
+            anchors.horizontalCenter: parent.horizontalCenter
+            horizontalAlignment: Text.AlignHCenter
+            text: popup.improvementsLevel
+        }
+    }
+    ResourceGatherEffect { id: gather }
+    TextButton {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.section }
+        width: 0.6 * parent.width
+        visible: popup.closable
+        colors: Style.goldPlate
+        onClicked: popup.Close()
+        TextTranslator { textId: "lbl_continue" }
+    }
+
+    // The new arena comes when the count has reached it.
+    Animator {
+        AnimatorState {
+            name: "Old"
+            Track { target: popup; property: "arrival"; TrackKey { value: 0.0 } }
+        }
+        AnimatorState {
+            name: "Arrival"
+            from: "Old"
+            when: popup.hasArrived
+            next: "Cheer"
+            Track {
+                target: popup
+                property: "arrival"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.5; value: 1.0; easing.type: Easing.OutBounce }
+            }
+        }
+        AnimatorState {
+            name: "Cheer"
+            loops: true
+            Track {
+                target: popup
+                property: "jump"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.2; value: 1.0; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.4; value: 0.0; easing.type: Easing.InQuad }
+            }
+        }
+    }
+    Animator {
+        id: timeline
+
+        readonly property real counted: 0.8 + popup.countDuration
+        // A trophy is in the air for no longer.
+        readonly property real landed: counted + 2.4
+
+        component Step: ClipEvent {}
+
+        AnimatorState { name: "Wait" }
+        AnimatorState {
+            name: "Normal"
+            Step { at: 0.8; onReached: popup.AnimateProgressForTrophyReward() }
+            Step { at: timeline.counted + 0.1; onReached: popup.ShowNewImprovementsLevel() }
+            Step {
+                at: timeline.counted + 0.6
+                onReached: { popup.OnTapToCloseEnable(); popup.closable = true }
+            }
+        }
+        AnimatorState {
+            name: "Bonus"
+            Step { at: 0.8; onReached: popup.AnimateProgressForTrophyReward() }
+            Step { at: timeline.counted + 0.1; onReached: popup.ShowNewImprovementsLevel() }
+            Track {
+                target: popup
+                property: "bonusShown"
+                TrackKey { at: timeline.counted + 0.1; value: 0.0 }
+                TrackKey { at: timeline.counted + 0.45; value: 1.0; easing.type: Easing.OutBack }
+            }
+            Step { at: timeline.counted + 0.6; onReached: popup.AnimateProgressForTrophyBonus() }
+            Step {
+                at: timeline.landed + 1
+                onReached: { popup.OnTapToCloseEnable(); popup.closable = true }
+            }
+        }
+    }
+}

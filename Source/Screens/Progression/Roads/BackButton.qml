@@ -1,0 +1,37 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+// Leads out of a screen, where a thumb finds it. What goes by behind it fades.
+Item {
+    id: foot
+
+    property color sky: Style.night
+
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+    height: Style.touchHeight + 2 * Style.space
+
+    Rectangle {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        width: Style.screen.width
+        height: 1.3 * parent.height
+        gradient: Gradient {
+            GradientStop { position: 0; color: "transparent" }
+            GradientStop { position: 0.5; color: Qt.alpha(foot.sky, 0.8) }
+            GradientStop { position: 1; color: foot.sky }
+        }
+    }
+    MenuBackButton {
+        id: back
+        anchors { left: parent.left; bottom: parent.bottom; margins: Style.space }
+        width: Style.touchHeight
+        height: Style.touchHeight
+        sound: Sounds.click
+
+        Plate {
+            anchors.fill: parent
+            pressed: back.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: "Collection/Arrow"; rotation: 180; width: 0.5 * parent.width }
+        }
+    }
+}

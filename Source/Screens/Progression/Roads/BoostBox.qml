@@ -1,0 +1,73 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// What a level pays, line by line, under a heading.
+RoadLevelRewardBoostInfo {
+    id: box
+
+    property string titleId
+    property string levelName
+    property color ink: Style.text
+    property int fontSize: Style.textSize
+
+    height: lines.height + 2 * Style.gap
+
+    component Caption: BodyText {
+        lineHeight: 1
+        wrapMode: Text.NoWrap
+        color: Style.quietText
+        font.pixelSize: Style.smallSize
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        color: Qt.alpha(Style.well, 0.8)
+        border { width: Style.hairline; color: Qt.alpha(Style.panelEdge, 0.5) }
+    }
+    Column {
+        id: lines
+        anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.gap }
+        spacing: 4
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap
+            Caption { TextTranslator { textId: box.titleId } }
+            Caption { color: Style.text; text: box.levelName }
+        }
+        Repeater {
+            model: box.rows
+            Row {
+                anchors.horizontalCenter: parent?.horizontalCenter
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap / 2
+                Image {
+                    width: 1.25 * box.fontSize
+                    height: 70
+                    fillMode: Image.PreserveAspectFit
+                    source: modelData.icon
+                    sourceSize.width: Math.ceil(width * Style.sharpness)
+                }
+                RtlText {
+                    height: 70
+                    verticalAlignment: Text.AlignVCenter
+                    text: modelData.text
+                    color: box.ink
+                    font { family: Style.titleFont; pixelSize: box.fontSize }
+                }
+                RtlText {
+                    height: 70
+                    visible: box.hasMore
+                    verticalAlignment: Text.AlignVCenter
+                    text: "+"
+                    color: Style.gold
+                    font { family: Style.titleFont; pixelSize: Style.textSize }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Manager/Popup.h"
+#include "Sound/MusicInterruption.h"
+#include "Task.h"
+
+#include <optional>
+
+namespace OlvexApp {
+
+/// Celebrates with sounds of its own. Its template calls the steps when their time has come.
+class CelebrationPopup : public Popup
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+
+public:
+    using Popup::Popup;
+
+    void Close() override
+    {
+        m_IsClosed = true;
+        Popup::Close();
+    }
+    /// The player has seen all.
+    Q_INVOKABLE void OnTapToCloseEnable() { m_Silence.reset(); }
+
+protected:
+    /// Ends when the popup is gone: with false when it was cleared away.
+    Task<bool> Begin()
+    {
+        m_Silence.emplace();
+        return m_PopupFinish.GetTask();
+    }
+    void OnDestroyed() override
+    {
+        Popup::OnDestroyed();
+        m_Silence.reset();
+        m_PopupFinish.SetResult(m_IsClosed);
+    }
+
+private:
+    bool m_IsClosed = false;
+    std::optional<MusicInterruption> m_Silence;
+    TaskSource<bool> m_PopupFinish;
+};
+
+/// The task of a celebration that has no template.
+inline Task<bool> NoCelebration() { co_return false; }
+
+}

@@ -1,0 +1,72 @@
+#include "Progression/Roads/RecyclingRoadItemCollectionView.h"
+
+namespace OlvexApp {
+
+bool RecyclingRoadItemCollectionView::IsReward(const IRoadItemViewModel& item)
+{
+    return dynamic_cast<const RewardViewModel*>(&item) != nullptr;
+}
+
+double RecyclingRoadItemCollectionView::HeightOf(const IRoadItemViewModel& item) const
+{
+    return IsReward(item) ? m_RewardHeight : m_LevelHeight;
+}
+
+QQmlComponent* RecyclingRoadItemCollectionView::TemplateOf(int row) const
+{
+    return IsReward(*ItemIn(row)) ? m_RewardTemplate : m_LevelTemplate;
+}
+
+double RecyclingRoadItemCollectionView::SizeOf(int row) const { return HeightOf(*ItemIn(row)); }
+
+void RecyclingRoadItemCollectionView::UpdateViewsHolder(const ViewHolder& holder)
+{
+    holder.View->Bind(ItemIn(holder.ItemIndex));
+}
+
+double RecyclingRoadItemCollectionView::GetItemToContentEndInset(int itemIndex, double pivot) const
+{
+    return RecyclingView::GetItemToContentEndInset(GetReversedIndex(itemIndex), pivot);
+}
+
+void RecyclingRoadItemCollectionView::SmoothScrollTo(int itemIndex, double seconds,
+                                                     double normalizedOffsetFromViewportStart,
+                                                     double normalizedPositionOfItemPivotToUse)
+{
+    RecyclingView::SmoothScrollTo(GetReversedIndex(itemIndex), seconds, normalizedOffsetFromViewportStart,
+                                  normalizedPositionOfItemPivotToUse);
+}
+
+int RecyclingRoadItemCollectionView::HighestInSight() const
+{
+    return ItemsInSight().empty() ? -1 : GetReversedIndex(ItemsInSight().front().Index);
+}
+
+/// They are as many and as high as the present ones.
+bool RecyclingRoadItemCollectionView::FitsInto(const RoadItems& items) const
+{
+    const auto height = [this](const auto& item) { return HeightOf(*item); };
+    return std::ranges::equal(items, m_Items, {}, height, height);
+}
+
+void RecyclingRoadItemCollectionView::UpdateViewModels(RoadItems items)
+{
+    if (FitsInto(items)) {
+        m_Items = std::move(items);
+        return RebindItems();
+    }
+    std::vector<std::pair<std::shared_ptr<IRoadItemViewModel>, double>> seen;
+    for (const Item& item : ItemsInSight())
+        seen.emplace_back(ItemIn(item.Index), item.Object->y() + Content()->y());
+    m_Items = std::move(items);
+    ResetItems(int(m_Items.size()), true);
+    for (const auto& [old, place] : seen) {
+        const auto isIt = [&old = old](const auto& item) { return item->IsSame(*old); };
+        const auto found = std::ranges::find_if(m_Items, isIt);
+        if (found == m_Items.end()) continue;
+        const double inset = GetItemToContentEndInset(int(found - m_Items.begin()));
+        return Content()->setY(place - Content()->height() + inset);
+    }
+}
+
+}

@@ -1,0 +1,149 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A reward on its board. Only what can be claimed is golden and moves; a stamp lies on what was claimed.
+RewardView {
+    id: reward
+
+    // Still out of reach.
+    property bool greyed: false
+    // How high the picture jumps, and how far the stamp is from the board.
+    property real jump: 0
+    property real stampDistance: 0
+    readonly property color ink: claimable ? Style.goldPlate.text : greyed || claimed ? Style.faintText : Style.text
+
+    height: 200
+    button: face
+
+    BaseButton {
+        id: face
+        anchors.fill: parent
+        pushScale: 0.97
+        sound: Sounds.click
+
+        Plate {
+            anchors.fill: parent
+            visible: reward.claimable
+            colors: Style.goldPlate
+            pressed: face.look === BaseButton.Pressed
+        }
+        Rectangle {
+            anchors { fill: parent; bottomMargin: 12 }
+            visible: !reward.claimable
+            radius: Style.radius
+            color: Qt.alpha(reward.greyed ? Style.well : Style.panelBottom, 0.85)
+            border { width: Style.hairline; color: reward.greyed ? Qt.alpha(Style.panelEdge, 0.3) : Qt.alpha(Style.panelEdge, 0.6) }
+        }
+        RewardPicture {
+            id: picture
+            anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 - 22 * reward.jump }
+            width: 146
+            scale: 1 + 0.08 * reward.jump
+            reward: reward
+            greyed: reward.greyed && !reward.claimable
+            opacity: reward.claimed ? 0.4 : 1
+        }
+        Column {
+            anchors { right: picture.left; rightMargin: Style.space; left: state.right; leftMargin: Style.gap; verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 }
+
+            RtlText {
+                width: parent.width
+                horizontalAlignment: Text.AlignRight
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 26
+                text: reward.name
+                color: reward.ink
+                font { family: Style.titleFont; pixelSize: 50 }
+            }
+            RtlText {
+                width: parent.width
+                visible: text !== ""
+                horizontalAlignment: Text.AlignRight
+                text: reward.amount
+                color: reward.claimable ? Style.goldPlate.lip : reward.ink
+                font { family: Style.titleFont; pixelSize: Style.textSize }
+            }
+            BodyText {
+                width: parent.width
+                visible: reward.locked
+                horizontalAlignment: Text.AlignRight
+                lineHeight: 1
+                text: reward.unlockLabel
+                color: Style.quietText
+                font.pixelSize: Style.smallSize
+            }
+        }
+        Item {
+            id: state
+            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 }
+            width: reward.claimable ? claim.implicitWidth : 130
+            height: 130
+
+            RtlText {
+                id: claim
+                anchors.centerIn: parent
+                visible: reward.claimable
+                color: Style.goldPlate.text
+                font { family: Style.titleFont; pixelSize: Style.buttonSize }
+                TextTranslator { textId: "lbl_claim" }
+            }
+            Drawing {
+                anchors.centerIn: parent
+                visible: reward.locked
+                file: "Packs/Lock"
+                width: 84
+            }
+            Drawing {
+                anchors.centerIn: parent
+                visible: reward.claimed
+                file: "Check"
+                width: 120
+                rotation: -10
+                scale: 1 + 1.6 * reward.stampDistance
+                opacity: 1 - reward.stampDistance
+            }
+        }
+    }
+    Animator {
+        component Jump: Track { target: reward; property: "jump" }
+        component Stamp: Track { target: reward; property: "stampDistance" }
+
+        AnimatorState {
+            name: "Rest"
+            when: !reward.claimable && !reward.claiming
+            Jump { TrackKey { value: 0.0 } }
+            Stamp { TrackKey { value: 0.0 } }
+        }
+        AnimatorState {
+            name: "Claimable"
+            when: reward.claimable
+            loops: true
+            Stamp { TrackKey { value: 0.0 } }
+            Jump {
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.22; value: 1.0; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.44; value: 0.0; easing.type: Easing.InQuad }
+                TrackKey { at: 0.58; value: 0.3; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.72; value: 0.0; easing.type: Easing.InQuad }
+                TrackKey { at: 1.6; value: 0.0 }
+            }
+        }
+        AnimatorState {
+            name: "Claiming"
+            when: reward.claiming
+            Jump {
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.16; value: 2.2; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.34; value: 0.0; easing.type: Easing.InQuad }
+            }
+            Stamp {
+                TrackKey { at: 0; value: 1.0 }
+                TrackKey { at: 0.3; value: 1.0 }
+                TrackKey { at: 0.55; value: 0.0; easing.type: Easing.InCubic }
+            }
+        }
+    }
+}

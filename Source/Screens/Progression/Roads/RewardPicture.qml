@@ -1,0 +1,68 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// What a `RewardView` shows: a resource, a card pack as on the shelf, or a footballer on his card.
+Item {
+    id: picture
+
+    property var reward
+    property bool greyed: false
+
+    width: 150
+    height: width
+
+    Picture {
+        anchors.fill: parent
+        visible: !picture.reward.isPack && !picture.reward.isCard
+        source: visible ? picture.reward.icon : ""
+        sourceSize.width: Math.ceil(width * Style.sharpness)
+        fillMode: Image.PreserveAspectFit
+        asynchronous: true
+        greyed: picture.greyed
+    }
+    CardPack {
+        visible: picture.reward.isPack
+        anchors.centerIn: parent
+        width: 0.72 * parent.width
+        face: visible ? picture.reward.pack : null
+        greyed: picture.greyed
+    }
+    Rectangle {
+        id: card
+
+        readonly property var face: picture.reward.card
+
+        visible: picture.reward.isCard
+        anchors.centerIn: parent
+        width: 0.8 * parent.width
+        height: 1.1 * parent.height
+        radius: 0.1 * width
+        color: Style.cardEdges[face.rarity]
+        Rectangle {
+            anchors { fill: parent; margins: 7 }
+            radius: card.radius - 4
+            clip: true
+            gradient: Gradient {
+                GradientStop { position: 0; color: Style.cardFields[card.face.rarity].top }
+                GradientStop { position: 1; color: Style.cardFields[card.face.rarity].bottom }
+            }
+            RemotePicture {
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
+                width: 1.06 * parent.width
+                height: 1.4 * width
+                fillMode: Image.PreserveAspectFit
+                maximumWidth: Math.ceil(width * Style.sharpness)
+                address: card.visible ? card.face.figure : ""
+                fallbackSource: card.visible ? card.face.unknownFigure : ""
+                greyed: picture.greyed
+            }
+        }
+        CardIcon {
+            anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -6; verticalCenterOffset: 12 }
+            width: 54
+            source: card.visible ? card.face.attributeIcon : ""
+        }
+    }
+}

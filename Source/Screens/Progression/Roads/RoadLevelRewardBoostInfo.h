@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Component.h"
+#include "Decimal.h"
+#include "Economy/EconomyEnumerations.h"
+#include "OrderedMap.h"
+
+#include <QVariant>
+
+namespace OlvexApp {
+
+/// A box that tells what an arena or a VIP level pays, as far as the player has unlocked it. With nothing to
+/// tell it is hidden.
+class RoadLevelRewardBoostInfo : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Of a line, with a "{VALUE}".
+    Q_PROPERTY(QString textId MEMBER m_TextId)
+    /// Each has an `icon` and a `text`.
+    Q_PROPERTY(QVariantList rows MEMBER m_Rows NOTIFY filled)
+    /// There is far more than the rows tell.
+    Q_PROPERTY(bool hasMore MEMBER m_HasMore NOTIFY filled)
+
+public:
+    using Component::Component;
+
+    using Rates = OrderedMap<EResourceType, Decimal>;
+
+    void ShowAll(const Rates& rates);
+    void ShowAll(const OrderedMap<EResourceType, int>& amounts) { ShowAll(ToRates(amounts)); }
+    /// The gold alone.
+    void ShowSummary(const Rates& rates);
+    void ShowSummary(const OrderedMap<EResourceType, int>& amounts) { ShowSummary(ToRates(amounts)); }
+
+signals:
+    void filled();
+
+private:
+    static Rates ToRates(const OrderedMap<EResourceType, int>& amounts);
+    void AddRow(EResourceType type, const Rates& rates);
+    void Finish();
+
+    QString m_TextId;
+    QVariantList m_Rows;
+    bool m_HasMore = false;
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Progression/Roads/RoadView.h"
+
+namespace OlvexApp {
+
+/// A road with all its levels and rewards. Templates need a class of their own for it:
+///
+///     class TrophyRoadView : public RoadViewBase<TrophyLevelDTO>
+template <class TLevelDTO>
+class RoadViewBase : public RoadView
+{
+public:
+    using Road = std::shared_ptr<RoadDTO<TLevelDTO>>;
+    using RoadView::RoadView;
+
+    /// None before the first one.
+    const Road& Data() const { return m_Data; }
+
+    /// A newer answer for the same road leaves the player where they are.
+    void UpdateView(Road data)
+    {
+        if (data == m_Data) return;
+        m_Data = std::move(data);
+        RoadItems items;
+        for (int i = 0; i < int(m_Data->Levels.size()); ++i) {
+            const auto level = std::make_shared<RoadLevelViewModel<TLevelDTO>>();
+            level->Number = GetLevelNumberFromIndex(i);
+            level->LevelData = m_Data->Levels[std::size_t(i)];
+            level->UserLevel = m_Data->UserLevel;
+            level->Rewards = RewardsOf(*m_Data, *level->LevelData);
+            items.push_back(level);
+            items.insert(items.end(), level->Rewards.begin(), level->Rewards.end());
+        }
+        Show(m_Data, InitializeRoadItems(std::move(items)));
+    }
+
+protected:
+    virtual int GetLevelNumberFromIndex(int index) const { return index + 1; }
+    /// What the list shows of all levels and rewards.
+    virtual RoadItems InitializeRoadItems(RoadItems items) const { return items; }
+
+private:
+    Road m_Data;
+};
+
+}

@@ -1,0 +1,46 @@
+#include "Progression/Roads/TrophyRoadArenaView.h"
+
+#include "Progression/Roads/ArenaInfoPopup.h"
+#include "Progression/Roads/LevelName.h"
+#include "Progression/Roads/Stadiums.h"
+
+namespace OlvexApp {
+
+void TrophyRoadArenaView::OnCreated()
+{
+    const auto tell = [this](BaseButton*) {
+        if (m_Data) ArenaInfoPopup::Open(m_Number, m_Data->ClubFund, m_Data->Battle, m_Data->IsCheckpoint);
+    };
+    m_InfoButton->OnClick.Add({this, tell});
+}
+
+void TrophyRoadArenaView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)
+{
+    const auto& arena = static_cast<const TrophyRoadLevelViewModel&>(*item);
+    UpdateView(arena.Number, arena.LevelData, arena.UserLevel);
+}
+
+void TrophyRoadArenaView::UpdateView(int number, std::shared_ptr<TrophyLevelDTO> level, int userLevel)
+{
+    m_Number = number;
+    m_LevelName = LevelName(number);
+    m_Data = std::move(level);
+    m_UserLevel = userLevel;
+    m_BattleRewardInfo->ShowSummary(m_Data->Battle);
+    m_ClubRewardInfo->ShowSummary(m_Data->ClubFund);
+    emit bound();
+}
+
+int TrophyRoadArenaView::Stadium() const { return Stadiums::Of(m_Number); }
+
+QString TrophyRoadArenaView::ArenaName() const
+{
+    return m_Data ? StringHelper::Translate(StringIds::ArenaName(m_Data->No)) : QString();
+}
+
+QString TrophyRoadArenaView::ArenaNumber() const
+{
+    return StringHelper::Translate(QStringLiteral("lbl_stadium")) + u' ' + QString::number(m_Number);
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "EventHub.h"
+#include "Manager/MenuAccess.h"
+#include "Progression/Roads/TrophyRoadView.h"
+
+namespace OlvexApp {
+
+/// The way through the arenas, with the rewards for coming this far. It flies to the one that waits.
+class TrophyRoadMenu : public Menu, public MenuAccess<TrophyRoadMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::TrophyRoadView* trophyRoadView MEMBER m_TrophyRoadView)
+
+public:
+    using Menu::Menu;
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+
+private:
+    void UpdateView();
+    void OnTrophyRoadUpdate(const DataUpdatedEvent<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>& event);
+    void RewardClicked(RewardView* view);
+    Task<> Claim(RewardView* view);
+
+    TrophyRoadView* m_TrophyRoadView = nullptr;
+};
+
+}

@@ -1,0 +1,38 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+TrophyRoadMenu {
+    id: menu
+
+    anchors.fill: parent
+    virtualLocation: 1
+    backBehaviour: Menu.PopMenu
+    transitionAnimator: SlideTransition {}
+    showsNavigationBar: false
+    trophyRoadView: road
+
+    // All stadiums are there before the road flies past them. The last one that was asked for comes first.
+    Repeater {
+        model: 12
+        Drawing { visible: false; width: road.width - 250; file: "Arenas/" + String(12 - index).padStart(2, "0") }
+    }
+    TrophyRoadView {
+        id: road
+        anchors.fill: parent
+        horizontal: false
+        spacing: 24
+        topPadding: Style.economyBarHeight
+        bottomPadding: Style.section + Style.touchHeight
+        defaultItemSize: 200
+        levelHeight: 880
+        rewardHeight: 200
+        levelScorePosition: 60
+        levelTemplate: ArenaRow {}
+        rewardTemplate: RoadRewardRow {}
+
+        RoadBars { road: road }
+    }
+    BackButton {}
+}

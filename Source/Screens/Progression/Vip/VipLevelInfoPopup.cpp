@@ -1,0 +1,17 @@
+#include "Progression/Vip/VipLevelInfoPopup.h"
+
+#include "Analytics/Analytics.h"
+#include "Manager/UIManager.h"
+
+namespace OlvexApp {
+
+void VipLevelInfoPopup::Open(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
+                             const OrderedMap<EResourceType, int>& battleReward)
+{
+    auto* const popup = UIManager::Instance()->OpenPopup<VipLevelInfoPopup>();
+    if (!popup) return;
+    popup->UpdateView(levelNumber, idleReward, battleReward);
+    Analytics::DesignEvent("Menu:Album:VIP Roads:Info");
+}
+
+}

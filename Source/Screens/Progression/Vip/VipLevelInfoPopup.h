@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Progression/Roads/LevelInfoPopup.h"
+
+namespace OlvexApp {
+
+class VipLevelInfoPopup : public LevelInfoPopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using LevelInfoPopup::LevelInfoPopup;
+
+    static void Open(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
+                     const OrderedMap<EResourceType, int>& battleReward);
+};
+
+}

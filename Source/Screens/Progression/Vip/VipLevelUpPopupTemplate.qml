@@ -1,0 +1,116 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The crown turns over, and shines with its new number.
+VipLevelUpPopup {
+    id: popup
+
+    property real turn: 0
+    property real light: 0
+    property bool closable: false
+
+    anchors.fill: parent
+    timeline: timeline
+
+    Shade { sound: null }
+    WholeScreen {
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: Style.night }
+                GradientStop { position: 0.5; color: Style.vipDusk }
+                GradientStop { position: 1; color: Style.vipHaze }
+            }
+        }
+        Motes {
+            anchors.fill: parent
+            colors: [Style.gold, Style.goldLight]
+            count: 44
+            size: 20
+            rise: -160
+            spin: 0.4
+            opacity: popup.light
+        }
+    }
+    TitleText {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.14 * parent.height }
+        width: parent.width - 2 * Style.margin
+        font.pixelSize: 100
+        TextTranslator { textId: "lbl_new_vip_level" }
+    }
+    Drawing {
+        anchors.centerIn: crown
+        width: 1.3 * parent.width
+        file: "Rays"
+        scale: popup.light
+        Rotator { value: 6 }
+    }
+    Drawing {
+        id: crown
+        anchors.centerIn: parent
+        width: 520
+        file: "Economy/Vip"
+        transform: Scale { origin.x: crown.width / 2; xScale: Math.abs(Math.cos(Math.PI * popup.turn)) }
+        TitleText {
+            anchors.centerIn: parent
+            text: popup.mainLevel
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.vipDusk
+            font.pixelSize: 240
+        }
+    }
+    BodyText {
+        anchors { horizontalCenter: parent.horizontalCenter; top: crown.bottom; topMargin: Style.margin }
+        text: popup.improvementsLevel
+        font.pixelSize: Style.buttonSize
+    }
+    TextButton {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.section }
+        width: 0.6 * parent.width
+        visible: popup.closable
+        colors: Style.goldPlate
+        onClicked: popup.Close()
+        TextTranslator { textId: "lbl_continue" }
+    }
+
+    Animator {
+        id: timeline
+
+        component Turn: Track {
+            target: popup
+            property: "turn"
+            TrackKey { at: 0.6; value: 0.0 }
+            TrackKey { at: 1.4; value: 1.0; easing.type: Easing.InOutCubic }
+        }
+        component Light: Track {
+            target: popup
+            property: "light"
+            TrackKey { at: 1; value: 0.0 }
+            TrackKey { at: 1.6; value: 1.0; easing.type: Easing.OutBack }
+        }
+        component End: ClipEvent { at: 2.2; onReached: { popup.OnTapToCloseEnable(); popup.closable = true } }
+
+        AnimatorState { name: "Wait" }
+        AnimatorState {
+            name: "Normal"
+            Turn {}
+            Light {}
+            ClipEvent { at: 1; onReached: popup.ShowNewMainLevel() }
+            ClipEvent { at: 1.4; onReached: popup.ShowNewImprovementsLevel() }
+            End {}
+        }
+        // Nothing was there before.
+        AnimatorState {
+            name: "FirstLevel"
+            Track { target: crown; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1.2; value: 1.0; easing.type: Easing.OutBack } }
+            Light {}
+            ClipEvent { at: 1; onReached: popup.ShowNewMainLevel() }
+            ClipEvent { at: 1.4; onReached: popup.ShowNewImprovementsLevel() }
+            End {}
+        }
+    }
+}

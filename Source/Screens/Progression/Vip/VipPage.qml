@@ -1,0 +1,31 @@
+import QtQuick
+import Olvex.Platform
+
+// A page of the VIP screen. It comes and goes on the side of its tab.
+Item {
+    id: page
+
+    readonly property alias motion: motion
+
+    width: parent.width
+    height: parent.height
+
+    component Slide: Track {
+        id: slide
+        property real from: 0
+        property real to: 0
+        target: page
+        property: "x"
+        TrackKey { at: 0; value: slide.from }
+        TrackKey { at: 0.25; value: slide.to; easing.type: Easing.OutCubic }
+    }
+
+    Animator {
+        id: motion
+        AnimatorState { name: "Init" }
+        AnimatorState { name: "Enter_Right"; trigger: "Enter_Right"; Slide { from: -page.width } }
+        AnimatorState { name: "Enter_Left"; trigger: "Enter_Left"; Slide { from: page.width } }
+        AnimatorState { name: "Exit_Left"; trigger: "Exit_Left"; Slide { to: page.width } }
+        AnimatorState { name: "Exit_Right"; trigger: "Exit_Right"; Slide { to: -page.width } }
+    }
+}

@@ -1,0 +1,154 @@
+#include "Progression/Vip/VipRoadMenu.h"
+
+#include "Analytics/Analytics.h"
+#include "App.h"
+#include "Cards/RoleCards.h"
+#include "DeferredCall.h"
+#include "Dispatcher.h"
+#include "Economy/EconomyExtensions.h"
+#include "Networking/RemoteConfig.h"
+#include "Progression/Roads/RoadClaim.h"
+#include "Sound/SoundAssetBundle.h"
+#include "Sound/SoundManager.h"
+
+#include <QDesktopServices>
+#include <QRandomGenerator>
+
+namespace OlvexApp {
+
+static constexpr int VipMusic = 2;
+static constexpr double MusicFade = 2;
+
+static bool IsClaimable(const std::shared_ptr<RewardDTO>& reward)
+{
+    return reward->Status == ERewardStatus::Claimable;
+}
+
+void VipRoadMenu::OnCreated()
+{
+    m_VipRoadView->RewardClicked.Add({this, &VipRoadMenu::RewardClicked});
+    m_PageGroup->ActiveStateChanged.Add({this, &VipRoadMenu::OnPageChanged});
+}
+
+void VipRoadMenu::OnStarted()
+{
+    if (const auto card = ChooseCard()) m_Card3DView->PlayEmbedded(card);
+}
+
+void VipRoadMenu::OnEnabled()
+{
+    EventHub<DataUpdatedEvent<VipRoad>>::Subscribe({this, &VipRoadMenu::OnVipRoadChange});
+    EventHub<RedeemSucceedEvent>::Subscribe({this, &VipRoadMenu::OnRedeemSucceed});
+    SoundManager::Instance()->PlayMusicSolo(VipMusic, MusicFade);
+    Analytics::DesignEvent("Menu:Album:VIP:Opened");
+    // The road may have changed while nobody looked.
+    if (Started() && m_VipRoadView->Data()) OnVipRoadChange({m_Player->Economy->VipRoad});
+    emit changed();
+}
+
+void VipRoadMenu::OnDisabled()
+{
+    EventHub<DataUpdatedEvent<VipRoad>>::Unsubscribe({this, &VipRoadMenu::OnVipRoadChange});
+    EventHub<RedeemSucceedEvent>::Unsubscribe({this, &VipRoadMenu::OnRedeemSucceed});
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, MusicFade);
+    if (std::exchange(m_HadRedeem, false)) EventHub<VipRoadMenuClosedWithRedeem>::Publish({});
+}
+
+void VipRoadMenu::OnDestroyed() { App::SetAntiAliasing(false); }
+
+void VipRoadMenu::OnBackPressedCustomCode()
+{
+    m_ExitAnimator->SetTrigger(QStringLiteral("Exit"));
+    const auto leave = [this] {
+        UIManager::Instance()->PopMenu(this, false);
+        Analytics::DesignEvent("Menu:Album:VIP:Back Button");
+    };
+    DeferredCall::Delayed(this, m_ExitDelay, {this, leave});
+}
+
+// The pages
+
+/// One of the best that the game has, another one each time. The very latest is kept for the shop.
+std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
+{
+    std::vector<std::shared_ptr<const Card>> cards;
+    for (const auto& [code, card] : m_Player->Cards()) {
+        const auto* const role = dynamic_cast<const RoleCard*>(card.get());
+        if (role && role->Rarity() == ECardRarity::Premium) cards.push_back(card);
+    }
+    std::ranges::sort(cards, std::greater(), &Card::Id);
+    const int count = std::min(int(cards.size()), 10);
+    return count < 2 ? nullptr : cards[std::size_t(QRandomGenerator::global()->bounded(1, count))];
+}
+
+/// The road is there before its page slides in.
+void VipRoadMenu::OpenPage(int index)
+{
+    if (index == RoadPageIndex) m_VipRoadView->UpdateView(m_Player->Economy->VipRoad);
+    m_TabTransition->GoToPage(index);
+}
+
+void VipRoadMenu::OnPageChanged(int pageIndex)
+{
+    if (pageIndex == AboutPageIndex) Analytics::DesignEvent("Menu:Album:VIP:Description:Opened");
+    if (pageIndex == RoadPageIndex) {
+        m_VipRoadView->UpdateView(m_Player->Economy->VipRoad);
+        if (std::exchange(m_AutoScroll, false))
+            DeferredCall::SkipFrames(this, 4, {m_VipRoadView, &VipRoadView::ScrollToWhatWaits});
+        Analytics::DesignEvent("Menu:Album:VIP Roads:Opened");
+    }
+    App::SetAntiAliasing(pageIndex == RedeemPageIndex);
+    m_Card3DView->SetEmbeddedPageActive(pageIndex == RedeemPageIndex);
+    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
+    if (m_PreviousPageIndex && sounds && sounds->GenericClick) sounds->GenericClick->Play();
+    m_PreviousPageIndex = pageIndex;
+}
+
+bool VipRoadMenu::HasShop()
+{
+    return !RemoteConfig::GetString(QStringLiteral("link-olvexshop")).isEmpty();
+}
+
+void VipRoadMenu::OpenOlvexShop()
+{
+    Analytics::DesignEvent("Menu:Album:VIP:Description:Website button");
+    QDesktopServices::openUrl(QUrl(RemoteConfig::GetString(QStringLiteral("link-olvexshop"))));
+}
+
+// The road
+
+bool VipRoadMenu::HasClaimableReward() const
+{
+    return std::ranges::any_of(m_Player->Economy->VipRoad->Rewards, &IsClaimable);
+}
+
+void VipRoadMenu::OnVipRoadChange(const DataUpdatedEvent<VipRoad>& event)
+{
+    emit changed();
+    const VipRoad shown = m_VipRoadView->Data();
+    if (!shown) {
+        m_AutoScroll = true;
+        return;
+    }
+    const int score = shown->UserCurrentScore;
+    const auto isAhead = [=](const auto& reward) { return IsClaimable(reward) && reward->Score > score; };
+    if (event.Data->UserCurrentScore != score || std::ranges::any_of(event.Data->Rewards, isAhead))
+        m_AutoScroll = true;
+    m_VipRoadView->UpdateView(m_Player->Economy->VipRoad);
+}
+
+void VipRoadMenu::RewardClicked(RewardView* view)
+{
+    Dispatcher::Throttle(this, [this, view] { return Claim(view); });
+}
+
+Task<> VipRoadMenu::Claim(RewardView* view)
+{
+    const int score = view->Data()->Score;
+    co_await ClaimTappedReward(ERoadType::Vip, view);
+    emit changed();
+    const int level = EconomyExtensions::GetRoadScoreLevel(*m_Player->Economy->VipRoad, score);
+    Analytics::DesignEvent(QStringLiteral("Menu:Album:VIP Roads:%1:Claim Reward").arg(level));
+}
+
+}

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Collection/Album/Viewer/Card3DPopup.h"
+#include "EventHub.h"
+#include "Manager/MenuAccess.h"
+#include "Notifications/NotificationCenter.h"
+#include "Progression/Vip/VipRoadView.h"
+#include "Widgets/TabPageTransition.h"
+
+namespace OlvexApp {
+
+/// The player has redeemed something on the VIP screen, and leaves it.
+struct VipRoadMenuClosedWithRedeem
+{};
+
+/// Everything about the VIP levels: the page where players redeem printed cards, the road on which that leads
+/// them, and what it is all about.
+class VipRoadMenu : public Menu, public MenuAccess<VipRoadMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::VipRoadView* vipRoadView MEMBER m_VipRoadView)
+    Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)
+    Q_PROPERTY(OlvexApp::TabPageTransition* tabTransition MEMBER m_TabTransition)
+    /// A card to play with on the first page.
+    Q_PROPERTY(OlvexApp::Card3DPopup* card3DView MEMBER m_Card3DView)
+    /// A reward waits on the road.
+    Q_PROPERTY(bool hasClaimableReward READ HasClaimableReward NOTIFY changed)
+    Q_PROPERTY(bool hasShop READ HasShop CONSTANT)
+    /// Plays the trigger "Exit" before the screen closes.
+    Q_PROPERTY(OlvexApp::Animator* exitAnimator MEMBER m_ExitAnimator)
+    /// In seconds.
+    Q_PROPERTY(double exitDelay MEMBER m_ExitDelay CONSTANT)
+
+public:
+    static constexpr int RedeemPageIndex = 0;
+    static constexpr int RoadPageIndex = 1;
+    static constexpr int AboutPageIndex = 2;
+
+    using Menu::Menu;
+
+    Q_INVOKABLE void OpenPage(int index);
+    void OpenRoadPage() { OpenPage(RoadPageIndex); }
+    void OpenRedeemPage() { OpenPage(RedeemPageIndex); }
+    bool IsRedeemPage() const { return m_PageGroup->ActiveIndex() == RedeemPageIndex; }
+    Q_INVOKABLE void OpenOlvexShop();
+
+signals:
+    void changed();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+private:
+    using VipRoad = std::shared_ptr<RoadDTO<VipLevelDTO>>;
+
+    void OnBackPressedCustomCode() override;
+    bool HasClaimableReward() const;
+    static bool HasShop();
+    std::shared_ptr<const Card> ChooseCard() const;
+
+    void OnPageChanged(int pageIndex);
+    void OnVipRoadChange(const DataUpdatedEvent<VipRoad>& event);
+    void OnRedeemSucceed(const RedeemSucceedEvent&) { m_HadRedeem = true; }
+    void RewardClicked(RewardView* view);
+    Task<> Claim(RewardView* view);
+
+    /// Kept for as long as the screen needs to close.
+    const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
+    VipRoadView* m_VipRoadView = nullptr;
+    BooleanObjectGroup* m_PageGroup = nullptr;
+    TabPageTransition* m_TabTransition = nullptr;
+    Card3DPopup* m_Card3DView = nullptr;
+    Animator* m_ExitAnimator = nullptr;
+    double m_ExitDelay = 0.33;
+    /// The road flies to its place when its page is opened next.
+    bool m_AutoScroll = true;
+    bool m_HadRedeem = false;
+    std::optional<int> m_PreviousPageIndex;
+};
+
+}

@@ -1,0 +1,124 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+VipRoadMenu {
+    id: menu
+
+    property real leaving: 0
+
+    component Tab: OptionButton {
+        property int page
+        width: (tabs.width - 2 * tabs.spacing) / 3
+        selected: pages.activeIndex === page
+        onClicked: menu.OpenPage(page)
+    }
+
+    anchors.fill: parent
+    virtualLocation: -1
+    vipMode: true
+    showsNavigationBar: false
+    backBehaviour: Menu.Custom
+    transitionAnimator: SlideTransition {}
+    vipRoadView: road
+    pageGroup: pages
+    tabTransition: transition
+    card3DView: card
+    exitAnimator: exit
+
+    BooleanObjectGroup {
+        id: pages
+        booleanObjects: [BooleanObject { trueState: redeemPage }, BooleanObject { trueState: roadPage }, BooleanObject { trueState: aboutPage }]
+    }
+    TabPageTransition {
+        id: transition
+        pageGroup: pages
+        pageAnimators: [redeemPage.motion, roadPage.motion, aboutPage.motion]
+    }
+
+    Item {
+        anchors { fill: parent; topMargin: Style.economyBarHeight + Style.touchHeight }
+        opacity: 1 - menu.leaving
+        scale: 1 - 0.1 * menu.leaving
+
+        // The card, above the place for codes.
+        VipPage {
+            id: redeemPage
+            Card3DView { id: card; width: parent.width; height: 0.6 * parent.height }
+            Card3DEmbeddedDragInput { anchors.fill: card; card3DPopup: card }
+        }
+        VipPage {
+            id: roadPage
+            VipRoadView {
+                id: road
+                anchors.fill: parent
+                horizontal: false
+                spacing: 24
+                bottomPadding: Style.section + Style.touchHeight
+                defaultItemSize: 200
+                levelHeight: 420
+                rewardHeight: 200
+                levelScorePosition: 60
+                levelTemplate: VipLevelRow {}
+                rewardTemplate: RoadRewardRow {}
+                RoadBars { road: road }
+            }
+        }
+        VipPage {
+            id: aboutPage
+            Panel {
+                anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.margin }
+                height: about.height + 2 * Style.margin
+                edge: Style.gold
+                Column {
+                    id: about
+                    anchors.centerIn: parent
+                    width: parent.width - 2 * Style.margin
+                    spacing: Style.space
+                    Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 300; file: "Economy/Vip" }
+                    TitleText { width: parent.width; TextTranslator { textId: "lbl_vip_about_title" } }
+                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "lbl_vip_about" } }
+                    TextButton {
+                        objectName: "shop"
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: menu.hasShop
+                        colors: Style.goldPlate
+                        onClicked: menu.OpenOlvexShop()
+                        TextTranslator { textId: "lbl_vip_shop" }
+                    }
+                }
+            }
+        }
+    }
+    Row {
+        id: tabs
+        x: Style.space
+        y: Style.economyBarHeight
+        width: parent.width - 2 * x
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.gap
+        Tab { page: 0; TextTranslator { textId: "lbl_vip_redeem" } }
+        Tab {
+            page: 1
+            TextTranslator { textId: "lbl_vip_road" }
+            BadgeDot {
+                objectName: "rewardBadge"
+                visible: menu.hasClaimableReward
+                anchors { right: parent.right; top: parent.top; margins: -Style.gap }
+            }
+        }
+        Tab { page: 2; TextTranslator { textId: "lbl_vip_what" } }
+    }
+    BackButton { sky: Style.vipDusk }
+
+    Animator {
+        id: exit
+        AnimatorState { name: "Here" }
+        AnimatorState {
+            trigger: "Exit"
+            Track { target: menu; property: "leaving"; TrackKey { value: 0.0 } TrackKey { at: menu.exitDelay; value: 1.0; easing.type: Easing.InCubic } }
+        }
+    }
+}

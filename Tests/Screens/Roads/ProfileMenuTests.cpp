@@ -1,0 +1,122 @@
+#include "Dialogs/StringInputPopup.h"
+#include "Home/HomeMenu.h"
+#include "Progression/Profile/LevelRoadProfileMenu.h"
+#include "Progression/Profile/UserPropertyView.h"
+#include "Roads/RoadTest.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class ProfileMenuTest : public RoadTest
+{
+protected:
+    LevelRoadProfileMenu* OpenProfile()
+    {
+        Tap(GameTest::Find("profileButton"));
+        StepFor(3);
+        return LevelRoadProfileMenu::Instance();
+    }
+    static int PageOf(LevelRoadProfileMenu* menu)
+    {
+        return menu->property("pageGroup").value<BooleanObjectGroup*>()->ActiveIndex();
+    }
+
+    static void Rename(const QString& name)
+    {
+        LevelRoadProfileMenu::Instance()->ToggleEditProfilePanel(true);
+        GameTest::Press("editUsernameButton");
+        auto* const question = Popup<StringInputPopup>();
+        question->property("inputField").value<InputField*>()->SetText(name);
+        question->property("confirmButton").value<BaseButton*>()->Press();
+    }
+    QString NameOnServer()
+    {
+        UserSession::SetCurrent(nullptr);
+        return ResultOf(UserProfile::LoginAndLoadUser())->Name;
+    }
+};
+
+TEST_F(ProfileMenuTest, OpensWhereSomethingWaits)
+{
+    StepFor(1);
+    LevelRoadProfileMenu* menu = OpenProfile();
+    EXPECT_EQ(PageOf(menu), LevelRoadProfileMenu::RoadPageIndex);
+    auto* const road = menu->property("levelRoadView").value<LevelRoadView*>();
+    EXPECT_EQ(road->GetFirstClaimableRewardItemIndex(), 0);
+    auto* const reward = FindComponent<RewardView>(road->Content());
+    ASSERT_TRUE(reward->IsClaimable());
+    const int gold = m_Player->Economy->Wallet->Gold;
+    Tap(reward);
+    EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + reward->Data()->Amount);
+    EXPECT_TRUE(reward->IsClaiming());
+    StepFor(6);
+    ExpectOneWallet();
+
+    menu->BackPressed();
+    StepFor(1);
+    menu = OpenProfile();
+    EXPECT_EQ(PageOf(menu), LevelRoadProfileMenu::ProfilePageIndex);
+    EXPECT_EQ(menu->property("maxTrophies").toInt(), m_Player->Economy->TrophyRoad->UserMaximumScore);
+}
+
+TEST_F(ProfileMenuTest, FindsThePlayersLevelAfterARefresh)
+{
+    Return({.Scores = {{ERoadType::Level, 700}}});
+    for (const auto& reward : m_Player->Economy->LevelRoad->Rewards) reward->Status = ERewardStatus::Claimed;
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    auto* const road = menu->property("levelRoadView").value<LevelRoadView*>();
+    for (const auto& reward : m_Player->Economy->LevelRoad->Rewards) reward->Status = ERewardStatus::Claimed;
+    EventHub<DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>>::Publish({m_Player->Economy->LevelRoad});
+    menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
+    StepFor(2.5);
+    const int level = m_Player->Economy->LevelRoad->UserLevel - 1;
+    const double foot = road->Content()->height() - road->GetItemToContentEndInset(level, 1);
+    EXPECT_NEAR(road->Content()->y() + foot, 0.7 * road->height(), 1);
+
+    // The next packs lie ahead.
+    auto* const next = road->property("nextFeatureButton").value<BaseButton*>();
+    EXPECT_FALSE(next->isVisible()) << "the last ones are unlocked";
+    road->SetVerticalPosition(0);
+    StepFor(0.1);
+    EXPECT_TRUE(next->isVisible());
+    next->Press();
+    StepFor(2);
+    EXPECT_TRUE(IsReported("Menu:Profile:Level Road:New Packs"));
+}
+
+TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
+{
+    const QString before = m_Player->Name;
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
+    Rename("ab");
+    EXPECT_EQ(Dialog()->Text(), Translate("err_username_invalid"));
+    EXPECT_EQ(menu->UserName(), before);
+    UIManager::Instance()->ClearPopupStack();
+    StepFor(1);
+
+    Server.Plan({.Path = "/api/v1/user/update-username", .DelayMilliseconds = 300});
+    Rename("abc");
+    menu->BackPressed();
+    StepFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    WaitUntil([&] { return HomeMenu::Instance()->property("userName") == "abc"; });
+    EXPECT_EQ(NameOnServer(), "abc");
+}
+
+TEST_F(ProfileMenuTest, CopiesTheBareFriendCode)
+{
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
+    StepFor(0.2);
+    auto* const code = FindComponent<UserPropertyView>(menu);
+    EXPECT_NE(code->property("text").toString(), m_Player->UserInfo.FriendCode);
+    code->Press();
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), m_Player->UserInfo.FriendCode);
+}
+
+}

@@ -1,0 +1,108 @@
+#include "PlayerTest.h"
+#include "Progression/Roads/RoadRewardView.h"
+#include "Widgets/RemotePicture.h"
+
+#include <private/qquickimagebase_p.h>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class RewardViewTest : public PlayerTest
+{
+protected:
+    RewardViewTest()
+    {
+        StartedGame::Window().resize(1000, 280);
+        Open("");
+        m_RowTemplate.setData("import Olvex.Screens\nRoadRewardRow { width: 1000 }", {});
+    }
+    ~RewardViewTest() override { StartedGame::Window().resize(m_Screen); }
+
+    RoadRewardView* MakeRow()
+    {
+        return Instantiate<RoadRewardView>(&m_RowTemplate, StartedGame::Window().contentItem());
+    }
+
+    /// Alone in the window, and a moment after it has begun to move.
+    static QImage Draw(RoadRewardView* row)
+    {
+        row->setY(40);
+        Frames::Step(0);
+        WaitUntil([=] { return !IsLoading(row); });
+        FindComponent<Animator>(row)->Reset();
+        Frames::Step(0.1);
+        const QImage picture = StartedGame::Window().grabWindow();
+        row->setY(1000);
+        return picture;
+    }
+
+    static bool IsLoading(const QQuickItem* item)
+    {
+        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+        const auto* const slot = qobject_cast<const RemotePicture*>(item);
+        return (image && image->status() == QQuickImageBase::Loading) || (slot && slot->IsLoading()) ||
+               std::ranges::any_of(item->childItems(), &IsLoading);
+    }
+
+    static RawJson PayloadOf(ERewardType type)
+    {
+        return RawJson(type == ERewardType::SingleCard ? R"({"cardId":"7"})" : R"({"cardSetId":"2"})");
+    }
+
+private:
+    const QSize m_Screen = StartedGame::Window().size();
+    QQmlComponent m_RowTemplate{&StartedGame::Engine()};
+};
+
+/// A row that has shown many rewards looks like a new one.
+TEST_F(RewardViewTest, KeepsNothingOfTheLastReward)
+{
+    RoadRewardView* const used = MakeRow();
+    using enum ERewardType;
+    for (const ERewardType type : {Gem, SingleCard, Gold, CardPack, Instant, TokenA, SingleCard, OlvexShowWeeklyScore,
+                                   CardPack, TokenB, WorldCupSeasonalScore, TokenC, ERewardType(99)}) {
+        for (const int status : {3, 1, 4, 2}) {
+            const auto data = std::make_shared<RewardDTO>(RewardDTO{.Id = 1,
+                                                                    .Type = type,
+                                                                    .Status = ERewardStatus(status),
+                                                                    .Score = 120,
+                                                                    .Amount = 60,
+                                                                    .UnlockLevel = 4,
+                                                                    .Payload = PayloadOf(type)});
+            const auto item = std::make_shared<RewardViewModel>(data);
+            item->ScoreUnlocked = status >= 3;
+            used->Bind(item);
+            const QImage picture = Draw(used);
+            RoadRewardView* const fresh = MakeRow();
+            fresh->Bind(item);
+            EXPECT_TRUE(Draw(fresh) == picture) << int(type) << " in state " << status;
+            Destroy(fresh);
+        }
+    }
+    Destroy(used);
+}
+
+/// Whoever scrolls back sees the stamp where it lies.
+TEST_F(RewardViewTest, StampsAClaimOnce)
+{
+    RoadRewardView* const row = MakeRow();
+    auto* const reward = FindComponent<RewardView>(row);
+    const auto data = std::make_shared<RewardDTO>(
+        RewardDTO{.Type = ERewardType::Gold, .Status = ERewardStatus::Claimed, .Amount = 5});
+    row->Bind(std::make_shared<RewardViewModel>(data));
+    reward->UpdateStatusView(true);
+    Frames::Step(0.01);
+    Frames::Step(0.1);
+    EXPECT_GT(reward->property("stampDistance").toDouble(), 0.5);
+    Frames::Step(1);
+    EXPECT_EQ(reward->property("stampDistance").toDouble(), 0);
+    SetActive(row, false);
+    SetActive(row, true);
+    Frames::Step(0.01);
+    Frames::Step(0.1);
+    EXPECT_EQ(reward->property("stampDistance").toDouble(), 0);
+    Destroy(row);
+}
+
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "Component.h"
+#include "Economy/RoadDTO.h"
+
+namespace OlvexApp {
+
+/// Fills the trophy road among its children with made-up arenas and rewards in every state.
+class TrophyRoadTest : public Component
+{
+    Q_OBJECT
+    Q_PROPERTY(int userCurrentScore MEMBER UserCurrentScore)
+    Q_PROPERTY(int userMaximumScore MEMBER UserMaximumScore)
+
+public:
+    using Component::Component;
+
+    static std::shared_ptr<RoadDTO<TrophyLevelDTO>> MakeRoad(int score, int best);
+
+    int UserCurrentScore = 200;
+    int UserMaximumScore = 400;
+
+protected:
+    void OnStarted() override;
+};
+
+/// Shows an arena that knows little of itself and lies far ahead.
+class TrophyRoadArenaTest : public Component
+{
+    Q_OBJECT
+
+public:
+    using Component::Component;
+
+protected:
+    void OnStarted() override;
+};
+
+class LevelRoadTest : public Component
+{
+    Q_OBJECT
+    Q_PROPERTY(int userLevel MEMBER UserLevel)
+
+public:
+    using Component::Component;
+
+    int UserLevel = 2;
+
+protected:
+    void OnStarted() override;
+};
+
+/// A road without rewards.
+class VipRoadTest : public Component
+{
+    Q_OBJECT
+    Q_PROPERTY(int userCurrentScore MEMBER UserCurrentScore)
+    Q_PROPERTY(int userMaximumScore MEMBER UserMaximumScore)
+
+public:
+    using Component::Component;
+
+    int UserCurrentScore = 200;
+    int UserMaximumScore = 400;
+
+protected:
+    void OnStarted() override;
+};
+
+}

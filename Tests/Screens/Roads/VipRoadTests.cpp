@@ -1,0 +1,96 @@
+#include "EventHub.h"
+#include "Networking/RestAPI/Roads.h"
+#include "Offers/ShopMenu.h"
+#include "Progression/Vip/VipLevelUpPopup.h"
+#include "Progression/Vip/VipRoadMenu.h"
+#include "Roads/RoadTest.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class VipRoadMenuTest : public RoadTest
+{
+protected:
+    VipRoadMenuTest()
+    {
+        GlobalData::Get().Templates.MenuTemplates.push_back(
+            "qrc:/qt/qml/Olvex/Screens/VipRoadMenuTemplate.qml");
+        EventHub<VipRoadMenuClosedWithRedeem>::Subscribe(&VipRoadMenuTest::OnClosed);
+        s_Closings = 0;
+    }
+    ~VipRoadMenuTest() override { EventHub<VipRoadMenuClosedWithRedeem>::Unsubscribe(&VipRoadMenuTest::OnClosed); }
+
+    static VipRoadView* Road()
+    {
+        return VipRoadMenu::Instance()->property("vipRoadView").value<VipRoadView*>();
+    }
+    static bool HasBadge() { return FindByName(VipRoadMenu::Instance(), u"rewardBadge")->isVisible(); }
+
+    static inline int s_Closings = 0;
+
+private:
+    static void OnClosed(const VipRoadMenuClosedWithRedeem&) { ++s_Closings; }
+};
+
+TEST_F(VipRoadMenuTest, ShowsWhatANewLevelHasUnlockedMeanwhile)
+{
+    Return({.Scores = {{ERoadType::Vip, 300}}});
+    const auto& rewards = m_Player->Economy->VipRoad->Rewards;
+    const auto tokens = *std::ranges::find(rewards, ERewardType::TokenB, &RewardDTO::Type);
+    ASSERT_EQ(tokens->Status, ERewardStatus::Locked);
+    for (const auto& reward : rewards)
+        if (reward->Status == ERewardStatus::Claimable) ResultOf(RestAPI::Roads::ClaimReward(ERoadType::Vip, reward->Id));
+    ResultOf(m_Player->Economy->FetchVipRoad());
+    VipRoadMenu::Open(false);
+    StepFor(0.5);
+    EXPECT_FALSE(HasBadge());
+    VipRoadMenu::Instance()->OpenRoadPage();
+    WaitUntil([] { return !VipRoadMenu::Instance()->IsRedeemPage(); });
+    StepFor(2.5);
+
+    UIManager::Instance()->SetMenu<ShopMenu>(false);
+    StepFor(0.5);
+    const int level = m_Player->Economy->Settings->TokenBUnlockLevel;
+    Server.Give({.UserId = m_Player->Id(),
+                 .Scores = {{ERoadType::Level, m_Player->Economy->LevelRoad->Levels[std::size_t(level) - 1]->StartScore}}});
+    ResultOf(m_Player->Economy->FetchLevelRoad());
+    ResultOf(m_Player->Economy->FetchVipRoad());
+    VipRoadMenu::Open(false);
+    StepFor(0.5);
+    EXPECT_TRUE(HasBadge());
+    TapOn(Road(), *tokens);
+    StepFor(5);
+    EXPECT_FALSE(HasBadge()) << "nothing is left";
+    ExpectOneWallet();
+}
+
+TEST_F(VipRoadMenuTest, TellsOnceOfAVisitWithRedeems)
+{
+    VipRoadMenu::Open(false);
+    StepFor(0.5);
+    for (const int times : {0, 2}) {
+        for (int i = 0; i < times; ++i) EventHub<RedeemSucceedEvent>::Publish({});
+        VipRoadMenu::Instance()->BackPressed();
+        StepFor(1);
+        EXPECT_EQ(Menu(), "HomeMenu");
+        EXPECT_EQ(s_Closings, times > 0);
+        VipRoadMenu::Open(false);
+        StepFor(0.5);
+    }
+}
+
+TEST_F(VipRoadMenuTest, CelebratesALevelAsPlayersCountThem)
+{
+    for (const auto& [roadLevel, before, after] : {std::tuple{3, 1, 2}, {2, 1, 1}}) {
+        const Task<bool> celebration = VipLevelUpPopup::Open(roadLevel);
+        auto* const popup = Popup<VipLevelUpPopup>();
+        EXPECT_EQ(popup->property("mainLevel").toInt(), before);
+        StepFor(3);
+        EXPECT_EQ(popup->property("mainLevel").toInt(), after);
+        popup->Close();
+        EXPECT_TRUE(ResultOf(celebration));
+    }
+}
+
+}
