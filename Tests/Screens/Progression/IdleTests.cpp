@@ -102,6 +102,20 @@ TEST_F(IdleTest, IsClaimedOnce)
     ExpectThatAllAgree();
 }
 
+TEST_F(IdleTest, StaysShutOnceEmptied)
+{
+    StepFor(1);
+    Server.Plan({.Path = "/api/v1/idlerewards/info", .DelayMilliseconds = 1500});
+    Reward().RemainingTicks = {};
+    IdleRewardPopup::Open()->ClaimButton()->Press();
+    UIManager::Instance()->ClearPopupStack();
+    UIManager::Instance()->SetMenu("ShopMenu", false);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    StepFor(1);
+    EXPECT_TRUE(Reward().ClaimableAmount.empty()) << "the next record hasn't come yet";
+    EXPECT_FALSE(Popup<IdleRewardPopup>());
+}
+
 TEST_F(IdleTest, GoesOnAlsoWhenItsPopupIsClearedAway)
 {
     IdleRewardPopup::Open()->ClaimButton()->Press();

@@ -195,7 +195,9 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
         s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
         if (s_HasPromotedOffer) co_return;
     }
-    const bool isFull = IdleProgress::IsComplete(*m_Player->Economy->IdleReward);
+    // What was claimed is empty, though the next record may still be on its way.
+    const IdleRewardDTO& income = *m_Player->Economy->IdleReward;
+    const bool isFull = IdleProgress::IsComplete(income) && !income.ClaimableAmount.empty();
     if (isFull && !IdleRewardPopup::HadForceOpen) {
         IdleRewardPopup::HadForceOpen = true;
         IdleRewardPopup::Open();

@@ -126,7 +126,10 @@ IdleRewardPopup {
                     height: 0.8 * Style.touchHeight
 
                     Row {
+                        readonly property real room: parent.width - (more.visible ? more.width + Style.gap : 0)
                         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        transformOrigin: Item.Right
+                        scale: Math.min(1, room / width)
                         layoutDirection: Qt.RightToLeft
                         spacing: Style.gap
                         BodyText { anchors.verticalCenter: parent.verticalCenter; lineHeight: 1; wrapMode: Text.NoWrap; color: Style.quietText; font.pixelSize: Style.smallSize; TextTranslator { textId: "lbl_idle_rates" } }
