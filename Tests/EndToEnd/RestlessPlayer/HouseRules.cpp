@@ -70,17 +70,15 @@ void HouseRules::Judge(QtMsgType type, const QString& line)
     }
 }
 
-// Once a second
-
 void HouseRules::Check()
 {
     if (IsTroubled()) m_MayLogOut = true;
+    if (!IsAtHomeAndQuiet()) m_QuietSince = Frames::Time();
     if (Frames::Time() < m_NextLook) return;
     m_NextLook = Frames::Time() + 1;
     CheckTexts();
     CheckButtons();
     CheckThatSomethingReacts();
-    if (!IsAtHomeAndQuiet()) m_QuietSince = Frames::Time();
     CheckNumbers();
     CheckWhatIsLeftBehind();
 }
