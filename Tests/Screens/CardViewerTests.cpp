@@ -120,6 +120,20 @@ TEST_F(CardViewerTest, TakesACardUpOnItsWayBack)
     const QQuaternion atHome = place->Rotation();
     StepFor(0.5);
     EXPECT_GT(angleBetween(place->Rotation(), atHome), 0.1) << "it moves by itself again";
+
+    // The page goes while a finger holds the card. The next finger takes it up on its way home.
+    m_Finger = {400, 900};
+    Drag({20, 0}, 5);
+    view->SetEmbeddedPageActive(false);
+    Lift();
+    view->SetEmbeddedPageActive(true);
+    StepFor(2);
+    m_Finger = {400, 900};
+    Drag({20, 0}, 5);
+    const QVector2D held = card->Orientation();
+    StepFor(1);
+    EXPECT_EQ(card->Orientation(), held);
+    Lift();
 }
 
 }

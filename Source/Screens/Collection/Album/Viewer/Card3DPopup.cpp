@@ -143,6 +143,8 @@ void Card3DPopup::OnUpdate()
 void Card3DPopup::SetEmbeddedPageActive(bool isPageVisible)
 {
     if (!m_Card3D) return;
+    // A finger may still hold the card.
+    if (!isPageVisible) m_Card3D->EndPointerDrag();
     m_Card3D->CanInteract = isPageVisible;
     if (!isPageVisible)
         m_IdleRoutine.Stop();
