@@ -21,7 +21,7 @@ ProgressBarImageFill {
     Rectangle {
         visible: bar.fillAmount > 0
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 2 * Style.hairline }
-        width: Math.max(height, bar.fillAmount * (parent.width - 4 * Style.hairline))
+        width: Math.max(height, Math.round(bar.fillAmount * (parent.width - 4 * Style.hairline)))
         radius: height / 2
         gradient: Gradient {
             GradientStop { position: 0; color: bar.colors.top }

@@ -96,13 +96,6 @@ static QUrl IconOf(EResourceType type)
     return info ? Assets::Url(info->Icon) : QUrl();
 }
 
-static void Fill(IdleRewardRateItem* item, EResourceType type, const Decimal& rate)
-{
-    item->Icon = IconOf(type);
-    item->Rate = ToText(rate);
-    emit item->filled();
-}
-
 /// Empty when it brings nothing.
 static QString RateText(const Decimal& rate, const QString& id, const QString& fallback,
                         const QString& placeholder, const QString& value)
@@ -117,11 +110,11 @@ static QString RateText(const Decimal& rate, const QString& id, const QString& f
 
 void IdleRewardPopup::UpdateRates(const IdleRewardDTO::InstantRewardRates& rates)
 {
-    Fill(m_CoinRate, EResourceType::Gold, rates.OfMinute(EResourceType::Gold));
+    m_CoinRate->Fill(IconOf(EResourceType::Gold), ToText(rates.OfMinute(EResourceType::Gold)));
     constexpr std::array Tokens{EResourceType::TokenC, EResourceType::TokenB, EResourceType::TokenA};
     const auto comesIn = [&](EResourceType type) { return rates.OfMinute(type) > 0; };
     const auto token = std::ranges::find_if(Tokens, comesIn);
-    if (token != Tokens.end()) Fill(m_TokenRate, *token, rates.OfMinute(*token));
+    if (token != Tokens.end()) m_TokenRate->Fill(IconOf(*token), ToText(rates.OfMinute(*token)));
     SetActive(m_TokenRate, token != Tokens.end());
 
     const auto economy = UserProfile::Current()->Economy;
@@ -131,14 +124,12 @@ void IdleRewardPopup::UpdateRates(const IdleRewardDTO::InstantRewardRates& rates
     for (int i = 0; i < m_RateInfoItems.size(); ++i) {
         const EResourceType type = ResourceRewards::Order[std::size_t(i)];
         IdleRewardRateInfoItem* const item = m_RateInfoItems[i];
-        item->Icon = IconOf(type);
-        item->NormalRate =
-            RateText(RateOf(rates.ArenaRate, type), QStringLiteral("idle_reward_normal_rate_info_template"),
-                     ARENA_RATE_TEMPLATE_FALLBACK, QStringLiteral("{ARENA}"), arena);
-        item->VipRate =
-            RateText(RateOf(rates.VipRate, type), QStringLiteral("idle_reward_vip_rate_info_template"),
-                     VIP_RATE_TEMPLATE_FALLBACK, QStringLiteral("{LEVEL}"), vipLevel);
-        emit item->filled();
+        item->Fill(IconOf(type),
+                   RateText(RateOf(rates.ArenaRate, type),
+                            QStringLiteral("idle_reward_normal_rate_info_template"),
+                            ARENA_RATE_TEMPLATE_FALLBACK, QStringLiteral("{ARENA}"), arena),
+                   RateText(RateOf(rates.VipRate, type), QStringLiteral("idle_reward_vip_rate_info_template"),
+                            VIP_RATE_TEMPLATE_FALLBACK, QStringLiteral("{LEVEL}"), vipLevel));
         SetActive(item, comesIn(type));
         shown += comesIn(type);
     }

@@ -20,6 +20,15 @@ class IdleRewardRateInfoItem : public Component
 public:
     using Component::Component;
 
+    void Fill(const QUrl& icon, const QString& normalRate, const QString& vipRate)
+    {
+        if (icon == Icon && normalRate == NormalRate && vipRate == VipRate) return;
+        Icon = icon;
+        NormalRate = normalRate;
+        VipRate = vipRate;
+        emit filled();
+    }
+
     QUrl Icon;
     QString NormalRate;
     QString VipRate;

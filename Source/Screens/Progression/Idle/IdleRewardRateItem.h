@@ -17,6 +17,14 @@ class IdleRewardRateItem : public Component
 public:
     using Component::Component;
 
+    void Fill(const QUrl& icon, const QString& rate)
+    {
+        if (icon == Icon && rate == Rate) return;
+        Icon = icon;
+        Rate = rate;
+        emit filled();
+    }
+
     QUrl Icon;
     QString Rate;
 
