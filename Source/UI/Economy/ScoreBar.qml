@@ -233,8 +233,8 @@ EconomyBar {
 
         Rank { id: level; type: "Level"; picture: "Economy/Level" }
         Rank { id: vip; type: "Vip"; picture: "Economy/Vip" }
-        Purse { id: gold; type: "Gold"; picture: "Rewards/Gold"; room: 236; opensShop: bar.hasShop }
-        Purse { id: gem; type: "Gem"; picture: "Rewards/Gem"; room: 172 }
+        Purse { id: gold; type: "Gold"; picture: "Rewards/Gold"; room: Math.min(236, 0.22 * bar.width); opensShop: bar.hasShop }
+        Purse { id: gem; type: "Gem"; picture: "Rewards/Gem"; room: Math.min(172, 0.16 * bar.width) }
         Token { id: tokenA; type: "TokenA"; picture: "Rewards/TokenA" }
         Token { id: tokenB; type: "TokenB"; picture: "Rewards/TokenB" }
         Token { id: tokenC; type: "TokenC"; picture: "Rewards/TokenC" }
