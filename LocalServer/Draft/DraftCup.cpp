@@ -33,14 +33,15 @@ static std::vector<int> CardsThat(Filter filter)
 
 static std::vector<std::shared_ptr<DraftBucket>> Buckets()
 {
-    static const std::pair<EPersonalAttrib, QString> attributes[] = {{EPersonalAttrib::Control, "توپ‌دارها"},
-                                                                     {EPersonalAttrib::Speed, "تیزپاها"},
-                                                                     {EPersonalAttrib::Accuracy, "نشونه‌زن‌ها"},
-                                                                     {EPersonalAttrib::Power, "پرزورها"},
-                                                                     {EPersonalAttrib::Leadership, "رهبرها"}};
+    static const std::pair<EPersonalAttrib, QString> attributes[] = {
+        {EPersonalAttrib::Control, "توپ‌دارها"},
+        {EPersonalAttrib::Speed, "تیزپاها"},
+        {EPersonalAttrib::Accuracy, "نشونه‌زن‌ها"},
+        {EPersonalAttrib::Power, "پرزورها"},
+        {EPersonalAttrib::Leadership, "رهبرها"}};
     /// In the order of the squads.
-    static const QString clubs[] = {"سیمرغ", "تندر", "دماوند", "آفتاب", "کویر", "سرو",
-                                    "مهتاب", "پلنگ", "الماس", "توفان", "نیزار", "شبنم"};
+    static const QString clubs[] = {"سیمرغ", "تندر", "دماوند", "آفتاب", "کویر",  "سرو",
+                                    "مهتاب", "پلنگ", "الماس",  "توفان", "نیزار", "شبنم"};
     std::vector<std::shared_ptr<DraftBucket>> buckets;
     const auto add = [&](const QString& name, std::vector<int> cards) {
         const auto bucket = buckets.emplace_back(std::make_shared<DraftBucket>());
@@ -60,7 +61,8 @@ static std::vector<std::shared_ptr<DraftBucket>> Buckets()
     }
     for (size_t i = 0; i < std::size(clubs); ++i)
         add(clubs[i], CardsThat([club = Squads()[i].Club](const DigitalCard& card) {
-                return card.Club == club && !card.IsGoalKeeper() && card.Rarity() != EDigitalCardRarity::Premium;
+                return card.Club == club && !card.IsGoalKeeper() &&
+                       card.Rarity() != EDigitalCardRarity::Premium;
             }));
     return buckets;
 }
@@ -83,7 +85,8 @@ std::vector<std::shared_ptr<DraftRewardGroup>> Prizes()
 
 DraftEvent At(DateTime time)
 {
-    static const QString weekdays[] = {"پنج‌شنبه", "جمعه", "شنبه", "یک‌شنبه", "دوشنبه", "سه‌شنبه", "چهارشنبه"};
+    static const QString weekdays[] = {"پنج‌شنبه", "جمعه",    "شنبه", "یک‌شنبه", "دوشنبه",
+                                       "سه‌شنبه",   "چهارشنبه"};
     const int number = NumberAt(time);
     const DateTime start = DateTime(Days(number) + Beginning);
     const auto isStar = [](const DigitalCard& card) { return card.Rarity() == EDigitalCardRarity::Premium; };
@@ -112,12 +115,36 @@ DraftEvent At(DateTime time)
 
 std::vector<Rival> RivalsOf(int cup)
 {
-    static const QString names[] = {
-        "آقای پنالتی", "سلطان دریبل", "ننه‌گلی", "کاپیتان نادر", "گل‌کوچیک",    "مربی حسن",  "تک‌به‌تک",
-        "دقیقه نود",   "شوت سرکش",    "دریا ۱۰",  "خط حمله",      "پاس طلایی",    "رضا تیری",  "مهتاب",
-        "تیم محله",    "سارا گلر",    "بازی‌خوان", "عقاب شمال",    "لیلا هافبک",   "کرنر باز",  "استاد فرهاد",
-        "توپ‌جمع‌کن",   "نیلوفر ۷",    "سوت پایان", "یاشار",        "دروازه خالی", "پدر آرش",   "زهرا چپ‌پا",
-        "نیمکت‌نشین",   "بچه زمین‌خاکی"};
+    static const QString names[] = {"آقای پنالتی",
+                                    "سلطان دریبل",
+                                    "ننه‌گلی",
+                                    "کاپیتان نادر",
+                                    "گل‌کوچیک",
+                                    "مربی حسن",
+                                    "تک‌به‌تک",
+                                    "دقیقه نود",
+                                    "شوت سرکش",
+                                    "دریا ۱۰",
+                                    "خط حمله",
+                                    "پاس طلایی",
+                                    "رضا تیری",
+                                    "مهتاب",
+                                    "تیم محله",
+                                    "سارا گلر",
+                                    "بازی‌خوان",
+                                    "عقاب شمال",
+                                    "لیلا هافبک",
+                                    "کرنر باز",
+                                    "استاد فرهاد",
+                                    "توپ‌جمع‌کن",
+                                    "نیلوفر ۷",
+                                    "سوت پایان",
+                                    "یاشار",
+                                    "دروازه خالی",
+                                    "پدر آرش",
+                                    "زهرا چپ‌پا",
+                                    "نیمکت‌نشین",
+                                    "بچه زمین‌خاکی"};
     constexpr int highest = 19;
 
     QRandomGenerator random{quint32(cup)};
@@ -139,10 +166,11 @@ std::vector<int> RandomDeck()
 {
     static const DigitalCard::Catalogue catalogue = [] {
         DigitalCard::Catalogue cards;
-        for (const DigitalCard& card : Catalogue::Cards()) cards[card.Id] = std::make_shared<DigitalCard>(card);
+        for (const DigitalCard& card : Catalogue::Cards())
+            cards[card.Id] = std::make_shared<DigitalCard>(card);
         return cards;
     }();
-    static const DraftEvent cup = At({});
+    static const DraftEvent cup = At(UtcClock::now());
     const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
 
     DraftingDeck deck;

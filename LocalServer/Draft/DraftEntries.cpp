@@ -32,7 +32,8 @@ bool CanPlayDraft(const PlayerEconomy& economy)
 static int RankOf(const DraftEntry& entry)
 {
     const auto rivals = DraftCup::RivalsOf(entry.Cup);
-    return 1 + int(std::ranges::count_if(rivals, [&](const auto& rival) { return rival.Points > entry.Points; }));
+    return 1 +
+           int(std::ranges::count_if(rivals, [&](const auto& rival) { return rival.Points > entry.Points; }));
 }
 
 std::shared_ptr<DraftEventUserData> DraftStateOf(const PlayerEconomy& economy)
@@ -78,7 +79,8 @@ DraftLeaderboard DraftTableFor(const Account& player, const PlayerEconomy& econo
 std::shared_ptr<DraftEventUserData> PayForDraft(PlayerEconomy& economy)
 {
     PayForLastCup(economy);
-    if (HasEntered(economy)) throw HttpRefusal(400, QStringLiteral("The player has entered this cup already."));
+    if (HasEntered(economy))
+        throw HttpRefusal(400, QStringLiteral("The player has entered this cup already."));
     const DraftEvent cup = DraftCup::At(economy.Now);
     economy.Charge(cup.DraftCostType, cup.DraftCost);
     economy.Draft = {.Cup = cup.Id, .Status = EDraftDeckStatus::Payed};
@@ -99,10 +101,12 @@ static bool IsAllowed(const DraftingDeckCards& deck, const DraftEvent& cup)
         return false;
     for (size_t i = 0; i < bucketCards; i += bucketSize) {
         const std::span cards = std::span(deck.BucketCardIds).subspan(i, bucketSize);
-        if (std::ranges::none_of(cup.Buckets, [&](const auto& bucket) { return IsPartOf(cards, bucket->Cards); }))
+        if (std::ranges::none_of(cup.Buckets,
+                                 [&](const auto& bucket) { return IsPartOf(cards, bucket->Cards); }))
             return false;
     }
-    return IsPartOf(deck.OlvexShowCardIds, cup.OlvexShowCards) && IsPartOf(deck.PremiumCardIds, cup.PremiumCards) &&
+    return IsPartOf(deck.OlvexShowCardIds, cup.OlvexShowCards) &&
+           IsPartOf(deck.PremiumCardIds, cup.PremiumCards) &&
            IsPartOf({&deck.GoalKeeperCardId, 1}, cup.GoalkeeperCards);
 }
 
@@ -170,10 +174,12 @@ void PayForLastCup(PlayerEconomy& economy)
     RewardsPageDTO page;
     page.Source = ERewardSource::DraftEvent;
     page.Title = QStringLiteral("رتبهٔ %1 جام!").arg(PersianDigits(rank));
-    page.Description = QStringLiteral("با %1 امتیاز از جام قبلی بیرون اومدی. این هم جایزه‌ت.")
-                           .arg(PersianDigits(entry.Points));
-    for (const auto& [resource, type] : {std::pair(EResourceType::Gold, ERewardType::Gold),
-                                         std::pair(EResourceType::Gem, ERewardType::Gem)})
+    page.Description =
+        QStringLiteral(
+            "با %1 امتیاز از جام قبلی بیرون اومدی. این هم جایزه‌ت.")
+            .arg(PersianDigits(entry.Points));
+    for (const auto& [resource, type] :
+         {std::pair(EResourceType::Gold, ERewardType::Gold), std::pair(EResourceType::Gem, ERewardType::Gem)})
         if (const int amount = (*prize)->GetResourceRewardAmount(resource))
             page.Items.push_back(PageReward(type, amount));
     Grant(economy, page);

@@ -193,7 +193,8 @@ void Matchmaker::MatchPlayers()
         if (other != waiting.end()) {
             begin(other->PlayerId);
             waiting.erase(other);
-        } else if (first.WantsSimpleOpponent || first.IsDraft || (!first.Scenario && now - first.Start >= patience)) {
+        } else if (first.WantsSimpleOpponent || first.IsDraft ||
+                   (!first.Scenario && now - first.Start >= patience)) {
             begin(SimpleOpponent::PlayerId);
         }
     }

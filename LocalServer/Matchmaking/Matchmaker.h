@@ -36,8 +36,8 @@ private:
 
         bool Suits(const Search& other) const
         {
-            return Scenario == other.Scenario && !WantsSimpleOpponent && !other.WantsSimpleOpponent && !IsDraft &&
-                   !other.IsDraft;
+            return Scenario == other.Scenario && !WantsSimpleOpponent && !other.WantsSimpleOpponent &&
+                   !IsDraft && !other.IsDraft;
         }
     };
     using Searches = std::vector<Search>;

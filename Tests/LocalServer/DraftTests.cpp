@@ -1,7 +1,7 @@
 #include "Draft/DraftCup.h"
 #include "Draft/DraftEntries.h"
-#include "EconomyTest.h"
 #include "Economy/MatchRewards.h"
+#include "EconomyTest.h"
 
 using namespace OlvexApp;
 using namespace std::chrono_literals;
@@ -26,7 +26,9 @@ protected:
 
     static QByteArray BodyOf(const std::vector<int>& deck)
     {
-        const auto part = [&](int from, int to) { return std::vector(deck.begin() + from, deck.begin() + to); };
+        const auto part = [&](int from, int to) {
+            return std::vector(deck.begin() + from, deck.begin() + to);
+        };
         return JsonHelper::SerializeUTF8(DraftingDeckCards{part(0, 2), part(2, 4), deck[4], part(5, 20)});
     }
     int Enter()
@@ -60,7 +62,7 @@ TEST_F(DraftTests, ANewcomerPaysPicksAndClimbsWithEachWin)
     EXPECT_EQ(Get<DraftLeaderboard>("draft/event/current/leaderboard").TopPlayerScores.size(), 30u);
     const int gold = Served.Economies.Of(Player.Id).Wallet.Gold;
     ASSERT_EQ(Enter(), 200);
-    EXPECT_EQ(Served.Economies.Of(Player.Id).Wallet.Gold, gold - DraftCup::At({}).DraftCost);
+    EXPECT_EQ(Served.Economies.Of(Player.Id).Wallet.Gold, gold - DraftCup::At(Served.Clock.Now()).DraftCost);
     EXPECT_EQ(Send("PUT", Pay).Status, 400) << "One entry a cup.";
 
     int rank = State().Leaderboard->Rank;
@@ -97,7 +99,8 @@ TEST_F(DraftTests, RefusesDecksThatNobodyCanPick)
     const std::pair<const char*, std::function<void(std::vector<int>&)>> faults[] = {
         {"a card twice", [](auto& cards) { cards[1] = cards[0]; }},
         {"no goalkeeper", [](auto& cards) { cards[4] = cards[5]; }},
-        {"not from one bucket", [](auto& cards) { std::swap(cards[5], cards[19]), std::swap(cards[6], cards[16]); }},
+        {"not from one bucket",
+         [](auto& cards) { std::swap(cards[5], cards[19]), std::swap(cards[6], cards[16]); }},
         {"an unknown card", [](auto& cards) { cards[7] = 999; }},
     };
     for (const auto& [name, spoil] : faults) {
@@ -112,7 +115,8 @@ TEST_F(DraftTests, ACupPaysOnceHoweverLateThePlayerComes)
 {
     const auto pages = [this] {
         const auto all = Get<std::vector<std::shared_ptr<RewardsPageDTO>>>("RewardPages/info");
-        return std::ranges::count(all, ERewardSource::DraftEvent, [](const auto& page) { return page->Source; });
+        return std::ranges::count(all, ERewardSource::DraftEvent,
+                                  [](const auto& page) { return page->Source; });
     };
     Enter();
     Play(1, 0);

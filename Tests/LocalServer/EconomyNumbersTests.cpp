@@ -86,7 +86,8 @@ TEST_F(EconomyNumbersTests, GiveTheScreensWhatTheyShow)
         EXPECT_TRUE(vip.IdleIncome.Gold && vip.BattleReward.Gold && vip.DailyReward.Gold) << vip.StartScore;
     for (const auto& level : LevelRoadFor(Newcomer).Levels)
         EXPECT_FALSE(level->Resource != EResourceType::NotSet && level->CardSets.empty()) << level->No;
-    for (const auto* const rewards : {&Numbers().TrophyRewards, &Numbers().LevelRewards, &Numbers().VipRewards}) {
+    for (const auto* const rewards :
+         {&Numbers().TrophyRewards, &Numbers().LevelRewards, &Numbers().VipRewards}) {
         for (const RoadReward& reward : *rewards)
             EXPECT_TRUE(reward.Type != ERewardType::Instant || reward.Amount % 60 == 0) << reward.Score;
     }

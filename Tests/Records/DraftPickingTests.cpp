@@ -28,7 +28,8 @@ protected:
             DigitalCard{.Id = id, .RarityInternal = int(rarity) + 1, .PersonalAttribute = attribute});
     }
 
-    std::shared_ptr<DraftBucket> AddBucket(std::vector<int> cards, std::optional<EPersonalAttrib> attribute = {})
+    std::shared_ptr<DraftBucket> AddBucket(std::vector<int> cards,
+                                           std::optional<EPersonalAttrib> attribute = {})
     {
         const auto bucket = Event.Buckets.emplace_back(std::make_shared<DraftBucket>());
         bucket->Id = int(Event.Buckets.size());

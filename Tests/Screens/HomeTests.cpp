@@ -77,7 +77,8 @@ TEST_F(HomeTest, KeepsTheQuestionOfTheOtherChallenger)
     EventHub<FriendlyMatchCancelledEvent>::Publish({7});
     StepFor(0.1);
     QStringList titles;
-    for (OlvexApp::Popup* const popup : UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; }))
+    for (OlvexApp::Popup* const popup :
+         UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; }))
         titles << static_cast<DialogPopup*>(popup)->Title();
     EXPECT_EQ(titles, QStringList({Translate("title_friendly_match_requested"),
                                    Translate("title_friendly_match_cancelled")}));

@@ -9,8 +9,8 @@
 /// same.
 namespace LocalServer::PictureBook {
 
-/// Draws the picture at an address such as "clubs/simorgh.png". Empty when there is none. Call it in a thread of
-/// Qt's pool: elsewhere Qt divides each fill among those, which takes twice the time.
+/// Draws the picture at an address such as "clubs/simorgh.png". Empty when there is none. Call it in a thread
+/// of Qt's pool: elsewhere Qt divides each fill among those, which takes twice the time.
 std::function<QByteArray()> Find(const QString& address);
 
 /// The addresses of the pictures that the game shows.

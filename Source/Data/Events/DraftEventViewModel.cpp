@@ -14,8 +14,8 @@ namespace OlvexApp {
 static std::shared_ptr<DraftEventUserData> CreateDefaultUserData()
 {
     const DraftUserState state{.Status = EDraftDeckStatus::Idle};
-    return std::make_shared<DraftEventUserData>(
-        DraftEventUserData{std::make_shared<DraftUserState>(state), std::make_shared<DraftUserLeaderboard>()});
+    return std::make_shared<DraftEventUserData>(DraftEventUserData{std::make_shared<DraftUserState>(state),
+                                                                   std::make_shared<DraftUserLeaderboard>()});
 }
 
 static std::shared_ptr<DraftEventUserData> OrDefault(std::shared_ptr<DraftEventUserData> data)
@@ -154,7 +154,8 @@ void DraftEventViewModel::ShowPlaceFromLeaderboard()
     const auto player = UserSession::Current();
     if (!Leaderboard->UserScore && player) {
         const auto& rows = Leaderboard->TopPlayerScores;
-        const auto own = std::ranges::find_if(rows, [&](const auto& row) { return row->UserId == player->Id(); });
+        const auto own =
+            std::ranges::find_if(rows, [&](const auto& row) { return row->UserId == player->Id(); });
         if (own != rows.end()) {
             Leaderboard->UserScore = std::make_shared<DraftLeaderboardItem>();
             Leaderboard->UserScore->Rank = (*own)->Rank;
@@ -162,7 +163,8 @@ void DraftEventViewModel::ShowPlaceFromLeaderboard()
         }
     }
     if (const auto& own = Leaderboard->UserScore)
-        UserData->Leaderboard = std::make_shared<DraftUserLeaderboard>(DraftUserLeaderboard{own->Score, own->Rank});
+        UserData->Leaderboard =
+            std::make_shared<DraftUserLeaderboard>(DraftUserLeaderboard{own->Score, own->Rank});
 }
 
 Task<> DraftEventViewModel::PayDraftCost(std::stop_token ct)

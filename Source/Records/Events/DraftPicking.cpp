@@ -14,8 +14,8 @@ static constexpr int SinglePicks = 5;
 /// Of each step, and of each bucket.
 static constexpr size_t Choices = 3;
 
-DraftPicking::DraftPicking(const DraftEvent& event, const DigitalCard::Catalogue& catalogue, const Packs& packs,
-                           DraftingDeck& deck, RandomNumber random)
+DraftPicking::DraftPicking(const DraftEvent& event, const DigitalCard::Catalogue& catalogue,
+                           const Packs& packs, DraftingDeck& deck, RandomNumber random)
     : m_Event(event),
       m_Catalogue(catalogue),
       m_Packs(packs),
@@ -27,7 +27,8 @@ DraftPicking::DraftPicking(const DraftEvent& event, const DigitalCard::Catalogue
 bool DraftPicking::Offer()
 {
     auto& groups = m_Deck.OptionGroups;
-    if (!groups.empty() && !std::ranges::any_of(groups, &std::vector<int>::empty, &DraftingDeck::OptionGroup::Options))
+    if (!groups.empty() &&
+        !std::ranges::any_of(groups, &std::vector<int>::empty, &DraftingDeck::OptionGroup::Options))
         return false;
     if (m_Drafted.size() < SinglePicks) {
         groups = {NextCards()};
@@ -113,12 +114,14 @@ DraftPicking::BucketList DraftPicking::NextBuckets() const
             if (offered.size() < Choices) offered.push_back(bucket);
     };
     fillUp(fitting, "[Draft] No available non-PA bucket found. fallback to draft PA buckets for %1 buckets.");
-    fillUp(others, "[Draft] fallback to draft PA buckets was not enough. fallback to all non-draft PA buckets "
-                   "for %1 buckets.");
+    fillUp(others,
+           "[Draft] fallback to draft PA buckets was not enough. fallback to all non-draft PA buckets "
+           "for %1 buckets.");
     if (offered.size() < Choices)
-        Log::Error(QStringLiteral("[Draft] even with all fallback attempts, bucket options was not sufficient. "
-                                  "continuing with %1 buckets.")
-                       .arg(offered.size()));
+        Log::Error(
+            QStringLiteral("[Draft] even with all fallback attempts, bucket options was not sufficient. "
+                           "continuing with %1 buckets.")
+                .arg(offered.size()));
     return offered;
 }
 

@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// The rules of a draft. A deck is picked in ten steps: two of the show's cards, two premium ones, a goalkeeper,
-/// and five times three cards from one of the buckets.
+/// The rules of a draft. A deck is picked in ten steps: two of the show's cards, two premium ones, a
+/// goalkeeper, and five times three cards from one of the buckets.
 class DraftPicking
 {
 public:
@@ -23,14 +23,16 @@ public:
     DraftPicking(const DraftEvent& event, const DigitalCard::Catalogue& catalogue, const Packs& packs,
                  DraftingDeck& deck, RandomNumber random);
 
-    /// Puts the choices of the next pick into the deck, unless they lie there already. True when they are new.
+    /// Puts the choices of the next pick into the deck, unless they lie there already. True when they are
+    /// new.
     bool Offer();
 
     // Each ends the pick. False, and nothing happens, when that isn't on offer.
     static bool TakeCard(DraftingDeck& deck, int cardId);
     static bool TakeBucket(DraftingDeck& deck, int bucketId);
 
-    /// Three cards that the deck lacks, or as many as there are. They suit the deck's attributes if enough do.
+    /// Three cards that the deck lacks, or as many as there are. They suit the deck's attributes if enough
+    /// do.
     std::vector<int> PickRandomThreeOptions(const std::vector<int>& options, bool ignorePa) const;
     /// Up to three cards, which leave the bucket. Some are likelier than others.
     std::vector<int> PickCardsFromBucket(std::vector<int>& bucket) const;

@@ -21,10 +21,7 @@ using StringHelper::Translate;
 using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
 /// The dialogs' type.
-static QString QuestionAbout(int friendId)
-{
-    return "FriendlyMatchRequest" + QString::number(friendId);
-}
+static QString QuestionAbout(int friendId) { return "FriendlyMatchRequest" + QString::number(friendId); }
 
 void HomeMenu::OnCreated()
 {

@@ -210,30 +210,35 @@ void EconomyBar::UpdateRoadView(QVector3D source, Handler<> arrived)
     FireAndForget(UpdateView(source.toPointF(), std::move(arrived)));
 }
 
+void EconomyBar::AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, bool levelUp) const
+{
+    // After a new level the wallet has been fetched again.
+    if (!levelUp)
+        for (const auto& [type, amount] : rewards) wallet.Add(type, amount);
+    const QString what =
+        levelUp ? QStringLiteral("had level up, not changing wallet.") : QStringLiteral("changes:");
+    Log::Trace(QStringLiteral("Optimistic (%1) %2 %3 => %4")
+                   .arg(QString::number(m_LastOptimisticUpdateNumber), what, JsonHelper::Serialize(rewards),
+                        JsonHelper::Serialize(wallet)));
+}
+
 Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool levelUp, Handler<> arrived)
 {
-    const auto economy = ProfileEconomy();
-    if (!economy || (!levelUp && IsNothing(rewards))) {
+    // A player who logs out while the gains fly has to go.
+    const std::weak_ptr<UserEconomy> owner = ProfileEconomy();
+    if (owner.expired() || (!levelUp && IsNothing(rewards))) {
         co_await UpdateView(source, arrived);
         co_return;
     }
     const int number = ++m_LastOptimisticUpdateNumber;
     try {
-        // After a new level the wallet has been fetched again.
-        if (!levelUp)
-            for (const auto& [type, amount] : rewards) economy->Wallet->Add(type, amount);
+        AddToWallet(*owner.lock()->Wallet, rewards, levelUp);
     } catch (...) {
         arrived();
         throw;
     }
-    const QString what =
-        levelUp ? QStringLiteral("had level up, not changing wallet.") : QStringLiteral("changes:");
-    Log::Trace(QStringLiteral("Optimistic (%1) %2 %3 => %4")
-                   .arg(QString::number(number), what, JsonHelper::Serialize(rewards),
-                        JsonHelper::Serialize(*economy->Wallet)));
-
     co_await UpdateView(source, arrived);
-    if (!economy->IsGone()) co_await CompareWithServer(economy, number);
+    co_await CompareWithServer(owner, number);
 }
 
 static QString DifferencesOf(const EconomyBarState& local, const EconomyBarState& server)
@@ -246,16 +251,18 @@ static QString DifferencesOf(const EconomyBarState& local, const EconomyBarState
     return differences.join(QStringLiteral(", "));
 }
 
-Task<> EconomyBar::CompareWithServer(std::shared_ptr<UserEconomy> economy, int number)
+Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int number)
 {
     const QString mark = QStringLiteral("Optimistic (%1) ").arg(number);
     if (number != m_LastOptimisticUpdateNumber) {
         Log::Trace(mark + "another optimistic update has been started, server check ignored.");
         co_return;
     }
+    if (owner.expired() || owner.lock()->IsGone()) co_return;
     Log::Trace(mark + "Checking wallet.");
     const auto wallet = RestAPI::Present(co_await RestAPI::Economy::Wallet());
-    if (economy->IsGone()) co_return;
+    const auto economy = owner.lock();
+    if (!economy || economy->IsGone()) co_return;
     if (number != m_LastOptimisticUpdateNumber) {
         Log::Trace(mark +
                    "another optimistic update has been started while fetching wallet, server check ignored.");

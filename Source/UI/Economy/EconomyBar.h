@@ -121,8 +121,10 @@ private:
     void ShowTokens();
 
     Task<> ShowReward(ResourceAmounts rewards, QPointF source, bool levelUp, Handler<> arrived);
-    Task<> CompareWithServer(std::shared_ptr<UserEconomy> economy, int number);
+    void AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, bool levelUp) const;
+    Task<> CompareWithServer(std::weak_ptr<UserEconomy> owner, int number);
     Task<> UpdateView(QPointF source, Handler<> arrived);
+    void UpdateTarget(const UserEconomy& economy);
     Task<> ShowChanges(QPointF source, Handler<> arrived);
     Task<> ShowGains(std::vector<Change> gains, QPointF source);
     void ShowLoss(Change loss);

@@ -48,15 +48,19 @@ Task<> EconomyBar::UpdateView(QPointF source, Handler<> arrived)
     arrived();
 }
 
+void EconomyBar::UpdateTarget(const UserEconomy& economy)
+{
+    m_Target->Update(economy.Wallet, economy.LevelRoad, economy.VipRoad, economy.TrophyRoad);
+}
+
 Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
 {
-    const auto economy = ProfileEconomy();
-    if (!economy || !m_State) {
+    if (!ProfileEconomy() || !m_State) {
         arrived();
         co_return;
     }
     const auto before = ScoresOf(*m_Target);
-    m_Target->Update(economy->Wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
+    UpdateTarget(*ProfileEconomy());
     UpdateRoadRewards();
 
     // A hidden bar has nobody to show anything to.
@@ -127,13 +131,11 @@ Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
 {
     source = PlaceOf(source);
     const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
-    const TaskSource<> finished;
+    QPointer<ScoreParticleObject> lastFlight;
     for (const Change& gain : gains) {
         ScoreElement* const element = GetElement(gain.Element);
-        const bool isLast = &gain == &gains.back();
         if (!element || !element->Icon || !element->Icon->isVisible()) {
             JumpToTarget(gain.Element);
-            if (isLast) finished.SetResult();
             continue;
         }
         PlayGainSound(gain.Element);
@@ -146,12 +148,13 @@ Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
             if (element) element->PlayValueChanged();
         };
         flight->FirstArrived.Add({this, land});
-        if (isLast) flight->Ended.Add([=] { finished.SetResult(); });
         flight->Fly(PictureOf(element->Icon), source, target,
                     ResourceAnimationSettings::GetCountForScore(gain.Element, gain.Amount), seconds);
-        if (!isLast) co_await TaskHelper::Delay(seconds + settings.spawnDelay);
+        lastFlight = flight;
+        if (&gain != &gains.back()) co_await TaskHelper::Delay(seconds + settings.spawnDelay);
     }
-    co_await finished.GetTask();
+    const auto hasLanded = [=] { return !lastFlight || lastFlight->IsGone(); };
+    co_await TaskHelper::Until(hasLanded);
 }
 
 /// The latest target counts: more may have come, or been paid, since the gain set out.

@@ -64,9 +64,7 @@ void ScoreParticleObject::OnUpdate()
         m_HasArrived = true;
         FirstArrived.RaiseEach();
     }
-    if (m_Time < m_Seconds + Aftermath) return;
-    Ended.RaiseEach();
-    Destroy(this);
+    if (m_Time >= m_Seconds + Aftermath) Destroy(this);
 }
 
 QSGNode* ScoreParticleObject::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)

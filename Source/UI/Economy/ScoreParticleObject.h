@@ -8,7 +8,8 @@
 namespace OlvexApp {
 
 /// Gains that fly from where they were won to the number that counts them: they burst out, hang in the air
-/// for a moment and dive into their goal, one behind the other. All of them are drawn by this one item.
+/// for a moment and dive into their goal, one behind the other. A second after the first, the object is
+/// destroyed. All of them are drawn by this one item.
 ///
 ///     ScoreParticleObject { icon: "Rewards/Gold"; size: 80 }
 class ScoreParticleObject : public Component
@@ -23,8 +24,6 @@ public:
 
     /// Of the first icon.
     Event<> FirstArrived;
-    /// A second later. Then the object is destroyed.
-    Event<> Ended;
 
     /// Places are those of the scene. The first icon arrives after so many seconds.
     void Fly(const QImage& icon, QPointF source, QPointF target, int count, double seconds);

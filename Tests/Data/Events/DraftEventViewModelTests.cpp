@@ -31,7 +31,8 @@ protected:
         DraftingDeck& deck = *Model().DraftingDeck;
         const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
         while (deck.Cards.Count() < cards) {
-            DraftPicking(*Model().EventData, player.DigitalCards(), player.Economy->CardSets, deck, random).Offer();
+            DraftPicking(*Model().EventData, player.DigitalCards(), player.Economy->CardSets, deck, random)
+                .Offer();
             const auto& choice = deck.OptionGroups.front();
             if (choice.Bucket)
                 DraftPicking::TakeBucket(deck, choice.Bucket->Id);

@@ -16,7 +16,7 @@ TEST_P(PictureTest, DraftEvent)
     Server.MoveClock(std::chrono::round<std::chrono::seconds>(noon - now));
     OpenHome();
     const auto model = UserProfile::Current()->Economy->DraftEventViewModel;
-    auto* const menu = DraftEventMenu::Open(false);
+    auto* menu = DraftEventMenu::Open(false);
     Take("draft-idle");
     menu->OpenTab(1);
     Take("draft-table");
@@ -25,7 +25,7 @@ TEST_P(PictureTest, DraftEvent)
     ResultOf(model->PayDraftCost());
     Open("HomeMenu");
     Take("home-draft");
-    DraftEventMenu::Open(false);
+    menu = DraftEventMenu::Open(false);
     const auto area = menu->findChild<DraftingArea*>("Draft");
     Take("draft-pick");
     const auto optionOf = [&](const char* list, int place) {

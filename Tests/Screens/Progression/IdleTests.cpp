@@ -68,8 +68,10 @@ TEST_F(IdleTest, ExplainsEachRate)
     for (IdleRewardRateInfoItem* const item :
          popup->findChildren<IdleRewardRateInfoItem*>(QString(), Qt::FindChildrenRecursively))
         if (IsActiveSelf(item)) shown << item->NormalRate + " | " + item->VipRate;
-    EXPECT_THAT(shown, ElementsAre("لیگ زمین خاکی:   1 / دقیقه | وی‌آی‌پی 0:   0.2 / دقیقه",
-                                   "لیگ زمین خاکی:   0.05 / دقیقه | ", " | وی‌آی‌پی 0:   0.01 / دقیقه"));
+    EXPECT_THAT(
+        shown,
+        ElementsAre("لیگ زمین خاکی:   1 / دقیقه | وی‌آی‌پی 0:   0.2 / دقیقه",
+                    "لیگ زمین خاکی:   0.05 / دقیقه | ", " | وی‌آی‌پی 0:   0.01 / دقیقه"));
     EXPECT_EQ(popup->property("tokenRate").value<IdleRewardRateItem*>()->Rate, "0.05");
     StepFor(0.5);
     Tap(popup->property("moreRatesButton").value<QQuickItem*>());

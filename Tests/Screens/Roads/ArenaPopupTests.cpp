@@ -33,7 +33,10 @@ protected:
         for (const QVariant& row : info->property("rows").toList()) texts << row.toMap()["text"].toString();
         return texts;
     }
-    static QString InAMinute(const char* value) { return Translate("club_fund_value").replace("{VALUE}", value); }
+    static QString InAMinute(const char* value)
+    {
+        return Translate("club_fund_value").replace("{VALUE}", value);
+    }
 };
 
 TEST_F(ArenaPopupTest, CountsIntoTheNewArenaAndThroughItsBonus)
@@ -85,7 +88,8 @@ TEST_F(ArenaPopupTest, TellsWhatAnArenaPaysToThisPlayer)
     const OrderedMap<EResourceType, int> battle{{Gold, 100}, {TokenA, 300}};
     ArenaInfoPopup::Open(2, {{Gold, Decimal("3.000")}, {Gem, Decimal("2.567")}, {TokenB, 0}}, battle, true);
     EXPECT_EQ(TextsOf(Popup<ArenaInfoPopup>(), "battleRewardInfo"), QStringList{"100"});
-    EXPECT_EQ(TextsOf(Popup<ArenaInfoPopup>(), "idleRewardInfo"), (QStringList{InAMinute("3"), InAMinute("2.57")}));
+    EXPECT_EQ(TextsOf(Popup<ArenaInfoPopup>(), "idleRewardInfo"),
+              (QStringList{InAMinute("3"), InAMinute("2.57")}));
     UIManager::Instance()->ClearPopupStack();
     ArenaInfoPopup::Open(2, {}, battle, false);
     EXPECT_EQ(TextsOf(Popup<ArenaInfoPopup>(), "idleRewardInfo"), QStringList{"hidden"});

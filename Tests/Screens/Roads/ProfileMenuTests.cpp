@@ -70,7 +70,8 @@ TEST_F(ProfileMenuTest, FindsThePlayersLevelAfterARefresh)
     LevelRoadProfileMenu* const menu = OpenProfile();
     auto* const road = menu->property("levelRoadView").value<LevelRoadView*>();
     for (const auto& reward : m_Player->Economy->LevelRoad->Rewards) reward->Status = ERewardStatus::Claimed;
-    EventHub<DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>>::Publish({m_Player->Economy->LevelRoad});
+    EventHub<DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>>::Publish(
+        {m_Player->Economy->LevelRoad});
     menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
     StepFor(2.5);
     const int level = m_Player->Economy->LevelRoad->UserLevel - 1;

@@ -60,8 +60,9 @@ TEST_F(RewardViewTest, KeepsNothingOfTheLastReward)
 {
     RoadRewardView* const used = MakeRow();
     using enum ERewardType;
-    for (const ERewardType type : {Gem, SingleCard, Gold, CardPack, Instant, TokenA, SingleCard, OlvexShowWeeklyScore,
-                                   CardPack, TokenB, WorldCupSeasonalScore, TokenC, ERewardType(99)}) {
+    for (const ERewardType type :
+         {Gem, SingleCard, Gold, CardPack, Instant, TokenA, SingleCard, OlvexShowWeeklyScore, CardPack,
+          TokenB, WorldCupSeasonalScore, TokenC, ERewardType(99)}) {
         for (const int status : {3, 1, 4, 2}) {
             const auto data = std::make_shared<RewardDTO>(RewardDTO{.Id = 1,
                                                                     .Type = type,

@@ -33,8 +33,8 @@ static std::shared_ptr<RoadDTO<TLevelDTO>> MakeLevels(const std::vector<int>& st
 
 static void AddReward(IRoadDTO& road, int id, int score, ERewardType type, ERewardStatus status)
 {
-    road.Rewards.push_back(std::make_shared<RewardDTO>(
-        RewardDTO{.Id = id, .Type = type, .Status = status, .Score = score, .Amount = id + 7, .UnlockLevel = id}));
+    road.Rewards.push_back(std::make_shared<RewardDTO>(RewardDTO{
+        .Id = id, .Type = type, .Status = status, .Score = score, .Amount = id + 7, .UnlockLevel = id}));
 }
 
 std::shared_ptr<RoadDTO<TrophyLevelDTO>> TrophyRoadTest::MakeRoad(int score, int best)
@@ -65,7 +65,8 @@ void TrophyRoadArenaTest::OnStarted()
 void LevelRoadTest::OnStarted()
 {
     QRandomGenerator random(1);
-    const auto road = MakeLevels<UserLevelDTO>({0, 50, 100, 150, 200, 250}, 50 * UserLevel - 25, 50 * UserLevel);
+    const auto road =
+        MakeLevels<UserLevelDTO>({0, 50, 100, 150, 200, 250}, 50 * UserLevel - 25, 50 * UserLevel);
     for (int id = 0; id <= 300; id += 10)
         AddReward(*road, id, id + random.bounded(9), ERewardType::Gold, ERewardStatus(random.bounded(1, 5)));
     FindComponent<LevelRoadView>(this)->UpdateView(road);

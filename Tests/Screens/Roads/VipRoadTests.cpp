@@ -19,7 +19,10 @@ protected:
         EventHub<VipRoadMenuClosedWithRedeem>::Subscribe(&VipRoadMenuTest::OnClosed);
         s_Closings = 0;
     }
-    ~VipRoadMenuTest() override { EventHub<VipRoadMenuClosedWithRedeem>::Unsubscribe(&VipRoadMenuTest::OnClosed); }
+    ~VipRoadMenuTest() override
+    {
+        EventHub<VipRoadMenuClosedWithRedeem>::Unsubscribe(&VipRoadMenuTest::OnClosed);
+    }
 
     static VipRoadView* Road()
     {
@@ -40,7 +43,8 @@ TEST_F(VipRoadMenuTest, ShowsWhatANewLevelHasUnlockedMeanwhile)
     const auto tokens = *std::ranges::find(rewards, ERewardType::TokenB, &RewardDTO::Type);
     ASSERT_EQ(tokens->Status, ERewardStatus::Locked);
     for (const auto& reward : rewards)
-        if (reward->Status == ERewardStatus::Claimable) ResultOf(RestAPI::Roads::ClaimReward(ERoadType::Vip, reward->Id));
+        if (reward->Status == ERewardStatus::Claimable)
+            ResultOf(RestAPI::Roads::ClaimReward(ERoadType::Vip, reward->Id));
     ResultOf(m_Player->Economy->FetchVipRoad());
     VipRoadMenu::Open(false);
     StepFor(0.5);
@@ -53,7 +57,8 @@ TEST_F(VipRoadMenuTest, ShowsWhatANewLevelHasUnlockedMeanwhile)
     StepFor(0.5);
     const int level = m_Player->Economy->Settings->TokenBUnlockLevel;
     Server.Give({.UserId = m_Player->Id(),
-                 .Scores = {{ERoadType::Level, m_Player->Economy->LevelRoad->Levels[std::size_t(level) - 1]->StartScore}}});
+                 .Scores = {{ERoadType::Level,
+                             m_Player->Economy->LevelRoad->Levels[std::size_t(level) - 1]->StartScore}}});
     ResultOf(m_Player->Economy->FetchLevelRoad());
     ResultOf(m_Player->Economy->FetchVipRoad());
     VipRoadMenu::Open(false);

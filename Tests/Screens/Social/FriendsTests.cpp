@@ -6,8 +6,8 @@
 #include "Contracts/PlayerRequests.h"
 #include "EventHub.h"
 #include "Home/BurgerMenuButton.h"
-#include "Networking/RestAPI/Friends.h"
 #include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI/Friends.h"
 #include "RawHubClient.h"
 #include "Social/FriendFindItem.h"
 #include "Social/FriendListItem.h"
@@ -73,7 +73,9 @@ protected:
     static PlayerList* Friends() { return Popup<FriendsPopup>()->property("friends").value<PlayerList*>(); }
     static PlayerList* Requests()
     {
-        return FindComponent<FriendRequestsUI>(Popup<FriendsPopup>())->property("requests").value<PlayerList*>();
+        return FindComponent<FriendRequestsUI>(Popup<FriendsPopup>())
+            ->property("requests")
+            .value<PlayerList*>();
     }
     static PlayerList* Found() { return Finder()->property("found").value<PlayerList*>(); }
     static FriendsFindUI* Finder() { return FindComponent<FriendsFindUI>(Popup<FriendsPopup>()); }
@@ -125,7 +127,8 @@ TEST_F(FriendsTest, FindAskPlayAndPartWhileTheScreenFollows)
 {
     using RestAPI::Friends::UserListResp;
     for (const QString& text : {m_Player->Name.toUpper(), m_Player->UserInfo.FriendCode}) {
-        const auto found = Omid.Ask<UserListResp>("GET", "friends/search?username=" + QUrl::toPercentEncoding(text)).Items;
+        const auto found =
+            Omid.Ask<UserListResp>("GET", "friends/search?username=" + QUrl::toPercentEncoding(text)).Items;
         ASSERT_EQ(found.size(), 1u);
         EXPECT_EQ(found.front()->UserId, m_Player->Id());
     }
@@ -305,8 +308,10 @@ TEST_F(FriendsTest, MayBeAThousand)
 {
     QByteArrayList items;
     for (int id = 900'000; id < 901'000; ++id)
-        items << "{\"userId\":" + QByteArray::number(id) + ",\"name\":\"Friend " + QByteArray::number(id) + "\"}";
-    Server.Plan({.Path = "/api/v1/friends/mine", .Times = 2, .Body = "{\"items\":[" + items.join(',') + "]}"});
+        items << "{\"userId\":" + QByteArray::number(id) + ",\"name\":\"Friend " + QByteArray::number(id) +
+                     "\"}";
+    Server.Plan(
+        {.Path = "/api/v1/friends/mine", .Times = 2, .Body = "{\"items\":[" + items.join(',') + "]}"});
     ResultOf(m_Player->LoadFriends());
     FriendsPopup::Open();
     Frames::Step(0.016);

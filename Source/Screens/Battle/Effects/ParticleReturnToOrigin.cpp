@@ -7,7 +7,8 @@ namespace OlvexApp {
 
 void ParticleReturnToOrigin::OnStarted()
 {
-    MiscHelper::ForeachComponent<Sparks>(Host(), [this](Sparks* sparks) { sparks->ReturnToOrigin = m_Speed; });
+    MiscHelper::ForeachComponent<Sparks>(Host(),
+                                         [this](Sparks* sparks) { sparks->ReturnToOrigin = m_Speed; });
 }
 
 }

@@ -21,8 +21,7 @@ void TargetedAbilityVFX::Play(QVector3D start, QVector3D end)
 
     // It leans to its left, and towards the viewer.
     const QVector3D depth(0, 0, 1);
-    const QVector3D control =
-        (start + end) / 2 + QVector3D::crossProduct(start - end, depth) / 2 - depth * 5;
+    const QVector3D control = (start + end) / 2 + QVector3D::crossProduct(start - end, depth) / 2 - depth * 5;
     const auto fly = [=](TargetedAbilityVFX* effect, float progress) {
         effect->m_Ball.SetPosition(BezierHelper::Quadratic(start, control, end, progress));
     };

@@ -8,7 +8,10 @@ namespace OlvexApp {
 static constexpr int CellsInARow = 3;
 static constexpr int Attributes = 5;
 
-void DraftDeckView::OnCreated() { m_DeckView->OnItemClicked.Add({this, &DraftDeckView::OnDeckViewItemClicked}); }
+void DraftDeckView::OnCreated()
+{
+    m_DeckView->OnItemClicked.Add({this, &DraftDeckView::OnDeckViewItemClicked});
+}
 
 static void FillRow(std::vector<int>& cells)
 {
@@ -62,7 +65,8 @@ void DraftDeckView::Close() { SetActive(this, false); }
 
 void DraftDeckView::OnDeckViewItemClicked(DigitalCardItem* card)
 {
-    if (card->CardID() != DigitalCardItem::NoCard) DigitalCardInspectPopup::OpenSimple(card->CardID(), 0, card);
+    if (card->CardID() != DigitalCardItem::NoCard)
+        DigitalCardInspectPopup::OpenSimple(card->CardID(), 0, card);
 }
 
 }

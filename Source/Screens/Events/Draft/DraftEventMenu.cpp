@@ -2,7 +2,6 @@
 
 #include "Analytics/Analytics.h"
 #include "App.h"
-#include "Settings/Assets.h"
 #include "Collection/Draft/DraftRewardInfoPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
@@ -12,6 +11,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
 #include "Networking/RemoteConfig.h"
+#include "Settings/Assets.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -54,8 +54,8 @@ void DraftEventMenu::OnShown()
     m_DeckView->Close();
     UpdateView();
     if (const auto landing = LandingChain::Current())
-        FireAndForget(landing->OpenLandingMenuFeedbacks(
-            this, QVector3D(TransformHelper::WorldPosition(m_PlayButton))));
+        FireAndForget(
+            landing->OpenLandingMenuFeedbacks(this, QVector3D(TransformHelper::WorldPosition(m_PlayButton))));
 }
 
 void DraftEventMenu::LiveUpdate(int)
@@ -96,8 +96,7 @@ void DraftEventMenu::UpdateView()
     UpdateTime();
     const QString state = StateNow();
     // Whoever is picking may finish the deck.
-    const bool keepsDrafting =
-        IsDrafting() && state == "Finished" && Status() == EDraftDeckStatus::Payed;
+    const bool keepsDrafting = IsDrafting() && state == "Finished" && Status() == EDraftDeckStatus::Payed;
     if (!state.isEmpty() && !keepsDrafting) {
         if (state == "Active") UpdateActiveState();
         if (state != m_PrevMenuState) {
@@ -162,7 +161,8 @@ QString DraftEventMenu::ScoreText() const
 
 QUrl DraftEventMenu::CostIcon() const
 {
-    const auto* const info = HasEvent() ? RewardLib::Get().GetRewardInfo(m_VM->EventData->DraftCostType) : nullptr;
+    const auto* const info =
+        HasEvent() ? RewardLib::Get().GetRewardInfo(m_VM->EventData->DraftCostType) : nullptr;
     return info ? Assets::Url(info->Icon) : QUrl();
 }
 
@@ -173,20 +173,21 @@ void DraftEventMenu::UpdateActiveState()
     const bool canPlay = state.PlayCount < event.PlayCountLimit;
     const bool canLose = state.LostCount < event.LossCountLimit;
     namespace Id = StringIds::Draft;
-    m_ActiveState->SetPage(Status() == EDraftDeckStatus::Active ? QStringLiteral("Normal") : QStringLiteral("Expired"),
-                           false);
+    m_ActiveState->SetPage(
+        Status() == EDraftDeckStatus::Active ? QStringLiteral("Normal") : QStringLiteral("Expired"), false);
     m_Caption = Translate(!canPlay   ? Id::ActiveStateCaptionRoundMaxed
                           : !canLose ? Id::ActiveStateCaptionLostMaxed
                                      : Id::ActiveStateCaption);
     const auto count = [](const QString& id, int number, int limit) {
-        return TranslateTemplate(id, {{"{NUM1}", QString::number(number)}, {"{NUM2}", QString::number(limit)}});
+        return TranslateTemplate(id,
+                                 {{"{NUM1}", QString::number(number)}, {"{NUM2}", QString::number(limit)}});
     };
     m_PlayCount = canLose || !canPlay ? count(canPlay ? Id::PlayCount : Id::PlayCountMaxed, state.PlayCount,
                                               event.PlayCountLimit)
                                       : QString();
-    m_LostCount = canPlay ? count(canLose ? Id::LostCount : Id::LostCountMaxed, state.LostCount,
-                                  event.LossCountLimit)
-                          : QString();
+    m_LostCount =
+        canPlay ? count(canLose ? Id::LostCount : Id::LostCountMaxed, state.LostCount, event.LossCountLimit)
+                : QString();
 }
 
 // The table
@@ -222,8 +223,8 @@ Task<> DraftEventMenu::PayDraftCost(BaseButton*)
         Analytics::DesignEvent("Draft:Enter:Fail");
         co_return;
     }
-    EconomyBar::Instance()->UpdateForOptimisticPayment({{resource, cost}},
-                                                       QVector3D(TransformHelper::WorldPosition(m_PayButton)));
+    EconomyBar::Instance()->UpdateForOptimisticPayment(
+        {{resource, cost}}, QVector3D(TransformHelper::WorldPosition(m_PayButton)));
     co_await m_VM->PayDraftCost();
     Analytics::DesignEvent("Draft:Enter:Success");
 }

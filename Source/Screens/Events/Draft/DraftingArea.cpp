@@ -53,8 +53,8 @@ bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel
 
     const auto player = UserProfile::Current();
     const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
-    DraftPicking picking(*m_VM->EventData, player->DigitalCards(), player->Economy->CardSets, *m_VM->DraftingDeck,
-                         random);
+    DraftPicking picking(*m_VM->EventData, player->DigitalCards(), player->Economy->CardSets,
+                         *m_VM->DraftingDeck, random);
     if (picking.Offer()) m_VM->SaveDraftingDeck();
     const auto& groups = m_VM->DraftingDeck->OptionGroups;
     if (!groups.empty() && groups.front().Bucket)
@@ -72,8 +72,8 @@ void DraftingArea::UpdateDraftDeckSummary(const std::vector<int>& cards)
     std::array<int, EnergyBars> energies{};
     for (const int id : cards) {
         const auto card = DigitalCard::Get(id);
-        const auto group = std::ranges::find(groups, card->PersonalAttribute,
-                                             &std::pair<EPersonalAttrib, int>::first);
+        const auto group =
+            std::ranges::find(groups, card->PersonalAttribute, &std::pair<EPersonalAttrib, int>::first);
         if (group == groups.end())
             groups.emplace_back(card->PersonalAttribute, 1);
         else
@@ -84,8 +84,8 @@ void DraftingArea::UpdateDraftDeckSummary(const std::vector<int>& cards)
     m_Attributes.clear();
     for (const auto& [attribute, count] : groups)
         if (m_Attributes.size() < ShownAttributes)
-            m_Attributes.append(QVariantMap{{"attribute", NumHelper::BitScanForward(std::uint32_t(attribute))},
-                                            {"count", count}});
+            m_Attributes.append(QVariantMap{
+                {"attribute", NumHelper::BitScanForward(std::uint32_t(attribute))}, {"count", count}});
     m_EnergyBars.clear();
     for (const int count : energies) m_EnergyBars.append(std::min(1.0, count / CardsInABar));
     m_CardCount = int(cards.size());
@@ -119,8 +119,8 @@ void DraftingArea::ShowBuckets()
         const auto& [saved, cards] = groups[std::size_t(i)];
         // The server may have found a better name since.
         const auto& buckets = m_VM->EventData->Buckets;
-        const auto known = std::ranges::find_if(
-            buckets, [id = saved->Id](const auto& bucket) { return bucket->Id == id; });
+        const auto known =
+            std::ranges::find_if(buckets, [id = saved->Id](const auto& bucket) { return bucket->Id == id; });
         option->Init(saved->Id, cards, known == buckets.end() ? saved->Name : (*known)->Name,
                      {this, &DraftingArea::OnBucketSelected}, {this, &DraftingArea::OnBucketDetails});
         option->OnLifted.AddOnce({this, &DraftingArea::OnLifted});
@@ -147,9 +147,10 @@ void DraftingArea::OnSingleCardSelect(int card)
 void DraftingArea::OnBucketSelected(int bucketId)
 {
     const auto& groups = m_VM->DraftingDeck->OptionGroups;
-    const auto place = std::ranges::find_if(groups, [=](const auto& group) {
-                           return group.Bucket && group.Bucket->Id == bucketId;
-                       }) - groups.begin();
+    const auto place =
+        std::ranges::find_if(
+            groups, [=](const auto& group) { return group.Bucket && group.Bucket->Id == bucketId; }) -
+        groups.begin();
     if (DraftPicking::TakeBucket(*m_VM->DraftingDeck, bucketId)) EndPick(m_BucketOptions.value(int(place)));
 }
 

@@ -9,22 +9,25 @@
 
 namespace OlvexApp {
 
-/// Where the player picks a deck, one choice after the other. Each is saved at once. The last one sends the deck
-/// to the server.
+/// Where the player picks a deck, one choice after the other. Each is saved at once. The last one sends the
+/// deck to the server.
 class DraftingArea : public Component
 {
     Q_OBJECT
     QML_ELEMENT
     /// "Loading", "SingleCard" and "CardBucket".
     Q_PROPERTY(OlvexApp::PageSelector* deckDraftState MEMBER m_DeckDraftState)
-    Q_PROPERTY(QQmlListProperty<OlvexApp::DraftDeckSingleCardOption> singleCardOptions READ SingleCardOptions CONSTANT)
-    Q_PROPERTY(QQmlListProperty<OlvexApp::DraftDeckBucketCardsOption> bucketOptions READ BucketOptions CONSTANT)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::DraftDeckSingleCardOption> singleCardOptions READ SingleCardOptions
+                   CONSTANT)
+    Q_PROPERTY(
+        QQmlListProperty<OlvexApp::DraftDeckBucketCardsOption> bucketOptions READ BucketOptions CONSTANT)
     Q_PROPERTY(
         OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_InProgressAnimationHandler)
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
     Q_PROPERTY(QString header MEMBER m_Header NOTIFY changed)
     Q_PROPERTY(int cardCount MEMBER m_CardCount NOTIFY changed)
-    /// The three attributes that the deck has most of, each with its `attribute` and the `count` of its cards.
+    /// The three attributes that the deck has most of, each with its `attribute` and the `count` of its
+    /// cards.
     Q_PROPERTY(QVariantList attributes MEMBER m_Attributes NOTIFY changed)
     /// For each energy from 1 on, how far its bar is filled.
     Q_PROPERTY(QVariantList energyBars MEMBER m_EnergyBars NOTIFY changed)

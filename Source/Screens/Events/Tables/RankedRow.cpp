@@ -8,10 +8,9 @@ static constexpr int Nobody = -1;
 
 static QString AvatarOf(const UserProfile& player, bool isSelf, int avatarId)
 {
-    const auto found = std::ranges::find(player.Avatars, avatarId, [](const auto& avatar) { return avatar->Id; });
-    const auto avatar = isSelf                          ? player.ActiveAvatar
-                        : found != player.Avatars.end() ? *found
-                                                        : nullptr;
+    const auto found =
+        std::ranges::find(player.Avatars, avatarId, [](const auto& avatar) { return avatar->Id; });
+    const auto avatar = isSelf ? player.ActiveAvatar : found != player.Avatars.end() ? *found : nullptr;
     return avatar ? avatar->ImageAddr() : QString();
 }
 

@@ -141,10 +141,11 @@ Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
     const ResourceAnimationSettings& settings = ResourceAnimationSettings::Singleton();
     const InteractionBlock block;
     co_await TaskHelper::Delay(settings.battleRewardAnimDelayBefore);
-    const TaskSource<> arrived;
-    const auto tell = [arrived] { arrived.SetResult(); };
+    const auto hasArrived = std::make_shared<bool>(false);
+    const auto tell = [hasArrived] { *hasArrived = true; };
     EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false, tell);
-    co_await arrived.GetTask();
+    const auto isDone = [hasArrived] { return *hasArrived; };
+    co_await TaskHelper::Until(isDone);
     co_await TaskHelper::Delay(settings.battleRewardAnimDelayAfter);
 }
 

@@ -32,7 +32,8 @@ int LevelRoadView::GetFirstClaimableRewardItemIndex() const
         return reward->Data->Status == ERewardStatus::Claimable;
     };
     return CollectionHelper::FindIndex(Items(), [=](const auto& item) {
-        return std::ranges::any_of(static_cast<const UserLevelRoadLevelViewModel&>(*item).Rewards, isClaimable);
+        return std::ranges::any_of(static_cast<const UserLevelRoadLevelViewModel&>(*item).Rewards,
+                                   isClaimable);
     });
 }
 

@@ -57,7 +57,8 @@ void ArenaLevelUpPopup::ShowImprovementsOf(int arena)
 static void Play(SharedSound ArenaLevelUpPopupSounds::*sound, int clip)
 {
     const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
-    if (sounds && sounds->ArenaLevelUpPopupSounds.*sound) (sounds->ArenaLevelUpPopupSounds.*sound)->Play(clip);
+    if (sounds && sounds->ArenaLevelUpPopupSounds.*sound)
+        (sounds->ArenaLevelUpPopupSounds.*sound)->Play(clip);
 }
 
 /// The share of its arena's way.

@@ -32,9 +32,8 @@ void RewardView::UpdateView(std::shared_ptr<RewardDTO> data)
     m_IsPack = m_Data->Type == ERewardType::CardPack;
     m_Frame = RewardRarityPageHelper::GetPage(m_Data->Type);
     m_PackCount = QStringLiteral("x%1").arg(m_Data->Amount);
-    m_Amount = m_Data->Type == ERewardType::Instant
-                   ? StringHelper::GetInstantRewardAmountText(m_Data->Amount)
-                   : m_PackCount;
+    m_Amount = m_Data->Type == ERewardType::Instant ? StringHelper::GetInstantRewardAmountText(m_Data->Amount)
+                                                    : m_PackCount;
     if (m_IsPack || IsLocked()) m_Amount.clear();
     ShowResource();
     if (m_IsCard) ShowCard();
@@ -52,8 +51,8 @@ void RewardView::UpdateStatusView(bool claiming)
 QString RewardView::UnlockLabel() const
 {
     if (!m_Data) return {};
-    return StringHelper::TranslateTemplate(StringIds::UnlockAtLevel,
-                                           {{QStringLiteral("{LEVEL}"), QString::number(m_Data->UnlockLevel)}});
+    return StringHelper::TranslateTemplate(
+        StringIds::UnlockAtLevel, {{QStringLiteral("{LEVEL}"), QString::number(m_Data->UnlockLevel)}});
 }
 
 // What it is. Packs and cards that nobody knows look like any.
@@ -61,7 +60,8 @@ QString RewardView::UnlockLabel() const
 void RewardView::ShowResource()
 {
     const RewardLib::Item* const info = RewardLib::Get().GetRewardInfo(m_Data->Type);
-    if (!info) Log::Error(QStringLiteral("[RewardView] There is no reward of type %1.").arg(int(m_Data->Type)));
+    if (!info)
+        Log::Error(QStringLiteral("[RewardView] There is no reward of type %1.").arg(int(m_Data->Type)));
     m_Icon = Assets::Url(info ? info->Icon : GlobalData::Get().Sprites.FallbackIcon);
     m_Name = info ? StringHelper::Translate(info->NameKey) : QString();
 }

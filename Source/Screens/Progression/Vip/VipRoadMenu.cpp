@@ -104,10 +104,7 @@ void VipRoadMenu::OnPageChanged(int pageIndex)
     m_PreviousPageIndex = pageIndex;
 }
 
-bool VipRoadMenu::HasShop()
-{
-    return !RemoteConfig::GetString(QStringLiteral("link-olvexshop")).isEmpty();
-}
+bool VipRoadMenu::HasShop() { return !RemoteConfig::GetString(QStringLiteral("link-olvexshop")).isEmpty(); }
 
 void VipRoadMenu::OpenOlvexShop()
 {
