@@ -114,8 +114,7 @@ TEST_F(MediaTests, PrintsWhatACardTellsOnItsBack)
 {
     const auto& players = *Catalogue::PrintedCards().Players;
     const auto back = [&](int player) {
-        return QImage::fromData(Read(players[player]->PhysicalBackImageAddr()))
-            .convertToFormat(QImage::Format_RGB32);
+        return QImage::fromData(Read(players[player]->PhysicalBackImageAddr()));
     };
     const QImage first = back(0);
     const QImage second = back(1);

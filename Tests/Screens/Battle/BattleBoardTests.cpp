@@ -67,6 +67,10 @@ TEST_F(BattleBoardTest, FingersLeadThroughEachMatchAndHomeAgain)
         SCOPED_TRACE(name);
         Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = isOpponentIdle});
         Settle();
+        // After a win, a reward on the trophy road may wait.
+        if (Menu() == "TrophyRoadMenu") UIManager::Instance()->CurrentMenu()->BackPressed();
+        PlayUntil([] { return Menu() == "HomeMenu"; });
+        Settle();
         TapOn(Find("battleButton"));
         PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
         surrenders ? Surrender() : PlayTurns(acts);
@@ -95,10 +99,6 @@ TEST_F(BattleBoardTest, FingersLeadThroughEachMatchAndHomeAgain)
         EXPECT_EQ(bar.GetScore(EScoreElement::Trophy),
                   ResultOf(m_Player->Economy->FetchTrophyRoad())->UserCurrentScore);
         EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
-
-        // After a win, a reward on the trophy road may wait.
-        if (Menu() == "TrophyRoadMenu") UIManager::Instance()->CurrentMenu()->BackPressed();
-        PlayUntil([] { return Menu() == "HomeMenu"; });
     }
 }
 
