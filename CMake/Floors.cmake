@@ -47,8 +47,7 @@ function(add_qml_floor name)
     target_link_libraries(${name} INTERFACE ${name}plugin)
 endfunction()
 
-# The tests of one floor: a folder of sources, one program. The leak check may crash over thread-local data of Qt's
-# plugins, unless it leaves that alone.
+# The tests of one floor: a folder of sources, one program.
 function(add_floor_tests name)
     cmake_parse_arguments(FLOOR "" "" "LINKS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
@@ -56,6 +55,5 @@ function(add_floor_tests name)
     target_include_directories(${name} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/Tests/Support)
     target_link_libraries(${name} PRIVATE ${FLOOR_LINKS} GTest::gmock)
     gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST TEST_FILTER "-*.DISABLED_*"
-        PROPERTIES TIMEOUT 120 ENVIRONMENT
-            "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;ASAN_OPTIONS=intercept_tls_get_addr=0")
+        PROPERTIES TIMEOUT 120 ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software")
 endfunction()

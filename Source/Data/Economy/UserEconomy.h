@@ -106,8 +106,8 @@ public:
     void ClaimDailyReward(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position = {});
     void ClaimIdleReward(QVector3D position);
 
-    /// Pays for packs and opens them: for gold and tokens one, for gems one or several. It ends when the player
-    /// has seen all. True when the new cards are all there is to look at now, and no new level.
+    /// Pays for packs and opens them: for gold and tokens one, for gems one or several. It ends when the
+    /// player has seen all. True when the new cards are all there is to look at now, and no new level.
     Task<bool> BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, bool multiple, bool payByGem,
                           QVector3D position);
 

@@ -40,8 +40,8 @@ public:
 
     /// The local value, or else the server's.
     static Task<QString> LoadString(QString key, QString fallback = {});
-    /// The server's value, which another device may have changed. The local one counts while it is pending, and
-    /// without the server.
+    /// The server's value, which another device may have changed. The local one counts while it is pending,
+    /// and without the server.
     static Task<QString> LoadLatest(QString key);
     static Task<int> LoadInt(QString key, int fallback = 0);
     static Task<bool> LoadBool(QString key, bool fallback = false);

@@ -88,6 +88,8 @@ static Task<> ReportAnswer(Task<std::shared_ptr<RestAPI::User::BoolStatusResp>> 
         isTaken = answer && answer->Success;
     } catch (const Exception& failure) {
         Log::Exception(failure);
+        // The login ends with this, and the next one fetches the wallet: nothing is left to compare.
+        if (IEconomyBar::Current) IEconomyBar::Current->SignalPendingOptimisticUpdate();
     }
     Analytics::DesignEvent(isTaken ? QStringLiteral("Menu:UserInfo:Confirm")
                                    : QStringLiteral("Menu:UserInfo:Error"));

@@ -158,7 +158,10 @@ TEST_F(PackPurchaseTest, LetsThePlayerGoOnToAMatch)
     Buy("purchaseByTokenButton");
     Finish();
     PlayUntil([] { return UIManager::Instance()->PopupCount() == 0; });
+    Server.PlanCall({.Hub = "/battle", .Method = "Request", .DelayMilliseconds = 300});
     Tap(Find("battleButton"));
+    StepFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu") << "the server still thinks about it";
     PlayUntil([] { return Menu() == "MatchMakingMenu"; });
     StepFor(1);
     EXPECT_EQ(Menu(), "MatchMakingMenu");

@@ -8,6 +8,7 @@
 #include "Economy/EconomyExtensions.h"
 #include "Economy/RewardLib.h"
 #include "EnumNames.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
@@ -151,8 +152,8 @@ static Task<> LeadToNewCards()
     const UIManager* const manager = UIManager::Instance();
     const Menu* const menu = manager->CurrentMenu();
     co_await TaskHelper::Delay(breath);
-    const bool isUndisturbed =
-        UserSession::Current().get() == login && manager->CurrentMenu() == menu && manager->PopupCount() == 0;
+    const bool isUndisturbed = UserSession::Current().get() == login && manager->CurrentMenu() == menu &&
+                               manager->PopupCount() == 0 && !MatchMakingMenu::IsRequesting();
     if (isUndisturbed) UIManager::Instance()->SetMenu(QStringLiteral("NewDeckBuilderMenu"), true);
 }
 

@@ -17,6 +17,7 @@
 #include "Texts/StringHelper.h"
 
 #include <QRandomGenerator>
+#include <QScopeGuard>
 
 namespace OlvexApp {
 
@@ -52,6 +53,8 @@ static QString ErrorOf(EStatus status)
 Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback,
                                      std::optional<int> friendId)
 {
+    ++s_Requests;
+    const auto end = qScopeGuard([] { --s_Requests; });
     const std::stop_token loginEnd = UserSession::LoginEnd();
     s_EarlyMatch.reset();
     EventHub<MatchOverviewEvent>::Subscribe(&CaptureEarlyMatch);

@@ -31,6 +31,8 @@ public:
     /// other player.
     static Task<> RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback = {},
                                std::optional<int> friendId = {});
+    /// The player wants to play, and the server hasn't answered yet.
+    static bool IsRequesting() { return s_Requests > 0; }
     /// Waits for an opponent.
     static MatchMakingMenu* Open(std::optional<int> friendId, ELobbyRoom roomType);
     /// Returns to a battle that still runs.
@@ -72,6 +74,8 @@ private:
     void Report(const QString& event) const;
     /// "Matchmaking:Normal" and the event.
     QString EventName(const QString& event) const;
+
+    static inline int s_Requests = 0;
 
     Animator* m_Animator = nullptr;
     QQuickItem* m_Content = nullptr;
