@@ -26,14 +26,6 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) {
-            Frames::Step(0.05);
-            QCoreApplication::processEvents();
-        }
-    }
-
     /// The player is loaded anew, with a catalogue of footballers of these codes.
     void PlanCatalogue(const QStringList& codes)
     {

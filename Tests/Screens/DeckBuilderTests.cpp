@@ -30,11 +30,6 @@ protected:
         EventHub<APITrace>::Unsubscribe({this, &DeckBuilderTest::OnStreamMessage});
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
-    }
-
     /// The first cards that the player lacks.
     std::vector<int> GiveCards(bool areGoalKeepers, std::size_t count)
     {

@@ -15,11 +15,6 @@ class EconomyBarTest : public PlayerTest
 protected:
     EconomyBarTest() { StepFor(3); }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
-    }
-
     static int Shown(EScoreElement element) { return EconomyBar::Instance()->State()->GetScore(element); }
     WalletDTO& Wallet() { return *m_Player->Economy->Wallet; }
 

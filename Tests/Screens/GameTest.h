@@ -89,6 +89,15 @@ protected:
         Frames::Step(0);
     }
 
+    /// Game time passes, and whatever has come meanwhile is heard. Nothing is waited for.
+    static void StepFor(double seconds)
+    {
+        for (double time = 0; time < seconds; time += 0.05) {
+            Frames::Step(0.05);
+            QCoreApplication::processEvents();
+        }
+    }
+
     /// Objects that were destroyed leave the memory.
     static void DeleteTheDestroyed() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
 

@@ -18,11 +18,6 @@ class HomeTest : public PlayerTest
 protected:
     static void OpenMenu() { FindComponent<BurgerMenuButton>(HomeMenu::Instance())->Toggle(); }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
-    }
-
     static void Request(MatchMakeRequestResult answer)
     {
         const auto request = [answer]() -> Task<BattleMakerChannel::Result> { co_return answer; };

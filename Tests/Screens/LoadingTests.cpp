@@ -211,6 +211,20 @@ TEST_F(LoadingTest, ReturnsToABattleThatStillRunsOrToTheWelcome)
     EXPECT_EQ(Homes, 0);
 }
 
+TEST_F(LoadingTest, GoesNowhereOnceTheGameHasClosed)
+{
+    const auto reports = std::make_shared<AnalyticsRecorder>();
+    Analytics::SetClient(reports);
+    Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Times = 2, .DelayMilliseconds = 300});
+    OpenAgain("LoginMenu");
+    WaitUntil([&] { return reports->Lines().contains("event Startup:DownloadAssetBundlesFinished"); });
+    StepFor(0.5);
+    Open("");
+    const auto channel = UserProfile::Current()->BattleMakerChannel;
+    ResultOf(channel->GetCurrentState());
+    EXPECT_FALSE(UIManager::Instance()->CurrentMenu());
+}
+
 TEST_F(LoadingTest, StaysWhereNothingFollows)
 {
     Home().clear();

@@ -51,11 +51,6 @@ protected:
         Put(GlobalData::Get().Templates.PopupTemplates, name, "StandInPopup {}");
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
-    }
-
     static bool IsInBattle()
     {
         const auto* const menu = dynamic_cast<StandInBattleMenu*>(UIManager::Instance()->CurrentMenu());

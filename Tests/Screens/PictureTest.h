@@ -82,10 +82,7 @@ protected:
         Frames::Step(0);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         // Usually whatever moves has arrived then.
-        for (double time = 0; time < seconds; time += 0.05) {
-            Frames::Step(0.05);
-            QCoreApplication::processEvents();
-        }
+        StepFor(seconds);
 
         const QImage picture = StartedGame::Window().grabWindow();
         ASSERT_EQ(picture.size(), GetParam().Screen);

@@ -37,10 +37,6 @@ protected:
         Preview.Init(m_State);
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
-    }
     double MarkSize() const { return Preview.property("markSize").toDouble(); }
 
     TrophyRoadPreview& Preview;

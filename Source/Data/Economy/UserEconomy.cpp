@@ -54,25 +54,19 @@ Task<std::shared_ptr<UserEconomy>> UserEconomy::Create(std::stop_token ct)
     co_return economy;
 }
 
-template <class T>
-static std::shared_ptr<T> CopyOf(const std::shared_ptr<T>& record)
-{
-    return record ? std::make_shared<T>(JsonHelper::Clone(*record)) : nullptr;
-}
-
 std::shared_ptr<UserEconomy> UserEconomy::Clone(const UserEconomy& economy)
 {
-    auto copy = Mock(CopyOf(economy.Wallet), CopyOf(economy.LevelRoad), CopyOf(economy.TrophyRoad),
-                     CopyOf(economy.VipRoad));
-    copy->Settings = CopyOf(economy.Settings);
-    copy->ProfileStats = CopyOf(economy.ProfileStats);
-    copy->IdleReward = CopyOf(economy.IdleReward);
-    copy->DailyRewards = CopyOf(economy.DailyRewards);
+    auto copy = Mock(JsonHelper::Clone(economy.Wallet), JsonHelper::Clone(economy.LevelRoad),
+                     JsonHelper::Clone(economy.TrophyRoad), JsonHelper::Clone(economy.VipRoad));
+    copy->Settings = JsonHelper::Clone(economy.Settings);
+    copy->ProfileStats = JsonHelper::Clone(economy.ProfileStats);
+    copy->IdleReward = JsonHelper::Clone(economy.IdleReward);
+    copy->DailyRewards = JsonHelper::Clone(economy.DailyRewards);
     copy->DailyRewardsEnd = economy.DailyRewardsEnd;
     copy->RewardsPages = JsonHelper::Clone(economy.RewardsPages);
     copy->Offers = JsonHelper::Clone(economy.Offers);
     for (const auto& pack : economy.CardSets) {
-        copy->CardSets.push_back(CopyOf(pack));
+        copy->CardSets.push_back(JsonHelper::Clone(pack));
         copy->CardSets.back()->TierIndex = pack->TierIndex;
         copy->CardSets.back()->SetIndex = pack->SetIndex;
     }

@@ -47,20 +47,14 @@ void DraftEventViewModel::Listen()
     App::OnEachSecond.Add({this, &DraftEventViewModel::CheckEventTime});
 }
 
-template <class T>
-static std::shared_ptr<T> CopyOf(const std::shared_ptr<T>& record)
-{
-    return record ? std::make_shared<T>(JsonHelper::Clone(*record)) : nullptr;
-}
-
 std::shared_ptr<DraftEventViewModel> DraftEventViewModel::Clone() const
 {
     auto copy = std::make_shared<DraftEventViewModel>();
-    copy->EventData = CopyOf(EventData);
-    copy->UserData = CopyOf(UserData);
-    copy->Leaderboard = CopyOf(Leaderboard);
-    copy->Deck = CopyOf(Deck);
-    copy->DraftingDeck = CopyOf(DraftingDeck);
+    copy->EventData = JsonHelper::Clone(EventData);
+    copy->UserData = JsonHelper::Clone(UserData);
+    copy->Leaderboard = JsonHelper::Clone(Leaderboard);
+    copy->Deck = JsonHelper::Clone(Deck);
+    copy->DraftingDeck = JsonHelper::Clone(DraftingDeck);
     return copy;
 }
 

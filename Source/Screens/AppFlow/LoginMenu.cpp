@@ -55,7 +55,7 @@ Task<> LoginMenu::Load()
     }
     if (!UserProfile::Current()) co_return;
     Analytics::DesignEvent("Startup:DownloadAssetBundlesFinished");
-    FireAndForget(HandOver());
+    FireAndForget(HandOver(*UIManager::Instance()));
 }
 
 Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport,
@@ -77,26 +77,26 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
 }
 
 /// Leads into the battle that still runs, or home. False when there is no such screen or no player any more.
-static Task<bool> GoOn()
+static Task<bool> GoOn(UIManager& manager)
 {
     const QString home = QStringLiteral("HomeMenu");
     if (!UserProfile::Current()) co_return false;
-    if (co_await MatchMakingMenu::CheckReturnToRunningBattle()) co_return true;
+    if (co_await MatchMakingMenu::CheckReturnToRunningBattle(manager)) co_return true;
     if (!UserProfile::Current() || !UIManager::HasTemplate(home)) co_return false;
-    if (!UIManager::Instance()->SetMenu(home, true)) throw Exception("The home screen can't be made.");
+    if (!manager.SetMenu(home, true)) throw Exception("The home screen can't be made.");
     co_return true;
 }
 
-// The next menu opens in the middle of it, and ends this one.
-Task<> LoginMenu::HandOver()
+// The next menu opens in the middle of it, and ends this one. So it belongs to the manager.
+Task<> LoginMenu::HandOver(UIManager& manager)
 {
     const QString deckBuilder = QStringLiteral("NewDeckBuilderMenu");
     try {
-        if (UIManager::HasTemplate(deckBuilder)) UIManager::Instance()->PreloadMenu(deckBuilder);
+        if (UIManager::HasTemplate(deckBuilder)) manager.PreloadMenu(deckBuilder);
         co_await TaskHelper::Yield(2);
-        if (!co_await GoOn()) co_return;
+        if (!co_await GoOn(manager)) co_return;
         co_await TaskHelper::Yield(2);
-        if (UserProfile::Current()) UIManager::Instance()->ExitLoginBackground();
+        if (UserProfile::Current()) manager.ExitLoginBackground();
     } catch (const Exception&) {
         GiveUp();
     }

@@ -39,7 +39,7 @@ private:
     /// Asks the player for another try until everything is there, or the login has ended.
     Task<> DownloadAssetBundles(AssetBundleDownloadProgressReporter::ProgressReporter progressReport,
                                 AssetBundleDownloadProgressReporter::BytesReporter bytesReport);
-    static Task<> HandOver();
+    static Task<> HandOver(UIManager& manager);
 
     void Fill(ProgressBarImageFill* bar, Tween& tween, float fill);
     void MoveRunner(float fill);

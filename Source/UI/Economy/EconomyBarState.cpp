@@ -6,19 +6,13 @@
 
 namespace OlvexApp {
 
-template <class T>
-static std::shared_ptr<T> CopyOf(const std::shared_ptr<T>& record)
-{
-    return record ? std::make_shared<T>(JsonHelper::Clone(*record)) : nullptr;
-}
-
 EconomyBarState::EconomyBarState(const std::shared_ptr<WalletDTO>& wallet,
                                  const Road<UserLevelDTO>& levelRoad, const Road<VipLevelDTO>& vipRoad,
                                  const Road<TrophyLevelDTO>& trophyRoad)
-    : Wallet(CopyOf(wallet)),
-      LevelRoad(CopyOf(levelRoad)),
-      VipRoad(CopyOf(vipRoad)),
-      TrophyRoad(CopyOf(trophyRoad))
+    : Wallet(JsonHelper::Clone(wallet)),
+      LevelRoad(JsonHelper::Clone(levelRoad)),
+      VipRoad(JsonHelper::Clone(vipRoad)),
+      TrophyRoad(JsonHelper::Clone(trophyRoad))
 {
     UpdateRoadRewards(levelRoad, vipRoad, trophyRoad);
 }

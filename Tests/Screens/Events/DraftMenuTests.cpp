@@ -25,15 +25,7 @@ protected:
         Server.MoveClock(std::chrono::round<std::chrono::seconds>(noon - now));
         m_Player = ResultOf(UserProfile::LoginAndLoadUser());
         m_Menu = DraftEventMenu::Open(false);
-        Wait(1);
-    }
-
-    static void Wait(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) {
-            Frames::Step(0.05);
-            QCoreApplication::processEvents();
-        }
+        StepFor(1);
     }
 
     const DraftEventViewModel& Model() const { return *m_Player->Economy->DraftEventViewModel; }
@@ -43,7 +35,7 @@ protected:
     {
         Press(m_Menu, "PayButton");
         WaitUntil([this] { return Model().DraftingDeck != nullptr; });
-        Wait(0.5);
+        StepFor(0.5);
     }
     /// Lifts the first option that is there, and takes it with a double tap.
     void Pick()
@@ -56,7 +48,7 @@ protected:
             Press(option, "Take");
             Press(option, "Take");
         }
-        Wait(0.5);
+        StepFor(0.5);
     }
 
     DraftEventMenu* m_Menu;
@@ -95,7 +87,7 @@ TEST_F(DraftMenuTest, ARefusedDeckBeginsAnew)
     EXPECT_EQ(Popup<DialogPopup>()->Title(), Translate("draft_drafting_rejected_title"));
     EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 0);
     Popup<DialogPopup>()->CloseWithResult(DialogPopup::Ok);
-    Wait(0.5);
+    StepFor(0.5);
     Pick();
     EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 1);
 }
@@ -104,7 +96,7 @@ TEST_F(DraftMenuTest, WhoeverLacksTheGoldPaysNothing)
 {
     m_Player->Economy->Wallet->Gold = Model().EventData->DraftCost - 1;
     Press(m_Menu, "PayButton");
-    Wait(0.5);
+    StepFor(0.5);
     EXPECT_TRUE(Popup<DialogPopup>());
     EXPECT_TRUE(IsReported("Draft:Enter:Fail"));
     EXPECT_EQ(Model().UserData->State->Status, EDraftDeckStatus::Idle);

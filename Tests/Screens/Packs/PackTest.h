@@ -38,15 +38,6 @@ protected:
         SoundManager::Instance()->InitMusicSources({});
     }
 
-    /// Without waiting for anything but frames.
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) {
-            Frames::Step(0.05);
-            QCoreApplication::processEvents();
-        }
-    }
-
     /// Game time runs faster than the server's.
     template <class Condition>
     static void PlayUntil(Condition condition)

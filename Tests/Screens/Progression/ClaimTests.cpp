@@ -109,13 +109,15 @@ TEST_F(ClaimTest, TellsOfANewSeasonUntilThePlayerHasSeenIt)
 {
     constexpr int SeasonReset = int(EMessageContentType::SeasonReset);
     Server.Write(m_Player->Id(), SeasonReset, R"({"minimumScore": 0})");
-    const auto comesAfterLogin = [this] {
+    Task<> news;
+    const auto comesAfterLogin = [&] {
         m_Player->Logout(ELogoutFlags::None);
+        // The welcome screen would sign in, too.
+        Open("");
         m_Player = ResultOf(UserProfile::LoginAndLoadUser());
-        Open("HomeMenu");
-        const QDeadlineTimer patience(1500);
-        WaitUntil([&] { return Popup<SeasonalResetPopup>() || patience.hasExpired(); });
-        return Popup<SeasonalResetPopup>() != nullptr;
+        news = Messenger::HandleInformativeMessages(0);
+        WaitUntil([&] { return Popup<SeasonalResetPopup>() || news.IsDone(); });
+        return !news.IsDone();
     };
     ASSERT_TRUE(comesAfterLogin());
     UIManager::Instance()->ClearPopupStack();

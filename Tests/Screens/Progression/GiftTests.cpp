@@ -178,6 +178,22 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     EXPECT_TRUE(Gifts()[0]->IsInteractable());
 }
 
+TEST_F(GiftTest, AsksAgainForADayThatItCannotRead)
+{
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    const auto yesterday = Ids();
+    const QString path = "/api/v1/dailyrewards/info";
+    Server.Plan({.Path = path, .Body = R"({"offers": 7})"});
+    EndTheDay();
+    App::OnEachSecond.RaiseEach(1);
+    WaitUntil([&] { return !Server.Requests(path).empty(); });
+    StepFor(12);
+    WaitUntil([&] { return Ids() != yesterday; });
+    StepFor(0.1);
+    EXPECT_TRUE(Gifts()[0]->IsInteractable());
+}
+
 TEST_F(GiftTest, LeavesOutWhatNobodyCanPayOut)
 {
     Offer(1).Type = ERewardType::CardPack;

@@ -19,14 +19,6 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) {
-            Frames::Step(0.05);
-            QCoreApplication::processEvents();
-        }
-    }
-
     /// Where the player sees it.
     void Tap(const QQuickItem* item)
     {

@@ -21,14 +21,6 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) {
-            Frames::Step(0.05);
-            QCoreApplication::processEvents();
-        }
-    }
-
     /// The player has come so far, and begins anew.
     void Return(Gift gift)
     {

@@ -98,7 +98,7 @@ Task<> MatchMakingMenu::OpenRejoin(QString address, QUuid matchId)
     if (!life.IsGone()) co_await menu->StartMatch(address, matchId);
 }
 
-Task<bool> MatchMakingMenu::CheckReturnToRunningBattle()
+Task<bool> MatchMakingMenu::CheckReturnToRunningBattle(UIManager&)
 {
     if (!UIManager::HasTemplate(BattleMenuName)) co_return false;
     const auto answer = UserProfile::Current()->BattleMakerChannel->GetCurrentState();

@@ -37,8 +37,9 @@ public:
     static MatchMakingMenu* Open(std::optional<int> friendId, ELobbyRoom roomType);
     /// Returns to a battle that still runs.
     static Task<> OpenRejoin(QString address, QUuid matchId);
-    /// Ends with true when the player was in the middle of a battle and is on the way back to it.
-    static Task<bool> CheckReturnToRunningBattle();
+    /// Ends with true when the player was in the middle of a battle and is on the way back to it. It ends
+    /// with the manager.
+    static Task<bool> CheckReturnToRunningBattle(UIManager& manager);
 
     void Close();
     Q_INVOKABLE void OnAnimEvent(const QString& name);

@@ -7,6 +7,7 @@
 #include "EventHub.h"
 #include "Manager/UIManager.h"
 #include "Progression/Gifts/DailyRewardClaimPopup.h"
+#include "TaskHelper.h"
 
 namespace OlvexApp {
 
@@ -72,7 +73,13 @@ Task<> DailyRewardRow::LoadNextDay()
     for (DailyRewardView* const view : Items()) view->SetLoading();
     if (auto* const popup = UIManager::Instance()->GetPopup<DailyRewardClaimPopup>()) popup->Close();
     const auto rewards = UserProfile::Current()->Economy->FetchDailyRewards();
-    co_await rewards;
+    try {
+        co_await rewards;
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+    }
+    constexpr double SecondsToNextTry = 10;
+    if (rewards.IsFailed()) co_await TaskHelper::Delay(SecondsToNextTry);
     m_IsLoading = false;
     UpdateView();
 }
