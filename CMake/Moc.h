@@ -1,5 +1,3 @@
-// moc reads the standard library's headers, but not always the one that defines these. Without them it takes
-// "namespace std" for an error.
-#define _GLIBCXX_VISIBILITY(V)
-#define _GLIBCXX_BEGIN_NAMESPACE_VERSION
-#define _GLIBCXX_END_NAMESPACE_VERSION
+// All that moc has to know of Qt's headers: what makes a class known to QML, and the interface that one of ours has.
+#include <qqmlintegration.h>
+Q_DECLARE_INTERFACE(QQmlParserStatus, "org.qt-project.Qt.QQmlParserStatus")
