@@ -36,9 +36,36 @@ DraftingArea {
         text: area.header
         font.pixelSize: 58
     }
+    // How far the deck is.
+    Row {
+        id: progress
+        anchors { horizontalCenter: parent.horizontalCenter; top: title.bottom }
+        height: 56
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.gap
+        RtlText {
+            anchors.verticalCenter: parent.verticalCenter
+            rightPadding: Style.gap
+            text: area.title
+            color: Style.quietText
+            font { family: Style.textFont; pixelSize: Style.smallSize }
+        }
+        Repeater {
+            model: 10
+            Rectangle {
+                required property int index
+                anchors.verticalCenter: parent.verticalCenter
+                width: index + 1 === area.step ? 56 : 24
+                height: 24
+                radius: 12
+                color: index < area.step ? Style.gold : Style.well
+                border { width: Style.hairline; color: index < area.step ? Style.goldLight : Style.panelEdge }
+            }
+        }
+    }
     PageSelector {
         id: pages
-        anchors { top: title.bottom; topMargin: Style.gap; bottom: summary.top; bottomMargin: Style.gap }
+        anchors { top: progress.bottom; topMargin: Style.gap; bottom: summary.top; bottomMargin: Style.gap }
         width: parent.width
         defaultPage: 0
 

@@ -40,8 +40,8 @@ bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel
         return true;
     }
 
-    const int step = int(std::ranges::upper_bound(Steps, count) - Steps.begin()) + 1;
-    const StringHelper::Placeholders progress{{"{NUM1}", QString::number(step)},
+    m_Step = int(std::ranges::upper_bound(Steps, count) - Steps.begin()) + 1;
+    const StringHelper::Placeholders progress{{"{NUM1}", QString::number(m_Step)},
                                               {"{NUM2}", QString::number(Steps.size())}};
     m_Title = TranslateTemplate(StringIds::Draft::DraftDeckSummaryTitle, progress);
     m_Header = TranslateTemplate(count < 2   ? StringIds::Draft::DraftingSelectOlvexCardHeader

@@ -23,7 +23,10 @@ class DraftingArea : public Component
         QQmlListProperty<OlvexApp::DraftDeckBucketCardsOption> bucketOptions READ BucketOptions CONSTANT)
     Q_PROPERTY(
         OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_InProgressAnimationHandler)
+    /// From 1 to 10, and what tells it.
+    Q_PROPERTY(int step MEMBER m_Step NOTIFY changed)
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
+    /// What this step asks for.
     Q_PROPERTY(QString header MEMBER m_Header NOTIFY changed)
     Q_PROPERTY(int cardCount MEMBER m_CardCount NOTIFY changed)
     /// The three attributes that the deck has most of, each with its `attribute` and the `count` of its
@@ -73,6 +76,7 @@ private:
     QList<DraftDeckSingleCardOption*> m_SingleCardOptions;
     QList<DraftDeckBucketCardsOption*> m_BucketOptions;
     InProgressAnimationHandler* m_InProgressAnimationHandler = nullptr;
+    int m_Step = 1;
     QString m_Title;
     QString m_Header;
     int m_CardCount = 0;

@@ -8,6 +8,7 @@ Item {
     id: face
 
     property var row
+    property int resultSize: 56
     readonly property int medal: ["First", "Second", "Third"].indexOf(row.look.replace("Self", ""))
     readonly property bool isSelf: row.look.endsWith("Self")
     readonly property color metal: medal < 0 ? Style.panelEdge : [Style.gold, Style.ice, Style.goldPlate.lip][medal]
@@ -56,7 +57,7 @@ Item {
         fallback: "Player"
     }
     RtlText {
-        anchors { right: avatar.left; left: result.left; rightMargin: Style.gap; leftMargin: result.implicitWidth + Style.gap; verticalCenter: board.verticalCenter }
+        anchors { right: avatar.left; left: result.right; rightMargin: Style.gap; leftMargin: Style.gap; verticalCenter: board.verticalCenter }
         visible: !face.row.empty
         horizontalAlignment: Text.AlignRight
         fontSizeMode: Text.HorizontalFit
@@ -68,9 +69,12 @@ Item {
     RtlText {
         id: result
         anchors { left: parent.left; leftMargin: Style.space; verticalCenter: board.verticalCenter }
+        width: Math.min(implicitWidth, 0.4 * face.width)
         visible: !face.row.empty
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
         text: face.row.result
         color: face.isSelf || face.medal === 0 ? Style.goldLight : Style.text
-        font { family: Style.titleFont; pixelSize: 56 }
+        font { family: Style.titleFont; pixelSize: face.resultSize }
     }
 }

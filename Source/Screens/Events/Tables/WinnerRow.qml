@@ -1,0 +1,11 @@
+import Olvex.Screens
+
+WinnerItemView {
+    id: row
+
+    width: parent ? parent.width : 0
+    height: face.height
+
+    // A prize has more letters than a score.
+    RankedRowFace { id: face; row: row; resultSize: 40 }
+}

@@ -1,0 +1,48 @@
+#include "Events/Tiles/EventTile.h"
+
+#include "App.h"
+#include "Scene.h"
+#include "Texts/StringHelper.h"
+#include "Widgets/ChildObjects.h"
+
+#include <cmath>
+
+namespace OlvexApp {
+
+void EventTile::OnCreated()
+{
+    const auto update = [this](int) {
+        if (Started() && IsActive()) UpdateTime();
+    };
+    App::OnEachSecond.Add({this, update});
+}
+
+void EventTile::OnEnabled()
+{
+    if (Started()) UpdateView();
+}
+
+void EventTile::Show(const QString& title, const QString& state, const QString& scoreState, int score)
+{
+    m_Title = title;
+    m_Score = score;
+    m_State->SetPage(state, false);
+    const bool hasScore = scoreState != QLatin1String("None");
+    SetActive(m_ScoreState, hasScore);
+    if (hasScore) m_ScoreState->SetPage(scoreState, false);
+    // Neighbours are out of step.
+    constexpr double step = 0.15;
+    const auto tiles = ChildObjects(parentItem());
+    const auto place = double(std::ranges::find(tiles, this) - tiles.begin());
+    if (m_TimerAnimator->IsActive())
+        m_TimerAnimator->Play(QStringLiteral("Timer_Active"), std::fmod(place * step, 1));
+    emit changed();
+}
+
+void EventTile::ShowTimeLeft(TimeSpan left)
+{
+    m_Time = left > TimeSpan::zero() ? StringHelper::TranslateTimeSpanWithNames(left, 2) : QStringLiteral("-");
+    emit changed();
+}
+
+}

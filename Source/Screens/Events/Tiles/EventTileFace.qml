@@ -1,0 +1,88 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// How a contest looks among others: its cup, its name, how long it lasts, and what the player has of it, at the left.
+Plate {
+    id: face
+
+    property var tile
+    property string picture
+    readonly property alias statePages: states
+    readonly property alias timer: timer
+    property real turn: 0
+
+    component Countdown: Row {
+        id: countdown
+        property string textId
+        height: states.height
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.gap
+        Drawing { anchors.verticalCenter: parent.verticalCenter; width: 54; file: "Cards/gn-Time"; rotation: face.turn }
+        Label { TextTranslator { textId: countdown.textId } }
+        Label { text: face.tile.time; color: Style.goldLight }
+    }
+    component Label: RtlText {
+        anchors.verticalCenter: parent.verticalCenter
+        color: Style.text
+        font { family: Style.textFont; pixelSize: Style.smallSize }
+    }
+
+    radius: Style.largeRadius
+    pressed: tile.look === BaseButton.Pressed
+
+    Drawing {
+        anchors.centerIn: cup
+        width: 1.5 * cup.width
+        file: "Rays"
+        opacity: 0.5
+    }
+    Drawing {
+        id: cup
+        anchors { right: parent.right; rightMargin: Style.margin; verticalCenter: parent.verticalCenter }
+        width: 190
+        file: face.picture
+    }
+    RtlText {
+        id: name
+        anchors { right: cup.left; rightMargin: Style.space; bottom: parent.verticalCenter }
+        width: parent.width - cup.width - 300 - 2 * Style.margin
+        horizontalAlignment: Text.AlignRight
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Style.smallSize
+        text: face.tile.title
+        color: face.colors.text
+        font { family: Style.titleFont; pixelSize: 68 }
+    }
+    PageSelector {
+        id: states
+        anchors { right: name.right; top: parent.verticalCenter; topMargin: Style.gap }
+        width: name.width
+        height: 64
+
+        Countdown { objectName: "Upcoming"; anchors.right: parent.right; textId: "draft_timer_label_pre_start" }
+        Countdown { objectName: "Active"; anchors.right: parent.right; textId: "draft_timer_label" }
+        Item {
+            objectName: "Result"
+            anchors.fill: parent
+            Label { anchors.right: parent.right; color: Style.goldLight; TextTranslator { textId: "draft_home_notif_result" } }
+        }
+    }
+    // An hourglass, turned now and then.
+    Animator {
+        id: timer
+        AnimatorState {
+            name: "Timer_Active"
+            loops: true
+            Track {
+                target: face
+                property: "turn"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 2.4; value: 0.0 }
+                TrackKey { at: 3; value: 180.0; easing.type: Easing.InOutCubic }
+            }
+        }
+    }
+}
