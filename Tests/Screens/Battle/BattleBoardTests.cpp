@@ -10,25 +10,6 @@ namespace OlvexApp {
 class BattleBoardTest : public BattleTest
 {
 protected:
-    static bool IsOver() { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); }
-
-    void PlayTurns(bool acts)
-    {
-        while (!IsOver()) {
-            PlayUntil([] { return IsOver() || Board().IsMyTurn(); });
-            if (IsOver()) return;
-            PlayUntil([] { return IsOver() || Shown() == Expected(); });
-            while (acts && Board().IsMyTurn() && Act()) {
-            }
-            PlayUntil([] { return IsOver() || Shown() == Expected(); });
-            // While something is being shown, the button doesn't answer.
-            const auto hasEnded = [this] {
-                if (!IsOver()) TapOn(Board().UI->EndTurnButton);
-                return IsOver() || !Board().IsMyTurn();
-            };
-            PlayUntil(hasEnded);
-        }
-    }
     void Surrender()
     {
         PlayUntil([] { return Board().IsMyTurn() && Me()->GetCanSurrender(); });

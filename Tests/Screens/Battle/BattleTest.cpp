@@ -2,6 +2,7 @@
 
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/Cards/BattleSlot.h"
+#include "Battle/End/BattleEndPopup.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "World/World.h"
 
@@ -88,6 +89,26 @@ void BattlePlayer::PressControlR()
 }
 
 void BattlePlayer::EndTurn() { Board().UI->EndTurnButton->Press(); }
+
+bool BattlePlayer::IsOver() { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); }
+
+void BattlePlayer::PlayTurns(bool acts)
+{
+    while (!IsOver()) {
+        PlayUntil([] { return IsOver() || Board().IsMyTurn(); });
+        if (IsOver()) return;
+        PlayUntil([] { return IsOver() || Shown() == Expected(); });
+        while (acts && Board().IsMyTurn() && Act()) {
+        }
+        PlayUntil([] { return IsOver() || Shown() == Expected(); });
+        // While something is being shown, the button doesn't answer.
+        const auto hasEnded = [this] {
+            if (!IsOver()) TapOn(Board().UI->EndTurnButton);
+            return IsOver() || !Board().IsMyTurn();
+        };
+        PlayUntil(hasEnded);
+    }
+}
 
 // What is to be seen
 

@@ -43,6 +43,9 @@ public:
     /// Does what a sensible beginner would do next. False when the turn is better ended.
     bool Act();
     void EndTurn();
+    static bool IsOver();
+    /// Until the match is over.
+    void PlayTurns(bool acts);
     /// Game time runs faster than the server's.
     template <class Condition>
     static void PlayUntil(Condition condition)

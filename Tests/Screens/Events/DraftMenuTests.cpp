@@ -1,105 +1,157 @@
 #include "Dialogs/DialogPopup.h"
-#include "Events/Draft/DraftEventMenu.h"
-#include "Networking/RemoteConfig.h"
-#include "PlayerTest.h"
+#include "Events/DraftTest.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
 
 using namespace testing;
+using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
-class DraftMenuTest : public PlayerTest
+using DraftMenuTest = DraftTest;
+
+TEST_F(DraftMenuTest, ANewcomerPicksADeckInTenStepsAlsoAfterARestart)
 {
-protected:
-    static constexpr char SubmitPath[] = "/api/v1/draft/event/current/user-deck/draft";
-
-    DraftMenuTest()
-    {
-        Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.draft": "1"}})"});
-        ResultOf(RemoteConfig::Load());
-        // In the middle of a cup, whatever time it is.
-        const DateTime now = UtcClock::now();
-        const DateTime noon = std::chrono::floor<std::chrono::days>(now) + std::chrono::hours(36);
-        Server.MoveClock(std::chrono::round<std::chrono::seconds>(noon - now));
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
-        m_Menu = DraftEventMenu::Open(false);
-        StepFor(1);
-    }
-
-    const DraftEventViewModel& Model() const { return *m_Player->Economy->DraftEventViewModel; }
-    DraftingArea& Area() const { return *m_Menu->findChild<DraftingArea*>("Draft"); }
-
-    void Pay()
-    {
-        Press(m_Menu, "PayButton");
-        WaitUntil([this] { return Model().DraftingDeck != nullptr; });
-        StepFor(0.5);
-    }
-    /// Lifts the first option that is there, and takes it with a double tap.
-    void Pick()
-    {
-        for (const char* const list : {"singleCardOptions", "bucketOptions"}) {
-            auto* const option = qobject_cast<DraftOption*>(QQmlListReference(&Area(), list).at(0));
-            if (!option->IsActive()) continue;
-            option->Lift();
-            Frames::Step(0.05);
-            Press(option, "Take");
-            Press(option, "Take");
-        }
-        StepFor(0.5);
-    }
-
-    DraftEventMenu* m_Menu;
-};
-
-TEST_F(DraftMenuTest, ANewcomerPaysAndPicksADeckInTenSteps)
-{
+    OpenCup();
     const int gold = m_Player->Economy->Wallet->Gold;
     Pay();
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold - Model().EventData->DraftCost);
-    for (const int cards : {1, 2, 3, 4, 5, 8, 11, 14, 17}) {
-        Pick();
+    int place = 0;
+    for (const int cards : {1, 2, 3, 4, 5, 8}) {
+        Pick(place++ % 3);
         EXPECT_EQ(Model().DraftingDeck->Cards.Count(), cards);
     }
-    Pick();
-    WaitUntil([this] { return Model().UserData->State->Status == EDraftDeckStatus::Active; });
-    EXPECT_EQ(Model().Deck->Cards.size(), 20u);
-    WaitUntil([this] { return IsReported("Draft:Drafted"); });
+    const QString deck = JsonHelper::Serialize(*Model().DraftingDeck);
+    EXPECT_EQ(Model().DraftingDeck->OptionGroups.size(), 3u);
+    Restart();
+    OpenCup();
+    EXPECT_EQ(JsonHelper::Serialize(*Model().DraftingDeck), deck) << "The same buckets with the same cards.";
 
-    const auto requests = Server.Requests();
-    const auto submit = std::ranges::find(requests, QString(SubmitPath), &SeenRequest::Path);
-    ASSERT_NE(submit, requests.end());
-    EXPECT_THAT(QJsonDocument::fromJson(submit->Body.toUtf8()).object().keys(),
+    PickTheRest();
+    EXPECT_EQ(Model().Deck->Cards.size(), 20u);
+    PlayUntil([this] { return IsReported("Draft:Drafted"); });
+    const auto submits = Server.Requests(SubmitPath);
+    ASSERT_EQ(submits.size(), 1u);
+    const QJsonObject body = QJsonDocument::fromJson(submits[0].Body.toUtf8()).object();
+    EXPECT_THAT(body.keys(),
                 ElementsAre("bucketCardIds", "goalKeeperCardId", "olvexShowCardIds", "premiumCardIds"));
-    m_Menu->BackPressed();
-    WaitUntil([] { return UIManager::Instance()->CurrentMenu()->objectName() == "HomeMenu"; });
+    EXPECT_EQ(Page(), "Active");
+}
+
+TEST_F(DraftMenuTest, WhoeverLeavesWhileACardFliesFindsTheNextChoice)
+{
+    OpenCup();
+    Pay();
+    auto* const area = Cup().property("drafting").value<DraftingArea*>();
+    QMetaObject::invokeMethod(area->property("singleCardOptions").value<QQmlListReference>().at(0), "Select");
+    Cup().BackPressed();
+    Settle();
+    EXPECT_EQ(Menu(), "HomeMenu");
+    OpenCup();
+    EXPECT_EQ(Page(), "Draft");
+    Pick();
+    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 2);
 }
 
 TEST_F(DraftMenuTest, ARefusedDeckBeginsAnew)
 {
+    OpenCup();
     Pay();
     for (int i = 0; i < 9; ++i) Pick();
     Server.Plan({.Path = SubmitPath, .Status = 400});
     Pick();
-    WaitUntil([] { return Popup<DialogPopup>() != nullptr; });
+    PlayUntil([] { return Popup<DialogPopup>() != nullptr; });
     EXPECT_EQ(Popup<DialogPopup>()->Title(), Translate("draft_drafting_rejected_title"));
-    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 0);
     Popup<DialogPopup>()->CloseWithResult(DialogPopup::Ok);
-    StepFor(0.5);
+    Settle();
+    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 0);
+
+    for (int i = 0; i < 9; ++i) Pick();
+    // The server takes it, but nobody hears of it.
+    Server.Plan({.Path = SubmitPath, .BreakAfter = 5});
     Pick();
-    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 1);
+    PlayUntil([] { return Popup<DialogPopup>() != nullptr; });
+    Popup<DialogPopup>()->CloseWithResult(DialogPopup::Ok);
+    PlayUntil([] { return Menu() == "WelcomeMenu"; });
+    Restart();
+    EXPECT_EQ(Status(), EDraftDeckStatus::Active);
+    OpenCup();
+    EXPECT_EQ(Page(), "Active");
 }
 
 TEST_F(DraftMenuTest, WhoeverLacksTheGoldPaysNothing)
 {
+    OpenCup();
     m_Player->Economy->Wallet->Gold = Model().EventData->DraftCost - 1;
-    Press(m_Menu, "PayButton");
-    StepFor(0.5);
+    Touch(Part(&Cup(), "PayButton"));
+    Settle();
     EXPECT_TRUE(Popup<DialogPopup>());
     EXPECT_TRUE(IsReported("Draft:Enter:Fail"));
-    EXPECT_EQ(Model().UserData->State->Status, EDraftDeckStatus::Idle);
+    EXPECT_EQ(Status(), EDraftDeckStatus::Idle);
+}
+
+// The course of a cup
+
+TEST_F(DraftMenuTest, ADeckMayBeFinishedAfterTheLastMatches)
+{
+    OpenCup();
+    Pay();
+    // From noon to 3:20 at night in Tehran.
+    PassTime(11h + 50min);
+    Settle();
+    EXPECT_EQ(Page(), "Draft");
+    PickTheRest();
+    Settle();
+    EXPECT_EQ(Page(), "Finished");
+}
+
+TEST_F(DraftMenuTest, ShowsWhatArrivesLate)
+{
+    Enter();
+    Settle();
+    EXPECT_TRUE(Part(&Cup(), "PlayButton")->isVisible());
+    Server.Plan({.Path = StatePath,
+                 .DelayMilliseconds = 500,
+                 .Body = R"({"draftDeck": {"status": 60, "playedDraftBattles": 4, "lostDraftBattles": 3},
+                             "leaderboard": {"score": 3, "rank": 25}})"});
+    FireAndForget(m_Player->Economy->DraftEventViewModel->UpdateUserData());
+    PlayUntil([] { return Status() == EDraftDeckStatus::Expired; });
+    Frames::Step(0.05);
+    EXPECT_FALSE(Part(&Cup(), "PlayButton")->isVisible());
+    EXPECT_EQ(Cup().property("losses"), 3);
+    EXPECT_EQ(Text("caption"), Translate("draft_active_state_caption_lost_maxed"));
+
+    // The final table comes after the summary has begun.
+    Cup().OpenTab(1);
+    Server.Plan({.Path = TablePath,
+                 .DelayMilliseconds = 500,
+                 .Body = R"({"topPlayerScores": [{"userId": -2, "username": "Ali", "rank": 1, "score": 21}]})"});
+    PassTime(12h + 15min);
+    const auto* const table = Cup().property("leaderboardView").value<LeaderboardView*>();
+    PlayUntil([&] { return table->ItemCount() == 1; });
+    EXPECT_TRUE(Cup().property("summary").toBool());
+    EXPECT_FALSE(Cup().property("hasPlace").toBool());
+}
+
+TEST_F(DraftMenuTest, TheNextCupBeginsInAnOpenMenu)
+{
+    for (const bool isLineCut : {false, true}) {
+        SCOPED_TRACE(isLineCut);
+        if (Menu() == "HomeMenu") OpenCup();
+        Pay();
+        Pick();
+        const int cup = Model().EventData->Id;
+        if (isLineCut) Server.CutLine();
+        PassTime(24h);
+        Settle();
+        if (isLineCut) Server.MendLine();
+        PlayUntil([=] { return Model().EventData->Id == cup + 1; });
+        Settle();
+        EXPECT_EQ(Page(), "Idle");
+        EXPECT_FALSE(Model().DraftingDeck);
+        EXPECT_EQ(Rank(), Translate("draft_user_rank").replace("{NUM}", "-"));
+    }
 }
 
 }

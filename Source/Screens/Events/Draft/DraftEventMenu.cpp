@@ -78,6 +78,7 @@ void DraftEventMenu::BeginAnew()
 {
     m_PrevMenuState.clear();
     m_IsSummary = false;
+    m_Standing->Forget();
     m_TabState->SetActiveObject(0);
     const auto& cards = m_VM->EventData->OlvexShowCards;
     for (int i = 0; i < m_Stars.size() && !cards.empty(); ++i)
@@ -90,22 +91,30 @@ void DraftEventMenu::UpdateView()
     if (!HasEvent()) return;
     const DraftEvent& event = *m_VM->EventData;
     if (std::exchange(m_EventId, event.Id) != event.Id) return BeginAnew();
+    if (IsActive()) m_Standing->Show(m_VM->UserData->Leaderboard);
     if (event.Status == EDraftEventStatus::Summary || m_Player->ServerTime() >= event.SummaryStartTime + 2s)
         return ShowSummary();
 
     UpdateTime();
     const QString state = StateNow();
     // Whoever is picking may finish the deck.
-    const bool keepsDrafting = IsDrafting() && state == "Finished" && Status() == EDraftDeckStatus::Payed;
-    if (!state.isEmpty() && !keepsDrafting) {
-        if (state == "Active") UpdateActiveState();
-        if (state != m_PrevMenuState) {
-            m_MenuState->SetPage(state, false);
-            if (state != "Draft" || m_Drafting->UpdateDraftingState(m_VM)) m_PrevMenuState = state;
-        }
-    }
+    const bool keepsDrafting =
+        m_PrevMenuState == "Draft" && state == "Finished" && Status() == EDraftDeckStatus::Payed;
+    if (!state.isEmpty() && !keepsDrafting) ShowState(state);
     if (m_TabState->ActiveIndex() == LeaderboardTabIndex) ShowLeaderboard();
     emit changed();
+}
+
+void DraftEventMenu::ShowState(const QString& state)
+{
+    m_MenuState->SetPage(state, false);
+    if (state == "Active") UpdateActiveState();
+    if (state == m_PrevMenuState) return;
+    if (state == "Draft") {
+        m_TabState->SetActiveObject(0);
+        if (!m_Drafting->UpdateDraftingState(m_VM)) return;
+    }
+    m_PrevMenuState = state;
 }
 
 /// Empty for a status that nobody knows.
@@ -143,20 +152,6 @@ void DraftEventMenu::UpdateTime()
         Translate(isQueued ? StringIds::Draft::TimerLabelPreStart : StringIds::Draft::TimerLabelRunning);
     const TimeSpan left = (isQueued ? event.StartTime : event.SummaryStartTime) - m_Player->ServerTime();
     m_Time = left > 0s ? StringHelper::TranslateTimeSpanWithNames(left, 2) : QStringLiteral("-");
-}
-
-QString DraftEventMenu::RankText() const
-{
-    const auto place = HasEvent() ? m_VM->UserData->Leaderboard : nullptr;
-    const QString rank = place && place->Rank > 0 ? QString::number(place->Rank) : QStringLiteral("-");
-    return TranslateTemplate(StringIds::Draft::UserRank, {{"{NUM}", rank}});
-}
-
-QString DraftEventMenu::ScoreText() const
-{
-    const auto place = HasEvent() ? m_VM->UserData->Leaderboard : nullptr;
-    const QString score = place && place->Score >= 0 ? QString::number(place->Score) : QStringLiteral("-");
-    return TranslateTemplate(StringIds::Draft::UserScore, {{"{NUM}", score}});
 }
 
 QUrl DraftEventMenu::CostIcon() const
@@ -207,6 +202,8 @@ void DraftEventMenu::ShowLeaderboard()
     if (m_ShownLeaderboard)
         rows.assign(m_ShownLeaderboard->TopPlayerScores.begin(), m_ShownLeaderboard->TopPlayerScores.end());
     m_LeaderboardView->Init(std::move(rows));
+    auto& before = m_Standing->BeforeClimb;
+    if (before && m_LeaderboardView->ShowClimb(before->Rank)) before.reset();
 }
 
 void DraftEventMenu::OpenRewardInfo() { DraftRewardInfoPopup::Open(); }

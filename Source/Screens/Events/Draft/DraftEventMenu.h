@@ -2,6 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "Events/Draft/DraftDeckView.h"
+#include "Events/Draft/DraftStanding.h"
 #include "Events/Draft/DraftingArea.h"
 #include "Events/Tables/LeaderboardView.h"
 #include "Manager/MenuAccess.h"
@@ -22,6 +23,7 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(OlvexApp::PageSelector* activeState MEMBER m_ActiveState)
     Q_PROPERTY(OlvexApp::BaseButton* payButton MEMBER m_PayButton)
     Q_PROPERTY(OlvexApp::BaseButton* playButton MEMBER m_PlayButton)
+    Q_PROPERTY(OlvexApp::DraftStanding* standing MEMBER m_Standing)
     Q_PROPERTY(OlvexApp::LeaderboardView* leaderboardView MEMBER m_LeaderboardView)
     Q_PROPERTY(OlvexApp::DraftingArea* drafting MEMBER m_Drafting)
     Q_PROPERTY(OlvexApp::DraftDeckView* deckView MEMBER m_DeckView)
@@ -31,10 +33,10 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(QString title READ Title NOTIFY changed)
     Q_PROPERTY(bool summary MEMBER m_IsSummary NOTIFY changed)
     Q_PROPERTY(bool drafts READ IsDrafting NOTIFY changed)
+    /// False in a final table without the player.
+    Q_PROPERTY(bool hasPlace READ HasPlace NOTIFY changed)
     Q_PROPERTY(QString timeLabel MEMBER m_TimeLabel NOTIFY changed)
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
-    Q_PROPERTY(QString rank READ RankText NOTIFY changed)
-    Q_PROPERTY(QString score READ ScoreText NOTIFY changed)
     Q_PROPERTY(QString cost READ CostText NOTIFY changed)
     Q_PROPERTY(QUrl costIcon READ CostIcon NOTIFY changed)
     Q_PROPERTY(QString caption MEMBER m_Caption NOTIFY changed)
@@ -70,6 +72,7 @@ private:
     void OnShown();
     void LiveUpdate(int);
     QString StateNow() const;
+    void ShowState(const QString& state);
     void BeginAnew();
     void ShowSummary();
     void ShowLeaderboard();
@@ -80,10 +83,9 @@ private:
     Task<> PlayBattle(BaseButton*);
 
     EDraftDeckStatus Status() const { return m_VM->UserData->State->Status; }
-    bool IsDrafting() const { return m_PrevMenuState == "Draft"; }
+    bool IsDrafting() const { return !m_IsSummary && m_MenuState && m_MenuState->CurrentPageName() == "Draft"; }
+    bool HasPlace() const { return !m_IsSummary || (m_VM->Leaderboard && m_VM->Leaderboard->UserScore); }
     QString Title() const { return HasEvent() ? m_VM->EventData->Name : QString(); }
-    QString RankText() const;
-    QString ScoreText() const;
     QString CostText() const { return HasEvent() ? QString::number(m_VM->EventData->DraftCost) : QString(); }
     QUrl CostIcon() const;
     int LossLimit() const { return HasEvent() ? m_VM->EventData->LossCountLimit : 0; }
@@ -97,6 +99,7 @@ private:
     PageSelector* m_ActiveState = nullptr;
     BaseButton* m_PayButton = nullptr;
     BaseButton* m_PlayButton = nullptr;
+    DraftStanding* m_Standing = nullptr;
     LeaderboardView* m_LeaderboardView = nullptr;
     DraftingArea* m_Drafting = nullptr;
     DraftDeckView* m_DeckView = nullptr;

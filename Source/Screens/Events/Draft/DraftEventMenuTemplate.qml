@@ -33,12 +33,30 @@ DraftEventMenu {
         }
     }
     component Chip: Rectangle {
+        id: chip
         property alias text: label.text
         property real share: 0.27
+        // It is on the move.
+        property bool runs: false
         width: share * (content.width - 2 * Style.gap)
         height: 92
         radius: height / 2
         color: Qt.alpha(Style.well, 0.8)
+        border { width: runs ? 2 * Style.hairline : 0; color: Style.gold }
+        Animator {
+            AnimatorState { when: !chip.runs; Track { target: chip; property: "scale"; TrackKey { value: 1.0 } } }
+            AnimatorState {
+                when: chip.runs
+                loops: true
+                Track {
+                    target: chip
+                    property: "scale"
+                    TrackKey { at: 0; value: 1.0 }
+                    TrackKey { at: 0.2; value: 1.1; easing.type: Easing.OutQuad }
+                    TrackKey { at: 0.4; value: 1.0; easing.type: Easing.InQuad }
+                }
+            }
+        }
         RtlText {
             id: label
             anchors { fill: parent; leftMargin: Style.gap; rightMargin: Style.gap }
@@ -46,7 +64,7 @@ DraftEventMenu {
             verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 22
-            color: Style.text
+            color: chip.runs ? Style.gold : Style.text
             font { family: Style.textFont; pixelSize: Style.smallSize }
         }
     }
@@ -81,11 +99,13 @@ DraftEventMenu {
     activeState: active
     payButton: pay
     playButton: play
+    standing: place
     leaderboardView: table
     drafting: picks
     deckView: deck
     stars: [rightStar, leftStar, middleStar]
 
+    DraftStanding { id: place }
     TitleText {
         id: title
         anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.gap }
@@ -111,8 +131,8 @@ DraftEventMenu {
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
         Chip { share: 0.46; text: menu.summary ? summaryLabel.text : menu.timeLabel + " " + menu.time }
-        Chip { text: menu.rank }
-        Chip { text: menu.score }
+        Chip { visible: menu.hasPlace; text: place.rank; runs: place.runs }
+        Chip { visible: menu.hasPlace; text: place.score; runs: place.runs }
     }
     Item {
         id: summaryLabel
@@ -133,7 +153,6 @@ DraftEventMenu {
         PageSelector {
             id: stages
             anchors.fill: parent
-            defaultPage: 1
 
             Notice { objectName: "PreStart"; textId: "msg_draft_pre_start" }
             Item {
@@ -248,7 +267,6 @@ DraftEventMenu {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                     width: 680
                     height: 216
-                    defaultPage: 0
 
                     Item {
                         objectName: "Normal"

@@ -67,7 +67,6 @@ DraftingArea {
         id: pages
         anchors { top: progress.bottom; topMargin: Style.gap; bottom: summary.top; bottomMargin: Style.gap }
         width: parent.width
-        defaultPage: 0
 
         Item { objectName: "Loading"; width: pages.width; height: pages.height }
         Item {

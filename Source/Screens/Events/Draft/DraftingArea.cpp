@@ -10,6 +10,7 @@
 #include "Helpers/NumHelper.h"
 #include "Networking/HttpRequestException.h"
 #include "Scene.h"
+#include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -27,6 +28,20 @@ static constexpr int EnergyBars = 5;
 static constexpr double CardsInABar = 8;
 /// In seconds, until what was taken has landed in the deck.
 static constexpr double FlightTime = 0.35;
+
+/// Nothing of its own is downloaded for the draft.
+static void Play(SharedSound CardSetOpeningPopupSounds::*sound)
+{
+    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
+    if (!sounds) return;
+    if (const SharedSound& one = sounds->CardSetOpeningPopupSounds.*sound) one->Play();
+}
+
+/// A player who has left while a card was flying finds the next choice.
+void DraftingArea::OnEnabled()
+{
+    if (m_VM && m_VM->DraftingDeck && m_VM->DraftingDeck->OptionGroups.empty()) UpdateDraftingState(m_VM);
+}
 
 bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model)
 {
@@ -63,6 +78,7 @@ bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel
         ShowSingleCards();
     emit changed();
     emit dealt();
+    Play(&CardSetOpeningPopupSounds::FlipSound);
     return true;
 }
 
@@ -159,6 +175,7 @@ void DraftingArea::EndPick(QQuickItem* option)
 {
     m_VM->SaveDraftingDeck();
     emit taken(option);
+    Play(&CardSetOpeningPopupSounds::SweepSound);
     DeferredCall::Delayed(this, FlightTime, {this, [this] { UpdateDraftingState(m_VM); }});
 }
 

@@ -54,6 +54,9 @@ signals:
     /// The next options are there.
     void dealt();
 
+protected:
+    void OnEnabled() override;
+
 private:
     QQmlListProperty<DraftDeckSingleCardOption> SingleCardOptions() { return {this, &m_SingleCardOptions}; }
     QQmlListProperty<DraftDeckBucketCardsOption> BucketOptions() { return {this, &m_BucketOptions}; }

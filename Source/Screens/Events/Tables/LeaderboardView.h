@@ -3,6 +3,7 @@
 #include "Events/Leaderboard.h"
 #include "Events/Tables/RankedList.h"
 #include "Events/Tables/RankedRow.h"
+#include "Motion/Tween.h"
 
 namespace OlvexApp {
 
@@ -30,6 +31,15 @@ class LeaderboardView : public RankedList<LeaderboardItemView, LeaderboardEntryD
 
 public:
     using RankedList::RankedList;
+
+    /// The player's own row rises from an earlier rank to its present one, past all others. False when it
+    /// hasn't risen.
+    bool ShowClimb(int fromRank);
+
+private:
+    void ShowRows(int own, double ownPlace);
+
+    Tween m_Climb;
 };
 
 }

@@ -24,6 +24,8 @@ public:
     }
 
 protected:
+    const Entries& Items() const { return m_Items; }
+
     QQuickItem* m_EmptyStateUI = nullptr;
 
 private:

@@ -26,6 +26,13 @@ void RankedRow::Show(int userId, const QString& name, const QString& result, int
     m_Result = m_IsEmpty ? QString() : result;
     m_Avatar = m_IsEmpty || !player ? QString() : AvatarOf(*player, isSelf, avatarId);
     emit changed();
+    SetShift(0);
+    setZ(0);
+}
+
+void RankedRow::SetShift(double shift)
+{
+    if (std::exchange(m_Shift, shift) != shift) emit shiftChanged();
 }
 
 }

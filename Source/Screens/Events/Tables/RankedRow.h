@@ -18,12 +18,17 @@ class RankedRow : public Component
     Q_PROPERTY(QString avatar MEMBER m_Avatar NOTIFY changed)
     /// Nobody has this place yet.
     Q_PROPERTY(bool empty MEMBER m_IsEmpty NOTIFY changed)
+    /// How far below its place it is drawn, in rows.
+    Q_PROPERTY(double shift MEMBER m_Shift WRITE SetShift NOTIFY shiftChanged)
 
 public:
     using Component::Component;
 
+    void SetShift(double shift);
+
 signals:
     void changed();
+    void shiftChanged();
 
 protected:
     void Show(int userId, const QString& name, const QString& result, int rank, int avatarId);
@@ -35,6 +40,7 @@ private:
     int m_Rank = 0;
     QString m_Avatar;
     bool m_IsEmpty = true;
+    double m_Shift = 0;
 };
 
 }

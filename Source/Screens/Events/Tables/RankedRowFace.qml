@@ -13,6 +13,7 @@ Item {
     readonly property bool isSelf: row.look.endsWith("Self")
     readonly property color metal: medal < 0 ? Style.panelEdge : [Style.gold, Style.ice, Style.goldPlate.lip][medal]
 
+    y: row.shift * height
     width: parent ? parent.width : 0
     height: (medal < 0 ? 116 : 150) + Style.gap
 

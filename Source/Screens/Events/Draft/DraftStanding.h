@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Component.h"
+#include "Events/DraftEvent.h"
+#include "Motion/Tween.h"
+
+namespace OlvexApp {
+
+/// The player's rank and points in the cup. When a match has changed them, they run to their new values.
+class DraftStanding : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString rank READ RankText NOTIFY changed)
+    Q_PROPERTY(QString score READ ScoreText NOTIFY changed)
+    Q_PROPERTY(bool runs READ IsRunning NOTIFY changed)
+
+public:
+    using Behaviour::Behaviour;
+
+    /// None without a place in the table.
+    void Show(const std::shared_ptr<DraftUserLeaderboard>& place);
+    /// What comes next belongs to another cup.
+    void Forget();
+
+    /// Where the player stood before a climb that the table hasn't shown yet.
+    std::optional<DraftUserLeaderboard> BeforeClimb;
+
+signals:
+    void changed();
+
+private:
+    void ShowRun(double share);
+    bool IsRunning() const { return m_Shown.Score != m_To.Score || m_Shown.Rank != m_To.Rank; }
+    QString RankText() const;
+    QString ScoreText() const;
+
+    static constexpr DraftUserLeaderboard Nowhere{.Score = -1, .Rank = 0};
+
+    DraftUserLeaderboard m_From = Nowhere;
+    DraftUserLeaderboard m_To = Nowhere;
+    DraftUserLeaderboard m_Shown = Nowhere;
+    Tween m_Run;
+};
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Battle/BattleTest.h"
+#include "Events/Draft/DraftEventMenu.h"
+
+namespace OlvexApp {
+
+/// A newcomer at home, in the middle of a cup.
+class DraftTest : public BattleTest
+{
+protected:
+    static constexpr char SubmitPath[] = "/api/v1/draft/event/current/user-deck/draft";
+    static constexpr char StatePath[] = "/api/v1/draft/event/current/user-state";
+    static constexpr char TablePath[] = "/api/v1/draft/event/current/leaderboard";
+
+    DraftTest();
+    ~DraftTest() override { UserSession::ServerTimeOffset = {}; }
+
+    /// The game is killed, and started again.
+    void Restart();
+    /// For the player and for the server.
+    void PassTime(std::chrono::seconds time);
+
+    // Everything with fingers
+
+    void Touch(QQuickItem* item);
+    /// From home.
+    void OpenCup();
+    void Pay();
+    /// Takes one of what is on offer, with a nervous finger.
+    void Pick(int place = 0);
+    /// Until the server has a whole deck.
+    void PickTheRest();
+    void Enter();
+    /// From the cup's menu into the match.
+    void BeginMatch();
+    /// From the match's end back to the cup.
+    void GoOn();
+
+    static DraftEventMenu& Cup();
+    static const DraftEventViewModel& Model() { return *UserProfile::Current()->Economy->DraftEventViewModel; }
+    static EDraftDeckStatus Status() { return Model().UserData->State->Status; }
+    /// The open one among the menu's main pages.
+    static QString Page() { return Cup().property("menuState").value<PageSelector*>()->CurrentPageName(); }
+    static QString Text(const char* property) { return Cup().property(property).toString(); }
+    static QString Rank() { return Cup().property("standing").value<QObject*>()->property("rank").toString(); }
+};
+
+}
