@@ -1,4 +1,6 @@
+#include "EventHub.h"
 #include "Events/Draft/DraftEventMenu.h"
+#include "Events/Tables/WinnersView.h"
 #include "Networking/RemoteConfig.h"
 #include "PictureTest.h"
 
@@ -37,10 +39,15 @@ TEST_P(PictureTest, DraftEvent)
         QMetaObject::invokeMethod(option, "Select");
         for (int i = 0; i < 30; ++i) Frames::Step(0.05);
     };
+    const auto film = [&](const char* name, int frames) {
+        for (int i = 1; i <= frames; ++i) Draw(QStringLiteral("%1-%2").arg(name).arg(i), 0.1);
+    };
     pick("singleCardOptions", 0);
     optionOf("singleCardOptions", 1)->Lift();
     Take("draft-lifted");
-    for (int i = 0; i < 4; ++i) pick("singleCardOptions", i % 3);
+    QMetaObject::invokeMethod(optionOf("singleCardOptions", 1), "Select");
+    film("draft-flight", 8);
+    for (int i = 0; i < 3; ++i) pick("singleCardOptions", i % 3);
     for (int i = 0; i < 3; ++i) pick("bucketOptions", i);
     optionOf("bucketOptions", 2)->Lift();
     Take("draft-buckets");
@@ -50,12 +57,74 @@ TEST_P(PictureTest, DraftEvent)
     menu->findChild<DraftDeckView*>("DeckView")->Close();
     for (int i = 0; i < 2; ++i) pick("bucketOptions", i);
     WaitUntil([&] { return model->UserData->State->Status == EDraftDeckStatus::Active; });
-    model->UserData->State->LostCount = 1;
-    menu->UpdateView();
     Take("draft-active");
+    // Back from a match
+    model->UserData->State->LostCount = 1;
+    const auto own = model->Leaderboard->UserScore;
+    auto& rows = model->Leaderboard->TopPlayerScores;
+    std::rotate(rows.begin() + own->Rank - 6, rows.begin() + own->Rank - 1, rows.begin() + own->Rank);
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->Rank = int(i) + 1;
+    own->Score += 3;
+    model->UserData->Leaderboard =
+        std::make_shared<DraftUserLeaderboard>(DraftUserLeaderboard{own->Score, own->Rank});
+    menu->UpdateView();
+    Draw("draft-climb", 1.1);
+    menu->OpenTab(1);
+    film("draft-climb-table", 12);
+    menu->OpenTab(0);
+    model->UserData->State->LostCount = 3;
+    model->UserData->State->Status = EDraftDeckStatus::Expired;
+    menu->UpdateView();
+    Take("draft-expired");
     model->EventData->Status = EDraftEventStatus::Summary;
     menu->UpdateView();
     Take("draft-summary");
+}
+/// What others show of contests.
+TEST_P(PictureTest, EventParts)
+{
+    Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.draft": "1"}})"});
+    ResultOf(RemoteConfig::Load());
+    OpenHome();
+    QQmlComponent parts(&StartedGame::Engine());
+    parts.setData(R"(
+        import QtQuick
+        import Olvex.Screens
+        import Olvex.UI
+        Rectangle {
+            width: 960
+            height: 1700
+            color: Style.dusk
+            DraftEventTile { id: tile; x: 20; y: 20; width: 920 }
+            WinnersView {
+                anchors { top: tile.bottom; topMargin: 40; bottom: parent.bottom }
+                x: 20
+                width: 920
+                horizontal: false
+                defaultItemSize: 132
+                itemTemplate: Component { WinnerRow {} }
+            }
+        })",
+                  {});
+    QQuickItem* const page = Instantiate(&parts, UIManager::Instance()->OverlayRoot);
+    const auto player = UserProfile::Current();
+    const QString prizes[] = {QStringLiteral("گوشی پرچم‌دار"),
+                              QStringLiteral("۵ میلیون تومان کارت هدیه"),
+                              QStringLiteral("توپ امضاشدهٔ تیم ملی و پیراهن")};
+    WinnersView::Entries winners;
+    for (int place = 1; place <= 9; ++place)
+        winners.push_back(std::make_shared<EventWinnerItemDto>(
+            EventWinnerItemDto{.UserId = place == 2 ? player->Id() : place == 8 ? -1 : -10 - place,
+                               .Place = place,
+                               .Prize = prizes[place % 3],
+                               .RealName = place % 2 ? QStringLiteral("محمدمهدی حسینی‌نژاد")
+                                                     : QStringLiteral("سارا")}));
+    FindComponent<WinnersView>(page)->Init(winners);
+    Draw("event-parts");
+    for (const EDraftEventStatus status : {EDraftEventStatus::InQueue, EDraftEventStatus::Summary}) {
+        EventHub<DraftEventStatusChangedEvent>::Publish({status});
+        Draw(QStringLiteral("event-parts-%1").arg(int(status)));
+    }
 }
 
 }
