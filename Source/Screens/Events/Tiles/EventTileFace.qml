@@ -24,6 +24,13 @@ Plate {
         Label { TextTranslator { textId: countdown.textId } }
         Label { text: face.tile.time; color: Style.goldLight }
     }
+    component Words: Item {
+        id: words
+        property string textId
+        width: states.width
+        height: states.height
+        Label { anchors.right: parent.right; color: Style.goldLight; TextTranslator { textId: words.textId } }
+    }
     component Label: RtlText {
         anchors.verticalCenter: parent.verticalCenter
         color: Style.text
@@ -64,11 +71,8 @@ Plate {
 
         Countdown { objectName: "Upcoming"; anchors.right: parent.right; textId: "draft_timer_label_pre_start" }
         Countdown { objectName: "Active"; anchors.right: parent.right; textId: "draft_timer_label" }
-        Item {
-            objectName: "Result"
-            anchors.fill: parent
-            Label { anchors.right: parent.right; color: Style.goldLight; TextTranslator { textId: "draft_home_notif_result" } }
-        }
+        Words { objectName: "Finished"; textId: "lbl_event_finished" }
+        Words { objectName: "Result"; textId: "draft_home_notif_result" }
     }
     // An hourglass, turned now and then.
     Animator {
