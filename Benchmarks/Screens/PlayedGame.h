@@ -91,6 +91,22 @@ inline void MeasureFrames(benchmark::State& state, PlayedGame& game)
     }
 }
 
+/// Of what the main thread does from the start on.
+template <class Start>
+double LongestFrame(PlayedGame& game, Start start, int milliseconds = 2000)
+{
+    double begin = MainThreadTime(), longest = 0;
+    start();
+    QElapsedTimer clock;
+    clock.start();
+    while (clock.elapsed() < milliseconds) {
+        game.DrawFrame();
+        const double end = MainThreadTime();
+        longest = std::max(longest, end - std::exchange(begin, end));
+    }
+    return longest;
+}
+
 inline QQuickItem* OpenHome(PlayedGame& game)
 {
     game.Server.Reset();

@@ -17,21 +17,6 @@ static void OpenHomeOfALegend(PlayedGame& game)
     player->Economy->TrophyRoad->Rewards.back()->Status = ERewardStatus::Claimable;
 }
 
-template <class Start>
-static double LongestFrame(PlayedGame& game, Start start)
-{
-    double begin = MainThreadTime(), longest = 0;
-    start();
-    QElapsedTimer clock;
-    clock.start();
-    while (clock.elapsed() < 2000) {
-        game.DrawFrame();
-        const double end = MainThreadTime();
-        longest = std::max(longest, end - std::exchange(begin, end));
-    }
-    return longest;
-}
-
 /// The road opens, and flies from the first arena to the twelfth.
 static void TrophyRoadFlight(benchmark::State& state)
 {

@@ -25,7 +25,7 @@ BaseButton {
     RtlText {
         id: count
         anchors { right: pile.left; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
-        text: "20 / " + summary.drafting.cardCount
+        text: summary.drafting.cardCount + "/20"
         color: Style.text
         font { family: Style.titleFont; pixelSize: 60 }
         Animator {
@@ -59,9 +59,9 @@ BaseButton {
                 }
                 RtlText {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    text: parent.modelData.count
+                    text: parent.modelData.count + "/20"
                     color: Style.text
-                    font { family: Style.titleFont; pixelSize: 40 }
+                    font { family: Style.titleFont; pixelSize: 36 }
                 }
             }
         }

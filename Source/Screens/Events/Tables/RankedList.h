@@ -19,6 +19,9 @@ public:
     {
         m_Items = std::move(items);
         if (m_EmptyStateUI) SetActive(m_EmptyStateUI, m_Items.empty());
+        // What stood there before isn't seen.
+        this->Content()->setOpacity(m_Items.empty() ? 0 : 1);
+        if (m_Items.empty()) return;
         this->ResetItems(int(m_Items.size()));
         MiscHelper::SetNormalizedVerticalPosWithDelay(this, 1, 1);
     }
@@ -31,7 +34,8 @@ protected:
 private:
     void UpdateViewsHolder(const RecyclingCollectionItemViewHolder<TRow>& holder) override
     {
-        if (const auto& entry = m_Items.at(std::size_t(holder.ItemIndex))) holder.View->Init(*entry);
+        const auto index = std::size_t(holder.ItemIndex);
+        if (index < m_Items.size() && m_Items[index]) holder.View->Init(*m_Items[index]);
     }
 
     Entries m_Items;
