@@ -37,10 +37,6 @@ protected:
         return rows;
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) Frames::Step(0.05);
-    }
     QStringList Read(const char* property) const
     {
         QStringList values;
