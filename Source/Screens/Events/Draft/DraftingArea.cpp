@@ -10,6 +10,7 @@
 #include "Helpers/NumHelper.h"
 #include "Networking/HttpRequestException.h"
 #include "Scene.h"
+#include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
