@@ -108,6 +108,7 @@ Task<> DraftEventViewModel::ResyncUserState()
         BeginWithPlayer();
         if (UserData->State->Status == EDraftDeckStatus::Active) FireAndForget(UpdateUserDeck());
         FireAndForget(UpdateLeaderboard());
+        OnUpdated.Raise();
     } else {
         EventData = now;
         if (now) DraftPicking::RemoveUnknownCards(*now, *DigitalCard::CurrentCatalogue);

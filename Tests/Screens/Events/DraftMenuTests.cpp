@@ -3,6 +3,7 @@
 
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <QQmlListReference>
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -44,7 +45,7 @@ TEST_F(DraftMenuTest, WhoeverLeavesWhileACardFliesFindsTheNextChoice)
     OpenCup();
     Pay();
     auto* const area = Cup().property("drafting").value<DraftingArea*>();
-    QMetaObject::invokeMethod(area->property("singleCardOptions").value<QQmlListReference>().at(0), "Select");
+    QMetaObject::invokeMethod(QQmlListReference(area, "singleCardOptions").at(0), "Select");
     Cup().BackPressed();
     Settle();
     EXPECT_EQ(Menu(), "HomeMenu");
@@ -102,8 +103,7 @@ TEST_F(DraftMenuTest, ADeckMayBeFinishedAfterTheLastMatches)
     Settle();
     EXPECT_EQ(Page(), "Draft");
     PickTheRest();
-    Settle();
-    EXPECT_EQ(Page(), "Finished");
+    PlayUntil([] { return Page() == "Finished"; });
 }
 
 TEST_F(DraftMenuTest, ShowsWhatArrivesLate)
@@ -147,8 +147,7 @@ TEST_F(DraftMenuTest, TheNextCupBeginsInAnOpenMenu)
         Settle();
         if (isLineCut) Server.MendLine();
         PlayUntil([=] { return Model().EventData->Id == cup + 1; });
-        Settle();
-        EXPECT_EQ(Page(), "Idle");
+        PlayUntil([] { return Page() == "Idle"; });
         EXPECT_FALSE(Model().DraftingDeck);
         EXPECT_EQ(Rank(), Translate("draft_user_rank").replace("{NUM}", "-"));
     }

@@ -1,3 +1,4 @@
+#include "EventHub.h"
 #include "Events/Draft/DraftEventItemUI.h"
 #include "Events/DraftTest.h"
 
@@ -19,7 +20,7 @@ TEST_F(DraftTest, TheTileFollowsTheCup)
     const auto& model = *m_Player->Economy->DraftEventViewModel;
     Settle();
     EXPECT_EQ(look(), "Active with score 0");
-    EXPECT_NE(tile->property("time"), "-");
+    EXPECT_NE(tile->property("time").toString(), "-");
 
     for (const auto& [status, expected] : {std::pair(EDraftEventStatus::InQueue, "Upcoming"),
                                            {EDraftEventStatus::Summary, "Result"},
@@ -30,8 +31,7 @@ TEST_F(DraftTest, TheTileFollowsTheCup)
     // The summary has begun, though the phase says something else.
     model.EventData->Status = EDraftEventStatus::Draft;
     UserSession::ServerTimeOffset = 12h + 15min;
-    Settle();
-    EXPECT_EQ(tile->property("time"), "-");
+    PlayUntil([tile] { return tile->property("time").toString() == "-"; });
 
     UserSession::ServerTimeOffset = {};
     Touch(tile);

@@ -20,9 +20,9 @@ DraftEventItemUI {
 
         PageSelector {
             id: scores
-            anchors { left: parent.left; verticalCenter: parent.verticalCenter }
-            width: 300
-            height: 170
+            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+            width: 190
+            height: 190
             TileScore { objectName: "Active"; anchors.centerIn: parent; score: tile.score }
         }
     }

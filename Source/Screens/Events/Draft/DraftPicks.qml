@@ -54,7 +54,7 @@ DraftingArea {
             model: 10
             Rectangle {
                 required property int index
-                anchors.verticalCenter: parent.verticalCenter
+                y: (progress.height - height) / 2
                 width: index + 1 === area.step ? 56 : 24
                 height: 24
                 radius: 12

@@ -57,6 +57,16 @@ Item {
         address: face.row.avatar
         fallback: "Player"
     }
+    // Nobody stands here yet.
+    Rectangle {
+        anchors { right: place.left; rightMargin: Style.gap; verticalCenter: board.verticalCenter }
+        visible: face.row.empty
+        width: 0.4 * parent.width
+        height: 12
+        radius: 6
+        color: Style.panelEdge
+        opacity: 0.3
+    }
     RtlText {
         anchors { right: avatar.left; left: result.right; rightMargin: Style.gap; leftMargin: Style.gap; verticalCenter: board.verticalCenter }
         visible: !face.row.empty
@@ -74,6 +84,7 @@ Item {
         visible: !face.row.empty
         wrapMode: Text.Wrap
         maximumLineCount: 2
+        lineHeight: 0.72
         text: face.row.result
         color: face.isSelf || face.medal === 0 ? Style.goldLight : Style.text
         font { family: Style.titleFont; pixelSize: face.resultSize }

@@ -7,5 +7,5 @@ WinnerItemView {
     height: face.height
 
     // A prize has more letters than a score.
-    RankedRowFace { id: face; row: row; resultSize: 40 }
+    RankedRowFace { id: face; row: row; resultSize: 38 }
 }

@@ -10,25 +10,25 @@ Plate {
 
     property var tile
     property string picture
-    readonly property alias statePages: states
+    readonly property alias statePages: stages
     readonly property alias timer: timer
     property real turn: 0
 
     component Countdown: Row {
         id: countdown
         property string textId
-        height: states.height
+        height: stages.height
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
         Drawing { anchors.verticalCenter: parent.verticalCenter; width: 54; file: "Cards/gn-Time"; rotation: face.turn }
-        Label { TextTranslator { textId: countdown.textId } }
+        Label { visible: text !== ""; TextTranslator { textId: countdown.textId } }
         Label { text: face.tile.time; color: Style.goldLight }
     }
     component Words: Item {
         id: words
         property string textId
-        width: states.width
-        height: states.height
+        width: stages.width
+        height: stages.height
         Label { anchors.right: parent.right; color: Style.goldLight; TextTranslator { textId: words.textId } }
     }
     component Label: RtlText {
@@ -55,7 +55,7 @@ Plate {
     RtlText {
         id: name
         anchors { right: cup.left; rightMargin: Style.space; bottom: parent.verticalCenter }
-        width: parent.width - cup.width - 300 - 2 * Style.margin
+        width: parent.width - cup.width - 240 - 2 * Style.margin
         horizontalAlignment: Text.AlignRight
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Style.smallSize
@@ -64,13 +64,13 @@ Plate {
         font { family: Style.titleFont; pixelSize: 68 }
     }
     PageSelector {
-        id: states
+        id: stages
         anchors { right: name.right; top: parent.verticalCenter; topMargin: Style.gap }
         width: name.width
         height: 64
 
         Countdown { objectName: "Upcoming"; anchors.right: parent.right; textId: "draft_timer_label_pre_start" }
-        Countdown { objectName: "Active"; anchors.right: parent.right; textId: "draft_timer_label" }
+        Countdown { objectName: "Active"; anchors.right: parent.right }
         Words { objectName: "Finished"; textId: "lbl_event_finished" }
         Words { objectName: "Result"; textId: "draft_home_notif_result" }
     }

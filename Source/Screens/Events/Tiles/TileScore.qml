@@ -3,17 +3,23 @@ import Olvex.Core
 import Olvex.UI
 
 // The points that the player has made so far.
-Column {
+Rectangle {
     property alias score: number.text
+
+    width: 190
+    height: 190
+    radius: Style.radius
+    color: Qt.alpha(Style.well, 0.55)
 
     RtlText {
         id: number
-        anchors.horizontalCenter: parent.horizontalCenter
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: label.top; bottomMargin: -Style.gap }
         color: Style.goldLight
-        font { family: Style.titleFont; pixelSize: 96 }
+        font { family: Style.titleFont; pixelSize: 84 }
     }
     RtlText {
-        anchors.horizontalCenter: parent.horizontalCenter
+        id: label
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.gap }
         color: Style.text
         font { family: Style.textFont; pixelSize: Style.smallSize }
         TextTranslator { textId: "lbl_event_score" }
