@@ -13,6 +13,7 @@
 #include "Mail/MessageBoxes.h"
 #include "Media/MediaLibrary.h"
 #include "ServerClock.h"
+#include "Show/FanPoll.h"
 
 namespace LocalServer {
 
@@ -30,6 +31,7 @@ struct Game
           Decks(Store, Economies),
           Values(Store),
           Messages(Store),
+          FanPoll(Store, Clock),
           Media(dataFolder + "/media")
     {}
 
@@ -44,6 +46,7 @@ struct Game
     LocalServer::Decks Decks;
     SavedValues Values;
     MessageBoxes Messages;
+    LocalServer::FanPoll FanPoll;
     MediaLibrary Media;
     LocalServer::Battles Battles{Clock, [this](BattleEngine::BattleFinishRequestDto& finish) {
                                      SettleMatch(Store, Economies, finish);

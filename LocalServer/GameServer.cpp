@@ -24,6 +24,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddMessengerEndpoints(m_Router, m_Game);
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
+    AddShowEndpoints(m_Router, m_Game);
     AddUserEndpoints(m_Router, m_Game);
     AddAppMethods(m_AppHub, m_Game);
     m_Hubs.WhenPresenceChanges(std::bind_front(&FriendNotices::TellFriends, &m_FriendNotices));

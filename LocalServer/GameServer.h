@@ -8,6 +8,7 @@
 #include "Hubs/HubEntrance.h"
 #include "Matchmaking/Matchmaker.h"
 #include "ServerAddresses.h"
+#include "Show/ContestHerald.h"
 
 namespace LocalServer {
 
@@ -38,6 +39,7 @@ private:
     Hub& m_AppHub = m_Hubs.Add("/ws");
     FriendNotices m_FriendNotices{m_Game, m_Hubs, m_AppHub};
     CupHerald m_CupHerald{m_AppHub, m_Game.Clock};
+    ContestHerald m_ContestHerald{m_AppHub, m_Game.Economies, m_Game.Clock};
     Matchmaker m_Matchmaker;
 };
 

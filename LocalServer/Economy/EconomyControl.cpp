@@ -2,10 +2,11 @@
 
 #include "Economy/Gift.h"
 #include "Economy/RedeemedCodes.h"
+#include "Economy/RewardNews.h"
 #include "Economy/RewardPages.h"
 #include "Economy/Rewards.h"
 #include "Economy/Roads.h"
-#include "Realtime/AppHubRecords.h"
+#include "Show/Contests.h"
 
 using namespace OlvexApp;
 
@@ -18,6 +19,7 @@ static void Give(PlayerEconomy& economy, const Gift& gift)
     for (const int card : gift.Cards) GainCard(economy, card);
     for (const QString& card : gift.PrintedCards) AddPrintedCard(economy, card);
     for (const RewardsPageDTO& page : gift.RewardPages) Grant(economy, page);
+    for (const EOlvexShowEventActions action : gift.Actions) AddPoints(economy, action);
     if (!gift.NextCards.empty()) economy.NextCards = gift.NextCards;
 }
 
@@ -25,13 +27,7 @@ void AddEconomyControl(Router& router, const Economies& economies, const Hub& ap
 {
     router.Post("/control/economy", [&](const HttpRequest& request) {
         const auto gift = request.Json<Gift>();
-        const auto pages = economies.Change(gift.UserId, [&](PlayerEconomy& economy) {
-            const auto known = economy.Pages.size();
-            Give(economy, gift);
-            return std::vector(economy.Pages.begin() + known, economy.Pages.end());
-        });
-        for (const auto& page : pages)
-            appHub.SendTo(gift.UserId, "Reward_UserRewardPageCreated", RewardPageCreatedEvent{page});
+        ChangeAndTell(economies, appHub, gift.UserId, [&](PlayerEconomy& economy) { Give(economy, gift); });
     });
 }
 

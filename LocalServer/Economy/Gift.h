@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Economy/RewardsPageDTO.h"
+#include "Events/OlvexShowEvent.h"
 #include "OrderedMap.h"
 
 namespace LocalServer {
@@ -15,9 +16,11 @@ struct Gift
     std::vector<int> Cards{};
     std::vector<QString> PrintedCards{};
     std::vector<OlvexApp::RewardsPageDTO> RewardPages{};
+    /// Brings points in the contests.
+    std::vector<OlvexApp::EOlvexShowEventActions> Actions{};
     /// All that comes out of the packs that the player opens next, in this order.
     std::vector<int> NextCards{};
 };
-BOOST_DESCRIBE_STRUCT(Gift, (), (UserId, Resources, Scores, Cards, PrintedCards, RewardPages, NextCards))
+BOOST_DESCRIBE_STRUCT(Gift, (), (UserId, Resources, Scores, Cards, PrintedCards, RewardPages, Actions, NextCards))
 
 }

@@ -6,6 +6,7 @@
 #include "Economy/Roads.h"
 #include "JsonHelper.h"
 #include "Log.h"
+#include "Show/Contests.h"
 
 using namespace BattleEngine;
 using namespace OlvexApp;
@@ -37,12 +38,15 @@ MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy)
         if (battlesLeft > 0 && economy.IsUnlocked(resource) && item.Amount + item.VipAmount > 0)
             reward->Items.push_back(std::make_shared<MatchRewardDTO::Item>(item));
     }
+    std::shared_ptr<OlvexShowScore> points;
+    if (battlesLeft > 0)
+        points = std::make_shared<OlvexShowScore>(PointsFor(economy, EOlvexShowEventActions::BattleRewarded));
     return {.Reward = reward,
             .CurrentTrophy = trophies,
             .WiningTrophy = trophies + Numbers().TrophiesForAWin,
             .LossingTrophy = TrophiesAfterLoss(trophies, arena),
             .TiedTrophy = trophies + Numbers().TrophiesForADraw,
-            .OlvexShowScore = {}};
+            .OlvexShowScore = points};
 }
 
 /// From the view of the first player.
@@ -84,6 +88,7 @@ static void PayReward(PlayerEconomy& economy, MatchRewardDTO& reward)
 {
     if (reward.Items.empty()) return;
     for (const auto& item : reward.Items) economy.Gain(item->ResourceType, item->Amount + item->VipAmount);
+    AddPoints(economy, EOlvexShowEventActions::BattleRewarded);
     UseRewardableBattle(economy);
     reward.RemainingRewardableBattle = BattleRewardsFor(economy).RewardableBattleInThisCycle;
 }

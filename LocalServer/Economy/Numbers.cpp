@@ -2,6 +2,7 @@
 
 namespace LocalServer {
 
+using enum OlvexApp::EOlvexShowEventActions;
 using enum OlvexApp::ERewardType;
 using OlvexApp::EResourceType;
 using namespace std::chrono_literals;
@@ -24,6 +25,12 @@ Amounts Resources::ToAmounts() const
     for (const EResourceType resource : AllResources)
         if (const int amount = Of(resource)) amounts[resource] = amount;
     return amounts;
+}
+
+static std::shared_ptr<OlvexApp::OlvexShowScore> Points(int show, int worldCup)
+{
+    return std::make_shared<OlvexApp::OlvexShowScore>(
+        OlvexApp::OlvexShowScore{show, show, worldCup, worldCup});
 }
 
 const EconomyNumbers& Numbers()
@@ -134,6 +141,15 @@ const EconomyNumbers& Numbers()
             {1150, SingleCard, 1, 72}, {1370, Gem, 60}, {1600, CardPack, 1, 9}, {1900, TokenC, 40},
             {2200, Gem, 150},
         },
+
+        // A match brings the same everywhere. The partner's friends are rewarded by its show.
+        .ContestPoints = {
+            {BattleRewarded, Points(10, 10)},
+            {CardRedeemed, Points(30, 30)},
+            {FilimoLinked, Points(50, 0)},
+        },
+        .WeeksPrizes = {{{.Gold = 1000, .Gem = 15}, {.Gold = 700, .Gem = 10}, {.Gold = 400, .Gem = 5}}},
+        .SeasonsPrizes = {{{.Gold = 3000, .Gem = 50}, {.Gold = 2000, .Gem = 30}, {.Gold = 1000, .Gem = 20}}},
 
         // Each token comes with the packs that cost it.
         .TokenLevels = {.TokenA = 1, .TokenB = 5, .TokenC = 11},

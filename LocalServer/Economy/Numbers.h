@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Economy/CardSetDTO.h"
+#include "Events/OlvexShowEvent.h"
 
 #include <array>
 #include <chrono>
@@ -119,6 +120,12 @@ struct EconomyNumbers
     std::array<int, 4> RedeemScores;
     std::vector<VipLevel> VipLevels;
     std::vector<RoadReward> VipRewards;
+
+    /// In the contests.
+    OlvexApp::OlvexShowScoreSetting ContestPoints;
+    /// For the first three.
+    std::array<Resources, 3> WeeksPrizes;
+    std::array<Resources, 3> SeasonsPrizes;
 
     /// The levels that unlock the tokens.
     Resources TokenLevels;

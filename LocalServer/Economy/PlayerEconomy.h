@@ -28,6 +28,15 @@ struct RewardedBattles
 };
 BOOST_DESCRIBE_STRUCT(RewardedBattles, (), (Day, Count))
 
+/// What a player has done in a contest.
+struct ContestEntry
+{
+    int Contest = 0;
+    int Points = 0;
+    bool IsPaid = false;
+};
+BOOST_DESCRIBE_STRUCT(ContestEntry, (), (Contest, Points, IsPaid))
+
 /// All that a player owns. It is saved as a whole, so that whatever is paid is also marked as paid.
 struct PlayerEconomy
 {
@@ -48,12 +57,17 @@ struct PlayerEconomy
     std::vector<std::shared_ptr<OlvexApp::RewardsPageDTO>> Pages;
     int LastPage = 0;
     DraftEntry Draft;
+    /// Those with points.
+    std::vector<ContestEntry> Contests;
+    /// When the link to the partner runs out.
+    OlvexApp::DateTime LinkExpiry;
     /// What the next packs hold, when a test has said so.
     std::vector<int> NextCards;
 
     /// The time of the request that works with it.
     OlvexApp::DateTime Now;
 
+    bool IsLinked() const { return Now < LinkExpiry; }
     /// On the level road, which unlocks most things.
     int Level() const;
     bool IsUnlocked(OlvexApp::EResourceType resource) const;
@@ -68,6 +82,6 @@ struct PlayerEconomy
 };
 BOOST_DESCRIBE_STRUCT(PlayerEconomy, (),
                       (Wallet, Trophies, Experience, Vip, Library, Album, Idle, ClaimedSlots, RewardedBattles,
-                       Matches, Pages, LastPage, Draft, NextCards))
+                       Matches, Pages, LastPage, Draft, Contests, LinkExpiry, NextCards))
 
 }

@@ -5,6 +5,7 @@
 #include "Economy/Settings.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForEconomy.h"
+#include "Show/Contests.h"
 
 using namespace OlvexApp;
 
@@ -30,6 +31,7 @@ void AddEconomyEndpoints(Router& router, Game& game)
     router.Get("/api/v1/RewardPages/info", ForPlayer(game, [&](const Account& player) {
                    return game.Economies.Change(player.Id, [](PlayerEconomy& economy) {
                        PayForLastCup(economy);
+                       PayForContests(economy);
                        return economy.Pages;
                    });
                }));

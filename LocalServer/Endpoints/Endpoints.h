@@ -21,6 +21,7 @@ void AddMediaEndpoints(Router& router, Game& game);
 void AddMessengerEndpoints(Router& router, Game& game);
 void AddReportEndpoints(Router& router);
 void AddServerEndpoints(Router& router, Game& game);
+void AddShowEndpoints(Router& router, Game& game);
 void AddUserEndpoints(Router& router, Game& game);
 
 }

@@ -61,9 +61,9 @@ struct Chapter
     QStringList Names;
 };
 
-const std::array<Chapter, 7>& Chapters()
+const std::array<Chapter, 8>& Chapters()
 {
-    static const std::array<Chapter, 7> chapters{{
+    static const std::array<Chapter, 8> chapters{{
         {"avatars/", {384, 384}, &DrawAvatarNamed, AvatarNames()},
         {"clubs/",
          {384, 384},
@@ -73,6 +73,11 @@ const std::array<Chapter, 7>& Chapters()
         {"news/cards/", {960, 540}, &DrawNews<&DrawCardsPoster>, {"free-codes"}},
         {"news/packs/", {960, 540}, &DrawNews<&DrawPackPoster>, {"first-packs"}},
         {"news/team/", {960, 540}, &DrawNews<&DrawTeamPoster>, {"friends"}},
+        {"contests/",
+         {960, 540},
+         &DrawNews<&DrawTeamPoster>,
+         {"show-1", "show-2", "show-3", "show-4", "show-season", "world-cup-1", "world-cup-2", "world-cup-3",
+          "world-cup-4", "world-cup-season"}},
         {"digital-figures/", {700, 980}, &DrawFigure, CardIds()},
         {"digital-figures-mini/", {250, 350}, &DrawFigure, CardIds()},
     }};

@@ -14,6 +14,8 @@
 
 namespace OlvexApp {
 
+class JsonReader;
+
 enum class EOlvexShowEventStatus
 {
     InQueue = 10,
@@ -22,6 +24,12 @@ enum class EOlvexShowEventStatus
     Result = 40
 };
 BOOST_DESCRIBE_ENUM(EOlvexShowEventStatus, InQueue, Running, End, Result)
+
+/// The others are the world cup's.
+constexpr bool IsOfShow(EOlvexShowEventType type)
+{
+    return type == EOlvexShowEventType::Seasonal || type == EOlvexShowEventType::Weekly;
+}
 
 /// What earns points.
 enum class EOlvexShowEventActions
@@ -55,6 +63,8 @@ struct OlvexShowScore
     int Weekly = 0;
     int WorldCupSeasonal = 0;
     int WorldCupWeekly = 0;
+
+    int Of(EOlvexShowEventType type) const;
 };
 BOOST_DESCRIBE_STRUCT(OlvexShowScore, (), (Seasonal, Weekly, WorldCupSeasonal, WorldCupWeekly))
 
@@ -69,13 +79,20 @@ struct OlvexShowEventDto
 };
 BOOST_DESCRIBE_STRUCT(OlvexShowEventDto, (), (Id, Title, EndTime, Status, EventType, BannerImage))
 
+/// What each action earns. Actions that this client doesn't know are left out.
+struct OlvexShowScoreSetting : OrderedMap<EOlvexShowEventActions, std::shared_ptr<OlvexShowScore>>
+{
+    using OrderedMap::OrderedMap;
+    friend void ReadJson(JsonReader& reader, OlvexShowScoreSetting& setting);
+};
+
 struct OlvexShowEventsRes
 {
     using EventList = std::vector<std::shared_ptr<OlvexShowEventDto>>;
 
     /// None when the server says null, which is not the same as no events.
     std::optional<EventList> Events = EventList();
-    OrderedMap<EOlvexShowEventActions, std::shared_ptr<OlvexShowScore>> ScoreSetting;
+    OlvexShowScoreSetting ScoreSetting;
 };
 BOOST_DESCRIBE_STRUCT(OlvexShowEventsRes, (), (Events, ScoreSetting))
 

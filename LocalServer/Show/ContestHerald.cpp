@@ -1,0 +1,56 @@
+#include "Show/ContestHerald.h"
+
+#include "Economy/RewardNews.h"
+#include "Log.h"
+#include "Realtime/AppHubRecords.h"
+#include "Show/ContestCalendar.h"
+#include "Show/Contests.h"
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+ContestHerald::ContestHerald(const Hub& players, const Economies& economies, const ServerClock& clock)
+    : m_Players(players),
+      m_Economies(economies),
+      m_Clock(clock),
+      m_LastLook(clock.Now())
+{
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Look(); });
+    m_Timer.start(std::chrono::seconds(1));
+}
+
+void ContestHerald::Look()
+{
+    const DateTime now = m_Clock.Now();
+    const DateTime before = std::exchange(m_LastLook, now);
+    std::vector<Contest> contests = ContestsRunningAt(before);
+    // Its winners may still be unknown.
+    for (const Contest& contest : ContestsRunningAt(before - std::chrono::hours(1)))
+        if (contest.End <= before) contests.push_back(contest);
+
+    for (const Contest& contest : contests) {
+        const EOlvexShowEventStatus status = contest.StatusAt(now);
+        if (status == contest.StatusAt(before) || now < before) continue;
+        const bool isDecided = status == EOlvexShowEventStatus::Result;
+        for (HubConnection* const player : m_Players.Connections()) {
+            if (isDecided) Pay(player->PlayerId());
+            player->Send(isDecided ? "OlvexShowEvent_Result" : "OlvexShowEvent_Ended",
+                         OlvexShowEventStatusChangeEvent{contest.Id, contest.Type, status});
+        }
+    }
+}
+
+/// Whoever can't be paid now gets the prize with the next look at the reward pages.
+void ContestHerald::Pay(int player) const
+{
+    try {
+        ChangeAndTell(m_Economies, m_Players, player, &PayForContests);
+    } catch (...) {
+        Log::Error(QStringLiteral("[Show] Player %1 has no prizes yet: %2")
+                       .arg(player)
+                       .arg(Log::CurrentExceptionText()));
+    }
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Economy/Economies.h"
+#include "Hubs/Hub.h"
+
+#include <QTimer>
+
+namespace LocalServer {
+
+/// Tells all connected players when a contest ends, and when its winners are known. Those who have won get
+/// their prizes at once.
+class ContestHerald
+{
+public:
+    ContestHerald(const Hub& players, const Economies& economies, const ServerClock& clock);
+
+private:
+    void Look();
+    void Pay(int player) const;
+
+    const Hub& m_Players;
+    const Economies& m_Economies;
+    const ServerClock& m_Clock;
+    OlvexApp::DateTime m_LastLook;
+    QTimer m_Timer;
+};
+
+}
