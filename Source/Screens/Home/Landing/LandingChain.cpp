@@ -7,6 +7,7 @@
 #include "Economy/IRewardPopups.h"
 #include "Economy/ResourceAnimationSettings.h"
 #include "EventHub.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
@@ -180,6 +181,7 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
     if (hasLeft()) co_return;
 
+    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner()) co_return;
     int lottery = -1;
     const QString lotteryMenu = QStringLiteral("LotteryMenu");
     if (RemoteConfig::FeatureFlag::IsLotteryEnabled() && UIManager::HasTemplate(lotteryMenu) &&

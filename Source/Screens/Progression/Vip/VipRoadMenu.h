@@ -3,16 +3,13 @@
 #include "Account/UserProfile.h"
 #include "Collection/Album/Viewer/Card3DPopup.h"
 #include "EventHub.h"
+#include "Events/PointEvents.h"
 #include "Manager/MenuAccess.h"
 #include "Notifications/NotificationCenter.h"
 #include "Progression/Vip/VipRoadView.h"
 #include "Widgets/TabPageTransition.h"
 
 namespace OlvexApp {
-
-/// The player has redeemed something on the VIP screen, and leaves it.
-struct VipRoadMenuClosedWithRedeem
-{};
 
 /// Everything about the VIP levels: the page where players redeem printed cards, the road on which that leads
 /// them, and what it is all about.
