@@ -36,6 +36,7 @@ protected:
 
     void LogIn()
     {
+        Open("");
         UserSession::ServerTimeOffset = {};
         UserSession::SetCurrent(nullptr);
         Server.Plan({.Path = "/api/v1/server/config",
@@ -95,6 +96,8 @@ TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
         Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = true});
         PlayUntil([] { return Menu() == "HomeMenu"; });
         Settle();
+        // The chest has been full for days.
+        UIManager::Instance()->ClearPopupStack();
         TapOn(Find("battleButton"));
         PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
         PlayTurns(true);

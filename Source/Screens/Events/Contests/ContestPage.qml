@@ -44,8 +44,12 @@ Item {
             anchors.fill: parent
             radius: Style.largeRadius
             colors: sheet.colors
-            Drawing { anchors.centerIn: cup; width: 620; file: "Rays"; opacity: 0.5 }
-            Drawing { id: cup; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space } width: 220; file: sheet.emblem }
+            Item {
+                anchors.fill: parent
+                clip: true
+                Drawing { anchors.centerIn: cup; width: 620; file: "Rays"; opacity: 0.5 }
+                Drawing { id: cup; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space } width: 220; file: sheet.emblem }
+            }
         }
         Banner { anchors { fill: parent; margins: 2 * Style.hairline; bottomMargin: 34 } radius: Style.largeRadius - 2 * Style.hairline; address: sheet.menu.banner }
         Rectangle {

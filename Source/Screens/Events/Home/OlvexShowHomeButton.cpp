@@ -22,7 +22,8 @@ static const QString Hub = QStringLiteral("OlvexShowHubMenu");
 
 void OlvexShowHomeButton::OnStarted()
 {
-    if (!UserProfile::Current()->Economy->OlvexShowEventViewModel) return;
+    const auto player = UserProfile::Current();
+    if (!player || !player->Economy->OlvexShowEventViewModel) return;
     m_HasModel = true;
     static_cast<BaseButton*>(Host())->OnClick.Add({this, [this](BaseButton*) {
                                                        UIManager::Instance()->SetMenu(Hub, true);

@@ -13,14 +13,20 @@ void ContestHub::OnEnabled()
     OlvexShowHubMenu::TryOpenEventWinner();
     if (!Started()) return;
     if (IsRegistered()) SetActive(m_NotRegisterGroup, false);
-    for (ContestTiles* const tiles : m_Contests) tiles->UpdateView();
+    UpdateTiles();
 }
 
 void ContestHub::OnStarted()
 {
     SetActive(m_NotRegisterGroup, !IsRegistered());
     if (!IsRegistered()) EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &ContestHub::OnRegistered});
-    for (ContestTiles* const tiles : m_Contests) tiles->UpdateView();
+    UpdateTiles();
+}
+
+void ContestHub::UpdateTiles()
+{
+    if (!Model()) return;
+    for (ContestTiles* const tiles : m_Contests) tiles->UpdateView(Model()->Events);
 }
 
 void ContestHub::OpenRegisterPopup() { SignUpPopup::Open(); }

@@ -3,6 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Effects/UiDelayedVisualReveal.h"
 #include "Events/Hubs/ContestTiles.h"
+#include "Events/OlvexShowEventViewModel.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 
@@ -21,7 +22,7 @@ class ContestHub : public Menu
 public:
     using Menu::Menu;
 
-    static bool IsRegistered() { return UserProfile::Current()->IsRegistered(); }
+    bool IsRegistered() const { return m_Player->IsRegistered(); }
     Q_INVOKABLE void OpenRegisterPopup();
 
     void BackPressed() override;
@@ -34,8 +35,14 @@ protected:
     virtual bool IsCovered() const { return UIManager::Instance()->PopupCount() > 0; }
     /// The tiles below an object come in one after the other.
     void Reveal(QQuickItem* root);
+    /// Null while there are no contests.
+    OlvexShowEventViewModel* Model() const { return m_Player->Economy->OlvexShowEventViewModel.get(); }
+
+    /// Kept for as long as the screen needs to close.
+    const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
 
 private:
+    void UpdateTiles();
     QQmlListProperty<ContestTiles> Contests() { return {this, &m_Contests}; }
     void OnRegistered(const UserAuthValueUpdatedEvent&);
 

@@ -1,15 +1,12 @@
 #include "Events/Hubs/ContestTiles.h"
 
-#include "Account/UserProfile.h"
 #include "Events/Contests/OlvexShowItemUI.h"
 #include "Scene.h"
 
 namespace OlvexApp {
 
-void ContestTiles::UpdateView()
+void ContestTiles::UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> events)
 {
-    std::vector<OlvexShowEventViewModel::EventRecord> events;
-    if (const auto model = UserProfile::Current()->Economy->OlvexShowEventViewModel) events = model->Events;
     std::erase_if(events, [this](const auto& event) { return int(event->EventType) != m_EventType; });
     const auto id = [](const auto& event) { return event->Id; };
     std::ranges::sort(events, std::greater(), id);

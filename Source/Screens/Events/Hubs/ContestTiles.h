@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Component.h"
+#include "Events/OlvexShowEvent.h"
 
 #include <QQmlComponent>
 #include <QQmlListProperty>
@@ -23,8 +24,7 @@ public:
     using Component::Component;
 
     /// Tiles are made anew when there are other contests now.
-    void UpdateView();
-    bool IsEmpty() const { return m_Shown.empty(); }
+    void UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> events);
 
 private:
     QQmlListProperty<QQmlComponent> Templates() { return {this, &m_Templates}; }

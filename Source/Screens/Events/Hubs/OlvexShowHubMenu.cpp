@@ -21,7 +21,7 @@ static const QString PREF_SHOWN_WINNER_KEY = QStringLiteral("oshow.shown-winner"
 bool OlvexShowHubMenu::TryOpenEventWinner()
 {
     const auto player = UserProfile::Current();
-    const auto model = player->Economy->OlvexShowEventViewModel;
+    const auto model = player ? player->Economy->OlvexShowEventViewModel : nullptr;
     if (!model) return false;
     for (const auto& [eventId, result] : model->Winners) {
         const auto own = std::ranges::find(result->Winners, player->Id(),
@@ -58,8 +58,7 @@ bool OlvexShowHubMenu::IsCovered() const { return ContestHub::IsCovered() || m_F
 
 void OlvexShowHubMenu::UpdateUserState()
 {
-    const auto player = UserProfile::Current();
-    if (!player || !IsActive()) return;
+    if (!UserProfile::Current() || !IsActive()) return;
     const bool isLinked = UserSession::IsFilimoLinked();
     m_UserState->SetPage(!IsRegistered() ? QStringLiteral("Register")
                          : isLinked      ? QStringLiteral("Linked")
@@ -70,7 +69,7 @@ void OlvexShowHubMenu::UpdateUserState()
 
     namespace Id = StringIds::OlvexShow;
     const std::chrono::duration<float, std::chrono::days::period> left =
-        player->FilimoLinkExpiry() - player->ServerTime();
+        m_Player->FilimoLinkExpiry() - m_Player->ServerTime();
     const int days = int(std::ceil(left.count()));
     m_Caption = days > 0 ? StringHelper::TranslateTemplate(Id::ActiveSub, {{"{NUM}", QString::number(days)}})
                          : Translate(Id::SubscriptionExpired);
@@ -80,8 +79,7 @@ void OlvexShowHubMenu::UpdateUserState()
 /// Again and again, until the player has chosen.
 void OlvexShowHubMenu::AskForFanSide()
 {
-    const auto model = UserProfile::Current()->Economy->OlvexShowEventViewModel;
-    const auto state = model ? model->FanSideState : nullptr;
+    const auto state = Model() ? Model()->FanSideState : nullptr;
     const bool isOpen = state && state->IsEventEnabled && state->SelectedSide == EFanSide::None;
     if (IsRegistered() && isOpen) SetActive(m_FanSideScreen, true);
 }

@@ -13,8 +13,7 @@ void PromotionHubMenu::OnEnabled()
 void PromotionHubMenu::OnStarted()
 {
     ContestHub::OnStarted();
-    const auto model = UserProfile::Current()->Economy->OlvexShowEventViewModel;
-    const bool hasSeason = model && std::ranges::any_of(model->Events, [](const auto& event) {
+    const bool hasSeason = Model() && std::ranges::any_of(Model()->Events, [](const auto& event) {
                                return event->EventType == EOlvexShowEventType::WorldCupSeasonal;
                            });
     if (!hasSeason) {
@@ -28,12 +27,11 @@ void PromotionHubMenu::OnStarted()
 }
 
 /// Each campaign has its place; of several for one place, the last is shown.
-void PromotionHubMenu::UpdatePromotions(const Slots& places)
+void PromotionHubMenu::UpdatePromotions(const Slots& places) const
 {
     for (PromotionItemUI* const place : places) SetActive(place, false);
-    const auto model = UserProfile::Current()->Economy->OlvexShowEventViewModel;
-    if (!model) return;
-    auto campaigns = model->PromotionEvents;
+    if (!Model()) return;
+    auto campaigns = Model()->PromotionEvents;
     std::erase_if(campaigns,
                   [](const auto& campaign) { return campaign->Status != ECrossPromotionStatus::Active; });
     std::ranges::stable_sort(campaigns, {}, [](const auto& campaign) { return campaign->Order; });

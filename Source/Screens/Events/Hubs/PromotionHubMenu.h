@@ -40,7 +40,7 @@ private:
     QQmlListProperty<PromotionItemUI> WeeklyItems() { return {this, &m_WeeklyPromotionItems}; }
     QQmlListProperty<PromotionItemUI> SeasonalItems() { return {this, &m_SeasonalPromotionItems}; }
     QQmlListProperty<Animator> ExitAnimators() { return {this, &m_MenuExitAnimators}; }
-    static void UpdatePromotions(const Slots& places);
+    void UpdatePromotions(const Slots& places) const;
 
     Slots m_WeeklyPromotionItems;
     Slots m_SeasonalPromotionItems;

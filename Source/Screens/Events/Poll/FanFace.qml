@@ -15,7 +15,9 @@ Rectangle {
         GradientStop { position: 1; color: face.colors.lip }
     }
     PictureSlot {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap }
+        // Where there is little room, the head counts.
+        y: Math.max(Style.gap, parent.height - height)
+        anchors.horizontalCenter: parent.horizontalCenter
         width: 0.92 * parent.width
         height: 1.4 * width
         address: "digital-figures/" + face.name + ".png"

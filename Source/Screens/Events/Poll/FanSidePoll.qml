@@ -50,7 +50,11 @@ FanSidePollScreen {
     zorvikState: zorvik
     bottomState: bottom
 
-    Shade { height: Style.screen.height - Style.economyBarHeight }
+    Shade {
+        id: shade
+        height: Style.screen.height - Style.economyBarHeight
+        Rectangle { anchors.fill: parent; color: Qt.alpha(Style.vipDusk, 0.97) }
+    }
     TitleText {
         id: title
         anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.margin }
