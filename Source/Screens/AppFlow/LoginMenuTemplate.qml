@@ -72,7 +72,7 @@ LoginMenu {
         }
     }
     OlvexShowLoadingLogo {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: loading.top; bottomMargin: 3 * Style.section }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.41 * parent.height }
         width: parent.width
         height: 250
         opacity: login.arrival * login.presence

@@ -76,8 +76,9 @@ TEST_P(PictureTest, ShowHub)
     Take("show-hub-end");
 
     Model().FanSideState->SelectedSide = EFanSide::None;
+    OlvexShowHubMenu::Instance()->OpenFanSideScreen();
     // It lies in front of the hub's own texts.
-    Draw("show-poll", 2.5);
+    Draw("show-poll");
     Model().FanSideState->SelectedSide = EFanSide::Zorvik;
     auto* const poll = UIManager::Instance()->CurrentMenu()->findChild<FanSidePollScreen*>("Poll");
     poll->Close();

@@ -16,7 +16,7 @@ FanSidePollItemView {
         property alias fans: count.text
         property int page
         readonly property bool isOther: sides.currentPage === 1 - page
-        width: parent.width / 2
+        width: (parent.width - 90) / 2
         height: parent.height
         opacity: isOther ? 0.55 : 1
         FanFace { id: face; anchors { fill: parent; margins: Style.gap; bottomMargin: 76 } }
@@ -50,6 +50,7 @@ FanSidePollItemView {
 
                 Row {
                     anchors { fill: parent; margins: Style.gap }
+                    spacing: 90
                     Side { page: 0; name: "hallenq"; colors: Style.redPlate; fans: tile.hallenqFans }
                     Side { page: 1; name: "zorvik"; colors: Style.greenPlate; fans: tile.zorvikFans }
                 }

@@ -13,9 +13,9 @@ Rectangle {
 
     RtlText {
         id: number
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: label.top; bottomMargin: -Style.gap }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: label.top }
         color: Style.goldLight
-        font { family: Style.titleFont; pixelSize: 84 }
+        font { family: Style.titleFont; pixelSize: 70 }
     }
     RtlText {
         id: label
