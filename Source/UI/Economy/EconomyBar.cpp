@@ -8,6 +8,7 @@
 #include "EventHub.h"
 #include "JsonHelper.h"
 #include "Manager/UIManager.h"
+#include "Networking/EconomyQueue.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI.h"
 #include "Networking/RestAPI/Economy.h"
@@ -230,6 +231,7 @@ Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool leve
         co_await UpdateView(source, arrived);
         co_return;
     }
+    const std::weak_ptr<EconomyQueue> calls = EconomyQueue::Current();
     const int number = ++m_LastOptimisticUpdateNumber;
     try {
         AddToWallet(*owner.lock()->Wallet, rewards, levelUp);
@@ -238,7 +240,8 @@ Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool leve
         throw;
     }
     co_await UpdateView(source, arrived);
-    co_await CompareWithServer(owner, number);
+    // Once the server has refused a call, the player reads that, and a new login sets everything right.
+    if (!calls.expired() && calls.lock()->IsOpen()) co_await CompareWithServer(owner, number);
 }
 
 static QString DifferencesOf(const EconomyBarState& local, const EconomyBarState& server)
