@@ -28,6 +28,7 @@ Item {
         width: 0.72 * parent.width
         face: visible ? picture.reward.pack : null
         greyed: picture.greyed
+        asynchronous: true
     }
     Rectangle {
         id: card
