@@ -1,6 +1,7 @@
 #include "ServerControl.h"
 
 #include "JsonHelper.h"
+#include "Lottery/LotteryGain.h"
 
 #include <QTcpSocket>
 #include <QUrl>
@@ -37,6 +38,11 @@ std::map<QString, int> ServerControl::Codes()
 void ServerControl::Give(const Gift& gift)
 {
     Command("POST", "/control/economy", JsonHelper::SerializeUTF8(gift));
+}
+
+void ServerControl::GiveLotteryScore(int userId, int score)
+{
+    Command("POST", "/control/lottery", JsonHelper::SerializeUTF8(LocalServer::LotteryGain{userId, score}));
 }
 
 void ServerControl::CutLine()

@@ -36,6 +36,8 @@ public:
 
     /// Gives a player what a test needs.
     void Give(const Gift& gift);
+    /// Raises the player's score in the present lottery. Whoever has 100 million is as good as drawn.
+    void GiveLotteryScore(int userId, int score);
 
     /// Breaks every connection and lets nobody in, until it is mended.
     void CutLine();

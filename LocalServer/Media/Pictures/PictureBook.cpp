@@ -61,9 +61,9 @@ struct Chapter
     QStringList Names;
 };
 
-const std::array<Chapter, 8>& Chapters()
+const std::array<Chapter, 11>& Chapters()
 {
-    static const std::array<Chapter, 8> chapters{{
+    static const std::array<Chapter, 11> chapters{{
         {"avatars/", {384, 384}, &DrawAvatarNamed, AvatarNames()},
         {"clubs/",
          {384, 384},
@@ -78,6 +78,9 @@ const std::array<Chapter, 8>& Chapters()
          &DrawNews<&DrawTeamPoster>,
          {"show-1", "show-2", "show-3", "show-4", "show-season", "world-cup-1", "world-cup-2", "world-cup-3",
           "world-cup-4", "world-cup-season"}},
+        {"campaigns/films/", {960, 540}, &DrawNews<&DrawFilmPoster>, {"week"}},
+        {"campaigns/shop/", {960, 540}, &DrawNews<&DrawPackPoster>, {"packs"}},
+        {"lottery-banner-", {960, 540}, &DrawNews<&DrawTicketPoster>, {"fallback", "half-hour"}},
         {"digital-figures/", {700, 980}, &DrawFigure, CardIds()},
         {"digital-figures-mini/", {250, 350}, &DrawFigure, CardIds()},
     }};
