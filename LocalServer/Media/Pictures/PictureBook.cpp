@@ -41,7 +41,7 @@ QStringList AvatarNames()
 }
 
 template <void (*DrawPoster)(QPainter& painter, Choice choice)>
-void DrawNews(QPainter& painter, const QString& name)
+void DrawChosen(QPainter& painter, const QString& name)
 {
     DrawPoster(painter, Choice(name));
 }
@@ -61,18 +61,22 @@ struct Chapter
     QStringList Names;
 };
 
-const std::array<Chapter, 7>& Chapters()
+const QStringList Offers{"starter", "arena", "special"};
+
+const std::array<Chapter, 9>& Chapters()
 {
-    static const std::array<Chapter, 7> chapters{{
+    static const std::array<Chapter, 9> chapters{{
         {"avatars/", {384, 384}, &DrawAvatarNamed, AvatarNames()},
         {"clubs/",
          {384, 384},
          &DrawClub,
          {"simorgh", "tondar", "damavand", "aftab", "kavir", "sarv", "mahtab", "palang", "almas", "toofan",
           "neyzar", "shabnam"}},
-        {"news/cards/", {960, 540}, &DrawNews<&DrawCardsPoster>, {"free-codes"}},
-        {"news/packs/", {960, 540}, &DrawNews<&DrawPackPoster>, {"first-packs"}},
-        {"news/team/", {960, 540}, &DrawNews<&DrawTeamPoster>, {"friends"}},
+        {"news/cards/", {960, 540}, &DrawChosen<&DrawCardsPoster>, {"free-codes"}},
+        {"news/packs/", {960, 540}, &DrawChosen<&DrawPackPoster>, {"first-packs"}},
+        {"news/team/", {960, 540}, &DrawChosen<&DrawTeamPoster>, {"friends"}},
+        {"offers/backgrounds/", {720, 1280}, &DrawChosen<&DrawOfferBackground>, Offers},
+        {"offers/figures/", {700, 980}, &DrawChosen<&DrawOfferFigure>, Offers},
         {"digital-figures/", {700, 980}, &DrawFigure, CardIds()},
         {"digital-figures-mini/", {250, 350}, &DrawFigure, CardIds()},
     }};

@@ -143,4 +143,16 @@ void DrawTeamPoster(QPainter& painter, Choice choice)
     }
 }
 
+void DrawOfferBackground(QPainter& painter, Choice choice)
+{
+    constexpr double height = 1.78;
+    painter.translate(50, 0);
+    painter.scale(height, height);
+    painter.translate(-50, 0);
+    DrawBackground(painter, Club::Any(choice));
+    DrawRays(painter);
+}
+
+void DrawOfferFigure(QPainter& painter, Choice choice) { DrawFootballer(painter, Stars(choice).back()); }
+
 }

@@ -16,7 +16,6 @@
 #include "Messages/Messenger.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferHelper.h"
-#include "Progression/Idle/IdleProgress.h"
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "TaskHelper.h"
@@ -198,15 +197,7 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
         s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
         if (s_HasPromotedOffer) co_return;
     }
-    // What was claimed is empty, though the next record may still be on its way.
-    const IdleRewardDTO& income = *m_Player->Economy->IdleReward;
-    const bool isFull = IdleProgress::IsComplete(income) && !income.ClaimableAmount.empty();
-    if (isFull && !IdleRewardPopup::HadForceOpen) {
-        IdleRewardPopup::HadForceOpen = true;
-        IdleRewardPopup::Open();
-    } else {
-        additionalFeedback();
-    }
+    if (!IdleRewardPopup::OpenWhenFull()) additionalFeedback();
 }
 
 Task<bool> LandingChain::ShowTrophyRoad()

@@ -36,7 +36,7 @@ RewardView {
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 26
-            text: reward.name
+            text: reward.face.name
             color: reward.claimed ? Style.quietText : Style.text
             font { family: Style.titleFont; pixelSize: 50 }
         }
@@ -46,11 +46,11 @@ RewardView {
             width: 176
             height: width
             stamped: reward.claimed
-            RewardPicture { width: parent.width; reward: reward; rotation: reward.turn }
+            RewardPicture { width: parent.width; face: reward.face; rotation: reward.turn }
         }
         TitleText {
             anchors { left: thing.right; leftMargin: Style.gap; bottom: thing.bottom }
-            text: reward.isPack ? reward.packCount : reward.isCard ? "" : reward.amount
+            text: reward.face.isCard ? "" : reward.face.amount
             color: Style.text
             opacity: reward.claimed ? 0.45 : 1
             font.pixelSize: Style.textSize
