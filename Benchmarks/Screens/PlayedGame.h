@@ -94,6 +94,7 @@ inline void MeasureFrames(benchmark::State& state, PlayedGame& game)
 inline QQuickItem* OpenHome(PlayedGame& game)
 {
     game.Server.Reset();
+    game.Server.HoldBackRewardPages();
     if (!UserProfile::Current()) {
         const auto load = []() -> Task<> {
             co_await UserProfile::LoadAuthSetting();

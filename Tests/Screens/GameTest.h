@@ -67,7 +67,7 @@ protected:
     GameTest()
     {
         Server.Reset();
-        SendNoRewardPages();
+        Server.HoldBackRewardPages();
         Storage::UserPref::DeleteAll(Device, {});
     }
     ~GameTest() override
@@ -78,13 +78,6 @@ protected:
         UserSession::SetAuthorization({});
         const QDeadlineTimer itsNextAnswer(300);
         while (!itsNextAnswer.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
-    }
-
-    /// The first present of every newcomer would open over the screens of all other tests. Theirs comes after
-    /// `Server.ForgetPlans()` and another login.
-    void SendNoRewardPages()
-    {
-        Server.Plan({.Path = "/api/v1/RewardPages/info", .Times = 1000, .Body = "[]"});
     }
 
     /// Starts the game anew with one of its menus.

@@ -60,8 +60,7 @@ OfferItemView* ShopMenu::ViewOf(const std::shared_ptr<OfferModel>& offer)
     const auto shows = [&](const OfferItemView* view) { return view->Data()->Id == offer->Id; };
     const auto found = std::ranges::find_if(m_OfferViews, shows);
     if (found != m_OfferViews.end()) return *found;
-    auto* const view =
-        Instantiate<OfferItemView>(OfferHelper::GetViewTemplate(*offer, true), m_OffersRoot);
+    auto* const view = Instantiate<OfferItemView>(OfferHelper::GetViewTemplate(*offer, true), m_OffersRoot);
     view->Init(offer);
     view->Expired.Add({this, &ShopMenu::RemoveOffer});
     return view;

@@ -24,7 +24,8 @@ static void ShowPack(RewardFace& face, int id)
 {
     const auto& packs = UserProfile::Current()->Economy->CardSets;
     const auto pack = std::ranges::find(packs, id, &CardSetDtoExtended::Id);
-    if (pack == packs.end()) return Log::Error(QStringLiteral("[RewardFace] There is no card pack %1.").arg(id));
+    if (pack == packs.end())
+        return Log::Error(QStringLiteral("[RewardFace] There is no card pack %1.").arg(id));
     face.IsPack = true;
     face.Pack = PackFace::Of(**pack);
     face.Name = face.Pack.Name;

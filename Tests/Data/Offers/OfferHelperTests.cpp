@@ -84,13 +84,12 @@ TEST_F(OfferHelperTest, AnnouncesAnOfferWhenAllOfItsPicturesAreHere)
 {
     const auto announced = Count<NewAvailableOfferEvent>();
     const auto push = [this](int id) {
-        Server.Push(
-            AppHub, "Offer_NewOfferAssigned",
-            QStringLiteral(R"([{"AssignedOffer": {"id": %1, "offerUiId": 1,
+        Server.Push(AppHub, "Offer_NewOfferAssigned",
+                    QStringLiteral(R"([{"AssignedOffer": {"id": %1, "offerUiId": 1,
                                         "lastChanceEndTime": "2999-01-01T00:00:00Z",
                                         "backgroundAssetUrl": "back.png", "playerAssetUrl": "figure.png"}}])")
-                .arg(id)
-                .toUtf8());
+                        .arg(id)
+                        .toUtf8());
     };
     push(1);
     WaitUntil([&] { return *announced == 1; });

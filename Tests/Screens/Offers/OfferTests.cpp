@@ -151,7 +151,7 @@ TEST_F(OfferTest, TurnsWhenItsPageHasGoneFarEnough)
         double Way;
         bool Rests;
         int Shown;
-    } drags[]{{-250, true, 1}, {-400, true, 2}, {700, true, 2},   {800, true, 1},
+    } drags[]{{-250, true, 1}, {-400, true, 2}, {700, true, 2}, {800, true, 1},
               {-40, false, 2}, {40, false, 1},  {-40, false, 2}};
     for (const auto& [way, rests, shown] : drags) {
         Drag(way, rests);
