@@ -112,7 +112,7 @@ TEST_F(OfferTest, ComesFromTheServerOntoATile)
     EXPECT_TRUE(Popup<CardSetInspectPopup>());
     UIManager::Instance()->ClearPopupStack();
 
-    Tap(FindByName(tile, "Title"));
+    Tap(Part(tile, "Title"));
     ASSERT_TRUE(Popup<OfferPopup>());
     EXPECT_EQ(ControlsOf(Popup<OfferPopup>()), "");
     Drag(-400, false);

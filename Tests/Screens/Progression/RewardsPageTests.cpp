@@ -67,8 +67,8 @@ TEST_F(RewardsPageTest, GivesANewcomerTheFirstPresents)
     Server.ForgetPlans();
     Login();
     Open("HomeMenu");
-    const RewardsPagePopup* const page = Page();
-    const QQuickItem* const close = FindByName(page, "CloseButton");
+    RewardsPagePopup* const page = Page();
+    const QQuickItem* const close = Part(page, "CloseButton");
     Tap(Reward(page, 0));
     ExpectThatAllAgree(1);
 
