@@ -61,7 +61,7 @@ struct Chapter
     QStringList Names;
 };
 
-const QStringList Offers{"starter", "arena", "special"};
+const QStringList Offers{"starter", "arena", "golden"};
 
 const std::array<Chapter, 9>& Chapters()
 {

@@ -1,12 +1,13 @@
 import QtQuick
 import Olvex.UI
 
-// The poster itself, in the frame of its kind.
+// The poster itself, in the frame of its kind. Its star stands in the light, and the letters in the dark.
 Item {
     id: backdrop
 
     property var offer
     property PlateColors colors: Style.bluePlate
+    default property alias figure: stage.data
 
     Rectangle {
         y: Style.gap
@@ -28,15 +29,16 @@ Item {
         radius: Style.largeRadius - 9
         address: backdrop.offer.background
     }
-    // Letters stand out from it.
+    Item { id: stage; anchors { fill: parent; margins: 9 } }
     Rectangle {
         anchors { fill: parent; margins: 9 }
         radius: Style.largeRadius - 9
         gradient: Gradient {
             GradientStop { position: 0; color: Qt.alpha(Style.night, 0.5) }
-            GradientStop { position: 0.3; color: Qt.alpha(Style.night, 0) }
-            GradientStop { position: 0.6; color: Qt.alpha(Style.night, 0.1) }
-            GradientStop { position: 1; color: Qt.alpha(Style.night, 0.9) }
+            GradientStop { position: 0.25; color: Qt.alpha(Style.night, 0) }
+            GradientStop { position: 0.45; color: Qt.alpha(Style.night, 0) }
+            GradientStop { position: 0.7; color: Qt.alpha(Style.night, 0.96) }
+            GradientStop { position: 1; color: Qt.alpha(Style.night, 0.96) }
         }
     }
 }

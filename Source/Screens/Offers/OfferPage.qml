@@ -27,6 +27,20 @@ OfferItemView {
         anchors { fill: parent; margins: Style.space; topMargin: Style.margin; bottomMargin: Style.section + Style.space }
         offer: offer
 
+        RemotePicture {
+            id: figure
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: time.y + time.height + Style.gap }
+            width: height / 1.4
+            height: 0.71 * parent.height - anchors.topMargin
+            transformOrigin: Item.Bottom
+            fillMode: Image.PreserveAspectFit
+            maximumWidth: Math.ceil(width * Style.sharpness)
+            address: offer.figure
+        }
+    }
+    Item {
+        anchors.fill: backdrop
+
         TitleText {
             id: title
             anchors { top: parent.top; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
@@ -41,16 +55,6 @@ OfferItemView {
             id: time
             anchors { top: title.bottom; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
             offer: offer
-        }
-        RemotePicture {
-            id: figure
-            anchors { horizontalCenter: parent.horizontalCenter; top: time.bottom; topMargin: Style.gap }
-            width: height / 1.4
-            height: Math.min(1200, parent.height - y - 500)
-            transformOrigin: Item.Bottom
-            fillMode: Image.PreserveAspectFit
-            maximumWidth: Math.ceil(width * Style.sharpness)
-            address: offer.figure
         }
         OfferDiscount {
             anchors { right: parent.right; rightMargin: Style.margin; top: time.bottom; topMargin: Style.section }

@@ -10,7 +10,7 @@ OfferItemView {
     property alias colors: backdrop.colors
 
     width: parent?.width ?? 0
-    height: 620
+    height: 680
     shopMode: true
     rows: [rewards]
     enterAnimator: entrance
@@ -50,6 +50,8 @@ OfferItemView {
         }
         Row {
             id: rewards
+            scale: 0.84
+            transformOrigin: Item.TopRight
             anchors { right: title.right; top: time.bottom; topMargin: Style.space }
             layoutDirection: Qt.RightToLeft
             spacing: Style.gap
@@ -58,7 +60,7 @@ OfferItemView {
             OfferReward {}
         }
         RtlText {
-            anchors { right: title.right; bottom: parent.bottom; bottomMargin: Style.margin }
+            anchors { right: title.right; bottom: parent.bottom; bottomMargin: 2 * Style.space }
             text: offer.remainingRewards
             color: Style.text
             font { family: Style.titleFont; pixelSize: Style.textSize }
@@ -66,6 +68,7 @@ OfferItemView {
         OfferPrice {
             id: price
             anchors { left: parent.left; leftMargin: Style.space; bottom: parent.bottom; bottomMargin: Style.space }
+            scale: 0.9
             offer: offer
         }
         OfferDiscount {

@@ -39,10 +39,11 @@ TEST_P(PictureTest, Offers)
     UIManager::Instance()->ClearPopupStack();
 
     const ShopMenu* const shop = ShopMenu::Open(false);
-    shop->GetScrollView()->SetVerticalPosition(0);
-    Take("shop-offers");
-    shop->GetScrollView()->SetVerticalPosition(0.4);
-    Take("shop-offers-begin");
+    Draw("shop-with-offers");
+    for (const double place : {0.45, 0.2, 0.0}) {
+        shop->GetScrollView()->SetVerticalPosition(place);
+        Take(QStringLiteral("shop-offers-%1").arg(place));
+    }
 }
 
 }

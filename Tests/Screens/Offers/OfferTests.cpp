@@ -1,6 +1,7 @@
 #include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "Collection/Packs/CardSetInspectPopup.h"
 #include "Home/HomeMenu.h"
+#include "Layout/TransformHelper.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferHelper.h"
 #include "Offers/OfferHomeButton.h"
@@ -20,6 +21,12 @@ namespace OlvexApp {
 class OfferTest : public ThumbTest
 {
 protected:
+    ~OfferTest() override
+    {
+        // As the server has it: without offers.
+        ResultOf(RemoteConfig::Load());
+    }
+
     using enum EOfferType;
 
     /// Three pages, in this order.
@@ -86,14 +93,14 @@ TEST_F(OfferTest, ComesFromTheServerOntoATile)
     const OfferModel offer = SampleOffer(1, SpecialOffer, 5h);
     Server.Plan({.Path = "/api/v1/offers/active",
                  .Body = "{\"activeOffers\":[" + JsonHelper::Serialize(offer) + "]}"});
-    m_Player->Logout(ELogoutFlags::None);
+    UserSession::SetCurrent(nullptr);
     m_Player = ResultOf(UserProfile::LoginAndLoadUser());
-    ResultOf(RemoteConfig::Load());
     WaitUntil([] { return !OfferHelper::GetSortedOffers(false).empty(); });
     Open("HomeMenu");
-    ShopMenu::Open(false);
-    ShopMenu::Instance()->GetScrollView()->SetVerticalPosition(0);
+    const ShopMenu* const shop = ShopMenu::Open(false);
     StepFor(1);
+    TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
+    shop->GetScrollView()->SetVerticalPosition(0);
 
     auto* const tile = FindComponent<OfferItemView>(ShopMenu::Instance());
     EXPECT_EQ(tile->property("finalPrice"), "119,500 تومان");

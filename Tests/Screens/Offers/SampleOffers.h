@@ -13,7 +13,7 @@ inline OfferModel SampleOffer(int id, EOfferType type, TimeSpan left)
     static const std::map<EOfferType, std::pair<int, const char*>> kinds{
         {EOfferType::StarterPack, {1, "starter"}},
         {EOfferType::ArenaOffer, {2, "arena"}},
-        {EOfferType::SpecialOffer, {3, "special"}}};
+        {EOfferType::SpecialOffer, {3, "golden"}}};
     const auto& [look, name] = kinds.at(type);
     OfferModel offer;
     offer.Id = id;

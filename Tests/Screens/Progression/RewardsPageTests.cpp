@@ -39,7 +39,7 @@ protected:
     }
     void Login()
     {
-        m_Player->Logout(ELogoutFlags::None);
+        UserSession::SetCurrent(nullptr);
         m_Player = ResultOf(UserProfile::LoginAndLoadUser());
     }
 

@@ -8,10 +8,11 @@ import Olvex.UI
 RewardView {
     id: reward
 
+    property real pictureWidth: 144
     readonly property bool isPaying: claiming
     property real turn: 0
 
-    height: 410
+    height: pictureWidth + 290
     button: face
     onIsPayingChanged: if (isPaying) thing.pay()
 
@@ -42,15 +43,15 @@ RewardView {
         }
         PayOut {
             id: thing
-            anchors { top: name.bottom; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
-            width: 176
+            anchors { top: name.bottom; topMargin: Style.gap / 2; horizontalCenter: parent.horizontalCenter }
+            width: reward.pictureWidth
             height: width
             stamped: reward.claimed
             RewardPicture { width: parent.width; face: reward.face; rotation: reward.turn }
         }
         TitleText {
-            anchors { left: thing.right; leftMargin: Style.gap; bottom: thing.bottom }
-            text: reward.face.isCard ? "" : reward.face.amount
+            anchors { horizontalCenter: parent.horizontalCenter; top: thing.bottom; topMargin: reward.face.isCard ? 4 : -6 }
+            text: reward.face.amount
             color: Style.text
             opacity: reward.claimed ? 0.45 : 1
             font.pixelSize: Style.textSize

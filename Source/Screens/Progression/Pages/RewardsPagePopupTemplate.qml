@@ -19,6 +19,7 @@ RewardsPagePopup {
         id: reward
         // An odd one out is the last, and the best: it has a row of its own.
         readonly property bool isFinale: popup.rewardCount % 2 === 1 && rewards.children[popup.rewardCount - 1] === reward
+        pictureWidth: isFinale ? 210 : 144
         width: isFinale ? rewards.width : (rewards.width - rewards.spacing) / 2
     }
 
