@@ -77,6 +77,11 @@ void ServerControl::ForgetPlans()
         Command("POST", QStringLiteral("/control/%1/forget").arg(plans));
 }
 
+void ServerControl::HoldBackRewardPages()
+{
+    Plan({.Path = "/api/v1/RewardPages/info", .Times = 1000, .Body = "[]"});
+}
+
 void ServerControl::Write(int userId, int type, const QByteArray& content)
 {
     const QByteArray head =

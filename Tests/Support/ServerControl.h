@@ -50,6 +50,9 @@ public:
     void PlanCall(const LocalServer::PlannedCompletion& completion);
     /// Planned answers and calls that haven't come yet are as usual.
     void ForgetPlans();
+    /// Until `ForgetPlans`, whoever logs in has none. The first one of every newcomer opens at home, and
+    /// would stand in the way of whatever else is tried there.
+    void HoldBackRewardPages();
     /// Puts a message into a player's box; the content is JSON.
     void Write(int userId, int type, const QByteArray& content);
     /// Sends a message to the hub's clients; the arguments are a JSON array.

@@ -187,4 +187,16 @@ void DrawTicketPoster(QPainter& painter, Choice choice)
     DrawTicket(painter, {50, 27}, -8, 1.35);
 }
 
+void DrawOfferBackground(QPainter& painter, Choice choice)
+{
+    constexpr double height = 1.78;
+    painter.translate(50, 0);
+    painter.scale(height, height);
+    painter.translate(-50, 0);
+    DrawBackground(painter, Club::Any(choice));
+    DrawRays(painter);
+}
+
+void DrawOfferFigure(QPainter& painter, Choice choice) { DrawFootballer(painter, Stars(choice).back()); }
+
 }

@@ -3,11 +3,13 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// What a `RewardView` shows: a resource, a card pack as on the shelf, or a footballer on his card.
+// What a `RewardFace` tells: a resource, a card pack as on the shelf, or a footballer on his card.
+//
+//     RewardPicture { width: 146; face: reward.face }
 Item {
     id: picture
 
-    property var reward
+    property var face
     property bool greyed: false
 
     width: 150
@@ -15,27 +17,27 @@ Item {
 
     Picture {
         anchors.fill: parent
-        visible: !picture.reward.isPack && !picture.reward.isCard
-        source: visible ? picture.reward.icon : ""
+        visible: !picture.face.isPack && !picture.face.isCard
+        source: visible ? picture.face.icon : ""
         sourceSize.width: Math.ceil(width * Style.sharpness)
         fillMode: Image.PreserveAspectFit
         asynchronous: true
         greyed: picture.greyed
     }
     CardPack {
-        visible: picture.reward.isPack
+        visible: picture.face.isPack
         anchors.centerIn: parent
         width: 0.72 * parent.width
-        face: visible ? picture.reward.pack : null
+        face: visible ? picture.face.pack : null
         greyed: picture.greyed
         asynchronous: true
     }
     Rectangle {
         id: card
 
-        readonly property var face: picture.reward.card
+        readonly property var face: picture.face.card
 
-        visible: picture.reward.isCard
+        visible: picture.face.isCard
         anchors.centerIn: parent
         width: 0.8 * parent.width
         height: 1.1 * parent.height
