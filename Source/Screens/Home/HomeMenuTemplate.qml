@@ -72,6 +72,7 @@ HomeMenu {
     olvexShowButton: show
     promotionButton: promotion
     ageButton: present
+    newCardButton: newCard
     profileButton: profile
     trophyRoadButton: trophyRoad
     trophyRoadPreview: preview
@@ -150,6 +151,7 @@ HomeMenu {
         spacing: Style.gap
         SideButton { id: present; picture: "Home/Present"; textId: "lbl_present" }
         SideButton { id: academy; picture: "Ball"; textId: "lbl_academy" }
+        SideButton { id: newCard; picture: "Home/NewCard"; textId: "lbl_vip_redeem" }
     }
     Column {
         anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
