@@ -1,4 +1,5 @@
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
+#include "Frames.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"
 #include "PlayedGame.h"
 

@@ -1,3 +1,4 @@
+#include "Bundles/AssetBundleDownloadManager.h"
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "Cards/RoleCards.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"

@@ -1,4 +1,5 @@
 #include "Badges/BadgeManager.h"
+#include "Bundles/AssetBundleDownloadManager.h"
 #include "Economy/EconomyBar.h"
 #include "LogLines.h"
 #include "PhysicalCards/RedeemTest.h"
@@ -131,7 +132,7 @@ TEST_F(RedeemTest, ShowsACardThatTheCatalogueLacks)
     const LogLines log;
     Redeem("ABCDEFGHKL");
     Watch();
-    EXPECT_THAT(log.Get(), Contains(HasSubstr("X26B9999")));
+    EXPECT_TRUE(log.Get().join(' ').contains("X26B9999"));
     WaitUntilDone();
 }
 

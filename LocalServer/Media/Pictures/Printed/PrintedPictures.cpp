@@ -144,7 +144,7 @@ private:
             }
         };
         front.Series = &Series::Twins();
-        AddSides(card, front);
+        AddSides(*card, front);
     }
 
     /// A card of a club also has pictures of its figure and its flag.

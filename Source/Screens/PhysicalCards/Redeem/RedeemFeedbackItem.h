@@ -4,6 +4,7 @@
 #include "Cards/Card.h"
 #include "Motion/MessageCallback.h"
 #include "Sound/RedeemFeedbackAssets.h"
+#include "World/Place.h"
 #include "World/World.h"
 
 namespace OlvexApp {

@@ -14,11 +14,11 @@ struct SingleCardRedeem
 
 struct MultiPackRedeem
 {
-    std::shared_ptr<const MultiCard> PackCard;
-    QString PackId;
+    std::shared_ptr<const MultiCard> PackCard{};
+    QString PackId{};
     EMultiRedeemSubType SubType{};
-    std::vector<std::shared_ptr<const Card>> InnerCards;
-    QString Payload;
+    std::vector<std::shared_ptr<const Card>> InnerCards{};
+    QString Payload{};
 };
 
 /// Shows what a code was worth. Each kind of card and pack has a show of its own, which comes by download. The

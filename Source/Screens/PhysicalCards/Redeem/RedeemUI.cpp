@@ -103,7 +103,7 @@ void RedeemUI::Scan(BaseButton*)
         OcrDownloaderPopup::Open();
         return;
     }
-    const Handler<QString> write(this, [this](const QString& code) { m_RedeemField->SetText(code); });
+    const Handler<const QString&> write(this, [this](const QString& code) { m_RedeemField->SetText(code); });
     CameraPermissionHandler::CallIfHasCameraPermission([write] { CodeScanPopup::Open(write); });
 }
 
