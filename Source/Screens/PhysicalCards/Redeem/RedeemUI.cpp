@@ -30,7 +30,7 @@ namespace OlvexApp {
 using StringHelper::Translate;
 
 static constexpr int LongestCode = 25;
-/// In seconds, from the page's start.
+/// In seconds. The page has to come in first.
 static constexpr double PreloadDelay = 1;
 
 static void Report(const char* event)
@@ -54,17 +54,15 @@ void RedeemUI::OnCreated()
     SetParent(m_RaycastBlock, UIManager::Instance()->FrontMenusRoot);
 }
 
-void RedeemUI::OnStarted()
-{
-    UpdateView();
-    DeferredCall::Delayed(this, PreloadDelay, {this, [this] { StartRoutine(PreloadShows()); }});
-}
-
 void RedeemUI::OnEnabled()
 {
     if (Started()) UpdateView();
+    if (m_Shows.empty())
+        DeferredCall::Delayed(this, PreloadDelay, {this, [this] { StartRoutine(PreloadShows()); }});
     SetActive(m_RaycastBlock, m_IsRedeeming);
 }
+
+void RedeemUI::OnStarted() { UpdateView(); }
 
 void RedeemUI::OnDisabled() { SetActive(m_RaycastBlock, false); }
 
