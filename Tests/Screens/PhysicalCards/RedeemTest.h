@@ -29,14 +29,6 @@ protected:
         StepFor(0.5);
     }
 
-    static void StepFor(double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.05) {
-            Frames::Step(0.05);
-            QCoreApplication::processEvents();
-        }
-    }
-
     void Tap(const QQuickItem* item)
     {
         ASSERT_TRUE(item && item->isVisible());
