@@ -151,7 +151,6 @@ HomeMenu {
         spacing: Style.gap
         SideButton { id: present; picture: "Home/Present"; textId: "lbl_present" }
         SideButton { id: academy; picture: "Ball"; textId: "lbl_academy" }
-        SideButton { id: newCard; picture: "Home/NewCard"; textId: "lbl_vip_redeem" }
     }
     Column {
         anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
@@ -275,6 +274,18 @@ HomeMenu {
                 }
                 MenuLine { id: settings; picture: "Home/Settings"; textId: "lbl_settings" }
             }
+        }
+    }
+    BaseButton {
+        id: newCard
+        anchors { left: burger.right; leftMargin: Style.gap; verticalCenter: burger.verticalCenter }
+        width: 130
+        height: 130
+        sound: Sounds.click
+        Plate {
+            anchors.fill: parent
+            pressed: newCard.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: "Home/NewCard"; width: 104 }
         }
     }
     BurgerMenuButton {

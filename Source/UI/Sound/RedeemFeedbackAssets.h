@@ -36,9 +36,9 @@ public:
     int Swells = 1;
     double Force = 0;
     QString Title;
-    QString Sky;
-    QString Ground;
-    QString Light;
+    QString Sky = QStringLiteral("black");
+    QString Ground = QStringLiteral("black");
+    QString Light = QStringLiteral("white");
     QStringList Sparks;
     QString Scenery;
     double Turns = 0;

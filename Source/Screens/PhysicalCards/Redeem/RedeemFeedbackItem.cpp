@@ -13,7 +13,9 @@ void RedeemFeedbackItem::Dress(const RedeemLook& look)
 void RedeemFeedbackItem::ShowCard(std::shared_ptr<const Card> card)
 {
     if (!CardHolder) return;
-    m_IsWide = PhysicalCardView::Spawn(std::move(card), CardHolder, m_World)->IsWide();
+    PhysicalCardView* const view = PhysicalCardView::Spawn(std::move(card), CardHolder, m_World);
+    view->KeepSecret();
+    m_IsWide = view->IsWide();
     emit dressed();
 }
 

@@ -8,7 +8,7 @@ import Olvex.UI
 RedeemUI {
     id: panel
 
-    readonly property bool isWriting: code.input.activeFocus
+    readonly property alias isWriting: line.activeFocus
 
     height: board.height
     registerationSelector: pages
@@ -24,7 +24,7 @@ RedeemUI {
     Panel {
         id: board
         width: parent.width
-        height: 360 + 2 * Style.space
+        height: 430
         edge: Style.gold
 
         PageSelector {
@@ -44,15 +44,22 @@ RedeemUI {
                     color: Style.quietText
                     TextTranslator { textId: "lbl_redeem_hint" }
                 }
-                TextBox {
-                    id: code
-                    anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
-                    farsi: false
-                    placeholder: wanted.text
-                    Item {
-                        id: wanted
-                        property string text
-                        TextTranslator { textId: "lbl_redeem_code" }
+                FocusScope {
+                    id: line
+                    y: 76
+                    width: parent.width
+                    height: code.height
+
+                    TextBox {
+                        id: code
+                        width: parent.width
+                        farsi: false
+                        placeholder: wanted.text
+                        Item {
+                            id: wanted
+                            property string text
+                            TextTranslator { textId: "lbl_redeem_code" }
+                        }
                     }
                 }
                 TextButton {

@@ -74,6 +74,14 @@ RedeemFeedbackItem {
         opacity: 0.12 * stage.arrival + 0.88 * stage.light
     }
     Glow {
+        width: 2.1 * parent.width
+        height: width
+        sourceSize.width: 720
+        source: "qrc:/Assets/Pictures/Packs/Beams.svg"
+        rotation: -0.6 * scenery.rotation
+        opacity: stage.isTurned && stage.look.force > 0.6 ? 0.55 * stage.burst * (1 - stage.leave) : 0
+    }
+    Glow {
         width: (1.25 + 0.5 * stage.light) * parent.width
         height: 1.25 * width
         opacity: 0.85 * stage.light
@@ -157,12 +165,12 @@ RedeemFeedbackItem {
         color: Qt.lighter(stage.look.light, 1.35)
         style: Text.Outline
         styleColor: stage.look.ground
-        font.pixelSize: 120
+        font.pixelSize: 140
         TextTranslator { textId: stage.look.title }
     }
     WholeScreen {
         visible: stage.flash > 0
-        Rectangle { anchors { fill: parent; margins: -40 } opacity: stage.flash * (0.25 + 0.6 * stage.look.force) }
+        Rectangle { anchors { fill: parent; margins: -40 } color: Qt.lighter(stage.look.light, 1.25); opacity: stage.flash * (0.2 + 0.65 * stage.look.force) }
     }
 
     Animator {

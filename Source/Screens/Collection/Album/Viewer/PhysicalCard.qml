@@ -35,7 +35,7 @@ PhysicalCardView {
 
         default property alias behind: back.data
 
-        Item { id: back; anchors.fill: parent; visible: picture.loading }
+        Item { id: back; anchors.fill: parent; visible: picture.loading || !picture.address }
         PictureSlot {
             id: picture
             anchors.fill: parent
@@ -124,7 +124,7 @@ PhysicalCardView {
     }
     Side {
         place: backPlace
-        address: card.back
+        address: card.isSecret ? "" : card.back
         facing: Qt.vector2d(-card.facing.x, -card.facing.y)
         PrintedBack { anchors.fill: parent }
     }

@@ -31,6 +31,12 @@ bool PhysicalCardView::IsWide() const
     return role && role->IsWide();
 }
 
+void PhysicalCardView::KeepSecret()
+{
+    m_IsSecret = true;
+    emit cardChanged();
+}
+
 void PhysicalCardView::SetPlace(Place* place)
 {
     m_Place = place;

@@ -1,21 +1,27 @@
 import QtQuick
-import Olvex.UI
+import Olvex.Platform
 
-// The back of a printed card. All are alike, but for what is written there.
-Rectangle {
+// The back of a printed card that nobody knows yet.
+Item {
     id: back
 
-    readonly property real unit: Math.min(width, height) / 75
+    property real radius: 0.056 * Math.min(width, height)
+    readonly property bool isWide: width > height
 
-    radius: 4.2 * unit
-    gradient: Gradient {
-        GradientStop { position: 0; color: "#2a62b8" }
-        GradientStop { position: 1; color: "#081530" }
+    Picture {
+        anchors.centerIn: parent
+        width: back.isWide ? parent.height : parent.width
+        height: back.isWide ? parent.width : parent.height
+        rotation: back.isWide ? 90 : 0
+        radius: back.radius
+        sourceSize.width: 375
+        source: "qrc:/Assets/Pictures/Album/Back.svg"
     }
-    Rectangle {
-        anchors { fill: parent; margins: 4 * back.unit }
-        color: "transparent"
-        border { width: back.unit; color: Style.gold }
+    Picture {
+        anchors.centerIn: parent
+        width: 0.5 * Math.min(parent.width, parent.height)
+        height: width
+        sourceSize.width: 200
+        source: "qrc:/Assets/Pictures/Ball.svg"
     }
-    Drawing { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 9 * back.unit } width: 17 * back.unit; file: "Ball" }
 }
