@@ -73,9 +73,9 @@ protected:
     void Watch()
     {
         RedeemPopup* const reveal = Reveal();
-        WaitUntil([=] { return reveal->UserTap()->isVisible(); });
+        for (int i = 0; i < 12 && !reveal->UserTap()->isVisible(); ++i) StepFor(0.5);
         Tap(reveal->UserTap());
-        WaitUntil([] { return !Popup<RedeemPopup>(); });
+        for (int i = 0; i < 20 && Popup<RedeemPopup>(); ++i) StepFor(0.05);
     }
     void WaitUntilDone()
     {

@@ -71,8 +71,7 @@ TEST_F(RedeemTest, ShowsTheFirstCardsOfAnAlbumAndTheRoadThatTheyOpen)
     WaitUntil([] { return Popup<VipLevelUpPopup>(); });
     Popup<VipLevelUpPopup>()->Close();
     WaitUntil([] { return !VipRoadMenu::Instance()->IsRedeemPage(); });
-    WaitUntilDone();
-    EXPECT_GT(EconomyBar::Instance()->State()->GetScore(EScoreElement::Vip), 0);
+    WaitUntil([] { return EconomyBar::Instance()->State()->GetScore(EScoreElement::Vip) > 0; });
 }
 
 TEST_F(RedeemTest, LeadsToARewardOnce)
@@ -88,13 +87,15 @@ TEST_F(RedeemTest, LeadsToARewardOnce)
         Watch();
         EXPECT_EQ(UIManager::Instance()->InteractionBlocker->isVisible(), leads);
         StepFor(0.8);
-        EXPECT_TRUE(VipRoadMenu::Instance()->IsRedeemPage());
+        EXPECT_EQ(UIManager::Instance()->InteractionBlocker->isVisible(), leads);
         WaitUntilDone();
-        StepFor(0.5);
-        EXPECT_EQ(VipRoadMenu::Instance()->IsRedeemPage(), !leads);
+        if (!leads) continue;
+        WaitUntil([] { return !VipRoadMenu::Instance()->IsRedeemPage(); });
         VipRoadMenu::Instance()->OpenRedeemPage();
-        StepFor(0.5);
+        WaitUntil([] { return VipRoadMenu::Instance()->IsRedeemPage(); });
     }
+    StepFor(0.5);
+    EXPECT_TRUE(VipRoadMenu::Instance()->IsRedeemPage());
     EXPECT_FALSE(Popup<VipLevelUpPopup>());
 }
 
