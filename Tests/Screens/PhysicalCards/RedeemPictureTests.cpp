@@ -32,9 +32,9 @@ TEST_P(PictureTest, Reveals)
         if (dynamic_cast<const PlayerCard*>(card.get())) cards[rules->GetSingleCardAnimationName(*card)] = card;
     EXPECT_EQ(cards.size(), 5u);
 
-    // A second before the end, the card has just shown its face.
+    // The card has just shown its face.
     const auto draw = [&](const QString& name) {
-        Draw("reveal-" + name, RedeemFeedbackAssets::Load(name)->Look.Length - 1);
+        Draw("reveal-" + name, RedeemFeedbackAssets::Load(name)->Look.Length - 0.7);
         Take("reveal-" + name + "-rests");
         UIManager::Instance()->ClearPopupStack();
     };

@@ -24,7 +24,7 @@ RedeemUI {
     Panel {
         id: board
         width: parent.width
-        height: 430
+        height: 436
         edge: Style.gold
 
         PageSelector {
@@ -37,7 +37,7 @@ RedeemUI {
 
                 BodyText {
                     width: parent.width
-                    height: 60
+                    height: 68
                     horizontalAlignment: Text.AlignHCenter
                     fontSizeMode: Text.HorizontalFit
                     lineHeight: 1
@@ -46,7 +46,7 @@ RedeemUI {
                 }
                 FocusScope {
                     id: line
-                    y: 76
+                    y: 82
                     width: parent.width
                     height: code.height
 
@@ -54,6 +54,7 @@ RedeemUI {
                         id: code
                         width: parent.width
                         farsi: false
+                        smallestSize: 24
                         placeholder: wanted.text
                         Item {
                             id: wanted
