@@ -76,6 +76,9 @@ private:
     int m_Frames = 0;
 };
 
+/// Lets the screen manager open a popup with nothing in it, the "BarePopup".
+void AddBarePopup();
+
 /// What the main thread does for a frame of a sixtieth of a second, drawing included. Qt's own animations
 /// draw more often than that, and half of it for nothing.
 inline void MeasureFrames(benchmark::State& state, PlayedGame& game)

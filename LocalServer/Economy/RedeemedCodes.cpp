@@ -4,6 +4,7 @@
 #include "Catalogue/Printed/PrintedCodes.h"
 #include "Economy/Numbers.h"
 #include "Http/HttpAnswer.h"
+#include "Show/Contests.h"
 
 #include <set>
 
@@ -30,8 +31,10 @@ RedeemResp RedeemedCodes::Redeem(PlayerEconomy& economy, const QString& code) co
 
     m_Database.Run("INSERT INTO RedeemedCodes VALUES (?, ?)", code, player);
     const RedeemResp& worth = found->Worth;
-    for (const QString& card : worth.Type == ERedeemType::Single ? std::vector{worth.CardId} : worth.More)
+    for (const QString& card : worth.Type == ERedeemType::Single ? std::vector{worth.CardId} : worth.More) {
         AddPrintedCard(economy, card);
+        AddPoints(economy, EOlvexShowEventActions::CardRedeemed);
+    }
     return worth;
 }
 

@@ -14,7 +14,7 @@ class RedeemedCodes
 public:
     explicit RedeemedCodes(const Database& database);
 
-    /// The first player gets the cards and what they count on the VIP road.
+    /// The first player gets the cards and what they count on the VIP road and in the contests.
     OlvexApp::RestAPI::Cards::RedeemResp Redeem(PlayerEconomy& economy, const QString& code) const;
 
     /// Some that are still good.

@@ -299,6 +299,23 @@ def call():
     return room(melody(("A5", "F#5"), 0.22, seconds=1.2, brightness=0.3), 0.9, 0.3)
 
 
+def reveal(length, swells, notes, moment):
+    """A redeemed card waits for its moment, 1.7 seconds before the end. There is a beat whenever its light grows."""
+    turn = length - 1.7
+    t = moments(turn - 0.3)
+    parts = [(0, 0.6, swipe(0.5)), (0.3, 0.3, noise(turn - 0.3, 500, 3000) * (t / t[-1]) ** 3)]
+    for i in range(swells):
+        beat = 0.55 + (i + 0.5) / (swells + 0.5) * (turn - 0.55)
+        parts += [(beat - 0.04, 0.6 + 0.15 * i, drum(330 + 70 * i, 0.4)), (beat, 0.4, string(notes[i % len(notes)], 1.3, 0.6))]
+    parts += [(turn, 0.8, flip(notes[-1])), (turn + 0.45, 0.9, slap()), (turn + 0.47, 0.8, moment)]
+    return room(mix(*parts), 1.2, 0.25)
+
+
+def autograph():
+    """A pen that hurries over paper."""
+    return mix(*((0.09 * i, 0.5, paper(0.1, 1500 + 400 * (i % 3))) for i in range(6)), (0.1, 0.8, melody(("A5", "B5", "D6", "F#6"), 0.1, seconds=1.6)))
+
+
 def wonder():
     """A revealed card glitters, round and round."""
     seconds = 8

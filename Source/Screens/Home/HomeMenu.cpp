@@ -35,6 +35,7 @@ void HomeMenu::OnCreated()
     OpenOnClick(m_DraftEventButton, QStringLiteral("DraftEventMenu"));
     OpenOnClick(m_OlvexShowButton, QStringLiteral("OlvexShowHubMenu"));
     OpenOnClick(m_PromotionButton, QStringLiteral("PromotionHubMenu"));
+    OpenOnClick(m_NewCardButton, QStringLiteral("VipRoadMenu"));
     OpenOnClick(m_ProfileButton, QStringLiteral("LevelRoadProfileMenu"));
     OpenOnClick(m_TrophyRoadButton, QStringLiteral("TrophyRoadMenu"), false);
     // What they show is worth seeing also without a screen behind it.

@@ -25,6 +25,7 @@ class HomeMenu : public Menu, public MenuAccess<HomeMenu>
     Q_PROPERTY(OlvexApp::BaseButton* olvexShowButton MEMBER m_OlvexShowButton)
     Q_PROPERTY(OlvexApp::BaseButton* promotionButton MEMBER m_PromotionButton)
     Q_PROPERTY(OlvexApp::BaseButton* ageButton MEMBER m_AgeButton)
+    Q_PROPERTY(OlvexApp::BaseButton* newCardButton MEMBER m_NewCardButton)
     Q_PROPERTY(OlvexApp::BaseButton* profileButton MEMBER m_ProfileButton)
     Q_PROPERTY(OlvexApp::BaseButton* trophyRoadButton MEMBER m_TrophyRoadButton)
     Q_PROPERTY(OlvexApp::TrophyRoadPreview* trophyRoadPreview MEMBER m_TrophyRoadPreview)
@@ -87,6 +88,7 @@ private:
     BaseButton* m_OlvexShowButton = nullptr;
     BaseButton* m_PromotionButton = nullptr;
     BaseButton* m_AgeButton = nullptr;
+    BaseButton* m_NewCardButton = nullptr;
     BaseButton* m_ProfileButton = nullptr;
     BaseButton* m_TrophyRoadButton = nullptr;
     TrophyRoadPreview* m_TrophyRoadPreview = nullptr;

@@ -72,6 +72,7 @@ HomeMenu {
     olvexShowButton: show
     promotionButton: promotion
     ageButton: present
+    newCardButton: newCard
     profileButton: profile
     trophyRoadButton: trophyRoad
     trophyRoadPreview: preview
@@ -297,6 +298,18 @@ HomeMenu {
                 }
                 MenuLine { id: settings; picture: "Home/Settings"; textId: "lbl_settings" }
             }
+        }
+    }
+    BaseButton {
+        id: newCard
+        anchors { left: burger.right; leftMargin: Style.gap; verticalCenter: burger.verticalCenter }
+        width: 130
+        height: 130
+        sound: Sounds.click
+        Plate {
+            anchors.fill: parent
+            pressed: newCard.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: "Home/NewCard"; width: 104 }
         }
     }
     BurgerMenuButton {

@@ -4,6 +4,7 @@
 #include "Economy/EconomyEvents.h"
 #include "Economy/EconomyExtensions.h"
 #include "Economy/IShopMenu.h"
+#include "Economy/IVipRoadMenu.h"
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
@@ -298,6 +299,31 @@ void EconomyBar::OpenShop()
     UIManager::Instance()->ClearPopupStack();
     Menu* const menu = UIManager::Instance()->SetMenu(QStringLiteral("ShopMenu"), true);
     if (auto* const shop = dynamic_cast<IShopMenu*>(menu)) shop->ScrollToGemPacks();
+}
+
+// The VIP screen
+
+static const QString VipScreen = QStringLiteral("VipRoadMenu");
+
+bool EconomyBar::HasVipScreen() { return UIManager::HasTemplate(VipScreen); }
+
+static void OpenVipScreen(void (IVipRoadMenu::*page)())
+{
+    UIManager::Instance()->ClearPopupStack();
+    Menu* const menu = UIManager::Instance()->SetMenu(VipScreen, true);
+    if (auto* const vip = dynamic_cast<IVipRoadMenu*>(menu)) (vip->*page)();
+}
+
+void EconomyBar::OpenVipRoad()
+{
+    const Menu* const current = UIManager::Instance()->CurrentMenu();
+    if (!dynamic_cast<const IVipRoadMenu*>(current)) OpenVipScreen(&IVipRoadMenu::OpenRoadPage);
+}
+
+void EconomyBar::OpenRedeemScreen()
+{
+    const auto* const current = dynamic_cast<const IVipRoadMenu*>(UIManager::Instance()->CurrentMenu());
+    if (!current || !current->IsRedeemPage()) OpenVipScreen(&IVipRoadMenu::OpenRedeemPage);
 }
 
 }
