@@ -68,17 +68,23 @@ Task<QString> RemoteSave::LoadString(QString key, QString fallback)
         Log::Error("RemoteSave.LoadString failed: key is null");
         co_return fallback;
     }
+    const std::optional<QString> value = co_await TryLoadString(key);
+    co_return value.value_or(fallback);
+}
+
+Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
+{
     const std::shared_ptr<UserSession> player = UserSession::Current();
     if (!player) throw InvalidOperationException(QStringLiteral("Nobody is signed in."));
     const int owner = player->IntExternalId();
     const QString local = LocalLoad(owner, key);
     if (!local.isNull()) co_return local;
-    if (!player->AppChannel) co_return fallback;
+    if (!player->AppChannel) co_return std::nullopt;
 
-    const QString answer = co_await player->AppChannel->User_LoadData(key);
+    const std::optional<QString> answer = co_await player->AppChannel->User_LoadData(key);
     const QString stored = LocalLoad(owner, key);
     if (!stored.isNull()) co_return stored;
-    if (!answer.isNull()) LocalStore(owner, key, answer);
+    if (answer && !answer->isNull()) LocalStore(owner, key, *answer);
     co_return answer;
 }
 
@@ -89,8 +95,8 @@ Task<QString> RemoteSave::LoadLatest(QString key)
     const std::shared_ptr<UserSession> player = UserSession::Current();
     if (!isPending() && player && player->AppChannel) {
         try {
-            const QString answer = co_await player->AppChannel->User_LoadData(key);
-            if (!answer.isNull() && !isPending()) LocalStore(owner, key, answer);
+            const std::optional<QString> answer = co_await player->AppChannel->User_LoadData(key);
+            if (answer && !answer->isNull() && !isPending()) LocalStore(owner, key, *answer);
         } catch (const Exception& exception) {
             Log::Trace("[RemoteSave] The server's value is out of reach: " + exception.Message());
         }

@@ -61,7 +61,8 @@ void MenuChange::Animate()
 void MenuChange::Move(Menu* menu, const QString& trigger, double fromScale, double toScale, Handler<> moved)
 {
     if (menu->TransitionAnimator) {
-        DeferredCall::WaitForAnimation(menu, menu->TransitionAnimator, std::move(moved), {}, trigger);
+        menu->m_Movement =
+            DeferredCall::WaitForAnimation(menu, menu->TransitionAnimator, std::move(moved), {}, trigger);
     } else if (menu->NoGenericTransitionAnim) {
         moved();
     } else {

@@ -30,6 +30,8 @@ UIManager {
     loginBackgroundRoot: loginBackgroundLayer
     frontMenusRoot: frontMenusLayer
     popupsRoot: popupsLayer
+    tutorialRoot: tutorialLayer
+    dialogsRoot: dialogsLayer
     overlayRoot: overlaysLayer
     interactionBlocker: blocker
     wideScreenCuts: cutsLayer
@@ -69,6 +71,8 @@ UIManager {
                 }
             }
         }
+        Layer { id: tutorialLayer }
+        Layer { id: dialogsLayer }
         Layer { id: overlaysLayer }
         Item { id: offstageArea; x: 10 * manager.width; width: parent.width; height: parent.height }
 
