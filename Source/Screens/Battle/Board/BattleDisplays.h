@@ -61,6 +61,9 @@ public:
     }
     /// A new state ends everything that is on its way.
     void EndAnimations();
+    /// The numbers and the banner stand still.
+    void ForgetChanges();
+    OlvexApp::Announcer* GetAnnouncer() const { return m_Announcer; }
 
     PlayerDisplay* Self = nullptr;
     PlayerDisplay* Opponent = nullptr;

@@ -312,11 +312,15 @@ void BattleView::Announce(const QString& message, Handler<> animCallback)
 void BattleView::AnnounceTurnChange(Handler<> animCallback)
 {
     if (!m_CurrentTurnInfo) return;
-    const QString whose =
-        IsMyTurn() ? QStringLiteral("lbl_your_turn_") : QStringLiteral("lbl_opponent_turn_");
-    Announce(StringHelper::Translate(whose +
-                                     (IsFastTurn ? QStringLiteral("final") : QStringLiteral("positioning"))),
-             std::move(animCallback));
+    const auto phase = IsFastTurn ? EMatchRoundPhase::Action : EMatchRoundPhase::Positioning;
+    Announce(GetTurnAnnounceMessage(IsMyTurn(), phase), std::move(animCallback));
+}
+
+QString BattleView::GetTurnAnnounceMessage(bool isMyTurn, EMatchRoundPhase phase)
+{
+    const QString whose = isMyTurn ? QStringLiteral("lbl_your_turn_") : QStringLiteral("lbl_opponent_turn_");
+    const bool isLast = phase == EMatchRoundPhase::Action;
+    return StringHelper::Translate(whose + (isLast ? QStringLiteral("final") : QStringLiteral("positioning")));
 }
 
 bool BattleView::NoInteraction() const { return IsActiveSelf(Ground->NoInteractObject); }

@@ -12,6 +12,7 @@ BattleCardInspect {
     placeHolder: holder
     useButton: use
     overlayButton: overlay
+    descriptionText: words
 
     Shade {
         id: overlay
