@@ -12,7 +12,7 @@ void FittedPlace::SetMatrix(const QTransform& matrix)
 
 void FitRect(QQuickItem* rect, const QQuickItem* element)
 {
-    auto* place = rect->findChild<FittedPlace*>(Qt::FindDirectChildrenOnly);
+    auto* place = rect->findChild<FittedPlace*>(QString(), Qt::FindDirectChildrenOnly);
     if (!place) place = new FittedPlace(rect);
     rect->setPosition({});
     rect->setSize(element->size());

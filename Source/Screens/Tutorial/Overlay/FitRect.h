@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QMatrix4x4>
 #include <QQuickItem>
 
 namespace OlvexApp {

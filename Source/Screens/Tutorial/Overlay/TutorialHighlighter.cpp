@@ -70,6 +70,7 @@ void TutorialHighlighter::UpdateMask(const HighlightSetting& setting)
     for (std::size_t i = count; i < holes.size(); ++i) CloseHole(*holes[i], {holes[i]->Area.center(), QSizeF()});
     m_Dimmer->GrowTo(count);
 
+    const bool isDark = IsActiveSelf(m_Dimmer) && m_Dimmer->opacity() > 0;
     const bool isFresh = !m_Dimmer->HasActiveHoles();
     const double duration = setting.HiddenMask ? 0 : m_MorphDuration;
     bool hasMoved = false;
@@ -80,15 +81,16 @@ void TutorialHighlighter::UpdateMask(const HighlightSetting& setting)
         if (hole.IsActive) {
             hasMoved = true;
         } else {
-            // The darkness closes in from all sides.
-            hole.Area = isFresh ? m_Dimmer->boundingRect() : goal;
+            // The darkness closes in from all sides. If it was there before, it opens.
+            const QRectF open(goal.center(), QSizeF());
+            hole.Area = !isFresh ? goal : isDark ? open : m_Dimmer->boundingRect();
             hole.IsActive = true;
         }
         MoveHole(hole, goal, duration);
     }
     const int touched = setting.HitAreaUnmaskIndex;
     m_Dimmer->SetHitTarget(touched >= 0 && touched < int(count) ? holes[std::size_t(touched)].get() : nullptr);
-    if (isFresh || setting.HiddenMask || !IsActiveSelf(m_Dimmer)) Darken(setting.HiddenMask);
+    if (!isDark || setting.HiddenMask) Darken(setting.HiddenMask);
     if (count > 0) Play(hasMoved ? &TutorialSounds::HighlightMoveSound : &TutorialSounds::HighlightFocusSound);
 }
 

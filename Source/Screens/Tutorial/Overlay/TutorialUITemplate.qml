@@ -21,6 +21,10 @@ TutorialUI {
     slotLabelsTemplate: SlotLabels {}
 
     component Layer: Item { anchors.fill: parent }
+    component ArrowHead: LineRenderer {
+        lineWidth: 18
+        points: [Qt.point(-42, 46), Qt.point(0, 0), Qt.point(42, 46)]
+    }
 
     TutorialHighlighter {
         id: highlighter
@@ -44,11 +48,6 @@ TutorialUI {
             property bool hasHalo: true
             style: hasHalo ? Text.Outline : Text.Normal
             styleColor: Style.night
-        }
-
-        component ArrowHead: LineRenderer {
-            lineWidth: 18
-            points: [Qt.point(-42, 46), Qt.point(0, 0), Qt.point(42, 46)]
         }
 
         WholeScreen {

@@ -34,6 +34,9 @@ QString WaitAnyTutStep::SaveKey() const
 
 Task<> WaitAnyTutStep::PlayFirst()
 {
+    if (StepName.trimmed().isEmpty())
+        Log::Warning("Step name is required for saving the completed step. no name is provided, fallback to: " +
+                     SaveKey());
     std::vector<Task<>> conditions;
     for (const TutorialBranch* const branch : m_Branches) conditions.push_back(branch->Condition->PlayToEnd());
     const auto first = [&] { return std::ranges::find_if(conditions, &Task<>::IsDone) - conditions.begin(); };
