@@ -8,6 +8,7 @@
 #include "Log.h"
 #include "Networking/Sentrel.h"
 #include "Settings/GlobalData.h"
+#include "TutorialFlags.h"
 
 #include <QDateTime>
 #include <QGuiApplication>
@@ -58,6 +59,12 @@ static void StartMatch()
     FireAndForget(HomeMenu::RequestBattle());
 }
 
+static void SkipTutorial()
+{
+    Player();
+    if (TutorialFlags::SkipTutorial) TutorialFlags::SkipTutorial();
+}
+
 static void TestSentrel()
 {
     const QString now =
@@ -75,6 +82,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"logout", "loggin out", &LogOut},
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
+        {"tut.skip", "skips the tutorial", &SkipTutorial},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},
     };
     return commands;

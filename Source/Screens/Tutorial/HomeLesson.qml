@@ -23,11 +23,13 @@ TutorialScenario {
         DialogueTutStep {
             setting { large: true; textId: "coach_home_play"; pose: DialogueSetting.Teaching; target: middle }
         }
-        ClearHighlightTutStep { delayAfter: 0.2 }
+        ClearHighlightTutStep {}
+        // Whoever taps fast shall see this, too.
+        BlockAllInteractionTutStep { delayAfter: 0.2 }
         HighlightTutStep {
             setting {
                 fitItems: FitItem { rect: battle; elementType: FindElementArgs.HomeBattleButton }
-                unmasks: battle
+                unmasks: [battle]
                 hitAreaUnmaskIndex: 0
                 outlineItems: OutlineItem { target: battle; color: Style.gold }
             }
@@ -36,8 +38,10 @@ TutorialScenario {
             setting { textId: "coach_home_battle"; pose: DialogueSetting.Happy01; target: aboveBattle }
         }
         InteractionGuideTutStep {
+            delayAfter: 0.5
             setting.target { elementType: FindElementArgs.HomeBattleButton }
         }
+        BlockAllInteractionTutStep { block: false }
         WaitForClickTutStep { stepName: "End"; sendAnalytics: true }
     }
 }

@@ -9,7 +9,7 @@ Item {
     id: labels
 
     Repeater {
-        model: labels.parent ? labels.parent.children.filter(child => child instanceof BattleSlot && child.selfSide) : []
+        model: labels.parent ? Array.from(labels.parent.children).filter(child => child instanceof BattleSlot && child.selfSide) : []
         TitleText {
             id: label
 
