@@ -17,7 +17,7 @@ Item {
         height: width
         radius: width / 2
         color: "transparent"
-        border { width: 12; color: Style.gold }
+        border { width: 14; color: Style.text }
         opacity: root.ring > 0 ? 1 - root.ring : 0
     }
     Drawing {
