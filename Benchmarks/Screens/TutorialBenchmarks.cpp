@@ -17,7 +17,7 @@ namespace {
 class Lesson
 {
 public:
-    explicit Lesson(QQuickItem* home) : m_Overlay(Instantiate<TutorialUI>(OverlayFile, home))
+    Lesson() : m_Overlay(TutorialUI::Open(OverlayFile))
     {
         QQmlComponent layout(qmlEngine(m_Overlay));
         layout.setData(R"(
@@ -104,7 +104,7 @@ static void LessonFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
-    const Lesson lesson(game.Manager->TutorialRoot);
+    const Lesson lesson;
     MeasureFrames(state, game);
 }
 BENCHMARK(LessonFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
@@ -113,7 +113,7 @@ static void PaintedLessonFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
-    const Lesson lesson(game.Manager->TutorialRoot);
+    const Lesson lesson;
     const PaintedDimmer dimmer(lesson.Dimmer());
     MeasureFrames(state, game);
 }

@@ -9,7 +9,6 @@
 #include "Scene.h"
 #include "Storage/UserPref.h"
 #include "TestServer.h"
-#include "Tutorial/TutorialManager.h"
 #include "WaitingTest.h"
 #include "Widgets/BaseButton.h"
 
@@ -87,7 +86,6 @@ protected:
         QQmlComponent scene(&StartedGame::Engine());
         scene.setData("import Olvex.App\nGameScene { startMenu: '" + menu + "' }", {});
         m_Scene = Instantiate(&scene, StartedGame::Window().contentItem());
-        TutorialManager::Instance()->Skip = !m_MeetsTheCoach;
         Frames::Step(0);
     }
 
@@ -125,8 +123,6 @@ protected:
     }
     static void Press(const char* property) { static_cast<BaseButton*>(Find(property))->Press(); }
 
-    /// At home, newcomers learn what to do there.
-    bool m_MeetsTheCoach = false;
     /// The owner of preferences that belong to no player.
     static constexpr int Device = Storage::WHOLE_DEVICE;
     TestServer& Server = StartedGame::Server();

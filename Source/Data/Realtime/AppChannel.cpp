@@ -99,27 +99,7 @@ Task<bool> AppChannel::User_SaveData(QString key, QString value)
     return TryInvokeAsync<bool>("User_SaveData", key, value);
 }
 
-/// Null is an answer like any other, so that a failure needs another sign.
-static const RawJson Failure("false");
-
-template <class T>
-static std::optional<T> ValueOf(const QString& method, const RawJson& answer)
-{
-    if (answer == Failure) return {};
-    try {
-        return FromJson<T>(answer, BattleEngine::HubJson);
-    } catch (const JsonException&) {
-        LogFailedCall(method);
-        return {};
-    }
-}
-
-Task<std::optional<QString>> AppChannel::User_LoadData(QString key)
-{
-    const QString method = QStringLiteral("User_LoadData");
-    const RawJson answer = co_await RealtimeChannel::TryInvokeAsync(method, ToArgs(key), Failure);
-    co_return ValueOf<QString>(method, answer);
-}
+Task<QString> AppChannel::User_LoadData(QString key) { return TryInvokeAsync<QString>("User_LoadData", key); }
 
 Task<bool> AppChannel::Deck_SetCards(int deckId, std::vector<int> cards)
 {
@@ -129,8 +109,16 @@ Task<bool> AppChannel::Deck_SetCards(int deckId, std::vector<int> cards)
 Task<std::optional<AppChannel::SavedDeck>> AppChannel::Deck_GetCards(int deckId)
 {
     const QString method = QStringLiteral("Deck_GetCards");
-    const RawJson answer = co_await RealtimeChannel::TryInvokeAsync(method, ToArgs(deckId), Failure);
-    co_return ValueOf<SavedDeck>(method, answer);
+    // No deck is answered with null, so that a failure needs another sign.
+    const RawJson failure("false");
+    const RawJson answer = co_await RealtimeChannel::TryInvokeAsync(method, ToArgs(deckId), failure);
+    if (answer == failure) co_return std::nullopt;
+    try {
+        co_return FromJson<SavedDeck>(answer, BattleEngine::HubJson);
+    } catch (const JsonException&) {
+        LogFailedCall(method);
+    }
+    co_return std::nullopt;
 }
 
 Task<bool> AppChannel::Deck_Activate(int deckId) { return TryInvokeAsync<bool>("Deck_Activate", deckId); }

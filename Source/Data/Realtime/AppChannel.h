@@ -14,8 +14,8 @@ public:
     AppChannel();
 
     Task<bool> User_SaveData(QString key, QString value);
-    /// None when the call fails, and a null text when the server has no such value.
-    Task<std::optional<QString>> User_LoadData(QString key);
+    /// None when the server has no such value.
+    Task<QString> User_LoadData(QString key);
 
     Task<bool> Deck_SetCards(int deckId, std::vector<int> cards);
     /// What the server has of a deck: nothing, or its cards.

@@ -34,6 +34,19 @@ static Task<bool> Send(QString key, QString value)
     co_return co_await player->AppChannel->User_SaveData(key, value);
 }
 
+/// The server's value. None when it can't tell, where `User_LoadData` says the same as for a missing value.
+static Task<std::optional<QString>> Ask(std::shared_ptr<AppChannel> channel, QString key)
+{
+    const QString method = QStringLiteral("User_LoadData");
+    try {
+        const RealtimeChannel::Args args{RawJson(ToJson(key, BattleEngine::HubJson))};
+        co_return FromJson<QString>(co_await channel->InvokeAsync(method, args), BattleEngine::HubJson);
+    } catch (const Exception&) {
+        LogFailedCall(method);
+    }
+    co_return std::nullopt;
+}
+
 Task<> RemoteSave::StoreValue(QString key, QString value)
 {
     if (key.isNull()) {
@@ -81,7 +94,7 @@ Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
     if (!local.isNull()) co_return local;
     if (!player->AppChannel) co_return std::nullopt;
 
-    const std::optional<QString> answer = co_await player->AppChannel->User_LoadData(key);
+    const std::optional<QString> answer = co_await Ask(player->AppChannel, key);
     const QString stored = LocalLoad(owner, key);
     if (!stored.isNull()) co_return stored;
     if (answer && !answer->isNull()) LocalStore(owner, key, *answer);
@@ -95,8 +108,8 @@ Task<QString> RemoteSave::LoadLatest(QString key)
     const std::shared_ptr<UserSession> player = UserSession::Current();
     if (!isPending() && player && player->AppChannel) {
         try {
-            const std::optional<QString> answer = co_await player->AppChannel->User_LoadData(key);
-            if (answer && !answer->isNull() && !isPending()) LocalStore(owner, key, *answer);
+            const QString answer = co_await player->AppChannel->User_LoadData(key);
+            if (!answer.isNull() && !isPending()) LocalStore(owner, key, answer);
         } catch (const Exception& exception) {
             Log::Trace("[RemoteSave] The server's value is out of reach: " + exception.Message());
         }

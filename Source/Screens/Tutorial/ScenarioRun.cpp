@@ -5,6 +5,7 @@
 #include "Frames.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/InteractionBlock.h"
+#include "Manager/MenuRest.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "Storage/RemoteSave.h"
@@ -59,7 +60,7 @@ Task<> ScenarioRun::Play(QUrl overlay, QString checkpoint)
 
 void ScenarioRun::Prepare(const QUrl& overlay)
 {
-    Context.TutorialUI = Instantiate<TutorialUI>(overlay, UIManager::Instance()->TutorialRoot);
+    Context.TutorialUI = TutorialUI::Open(overlay);
     if (m_HasCopy) {
         // No battle of a scenario reaches a server.
         Context.ProfileDouble = std::make_unique<UserProfile::UserProfileDouble>(
@@ -87,7 +88,13 @@ void ScenarioRun::PerformInitSteps()
 static void ResetBattleAnimations()
 {
     const auto* const battle = dynamic_cast<BattleMenu*>(UIManager::Instance()->CurrentMenu());
-    if (battle) battle->BattleView()->UI->ForgetChanges();
+    if (!battle) return;
+    const BattleDisplays& displays = *battle->BattleView()->UI;
+    displays.property("announcer").value<Announcer*>()->Skip();
+    for (const PlayerDisplay* const side : {displays.Self, displays.Opponent}) {
+        side->EnergyAnimator->Forget();
+        side->DrawPileAnimator->Forget();
+    }
 }
 
 void ScenarioRun::SkipToCheckpoint(const QString& checkpoint)
@@ -122,8 +129,7 @@ Task<> ScenarioRun::WaitForStart()
     SkipResourceAnimation(false);
     UIManager::Instance()->ExitLoginBackground();
     co_await UIManager::Instance()->WaitForLoadingTransition();
-    const auto isAtRest = [] { return UIManager::Instance()->IsMenuAtRest(); };
-    co_await TaskHelper::Until(isAtRest);
+    co_await TaskHelper::Until(&IsMenuAtRest);
 }
 
 Task<> ScenarioRun::PlayStep(TutorialStep* step)

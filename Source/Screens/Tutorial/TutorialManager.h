@@ -59,7 +59,8 @@ public:
     void Report(const QString& event) const;
 
     bool ShowSkipOffers = false;
-    bool Skip = false;
+    /// Tests of other screens set the variable for the whole program.
+    bool Skip = qEnvironmentVariableIsSet("OLVEX_SKIP_TUTORIAL");
     bool Testing = false;
 
 protected:

@@ -81,16 +81,9 @@ public:
     /// For the screens before and between the others, which the login background doesn't cover.
     bool AboveLoginBackground = false;
 
-    /// It comes in or leaves.
-    bool IsMoving() const { return m_Movement.IsRunning() || scale() != 1; }
-
 private:
-    friend class MenuChange;
-
     /// The back key's work for `Custom`.
     virtual void OnBackPressedCustomCode() {}
-
-    RoutineHandle m_Movement;
 };
 
 using EMenuBackBehaviour = Menu::EMenuBackBehaviour;

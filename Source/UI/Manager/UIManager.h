@@ -36,8 +36,6 @@ class UIManager : public Component, public IDialogs
     Q_PROPERTY(QQuickItem* loginBackgroundRoot MEMBER LoginBackgroundRoot)
     Q_PROPERTY(QQuickItem* frontMenusRoot MEMBER FrontMenusRoot)
     Q_PROPERTY(QQuickItem* popupsRoot MEMBER PopupsRoot)
-    Q_PROPERTY(QQuickItem* tutorialRoot MEMBER TutorialRoot)
-    Q_PROPERTY(QQuickItem* dialogsRoot MEMBER DialogsRoot)
     Q_PROPERTY(QQuickItem* overlayRoot MEMBER OverlayRoot)
     Q_PROPERTY(QQuickItem* interactionBlocker MEMBER InteractionBlocker)
     Q_PROPERTY(QQuickItem* wideScreenCuts MEMBER WideScreenCuts)
@@ -70,10 +68,6 @@ public:
     QQuickItem* LoginBackgroundRoot = nullptr;
     QQuickItem* FrontMenusRoot = nullptr;
     QQuickItem* PopupsRoot = nullptr;
-    /// The tutorial points into the popups from here.
-    QQuickItem* TutorialRoot = nullptr;
-    /// During a scenario of the tutorial: nobody could answer a dialog that lies behind it.
-    QQuickItem* DialogsRoot = nullptr;
     QQuickItem* OverlayRoot = nullptr;
     /// Catches all input while active; an `InteractionBlock` activates it.
     QQuickItem* InteractionBlocker = nullptr;
@@ -94,8 +88,6 @@ public:
     const std::vector<Menu*>& MenuStack() const { return m_MenuStack; }
     /// A change is being set up: another one now would get in its way.
     bool ChangingMenu() const { return m_ChangingMenu; }
-    /// No menu comes in: what stands in the current one stays where it is.
-    bool IsMenuAtRest() const { return !m_ChangingMenu && !(CurrentMenu() && CurrentMenu()->IsMoving()); }
     /// The previous menu, or none, and the current one: once per change, when the previous one's
     /// `DisableDelay` is over. It may have ended just now, and is none when its memory is gone.
     Event<Menu*, Menu*> OnMenuChanged;

@@ -30,8 +30,6 @@ UIManager {
     loginBackgroundRoot: loginBackgroundLayer
     frontMenusRoot: frontMenusLayer
     popupsRoot: popupsLayer
-    tutorialRoot: tutorialLayer
-    dialogsRoot: dialogsLayer
     overlayRoot: overlaysLayer
     interactionBlocker: blocker
     wideScreenCuts: cutsLayer
@@ -71,8 +69,6 @@ UIManager {
                 }
             }
         }
-        Layer { id: tutorialLayer }
-        Layer { id: dialogsLayer }
         Layer { id: overlaysLayer }
         Item { id: offstageArea; x: 10 * manager.width; width: parent.width; height: parent.height }
 

@@ -12,8 +12,7 @@ namespace OlvexApp {
 /// What the coach uses, without a lesson.
 static TutorialUI& OpenOverlay()
 {
-    return *Instantiate<TutorialUI>(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"),
-                                    UIManager::Instance()->TutorialRoot);
+    return *TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
 }
 
 /// The coach's words take two lines at most.

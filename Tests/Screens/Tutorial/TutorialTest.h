@@ -85,7 +85,9 @@ protected:
         StartedGame::Window().contentItem()->setSize({1080, 1920});
         Manager().Skip = false;
         BrokenStep::Register();
+        qunsetenv("OLVEX_SKIP_TUTORIAL");
     }
+    ~TutorialTest() override { qputenv("OLVEX_SKIP_TUTORIAL", "1"); }
 
     /// Battle, Battle2 and, behind the tutorial, After. Each step waits for a tap.
     void LearnThreeLessons()

@@ -4,6 +4,7 @@
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
 #include "LogLines.h"
+#include "Manager/MenuRest.h"
 #include "Networking/RestAPI/Economy.h"
 
 using namespace testing;
@@ -29,7 +30,6 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerHasStopped)
           Case{Progress, "Battle:Gone", "Battle", "Intro"}, Case{Progress, "Chess:End", "Battle", "Intro"},
           Case{Skipped, "Battle:End", "After", "End"}, Case{Legacy, "6", {}, {}}}) {
         SCOPED_TRACE((key + " " + value).toStdString());
-        m_MeetsTheCoach = true;
         Open("HomeMenu");
         LearnThreeLessons();
         for (const QString& other : {Progress, Skipped, Legacy}) Save(other, other == key ? value : "");
@@ -53,7 +53,6 @@ TEST_F(TutorialTest, AsksAgainWhenTheServerCouldntTell)
     // On a new device.
     Storage::UserPref::DeleteAll(m_Player->PrefsId(), {});
     Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
-    m_MeetsTheCoach = true;
     for (const unsigned failures : {3, 0}) {
         if (failures > 0)
             Server.PlanCall({.Hub = "/ws", .Method = "User_LoadData", .Times = failures, .Error = "refused"});
@@ -142,7 +141,7 @@ TEST_F(TutorialTest, ReplaysALessonForNothing)
 
     tapOn(Overlay().SkipButton);
     Overlay().OnSkipButtonResult(true);
-    PlayUntil([] { return HomeMenu::Instance() && UIManager::Instance()->IsMenuAtRest(); });
+    PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
     EXPECT_FALSE(TutorialFlags::Running);
     EXPECT_EQ(Saved(TutorialManager::ProgressKey), "");
     EXPECT_FALSE(IsReported("Battle:Intro"));
@@ -162,7 +161,7 @@ TEST_F(TutorialTest, EndsALessonThatIsBroken)
         Save(Progress, progress);
         EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
         PlayUntil([] { return !TutorialFlags::Running; });
-        PlayUntil([] { return HomeMenu::Instance() && UIManager::Instance()->IsMenuAtRest(); });
+        PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
         PlayFor(1);
         EXPECT_FALSE(TutorialFlags::SkippingToCheckpoint || EconomyBar::Instance()->SkipResourceAnimation);
         EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
@@ -188,7 +187,7 @@ TEST_F(TutorialTest, LetsThePlayerAnswerAnErrorAndGoOnAfterwards)
     Tap(confirm->mapToScene(confirm->boundingRect().center()));
     EXPECT_FALSE(UserProfile::Current());
     EXPECT_FALSE(TutorialFlags::Running);
-    EXPECT_THAT(UIManager::Instance()->TutorialRoot->childItems(), IsEmpty());
+    EXPECT_FALSE(FindComponent<TutorialUI>(UIManager::Instance()));
     // The welcome screen knows the player.
     PlayUntil([] { return Step() == "End"; });
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
@@ -251,8 +250,7 @@ using LessonOnTheBoardTest = BattleTest;
 TEST_F(LessonOnTheBoardTest, WaitsForNothingThatIsOver)
 {
     JoinMatch();
-    auto* const overlay = Instantiate<TutorialUI>(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"),
-                                                  UIManager::Instance()->TutorialRoot);
+    auto* const overlay = TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
     int calls = 0;
     const auto count = [&] { ++calls; };
     overlay->PlayAnimationGroundSections(true, count);
@@ -266,7 +264,7 @@ TEST_F(LessonOnTheBoardTest, WaitsForNothingThatIsOver)
     overlay->PlayAnimationGroundSections(false, count);
     EXPECT_EQ(calls, 5);
 
-    const QQuickItem* const banner = Board().UI->GetAnnouncer()->Host();
+    const QQuickItem* const banner = Board().UI->property("announcer").value<Announcer*>()->Host();
     const double length = overlay->ControlledAnimationAnnouncer(true, EMatchRoundPhase::Action, false, false);
     EXPECT_EQ(banner->parentItem(), overlay->parentItem());
     const double end = Frames::Time() + length + 0.2;

@@ -30,15 +30,6 @@ void Announcer::PlayNext()
     m_Wait = DeferredCall::WaitUntil(this, isNearlyOver, goOn);
 }
 
-double Announcer::Show(const QString& message, const QString& state)
-{
-    Skip();
-    m_Message = message;
-    emit changed();
-    Play(state);
-    return StateLength();
-}
-
 void Announcer::Skip()
 {
     m_Wait.Stop();

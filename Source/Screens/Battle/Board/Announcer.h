@@ -18,8 +18,6 @@ public:
 
     /// Calls back when nearly all of the banner has been shown.
     void Announce(const QString& message, Handler<> animCallback);
-    /// One state alone, "FirstHalf" for instance. How long it takes, in seconds.
-    double Show(const QString& message, const QString& state);
     /// A new state: the banner jumps to its end, and nobody waits for it any more.
     void Skip();
 

@@ -47,18 +47,13 @@ void BattleDisplays::ShowFailure(const QString& text)
 
 void BattleDisplays::EndAnimations()
 {
-    for (PlayerDisplay* const side : {Self, Opponent}) SetActive(side->DrawPileObject, true);
-    ForgetChanges();
-    SetActive(CameraFlashVFX, false);
-}
-
-void BattleDisplays::ForgetChanges()
-{
     m_Announcer->Skip();
     for (PlayerDisplay* const side : {Self, Opponent}) {
+        SetActive(side->DrawPileObject, true);
         side->EnergyAnimator->Forget();
         side->DrawPileAnimator->Forget();
     }
+    SetActive(CameraFlashVFX, false);
 }
 
 }

@@ -61,9 +61,6 @@ public:
     }
     /// A new state ends everything that is on its way.
     void EndAnimations();
-    /// The numbers and the banner stand still.
-    void ForgetChanges();
-    OlvexApp::Announcer* GetAnnouncer() const { return m_Announcer; }
 
     PlayerDisplay* Self = nullptr;
     PlayerDisplay* Opponent = nullptr;

@@ -5,13 +5,13 @@
 #include "Battle/BattleEngineHelper.h"
 #include "Battle/BattleEventQueue.h"
 #include "Battle/Board/BattlePlayback.h"
+#include "Battle/Board/TurnMessage.h"
 #include "Battle/Cards/BattleSlot.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Scene.h"
 #include "Sound/DownloadedSound.h"
-#include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 #include "World/World.h"
 
@@ -312,15 +312,7 @@ void BattleView::Announce(const QString& message, Handler<> animCallback)
 void BattleView::AnnounceTurnChange(Handler<> animCallback)
 {
     if (!m_CurrentTurnInfo) return;
-    const auto phase = IsFastTurn ? EMatchRoundPhase::Action : EMatchRoundPhase::Positioning;
-    Announce(GetTurnAnnounceMessage(IsMyTurn(), phase), std::move(animCallback));
-}
-
-QString BattleView::GetTurnAnnounceMessage(bool isMyTurn, EMatchRoundPhase phase)
-{
-    const QString whose = isMyTurn ? QStringLiteral("lbl_your_turn_") : QStringLiteral("lbl_opponent_turn_");
-    const bool isLast = phase == EMatchRoundPhase::Action;
-    return StringHelper::Translate(whose + (isLast ? QStringLiteral("final") : QStringLiteral("positioning")));
+    Announce(TurnMessage(IsMyTurn(), IsFastTurn), std::move(animCallback));
 }
 
 bool BattleView::NoInteraction() const { return IsActiveSelf(Ground->NoInteractObject); }

@@ -5,7 +5,6 @@
 #include "Battle/Cards/BattleCardInspect.h"
 #include "Battle/Cards/BattleOpponentHand.h"
 #include "Battle/Cards/BattlePlayerHand.h"
-#include "Battle/MatchStart.h"
 #include "Contracts/BattleReconnectDto.h"
 #include "Contracts/FlowEvents.h"
 #include "Interactor/IBattleEngineInteractor.h"
@@ -103,7 +102,6 @@ public:
     void SetGoal(bool self, Handler<> onFinished);
     void Announce(const QString& message, Handler<> animCallback);
     void AnnounceTurnChange(Handler<> animCallback);
-    static QString GetTurnAnnounceMessage(bool isMyTurn, EMatchRoundPhase phase);
 
     /// Nothing on the board can be touched.
     bool NoInteraction() const;

@@ -21,7 +21,6 @@ class BattleCardInspect : public Component
     Q_PROPERTY(OlvexApp::BaseButton* useButton MEMBER m_UseButton)
     Q_PROPERTY(OlvexApp::BaseButton* overlayButton MEMBER m_OverlayButton)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
-    Q_PROPERTY(QQuickItem* descriptionText MEMBER DescriptionText)
     Q_PROPERTY(QString energyCost MEMBER m_EnergyCost NOTIFY changed)
     Q_PROPERTY(OlvexApp::BattleCardInspect::EUseState useState MEMBER m_UseState NOTIFY changed)
 
@@ -47,7 +46,6 @@ public:
     // For the tutorial
     bool IgnoreGroundCards = false;
     bool PreventClose = false;
-    QQuickItem* DescriptionText = nullptr;
 
 signals:
     void changed();

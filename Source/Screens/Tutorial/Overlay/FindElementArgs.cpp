@@ -88,7 +88,7 @@ QQuickItem* FindElementArgs::FindInBattle() const
     if (ElementType == HandCard) return At(view.SelfHand->Cards(), CardIndex);
     if (ElementType == FindElementType::Slot) return At(view.Ground->Slots(!OpponentSlot), Slot);
     if (ElementType == Ball) return view.Ground->Ball;
-    if (ElementType == BattleInspectDescription) return view.CardInspect->DescriptionText;
+    if (ElementType == BattleInspectDescription) return FindByName(view.CardInspect, u"Description");
 
     const DigitalCardView* const card = view.CardInspect->InspectCard();
     if (!card) return nullptr;

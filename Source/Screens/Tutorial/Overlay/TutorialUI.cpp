@@ -11,6 +11,14 @@
 
 namespace OlvexApp {
 
+TutorialUI* TutorialUI::Open(const QUrl& overlay)
+{
+    const UIManager& manager = *UIManager::Instance();
+    auto* const ui = Instantiate<TutorialUI>(overlay, manager.UIRoot);
+    ui->stackBefore(manager.OverlayRoot);
+    return ui;
+}
+
 void TutorialUI::OnCreated()
 {
     SkipButton->OnClick.Add({this, [this](BaseButton*) { ShowSkipButtonDialogue(true); }});

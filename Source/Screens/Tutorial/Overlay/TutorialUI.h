@@ -35,6 +35,8 @@ class TutorialUI : public Component
 public:
     using Component::Component;
 
+    /// Above the popups, into which it points.
+    static TutorialUI* Open(const QUrl& overlay);
     void HideAll();
 
     void ShowSkipButton(bool show);

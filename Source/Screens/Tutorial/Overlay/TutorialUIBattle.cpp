@@ -1,5 +1,6 @@
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleMenu.h"
+#include "Battle/Board/TurnMessage.h"
 #include "Battle/Cards/BattleSlot.h"
 #include "DeferredCall.h"
 #include "Manager/UIManager.h"
@@ -78,16 +79,20 @@ void TutorialUI::ShowHideSlotLabels(bool show)
 double TutorialUI::ControlledAnimationAnnouncer(bool isMyTurn, EMatchRoundPhase phase, bool firstHalf, bool full)
 {
     BattleView& board = Board();
-    Announcer& announcer = *board.UI->GetAnnouncer();
+    auto* const announcer = board.UI->property("announcer").value<Announcer*>();
     if (!m_Banner) {
-        m_Banner = announcer.Host();
+        m_Banner = announcer->Host();
         m_BannerPlace = m_Banner->parentItem();
         SetParent(m_Banner, parentItem());
+        m_Banner->stackAfter(this);
     }
     const QString state = full        ? QStringLiteral("Announcer")
                           : firstHalf ? QStringLiteral("FirstHalf")
                                       : QStringLiteral("SecondHalf");
-    const double length = announcer.Show(BattleView::GetTurnAnnounceMessage(isMyTurn, phase), state);
+    announcer->Skip();
+    announcer->setProperty("message", TurnMessage(isMyTurn, phase == EMatchRoundPhase::Action));
+    announcer->Play(state);
+    const double length = announcer->StateLength();
     if (full || !firstHalf) DeferredCall::Delayed(this, length + 0.1, {this, &TutorialUI::PutBannerBack});
     return length;
 }

@@ -1,6 +1,6 @@
 #include "Tutorial/Scenario/TutorialStep.h"
 
-#include "Manager/UIManager.h"
+#include "Manager/MenuRest.h"
 #include "PrimaryPointer.h"
 #include "TaskHelper.h"
 #include "Tutorial/TutorialManager.h"
@@ -20,8 +20,7 @@ Task<> TutorialStep::PlayToEnd()
 
 Task<> TutorialStep::WaitForMenu()
 {
-    const auto isAtRest = [] { return UIManager::Instance()->IsMenuAtRest(); };
-    co_await TaskHelper::Until(isAtRest);
+    co_await TaskHelper::Until(&IsMenuAtRest);
 }
 
 Task<> TutorialStep::WaitForClick()
