@@ -40,7 +40,8 @@ static Task<std::optional<QString>> Ask(std::shared_ptr<AppChannel> channel, QSt
     const QString method = QStringLiteral("User_LoadData");
     try {
         const RealtimeChannel::Args args{RawJson(ToJson(key, BattleEngine::HubJson))};
-        co_return FromJson<QString>(co_await channel->InvokeAsync(method, args), BattleEngine::HubJson);
+        const RawJson answer = co_await channel->InvokeAsync(method, args);
+        co_return FromJson<QString>(answer, BattleEngine::HubJson);
     } catch (const Exception&) {
         LogFailedCall(method);
     }

@@ -84,7 +84,8 @@ static Task<bool> GoOn(UIManager& manager)
     const QString home = QStringLiteral("HomeMenu");
     if (!UserProfile::Current()) co_return false;
     const std::stop_token login = UserSession::LoginEnd();
-    if (co_await MatchMakingMenu::CheckReturnToRunningBattle(manager)) co_return true;
+    const bool isInBattle = co_await MatchMakingMenu::CheckReturnToRunningBattle(manager);
+    if (isInBattle) co_return true;
     if (TutorialFlags::TryStartTutorial && !login.stop_requested()) {
         const bool isDue = co_await TutorialFlags::TryStartTutorial();
         if (isDue) co_return false;
@@ -101,7 +102,8 @@ Task<> LoginMenu::HandOver(UIManager& manager)
     try {
         if (UIManager::HasTemplate(deckBuilder)) manager.PreloadMenu(deckBuilder);
         co_await TaskHelper::Yield(2);
-        if (!co_await GoOn(manager)) co_return;
+        const bool isThere = co_await GoOn(manager);
+        if (!isThere) co_return;
         co_await TaskHelper::Yield(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();
     } catch (const Exception&) {

@@ -28,6 +28,9 @@ public:
         return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())]->StepName : QString();
     }
 
+    /// The first step has begun.
+    static bool IsTaught() { return !Step().isNull() && !IsActiveSelf(UIManager::Instance()->InteractionBlocker); }
+
     /// The middle of the hole that lets fingers through, in the scene.
     static std::optional<QPointF> OpenHole()
     {
@@ -130,7 +133,7 @@ protected:
     static void Start()
     {
         EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
-        PlayUntil([] { return !Step().isNull(); });
+        PlayUntil(&IsTaught);
     }
 
 private:

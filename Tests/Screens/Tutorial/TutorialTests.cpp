@@ -40,7 +40,7 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerHasStopped)
             EXPECT_EQ(Saved(TutorialManager::ProgressKey), "After:End");
             continue;
         }
-        PlayUntil([] { return !Step().isEmpty(); });
+        PlayUntil(&IsTaught);
         EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, scenario);
         EXPECT_EQ(Step(), step);
     }

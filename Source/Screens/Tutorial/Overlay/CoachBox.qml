@@ -1,6 +1,7 @@
 import QtQuick
 import Olvex.Core
 import Olvex.Platform
+import Olvex.Screens
 import Olvex.UI
 
 // The coach behind his words.
@@ -53,7 +54,7 @@ Item {
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
-            lineHeight: 1.15
+            lineHeight: 0.85
             color: Style.night
             text: box.dialogue.text
             font { family: Style.titleFont; pixelSize: box.textSize }

@@ -8,11 +8,13 @@ import Olvex.UI
 Item {
     id: sections
 
-    readonly property Place pitch: parent ? parent.pitch : null
+    property Place pitch
     // From 0, unseen, to 1.
     property real presence: 0
     // How far the arrows have come, from 0 to 1.
     property real advance: 0
+
+    Component.onCompleted: pitch = parent.pitch
 
     component Section: Item {
         id: section
