@@ -38,8 +38,8 @@ static QStringList TextsOf(const TutorialScenario& scenario)
 /// Plays the scenario that is due to its end.
 static void PlayLesson(QSize screen)
 {
-    ASSERT_TRUE(Pupil::Manager().CurrentRun() || TutorialFlags::Running);
     Pupil pupil;
+    Pupil::PlayUntil(&Pupil::IsTaught);
     bool isChecked = false;
     const auto isOver = [&] {
         if (!TutorialFlags::Running) return true;

@@ -3,6 +3,7 @@
 #include <QPainter>
 #include <QQuickWindow>
 #include <QSGImageNode>
+#include <QtMath>
 
 namespace OlvexApp {
 
@@ -43,16 +44,31 @@ void LineRenderer::SetColorGradient(const LineGradient& gradient)
     update();
 }
 
-/// Carries a square of one by one onto the way between two points.
-static QMatrix4x4 MatrixOf(QLineF way, double width)
+/// How much longer two pieces are where they meet, so that their outer edges do.
+static double OverlapOf(const QLineF& piece, const QLineF& next, double width)
 {
+    constexpr double sharpest = 120;
+    const double turn = std::min({piece.angleTo(next), next.angleTo(piece), sharpest});
+    return width / 2 * std::tan(qDegreesToRadians(turn / 2));
+}
+
+QLineF LineRenderer::Piece(qsizetype index) const
+{
+    const qsizetype count = m_Points.size();
+    return {m_Points[(index + count) % count], m_Points[(index + 1 + count) % count]};
+}
+
+/// Carries a square of one by one onto a piece.
+QMatrix4x4 LineRenderer::MatrixOf(int index, int pieces) const
+{
+    const QLineF piece = Piece(index);
+    const double before = index > 0 || m_Loop ? OverlapOf(Piece(index - 1), piece, m_Width) : 0;
+    const double after = index + 1 < pieces || m_Loop ? OverlapOf(piece, Piece(index + 1), m_Width) : 0;
     QMatrix4x4 matrix;
-    matrix.translate(float(way.x1()), float(way.y1()));
-    matrix.rotate(float(-way.angle()), 0, 0, 1);
-    // A little longer, so that there is no gap where two pieces meet.
-    const double overlap = std::min(0.25 * width, way.length());
-    matrix.translate(float(-overlap), float(-width / 2));
-    matrix.scale(float(way.length() + 2 * overlap), float(width));
+    matrix.translate(float(piece.x1()), float(piece.y1()));
+    matrix.rotate(float(-piece.angle()), 0, 0, 1);
+    matrix.translate(float(-before), float(-m_Width / 2));
+    matrix.scale(float(before + piece.length() + after), float(m_Width));
     return matrix;
 }
 
@@ -78,7 +94,7 @@ QSGNode* LineRenderer::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     for (int i = 0; child; ++i, child = child->nextSibling()) {
         QMatrix4x4 matrix;
         if (i < pieces) {
-            matrix = MatrixOf({m_Points[i], m_Points[(i + 1) % m_Points.size()]}, m_Width);
+            matrix = MatrixOf(i, pieces);
         } else {
             matrix.scale(0);
         }

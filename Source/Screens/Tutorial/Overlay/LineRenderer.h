@@ -3,7 +3,8 @@
 #include "Component.h"
 #include "Helpers/ColorHelper.h"
 
-#include <QPolygonF>
+#include <QLineF>
+#include <QMatrix4x4>
 
 namespace OlvexApp {
 
@@ -30,6 +31,9 @@ protected:
     bool m_Loop = false;
 
 private:
+    QLineF Piece(qsizetype index) const;
+    QMatrix4x4 MatrixOf(int index, int pieces) const;
+
     QList<QPointF> m_Points;
     double m_Width = 12;
     QColor m_Color = Qt::white;
