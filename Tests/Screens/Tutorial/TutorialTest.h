@@ -29,7 +29,11 @@ public:
     }
 
     /// The first step has begun.
-    static bool IsTaught() { return !Step().isNull() && !IsActiveSelf(UIManager::Instance()->InteractionBlocker); }
+    static bool IsTaught()
+    {
+        const ScenarioRun* const run = Manager().CurrentRun();
+        return run && run->StepIndex() >= 0 && !IsActiveSelf(UIManager::Instance()->InteractionBlocker);
+    }
 
     /// The middle of the hole that lets fingers through, in the scene.
     static std::optional<QPointF> OpenHole()

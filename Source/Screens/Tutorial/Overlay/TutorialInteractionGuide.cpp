@@ -52,6 +52,7 @@ Routine TutorialInteractionGuide::GuideTap()
         };
         co_await FrameUntil(isTouched);
         SetActive(m_HandRoot, false);
+        co_await NextFrame();
         const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
         co_await FrameUntil(isReleased);
     }
@@ -73,6 +74,7 @@ Routine TutorialInteractionGuide::GuideDrag()
         m_Demonstration.Stop();
         m_DragStartPose.reset();
         SetActive(m_HandRoot, false);
+        co_await NextFrame();
         const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
         co_await FrameUntil(isReleased);
     }
