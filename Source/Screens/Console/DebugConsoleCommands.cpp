@@ -3,6 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Battle/BattleMenu.h"
 #include "EnumNames.h"
+#include "Events/Partners/LinkFilimoPopup.h"
 #include "Home/HomeMenu.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "Log.h"
@@ -58,6 +59,12 @@ static void StartMatch()
     FireAndForget(HomeMenu::RequestBattle());
 }
 
+static void LinkFilimo()
+{
+    Player();
+    FireAndForget(LinkFilimoPopup::Open());
+}
+
 static void TestSentrel()
 {
     const QString now =
@@ -75,6 +82,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"logout", "loggin out", &LogOut},
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
+        {"pop.filimo", "opens the popup that links a partner's account", &LinkFilimo},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},
     };
     return commands;
