@@ -23,7 +23,8 @@ protected:
         for (double time = 0; time < seconds; time += 0.05) {
             StepFor(0.05);
             const bool leapsNow = animator->CurrentState() == "Increase";
-            leaps += leapsNow && !std::exchange(hasLeapt, leapsNow);
+            const bool isKnown = std::exchange(hasLeapt, leapsNow);
+            leaps += leapsNow && !isKnown;
         }
         return leaps;
     }
@@ -100,9 +101,9 @@ TEST_F(LotteryMenuTest, FollowsADrawToItsWinners)
     WaitUntil([] { return Page("menuState") == "TopWinners"; });
     const auto* const first = LotteryMenu::Instance()->findChild<LotteryWinnerView*>("FirstWinner");
     EXPECT_NE(first->property("userName"), "");
-    EXPECT_EQ(first->property("drawn"), 0) << "The first prize comes last.";
+    EXPECT_EQ(first->property("drawn").toDouble(), 0) << "The first prize comes last.";
     StepFor(3);
-    EXPECT_EQ(first->property("drawn"), 1);
+    EXPECT_EQ(first->property("drawn").toDouble(), 1);
 
     LotteryMenu::Instance()->BackPressed();
     WaitUntil([] { return Menu() == "HomeMenu"; });

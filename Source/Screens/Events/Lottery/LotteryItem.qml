@@ -31,14 +31,14 @@ LotteryItemUI {
 
     // For a partner's.
     Rectangle {
-        anchors { fill: parent; margins: -8 }
+        anchors.fill: parent
         visible: tile.glows
         radius: Style.largeRadius + 8
         color: Style.gold
     }
     EventTileFace {
         id: face
-        anchors.fill: parent
+        anchors { fill: parent; margins: tile.glows ? 8 : 0 }
         tile: tile
         picture: "Economy/Lottery"
 

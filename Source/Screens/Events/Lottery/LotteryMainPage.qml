@@ -16,10 +16,6 @@ Item {
     // The draw is near.
     readonly property bool hurries: menu.secondsLeft > 0 && menu.secondsLeft <= 10
 
-    component Words: BodyText {
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        horizontalAlignment: Text.AlignHCenter
-    }
     component Action: TextButton {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         width: parent.width - 2 * (Style.touchHeight + Style.gap)
@@ -28,49 +24,54 @@ Item {
     }
     component Stage: Item { width: stage.width; height: stage.height }
 
-    // The prizes, or the drum in which the names tumble.
-    PageSelector {
-        id: stage
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: clock.top; bottomMargin: Style.gap }
-
-        Stage {
-            objectName: "InTheQueue"
-            Banner { anchors { bottom: waiting.top; bottomMargin: Style.space } }
-            Words { id: waiting; text: page.menu.waiting }
-        }
-        Stage {
-            objectName: "Active"
-            Banner { anchors { bottom: summary.top; bottomMargin: Style.space } }
-            Words { id: summary; text: page.menu.summary }
-        }
-        Stage {
-            objectName: "Finished"
-            LotteryDrum { anchors.centerIn: parent }
-        }
-    }
-    component Banner: Item {
-        anchors { left: parent.left; right: parent.right; top: parent.top }
+    // What is to be won, with a word about it.
+    component Poster: Stage {
+        property alias text: words.text
         PictureSlot {
+            id: banner
             objectName: "Banner"
-            anchors.centerIn: parent
-            width: Math.min(parent.width, parent.height / 0.5625)
+            width: parent.width
             height: 0.5625 * width
             radius: Style.radius
             address: page.menu.banner
             fallback: "Economy/Lottery"
         }
+        BodyText {
+            id: words
+            anchors { top: banner.bottom; topMargin: Style.space }
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
 
+    PageSelector {
+        id: stage
+        anchors { left: parent.left; right: parent.right; top: parent.top }
+        // The words take up to two lines.
+        height: 0.5625 * width + Style.space + 2 * Style.textSize * Style.lineHeight
+
+        Poster { objectName: "InTheQueue"; text: page.menu.waiting }
+        Poster { objectName: "Active"; text: page.menu.summary }
+        Stage {
+            objectName: "Finished"
+            LotteryDrum { anchors.horizontalCenter: parent.horizontalCenter }
+            BodyText {
+                anchors.bottom: parent.bottom
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                TextTranslator { textId: "lbl_lottery_drawing" }
+            }
+        }
+    }
     RtlText {
         id: clock
-        anchors { left: parent.left; right: parent.right; bottom: chanceGroup.top; bottomMargin: Style.gap }
-        height: page.menu.showsTime ? 130 : 0
+        anchors { left: parent.left; right: parent.right; top: stage.bottom; bottom: chanceGroup.top }
         visible: page.menu.showsTime
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         text: page.menu.time
         color: page.hurries ? Style.danger : Style.text
-        font { family: Style.titleFont; pixelSize: 110 }
+        font { family: Style.titleFont; pixelSize: 130 }
     }
     // The last seconds beat like a heart.
     Animator {
@@ -102,8 +103,21 @@ Item {
                 chanceAnimator: leap
 
                 ResourceGatherEffect { id: gather }
-                Drawing { id: ticket; anchors { left: parent.left; top: parent.top; topMargin: -Style.gap } width: 190; file: "Economy/Lottery" }
-                TitleText { id: number; objectName: "Chance"; anchors.centerIn: ticket; width: 170; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 24; text: chances.chance; color: Style.text; font.pixelSize: 92 }
+                Drawing { id: ticket; anchors { left: parent.left; top: parent.top; topMargin: -1.5 * Style.space } width: 230; file: "Economy/Lottery" }
+                RtlText {
+                    id: number
+                    objectName: "Chance"
+                    anchors.centerIn: ticket
+                    width: 200
+                    horizontalAlignment: Text.AlignHCenter
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 30
+                    text: chances.chance
+                    color: Style.text
+                    style: Text.Outline
+                    styleColor: Style.well
+                    font { family: Style.titleFont; pixelSize: 130 }
+                }
                 RtlText {
                     anchors { left: ticket.right; leftMargin: Style.gap; verticalCenter: ticket.verticalCenter }
                     visible: chances.ghostChance !== ""
@@ -113,7 +127,7 @@ Item {
                 }
                 RtlText {
                     anchors { right: parent.right; verticalCenter: ticket.verticalCenter }
-                    width: Math.min(implicitWidth, parent.width - 340)
+                    width: Math.min(implicitWidth, parent.width - 380)
                     horizontalAlignment: Text.AlignRight
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: Style.smallSize
@@ -123,16 +137,17 @@ Item {
                 }
                 ProgressBar {
                     id: bar
-                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: Style.gap / 2 }
                     value: chances.progress
-                    Rectangle {
-                        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 2 * Style.hairline }
-                        visible: chances.ghostChance !== ""
-                        width: Math.max(height, chances.ghostProgress * (parent.width - 4 * Style.hairline))
-                        radius: height / 2
-                        color: Qt.alpha(Style.rare, 0.6)
-                    }
                     TitleText { anchors.centerIn: parent; text: chances.progressText; color: Style.text; style: Text.Outline; styleColor: Style.well; font.pixelSize: 42 }
+                }
+                Rectangle {
+                    anchors { right: bar.right; top: bar.bottom; topMargin: Style.gap / 2 }
+                    visible: chances.ghostChance !== ""
+                    width: Math.max(height, chances.ghostProgress * bar.width)
+                    height: Style.gap
+                    radius: height / 2
+                    color: Style.rare
                 }
                 Animator {
                     id: leap

@@ -78,13 +78,14 @@ LotteryMenu {
             Page {
                 objectName: "Desc"
                 Panel {
-                    anchors { fill: parent; bottomMargin: Style.touchHeight + Style.space }
+                    width: parent.width
+                    height: Math.min(words.height + 2 * Style.margin, parent.height - Style.touchHeight - Style.space)
                     ScrollView {
                         id: description
                         anchors { fill: parent; margins: Style.margin }
                         clip: true
                         horizontal: false
-                        BodyText { width: description.width; text: menu.description }
+                        BodyText { id: words; width: description.width; text: menu.description }
                     }
                 }
             }
