@@ -103,7 +103,7 @@ void LotteryMenu::UpdateMain()
 
     const auto next = Status() == EStatus::None ? std::nullopt : Info().Next;
     m_ShowsTime = next || isFinished || Info().Chance.value_or(0) > 0;
-    if (next || isFinished) UpdateTimer(m_LotteryId, std::chrono::seconds(isFinished ? 0 : *next));
+    if (next || isFinished) UpdateTimer(m_LotteryId, std::chrono::seconds(isFinished ? 0 : next.value_or(0)));
     emit changed();
 }
 
