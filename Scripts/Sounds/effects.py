@@ -189,6 +189,29 @@ def lose():
     return room(mix((0, 0.8, melody(("A4", "G4", "F4", "D4"), 0.3, seconds=1.6, brightness=0.5)), (0.2, 0.12, murmur)), 1.4, 0.3)
 
 
+# A draw of lots
+
+def snare(seconds=0.16):
+    """A short stroke, whose wires rattle on."""
+    t = moments(seconds)
+    return drum(420, seconds) * np.exp(-t * 20) + 0.7 * noise(seconds, 1300, 6500) * np.exp(-t * 34)
+
+
+def drum_roll():
+    """Four seconds of suspense that swell twice, round and round."""
+    seconds, strokes = 4, 92
+    swell = lambda share: 0.55 + 0.45 * np.sin(2 * np.pi * 2 * share - np.pi / 2)
+    roll = mix(*((seconds * i / strokes, swell(i / strokes) * NOISE.uniform(0.8, 1), snare()) for i in range(strokes)))
+    loop = roll[: seconds * RATE].copy()
+    loop[: len(roll) - len(loop)] += roll[len(loop) :]
+    return room(loop, 0.8, 0.2, loops=True)
+
+
+def drawn(notes=("D5", "A5")):
+    """A name comes out of the drum."""
+    return room(mix((0, 1, snare(0.3)), (0, 0.6, drum(260)), (0.03, 0.7, melody(notes, 0.06, seconds=1.1))), 0.9, 0.25)
+
+
 # A duel
 
 def accept():

@@ -157,8 +157,8 @@ void DrawFilmPoster(QPainter& painter, Choice choice)
     QPainterPath film;
     film.addRect(QRectF(0, 0, 100, 56));
     Within(painter, film, [&] { DrawTeamPoster(painter, choice); });
-    Paint(painter, Circle({50, 30}, 13), Gold);
-    painter.fillPath(Outline("M45 22L59 30L45 38Z"), QColor(Ink));
+    Paint(painter, Circle({50, 47}, 9), Gold);
+    painter.fillPath(Outline("M46.5 41.5L56 47L46.5 52.5Z"), QColor(Ink));
 }
 
 static void DrawTicket(QPainter& painter, QPointF place, double degrees, double size)

@@ -5,6 +5,7 @@
 #include "Bundles/RedeemAssetBundle.h"
 #include "Console/DebugConsole.h"
 #include "EnumNames.h"
+#include "Events/Partners/LinkFilimoPopup.h"
 #include "Home/HomeMenu.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "Log.h"
@@ -105,6 +106,12 @@ static void SkipTutorial()
     if (TutorialFlags::SkipTutorial) TutorialFlags::SkipTutorial();
 }
 
+static void LinkFilimo()
+{
+    Player();
+    FireAndForget(LinkFilimoPopup::Open());
+}
+
 static void TestSentrel()
 {
     const QString now =
@@ -127,6 +134,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
         {"tut.skip", "skips the tutorial", &SkipTutorial},
+        {"pop.filimo", "opens the popup that links a partner's account", &LinkFilimo},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},
     };
     return commands;

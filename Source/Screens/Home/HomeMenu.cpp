@@ -32,7 +32,6 @@ void HomeMenu::OnCreated()
     OpenOnClick(m_FriendsButton, QStringLiteral("FriendsPopup"));
     OpenOnClick(m_SettingButton, QStringLiteral("SettingPopup"));
     OpenOnClick(m_AcademyButton, QStringLiteral("AcademyPopup"));
-    OpenOnClick(m_LotteryButton, QStringLiteral("LotteryMenu"));
     OpenOnClick(m_DraftEventButton, QStringLiteral("DraftEventMenu"));
     OpenOnClick(m_OlvexShowButton, QStringLiteral("OlvexShowHubMenu"));
     OpenOnClick(m_PromotionButton, QStringLiteral("PromotionHubMenu"));
@@ -114,7 +113,7 @@ void HomeMenu::UpdateEventButtons()
     show(m_DraftEventButton, "DraftEventMenu", !Flag::IsOlvexShowEnabled() && hasDraft);
     show(m_OlvexShowButton, "OlvexShowHubMenu", Flag::IsOlvexShowEnabled());
     show(m_PromotionButton, "PromotionHubMenu", Flag::IsPromotionEnabled());
-    show(m_LotteryButton, "LotteryMenu", !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
+    SetActive(m_LotteryButton, !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
 }
 
 bool HomeMenu::HasClaimableReward() const

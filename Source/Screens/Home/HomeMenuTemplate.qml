@@ -181,7 +181,7 @@ HomeMenu {
         }
         SideButton { id: show; picture: "Rewards/OlvexShowSeasonalScore"; textId: "lbl_show" }
         SideButton { id: promotion; picture: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
-        SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery" }
+        SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery"; LotteryMark {} }
         OfferHomeButton {
             id: offers
             width: 1.4 * Style.iconSize

@@ -7,10 +7,10 @@
 #include "Economy/IRewardPopups.h"
 #include "Economy/ResourceAnimationSettings.h"
 #include "EventHub.h"
+#include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
-#include "Lottery/LotteryManager.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
 #include "Messages/Messenger.h"
@@ -182,10 +182,9 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     if (hasLeft()) co_return;
 
     int lottery = -1;
-    const QString lotteryMenu = QStringLiteral("LotteryMenu");
-    if (RemoteConfig::FeatureFlag::IsLotteryEnabled() && UIManager::HasTemplate(lotteryMenu) &&
+    if (RemoteConfig::FeatureFlag::IsLotteryEnabled() &&
         LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {
-        UIManager::Instance()->SetMenu(lotteryMenu, true);
+        LotteryMenu::Open(lottery, true);
         co_return;
     }
     if (RateUsPopup::ShouldShow(justWonBattle)) {
