@@ -50,9 +50,11 @@ std::vector<std::shared_ptr<News>> NewsOf(DateTime now, const QStringList& freeC
                                           const QString& codesPage)
 {
     using std::chrono::days;
+    const auto codes = Entry("cards/free-codes", now, "سه تا کد مجانی برای آلبومت",
+                             AboutCodes.arg(freeCodes.join("\n")), codesPage);
+    codes->Img = "news/codes/" + freeCodes.join('-') + ".png";
     return {
-        Entry("cards/free-codes", now, "سه تا کد مجانی برای آلبومت", AboutCodes.arg(freeCodes.join("\n")),
-              codesPage),
+        codes,
         Entry("packs/first-packs", now - days(1), "سکه‌هات رو نگه ندار، پک باز کن!",
               AboutPacks),
         Entry("team/friends", now - days(3), "رفیقات رو بیار توی زمین", AboutFriends),
@@ -68,16 +70,21 @@ static const QString Page = R"(<!DOCTYPE html>
 body { background: #0a2457; color: white; font: 1.1em/1.8 sans-serif; margin: auto; max-width: 32em;
        padding: 1em }
 img { border-radius: 1em; width: 100% }
-ul { display: grid; gap: .6em; grid-template-columns: repeat(auto-fill, minmax(13em, 1fr)); padding: 0 }
-li { background: #f6c84c; border-radius: .5em; color: #0a2457; direction: ltr; font: bold 1.2em monospace;
-     letter-spacing: .1em; list-style: none; padding: .6em; text-align: center }
+ul { display: grid; gap: 1.2em; grid-template-columns: repeat(auto-fill, minmax(13em, 1fr)); padding: 0 }
+li { direction: ltr; font: bold 1.2em monospace; letter-spacing: .1em; list-style: none; text-align: center }
 </style>
 <img src="/media/news/cards/free-codes.png" alt="">
 <h1>کدهای مجانی</h1>
-<p>این کدها هنوز مال کسی نشده. یکی رو بردار و موقع ثبت کارت وارد کن!</p>
-<ul><li>%1</ul>
+<p>این کدها هنوز مال کسی نشده. یکی رو بردار و موقع ثبت کارت وارد کن، یا دوربین گوشی رو جلوش بگیر!</p>
+<ul>%1</ul>
 )";
 
-QByteArray CodesPage(const QStringList& freeCodes) { return Page.arg(freeCodes.join("<li>")).toUtf8(); }
+QByteArray CodesPage(const QStringList& freeCodes)
+{
+    QString cards;
+    for (const QString& code : freeCodes)
+        cards += QStringLiteral(R"(<li><img src="/media/printed-codes/%1.png" alt="">%1)").arg(code);
+    return Page.arg(cards).toUtf8();
+}
 
 }

@@ -4,6 +4,7 @@
 #include "Media/Pictures/Cast.h"
 #include "Media/Pictures/Footballer.h"
 #include "Media/Pictures/Poster.h"
+#include "Media/Pictures/Printed/CardBack.h"
 #include "Media/Pictures/Printed/PrintedPictures.h"
 
 #include <QBuffer>
@@ -46,6 +47,10 @@ void DrawNews(QPainter& painter, const QString& name)
     DrawPoster(painter, Choice(name));
 }
 
+void DrawCodes(QPainter& painter, const QString& name) { DrawCodesPoster(painter, name.split('-')); }
+
+void DrawCode(QPainter& painter, const QString& name) { DrawCodedCardBack(painter, name); }
+
 QStringList CardIds()
 {
     QStringList ids;
@@ -61,9 +66,9 @@ struct Chapter
     QStringList Names;
 };
 
-const std::array<Chapter, 8>& Chapters()
+const std::array<Chapter, 10>& Chapters()
 {
-    static const std::array<Chapter, 8> chapters{{
+    static const std::array<Chapter, 10> chapters{{
         {"avatars/", {384, 384}, &DrawAvatarNamed, AvatarNames()},
         {"clubs/",
          {384, 384},
@@ -71,6 +76,8 @@ const std::array<Chapter, 8>& Chapters()
          {"simorgh", "tondar", "damavand", "aftab", "kavir", "sarv", "mahtab", "palang", "almas", "toofan",
           "neyzar", "shabnam"}},
         {"news/cards/", {960, 540}, &DrawNews<&DrawCardsPoster>, {"free-codes"}},
+        {"news/codes/", {960, 540}, &DrawCodes, {}},
+        {"printed-codes/", {750, 1050}, &DrawCode, {}},
         {"news/packs/", {960, 540}, &DrawNews<&DrawPackPoster>, {"first-packs"}},
         {"news/team/", {960, 540}, &DrawNews<&DrawTeamPoster>, {"friends"}},
         {"contests/",
