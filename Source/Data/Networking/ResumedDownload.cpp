@@ -30,15 +30,17 @@ static std::shared_ptr<QNetworkReply> AskForRest(const QString& url, const QFile
     return reply;
 }
 
-/// Puts what has come behind what was there. A server that sends the whole file begins anew.
-static void Keep(QFile& file, QNetworkReply& reply)
+/// Puts what has come behind what was there; false when nothing has. A server that sends the whole file begins
+/// anew.
+static bool Keep(QFile& file, QNetworkReply& reply)
 {
     const int status = StatusOf(reply);
-    if (status / 100 != 2 || !reply.isOpen()) return;
+    if (status / 100 != 2 || !reply.isOpen()) return false;
     const QIODevice::OpenMode mode = status == PartialContent ? QIODevice::Append : QIODevice::WriteOnly;
     if (!file.isOpen() && !file.open(mode)) throw Exception(file.errorString());
     const QByteArray bytes = reply.read(MostBytesPerFrame);
     if (file.write(bytes) != bytes.size() || !file.flush()) throw Exception(file.errorString());
+    return !bytes.isEmpty();
 }
 
 /// Of the whole file.
@@ -56,9 +58,11 @@ Task<WebAnswer> ResumedDownload(QString url, QString path, Handler<float> onProg
     QFile file(path);
     for (;;) {
         const auto reply = AskForRest(url, file);
-        while (!reply->isFinished() || (reply->isOpen() && reply->bytesAvailable() > 0)) {
-            Keep(file, *reply);
+        for (;;) {
+            const bool isComplete = reply->isFinished();
+            const bool hasKept = Keep(file, *reply);
             if (file.isOpen()) onProgress(ProgressOf(file, *reply));
+            if (isComplete && !hasKept) break;
             co_await TaskHelper::Yield();
             if (ct.stop_requested()) throw OperationCancelledException();
         }

@@ -21,7 +21,7 @@ protected:
     TesseractTest() { Forget(); }
     ~TesseractTest() override { Forget(); }
 
-    static void Forget()
+    void Forget() const
     {
         QDir(Folder + "/tessdata").removeRecursively();
         QFile::remove(Zip);
@@ -46,10 +46,10 @@ protected:
 
     static void ExpectToRead() { EXPECT_FALSE(Tesseract("eng").Disposed()); }
 
-    static inline const QString Folder = ApplicationPaths::Data();
-    static inline const QString Zip = Folder + "/tessdata.zip";
-    static inline const QString Part = Zip + ".d";
-    static inline const QString Path = "/media/other/tessdata.zip";
+    const QString Folder = ApplicationPaths::Data();
+    const QString Zip = Folder + "/tessdata.zip";
+    const QString Part = Zip + ".d";
+    const QString Path = "/media/other/tessdata.zip";
 
     std::vector<float> m_Shares;
 };
@@ -167,7 +167,7 @@ TEST_F(TesseractTest, ReadsAfterTheGameWasKilledWhileItUnpacked)
         game.setProcessEnvironment(environment);
         game.start(QCoreApplication::applicationFilePath(),
                    {"--gtest_also_run_disabled_tests", "--gtest_filter=UnpackingGame.*"});
-        WaitUntil([] { return QDir(Folder + "/tessdata").exists(); });
+        WaitUntil([this] { return QDir(Folder + "/tessdata").exists(); });
         QThread::msleep(milliseconds);
         game.kill();
         game.waitForFinished();
