@@ -3,6 +3,8 @@
 #include "Camera/DeviceCamera.h"
 #include "Camera/FolderCamera.h"
 
+#include <QDir>
+
 namespace OlvexApp {
 
 static QString StandInFolder() { return qEnvironmentVariable("OLVEX_CAMERA"); }
@@ -10,7 +12,9 @@ static QString StandInFolder() { return qEnvironmentVariable("OLVEX_CAMERA"); }
 std::vector<CameraDevice> Camera::Devices()
 {
     const QString folder = StandInFolder();
-    return folder.isEmpty() ? DeviceCamera::Devices() : std::vector<CameraDevice>{{folder}};
+    if (folder.isEmpty()) return DeviceCamera::Devices();
+    if (!QDir(folder).exists()) return {};
+    return {{folder}};
 }
 
 std::unique_ptr<Camera> Camera::Open(const QString& device, QSize size)

@@ -40,7 +40,7 @@ CodeScanPopup {
     }
     CameraView {
         id: camera
-        anchors.verticalCenter: parent.verticalCenter
+        y: (parent.height - height) / 2
         width: parent.width
 
         Item {
