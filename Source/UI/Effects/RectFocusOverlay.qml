@@ -15,6 +15,11 @@ Item {
     }
     Component.onCompleted: originalColor = color
 
+    // Where the parts met between two of the screen's dots, a line would be seen.
+    function whole(length: real): real {
+        return Math.round(length * Style.sharpness) / Style.sharpness;
+    }
+
     component Dark: Rectangle { color: overlay.color }
 
     SceneClock {
@@ -22,10 +27,10 @@ Item {
             const target = overlay.focusRectTransform;
             if (!target) return;
             const area = overlay.mapFromItem(target, 0, 0, target.width, target.height);
-            hole.x = area.x;
-            hole.y = area.y;
-            hole.width = area.width;
-            hole.height = area.height;
+            hole.x = overlay.whole(area.x);
+            hole.y = overlay.whole(area.y);
+            hole.width = overlay.whole(area.x + area.width) - hole.x;
+            hole.height = overlay.whole(area.y + area.height) - hole.y;
         }
     }
     Item {
