@@ -15,9 +15,10 @@ Item {
     }
     Component.onCompleted: originalColor = color
 
-    // Where the parts met between two of the screen's dots, a line would be seen.
-    function whole(length: real): real {
-        return Math.round(length * Style.sharpness) / Style.sharpness;
+    // Between two of the screen's dots, a line would be seen where the parts meet.
+    function nearestDot(x: real, y: real): point {
+        const place = focusRectTransform.mapToItem(null, x, y);
+        return mapFromItem(null, Math.round(place.x), Math.round(place.y));
     }
 
     component Dark: Rectangle { color: overlay.color }
@@ -26,11 +27,12 @@ Item {
         onTicked: {
             const target = overlay.focusRectTransform;
             if (!target) return;
-            const area = overlay.mapFromItem(target, 0, 0, target.width, target.height);
-            hole.x = overlay.whole(area.x);
-            hole.y = overlay.whole(area.y);
-            hole.width = overlay.whole(area.x + area.width) - hole.x;
-            hole.height = overlay.whole(area.y + area.height) - hole.y;
+            const first = overlay.nearestDot(0, 0);
+            const last = overlay.nearestDot(target.width, target.height);
+            hole.x = first.x;
+            hole.y = first.y;
+            hole.width = last.x - first.x;
+            hole.height = last.y - first.y;
         }
     }
     Item {
