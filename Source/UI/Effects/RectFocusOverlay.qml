@@ -15,24 +15,17 @@ Item {
     }
     Component.onCompleted: originalColor = color
 
-    // Between two of the screen's dots, a line would be seen where the parts meet.
-    function nearestDot(x: real, y: real): point {
-        const place = focusRectTransform.mapToItem(null, x, y);
-        return mapFromItem(null, Math.round(place.x), Math.round(place.y));
-    }
-
     component Dark: Rectangle { color: overlay.color }
 
     SceneClock {
         onTicked: {
             const target = overlay.focusRectTransform;
             if (!target) return;
-            const first = overlay.nearestDot(0, 0);
-            const last = overlay.nearestDot(target.width, target.height);
-            hole.x = first.x;
-            hole.y = first.y;
-            hole.width = last.x - first.x;
-            hole.height = last.y - first.y;
+            const area = overlay.mapFromItem(target, 0, 0, target.width, target.height);
+            hole.x = area.x;
+            hole.y = area.y;
+            hole.width = area.width;
+            hole.height = area.height;
         }
     }
     Item {
