@@ -11,15 +11,22 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// A picture whose corners differ.
-static QImage Corners(QSize size)
+/// One whose corners differ.
+static QVideoFrame Frame(int rotationAngle, bool isMirrored)
 {
-    QImage picture(size, QImage::Format_RGB32);
+    QImage picture(6, 4, QImage::Format_RGB32);
     picture.fill(Qt::white);
     picture.setPixelColor(0, 0, Qt::red);
-    picture.setPixelColor(size.width() - 1, 0, Qt::green);
-    picture.setPixelColor(0, size.height() - 1, Qt::blue);
-    return picture;
+    picture.setPixelColor(5, 0, Qt::green);
+    picture.setPixelColor(0, 3, Qt::blue);
+    QVideoFrame frame(QVideoFrameFormat(picture.size(), QVideoFrameFormat::Format_BGRX8888));
+    EXPECT_TRUE(frame.map(QVideoFrame::WriteOnly));
+    for (int y = 0; y < picture.height(); ++y)
+        std::memcpy(frame.bits(0) + y * frame.bytesPerLine(0), picture.scanLine(y), picture.bytesPerLine());
+    frame.unmap();
+    frame.setRotationAngle(QVideoFrame::RotationAngle(rotationAngle));
+    frame.setMirrored(isMirrored);
+    return frame;
 }
 
 TEST(SensorPictureTest, LiesOnItsSideHoweverTheSensorIsBuiltIn)
@@ -27,20 +34,13 @@ TEST(SensorPictureTest, LiesOnItsSideHoweverTheSensorIsBuiltIn)
     for (const int angle : {0, 90, 180, 270}) {
         for (const bool isMirrored : {false, true}) {
             SCOPED_TRACE(std::to_string(angle) + (isMirrored ? " mirrored" : ""));
-            const QImage seenBySensor = Corners({6, 4});
-            QVideoFrame frame(QVideoFrameFormat(seenBySensor.size(), QVideoFrameFormat::Format_BGRX8888));
-            ASSERT_TRUE(frame.map(QVideoFrame::WriteOnly));
-            for (int y = 0; y < seenBySensor.height(); ++y)
-                std::memcpy(frame.bits(0) + y * frame.bytesPerLine(0), seenBySensor.scanLine(y), 6 * 4);
-            frame.unmap();
-            frame.setRotationAngle(QVideoFrame::RotationAngle(angle));
-            frame.setMirrored(isMirrored);
+            // What Qt shows to people.
             QImage upright(angle % 180 ? QSize(4, 6) : QSize(6, 4), QImage::Format_RGB32);
             QPainter painter(&upright);
-            frame.paint(&painter, upright.rect(), {});
+            Frame(angle, isMirrored).paint(&painter, upright.rect(), {});
             painter.end();
 
-            const QImage picture = SensorPicture(frame.toImage(), angle, isMirrored);
+            const QImage picture = SensorPicture(Frame(angle, isMirrored));
             ASSERT_EQ(picture.size(), upright.size().transposed());
             for (int y = 0; y < upright.height(); ++y)
                 for (int x = 0; x < upright.width(); ++x)
@@ -97,9 +97,9 @@ TEST_F(CameraPermissionTest, OffersTheSettingsFromTheSecondRefusalOn)
     Open('2');
     EXPECT_EQ(m_Asked.size(), 3u) << "the player is asked once at a time";
     Answer(Granted);
-    StepFrames(1, 0.45);
+    StepFrames(4, 0.1);
     EXPECT_EQ(m_Opened, "") << "the system's window is still there";
-    StepFrames(1, 0.1);
+    StepFrames(2, 0.1);
     EXPECT_EQ(m_Opened, "2");
     EXPECT_FALSE(CameraPermissionHandler::IsRequestingForbidden);
 

@@ -15,6 +15,8 @@ public:
     explicit CameraView(QQuickItem* parent = nullptr);
 
     void Show(std::shared_ptr<const Camera> camera) { m_Camera = std::move(camera); }
+    /// The camera's first picture has come.
+    bool IsShowing() const { return !m_Picture.isNull(); }
 
 protected:
     QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;

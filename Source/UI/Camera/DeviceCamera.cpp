@@ -5,7 +5,6 @@
 #include <QCameraDevice>
 #include <QMediaDevices>
 #include <QThreadPool>
-#include <QVideoFrame>
 
 #include <mutex>
 
@@ -60,7 +59,7 @@ DeviceCamera::DeviceCamera(const QString& name, QSize size)
             if (std::exchange(latest->IsBusy, true)) return;
         }
         QThreadPool::globalInstance()->start([latest, frame] {
-            QImage picture = SensorPicture(frame.toImage(), frame.rotationAngle(), frame.mirrored());
+            QImage picture = SensorPicture(frame);
             const std::lock_guard lock(latest->Lock);
             latest->IsBusy = false;
             latest->IsNew = !picture.isNull();

@@ -12,4 +12,14 @@ QImage SensorPicture(const QImage& picture, int rotationAngle, bool isMirrored)
     return turned.mirrored(isUpsideDown == isMirrored, isUpsideDown).convertToFormat(QImage::Format_RGBX8888);
 }
 
+QImage SensorPicture(QVideoFrame frame)
+{
+    const int rotationAngle = frame.rotationAngle();
+    const bool isMirrored = frame.mirrored();
+    // Else Qt turns it first, for nothing.
+    frame.setRotationAngle(QVideoFrame::Rotation0);
+    frame.setMirrored(false);
+    return SensorPicture(frame.toImage(), rotationAngle, isMirrored);
+}
+
 }

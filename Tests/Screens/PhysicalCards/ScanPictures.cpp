@@ -14,6 +14,9 @@ TEST_P(PictureTest, Scanner)
     const QByteArray back = Server.Send("GET", "/media/printed-codes/GHKLMNPRS.png").Body;
     camera.AddCard(QImage::fromData(back), {{4, -6}, 1, 1.2});
     CodeScanPopup::Open({});
+    auto* const popup = UIManager::Instance()->GetPopup<CodeScanPopup>();
+    auto* const view = popup->property("cameraImage").value<CameraView*>();
+    WaitUntil([&] { return view->IsShowing(); });
     Take("scanner");
     UIManager::Instance()->ClearPopupStack();
 

@@ -111,7 +111,7 @@ TEST_F(ScanTest, FramesJustWhatItReads)
         EXPECT_NEAR(strip.width(), wanted.width(), 0.5);
         EXPECT_NEAR(strip.height(), wanted.height(), 0.5);
         const QImage screen = StartedGame::Window().grabWindow();
-        for (const QPoint corner : {QPoint(8, 8), QPoint(855, 150)})
+        for (const QPoint corner : {QPoint(8, 96), QPoint(855, 96), QPoint(432, 8)})
             EXPECT_EQ(screen.pixelColor(wanted.topLeft().toPoint() + corner), QColor(Qt::green));
         UIManager::Instance()->ClearPopupStack();
     }

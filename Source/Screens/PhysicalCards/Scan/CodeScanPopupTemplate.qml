@@ -21,8 +21,8 @@ CodeScanPopup {
     scanH: 0.8
 
     component Corner: Item {
-        width: Style.space
-        height: Style.space
+        width: 1.5 * Style.space
+        height: width
         clip: true
 
         Rectangle {
@@ -46,14 +46,15 @@ CodeScanPopup {
         Item {
             id: strip
 
-            Corner { x: -Style.gap; y: -Style.gap }
-            Corner { x: parent.width + Style.gap - width; y: -Style.gap; rotation: 90 }
-            Corner { x: parent.width + Style.gap - width; y: parent.height + Style.gap - height; rotation: 180 }
-            Corner { x: -Style.gap; y: parent.height + Style.gap - height; rotation: 270 }
+            Corner {}
+            Corner { x: parent.width - width; rotation: 90 }
+            Corner { x: parent.width - width; y: parent.height - height; rotation: 180 }
+            Corner { y: parent.height - height; rotation: 270 }
             Rectangle {
                 id: line
-                y: parent.height
-                width: parent.width
+                x: 2 * Style.space
+                y: parent.height - 2 * height
+                width: parent.width - 2 * x
                 height: Style.hairline
                 color: Style.danger
             }
@@ -63,16 +64,19 @@ CodeScanPopup {
         RectFocusOverlay {
             anchors.fill: parent
             focusRectTransform: strip
+            roundness: Style.gap
+            color: Qt.rgba(Style.night.r, Style.night.g, Style.night.b, 0.86)
         }
     }
     TitleText {
+        visible: !missing.visible
         anchors { bottom: parent.verticalCenter; bottomMargin: 200 }
         x: Style.margin
         width: parent.width - 2 * Style.margin
         TextTranslator { textId: "lbl_scan_title" }
     }
     BodyText {
-        id: hint
+        visible: !missing.visible
         anchors { top: parent.verticalCenter; topMargin: 200 }
         x: Style.margin
         width: parent.width - 2 * Style.margin

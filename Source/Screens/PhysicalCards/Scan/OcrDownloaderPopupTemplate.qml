@@ -45,7 +45,7 @@ OcrDownloaderPopup {
         id: panel
         anchors.centerIn: parent
         width: parent.width - 2 * Style.margin
-        height: picture.height + 620
+        height: picture.height + 720
 
         Drawing {
             id: picture
