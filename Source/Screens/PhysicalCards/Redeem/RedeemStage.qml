@@ -101,9 +101,9 @@ RedeemFeedbackItem {
             id: middle
             readonly property real fullSize: (stage.isWide ? 0.93 / 10.5 : 0.7 / 7.5) * world.width / world.height * 20
             readonly property real leap: Math.sin(Math.PI * stage.turn) * (2 + 5 * stage.look.force)
-            position: Qt.vector3d(0.12 * stage.trembling, 0.9 - 21 * (1 - stage.arrival) + 20 * stage.leave, -leap)
-            angles: Qt.vector3d(-20 * (1 - stage.arrival), 0, 35 * (1 - stage.arrival) + 1.6 * stage.trembling - 12 * stage.leave)
-            size: fullSize * (0.78 + 0.05 * stage.swell + 0.22 * stage.turn) * (1 - 0.5 * stage.leave)
+            position: Qt.vector3d(0.2 * stage.trembling, 0.9 - 21 * (1 - stage.arrival) + 20 * stage.leave, -leap)
+            angles: Qt.vector3d(-20 * (1 - stage.arrival), 0, 35 * (1 - stage.arrival) + 3 * stage.trembling - 12 * stage.leave)
+            size: fullSize * (0.76 + 0.14 * stage.swell * (1 - stage.turn) + 0.24 * stage.turn) * (1 - 0.5 * stage.leave)
         }
         // The greater its moment, the more often it turns.
         Place {
