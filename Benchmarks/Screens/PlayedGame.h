@@ -113,6 +113,7 @@ double LongestFrame(PlayedGame& game, Start start, int milliseconds = 2000)
 inline QQuickItem* OpenHome(PlayedGame& game)
 {
     game.Server.Reset();
+    game.Server.HoldBackRewardPages();
     if (!UserProfile::Current()) {
         const auto load = []() -> Task<> {
             co_await UserProfile::LoadAuthSetting();

@@ -261,7 +261,7 @@ def sweep(tier):
 # The coach and the camera
 
 def swell(note):
-    return mix((0, 0.3, swipe(0.5)), (0.1, 0.8, string(note, 0.9)))
+    return mix((0, 0.4, swipe(0.3)), (0.2, 0.8, string(note, 0.9)))
 
 
 def tap(note):

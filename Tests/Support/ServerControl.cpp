@@ -1,6 +1,7 @@
 #include "ServerControl.h"
 
 #include "JsonHelper.h"
+#include "Lottery/LotteryGain.h"
 
 #include <QTcpSocket>
 #include <QUrl>
@@ -39,6 +40,11 @@ void ServerControl::Give(const Gift& gift)
     Command("POST", "/control/economy", JsonHelper::SerializeUTF8(gift));
 }
 
+void ServerControl::GiveLotteryScore(int userId, int score)
+{
+    Command("POST", "/control/lottery", JsonHelper::SerializeUTF8(LocalServer::LotteryGain{userId, score}));
+}
+
 void ServerControl::CutLine()
 {
     Command("POST", "/control/line", JsonHelper::SerializeUTF8(LocalServer::LineState{true}));
@@ -69,6 +75,11 @@ void ServerControl::ForgetPlans()
 {
     for (const char* const plans : {"answers", "hubs/completions"})
         Command("POST", QStringLiteral("/control/%1/forget").arg(plans));
+}
+
+void ServerControl::HoldBackRewardPages()
+{
+    Plan({.Path = "/api/v1/RewardPages/info", .Times = 1000, .Body = "[]"});
 }
 
 void ServerControl::Write(int userId, int type, const QByteArray& content)

@@ -11,6 +11,7 @@
 #include "Networking/Sentrel.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"
 #include "Settings/GlobalData.h"
+#include "TutorialFlags.h"
 
 #include <QDateTime>
 #include <QGuiApplication>
@@ -98,6 +99,12 @@ static void StartMatch()
     FireAndForget(HomeMenu::RequestBattle());
 }
 
+static void SkipTutorial()
+{
+    Player();
+    if (TutorialFlags::SkipTutorial) TutorialFlags::SkipTutorial();
+}
+
 static void TestSentrel()
 {
     const QString now =
@@ -119,6 +126,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"logout", "loggin out", &LogOut},
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
+        {"tut.skip", "skips the tutorial", &SkipTutorial},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},
     };
     return commands;

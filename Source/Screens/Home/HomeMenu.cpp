@@ -14,6 +14,7 @@
 #include "Storage/RemoteSave.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
+#include "TutorialFlags.h"
 
 namespace OlvexApp {
 
@@ -162,7 +163,7 @@ Task<> HomeMenu::RequestBattle()
 bool HomeMenu::TryShowFriendlyMatchRequest()
 {
     const auto friendId = m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID;
-    if (!friendId) return false;
+    if (!friendId || TutorialFlags::Running) return false;
     if (!m_Challengers.contains(*friendId)) FireAndForget(AskAboutFriendlyMatch(*friendId));
     return true;
 }
@@ -170,7 +171,8 @@ bool HomeMenu::TryShowFriendlyMatchRequest()
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
     // After an interruption, the server says it again.
-    if (IsActive() && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
+    const bool isFree = IsActive() && !TutorialFlags::Running;
+    if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
 static bool IsImportant(const Popup* popup)
@@ -190,8 +192,8 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     }
     const auto channel = m_Player->BattleMakerChannel;
     const auto isPending = [=] { return channel->FriendlyMatchRequestFriendID == friendId; };
-    // Whoever has left home meanwhile is asked on the next landing.
-    if (!IsActive() || !isPending()) {
+    // Whoever has left home meanwhile, or follows the tutorial, is asked on the next landing.
+    if (!IsActive() || !isPending() || TutorialFlags::Running) {
         m_Challengers.erase(friendId);
         co_return;
     }

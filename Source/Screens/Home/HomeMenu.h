@@ -55,6 +55,10 @@ public:
     }
     bool HasClaimableReward() const;
 
+    // What the tutorial points at
+    BaseButton* BattleButton() const { return m_BattleButton; }
+    BaseButton* AcademyButton() const { return m_AcademyButton; }
+
 signals:
     void changed();
 

@@ -182,6 +182,30 @@ HomeMenu {
         SideButton { id: show; picture: "Rewards/OlvexShowSeasonalScore"; textId: "lbl_show" }
         SideButton { id: promotion; picture: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
         SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery" }
+        OfferHomeButton {
+            id: offers
+            width: 1.4 * Style.iconSize
+            height: width + Style.space + Style.gap
+            sound: Sounds.click
+
+            Plate {
+                width: parent.width
+                height: width
+                radius: width / 2
+                colors: Style.goldPlate
+                pressed: offers.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; source: offers.icon; width: 0.95 * Style.iconSize }
+            }
+            Rectangle {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                width: clock.width + Style.space
+                height: 50
+                radius: height / 2
+                visible: offers.time !== ""
+                color: Style.danger
+                DigitClock { id: clock; anchors.centerIn: parent; text: offers.time; font.pixelSize: 36 }
+            }
+        }
     }
 
     // The one thing to do next
