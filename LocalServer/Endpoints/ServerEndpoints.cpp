@@ -54,7 +54,7 @@ static constexpr char CodesPath[] = "/codes";
 static NewsResp NewsToday(const Game& game, const HttpRequest& request)
 {
     const QString server = "http://" + request.Header("Host");
-    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeCodes(3), server + CodesPath)};
+    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeSamples(), server + CodesPath)};
 }
 
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)
