@@ -31,7 +31,7 @@ RedeemResp RedeemedCodes::Redeem(PlayerEconomy& economy, const QString& code) co
 
     m_Database.Run("INSERT INTO RedeemedCodes VALUES (?, ?)", code, player);
     const RedeemResp& worth = found->Worth;
-    for (const QString& card : worth.Type == ERedeemType::Single ? std::vector{worth.CardId} : worth.More) {
+    for (const QString& card : CardsOf(worth)) {
         AddPrintedCard(economy, card);
         AddPoints(economy, EOlvexShowEventActions::CardRedeemed);
     }
@@ -75,6 +75,12 @@ QStringList RedeemedCodes::FreeSamples() const
         if (code != free.end()) codes += (*code)->Code;
     }
     return codes;
+}
+
+std::vector<QString> CardsOf(const RedeemResp& worth)
+{
+    if (worth.Status != RedeemResp::EStatus::Success) return {};
+    return worth.Type == ERedeemType::Single ? std::vector{worth.CardId} : worth.More;
 }
 
 void AddPrintedCard(PlayerEconomy& economy, const QString& code)

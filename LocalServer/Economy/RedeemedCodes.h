@@ -28,6 +28,9 @@ private:
     const Database& m_Database;
 };
 
+/// All that a code has brought.
+std::vector<QString> CardsOf(const OlvexApp::RestAPI::Cards::RedeemResp& worth);
+
 /// Puts a printed card into the album.
 void AddPrintedCard(PlayerEconomy& economy, const QString& code);
 

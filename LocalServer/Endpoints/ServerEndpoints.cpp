@@ -32,7 +32,7 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"link-storepage-android-myket", "https://myket.olvex.example/app"},
         {"link-comment-android-myket", "https://myket.olvex.example/comment/"},
         {"feature.shop", "1"},
-        {"feature.draft", "0"},
+        {"feature.draft", "1"},
         {"feature.offer", "0"},
         {"feature.olvexshow", "0"},
         {"feature.lottery", "0"},

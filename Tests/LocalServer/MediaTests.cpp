@@ -2,12 +2,14 @@
 
 #include "Catalogue/Catalogue.h"
 #include "Catalogue/Printed/PrintedCards.h"
+#include "Catalogue/Printed/PrintedCodes.h"
 #include "DateTime.h"
 
 #include <QImage>
 
 #include <gmock/gmock.h>
 
+#include <ranges>
 #include <set>
 
 using namespace OlvexApp;
@@ -107,6 +109,29 @@ TEST_F(MediaTests, DrawsEachPrintedCardDifferently)
         const QByteArray thumbnail = Read(card->ThumbnailAddr());
         EXPECT_FALSE(QImage::fromData(thumbnail).isNull()) << qPrintable(card->Id);
         EXPECT_TRUE(thumbnails.insert(thumbnail).second) << qPrintable(card->Id);
+    }
+}
+
+TEST_F(MediaTests, DrawsSignedCardsOnTheirSideAndTwoFootballersOnOneCard)
+{
+    const auto sizes = [this](const Card& card) {
+        return std::pair(QImage::fromData(Read(card.PhysicalFrontImageAddr())).size(),
+                         QImage::fromData(Read(card.PhysicalBackImageAddr())).size());
+    };
+    const std::pair upright(QSize(750, 1050), QSize(750, 1050)), wide(QSize(1050, 750), QSize(1050, 750));
+    int signedCards = 0;
+    for (const auto& card : Catalogue::PrintedCards().GetAllCards()) {
+        const auto* const role = dynamic_cast<const RoleCard*>(card.get());
+        if (!role || !role->IsWide()) continue;
+        EXPECT_EQ(sizes(*card), wide) << qPrintable(card->Id);
+        ++signedCards;
+    }
+    EXPECT_EQ(signedCards, 4) << "a footballer, a coach, a member of the staff and a stadium";
+    for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes() | std::views::take(100)) {
+        if (code.Worth.Type == ERedeemType::Single || code.Worth.SubType != EMultiRedeemSubType::MagicTwin)
+            continue;
+        EXPECT_EQ(code.Worth.More.size(), 2u);
+        EXPECT_EQ(sizes(MultiCard(code.Worth.CardId)), upright);
     }
 }
 
