@@ -32,7 +32,7 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"link-storepage-android-myket", "https://myket.olvex.example/app"},
         {"link-comment-android-myket", "https://myket.olvex.example/comment/"},
         {"feature.shop", "1"},
-        {"feature.draft", "0"},
+        {"feature.draft", "1"},
         {"feature.offer", "0"},
         {"feature.olvexshow", "0"},
         {"feature.lottery", "0"},
@@ -54,7 +54,7 @@ static constexpr char CodesPath[] = "/codes";
 static NewsResp NewsToday(const Game& game, const HttpRequest& request)
 {
     const QString server = "http://" + request.Header("Host");
-    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeCodes(3), server + CodesPath)};
+    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeSamples(), server + CodesPath)};
 }
 
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)

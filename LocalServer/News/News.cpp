@@ -42,9 +42,11 @@ std::vector<std::shared_ptr<News>> NewsOf(DateTime now, const QStringList& freeC
                                           const QString& codesPage)
 {
     using std::chrono::days;
+    const auto codes = Entry("cards/free-codes", now, "سه تا کد مجانی برای آلبومت",
+                             AboutCodes.arg(freeCodes.join("\n")), codesPage);
+    codes->Img = "news/codes/" + freeCodes.join('-') + ".png";
     return {
-        Entry("cards/free-codes", now, "سه تا کد مجانی برای آلبومت", AboutCodes.arg(freeCodes.join("\n")),
-              codesPage),
+        codes,
         Entry("packs/first-packs", now - days(1), "سکه‌هات رو نگه ندار، پک باز کن!",
               AboutPacks),
         Entry("team/friends", now - days(3), "رفیقات رو بیار توی زمین", AboutFriends),
@@ -52,14 +54,16 @@ std::vector<std::shared_ptr<News>> NewsOf(DateTime now, const QStringList& freeC
 }
 
 static const QString CodesContent = R"(<h1>کدهای مجانی</h1>
-<p>این کدها هنوز مال کسی نشده. یکی رو بردار و موقع ثبت کارت وارد کن!</p>
-<ul><li>%1</ul>
+<p>این کدها هنوز مال کسی نشده. یکی رو بردار و موقع ثبت کارت وارد کن، یا دوربین گوشی رو جلوش بگیر!</p>
+<ul>%1</ul>
 )";
 
 QByteArray CodesPage(const QStringList& freeCodes)
 {
-    return WebPage("کدهای مجانی", "news/cards/free-codes.png",
-                   CodesContent.arg(freeCodes.join("<li>")));
+    QString cards;
+    for (const QString& code : freeCodes)
+        cards += QStringLiteral(R"(<li><img src="/media/printed-codes/%1.png" alt="">%1)").arg(code);
+    return WebPage("کدهای مجانی", "news/cards/free-codes.png", CodesContent.arg(cards));
 }
 
 }

@@ -4,6 +4,7 @@
 #include "Media/Pictures/Cast.h"
 #include "Media/Pictures/Footballer.h"
 #include "Media/Pictures/Poster.h"
+#include "Media/Pictures/Printed/CardBack.h"
 #include "Media/Pictures/Printed/PrintedPictures.h"
 
 #include <QBuffer>
@@ -48,6 +49,10 @@ void DrawChosen(QPainter& painter, const QString& name)
     DrawPoster(painter, Choice(name));
 }
 
+void DrawCodes(QPainter& painter, const QString& name) { DrawCodesPoster(painter, name.split('-')); }
+
+void DrawCode(QPainter& painter, const QString& name) { DrawCodedCardBack(painter, name); }
+
 QStringList CardIds()
 {
     QStringList ids;
@@ -75,6 +80,8 @@ const std::vector<Chapter>& Chapters()
          {"simorgh", "tondar", "damavand", "aftab", "kavir", "sarv", "mahtab", "palang", "almas", "toofan",
           "neyzar", "shabnam"}},
         {"news/cards/", {960, 540}, &DrawChosen<&DrawCardsPoster>, {"free-codes"}},
+        {"news/codes/", {960, 540}, &DrawCodes, {}},
+        {"printed-codes/", {750, 1050}, &DrawCode, {}},
         {"news/packs/", {960, 540}, &DrawChosen<&DrawPackPoster>, {"first-packs"}},
         {"news/team/", {960, 540}, &DrawChosen<&DrawTeamPoster>, {"friends"}},
         {"contests/",

@@ -3,6 +3,7 @@
 #include "Catalogue/Squads.h"
 #include "Media/Pictures/Footballer.h"
 #include "Media/Pictures/Outline.h"
+#include "Media/Pictures/Printed/CardBack.h"
 #include "Media/Pictures/Signs.h"
 
 namespace LocalServer {
@@ -82,6 +83,26 @@ void DrawCardsPoster(QPainter& painter, Choice choice)
     DrawCard(painter, {32, 50}, -16, left);
     DrawCard(painter, {68, 50}, 16, right);
     DrawCard(painter, {50, 46}, 0, front);
+}
+
+void DrawCodesPoster(QPainter& painter, const QStringList& codes)
+{
+    Choice choice(codes.join('-'));
+    DrawBackground(painter, Club::Any(choice));
+    constexpr double gap = 3;
+    const double width = (100 - gap) / std::max<double>(3, double(codes.size())) - gap;
+    double left = gap;
+    for (const QString& code : codes) {
+        painter.save();
+        painter.translate(left, (56 - 1.4 * width) / 2);
+        painter.scale(width / 100, width / 100);
+        QPainterPath card;
+        card.addRoundedRect(QRectF({0, 0}, UprightCard), 7, 7);
+        painter.fillPath(card.translated(2, 3), QColor(0, 0, 0, 90));
+        Within(painter, card, [&] { DrawCodedCardBack(painter, code); });
+        painter.restore();
+        left += width + gap;
+    }
 }
 
 /// Foil that is crimped at both ends.

@@ -12,6 +12,9 @@ namespace LocalServer {
 /// A hand of footballers' cards.
 void DrawCardsPoster(QPainter& painter, Choice choice);
 
+/// The backs of printed cards side by side, with the codes on them.
+void DrawCodesPoster(QPainter& painter, const QStringList& codes);
+
 /// An open pack, out of which cards fly.
 void DrawPackPoster(QPainter& painter, Choice choice);
 

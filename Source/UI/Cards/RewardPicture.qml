@@ -15,6 +15,15 @@ Item {
     width: 150
     height: width
 
+    // Most rewards never show a pack or a card. It is made for the first that does, and kept.
+    component Rare: Loader {
+        property bool shown: false
+        anchors.centerIn: parent
+        active: false
+        visible: shown
+        onShownChanged: if (shown) active = true
+    }
+
     Picture {
         anchors.fill: parent
         visible: !picture.face.isPack && !picture.face.isCard
@@ -24,48 +33,50 @@ Item {
         asynchronous: true
         greyed: picture.greyed
     }
-    CardPack {
-        visible: picture.face.isPack
-        anchors.centerIn: parent
-        width: 0.72 * parent.width
-        face: visible ? picture.face.pack : null
-        greyed: picture.greyed
-        asynchronous: true
-    }
-    Rectangle {
-        id: card
-
-        readonly property var face: picture.face.card
-
-        visible: picture.face.isCard
-        anchors.centerIn: parent
-        width: 0.8 * parent.width
-        height: 1.1 * parent.height
-        radius: 0.1 * width
-        color: Style.cardEdges[face.rarity]
-        Rectangle {
-            anchors { fill: parent; margins: 7 }
-            radius: card.radius - 4
-            clip: true
-            gradient: Gradient {
-                GradientStop { position: 0; color: Style.cardFields[card.face.rarity].top }
-                GradientStop { position: 1; color: Style.cardFields[card.face.rarity].bottom }
-            }
-            RemotePicture {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
-                width: 1.06 * parent.width
-                height: 1.4 * width
-                fillMode: Image.PreserveAspectFit
-                maximumWidth: Math.ceil(width * Style.sharpness)
-                address: card.visible ? card.face.figure : ""
-                fallbackSource: card.visible ? card.face.unknownFigure : ""
-                greyed: picture.greyed
-            }
+    Rare {
+        shown: picture.face.isPack
+        sourceComponent: CardPack {
+            width: 0.72 * picture.width
+            face: picture.face.isPack ? picture.face.pack : null
+            greyed: picture.greyed
+            asynchronous: true
         }
-        CardIcon {
-            anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -6; verticalCenterOffset: 12 }
-            width: 54
-            source: card.visible ? card.face.attributeIcon : ""
+    }
+    Rare {
+        shown: picture.face.isCard
+        sourceComponent: Rectangle {
+            id: card
+
+            readonly property var face: picture.face.card
+
+            width: 0.8 * picture.width
+            height: 1.1 * picture.height
+            radius: 0.1 * width
+            color: Style.cardEdges[face.rarity]
+            Rectangle {
+                anchors { fill: parent; margins: 7 }
+                radius: card.radius - 4
+                clip: true
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Style.cardFields[card.face.rarity].top }
+                    GradientStop { position: 1; color: Style.cardFields[card.face.rarity].bottom }
+                }
+                RemotePicture {
+                    anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
+                    width: 1.06 * parent.width
+                    height: 1.4 * width
+                    fillMode: Image.PreserveAspectFit
+                    maximumWidth: Math.ceil(width * Style.sharpness)
+                    address: picture.face.isCard ? card.face.figure : ""
+                    fallbackSource: picture.face.isCard ? card.face.unknownFigure : ""
+                    greyed: picture.greyed
+                }
+            }
+            CardIcon {
+                anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -6; verticalCenterOffset: 12 }
+                width: 54
+                source: picture.face.isCard ? card.face.attributeIcon : ""
+            }
         }
     }
 }

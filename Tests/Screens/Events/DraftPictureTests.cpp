@@ -60,6 +60,7 @@ TEST_P(PictureTest, DraftEvent)
     Take("draft-active");
     // Back from a match
     model->UserData->State->LostCount = 1;
+    ResultOf(model->UpdateLeaderboard());
     const auto own = model->Leaderboard->UserScore;
     auto& rows = model->Leaderboard->TopPlayerScores;
     std::rotate(rows.begin() + own->Rank - 6, rows.begin() + own->Rank - 1, rows.begin() + own->Rank);

@@ -92,6 +92,19 @@ TEST_P(PictureTest, EveryLesson)
     }
 }
 
+TEST_P(PictureTest, FirstLookAtHome)
+{
+    OpenHome();
+    Pupil::Manager().Skip = false;
+    ResultOf(Pupil::Manager().TryStartTutorial());
+    Pupil pupil;
+    const auto hasArrived = [&] { return Pupil::OpenHole() || (pupil.Obey() && false); };
+    Pupil::PlayUntil(&Pupil::IsTaught);
+    Pupil::PlayUntil(hasArrived);
+    for (const int moment : {1, 2, 3}) Draw(QStringLiteral("home-lesson-%1").arg(moment), 0.05);
+    Draw("home-lesson", 1.3);
+}
+
 TEST_P(PictureTest, Coach)
 {
     OpenHome();

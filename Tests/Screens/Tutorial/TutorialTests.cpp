@@ -1,6 +1,7 @@
 #include "Tutorial/TutorialTest.h"
 
 #include "Battle/BattleTest.h"
+#include "Battle/End/BattleEndPopup.h"
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
 #include "LogLines.h"
@@ -243,6 +244,55 @@ TEST_F(TutorialTest, BendsItsArrows)
     arrow->SetNumSkipFinalSegments(60);
     arrow->DrawArrow();
     EXPECT_EQ(arrow->Line().Points().size(), 2);
+}
+
+/// Has nothing but fingers.
+class NewcomerTest : public GameTest, protected Pupil
+{
+protected:
+    NewcomerTest()
+    {
+        qunsetenv("OLVEX_SKIP_TUTORIAL");
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        Server.PlayWithoutWaits({.AreOpponentsIdle = true});
+    }
+    ~NewcomerTest() override
+    {
+        UserSession::SetCurrent(nullptr);
+        Server.PlayAsUsual();
+        qputenv("OLVEX_SKIP_TUTORIAL", "1");
+    }
+
+    void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
+};
+
+TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
+{
+    Open("SplashMenu");
+    WaitUntil([] { return Menu() == "WelcomeMenu" && IsShown("userAgreement"); });
+    PlayFor(1);
+    TapOn(Find("agreeButton"));
+    WaitUntil(&IsTaught);
+    const auto isInMatch = [this] {
+        if (Manager().CurrentRun()) Obey();
+        return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
+    };
+    PlayUntil(isInMatch);
+
+    const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
+    ResultOf(runner()->Surrender());
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
+    BattlePlayer::Settle();
+    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->property("continueButton").value<QQuickItem*>());
+    PlayUntil([] { return Menu() == "HomeMenu"; });
+    PlayFor(3);
+    EXPECT_FALSE(TutorialFlags::Running);
+
+    Open("WelcomeMenu");
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    PlayFor(3);
+    EXPECT_FALSE(TutorialFlags::Running);
 }
 
 using LessonOnTheBoardTest = BattleTest;

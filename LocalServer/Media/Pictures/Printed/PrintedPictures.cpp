@@ -161,8 +161,9 @@ private:
     {
         Pictures[card.PhysicalFrontImageAddr()] =
             Side(front.IsWide, [front](QPainter& painter) { front.Draw(painter); });
+        const QSizeF size = front.IsWide ? UprightCard.transposed() : UprightCard;
         Pictures[card.PhysicalBackImageAddr()] =
-            Side(front.IsWide, [&card](QPainter& painter) { DrawCardBack(painter, card); });
+            Side(front.IsWide, [&card, size](QPainter& painter) { DrawCardBack(painter, card, size); });
         front.IsWide = false;
         Pictures[card.ThumbnailAddr()] = {{300, 420},
                                           [front](QPainter& painter) { DrawThumbnail(painter, front); }};

@@ -223,6 +223,8 @@ Task<> DraftEventMenu::PayDraftCost(BaseButton*)
     EconomyBar::Instance()->UpdateForOptimisticPayment(
         {{resource, cost}}, QVector3D(TransformHelper::WorldPosition(m_PayButton)));
     co_await m_VM->PayDraftCost();
+    // The player is in the table now.
+    FireAndForget(m_VM->UpdateLeaderboard());
     Analytics::DesignEvent("Draft:Enter:Success");
 }
 

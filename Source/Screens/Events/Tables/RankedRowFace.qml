@@ -69,8 +69,10 @@ Item {
     }
     RtlText {
         anchors { right: avatar.left; left: result.right; rightMargin: Style.gap; leftMargin: Style.gap; verticalCenter: board.verticalCenter }
+        height: board.height
         visible: !face.row.empty
         horizontalAlignment: Text.AlignRight
+        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 22
         text: face.row.name

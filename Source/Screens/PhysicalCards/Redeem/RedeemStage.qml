@@ -33,12 +33,14 @@ RedeemFeedbackItem {
     readonly property real ripple: (breath + 0.5) % 1
     readonly property real trembling: isTurned ? 0 : look.force * patience * patience * Math.sin(55 * patience * turnAt)
 
+    // Each colour has pictures of its own, which are made when the show begins. So they are small.
     component Glow: Picture {
         anchors.centerIn: heart
-        sourceSize.width: 360
+        sourceSize.width: 180
         source: "qrc:/Assets/Pictures/Effects/Halo.svg"
         color: stage.look.light
         visible: opacity > 0
+        asynchronous: true
     }
 
     anchors.fill: parent
@@ -69,6 +71,7 @@ RedeemFeedbackItem {
         width: 1.7 * parent.width
         height: width
         sourceSize.width: 900
+        asynchronous: true
         source: stage.look.scenery ? "qrc:/Assets/" + stage.look.scenery : ""
         scale: 0.6 + 0.25 * stage.patience + 0.15 * stage.burst
         opacity: 0.12 * stage.arrival + 0.88 * stage.light
@@ -76,7 +79,7 @@ RedeemFeedbackItem {
     Glow {
         width: 2.1 * parent.width
         height: width
-        sourceSize.width: 720
+        sourceSize.width: 360
         source: "qrc:/Assets/Pictures/Packs/Beams.svg"
         rotation: -0.6 * scenery.rotation
         opacity: stage.isTurned && stage.look.force > 0.6 ? 0.55 * stage.burst * (1 - stage.leave) : 0
@@ -101,9 +104,9 @@ RedeemFeedbackItem {
             id: middle
             readonly property real fullSize: (stage.isWide ? 0.93 / 10.5 : 0.7 / 7.5) * world.width / world.height * 20
             readonly property real leap: Math.sin(Math.PI * stage.turn) * (2 + 5 * stage.look.force)
-            position: Qt.vector3d(0.12 * stage.trembling, 0.9 - 21 * (1 - stage.arrival) + 20 * stage.leave, -leap)
-            angles: Qt.vector3d(-20 * (1 - stage.arrival), 0, 35 * (1 - stage.arrival) + 1.6 * stage.trembling - 12 * stage.leave)
-            size: fullSize * (0.78 + 0.05 * stage.swell + 0.22 * stage.turn) * (1 - 0.5 * stage.leave)
+            position: Qt.vector3d(0.2 * stage.trembling, 0.9 - 21 * (1 - stage.arrival) + 20 * stage.leave, -leap)
+            angles: Qt.vector3d(-20 * (1 - stage.arrival), 0, 35 * (1 - stage.arrival) + 3 * stage.trembling - 12 * stage.leave)
+            size: fullSize * (0.76 + 0.14 * stage.swell * (1 - stage.turn) + 0.24 * stage.turn) * (1 - 0.5 * stage.leave)
         }
         // The greater its moment, the more often it turns.
         Place {
@@ -143,6 +146,7 @@ RedeemFeedbackItem {
         width: (0.3 + 1.5 * stage.burst) * parent.width
         height: width
         rotation: 20 * stage.burst
+        sourceSize.width: 360
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
         opacity: stage.burst > 0 ? (1 - stage.burst * stage.burst) * (0.4 + 0.6 * stage.look.force) : 0
     }

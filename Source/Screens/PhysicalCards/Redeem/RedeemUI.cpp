@@ -4,6 +4,7 @@
 #include "AppFlow/SignUpPopup.h"
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "DeferredCall.h"
+#include "Dialogs/CameraPermissionHandler.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "EventHub.h"
@@ -12,22 +13,18 @@
 #include "Networking/HttpRequestException.h"
 #include "Networking/RestAPI.h"
 #include "Networking/RestAPI/Cards.h"
+#include "PhysicalCards/Scan/CodeScanPopup.h"
+#include "PhysicalCards/Scan/OcrDownloaderPopup.h"
 #include "Progression/Vip/VipLevelUpPopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
+#include "Scanning/Tesseract.h"
 #include "Scene.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "ValidateHelper.h"
 
+#include <QQmlComponent>
 #include <QScopeGuard>
-
-#if __has_include("PhysicalCards/Scan/CodeScanPopup.h")
-#define HAS_SCANNER
-#include "Dialogs/CameraPermissionHandler.h"
-#include "PhysicalCards/Scan/CodeScanPopup.h"
-#include "PhysicalCards/Scan/OcrDownloaderPopup.h"
-#include "Scanning/Tesseract.h"
-#endif
 
 namespace OlvexApp {
 
@@ -83,12 +80,19 @@ Routine RedeemUI::PreloadShows()
 {
     const auto rules = AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle();
     if (!rules) co_return;
+    QStringList templates{QStringLiteral("qrc:/qt/qml/Olvex/Screens/RedeemPopupTemplate.qml")};
     for (const QString& name : rules->GetAllRedeemAnimationNames()) {
         const auto show = RedeemFeedbackAssets::Load(name);
-        if (show && show->Sound) FireAndForget(show->Sound->Preload());
-        if (show) m_Shows.push_back(show);
         co_await NextFrame();
+        if (!show) continue;
+        if (show->Sound) FireAndForget(show->Sound->Preload());
+        templates += show->Template;
+        m_Shows.push_back(show);
     }
+    // Qt keeps what it has compiled for as long as somebody has it.
+    templates.removeDuplicates();
+    for (const QString& file : templates)
+        new QQmlComponent(qmlEngine(this), QUrl(file), QQmlComponent::Asynchronous, this);
 }
 
 void RedeemUI::SignUp(BaseButton*)
@@ -101,14 +105,12 @@ void RedeemUI::SignUp(BaseButton*)
 
 void RedeemUI::Scan(BaseButton*)
 {
-#ifdef HAS_SCANNER
     if (!Tesseract::IsReady()) {
         OcrDownloaderPopup::Open();
         return;
     }
     const Handler<const QString&> write(this, [this](const QString& code) { m_RedeemField->SetText(code); });
-    CameraPermissionHandler::CallIfHasCameraPermission([write] { CodeScanPopup::Open(write); });
-#endif
+    CameraPermissionHandler::CallIfHasCameraPermission({this, [write] { CodeScanPopup::Open(write); }});
 }
 
 // Redeeming

@@ -34,7 +34,7 @@ TutorialUI {
         arrowRoot: arrows
         textRoot: texts
         decorRoot: decorations
-        outlineTemplate: CanvasRectOutline { anchors.fill: parent; cornerRadius: Style.radius; lineWidth: 14 }
+        outlineTemplate: CanvasRectOutline { anchors.fill: parent; cornerRadius: Style.largeRadius; lineWidth: 14 }
         arrowTemplate: CurvedArrow {
             anchors.fill: parent
             line: line
@@ -55,7 +55,7 @@ TutorialUI {
                 id: dimmer
                 anchors.fill: parent
                 color: Style.shade
-                radius: Style.radius
+                radius: Style.largeRadius
             }
         }
         Layer { id: outlines }

@@ -15,6 +15,7 @@ Item {
         rotation: back.isWide ? 90 : 0
         radius: back.radius
         sourceSize.width: 375
+        asynchronous: true
         source: "qrc:/Assets/Pictures/Album/Back.svg"
     }
     Picture {
@@ -22,6 +23,7 @@ Item {
         width: 0.5 * Math.min(parent.width, parent.height)
         height: width
         sourceSize.width: 200
+        asynchronous: true
         source: "qrc:/Assets/Pictures/Ball.svg"
     }
 }
