@@ -26,11 +26,12 @@ public:
             Item {
                 id: layout
                 component Place: HighlightSetting {
+                    id: place
                     property Item target
                     property Item other
-                    unmasks: target
-                    outlineItems: OutlineItem { target: unmasks[0] }
-                    arrowItems: ArrowItem { start: other; end: target }
+                    unmasks: [place.target]
+                    outlineItems: OutlineItem { target: place.target }
+                    arrowItems: ArrowItem { start: place.other; end: place.target }
                 }
                 property list<HighlightSetting> places: [
                     Place { target: battle; other: chest },
@@ -40,8 +41,7 @@ public:
                 Item { id: chest; x: 40; y: 900; width: 180; height: 200 }
             }
         )", {});
-        QQuickItem* const places = Instantiate(&layout, m_Overlay);
-        m_Places = places->property("places").value<QQmlListReference>();
+        m_Places = QQmlListReference(Instantiate(&layout, m_Overlay), "places");
         m_Mover.TurnOn();
     }
     ~Lesson() { Destroy(m_Overlay); }

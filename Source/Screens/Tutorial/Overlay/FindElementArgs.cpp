@@ -24,8 +24,6 @@
 
 namespace OlvexApp {
 
-using enum FindElementArgs::FindElementType;
-
 /// At that place of a list, or none.
 template <class List>
 static QQuickItem* At(const List& list, int index)
@@ -51,6 +49,7 @@ QQuickItem* FindElementArgs::Find() const
 
 QQuickItem* FindElementArgs::FindAnywhere() const
 {
+    using enum FindElementType;
     switch (ElementType) {
     case HandCard:
     case FindElementType::Slot:
@@ -82,11 +81,12 @@ QQuickItem* FindElementArgs::FindAnywhere() const
 
 QQuickItem* FindElementArgs::FindInBattle() const
 {
+    using enum FindElementType;
     const auto* const menu = dynamic_cast<BattleMenu*>(UIManager::Instance()->CurrentMenu());
     if (!menu) return nullptr;
     const BattleView& view = *menu->BattleView();
     if (ElementType == HandCard) return At(view.SelfHand->Cards(), CardIndex);
-    if (ElementType == FindElementType::Slot) return At(view.Ground->Slots(!OpponentSlot), Slot);
+    if (ElementType == FindElementType::Slot) return At(view.Ground->Slots(!OpponentSlot), this->Slot);
     if (ElementType == Ball) return view.Ground->Ball;
     if (ElementType == BattleInspectDescription) return FindByName(view.CardInspect, u"Description");
 
@@ -99,6 +99,7 @@ QQuickItem* FindElementArgs::FindInBattle() const
 
 QQuickItem* FindElementArgs::FindAtHome() const
 {
+    using enum FindElementType;
     auto* const home = dynamic_cast<HomeMenu*>(UIManager::Instance()->CurrentMenu());
     if (!home) return nullptr;
     if (ElementType == HomeBattleButton) return home->BattleButton();
@@ -110,6 +111,7 @@ QQuickItem* FindElementArgs::FindAtHome() const
 
 QQuickItem* FindElementArgs::FindInPopup() const
 {
+    using enum FindElementType;
     const UIManager& manager = *UIManager::Instance();
     if (ElementType == CardPackPurchaseButton) {
         const auto* const popup = manager.GetPopup<CardSetPurchasePopup>();

@@ -8,7 +8,7 @@
 namespace OlvexApp {
 
 /// A piece of the line from edge to edge. What is transparent at its edges makes them smooth.
-static QImage PictureOf(const QColor& color)
+static QImage PictureOfPiece(const QColor& color)
 {
     constexpr int size = 16;
     QImage picture(size, size, QImage::Format_ARGB32_Premultiplied);
@@ -78,7 +78,7 @@ QSGNode* LineRenderer::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     if (std::exchange(m_HasNewColor, false)) delete std::exchange(node, nullptr);
     if (!node) {
         node = new LineNode;
-        node->Texture.reset(window()->createTextureFromImage(PictureOf(m_Color)));
+        node->Texture.reset(window()->createTextureFromImage(PictureOfPiece(m_Color)));
     }
     const int pieces = int(m_Points.size()) - (m_Loop ? 0 : 1);
     while (node->childCount() < pieces) {

@@ -190,7 +190,7 @@ static void GrowTo(Pool& pool, qsizetype count, QQmlComponent* objectTemplate, Q
     }
 }
 
-static QList<QPointF> Between(const QList<QPointF>& from, const QList<QPointF>& to, double share)
+static QList<QPointF> Blend(const QList<QPointF>& from, const QList<QPointF>& to, double share)
 {
     QList<QPointF> points;
     for (qsizetype i = 0; i < to.size(); ++i) points << TweenLerp(from[i], to[i], float(share));
@@ -211,12 +211,12 @@ void TutorialHighlighter::UpdateOutlines(const HighlightSetting& setting)
             // It grows out of the target's middle.
             constexpr double smallest = 0.2;
             const QList<QPointF> middle(goal.size(), QPolygonF(goal).boundingRect().center());
-            start = Between(middle, goal, smallest);
+            start = Blend(middle, goal, smallest);
             SetActive(outline, true);
             outline->setOpacity(0);
         }
         const auto morph = [start, goal](CanvasRectOutline* line, double share) {
-            line->SetPoints(Between(start, goal, share));
+            line->SetPoints(Blend(start, goal, share));
         };
         movement.Destroy();
         movement = Tween::Create(Duration(m_MorphDuration), ETweenCurve::EaseOut)
@@ -255,7 +255,7 @@ void TutorialHighlighter::UpdateArrows(const HighlightSetting& setting)
     if (!items.isEmpty()) Play(&TutorialSounds::HighlightArrowSound);
 }
 
-static QString TextOf(const TextItem& item)
+static QString WordsOf(const TextItem& item)
 {
     QString text = StringHelper::Translate(item.TextId);
     for (const QVariant& value : item.TextValues) {
@@ -290,7 +290,7 @@ void TutorialHighlighter::UpdateTexts(const HighlightSetting& setting)
         text->setPosition(place.topLeft());
         text->setSize(place.size());
         text->setProperty("hasHalo", !item.DisableFxText);
-        Write(text, item.Target, TextOf(item));
+        Write(text, item.Target, WordsOf(item));
         if (!IsActiveSelf(text)) text->setOpacity(0);
         SetActive(text, true);
         movement.Destroy();
