@@ -40,13 +40,17 @@ public:
                 Item { id: battle; x: 200; y: 1450; width: 680; height: 216 }
                 Item { id: chest; x: 40; y: 900; width: 180; height: 200 }
             }
-        )", {});
+        )",
+                       {});
         m_Places = QQmlListReference(Instantiate(&layout, m_Overlay), "places");
         m_Mover.TurnOn();
     }
     ~Lesson() { Destroy(m_Overlay); }
 
-    TutorialDimmer* Dimmer() const { return m_Overlay->Highlighter->property("dimmer").value<TutorialDimmer*>(); }
+    TutorialDimmer* Dimmer() const
+    {
+        return m_Overlay->Highlighter->property("dimmer").value<TutorialDimmer*>();
+    }
 
 private:
     static inline const QUrl OverlayFile{"qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"};

@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// What everybody may know of the tutorial, and ask of it. Its manager sets all of this; until there is one, the
-/// flags are false and nobody answers.
+/// What everybody may know of the tutorial, and ask of it. Its manager sets all of this; until there is one,
+/// the flags are false and nobody answers.
 struct TutorialFlags
 {
     /// A scenario takes the place of the server.

@@ -77,8 +77,8 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
     }
 }
 
-/// Leads into the battle that still runs, into the tutorial, or home. False when nothing is left to do here: the
-/// login has ended, or the tutorial leads on.
+/// Leads into the battle that still runs, into the tutorial, or home. False when nothing is left to do here:
+/// the login has ended, or the tutorial leads on.
 static Task<bool> GoOn(UIManager& manager)
 {
     const QString home = QStringLiteral("HomeMenu");

@@ -113,6 +113,7 @@ void ScenarioRun::SkipToCheckpoint(const QString& checkpoint)
         step->Perform();
     }
     m_StepIndex = last;
+    TutorialManager::Log("continue after: " + steps[std::size_t(last)]->Describe(last));
     ResetBattleAnimations();
     TutorialFlags::SkippingToCheckpoint = false;
 }

@@ -9,7 +9,8 @@ namespace OlvexApp {
 class ScenarioRun : public Mortal
 {
 public:
-    /// In replay mode nothing is saved or reported. `hasCopy`: the scenario may do with the player what it wants.
+    /// In replay mode nothing is saved or reported. `hasCopy`: the scenario may do with the player what it
+    /// wants.
     ScenarioRun(QUrl scenario, bool replayMode, bool hasCopy)
         : ReplayMode(replayMode),
           m_File(std::move(scenario)),
@@ -17,7 +18,8 @@ public:
     {}
     ~ScenarioRun();
 
-    /// Goes on behind a checkpoint, or begins at the start. Ends with the last step, and throws what a step throws.
+    /// Goes on behind a checkpoint, or begins at the start. Ends with the last step, and throws what a step
+    /// throws.
     Task<> Play(QUrl overlay, QString checkpoint);
 
     const TutorialScenario* Scenario() const { return m_Scenario; }

@@ -8,8 +8,8 @@ namespace OlvexApp {
 
 struct UserLogoutEvent;
 
-/// Leads newcomers through the tutorial: one scenario after the other, from the checkpoint where they left it. Others
-/// ask for it by the `TutorialFlags`.
+/// Leads newcomers through the tutorial: one scenario after the other, from the checkpoint where they left
+/// it. Others ask for it by the `TutorialFlags`.
 class TutorialManager : public Behaviour
 {
     Q_OBJECT

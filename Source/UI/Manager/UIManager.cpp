@@ -278,8 +278,8 @@ Popup* UIManager::OpenPopup(const QString& type)
 {
     // Behind the tutorial's overlay nobody could answer it.
     const bool isInFront = TutorialFlags::Running && type == QLatin1String("DialogPopup");
-    Popup* const popup = Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type,
-                                     isInFront ? OverlayRoot : PopupsRoot);
+    Popup* const popup =
+        Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type, isInFront ? OverlayRoot : PopupsRoot);
     if (!popup) return nullptr;
     if (popup->ClearPopupStack) ClearPopupStack();
     m_Popups.push_back(popup);

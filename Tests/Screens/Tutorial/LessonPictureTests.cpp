@@ -49,7 +49,8 @@ static void PlayLesson(QSize screen)
             EXPECT_THAT(run->Scenario()->Validate(), IsEmpty());
             for (const char* const table : {"Localization/fa.csv", "Localization/ar.csv"})
                 for (const QString& id : TextsOf(*run->Scenario()))
-                    EXPECT_TRUE(CsvToDictionary(Assets::Read(table)).contains(id)) << id.toStdString() << table;
+                    EXPECT_TRUE(CsvToDictionary(Assets::Read(table)).contains(id))
+                        << id.toStdString() << table;
         }
         ExpectShortThoughts(Pupil::Overlay().Dialogue);
         for (const auto& hole : Pupil::Dimmer().Holes()) {
@@ -75,7 +76,8 @@ TEST_P(PictureTest, EveryLesson)
         QStringList starts{progress};
         if (GetParam().Name == QString("Tall")) {
             QQmlComponent document(&StartedGame::Engine(), file);
-            const std::unique_ptr<QObject> scenario(document.createWithInitialProperties({{"visible", false}}));
+            const std::unique_ptr<QObject> scenario(
+                document.createWithInitialProperties({{"visible", false}}));
             for (const TutorialStep* const step : static_cast<TutorialScenario*>(scenario.get())->Steps())
                 if (step->IsCheckpoint()) starts << TutorialScenario::FullName(lesson.Name, step->StepName);
             starts.removeLast();
@@ -174,7 +176,8 @@ TEST_P(PictureTest, Highlight)
             Item { id: middle; anchors.centerIn: parent }
             TitleText { id: words; width: parent.width; height: 120; y: 700 }
         }
-    )", {});
+    )",
+                   {});
     const auto* const scene = Instantiate(&layout, &overlay);
     overlay.Highlighter->UpdateHighlight(*scene->property("setting").value<HighlightSetting*>());
     for (const int moment : {1, 2, 3}) Draw(QStringLiteral("highlight-%1").arg(moment), 0.05);

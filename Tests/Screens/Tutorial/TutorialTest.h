@@ -18,14 +18,18 @@ class Pupil
 public:
     static TutorialManager& Manager() { return *TutorialManager::Instance(); }
     static TutorialUI& Overlay() { return *Manager().CurrentRun()->Context.TutorialUI; }
-    static TutorialDimmer& Dimmer() { return *Overlay().Highlighter->property("dimmer").value<TutorialDimmer*>(); }
+    static TutorialDimmer& Dimmer()
+    {
+        return *Overlay().Highlighter->property("dimmer").value<TutorialDimmer*>();
+    }
     /// The name of the step that is being played; empty when none is.
     static QString Step()
     {
         const ScenarioRun* const run = Manager().CurrentRun();
         if (!run || !run->Scenario() || run->StepIndex() < 0) return {};
         const auto steps = run->Scenario()->Steps();
-        return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())]->StepName : QString();
+        return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())]->StepName
+                                                    : QString();
     }
 
     /// The first step has begun.
@@ -102,8 +106,10 @@ protected:
         const auto step = [](const QByteArray& name) {
             return "WaitForClickTutStep { stepName: '" + name + "'; checkpoint: true }\n";
         };
-        const QByteArray end = "WaitForClickTutStep { stepName: 'End'; checkpoint: true; oldStepNames: ['Finish'] }";
-        Learn({Write("Battle", step("Intro") + step("Goal") + end), Write("Battle2", step("Intro") + step("End"))},
+        const QByteArray end =
+            "WaitForClickTutStep { stepName: 'End'; checkpoint: true; oldStepNames: ['Finish'] }";
+        Learn({Write("Battle", step("Intro") + step("Goal") + end),
+               Write("Battle2", step("Intro") + step("End"))},
               Write("After", step("End")));
     }
     void Learn(const QList<QUrl>& scenarios, const QUrl& postTutorial)
@@ -116,9 +122,9 @@ protected:
     {
         QFile file(m_Folder.filePath(name + ".qml"));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
-        file.write("import QtQuick\nimport Lessons\nimport Olvex.Screens\nTutorialScenario {\nname: '" + name.toUtf8() +
-                   "'\nanchors.fill: parent\nItem { id: spot }\n" + more + "\nstepLists: TutorialStepList {\n" +
-                   steps + "\n}\n}");
+        file.write("import QtQuick\nimport Lessons\nimport Olvex.Screens\nTutorialScenario {\nname: '" +
+                   name.toUtf8() + "'\nanchors.fill: parent\nItem { id: spot }\n" + more +
+                   "\nstepLists: TutorialStepList {\n" + steps + "\n}\n}");
         return QUrl::fromLocalFile(file.fileName());
     }
     static constexpr char HoleOnTheBattleButton[] = R"(
@@ -131,7 +137,10 @@ protected:
         }
     )";
 
-    static void Save(const QString& key, const QString& value) { ResultOf(RemoteSave::StoreValue(key, value)); }
+    static void Save(const QString& key, const QString& value)
+    {
+        ResultOf(RemoteSave::StoreValue(key, value));
+    }
     static QString Saved(const char* key) { return ResultOf(RemoteSave::LoadString(key)); }
     /// Plays until a step waits for the player.
     static void Start()

@@ -26,10 +26,11 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerHasStopped)
     };
     for (const auto& [key, value, scenario, step] :
          {Case{Progress, "", "Battle", "Intro"}, Case{Progress, "Battle:Goal", "Battle", "End"},
-          Case{Progress, "Battle:Finish", "Battle2", "Intro"}, Case{Progress, "Battle2:Intro", "Battle2", "End"},
-          Case{Progress, "Battle2:End", "After", "End"}, Case{Progress, "After:End", {}, {}},
-          Case{Progress, "Battle:Gone", "Battle", "Intro"}, Case{Progress, "Chess:End", "Battle", "Intro"},
-          Case{Skipped, "Battle:End", "After", "End"}, Case{Legacy, "6", {}, {}}}) {
+          Case{Progress, "Battle:Finish", "Battle2", "Intro"},
+          Case{Progress, "Battle2:Intro", "Battle2", "End"}, Case{Progress, "Battle2:End", "After", "End"},
+          Case{Progress, "After:End", {}, {}}, Case{Progress, "Battle:Gone", "Battle", "Intro"},
+          Case{Progress, "Chess:End", "Battle", "Intro"}, Case{Skipped, "Battle:End", "After", "End"},
+          Case{Legacy, "6", {}, {}}}) {
         SCOPED_TRACE((key + " " + value).toStdString());
         Open("HomeMenu");
         LearnThreeLessons();
@@ -69,7 +70,8 @@ TEST_F(TutorialTest, AsksAgainWhenTheServerCouldntTell)
 TEST_F(TutorialTest, LeadsFromOneLessonToTheNextAtHome)
 {
     Learn({Write("Battle", "WaitForClickTutStep { stepName: 'End'; checkpoint: true }")},
-          Write("After", QByteArray(HoleOnTheBattleButton) + "WaitForClickTutStep { stepName: 'End'; checkpoint: true }"));
+          Write("After", QByteArray(HoleOnTheBattleButton) +
+                             "WaitForClickTutStep { stepName: 'End'; checkpoint: true }"));
     Start();
     EXPECT_NE(UserProfile::Current(), m_Player) << "the lesson has a copy of the player";
     const LifeGuard oldHome = LifeGuard::Of(HomeMenu::Instance());
@@ -155,9 +157,11 @@ TEST_F(TutorialTest, EndsALessonThatIsBroken)
         const char* Name;
         QString Progress;
     };
-    Learn({Write("Battle", "BrokenStep { stepName: 'Intro' }\nNoOpStep { stepName: 'End'; checkpoint: true }")},
-          Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
-    for (const auto& [name, progress] : {Case{"played", ""}, Case{"on the way to a checkpoint", "Battle:Intro"}}) {
+    Learn(
+        {Write("Battle", "BrokenStep { stepName: 'Intro' }\nNoOpStep { stepName: 'End'; checkpoint: true }")},
+        Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
+    for (const auto& [name, progress] :
+         {Case{"played", ""}, Case{"on the way to a checkpoint", "Battle:Intro"}}) {
         SCOPED_TRACE(name);
         Save(Progress, progress);
         EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
@@ -173,9 +177,10 @@ TEST_F(TutorialTest, EndsALessonThatIsBroken)
 TEST_F(TutorialTest, LetsThePlayerAnswerAnErrorAndGoOnAfterwards)
 {
     Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
-    Learn({Write("Battle", "WaitForClickTutStep { stepName: 'Intro'; checkpoint: true }\nHighlightTutStep {}\n"
-                           "NoOpStep { stepName: 'End'; checkpoint: true; delayAfter: 1000 }")},
-          Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
+    Learn(
+        {Write("Battle", "WaitForClickTutStep { stepName: 'Intro'; checkpoint: true }\nHighlightTutStep {}\n"
+                         "NoOpStep { stepName: 'End'; checkpoint: true; delayAfter: 1000 }")},
+        Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
     Start();
     Tap({20, 900});
     PlayUntil([] { return Dimmer().isVisible(); });
@@ -234,7 +239,8 @@ TEST_F(TutorialTest, BendsItsArrows)
             arrowStart: LineRenderer { parent: arrow }
             arrowEnd: LineRenderer { parent: arrow }
         }
-    )", {});
+    )",
+                   {});
     auto* const arrow = Instantiate<CurvedArrow>(&arrows, UIManager::Instance()->OverlayRoot);
     const auto end = [arrow](const char* name) { return arrow->property(name).value<QQuickItem*>(); };
     arrow->DrawArrow(end("from"), end("to"), {.CurveHeight = 20}, Qt::cyan, false);

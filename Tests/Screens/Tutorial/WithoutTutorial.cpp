@@ -10,6 +10,7 @@ class WithoutTutorial : public testing::Environment
     void SetUp() override { qputenv("OLVEX_SKIP_TUTORIAL", "1"); }
 };
 
-static const testing::Environment* const s_WithoutTutorial = testing::AddGlobalTestEnvironment(new WithoutTutorial);
+static const testing::Environment* const s_WithoutTutorial =
+    testing::AddGlobalTestEnvironment(new WithoutTutorial);
 
 }

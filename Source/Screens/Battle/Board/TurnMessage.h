@@ -8,7 +8,8 @@ namespace OlvexApp {
 inline QString TurnMessage(bool isMyTurn, bool isLast)
 {
     const QString whose = isMyTurn ? QStringLiteral("lbl_your_turn_") : QStringLiteral("lbl_opponent_turn_");
-    return StringHelper::Translate(whose + (isLast ? QStringLiteral("final") : QStringLiteral("positioning")));
+    return StringHelper::Translate(whose +
+                                   (isLast ? QStringLiteral("final") : QStringLiteral("positioning")));
 }
 
 }

@@ -14,7 +14,8 @@ QList<QPointF> CanvasRectOutline::GetOutlinePoints() const
     const double r = m_CornerRadius;
     const QRectF centres = area.adjusted(r, r, -r, -r);
     // From the lower left corner on, against the clock.
-    const QPointF corners[] = {centres.bottomLeft(), centres.bottomRight(), centres.topRight(), centres.topLeft()};
+    const QPointF corners[] = {centres.bottomLeft(), centres.bottomRight(), centres.topRight(),
+                               centres.topLeft()};
     QList<QPointF> points;
     for (int corner = 0; corner < 4; ++corner) {
         for (int i = 0; i <= m_SegmentsPerCorner; ++i) {

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// A bent arrow from the middle of one object to that of another. It grows while fewer and fewer points are left off its
-/// end.
+/// A bent arrow from the middle of one object to that of another. It grows while fewer and fewer points are
+/// left off its end.
 class CurvedArrow : public Component
 {
     Q_OBJECT

@@ -139,7 +139,8 @@ QQuickItem* FindElementArgs::FindDeckCard() const
     const auto card = DigitalCard::Get(DeckCardId);
     if (!menu || !card) return nullptr;
     const auto& stacks = menu->DeckInfo()->AttributeStacks();
-    const QQuickItem* const stack = At(stacks, NumHelper::BitScanForward(std::uint32_t(card->PersonalAttribute)));
+    const QQuickItem* const stack =
+        At(stacks, NumHelper::BitScanForward(std::uint32_t(card->PersonalAttribute)));
     if (!stack) return nullptr;
     const auto& cells = static_cast<const DigitalCardCollectionView*>(stack)->Items();
     const auto cell = std::ranges::find(cells, DeckCardId, &DigitalCardItem::CardID);
@@ -163,9 +164,11 @@ QQuickItem* FindElementArgs::FindByTransformPath() const
     QQuickItem* found = root && !TransformPath.isEmpty() ? FindByPath(root, TransformPath) : root;
     if (found && TransformNthChild != 0) found = At(ChildObjects(found), TransformNthChild);
     if (!found) {
-        const QString child = TransformNthChild >= 1 ? QStringLiteral(":#%1").arg(TransformNthChild) : QString();
+        const QString child =
+            TransformNthChild >= 1 ? QStringLiteral(":#%1").arg(TransformNthChild) : QString();
         const char* const name = QMetaEnum::fromType<FindElementRootType>().valueToKey(int(TransformRoot));
-        Log::Error(QStringLiteral("didn't found any object by path: %1:%2%3").arg(name, TransformPath, child));
+        Log::Error(
+            QStringLiteral("didn't found any object by path: %1:%2%3").arg(name, TransformPath, child));
     }
     return found;
 }

@@ -5,7 +5,8 @@
 
 namespace OlvexApp {
 
-/// Names something on the screens that are open, for the coach to speak of it. What is not asked for doesn't matter.
+/// Names something on the screens that are open, for the coach to speak of it. What is not asked for doesn't
+/// matter.
 class FindElementArgs : public QObject
 {
     Q_OBJECT
@@ -17,8 +18,8 @@ class FindElementArgs : public QObject
     /// In the player's hand.
     Q_PROPERTY(int cardIndex MEMBER CardIndex)
     Q_PROPERTY(int deckCardId MEMBER DeckCardId)
-    Q_PROPERTY(OlvexApp::FindElementArgs::FindElementCardPackPurchaseButtonType cardPackPurchaseButtonType MEMBER
-                   CardPackPurchaseButtonType)
+    Q_PROPERTY(OlvexApp::FindElementArgs::FindElementCardPackPurchaseButtonType cardPackPurchaseButtonType
+                   MEMBER CardPackPurchaseButtonType)
     Q_PROPERTY(int navButtonIndex MEMBER NavButtonIndex)
     // A path of names, "Panel/Title", and a child of what it leads to; 0 for that object itself.
     Q_PROPERTY(OlvexApp::FindElementArgs::FindElementRootType transformRoot MEMBER TransformRoot)

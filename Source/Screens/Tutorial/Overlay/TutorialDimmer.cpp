@@ -28,8 +28,8 @@ bool TutorialDimmer::contains(const QPointF& place) const
     return PointerItem::contains(place) && !(m_HitTarget && m_HitTarget->Goal.contains(place));
 }
 
-// The drawing: plain rectangles between the holes, and a picture for each corner of a hole. The graphics card moves
-// them for nothing, where a picture of the whole screen would have to be painted for each frame.
+// The drawing: plain rectangles between the holes, and a picture for each corner of a hole. The graphics card
+// moves them for nothing, where a picture of the whole screen would have to be painted for each frame.
 
 std::vector<QRectF> TutorialDimmer::DarkAreas() const
 {

@@ -67,7 +67,8 @@ void TutorialHighlighter::UpdateMask(const HighlightSetting& setting)
 {
     auto& holes = m_Dimmer->Holes();
     const std::size_t count = std::size_t(setting.Unmasks.size());
-    for (std::size_t i = count; i < holes.size(); ++i) CloseHole(*holes[i], {holes[i]->Area.center(), QSizeF()});
+    for (std::size_t i = count; i < holes.size(); ++i)
+        CloseHole(*holes[i], {holes[i]->Area.center(), QSizeF()});
     m_Dimmer->GrowTo(count);
 
     const bool isDark = IsActiveSelf(m_Dimmer) && m_Dimmer->opacity() > 0;
@@ -89,9 +90,11 @@ void TutorialHighlighter::UpdateMask(const HighlightSetting& setting)
         MoveHole(hole, goal, duration);
     }
     const int touched = setting.HitAreaUnmaskIndex;
-    m_Dimmer->SetHitTarget(touched >= 0 && touched < int(count) ? holes[std::size_t(touched)].get() : nullptr);
+    m_Dimmer->SetHitTarget(touched >= 0 && touched < int(count) ? holes[std::size_t(touched)].get()
+                                                                : nullptr);
     if (!isDark || setting.HiddenMask) Darken(setting.HiddenMask);
-    if (count > 0) Play(hasMoved ? &TutorialSounds::HighlightMoveSound : &TutorialSounds::HighlightFocusSound);
+    if (count > 0)
+        Play(hasMoved ? &TutorialSounds::HighlightMoveSound : &TutorialSounds::HighlightFocusSound);
 }
 
 void TutorialHighlighter::Darken(bool isHidden)
@@ -172,10 +175,11 @@ void TutorialHighlighter::Leave(std::vector<Pooled<T>>& pool, std::size_t stayin
         if (!IsActiveSelf(object)) continue;
         leaving.IsLeaving = true;
         leaving.Movement.Destroy();
-        leaving.Movement = Tween::Create(m_ClearDuration)
-                               .TweenProperty<double>(object, &QQuickItem::setOpacity, &QQuickItem::opacity, 0)
-                               .Call({this, [object] { SetActive(object, false); }})
-                               .Play();
+        leaving.Movement =
+            Tween::Create(m_ClearDuration)
+                .TweenProperty<double>(object, &QQuickItem::setOpacity, &QQuickItem::opacity, 0)
+                .Call({this, [object] { SetActive(object, false); }})
+                .Play();
     }
 }
 
@@ -269,8 +273,8 @@ static QString WordsOf(const TextItem& item)
 static void Write(QQuickItem* text, const QQuickItem* like, const QString& words)
 {
     if (text->metaObject()->indexOfProperty("text") >= 0) {
-        for (const char* const look : {"font", "color", "horizontalAlignment", "verticalAlignment", "fontSizeMode",
-                                       "minimumPixelSize", "wrapMode", "lineHeight"})
+        for (const char* const look : {"font", "color", "horizontalAlignment", "verticalAlignment",
+                                       "fontSizeMode", "minimumPixelSize", "wrapMode", "lineHeight"})
             text->setProperty(look, like->property(look));
         text->setProperty("text", words);
     }

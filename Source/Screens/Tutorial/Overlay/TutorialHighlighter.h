@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// Draws the player's eye to something, with one setting at a time: the screen darkens around it, lines run around it,
-/// arrows lead to it.
+/// Draws the player's eye to something, with one setting at a time: the screen darkens around it, lines run
+/// around it, arrows lead to it.
 class TutorialHighlighter : public Component
 {
     Q_OBJECT
@@ -27,14 +27,19 @@ class TutorialHighlighter : public Component
     // How long it takes to come or to change, and to go, in seconds
     Q_PROPERTY(double morphDuration MEMBER m_MorphDuration)
     Q_PROPERTY(double clearDuration MEMBER m_ClearDuration)
+    /// For whoever tries a setting out.
+    Q_PROPERTY(OlvexApp::HighlightSetting* testSetting MEMBER TestSetting)
 
 public:
     using Component::Component;
 
     void UpdateHighlight(const HighlightSetting& setting);
     void ClearAll();
+    Q_INVOKABLE void DoTestSetting() { UpdateHighlight(*TestSetting); }
     /// The screen has changed its size: everything is at its new place at once.
     void Refresh();
+
+    HighlightSetting* TestSetting = nullptr;
 
 private:
     using Hole = TutorialDimmer::Hole;

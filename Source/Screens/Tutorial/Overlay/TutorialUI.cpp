@@ -32,8 +32,8 @@ void TutorialUI::HideAll()
     Highlighter->ClearAll();
     Dialogue->HideDialogue();
     InteractionGuide->HideGuide();
-    for (QQuickItem* const part : {static_cast<QQuickItem*>(SkipButton), SkipButtonDialogue, SkipOfferDialogue,
-                                   InteractionBlock})
+    for (QQuickItem* const part :
+         {static_cast<QQuickItem*>(SkipButton), SkipButtonDialogue, SkipOfferDialogue, InteractionBlock})
         SetActive(part, false);
 }
 

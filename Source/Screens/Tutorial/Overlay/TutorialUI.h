@@ -10,8 +10,8 @@ namespace OlvexApp {
 
 class BattleView;
 
-/// What lies over the game while a scenario runs: the coach, what he points with, and his questions. It also shows the
-/// board of a battle piece by piece.
+/// What lies over the game while a scenario runs: the coach, what he points with, and his questions. It also
+/// shows the board of a battle piece by piece.
 class TutorialUI : public Component
 {
     Q_OBJECT

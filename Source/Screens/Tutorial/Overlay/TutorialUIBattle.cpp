@@ -76,7 +76,8 @@ void TutorialUI::ShowHideSlotLabels(bool show)
 
 // The banner
 
-double TutorialUI::ControlledAnimationAnnouncer(bool isMyTurn, EMatchRoundPhase phase, bool firstHalf, bool full)
+double TutorialUI::ControlledAnimationAnnouncer(bool isMyTurn, EMatchRoundPhase phase, bool firstHalf,
+                                                bool full)
 {
     BattleView& board = Board();
     auto* const announcer = board.UI->property("announcer").value<Announcer*>();

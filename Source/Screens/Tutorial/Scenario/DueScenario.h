@@ -29,8 +29,8 @@ struct ScenarioInfo
 /// Where a player has to go on.
 struct DueScenario
 {
-    /// From the progress that was saved. The last scenario is the one that comes after the tutorial proper; whoever
-    /// has skipped goes on there. None when the player has finished.
+    /// From the progress that was saved. The last scenario is the one that comes after the tutorial proper;
+    /// whoever has skipped goes on there. None when the player has finished.
     static std::optional<DueScenario> Find(const std::vector<ScenarioInfo>& scenarios, bool hasSkipped,
                                            const QString& progress);
 

@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// A part of the tutorial: its steps, and among its children the places that they speak of. It is made anew each
-/// time it is played.
+/// A part of the tutorial: its steps, and among its children the places that they speak of. It is made anew
+/// each time it is played.
 class TutorialScenario : public Component
 {
     Q_OBJECT

@@ -18,10 +18,7 @@ Task<> TutorialStep::PlayToEnd()
     Completed = true;
 }
 
-Task<> TutorialStep::WaitForMenu()
-{
-    co_await TaskHelper::Until(&IsMenuAtRest);
-}
+Task<> TutorialStep::WaitForMenu() { co_await TaskHelper::Until(&IsMenuAtRest); }
 
 Task<> TutorialStep::WaitForClick()
 {

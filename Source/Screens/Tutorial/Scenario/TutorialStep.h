@@ -10,8 +10,8 @@ namespace OlvexApp {
 
 struct TutorialGameContext;
 
-/// One step of a scenario. It is played for the player; or it is performed, and brings the game at once to where the
-/// played step would have left it.
+/// One step of a scenario. It is played for the player; or it is performed, and brings the game at once to
+/// where the played step would have left it.
 class TutorialStep : public QObject, public Mortal
 {
     Q_OBJECT

@@ -6,8 +6,8 @@
 #include "Tutorial/Overlay/HighlightSetting.h"
 #include "Tutorial/Scenario/TutorialStep.h"
 
-/// What the coach says and shows. Whoever comes back to the middle of a scenario gets none of it again: performed, these
-/// steps do nothing.
+/// What the coach says and shows. Whoever comes back to the middle of a scenario gets none of it again:
+/// performed, these steps do nothing.
 namespace OlvexApp {
 
 class CoachTutStep : public TutorialStep

@@ -35,10 +35,12 @@ QString WaitAnyTutStep::SaveKey() const
 Task<> WaitAnyTutStep::PlayFirst()
 {
     if (StepName.trimmed().isEmpty())
-        Log::Warning("Step name is required for saving the completed step. no name is provided, fallback to: " +
-                     SaveKey());
+        Log::Warning(
+            "Step name is required for saving the completed step. no name is provided, fallback to: " +
+            SaveKey());
     std::vector<Task<>> conditions;
-    for (const TutorialBranch* const branch : m_Branches) conditions.push_back(branch->Condition->PlayToEnd());
+    for (const TutorialBranch* const branch : m_Branches)
+        conditions.push_back(branch->Condition->PlayToEnd());
     const auto first = [&] { return std::ranges::find_if(conditions, &Task<>::IsDone) - conditions.begin(); };
     const auto isDecided = [&] { return first() < std::ssize(conditions); };
     co_await TaskHelper::Until(isDecided);
@@ -63,7 +65,8 @@ void WaitAnyTutStep::Perform()
 {
     const int saved = Storage::UserPref::GetInt(UserProfile::Current()->PrefsId(), SaveKey(), 0);
     const bool isKnown = saved >= 0 && saved < m_Branches.size();
-    if (!isKnown) Log::Error(QStringLiteral("TutorialManager: There is no branch %1 of %2.").arg(saved).arg(StepName));
+    if (!isKnown)
+        Log::Error(QStringLiteral("TutorialManager: There is no branch %1 of %2.").arg(saved).arg(StepName));
     const TutorialStepList* const list = m_Branches[isKnown ? saved : 0]->StepList;
     if (list)
         for (TutorialStep* const step : list->Steps()) step->Perform();
@@ -72,8 +75,9 @@ void WaitAnyTutStep::Perform()
 
 QString WaitAnyTutStep::OnValidate() const
 {
-    return StepName.trimmed().isEmpty() ? QStringLiteral("Without a name, the way that the player goes is forgotten.")
-                                        : QString();
+    return StepName.trimmed().isEmpty()
+               ? QStringLiteral("Without a name, the way that the player goes is forgotten.")
+               : QString();
 }
 
 }

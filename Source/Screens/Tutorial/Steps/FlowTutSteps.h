@@ -68,8 +68,8 @@ public:
     TutorialStepList* StepList = nullptr;
 };
 
-/// Plays all conditions at once, and goes the way of the first that is over. Whoever comes back goes the same way, if the
-/// step has a name.
+/// Plays all conditions at once, and goes the way of the first that is over. Whoever comes back goes the same
+/// way, if the step has a name.
 class WaitAnyTutStep : public TutorialStep
 {
     Q_OBJECT
