@@ -13,6 +13,9 @@ DigitalCardItem {
     button: button
     attributeMark: attribute
 
+    // How large it is shown, so that its letters stay sharp.
+    property alias detail: texture.detail
+
     component Icon: CardIcon { width: 56 }
 
     BaseButton {
@@ -22,6 +25,7 @@ DigitalCardItem {
         sound: Sounds.click
 
         CardTexture {
+            id: texture
             anchors.fill: parent
 
             CardBody {

@@ -28,7 +28,7 @@ DraftingArea {
             other.motion.leave(other === option);
         }
     }
-    onDealt: { for (const option of options()) option.motion.Play("Dealt"); }
+    onDealt: { for (const option of options()) option.motion.deal(); }
 
     TitleText {
         id: title
@@ -69,13 +69,19 @@ DraftingArea {
         width: parent.width
 
         Item { objectName: "Loading"; width: pages.width; height: pages.height }
+        // One card above two.
         Item {
+            id: singles
             objectName: "SingleCard"
             width: pages.width
             height: pages.height
-            DraftSingleCard { id: firstCard; place: 0; x: area.placeOf(0); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
-            DraftSingleCard { id: secondCard; place: 1; x: area.placeOf(1); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
-            DraftSingleCard { id: thirdCard; place: 2; x: area.placeOf(2); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            readonly property real cardWidth: Math.min(430, width / 2 - Style.gap, (height - Style.touchHeight - Style.margin) / 2.8)
+            readonly property real top: (height - 2.8 * cardWidth - Style.margin - Style.touchHeight / 2) / 2
+            readonly property real lower: top + 1.4 * cardWidth + Style.margin
+            readonly property real shift: (cardWidth + Style.margin) / 2
+            DraftSingleCard { id: firstCard; place: 0; width: singles.cardWidth; x: (singles.width - width) / 2; y: singles.top }
+            DraftSingleCard { id: secondCard; place: 1; width: singles.cardWidth; x: firstCard.x + singles.shift; y: singles.lower }
+            DraftSingleCard { id: thirdCard; place: 2; width: singles.cardWidth; x: firstCard.x - singles.shift; y: singles.lower }
         }
         Item {
             objectName: "CardBucket"
