@@ -6,15 +6,15 @@ import Olvex.UI
 DigitalCardItem {
     id: card
 
+    // How large it is shown, so that its letters stay sharp.
+    property alias detail: texture.detail
+
     implicitWidth: 300
     implicitHeight: 420
     width: implicitWidth
     height: implicitHeight
     button: button
     attributeMark: attribute
-
-    // How large it is shown, so that its letters stay sharp.
-    property alias detail: texture.detail
 
     component Icon: CardIcon { width: 56 }
 
