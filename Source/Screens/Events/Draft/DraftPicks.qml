@@ -75,10 +75,18 @@ DraftingArea {
             objectName: "SingleCard"
             width: pages.width
             height: pages.height
-            readonly property real cardWidth: Math.min(430, width / 2 - Style.gap, (height - Style.touchHeight - Style.margin) / 2.8)
+            readonly property real cardWidth: Math.min((width - Style.margin) / 2, (height - Style.touchHeight - Style.margin) / 2.8)
             readonly property real top: (height - 2.8 * cardWidth - Style.margin - Style.touchHeight / 2) / 2
             readonly property real lower: top + 1.4 * cardWidth + Style.margin
             readonly property real shift: (cardWidth + Style.margin) / 2
+            readonly property Item lifted: [firstCard, secondCard, thirdCard].find(card => card.lifted && !card.motion.leaves) || null
+            Drawing {
+                x: singles.lifted ? singles.lifted.x + (singles.cardWidth - width) / 2 : 0
+                y: singles.lifted ? singles.lifted.y + (singles.lifted.height - height) / 2 : 0
+                width: 2 * singles.cardWidth
+                visible: singles.lifted !== null
+                file: "Rays"
+            }
             DraftSingleCard { id: firstCard; place: 0; width: singles.cardWidth; x: (singles.width - width) / 2; y: singles.top }
             DraftSingleCard { id: secondCard; place: 1; width: singles.cardWidth; x: firstCard.x + singles.shift; y: singles.lower }
             DraftSingleCard { id: thirdCard; place: 2; width: singles.cardWidth; x: firstCard.x - singles.shift; y: singles.lower }

@@ -16,12 +16,6 @@ DraftDeckSingleCardOption {
     cardView: card
 
     DraftOptionMotion { id: motion; option: option; place: option.place }
-    Drawing {
-        anchors.centerIn: parent
-        width: 1.9 * parent.width
-        visible: option.lifted
-        file: "Rays"
-    }
     Item {
         anchors.fill: parent
         scale: option.lifted ? 1.08 : 1
