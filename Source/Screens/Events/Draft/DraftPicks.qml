@@ -76,8 +76,8 @@ DraftingArea {
             width: pages.width
             height: pages.height
             readonly property real cardWidth: Math.min((width - Style.margin) / 2, (height - Style.touchHeight - Style.margin) / 2.8)
-            readonly property real top: (height - 2.8 * cardWidth - Style.margin - Style.touchHeight / 2) / 2
-            readonly property real lower: top + 1.4 * cardWidth + Style.margin
+            readonly property real upper: (height - 2.8 * cardWidth - Style.margin - Style.touchHeight / 2) / 2
+            readonly property real lower: upper + 1.4 * cardWidth + Style.margin
             readonly property real shift: (cardWidth + Style.margin) / 2
             readonly property Item lifted: [firstCard, secondCard, thirdCard].find(card => card.lifted && !card.motion.leaves) || null
             Drawing {
@@ -87,7 +87,7 @@ DraftingArea {
                 visible: singles.lifted !== null
                 file: "Rays"
             }
-            DraftSingleCard { id: firstCard; place: 0; width: singles.cardWidth; x: (singles.width - width) / 2; y: singles.top }
+            DraftSingleCard { id: firstCard; place: 0; width: singles.cardWidth; x: (singles.width - width) / 2; y: singles.upper }
             DraftSingleCard { id: secondCard; place: 1; width: singles.cardWidth; x: firstCard.x + singles.shift; y: singles.lower }
             DraftSingleCard { id: thirdCard; place: 2; width: singles.cardWidth; x: firstCard.x - singles.shift; y: singles.lower }
         }
