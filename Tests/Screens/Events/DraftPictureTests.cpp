@@ -116,12 +116,14 @@ TEST_P(PictureTest, EventParts)
                               QStringLiteral("توپ امضاشدهٔ تیم ملی و پیراهن")};
     WinnersView::Entries winners;
     for (int place = 1; place <= 9; ++place)
-        winners.push_back(std::make_shared<EventWinnerItemDto>(
-            EventWinnerItemDto{.UserId = place == 2 ? player->Id() : place == 8 ? -1 : -10 - place,
-                               .Place = place,
-                               .Prize = prizes[place % 3],
-                               .RealName = place % 2 ? QStringLiteral("محمدمهدی حسینی‌نژاد")
-                                                     : QStringLiteral("سارا")}));
+        winners.push_back(std::make_shared<EventWinnerItemDto>(EventWinnerItemDto{
+            .UserId = place == 2   ? player->Id()
+                      : place == 8 ? -1
+                                   : -10 - place,
+            .Place = place,
+            .Prize = prizes[place % 3],
+            .RealName = place % 2 ? QStringLiteral("محمدمهدی حسینی‌نژاد")
+                                  : QStringLiteral("سارا")}));
     FindComponent<WinnersView>(page)->Init(winners);
     Draw("event-parts");
     for (const EDraftEventStatus status : {EDraftEventStatus::InQueue, EDraftEventStatus::Summary}) {
