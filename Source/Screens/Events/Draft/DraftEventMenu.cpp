@@ -60,7 +60,8 @@ void DraftEventMenu::OnShown()
 
 void DraftEventMenu::LiveUpdate(int)
 {
-    if (Started() && IsActive() && !m_Drafting->IsSubmitting()) UpdateView();
+    if (!Started() || !IsActive() || m_Drafting->IsSubmitting()) return;
+    HasEvent() ? UpdateView() : OnBackPressedCustomCode();
 }
 
 void DraftEventMenu::OnBackPressedCustomCode()

@@ -42,8 +42,8 @@ Item {
         }
         RtlText {
             anchors.centerIn: parent
-            text: face.row.rank
-            color: face.medal < 0 ? Style.quietText : face.medal === 2 ? Style.text : Style.night
+            text: face.row.rank + Math.round(face.row.shift)
+            color: face.isSelf && face.medal < 0 ? Style.text : face.medal < 0 ? Style.quietText : face.medal === 2 ? Style.text : Style.night
             font { family: Style.titleFont; pixelSize: 52 }
         }
     }
