@@ -1,6 +1,4 @@
-#include "App.h"
 #include "ApplicationPaths.h"
-#include "Camera/FolderCamera.h"
 #include "CameraRoll.h"
 #include "PhysicalCards/Scan/CodeScanPopup.h"
 #include "PlayedGame.h"
@@ -32,7 +30,7 @@ static void ScannerFrame(benchmark::State& state)
 }
 BENCHMARK(ScannerFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
-/// The same popup and pictures, but nobody reads them.
+/// The same popup without the data for reading. Its picture never changes.
 static void IdleScannerFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
@@ -41,12 +39,6 @@ static void IdleScannerFrame(benchmark::State& state)
     HoldCards(game, camera);
     QDir(ApplicationPaths::Data() + "/tessdata").removeRecursively();
     CodeScanPopup::Open({});
-    const auto film = std::make_shared<FolderCamera>(qEnvironmentVariable("OLVEX_CAMERA"));
-    auto* const popup = game.Manager->GetPopup<CodeScanPopup>();
-    popup->property("cameraImage").value<CameraView*>()->Show(film);
-    App::OnUpdate.Add({popup, [film](double) {
-                           if (film->IsNew()) film->Examine();
-                       }});
     for (int i = 0; i < 60; ++i) game.DrawFrame();
     MeasureFrames(state, game);
     game.Manager->ClearPopupStack();

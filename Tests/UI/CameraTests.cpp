@@ -103,9 +103,13 @@ TEST_F(CameraPermissionTest, OffersTheSettingsFromTheSecondRefusalOn)
     EXPECT_EQ(m_Opened, "2");
     EXPECT_FALSE(CameraPermissionHandler::IsRequestingForbidden);
 
-    CameraPermission::Current = std::make_unique<CameraPermission>();
     Open('3');
-    EXPECT_EQ(m_Opened, "23") << "at once where the game may use it";
+    Answer(Granted);
+    CameraPermission::Current = std::make_unique<CameraPermission>();
+    Open('4');
+    EXPECT_EQ(m_Opened, "24") << "at once where the game may use it";
+    StepFrames(10, 0.1);
+    EXPECT_EQ(m_Opened, "24") << "and only once";
     EXPECT_FALSE(IsSettingsOffered());
 }
 

@@ -46,7 +46,8 @@ void CameraPermissionHandler::CheckAndRequestCameraPermission(Handler<bool> call
 
 void CameraPermissionHandler::Answer(bool isGranted)
 {
-    const Handler<bool> callback = _checkCallback;
+    // It may ask again at once.
+    const Handler<bool> callback = std::exchange(_checkCallback, {});
     callback(isGranted);
 }
 

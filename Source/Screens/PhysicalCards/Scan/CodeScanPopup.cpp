@@ -44,14 +44,13 @@ void CodeScanPopup::Setup(Handler<const QString&> onCodeScanned)
     m_OnCodeScanned = std::move(onCodeScanned);
     const std::optional<QString> device = GetMainCameraDevice();
     SetActive(m_NoCamera, !device);
-    if (!device) return;
-    m_Camera = Camera::Open(*device, App::ScreenSize().transposed());
-    m_CameraImage->Show(m_Camera);
-    FireAndForget(BeginScanning());
+    if (device) FireAndForget(BeginScanning(*device));
 }
 
-Task<> CodeScanPopup::BeginScanning()
+Task<> CodeScanPopup::BeginScanning(QString device)
 {
+    m_Camera = Camera::Open(device, App::ScreenSize().transposed());
+    m_CameraImage->Show(m_Camera);
     m_Tesseract = co_await Tesseract::Create("eng");
     m_Scanning = false;
 }

@@ -52,7 +52,7 @@ protected:
 private:
     void OnUpdate() override;
     void Setup(Handler<const QString&> onCodeScanned);
-    Task<> BeginScanning();
+    Task<> BeginScanning(QString device);
     Task<> Scan();
     void ShowScanning();
     void PlaceFocusArea();
