@@ -20,6 +20,7 @@ struct Purse : IEconomyBar
     {
         Gains.push_back(rewards);
     }
+    void OnOlvexShowScore(EOlvexShowEventType, int, QVector3D) override {}
 
     std::vector<ResourceAmounts> Gains;
 };

@@ -20,6 +20,8 @@ public:
     /// With a new level, the server's wallet counts alone.
     virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position,
                                            bool levelUp) = 0;
+    /// Lets points of a contest fly. Without a place, they come from the middle of the screen.
+    virtual void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D position) = 0;
 };
 
 }

@@ -5,6 +5,7 @@
 #include "Economy/EconomyEvents.h"
 #include "EventHub.h"
 #include "Events/DraftEventViewModel.h"
+#include "Events/OlvexShowEventViewModel.h"
 #include "JsonHelper.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI.h"
@@ -29,6 +30,7 @@ void UserEconomy::Dispose()
     EndLife();
     if (m_IdleRewardTimer) m_IdleRewardTimer->Dispose();
     if (DraftEventViewModel) DraftEventViewModel->Dispose();
+    if (OlvexShowEventViewModel) OlvexShowEventViewModel->Dispose();
 }
 
 // The load
@@ -48,6 +50,7 @@ Task<std::shared_ptr<UserEconomy>> UserEconomy::Create(std::stop_token ct)
     economy->RewardsPages = co_await RestAPI::RewardsPage::Info(ct);
     economy->DraftEventViewModel = co_await OlvexApp::DraftEventViewModel::Load(ct);
     economy->Offers = co_await FetchOffers(ct);
+    economy->OlvexShowEventViewModel = co_await OlvexApp::OlvexShowEventViewModel::Load(ct);
     economy->StartIdleRewardTimer();
     economy->TrophyLastSeenClaimableRewardScore = economy->GetTrophyLastClaimableRewardScore();
     economy->VipLastSeenClaimableRewardScore = economy->GetVipLastClaimableRewardScore();
@@ -71,6 +74,8 @@ std::shared_ptr<UserEconomy> UserEconomy::Clone(const UserEconomy& economy)
         copy->CardSets.back()->SetIndex = pack->SetIndex;
     }
     if (economy.DraftEventViewModel) copy->DraftEventViewModel = economy.DraftEventViewModel->Clone();
+    if (economy.OlvexShowEventViewModel)
+        copy->OlvexShowEventViewModel = economy.OlvexShowEventViewModel->Clone();
     copy->m_OpenClaims = economy.m_OpenClaims;
     copy->StartIdleRewardTimer();
     return copy;

@@ -55,6 +55,33 @@ LoginMenu {
         Leave { trigger: "Exit_Right" }
     }
 
+    // What else there is on this day.
+    component Sign: Item {
+        id: sign
+        property string picture
+        property string textId
+        anchors.fill: parent
+        Drawing { id: cup; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } width: 150; file: sign.picture }
+        RtlText {
+            anchors { horizontalCenter: parent.horizontalCenter; top: cup.bottom; topMargin: Style.gap }
+            color: Style.text
+            style: Text.Outline
+            styleColor: Style.night
+            font { family: Style.titleFont; pixelSize: Style.textSize }
+            TextTranslator { textId: sign.textId }
+        }
+    }
+    OlvexShowLoadingLogo {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: loading.top; bottomMargin: 3 * Style.section }
+        width: parent.width
+        height: 250
+        opacity: login.arrival * login.presence
+        olvexShowContent: showSign
+        normalContent: cupSign
+        Sign { id: showSign; picture: "Rewards/OlvexShowSeasonalScore"; textId: "lbl_loading_show" }
+        Sign { id: cupSign; picture: "Economy/Trophy"; textId: "lbl_loading_cup" }
+    }
+
     // He waits at the right end of the bar until its edge comes by, and goes with it to the other end.
     Item { id: start; x: parent.width - 170 }
     Item { id: goal; x: loading.x + dribble.reach }

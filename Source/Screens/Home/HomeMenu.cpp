@@ -4,6 +4,7 @@
 #include "AppFlow/AgePopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Events/OlvexShowEventViewModel.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
@@ -33,7 +34,6 @@ void HomeMenu::OnCreated()
     OpenOnClick(m_SettingButton, QStringLiteral("SettingPopup"));
     OpenOnClick(m_AcademyButton, QStringLiteral("AcademyPopup"));
     OpenOnClick(m_DraftEventButton, QStringLiteral("DraftEventMenu"));
-    OpenOnClick(m_OlvexShowButton, QStringLiteral("OlvexShowHubMenu"));
     OpenOnClick(m_PromotionButton, QStringLiteral("PromotionHubMenu"));
     OpenOnClick(m_NewCardButton, QStringLiteral("VipRoadMenu"));
     OpenOnClick(m_ProfileButton, QStringLiteral("LevelRoadProfileMenu"));
@@ -49,6 +49,7 @@ void HomeMenu::OnCreated()
     EventHub<UsernameChangedEvent>::Subscribe({this, update});
     EventHub<RoadLevelChangedEvent>::Subscribe({this, update});
     EventHub<RewardClaimedEvent>::Subscribe({this, update});
+    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { UpdateEventButtons(); }});
     EventHub<FriendlyMatchRequestedEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchRequested});
     EventHub<FriendlyMatchCancelledEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchCancelled});
     EventHub<FriendlyMatchTimeOutEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchTimedOut});
@@ -110,9 +111,11 @@ void HomeMenu::UpdateEventButtons()
         SetActive(button, isOn && UIManager::HasTemplate(QString::fromLatin1(screen)));
     };
     const bool hasDraft = m_Player->Economy->DraftEventViewModel != nullptr;
+    const auto contests = m_Player->Economy->OlvexShowEventViewModel;
+    const bool hasCampaign = contests && contests->HasActivePromotion();
     show(m_DraftEventButton, "DraftEventMenu", !Flag::IsOlvexShowEnabled() && hasDraft);
-    show(m_OlvexShowButton, "OlvexShowHubMenu", Flag::IsOlvexShowEnabled());
-    show(m_PromotionButton, "PromotionHubMenu", Flag::IsPromotionEnabled());
+    show(m_OlvexShowButton, "OlvexShowHubMenu", Flag::IsOlvexShowEnabled() && contests);
+    show(m_PromotionButton, "PromotionHubMenu", Flag::IsPromotionEnabled() && hasCampaign);
     SetActive(m_LotteryButton, !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
 }
 

@@ -35,6 +35,24 @@ HomeMenu {
         }
     }
 
+    // What waits behind a button.
+    component News: Rectangle {
+        property alias text: words.text
+
+        anchors { right: parent.left; rightMargin: -Style.gap; top: parent.top }
+        width: words.implicitWidth + Style.space
+        height: 62
+        visible: text !== ""
+        radius: height / 2
+        color: Style.danger
+        RtlText {
+            id: words
+            anchors.centerIn: parent
+            color: Style.text
+            font { family: Style.textFont; pixelSize: 30 }
+        }
+    }
+
     // A line of the small menu.
     component MenuLine: BaseButton {
         id: line
@@ -159,27 +177,16 @@ HomeMenu {
             id: draft
             picture: "Cards"
             textId: "lbl_draft"
-            DraftEventHomeButton {
-                id: draftNews
-                anchors { right: parent.left; rightMargin: -Style.gap; top: parent.top }
-                width: words.implicitWidth + Style.space
-                height: 62
-                Rectangle {
-                    anchors.fill: parent
-                    visible: draftNews.notification !== ""
-                    radius: height / 2
-                    color: Style.danger
-                    RtlText {
-                        id: words
-                        anchors.centerIn: parent
-                        text: draftNews.notification
-                        color: Style.text
-                        font { family: Style.textFont; pixelSize: 30 }
-                    }
-                }
-            }
+            DraftEventHomeButton { id: draftNews }
+            News { text: draftNews.notification }
         }
-        SideButton { id: show; picture: "Rewards/OlvexShowSeasonalScore"; textId: "lbl_show" }
+        SideButton {
+            id: show
+            picture: "Rewards/OlvexShowSeasonalScore"
+            textId: "lbl_show"
+            OlvexShowHomeButton { id: showNews }
+            News { text: showNews.notification }
+        }
         SideButton { id: promotion; picture: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
         SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery"; LotteryMark {} }
         OfferHomeButton {

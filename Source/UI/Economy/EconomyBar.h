@@ -69,7 +69,7 @@ public:
     /// Shows what has changed in the player's economy otherwise.
     void UpdateRoadView(QVector3D source, Handler<> arrived = {});
     /// Points in a contest, which no number of the bar counts.
-    void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source = {});
+    void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source = {}) override;
 
     /// Another screen shows this number from now on.
     void SetScoreElement(ScoreElement* element);

@@ -4,6 +4,7 @@
 #include "Economy/ScoreParticleObject.h"
 #include "EnumNames.h"
 #include "EventHub.h"
+#include "Events/OlvexShowEvent.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
@@ -223,9 +224,8 @@ void EconomyBar::PlayGainSound(EScoreElement element) const
 
 void EconomyBar::OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source)
 {
-    const bool isShow = type == EOlvexShowEventType::Seasonal || type == EOlvexShowEventType::Weekly;
-    m_ShowScores.push_back(
-        {isShow ? EScoreElement::OlvexShowSeasonal : EScoreElement::WorldCup, amount, source.toPointF()});
+    const EScoreElement element = IsOfShow(type) ? EScoreElement::OlvexShowSeasonal : EScoreElement::WorldCup;
+    m_ShowScores.push_back({element, amount, source.toPointF()});
     if (m_ShowScores.size() == 1) ShowNextShowScore();
 }
 

@@ -55,6 +55,17 @@ QtObject {
     // Behind a footballer on the pitch: his side has the ball, or wants it.
     readonly property PlateColors attackField: PlateColors { top: "#ff7b5a"; bottom: "#6a1024" }
     readonly property PlateColors defenseField: PlateColors { top: "#4aa3ff"; bottom: "#0c2c6e" }
+    // The contests of the show and of the world cup take turns with these.
+    readonly property list<PlateColors> showFields: [
+        PlateColors { top: "#d9468f"; bottom: "#6b1a5e"; lip: "#3d0d3a"; text: "#ffffff" },
+        PlateColors { top: "#8f5cf0"; bottom: "#42208f"; lip: "#251052"; text: "#ffffff" },
+        PlateColors { top: "#f0764a"; bottom: "#96263f"; lip: "#571328"; text: "#ffffff" }
+    ]
+    readonly property list<PlateColors> worldCupFields: [
+        PlateColors { top: "#2fb6c9"; bottom: "#12597f"; lip: "#0a3450"; text: "#ffffff" },
+        PlateColors { top: "#35c08a"; bottom: "#0f6a5f"; lip: "#083f3b"; text: "#ffffff" },
+        PlateColors { top: "#5a8df2"; bottom: "#2a3fa0"; lip: "#16225e"; text: "#ffffff" }
+    ]
 
     // Letters: posters for titles and buttons, a plain hand for what is read.
     readonly property string titleFont: lalezar.name

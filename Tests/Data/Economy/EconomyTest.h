@@ -46,6 +46,10 @@ public:
             Gains[resource] += amount;
         }
     }
+    void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D) override
+    {
+        Seen += QStringLiteral("%1 +%2").arg(EnumName(type)).arg(amount);
+    }
     Task<> ShowInstantReward(int minutes, ResourceAmounts) override
     {
         return Show(QStringLiteral("income of %1 minutes").arg(minutes));

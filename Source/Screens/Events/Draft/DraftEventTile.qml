@@ -12,18 +12,20 @@ DraftEventItemUI {
     pushScale: 0.97
     sound: Sounds.click
 
-    EventTileFace {
-        id: face
-        anchors.fill: parent
-        tile: tile
-        picture: "Battle/Draft"
+    TileEntrance {
+        EventTileFace {
+            id: face
+            anchors.fill: parent
+            tile: tile
+            picture: "Battle/Draft"
 
-        PageSelector {
-            id: scores
-            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
-            width: 190
-            height: 190
-            TileScore { objectName: "Active"; anchors.centerIn: parent; score: tile.score }
+            PageSelector {
+                id: scores
+                anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                width: 190
+                height: 190
+                TileScore { objectName: "Active"; anchors.centerIn: parent; score: tile.score }
+            }
         }
     }
 }

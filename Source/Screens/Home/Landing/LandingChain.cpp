@@ -7,6 +7,7 @@
 #include "Economy/IRewardPopups.h"
 #include "Economy/ResourceAnimationSettings.h"
 #include "EventHub.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
 #include "Home/Rating/RateUsPopup.h"
@@ -181,6 +182,7 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
     if (hasLeft()) co_return;
 
+    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner()) co_return;
     int lottery = -1;
     if (RemoteConfig::FeatureFlag::IsLotteryEnabled() &&
         LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {

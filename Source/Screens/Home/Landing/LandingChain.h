@@ -3,6 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Autoload.h"
 #include "Battle/MatchRewardDTO.h"
+#include "Events/PointEvents.h"
 #include "Home/Matchmaking/MatchResultData.h"
 #include "Manager/Menu.h"
 
@@ -10,10 +11,6 @@
 #include <QVector3D>
 
 namespace OlvexApp {
-
-/// What the last battle has brought was shown.
-struct BattleResultFeedbackFinishedEvent
-{};
 
 /// What players see when they come home: first what the battle has brought, then the news of the house, one
 /// thing after the other. It ends with its login, and when the player goes on to another screen.

@@ -4,6 +4,7 @@
 #include "Collection/Album/Viewer/Card3DPopup.h"
 #include "Economy/IVipRoadMenu.h"
 #include "EventHub.h"
+#include "Events/PointEvents.h"
 #include "Manager/MenuAccess.h"
 #include "Notifications/NotificationCenter.h"
 #include "PhysicalCards/Redeem/RedeemUI.h"
@@ -11,10 +12,6 @@
 #include "Widgets/TabPageTransition.h"
 
 namespace OlvexApp {
-
-/// The player has redeemed something on the VIP screen, and leaves it.
-struct VipRoadMenuClosedWithRedeem
-{};
 
 /// Everything about the VIP levels: the page where players redeem printed cards, the road on which that leads
 /// them, and what it is all about.

@@ -1,0 +1,220 @@
+#include "Events/OlvexShowEventViewModel.h"
+
+#include "Account/UserSession.h"
+#include "Economy/IEconomyBar.h"
+#include "EventHub.h"
+#include "JsonHelper.h"
+#include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI/OlvexShow.h"
+#include "Networking/RestAPI/PromotionEvent.h"
+
+namespace OlvexApp {
+
+// The load
+
+Task<std::shared_ptr<OlvexShowEventViewModel>> OlvexShowEventViewModel::Load(std::stop_token ct)
+{
+    using Flag = RemoteConfig::FeatureFlag;
+    if (!Flag::IsOlvexShowEnabled() && !Flag::IsPromotionEnabled()) co_return nullptr;
+    const auto contests = co_await RestAPI::OlvexShow::GetEvents(ct);
+    if (!contests || !contests->Events) co_return nullptr;
+
+    const auto model = std::make_shared<OlvexShowEventViewModel>();
+    model->Events = *contests->Events;
+    model->ScoreSetting = contests->ScoreSetting;
+    co_await model->LoadResults(ct);
+    if (Flag::IsPromotionEnabled()) {
+        const auto campaigns = co_await RestAPI::PromotionEvent::GetActiveEvents(ct);
+        if (campaigns) model->PromotionEvents = campaigns->Events;
+        for (const auto& campaign : model->PromotionEvents) campaign->Status = ECrossPromotionStatus::Active;
+    }
+    model->Listen();
+    co_return model;
+}
+
+/// The game can be played without them.
+static Task<> WithoutFailure(Task<> request)
+{
+    try {
+        co_await std::move(request);
+    } catch (...) {
+        Log::CurrentException();
+    }
+}
+
+Task<> OlvexShowEventViewModel::LoadResults(std::stop_token ct)
+{
+    std::vector<Task<>> tables;
+    for (const auto& event : Events) tables.push_back(WithoutFailure(UpdateLeaderboard(event->Id, ct)));
+    for (const Task<>& table : tables) co_await table;
+
+    std::vector<Task<>> winners;
+    for (const auto& event : Events)
+        if (event->Status == EOlvexShowEventStatus::Result)
+            winners.push_back(WithoutFailure(UpdateWinners(event->Id, ct)));
+    for (const Task<>& list : winners) co_await list;
+
+    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled()) co_await WithoutFailure(LoadFanSideState(ct));
+}
+
+Task<> OlvexShowEventViewModel::LoadFanSideState(std::stop_token ct)
+{
+    FanSideState = co_await RestAPI::OlvexShow::GetFanSideState(ct);
+    if (!FanSideState) co_return;
+    if (!FanSideState->SelectedSide) FanSideState->SelectedSide = EFanSide::None;
+    if (!FanSideState->GlobalStats) FanSideState->GlobalStats = std::make_shared<FanSideStats>();
+}
+
+void OlvexShowEventViewModel::Listen()
+{
+    using Self = OlvexShowEventViewModel;
+    EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({this, &Self::OnStatusChanged});
+    EventHub<BattleResultFeedbackFinishedEvent>::Subscribe({this, &Self::OnBattleResult});
+    EventHub<VipRoadMenuClosedWithRedeem>::Subscribe({this, &Self::OnRedeem});
+    EventHub<OlvexShowScoreUpdatedEvent>::Subscribe({this, &Self::OnOlvexShowScoreUpdated});
+    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, &Self::OnFilimoLinkUpdated});
+    EventHub<ResyncUserStateEvent>::Subscribe({this, &Self::OnResync});
+    EventHub<PromotionUpdatedEvent>::Subscribe({this, &Self::OnPromotionUpdated});
+}
+
+std::shared_ptr<OlvexShowEventViewModel> OlvexShowEventViewModel::Clone() const
+{
+    auto copy = std::make_shared<OlvexShowEventViewModel>();
+    copy->Events = JsonHelper::Clone(Events);
+    copy->Leaderboards = JsonHelper::Clone(Leaderboards);
+    copy->Winners = JsonHelper::Clone(Winners);
+    copy->ScoreSetting = JsonHelper::Clone(ScoreSetting);
+    copy->FanSideState = JsonHelper::Clone(FanSideState);
+    copy->PromotionEvents = JsonHelper::Clone(PromotionEvents);
+    return copy;
+}
+
+// Tables and winners
+
+/// Whether the answer to this request is to be shown. An earlier one may come late.
+static bool IsNewest(std::map<int, int>& shown, int eventId, int request)
+{
+    int& last = shown[eventId];
+    if (request < last) return false;
+    last = request;
+    return true;
+}
+
+Task<> OlvexShowEventViewModel::UpdateLeaderboard(int eventId, std::stop_token ct)
+{
+    const int request = ++m_LastRequest;
+    auto table = co_await RestAPI::OlvexShow::GetLeaderboard(eventId, ct);
+    if (!IsNewest(m_LeaderboardRequests, eventId, request)) co_return;
+    if (!table) table = std::make_shared<LeaderboardDto>();
+    if (!table->UserEntry)
+        table->UserEntry = std::make_shared<LeaderboardEntryDto>(LeaderboardEntryDto{.Rank = -1});
+    Leaderboards[eventId] = table;
+    m_ToldScores.emplace(eventId, table->UserEntry->Score);
+    OnUpdated.Raise(eventId);
+}
+
+Task<> OlvexShowEventViewModel::UpdateWinners(int eventId, std::stop_token ct)
+{
+    const int request = ++m_LastRequest;
+    auto winners = co_await RestAPI::OlvexShow::GetWinners(eventId, ct);
+    if (!IsNewest(m_WinnersRequests, eventId, request)) co_return;
+    if (!winners) winners = std::make_shared<EventWinnersDto>();
+    Winners[eventId] = winners;
+    OnUpdated.Raise(eventId);
+}
+
+Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only)
+{
+    std::vector<EventRecord> active;
+    for (const auto& event : Events)
+        if (event->Status == EOlvexShowEventStatus::Running && (!only || event->EventType == *only))
+            active.push_back(event);
+    std::vector<Task<>> tables;
+    for (const auto& event : active) tables.push_back(UpdateLeaderboard(event->Id));
+    for (const Task<>& table : tables) co_await table;
+    TellGains(active);
+}
+
+/// The contests of the show, or those of the world cup, usually gain the same together: that flies once.
+void OlvexShowEventViewModel::TellGains(const std::vector<EventRecord>& events)
+{
+    OrderedMap<EOlvexShowEventType, int> gains;
+    for (const auto& event : events) {
+        const int score = Leaderboards[event->Id]->UserEntry->Score;
+        const int gain = score - std::exchange(m_ToldScores[event->Id], score);
+        const bool isOfShow = IsOfShow(event->EventType);
+        int& largest = gains[isOfShow ? EOlvexShowEventType::Weekly : EOlvexShowEventType::WorldCupWeekly];
+        largest = std::max(largest, gain);
+    }
+    for (const auto& [type, gain] : gains) {
+        if (gain < 1) continue;
+        if (IEconomyBar::Current) IEconomyBar::Current->OnOlvexShowScore(type, gain, {});
+        EventHub<OlvexShowScoreGainEvent>::Publish({gain, type});
+    }
+}
+
+// What the server tells
+
+static auto FindById(auto& records, int id)
+{
+    return std::ranges::find(records, id, [](const auto& record) { return record->Id; });
+}
+
+void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEvent& change)
+{
+    const auto event = FindById(Events, change.EventId);
+    if (event == Events.end()) return;
+    (*event)->Status = change.Status;
+    if (change.Status == EOlvexShowEventStatus::Result) FireAndForget(UpdateWinners(change.EventId));
+    if (change.Status == EOlvexShowEventStatus::End) FireAndForget(UpdateLeaderboard(change.EventId));
+}
+
+Task<> OlvexShowEventViewModel::ResyncUserState()
+{
+    const auto answer = co_await RestAPI::OlvexShow::GetEvents();
+    if (!answer || !answer->Events) co_return;
+    const auto before = std::exchange(Events, *answer->Events);
+    std::vector<OlvexShowEventStatusChangeEvent> changes;
+    for (const auto& event : before) {
+        const EOlvexShowEventStatus status = event->Status;
+        const auto now = FindById(Events, event->Id);
+        if (now != Events.end()) {
+            *event = **now;
+            *now = event;
+        } else {
+            event->Status = EOlvexShowEventStatus::Result;
+        }
+        if (event->Status != status || now == Events.end())
+            changes.push_back({event->Id, event->EventType, event->Status});
+    }
+    for (const auto& change : changes) EventHub<OlvexShowEventStatusChangeEvent>::Publish(change);
+}
+
+void OlvexShowEventViewModel::OnPromotionUpdated(const PromotionUpdatedEvent& update)
+{
+    const auto campaign = FindById(PromotionEvents, update.PromotionEvent->Id);
+    if (campaign != PromotionEvents.end())
+        PromotionEvents[campaign - PromotionEvents.begin()] = update.PromotionEvent;
+    else if (update.PromotionEvent->Status == ECrossPromotionStatus::Active)
+        PromotionEvents.push_back(update.PromotionEvent);
+}
+
+bool OlvexShowEventViewModel::HasActivePromotion() const
+{
+    return std::ranges::any_of(PromotionEvents, [](const auto& campaign) {
+        return campaign->Status == ECrossPromotionStatus::Active;
+    });
+}
+
+// The poll
+
+Task<> OlvexShowEventViewModel::ChooseFanSide(EFanSide side, std::stop_token ct)
+{
+    if (side == EFanSide::None) co_return;
+    co_await RestAPI::OlvexShow::ChooseFanSide(side, ct);
+    FanSideState->SelectedSide = side;
+    FanSideStats& fans = *FanSideState->GlobalStats;
+    ++(side == EFanSide::Hallenq ? fans.HallenqFanCount : fans.ZorvikFanCount);
+}
+
+}

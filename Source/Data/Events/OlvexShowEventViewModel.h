@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Account/FilimoLinkUpdatedEvent.h"
+#include "Economy/EconomyEvents.h"
+#include "Event.h"
+#include "Events/FanSideState.h"
+#include "Events/Leaderboard.h"
+#include "Events/OlvexShowEvent.h"
+#include "Events/PointEvents.h"
+#include "Mortal.h"
+#include "Realtime/AppHubEvents.h"
+#include "Task.h"
+
+#include <map>
+#include <stop_token>
+
+namespace OlvexApp {
+
+struct ResyncUserStateEvent;
+
+/// The contests of the show and the world cup, the poll among its fans, and the campaigns of partners. The
+/// server decides all of it.
+class OlvexShowEventViewModel : public Mortal
+{
+public:
+    using EventRecord = std::shared_ptr<OlvexShowEventDto>;
+
+    /// None while the show and the campaigns are switched off, and when the server has no contests.
+    static Task<std::shared_ptr<OlvexShowEventViewModel>> Load(std::stop_token ct = {});
+    /// For scenarios of the tutorial: it shares nothing, and never changes by itself.
+    std::shared_ptr<OlvexShowEventViewModel> Clone() const;
+    void Dispose() { EndLife(); }
+
+    /// A contest keeps its record, whatever changes, also when it has gone from the list.
+    std::vector<EventRecord> Events;
+    // By the contests' ids. What couldn't be fetched is missing.
+    OrderedMap<int, std::shared_ptr<LeaderboardDto>> Leaderboards;
+    OrderedMap<int, std::shared_ptr<EventWinnersDto>> Winners;
+    OlvexShowScoreSetting ScoreSetting;
+    /// None while the show is switched off, or when it couldn't be fetched.
+    std::shared_ptr<OlvexApp::FanSideState> FanSideState;
+    std::vector<std::shared_ptr<PromotionEventDto>> PromotionEvents;
+    bool HasActivePromotion() const;
+
+    /// The table or the winners of the contest with this id have come.
+    Event<int> OnUpdated;
+
+    // Of several answers, the one to the last request counts.
+
+    Task<> UpdateLeaderboard(int eventId, std::stop_token ct = {});
+    Task<> UpdateWinners(int eventId, std::stop_token ct = {});
+    Task<> ChooseFanSide(EFanSide side, std::stop_token ct = {});
+
+private:
+    Task<> LoadResults(std::stop_token ct);
+    Task<> LoadFanSideState(std::stop_token ct);
+    void Listen();
+    void OnStatusChanged(const OlvexShowEventStatusChangeEvent& change);
+    void OnBattleResult(const BattleResultFeedbackFinishedEvent&)
+    {
+        FireAndForget(UpdateActiveLeaderboards());
+    }
+    void OnRedeem(const VipRoadMenuClosedWithRedeem&) { FireAndForget(UpdateActiveLeaderboards()); }
+    void OnFilimoLinkUpdated(const FilimoLinkUpdatedEvent&) { FireAndForget(UpdateActiveLeaderboards()); }
+    void OnOlvexShowScoreUpdated(const OlvexShowScoreUpdatedEvent& event)
+    {
+        FireAndForget(UpdateActiveLeaderboards(event.EventType));
+    }
+    void OnResync(const ResyncUserStateEvent&) { FireAndForget(ResyncUserState()); }
+    void OnPromotionUpdated(const PromotionUpdatedEvent& update);
+
+    Task<> UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only = {});
+    void TellGains(const std::vector<EventRecord>& events);
+    Task<> ResyncUserState();
+
+    int m_LastRequest = 0;
+    // The requests whose answers are shown, by the contests' ids.
+    std::map<int, int> m_LeaderboardRequests;
+    std::map<int, int> m_WinnersRequests;
+    /// Up to which score the player has seen the points fly.
+    std::map<int, int> m_ToldScores;
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Scene.h"
+#include "Settings/GlobalData.h"
+
+namespace OlvexApp {
+
+/// The sign on the loading screen: the show's, or the game's own.
+class OlvexShowLoadingLogo : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* olvexShowContent MEMBER m_OlvexShowContent)
+    /// There may be none.
+    Q_PROPERTY(QQuickItem* normalContent MEMBER m_NormalContent)
+
+public:
+    using Component::Component;
+
+protected:
+    void OnCreated() override
+    {
+        const bool isShow = GlobalData::Get().FeatureFlags.FilimoLogoInLoadingScreen;
+        SetActive(m_OlvexShowContent, isShow);
+        if (m_NormalContent) SetActive(m_NormalContent, !isShow);
+    }
+
+private:
+    QQuickItem* m_OlvexShowContent = nullptr;
+    QQuickItem* m_NormalContent = nullptr;
+};
+
+}

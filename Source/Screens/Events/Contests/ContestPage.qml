@@ -1,0 +1,231 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// What the menu of a contest shows: its banner, where the player stands, and then the table, the winners, or what
+// brings points.
+Item {
+    id: sheet
+
+    property var menu
+    property PlateColors colors
+    // The first for a season, the second for a week.
+    property var emblems
+    readonly property string emblem: emblems[sheet.menu.weekly ? 1 : 0]
+    readonly property alias stages: stages
+    readonly property alias tabs: tabs
+    readonly property alias table: table
+    readonly property alias winners: winners
+    readonly property alias glow: glow
+
+    component Tab: OptionButton {
+        property int page
+        width: (tabButtons.width - Style.gap) / 2
+        selected: tabs.activeIndex === page
+        onClicked: sheet.menu.OpenTab(page)
+    }
+    component Note: Item {
+        property alias textId: words.textId
+        width: stages.width
+        height: stages.height
+        BodyText { anchors.centerIn: parent; width: parent.width; horizontalAlignment: Text.AlignHCenter; lineHeight: 1.1; TextTranslator { id: words } }
+    }
+
+    anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.gap }
+
+    Item {
+        id: hero
+        width: parent.width
+        height: 380
+
+        Plate {
+            anchors.fill: parent
+            radius: Style.largeRadius
+            colors: sheet.colors
+            Drawing { anchors.centerIn: cup; width: 620; file: "Rays"; opacity: 0.5 }
+            Drawing { id: cup; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space } width: 220; file: sheet.emblem }
+        }
+        Banner { anchors { fill: parent; margins: 2 * Style.hairline; bottomMargin: 34 } radius: Style.largeRadius - 2 * Style.hairline; address: sheet.menu.banner }
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 34 }
+            height: 170
+            radius: Style.largeRadius
+            gradient: Gradient {
+                GradientStop { position: 0; color: "transparent" }
+                GradientStop { position: 1; color: sheet.colors.lip }
+            }
+        }
+        TitleText {
+            id: title
+            anchors { right: parent.right; left: timer.visible ? timer.right : parent.left; bottom: parent.bottom; margins: Style.margin; bottomMargin: Style.margin }
+            horizontalAlignment: Text.AlignRight
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Style.smallSize
+            text: sheet.menu.title
+        }
+        Rectangle {
+            id: timer
+            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: title.verticalCenter }
+            visible: sheet.menu.time !== ""
+            width: timeLeft.implicitWidth + clock.width + 3 * Style.gap
+            height: 80
+            radius: height / 2
+            color: Qt.alpha(Style.well, 0.85)
+            Drawing { id: clock; anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter } width: 54; file: "Rewards/Instant" }
+            RtlText { id: timeLeft; anchors { right: clock.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter } text: sheet.menu.time; color: Style.text; font { family: Style.textFont; pixelSize: Style.smallSize } }
+        }
+    }
+    // Where the player stands.
+    Item {
+        id: stand
+        anchors { top: hero.bottom; topMargin: Style.gap }
+        width: parent.width
+        height: 150
+
+        Rectangle { anchors.fill: parent; radius: Style.radius; color: Qt.alpha(Style.well, 0.75); border { width: Style.hairline; color: Style.gold } }
+        Item {
+            id: glow
+            anchors.centerIn: score
+            width: 1
+            height: 1
+            Drawing { id: rays; anchors.centerIn: parent; width: 260; file: "Rays" }
+            Animator {
+                AnimatorState { name: "Glow"; loops: true; Track { target: rays; property: "rotation"; TrackKey { value: 0.0 } TrackKey { at: 12; value: 360.0 } } }
+                AnimatorState {
+                    trigger: "Increase"
+                    next: "Glow"
+                    Track { target: rays; property: "scale"; TrackKey { value: 0.4 } TrackKey { at: 0.4; value: 1.3; easing.type: Easing.OutBack } TrackKey { at: 0.8; value: 1.0 } }
+                }
+            }
+        }
+        RtlText {
+            anchors { right: parent.right; rightMargin: Style.margin; verticalCenter: parent.verticalCenter }
+            text: sheet.menu.rank
+            color: Style.text
+            font { family: Style.titleFont; pixelSize: 62 }
+        }
+        Drawing { id: medal; anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter } width: 104; file: sheet.emblem }
+        RtlText {
+            id: score
+            anchors { left: medal.right; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+            text: sheet.menu.score
+            color: Style.goldLight
+            font { family: Style.titleFont; pixelSize: 88 }
+        }
+    }
+    PageSelector {
+        id: stages
+        anchors { top: stand.bottom; topMargin: Style.gap }
+        width: parent.width
+        height: 116
+
+        Row {
+            id: tabButtons
+            objectName: "Running"
+            width: stages.width
+            height: stages.height
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap
+            Tab { objectName: "TableTab"; page: 0; TextTranslator { textId: "lbl_contest_table" } }
+            Tab { objectName: "InfoTab"; page: 1; interactable: sheet.menu.running; TextTranslator { textId: "lbl_contest_points" } }
+        }
+        Note { objectName: "Finished"; textId: "msg_contest_finished" }
+        Note { objectName: "FinishedNoScore"; textId: "msg_contest_finished_no_score" }
+        Plate {
+            objectName: "Winner"
+            width: stages.width
+            height: stages.height
+            colors: Style.goldPlate
+            RtlText {
+                anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: Style.smallSize
+                text: sheet.menu.prize
+                color: Style.goldPlate.text
+                font { family: Style.titleFont; pixelSize: Style.buttonSize }
+            }
+        }
+        Note { objectName: "NotWinner"; textId: "msg_contest_not_winner" }
+    }
+    BooleanObjectGroup {
+        id: tabs
+        booleanObjects: [BooleanObject { trueState: places }, BooleanObject { trueState: info }]
+    }
+    Item {
+        id: places
+        anchors { top: stages.bottom; topMargin: Style.gap; bottom: parent.bottom }
+        width: parent.width
+
+        LeaderboardView {
+            id: table
+            objectName: "Table"
+            anchors.fill: parent
+            horizontal: false
+            clip: true
+            defaultItemSize: 132
+            bottomPadding: Style.touchHeight + Style.margin
+            itemTemplate: Component { LeaderboardRow {} }
+            emptyStateUI: noTable
+        }
+        BodyText { id: noTable; parent: table; anchors.centerIn: parent; TextTranslator { textId: "lbl_loading" } }
+        WinnersView {
+            id: winners
+            objectName: "Winners"
+            anchors.fill: parent
+            horizontal: false
+            clip: true
+            defaultItemSize: 132
+            itemTemplate: Component { WinnerRow {} }
+            emptyStateUI: noWinners
+        }
+        BodyText { id: noWinners; parent: winners; anchors.centerIn: parent; TextTranslator { textId: "msg_contest_no_winners" } }
+    }
+    Column {
+        id: info
+        anchors { top: stages.bottom; topMargin: Style.space }
+        width: parent.width
+        spacing: Style.gap
+
+        Repeater {
+            model: sheet.menu.actions
+            Rectangle {
+                id: row
+                required property var modelData
+                width: info.width
+                height: 128
+                radius: Style.radius
+                color: Qt.alpha(Style.well, 0.75)
+                Drawing {
+                    id: icon
+                    anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+                    width: 80
+                    file: row.modelData.action === "BattleRewarded" ? "Ball" : row.modelData.action.startsWith("Filimo") ? "Star" : "Rewards/SingleCard"
+                }
+                BodyText {
+                    anchors { right: icon.left; rightMargin: Style.space; left: points.right; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                    lineHeight: 1
+                    TextTranslator { textId: "lbl_action_" + row.modelData.action.toLowerCase() }
+                }
+                RtlText {
+                    id: points
+                    anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                    text: "+" + row.modelData.points
+                    color: Style.goldLight
+                    font { family: Style.titleFont; pixelSize: 68 }
+                }
+            }
+        }
+        TextButton {
+            objectName: "WatchButton"
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: sheet.menu.hasVideo
+            onClicked: sheet.menu.OpenWatchUrl()
+            TextTranslator { textId: "lbl_watch_show" }
+        }
+    }
+}

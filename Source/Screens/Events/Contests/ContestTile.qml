@@ -1,0 +1,55 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// A contest of the show or the world cup among others. At the left is what the player has in it, or lacks for it.
+OlvexShowItemUI {
+    id: tile
+
+    property alias colors: face.colors
+    property alias picture: face.picture
+
+    component Words: Item {
+        property alias textId: words.textId
+        width: scores.width
+        height: scores.height
+        RtlText {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+            color: Style.text
+            font { family: Style.textFont; pixelSize: Style.smallSize }
+            TextTranslator { id: words }
+        }
+    }
+
+    statePages: face.statePages
+    scorePages: scores
+    timerAnimator: face.timer
+    width: parent ? parent.width : 0
+    height: 300
+    pushScale: 0.97
+    sound: Sounds.click
+
+    TileEntrance {
+        EventTileFace {
+            id: face
+            anchors.fill: parent
+            tile: tile
+
+            PageSelector {
+                id: scores
+                anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                width: 190
+                height: 190
+                TileScore { objectName: "Active"; score: tile.score }
+                Words { objectName: "NoScore"; textId: "lbl_contest_no_score" }
+                Words { objectName: "FilimoActive"; textId: "lbl_contest_filimo_active" }
+                Words { objectName: "FilimoNoLink"; textId: "lbl_contest_filimo_no_link" }
+                Words { objectName: "FilimoNoSub"; textId: "lbl_contest_filimo_no_sub" }
+            }
+        }
+    }
+}

@@ -1,0 +1,77 @@
+#include "Events/Contests/OlvexShowItemUI.h"
+
+#include "Account/UserProfile.h"
+#include "EventHub.h"
+#include "Events/Contests/OlvexShowEventMenuBase.h"
+
+namespace OlvexApp {
+
+void OlvexShowItemUI::OnCreated()
+{
+    EventTile::OnCreated();
+    OnClick.Add({this, &OlvexShowItemUI::OpenEvent});
+    const auto update = [this](const auto&) { UpdateView(); };
+    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, update});
+    EventHub<OlvexShowScoreGainEvent>::Subscribe({this, update});
+    const auto updateOwn = [this](const OlvexShowEventStatusChangeEvent& change) {
+        if (m_Data && m_Data->Id == change.EventId) UpdateView();
+    };
+    EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({this, updateOwn});
+}
+
+void OlvexShowItemUI::Init(OlvexShowEventViewModel::EventRecord event)
+{
+    m_Data = std::move(event);
+    UpdateView();
+}
+
+void OlvexShowItemUI::OpenEvent(BaseButton*)
+{
+    if (IsOfShow(m_Data->EventType))
+        OlvexShowEventMenu::Open(m_Data, true);
+    else
+        PromotionEventMenu::Open(m_Data, true);
+}
+
+void OlvexShowItemUI::UpdateView()
+{
+    if (!m_Data || !UserProfile::Current()) return;
+    const QString state = StateNow();
+    Show(m_Data->Title, state, ScoreStateIn(state), Score());
+    UpdateTime();
+}
+
+void OlvexShowItemUI::UpdateTime()
+{
+    if (const auto player = UserProfile::Current()) ShowTimeLeft(m_Data->EndTime - player->ServerTime());
+}
+
+QString OlvexShowItemUI::StateNow() const
+{
+    switch (m_Data->Status) {
+    case EOlvexShowEventStatus::InQueue: return QStringLiteral("Upcoming");
+    case EOlvexShowEventStatus::Running: return QStringLiteral("Active");
+    case EOlvexShowEventStatus::End: return QStringLiteral("Finished");
+    default: return QStringLiteral("Result");
+    }
+}
+
+/// The show's own contests count only for friends of the partner.
+QString OlvexShowItemUI::ScoreStateIn(const QString& state) const
+{
+    const bool hasScore = Score() > 0;
+    if (state == "Result") return QStringLiteral("None");
+    if (!IsOfShow(m_Data->EventType)) return hasScore ? QStringLiteral("Active") : QStringLiteral("NoScore");
+    if (!UserSession::IsFilimoLinked()) return QStringLiteral("FilimoNoLink");
+    if (!UserSession::IsFilimoSubActive()) return QStringLiteral("FilimoNoSub");
+    return hasScore || state == "Active" ? QStringLiteral("Active") : QStringLiteral("FilimoActive");
+}
+
+int OlvexShowItemUI::Score() const
+{
+    const auto model = UserProfile::Current()->Economy->OlvexShowEventViewModel;
+    const auto* const table = model ? model->Leaderboards.Find(m_Data->Id) : nullptr;
+    return table ? (*table)->UserEntry->Score : 0;
+}
+
+}

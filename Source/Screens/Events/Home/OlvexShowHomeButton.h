@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Component.h"
+#include "Manager/Menu.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// Belongs to the button at home that leads to the show. It tells what is new there, and remembers for each
+/// player up to where they have been taken to it.
+class OlvexShowHomeButton : public Behaviour
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// The most important news. Empty when there is none.
+    Q_PROPERTY(QString notification MEMBER m_Notification NOTIFY changed)
+    /// In seconds: the screen is full of news at first.
+    Q_PROPERTY(double startAppearanceDelay MEMBER m_StartAppearanceDelay)
+
+public:
+    using Behaviour::Behaviour;
+
+signals:
+    void changed();
+
+protected:
+    void OnEnabled() override;
+    void OnStarted() override;
+
+private:
+    /// The newest of its kind, by its id.
+    struct News
+    {
+        const char* Key;
+        int Id;
+        QString TextId;
+    };
+
+    void UpdateNotif();
+    static std::vector<News> FindNews();
+    /// The player has been taken to all of it.
+    void MarkAsSeen();
+    void OnMenuChanged(Menu* previous, Menu* next);
+
+    QString m_Notification;
+    double m_StartAppearanceDelay = 4;
+    std::vector<News> m_Unseen;
+    bool m_HasModel = false;
+};
+
+}

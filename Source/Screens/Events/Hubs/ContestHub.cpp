@@ -1,0 +1,76 @@
+#include "Events/Hubs/ContestHub.h"
+
+#include "AppFlow/SignUpPopup.h"
+#include "DeferredCall.h"
+#include "EventHub.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
+#include "Layout/MiscHelper.h"
+
+namespace OlvexApp {
+
+void ContestHub::OnEnabled()
+{
+    OlvexShowHubMenu::TryOpenEventWinner();
+    if (!Started()) return;
+    if (IsRegistered()) SetActive(m_NotRegisterGroup, false);
+    for (ContestTiles* const tiles : m_Contests) tiles->UpdateView();
+}
+
+void ContestHub::OnStarted()
+{
+    SetActive(m_NotRegisterGroup, !IsRegistered());
+    if (!IsRegistered()) EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &ContestHub::OnRegistered});
+    for (ContestTiles* const tiles : m_Contests) tiles->UpdateView();
+}
+
+void ContestHub::OpenRegisterPopup() { SignUpPopup::Open(); }
+
+void ContestHub::OnRegistered(const UserAuthValueUpdatedEvent&)
+{
+    EventHub<UserAuthValueUpdatedEvent>::Unsubscribe({this, &ContestHub::OnRegistered});
+    const auto celebrate = [this] {
+        FindComponent<Animator>(m_NotRegisterGroup)->SetTrigger(QStringLiteral("IsRegistered"));
+    };
+    const auto wait = [=, this] {
+        DeferredCall::WaitUntil(this, [this] { return !IsCovered(); }, {this, celebrate});
+    };
+    DeferredCall::Delayed(this, 0.5, {this, wait});
+}
+
+/// Once the root is shown.
+static bool IsShownIn(const QQuickItem* root, const QQuickItem* item)
+{
+    while (item != root && IsActiveSelf(item)) item = item->parentItem();
+    return item == root;
+}
+
+void ContestHub::Reveal(QQuickItem* root)
+{
+    constexpr double Interval = 0.2;
+    std::vector<QPointer<UiDelayedVisualReveal>> items;
+    MiscHelper::ForeachComponent<UiDelayedVisualReveal>(root, true, [&](auto* item) {
+        if (IsShownIn(root, item)) items.push_back(item);
+    });
+    for (const auto& item : items) SetActive(item, false);
+    const auto show = [items] {
+        for (int i = 0; i < int(items.size()); ++i) {
+            if (!items[i]) continue;
+            items[i]->Delay = i * Interval;
+            SetActive(items[i], true);
+        }
+    };
+    DeferredCall::SkipFrames(this, 1, {this, show});
+    m_IntroAnimItems.insert(m_IntroAnimItems.end(), items.begin(), items.end());
+}
+
+void ContestHub::BackPressed()
+{
+    Menu::BackPressed();
+    for (const auto& item : m_IntroAnimItems) {
+        if (!item || !item->IsActive() || !item->VisualRoot) continue;
+        if (auto* const animator = ComponentOf<Animator>(item->VisualRoot))
+            animator->SetTrigger(QStringLiteral("Exit"));
+    }
+}
+
+}

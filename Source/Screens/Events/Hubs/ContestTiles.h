@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Component.h"
+
+#include <QQmlComponent>
+#include <QQmlListProperty>
+
+namespace OlvexApp {
+
+/// The tiles of all contests of one kind: first those that run, then the newest.
+class ContestTiles : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// An `EOlvexShowEventType`.
+    Q_PROPERTY(int eventType MEMBER m_EventType)
+    /// The looks of an `OlvexShowItemUI`, which take turns from contest to contest.
+    Q_PROPERTY(QQmlListProperty<QQmlComponent> templates READ Templates CONSTANT)
+    /// Where the tiles lie.
+    Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
+
+public:
+    using Component::Component;
+
+    /// Tiles are made anew when there are other contests now.
+    void UpdateView();
+    bool IsEmpty() const { return m_Shown.empty(); }
+
+private:
+    QQmlListProperty<QQmlComponent> Templates() { return {this, &m_Templates}; }
+
+    int m_EventType = 0;
+    QList<QQmlComponent*> m_Templates;
+    QQuickItem* m_ItemsRoot = nullptr;
+    /// The ids of the contests.
+    std::vector<int> m_Shown;
+};
+
+}

@@ -1,0 +1,111 @@
+#include "Events/Hubs/OlvexShowHubMenu.h"
+
+#include "App.h"
+#include "EventHub.h"
+#include "Events/OutsideLinks.h"
+#include "Home/HomeMenu.h"
+#include "Networking/RemoteConfig.h"
+#include "Progression/Claims/WonPrizePopup.h"
+#include "Progression/Vip/VipRoadMenu.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+#include <QDesktopServices>
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+static const QString PREF_SHOWN_WINNER_KEY = QStringLiteral("oshow.shown-winner");
+
+bool OlvexShowHubMenu::TryOpenEventWinner()
+{
+    const auto player = UserProfile::Current();
+    const auto model = player->Economy->OlvexShowEventViewModel;
+    if (!model) return false;
+    for (const auto& [eventId, result] : model->Winners) {
+        const auto own = std::ranges::find(result->Winners, player->Id(),
+                                           [](const auto& winner) { return winner->UserId; });
+        const QString key = QStringLiteral("%1.%2").arg(PREF_SHOWN_WINNER_KEY).arg(eventId);
+        if (own == result->Winners.end() || Storage::UserPref::GetInt(player->PrefsId(), key, -1) == 1)
+            continue;
+        Storage::UserPref::SetInt(player->PrefsId(), key, 1);
+        WonPrizePopup::Open(**own, Translate(StringIds::OlvexShow::WonPopupDesc));
+        return true;
+    }
+    return false;
+}
+
+void OlvexShowHubMenu::OnCreated()
+{
+    App::OnEachSecond.Add({this, &OlvexShowHubMenu::LiveUpdate});
+    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { UpdateUserState(); }});
+}
+
+void OlvexShowHubMenu::OnStarted()
+{
+    ContestHub::OnStarted();
+    UpdateUserState();
+    Reveal(m_ItemsRoot);
+}
+
+/// The draft and the lottery lead back here: with one of them below, the player would go in circles.
+void OlvexShowHubMenu::OnBackPressedCustomCode() { HomeMenu::Open(true); }
+
+bool OlvexShowHubMenu::IsCovered() const { return ContestHub::IsCovered() || m_FanSideScreen->IsActive(); }
+
+// The player's next step
+
+void OlvexShowHubMenu::UpdateUserState()
+{
+    const auto player = UserProfile::Current();
+    if (!player || !IsActive()) return;
+    const bool isLinked = UserSession::IsFilimoLinked();
+    m_UserState->SetPage(!IsRegistered() ? QStringLiteral("Register")
+                         : isLinked      ? QStringLiteral("Linked")
+                                         : QStringLiteral("Link"),
+                         false);
+    AskForFanSide();
+    SetActive(m_DigiKalaItemView, isLinked);
+
+    namespace Id = StringIds::OlvexShow;
+    const std::chrono::duration<float, std::chrono::days::period> left =
+        player->FilimoLinkExpiry() - player->ServerTime();
+    const int days = int(std::ceil(left.count()));
+    m_Caption = days > 0 ? StringHelper::TranslateTemplate(Id::ActiveSub, {{"{NUM}", QString::number(days)}})
+                         : Translate(Id::SubscriptionExpired);
+    emit changed();
+}
+
+/// Again and again, until the player has chosen.
+void OlvexShowHubMenu::AskForFanSide()
+{
+    const auto model = UserProfile::Current()->Economy->OlvexShowEventViewModel;
+    const auto state = model ? model->FanSideState : nullptr;
+    const bool isOpen = state && state->IsEventEnabled && state->SelectedSide == EFanSide::None;
+    if (IsRegistered() && isOpen) SetActive(m_FanSideScreen, true);
+}
+
+void OlvexShowHubMenu::OpenFanSideScreen() { SetActive(m_FanSideScreen, true); }
+
+void OlvexShowHubMenu::OpenWatchUrl() { OutsideLinks::Open(OutsideLinks::WatchVideo()); }
+bool OlvexShowHubMenu::HasVideo() { return !OutsideLinks::WatchVideo().isEmpty(); }
+
+void OlvexShowHubMenu::OpenFilimoLinkPopup()
+{
+    UIManager::Instance()->OpenPopup(QStringLiteral("LinkFilimoPopup"));
+}
+
+void OlvexShowHubMenu::OpenRedeemPage()
+{
+    if (auto* const menu = VipRoadMenu::Open(true)) menu->OpenRedeemPage();
+}
+
+/// Not for long: whoever stays there is logged out.
+void OlvexShowHubMenu::OpenDigiKalaURL()
+{
+    QDesktopServices::openUrl(QUrl(RemoteConfig::GetString(QStringLiteral("link-digikala"),
+                                                           QStringLiteral("https://digikala.example/"))));
+}
+
+}

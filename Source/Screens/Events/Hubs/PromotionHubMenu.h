@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Events/Hubs/ContestHub.h"
+#include "Events/Hubs/PromotionItemUI.h"
+#include "Manager/MenuAccess.h"
+#include "Widgets/BooleanObjectGroup.h"
+
+namespace OlvexApp {
+
+/// The contests of the world cup, with the campaigns of partners: a page for the weeks, and one for the
+/// season.
+class PromotionHubMenu : public ContestHub, public MenuAccess<PromotionHubMenu>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlListProperty<OlvexApp::PromotionItemUI> weeklyPromotionItems READ WeeklyItems CONSTANT)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::PromotionItemUI> seasonalPromotionItems READ SeasonalItems CONSTANT)
+    Q_PROPERTY(QQuickItem* weeklyItemsRoot MEMBER m_WeeklyItemsRoot)
+    Q_PROPERTY(QQuickItem* seasonalItemsRoot MEMBER m_SeasonalItemsRoot)
+    Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)
+    // Gone while there is no season.
+    Q_PROPERTY(QQuickItem* tabGroup MEMBER m_TabGroup)
+    Q_PROPERTY(QQuickItem* worldCupPage MEMBER m_WorldCupPage)
+    /// Each plays the trigger "Exit" when the player leaves.
+    Q_PROPERTY(QQmlListProperty<OlvexApp::Animator> menuExitAnimators READ ExitAnimators CONSTANT)
+
+public:
+    using ContestHub::ContestHub;
+
+    Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }
+    void BackPressed() override;
+
+protected:
+    void OnEnabled() override;
+    void OnStarted() override;
+
+private:
+    using Slots = QList<PromotionItemUI*>;
+
+    QQmlListProperty<PromotionItemUI> WeeklyItems() { return {this, &m_WeeklyPromotionItems}; }
+    QQmlListProperty<PromotionItemUI> SeasonalItems() { return {this, &m_SeasonalPromotionItems}; }
+    QQmlListProperty<Animator> ExitAnimators() { return {this, &m_MenuExitAnimators}; }
+    static void UpdatePromotions(const Slots& places);
+
+    Slots m_WeeklyPromotionItems;
+    Slots m_SeasonalPromotionItems;
+    QQuickItem* m_WeeklyItemsRoot = nullptr;
+    QQuickItem* m_SeasonalItemsRoot = nullptr;
+    BooleanObjectGroup* m_PageGroup = nullptr;
+    QQuickItem* m_TabGroup = nullptr;
+    QQuickItem* m_WorldCupPage = nullptr;
+    QList<Animator*> m_MenuExitAnimators;
+};
+
+}

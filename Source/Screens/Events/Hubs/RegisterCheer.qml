@@ -1,0 +1,37 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// Cheers once the player has registered, and takes along what has called for it: its `gone` goes from 0 to 1.
+Item {
+    id: cheer
+
+    property real shown: 0
+    property real gone: 0
+
+    Plate {
+        anchors.centerIn: parent
+        width: 0.9 * parent.width
+        height: Math.min(parent.height, 170)
+        visible: cheer.shown > 0
+        opacity: 1 - cheer.gone
+        scale: cheer.shown
+        colors: Style.greenPlate
+        Drawing { id: tick; anchors { right: parent.right; rightMargin: Style.margin; verticalCenter: parent.verticalCenter } width: 90; file: "Check" }
+        RtlText {
+            anchors.centerIn: parent
+            color: Style.greenPlate.text
+            font { family: Style.titleFont; pixelSize: Style.buttonSize }
+            TextTranslator { textId: "msg_registered" }
+        }
+    }
+    Animator {
+        AnimatorState {}
+        AnimatorState {
+            trigger: "IsRegistered"
+            Track { target: cheer; property: "shown"; TrackKey { value: 0.0 } TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack } }
+            Track { target: cheer; property: "gone"; TrackKey { value: 0.0 } TrackKey { at: 2; value: 0.0 } TrackKey { at: 2.4; value: 1.0 } }
+        }
+    }
+}

@@ -1,0 +1,91 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The whole poll, over the hub: two footballers face each other, each with his fans.
+FanSidePollScreen {
+    id: poll
+
+    component Side: PageSelector {
+        id: side
+        property string name
+        property PlateColors colors
+        property string fans
+        property alias button: button
+        signal chosen()
+
+        // Both pages show him, the first one without colour.
+        width: (poll.width - 3 * Style.space) / 2
+        height: faces.height
+
+        Item { width: side.width; height: side.height; FanFace { anchors.fill: parent; opacity: 0.3; name: side.name; colors: Style.greyPlate } }
+        Item {
+            width: side.width
+            height: side.height
+            FanFace { anchors { fill: parent; bottomMargin: 0 } name: side.name; colors: side.colors }
+            TextButton {
+                id: button
+                objectName: side.name
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
+                width: parent.width - 2 * Style.space
+                visible: bottom.currentPage === 0
+                colors: side.colors
+                onClicked: side.chosen()
+                TextTranslator { textId: "lbl_fan_" + side.name }
+            }
+        }
+    }
+    component Fans: RtlText {
+        width: (poll.width - 3 * Style.space) / 2
+        horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Style.smallSize
+        color: Style.text
+        font { family: Style.titleFont; pixelSize: Style.buttonSize }
+    }
+
+    hallenqState: hallenq
+    zorvikState: zorvik
+    bottomState: bottom
+
+    Shade { height: Style.screen.height - Style.economyBarHeight }
+    TitleText {
+        id: title
+        anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.margin }
+        width: parent.width
+        TextTranslator { textId: "title_fan_poll" }
+    }
+    Row {
+        id: faces
+        anchors { top: title.bottom; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
+        height: Math.min(poll.height - y - 560, 860)
+        spacing: Style.space
+        Side { id: hallenq; name: "hallenq"; colors: Style.redPlate; onChosen: poll.ChooseHallenq() }
+        Side { id: zorvik; name: "zorvik"; colors: Style.greenPlate; onChosen: poll.ChooseZorvik() }
+    }
+    Row {
+        id: fans
+        anchors { top: faces.bottom; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
+        spacing: Style.space
+        Fans { text: poll.hallenqFans }
+        Fans { text: poll.zorvikFans }
+    }
+    PageSelector {
+        id: bottom
+        anchors { top: fans.bottom; topMargin: Style.space }
+        width: parent.width
+        height: 140
+        BodyText { width: bottom.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll" } }
+        BodyText { width: bottom.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll_thanks" } }
+    }
+    TextButton {
+        objectName: "CloseButton"
+        anchors { horizontalCenter: parent.horizontalCenter; top: bottom.bottom }
+        visible: poll.closable
+        colors: Style.goldPlate
+        onClicked: poll.Close()
+        TextTranslator { textId: "lbl_close" }
+    }
+}

@@ -1,0 +1,93 @@
+#include "Events/Poll/FanSidePollScreen.h"
+
+#include "Account/UserProfile.h"
+#include "Dispatcher.h"
+#include "EventHub.h"
+#include "Scene.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+static std::shared_ptr<OlvexShowEventViewModel> ContestModel()
+{
+    const auto player = UserProfile::Current();
+    return player ? player->Economy->OlvexShowEventViewModel : nullptr;
+}
+
+/// None when nobody asks.
+static std::shared_ptr<FanSideState> PollState()
+{
+    const auto model = ContestModel();
+    return model ? model->FanSideState : nullptr;
+}
+
+static QString Fans(const QString& textId, int count)
+{
+    return StringHelper::TranslateTemplate(textId, {{"{NUM}", QString::number(count)}});
+}
+
+// The screen
+
+void FanSidePollScreen::UpdateView()
+{
+    const auto state = PollState();
+    if (!state) return;
+    m_HallenqState->SetPage(state->SelectedSide == EFanSide::Zorvik ? 0 : 1, false);
+    m_ZorvikState->SetPage(state->SelectedSide == EFanSide::Hallenq ? 0 : 1, false);
+    m_BottomState->SetPage(state->SelectedSide == EFanSide::None ? 0 : 1, false);
+    m_HallenqFans = Fans(StringIds::OlvexShow::FanCount, state->GlobalStats->HallenqFanCount);
+    m_ZorvikFans = Fans(StringIds::OlvexShow::FanCount, state->GlobalStats->ZorvikFanCount);
+    emit changed();
+}
+
+bool FanSidePollScreen::IsClosable()
+{
+    const auto state = PollState();
+    return !state || state->SelectedSide != EFanSide::None || !UserProfile::Current()->IsRegistered();
+}
+
+void FanSidePollScreen::ChooseFanSide(EFanSide side)
+{
+    Dispatcher::Throttle(this, [this, side] { return Choose(side); });
+}
+
+Task<> FanSidePollScreen::Choose(EFanSide side)
+{
+    co_await ContestModel()->ChooseFanSide(side);
+    UpdateView();
+    EventHub<FanSideUpdatedEvent>::Publish({});
+}
+
+void FanSidePollScreen::Close() { SetActive(this, false); }
+
+// The tile
+
+void FanSidePollItemView::OnStarted()
+{
+    const auto state = PollState();
+    if (!state || !state->IsEventEnabled) return SetActive(this, false);
+    EventHub<FanSideUpdatedEvent>::Subscribe({this, [this](const auto&) { UpdateView(); }});
+    UpdateView();
+}
+
+/// Pages begin anew each time they were hidden.
+void FanSidePollItemView::OnEnabled()
+{
+    if (Started()) UpdateView();
+}
+
+void FanSidePollItemView::UpdateView()
+{
+    const auto state = PollState();
+    if (!state) return;
+    m_State->SetPage(state->SelectedSide == EFanSide::Hallenq  ? QStringLiteral("Hallenq")
+                     : state->SelectedSide == EFanSide::Zorvik ? QStringLiteral("Zorvik")
+                                                               : QStringLiteral("None"),
+                     false);
+    m_HallenqFans = Fans(StringIds::OlvexShow::FanSideHallenq, state->GlobalStats->HallenqFanCount);
+    m_ZorvikFans = Fans(StringIds::OlvexShow::FanSideZorvik, state->GlobalStats->ZorvikFanCount);
+    emit changed();
+}
+
+}

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "Events/OlvexShowEventViewModel.h"
+#include "Widgets/PageSelector.h"
+
+namespace OlvexApp {
+
+/// The player has chosen a side.
+struct FanSideUpdatedEvent
+{};
+
+/// Asks the player whose fan they are, and shows how many others there are.
+class FanSidePollScreen : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    // The first page of each is for the side that the player hasn't chosen.
+    Q_PROPERTY(OlvexApp::PageSelector* hallenqState MEMBER m_HallenqState)
+    Q_PROPERTY(OlvexApp::PageSelector* zorvikState MEMBER m_ZorvikState)
+    /// First the question, then the thanks.
+    Q_PROPERTY(OlvexApp::PageSelector* bottomState MEMBER m_BottomState)
+    Q_PROPERTY(QString hallenqFans MEMBER m_HallenqFans NOTIFY changed)
+    Q_PROPERTY(QString zorvikFans MEMBER m_ZorvikFans NOTIFY changed)
+    /// Whoever takes part in the contests has to choose first.
+    Q_PROPERTY(bool closable READ IsClosable NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    Q_INVOKABLE void ChooseHallenq() { ChooseFanSide(EFanSide::Hallenq); }
+    Q_INVOKABLE void ChooseZorvik() { ChooseFanSide(EFanSide::Zorvik); }
+    Q_INVOKABLE void Close();
+
+signals:
+    void changed();
+
+protected:
+    void OnEnabled() override { UpdateView(); }
+
+private:
+    void ChooseFanSide(EFanSide side);
+    Task<> Choose(EFanSide side);
+    void UpdateView();
+    static std::shared_ptr<FanSideState> State();
+    static bool IsClosable();
+
+    PageSelector* m_HallenqState = nullptr;
+    PageSelector* m_ZorvikState = nullptr;
+    PageSelector* m_BottomState = nullptr;
+    QString m_HallenqFans;
+    QString m_ZorvikFans;
+};
+
+/// The poll among the tiles of the hub.
+class FanSidePollItemView : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// "Hallenq", "Zorvik" and "None".
+    Q_PROPERTY(OlvexApp::PageSelector* sideSelector MEMBER m_State)
+    Q_PROPERTY(QString hallenqFans MEMBER m_HallenqFans NOTIFY changed)
+    Q_PROPERTY(QString zorvikFans MEMBER m_ZorvikFans NOTIFY changed)
+
+public:
+    using Component::Component;
+
+signals:
+    void changed();
+
+protected:
+    void OnStarted() override;
+    void OnEnabled() override;
+
+private:
+    void UpdateView();
+
+    PageSelector* m_State = nullptr;
+    QString m_HallenqFans;
+    QString m_ZorvikFans;
+};
+
+}

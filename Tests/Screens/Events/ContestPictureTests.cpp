@@ -1,0 +1,126 @@
+#include "EventHub.h"
+#include "Events/Contests/OlvexShowEventMenuBase.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
+#include "Events/Hubs/PromotionHubMenu.h"
+#include "Networking/RemoteConfig.h"
+#include "PictureTest.h"
+
+namespace OlvexApp {
+
+using enum EOlvexShowEventStatus;
+
+static const QString LongName = QStringLiteral("دروازه‌بان سرمست شهرک");
+
+static std::shared_ptr<EventWinnersDto> Winners(int first)
+{
+    EventWinnersDto winners;
+    for (int place = 1; place <= 3; ++place)
+        winners.Winners.push_back(std::make_shared<EventWinnerItemDto>(
+            EventWinnerItemDto{.UserId = place == 1 ? first : -1 - place,
+                               .Place = place,
+                               .Prize = QStringLiteral("۳٬۰۰۰ سکه و ۵۰ الماس"),
+                               .RealName = LongName,
+                               .AvatarId = place}));
+    return std::make_shared<EventWinnersDto>(winners);
+}
+
+static OlvexShowEventViewModel& Model() { return *UserProfile::Current()->Economy->OlvexShowEventViewModel; }
+
+static OlvexShowEventMenuBase::EventRecord Contest(EOlvexShowEventType type)
+{
+    return *std::ranges::find(Model().Events, type, &OlvexShowEventDto::EventType);
+}
+
+static const QString Campaigns = R"({"events": [
+    {"id": 1, "title": "تابستون با دیجی‌کالا", "variation": 10, "order": 2, "hasEndTime": true, "endTime": 646000000000000000,
+     "link": "https://partners.example/", "bannerImageUrl": "news/packs/summer.png"},
+    {"id": 2, "title": "فیلیمو رو باز کن", "variation": 30, "order": 1, "link": "https://partners.example/",
+     "bannerImageUrl": "news/team/film.png"}]})";
+
+static Task<> LoadEvents(TestServer& server)
+{
+    const QString features = R"({"items": {"feature.olvexshow": "1", "feature.promotion": "1",
+                                           "feature.draft": "1", "feature.lottery": "1"}})";
+    server.Plan({.Path = "/api/v1/server/config", .Body = features});
+    server.Plan({.Path = "/api/v1/cross-promotion/active", .Body = Campaigns});
+    return RemoteConfig::Load();
+}
+
+/// The player is the second, among people with long names.
+static void FillTables()
+{
+    for (const auto& [event, table] : Model().Leaderboards) {
+        table->UserEntry = table->TopEntries[1];
+        table->UserEntry->UserId = UserProfile::Current()->Id();
+        for (const auto& row : table->TopEntries) row->Username = LongName;
+    }
+}
+
+TEST_P(PictureTest, ShowHub)
+{
+    ResultOf(LoadEvents(Server));
+    OpenHome();
+    FillTables();
+    Take("home-show");
+    OlvexShowHubMenu::Open(false);
+    Take("show-hub-register");
+    UserProfile::Current()->UserInfo.PhoneNumber = "09120000000";
+    UserProfile::Current()->UserInfo.Email = "fan@olvex.example";
+    Model().FanSideState->SelectedSide = EFanSide::Zorvik;
+    Take("show-hub-link");
+    UserProfile::Current()->UpdateFilimoLink(UserProfile::Current()->ServerTime() + std::chrono::hours(500));
+    EventHub<FilimoLinkUpdatedEvent>::Publish({});
+    Take("show-hub-linked");
+    auto* const list = FindComponent<ScrollView>(UIManager::Instance()->CurrentMenu());
+    list->SetVerticalPosition(0);
+    Take("show-hub-end");
+
+    Model().FanSideState->SelectedSide = EFanSide::None;
+    // It lies in front of the hub's own texts.
+    Draw("show-poll", 2.5);
+    Model().FanSideState->SelectedSide = EFanSide::Zorvik;
+    auto* const poll = UIManager::Instance()->CurrentMenu()->findChild<FanSidePollScreen*>("Poll");
+    poll->Close();
+    OlvexShowHubMenu::Instance()->OpenFanSideScreen();
+    Draw("show-poll-chosen");
+}
+
+TEST_P(PictureTest, WorldCupHub)
+{
+    ResultOf(LoadEvents(Server));
+    OpenHome();
+    FillTables();
+    auto* const hub = PromotionHubMenu::Open(false);
+    Take("world-cup-hub");
+    hub->OpenPage(1);
+    Take("world-cup-hub-season");
+}
+
+TEST_P(PictureTest, Contests)
+{
+    ResultOf(LoadEvents(Server));
+    OpenHome();
+    FillTables();
+    const auto contest = Contest(EOlvexShowEventType::Weekly);
+    auto* const menu = OlvexShowEventMenu::Open(contest, false);
+    Take("contest-running");
+    menu->OpenTab(1);
+    Take("contest-points");
+    contest->Status = End;
+    menu->Init(contest);
+    Take("contest-finished");
+    contest->Status = Result;
+    Model().Winners[contest->Id] = Winners(UserProfile::Current()->Id());
+    menu->Init(contest);
+    Take("contest-winner");
+
+    const auto cup = Contest(EOlvexShowEventType::WorldCupSeasonal);
+    PromotionEventMenu::Open(cup, false);
+    Take("world-cup-running");
+    cup->Status = Result;
+    Model().Winners[cup->Id] = Winners(-9);
+    PromotionEventMenu::Open(cup, false);
+    Take("world-cup-not-winner");
+}
+
+}
