@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 namespace OlvexApp {
 
 /// The functions of the library that reads letters. It is looked for when they are first needed.

@@ -21,6 +21,7 @@ OcrDownloaderPopup {
         property string textId
         default property alias action: action.data
 
+        anchors.verticalCenter: parent.verticalCenter
         width: parent.width
         spacing: Style.space
 
