@@ -148,7 +148,8 @@ TEST_F(PackShelfTest, LetsTheShopScroll)
     TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
     ScrollView* const list = shop->GetScrollView();
     list->Content()->setHeight(3000);
-    const QPointF start = TransformHelper::WorldPosition(Shelf());
+    // The finger stays on the screen.
+    const QPointF start = TransformHelper::WorldPosition(Shelf()) + QPointF(0, 100);
     m_Fingers.Press(0, start);
     for (int step = 1; step <= 5; ++step) m_Fingers.Move(0, start - QPointF(0, 40 * step));
     EXPECT_EQ(list->Content()->y(), -200);
