@@ -279,6 +279,8 @@ TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)
 TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
 {
     PutMenu("TrophyRoadMenu");
+    UserSession::SetCurrent(nullptr);
+    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
     IdleRewardPopup::HadForceOpen = false;
     Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "A new stadium!");
     UserEconomy& economy = *m_Player->Economy;
@@ -287,7 +289,7 @@ TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
     const auto presents = economy.RewardsPages.emplace_back(std::make_shared<RewardsPageDTO>());
     presents->Items.push_back(std::make_shared<RewardsPageDTO::RewardItem>());
 
-    UIManager::Instance()->SetMenu("BattleMenu", false);
+    Open("BattleMenu");
     ReturnWithTrophies(economy.FetchTrophyRoad());
     WaitUntil([feedbacks = s_Feedbacks] { return s_Feedbacks > feedbacks; });
     StepFor(0.8);

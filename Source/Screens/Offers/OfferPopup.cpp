@@ -113,8 +113,8 @@ void OfferPopup::ShowActiveItem()
 
 void OfferPopup::GotToItem(int itemIndex)
 {
-    UpdateActiveIndex(itemIndex);
-    const double end = LastIndex() > 0 ? double(itemIndex) / LastIndex() : 0;
+    UpdateActiveIndex(std::clamp(itemIndex, 0, LastIndex()));
+    const double end = LastIndex() > 0 ? double(m_ActiveIndex) / LastIndex() : 0;
     m_Move.Destroy();
     m_Move = Tween::Create(0.35, ETweenCurve::EaseOut)
                  .SetDependency(this)
@@ -149,12 +149,13 @@ void OfferPopup::OnDrag(const Finger&)
     UpdateActiveIndex(CalculateActiveItem());
 }
 
+/// A flick turns one page. Up or down it means nothing.
 void OfferPopup::OnDragEnd(const Finger& finger)
 {
     m_IsDragged = false;
     const double movement = finger.Movement.x();
-    const int next = m_ChangeOriginActiveIndex + (movement < 0 ? 1 : -1);
-    GotToItem(movement == 0 ? CalculateActiveItem() : std::clamp(next, 0, LastIndex()));
+    const bool isFlick = movement != 0 && std::abs(finger.Way().x()) > std::abs(finger.Way().y());
+    GotToItem(isFlick ? m_ChangeOriginActiveIndex + (movement < 0 ? 1 : -1) : CalculateActiveItem());
 }
 
 }

@@ -69,14 +69,14 @@ protected:
         return controls;
     }
 
-    void Drag(double way, bool rests)
+    void Drag(QPointF way, bool rests)
     {
-        const QPointF start(540 - way / 2, 700);
+        const QPointF start = QPointF(540, 700) - way / 2;
         m_Thumb.Press(0, start);
-        for (int part = 1; part <= 4; ++part) m_Thumb.Move(0, start + QPointF(way * part / 4, 0));
+        for (int part = 1; part <= 4; ++part) m_Thumb.Move(0, start + way * part / 4);
         const QDeadlineTimer rest(150);
         if (rests) WaitUntil([&] { return rest.hasExpired(); });
-        m_Thumb.Lift(0, start + QPointF(way, 0));
+        m_Thumb.Lift(0, start + way);
         StepFor(0.5);
     }
 
@@ -122,7 +122,7 @@ TEST_F(OfferTest, ComesFromTheServerOntoATile)
     Tap(Part(tile, "Title"));
     ASSERT_TRUE(Popup<OfferPopup>());
     EXPECT_EQ(ControlsOf(Popup<OfferPopup>()), "");
-    Drag(-400, false);
+    Drag({-400, 0}, false);
     EXPECT_EQ(ShownBy(Popup<OfferPopup>()), 1);
 }
 
@@ -161,10 +161,12 @@ TEST_F(OfferTest, TurnsWhenItsPageHasGoneFarEnough)
     } drags[]{{-250, true, 1}, {-400, true, 2}, {700, true, 2}, {800, true, 1},
               {-40, false, 2}, {40, false, 1},  {-40, false, 2}};
     for (const auto& [way, rests, shown] : drags) {
-        Drag(way, rests);
+        Drag({way, 0}, rests);
         EXPECT_EQ(ShownBy(popup), shown) << way;
         EXPECT_EQ(popup->ActiveIndex(), shown - 1) << way;
     }
+    Drag({-20, -300}, false);
+    EXPECT_EQ(ShownBy(popup), 2) << "no page lies above or below";
     EXPECT_EQ(ControlsOf(popup), ".o. back on");
     Tap(popup->property("nextButton").value<QQuickItem*>());
     EXPECT_EQ(ShownBy(popup), 3);
@@ -176,7 +178,7 @@ TEST_F(OfferTest, StaysWhileOthersEndAndLeavesRoomForTheChest)
 {
     AddThree();
     const OfferPopup* const popup = OfferPopup::Open();
-    Drag(-400, true);
+    Drag({-400, 0}, true);
     End(1);
     for (int frame = 0; frame < 10; ++frame) {
         EXPECT_EQ(ShownBy(popup), 2) << frame;
