@@ -8,8 +8,6 @@
 
 namespace OlvexApp {
 
-static constexpr int PatienceMilliseconds = 20'000;
-
 void ServerControl::Plan(const PlannedAnswer& answer)
 {
     Command("POST", "/control/answers", JsonHelper::SerializeUTF8(answer));

@@ -94,6 +94,9 @@ public:
 protected:
     ServerAddresses m_Addresses;
 
+protected:
+    static constexpr int PatienceMilliseconds = 20'000;
+
 private:
     QByteArray Command(const QByteArray& method, const QString& path, const QByteArray& body = {});
 };
