@@ -58,27 +58,27 @@ void OfferItemView::OpenPopup()
 
 // Numbers, without fractions
 
-static QString ToText(const Decimal& number)
+static QString Rounded(const Decimal& number)
 {
     return QLocale(QLocale::English).toString(round(number).convert_to<qlonglong>());
 }
 
-static QString Fill(const char* text, const Decimal& number)
+static QString FillIn(const char* text, const Decimal& number)
 {
     return StringHelper::TranslateTemplate(QString::fromLatin1(text),
-                                           {{QStringLiteral("{NUM}"), ToText(number)}});
+                                           {{QStringLiteral("{NUM}"), Rounded(number)}});
 }
 
 QString OfferItemView::FinalPrice() const
 {
-    return m_Data ? Fill("offer_item_price_final", m_Data->Price) : QString();
+    return m_Data ? FillIn("offer_item_price_final", m_Data->Price) : QString();
 }
 
-QString OfferItemView::NormalPrice() const { return m_Data ? ToText(m_Data->NormalPrice) : QString(); }
+QString OfferItemView::NormalPrice() const { return m_Data ? Rounded(m_Data->NormalPrice) : QString(); }
 
 QString OfferItemView::Discount() const
 {
-    return m_Data ? Fill("offer_item_price_discount", m_Data->DiscountPercentage) : QString();
+    return m_Data ? FillIn("offer_item_price_discount", m_Data->DiscountPercentage) : QString();
 }
 
 // Time

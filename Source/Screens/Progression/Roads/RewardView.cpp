@@ -21,7 +21,7 @@ void RewardView::Bind(std::shared_ptr<RewardViewModel> viewModel)
 }
 
 /// {"cardId":"17"}, or {"cardSetId":"3"}
-static int ItemOf(const RewardDTO& reward)
+static int IdInPayload(const RewardDTO& reward)
 {
     if (reward.Type != ERewardType::SingleCard && reward.Type != ERewardType::CardPack) return 0;
     const bool isCard = reward.Type == ERewardType::SingleCard;
@@ -37,7 +37,7 @@ static int ItemOf(const RewardDTO& reward)
 void RewardView::UpdateView(std::shared_ptr<RewardDTO> data)
 {
     m_Data = std::move(data);
-    m_Face = RewardFace::Of(m_Data->Type, m_Data->Amount, ItemOf(*m_Data));
+    m_Face = RewardFace::Of(m_Data->Type, m_Data->Amount, IdInPayload(*m_Data));
     UpdateStatusView(false);
 }
 
