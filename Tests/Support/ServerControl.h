@@ -93,8 +93,6 @@ public:
 
 protected:
     ServerAddresses m_Addresses;
-
-protected:
     static constexpr int PatienceMilliseconds = 20'000;
 
 private:
