@@ -35,7 +35,7 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"feature.draft", "1"},
         {"feature.offer", "0"},
         {"feature.olvexshow", "0"},
-        {"feature.lottery", "0"},
+        {"feature.lottery", "1"},
         {"feature.promotion", "0"},
     }};
 }

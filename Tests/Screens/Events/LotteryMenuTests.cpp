@@ -113,11 +113,8 @@ TEST_F(LotteryMenuTest, FollowsADrawToItsWinners)
 TEST_F(LotteryMenuTest, AWonDrawIsShownOnceAtTheLanding)
 {
     Server.GiveLotteryScore(m_Player->Id(), 100'000'000);
-    m_Player->Logout({});
-    // The client's clock is the server's from the login on.
     Server.MoveClock(24h);
-    const QDeadlineTimer draw(1'500);
-    while (!draw.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    WaitUntil([] { return !LotteryManager::Instance()->ArchiveItems.empty(); });
     LogIn();
     // The prize comes first.
     WaitUntil([] {

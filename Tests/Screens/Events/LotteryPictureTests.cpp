@@ -16,9 +16,13 @@ const QString LongName = QStringLiteral("سلطان دریبل محله بالا
 std::shared_ptr<LotteryModel> Lottery(int id, LotteryModel::EStatus status,
                                       LotteryType type = LotteryType::Normal)
 {
-    const auto info =
-        std::make_shared<LotteryModel::InfoModel>(*LotteryManager::Instance()->LotteryItems.at(0)->Info);
+    const auto info = std::make_shared<LotteryModel::InfoModel>();
     info->Id = id;
+    info->Title = "قرعه‌کشی ساعت ۱۷:۳۰";
+    info->Desc = "هر نیم‌ساعت سه نفر برنده می‌شن.";
+    info->Summary = "بازی کن، شانس جمع کن و سر ساعت اینجا باش!";
+    info->Banner = "lottery-banner-half-hour.png";
+    info->ProgressTotal = 100;
     info->Type = type;
     info->Next = status == LotteryModel::EStatus::Finished ? 0 : 100'000 / id;
     info->Chance = id;

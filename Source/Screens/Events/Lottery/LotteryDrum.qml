@@ -26,7 +26,7 @@ Item {
                 // Each on its own way, so that they seem to fall.
                 readonly property real angle: 2 * Math.PI * (drum.turn * (index % 2 ? 2 : 3) + index / 9)
                 readonly property real reach: 50 + 75 * Math.abs(Math.sin(angle / 2 + index))
-                x: parent.width / 2 - width / 2 + reach * Math.cos(angle)
+                x: drum.width / 2 - width / 2 + reach * Math.cos(angle)
                 y: 222 - height / 2 + reach * Math.sin(angle)
                 width: 92
                 file: "Economy/Lottery"

@@ -51,7 +51,7 @@ LotteryMenu {
         TitleText {
             id: title
             width: parent.width
-            height: 110
+            height: 124
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.NoWrap
             fontSizeMode: Text.HorizontalFit
