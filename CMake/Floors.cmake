@@ -52,6 +52,8 @@ function(add_floor_tests name)
     cmake_parse_arguments(FLOOR "" "" "LINKS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
     add_executable(${name} ${sources})
+    # Each file names its helpers as it likes.
+    set_target_properties(${name} PROPERTIES UNITY_BUILD OFF)
     target_include_directories(${name} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/Tests/Support)
     target_link_libraries(${name} PRIVATE ${FLOOR_LINKS} GTest::gmock)
     gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST TEST_FILTER "-*.DISABLED_*"

@@ -10,8 +10,10 @@
 #include "Economy/MatchRewards.h"
 #include "Economy/RedeemedCodes.h"
 #include "Friends/Friendships.h"
+#include "Lottery/Lotteries.h"
 #include "Mail/MessageBoxes.h"
 #include "Media/MediaLibrary.h"
+#include "Partners/PartnerCodes.h"
 #include "ServerClock.h"
 #include "Show/FanPoll.h"
 
@@ -32,6 +34,8 @@ struct Game
           Values(Store),
           Messages(Store),
           FanPoll(Store, Clock),
+          Lotteries(Store, Clock),
+          PartnerCodes(Store),
           Media(dataFolder + "/media")
     {}
 
@@ -47,9 +51,13 @@ struct Game
     SavedValues Values;
     MessageBoxes Messages;
     LocalServer::FanPoll FanPoll;
+    LocalServer::Lotteries Lotteries;
+    LocalServer::PartnerCodes PartnerCodes;
     MediaLibrary Media;
     LocalServer::Battles Battles{Clock, [this](BattleEngine::BattleFinishRequestDto& finish) {
-                                     SettleMatch(Store, Economies, finish);
+                                     SettleMatch(Store, Economies, finish, [this](int playerId) {
+                                         Lotteries.Add(playerId, Numbers().Lottery.ForAMatch);
+                                     });
                                  }};
 };
 

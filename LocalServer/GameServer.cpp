@@ -4,6 +4,7 @@
 #include "Battle/BattleHub.h"
 #include "Economy/EconomyControl.h"
 #include "Endpoints/Endpoints.h"
+#include "Lottery/LotteryGain.h"
 
 namespace LocalServer {
 
@@ -20,14 +21,17 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddCardEndpoints(m_Router, m_Game);
     AddDraftEndpoints(m_Router, m_Game);
     AddEconomyEndpoints(m_Router, m_Game);
+    AddLotteryEndpoints(m_Router, m_Game);
     AddMediaEndpoints(m_Router, m_Game);
     AddMessengerEndpoints(m_Router, m_Game);
+    AddPartnerEndpoints(m_Router, m_Game);
     AddReportEndpoints(m_Router);
     AddServerEndpoints(m_Router, m_Game);
     AddShowEndpoints(m_Router, m_Game);
     AddUserEndpoints(m_Router, m_Game);
     AddAppMethods(m_AppHub, m_Game);
     m_Hubs.WhenPresenceChanges(std::bind_front(&FriendNotices::TellFriends, &m_FriendNotices));
+    m_Game.Lotteries.WhenAdded = std::bind_front(&LotteryHerald::TellProgress, &m_LotteryHerald);
     AddBattleMethods(m_Hubs.Add("/moderator/battle"), m_Game.Battles);
     if (control == EControl::ForTests) AddControl();
 }
@@ -50,6 +54,10 @@ void GameServer::AddControl()
     m_Router.Post("/control/messages", [this](const HttpRequest& request) {
         const auto message = request.Json<TestMessage>();
         m_Game.Messages.Add(message.UserId, message.Type, message.Content);
+    });
+    m_Router.Post("/control/lottery", [this](const HttpRequest& request) {
+        const auto gain = request.Json<LotteryGain>();
+        m_Game.Lotteries.Add(gain.UserId, gain.Score);
     });
 }
 

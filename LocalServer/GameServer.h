@@ -6,6 +6,7 @@
 #include "Game.h"
 #include "Http/HttpServer.h"
 #include "Hubs/HubEntrance.h"
+#include "Lottery/LotteryHerald.h"
 #include "Matchmaking/Matchmaker.h"
 #include "ServerAddresses.h"
 #include "Show/ContestHerald.h"
@@ -40,6 +41,7 @@ private:
     FriendNotices m_FriendNotices{m_Game, m_Hubs, m_AppHub};
     CupHerald m_CupHerald{m_AppHub, m_Game.Clock};
     ContestHerald m_ContestHerald{m_AppHub, m_Game.Economies, m_Game.Clock};
+    LotteryHerald m_LotteryHerald{m_Game, m_AppHub};
     Matchmaker m_Matchmaker;
 };
 

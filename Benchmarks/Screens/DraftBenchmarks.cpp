@@ -18,7 +18,8 @@ static std::shared_ptr<DraftEventViewModel> Enter(PlayedGame& game)
     const auto model = UserProfile::Current()->Economy->DraftEventViewModel;
     DraftEvent& cup = *model->EventData;
     cup.Status = EDraftEventStatus::Running;
-    cup.DraftLockDownTime = cup.BattleLockDownTime = cup.SummaryStartTime = MaxDateTime - std::chrono::hours(1);
+    cup.DraftLockDownTime = cup.BattleLockDownTime = cup.SummaryStartTime =
+        MaxDateTime - std::chrono::hours(1);
     model->UserData->State->Status = EDraftDeckStatus::Payed;
     model->ResetDraftingDeck();
     return model;
@@ -44,8 +45,8 @@ static void NextBuckets(benchmark::State& state, bool moves)
     for (auto _ : state) {
         cards.BucketCardIds.clear();
         for (int i = 0; i < 90; ++i) game.DrawFrame();
-        state.SetIterationTime(
-            LongestFrame(game, [bucket] { QMetaObject::invokeMethod(bucket, "Select"); }, 1200));
+        state.SetIterationTime(LongestFrame(
+            game, [bucket] { QMetaObject::invokeMethod(bucket, "Select"); }, 1200));
     }
     game.Manager->SetMenu("HomeMenu", false);
 }

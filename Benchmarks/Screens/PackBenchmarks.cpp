@@ -21,7 +21,7 @@ public:
 
 }
 
-static void AddBarePopup()
+void OlvexApp::AddBarePopup()
 {
     qmlRegisterType<BarePopup>("Benchmarks", 1, 0, "BarePopup");
     QFile file(ApplicationPaths::Data() + "/BarePopupTemplate.qml");

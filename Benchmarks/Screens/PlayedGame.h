@@ -76,6 +76,9 @@ private:
     int m_Frames = 0;
 };
 
+/// Lets the screen manager open a popup with nothing in it, the "BarePopup".
+void AddBarePopup();
+
 /// What the main thread does for a frame of a sixtieth of a second, drawing included. Qt's own animations
 /// draw more often than that, and half of it for nothing.
 inline void MeasureFrames(benchmark::State& state, PlayedGame& game)
@@ -110,6 +113,7 @@ double LongestFrame(PlayedGame& game, Start start, int milliseconds = 2000)
 inline QQuickItem* OpenHome(PlayedGame& game)
 {
     game.Server.Reset();
+    game.Server.HoldBackRewardPages();
     if (!UserProfile::Current()) {
         const auto load = []() -> Task<> {
             co_await UserProfile::LoadAuthSetting();

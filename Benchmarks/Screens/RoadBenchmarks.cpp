@@ -24,7 +24,8 @@ static void TrophyRoadFlight(benchmark::State& state)
     OpenHomeOfALegend(game);
     for (auto _ : state) {
         state.SetIterationTime(LongestFrame(game, [] { TrophyRoadMenu::Open(false); }));
-        game.Manager->SetMenu("HomeMenu", false);
+        // As the back button does: each visit makes the road anew.
+        game.Manager->PopMenu(TrophyRoadMenu::Instance(), false);
         for (int i = 0; i < 60; ++i) game.DrawFrame();
     }
 }

@@ -1,6 +1,5 @@
 #include "Draft/DraftCup.h"
 
-#include "Accounts/Avatars.h"
 #include "Catalogue/Catalogue.h"
 #include "Catalogue/Squads.h"
 #include "Economy/Numbers.h"
@@ -115,45 +114,46 @@ DraftEvent At(DateTime time)
 
 std::vector<Rival> RivalsOf(int cup)
 {
-    static const QString names[] = {"آقای پنالتی",
-                                    "سلطان دریبل",
-                                    "ننه‌گلی",
-                                    "کاپیتان نادر",
-                                    "گل‌کوچیک",
-                                    "مربی حسن",
-                                    "تک‌به‌تک",
-                                    "دقیقه نود",
-                                    "شوت سرکش",
-                                    "دریا ۱۰",
-                                    "خط حمله",
-                                    "پاس طلایی",
-                                    "رضا تیری",
-                                    "مهتاب",
-                                    "تیم محله",
-                                    "سارا گلر",
-                                    "بازی‌خوان",
-                                    "عقاب شمال",
-                                    "لیلا هافبک",
-                                    "کرنر باز",
-                                    "استاد فرهاد",
-                                    "توپ‌جمع‌کن",
-                                    "نیلوفر ۷",
-                                    "سوت پایان",
-                                    "یاشار",
-                                    "دروازه خالی",
-                                    "پدر آرش",
-                                    "زهرا چپ‌پا",
-                                    "نیمکت‌نشین",
-                                    "بچه زمین‌خاکی"};
+    // With their avatars
+    static const std::pair<QString, int> people[] = {{"آقای پنالتی", 1},
+                                                     {"سلطان دریبل", 5},
+                                                     {"ننه‌گلی", 9},
+                                                     {"کاپیتان نادر", 10},
+                                                     {"گل‌کوچیک", 3},
+                                                     {"مربی حسن", 7},
+                                                     {"تک‌به‌تک", 11},
+                                                     {"دقیقه نود", 4},
+                                                     {"شوت سرکش", 8},
+                                                     {"دریا ۱۰", 6},
+                                                     {"خط حمله", 1},
+                                                     {"پاس طلایی", 5},
+                                                     {"رضا تیری", 10},
+                                                     {"مهتاب", 12},
+                                                     {"تیم محله", 3},
+                                                     {"سارا گلر", 2},
+                                                     {"بازی‌خوان", 7},
+                                                     {"عقاب شمال", 11},
+                                                     {"لیلا هافبک", 9},
+                                                     {"کرنر باز", 4},
+                                                     {"استاد فرهاد", 8},
+                                                     {"توپ‌جمع‌کن", 1},
+                                                     {"نیلوفر ۷", 6},
+                                                     {"سوت پایان", 5},
+                                                     {"یاشار", 10},
+                                                     {"دروازه خالی", 3},
+                                                     {"پدر آرش", 7},
+                                                     {"زهرا چپ‌پا", 12},
+                                                     {"نیمکت‌نشین", 11},
+                                                     {"بچه زمین‌خاکی", 4}};
     constexpr int highest = 19;
 
     QRandomGenerator random{quint32(cup)};
     std::vector<Rival> rivals;
-    for (const QString& name : names) {
+    for (const auto& [name, avatar] : people) {
         const int place = int(rivals.size());
         // Each number of points is there, so that every win passes somebody.
         rivals.push_back({.Name = name,
-                          .Avatar = place % int(Avatars().size()) + 1,
+                          .Avatar = avatar,
                           .Points = place <= highest ? place : int(random.bounded(highest + 1))});
     }
     for (size_t i = rivals.size() - 1; i > 0; --i)

@@ -4,21 +4,18 @@
 #include "Economy/EconomyExtensions.h"
 #include "Economy/Roads.h"
 #include "Http/HttpAnswer.h"
+#include "Tehran.h"
 
 using namespace OlvexApp;
 using OlvexApp::EconomyExtensions::ToResourceType;
-using namespace std::chrono_literals;
 
 namespace LocalServer {
 
 using Days = std::chrono::duration<int, std::chrono::days::period>;
 
-/// Tehran is this far ahead, in summer and in winter.
-static constexpr TimeSpan Tehran = 3h + 30min;
+static Days DayOf(DateTime time) { return std::chrono::floor<Days>(time.time_since_epoch() + Tehran::Ahead); }
 
-static Days DayOf(DateTime time) { return std::chrono::floor<Days>(time.time_since_epoch() + Tehran); }
-
-static DateTime Midnight(Days day) { return DateTime(day - Tehran); }
+static DateTime Midnight(Days day) { return DateTime(day - Tehran::Ahead); }
 
 /// Tells the slots of each day from those of all others.
 static constexpr int IdsPerDay = 10;

@@ -84,27 +84,32 @@ static void PayTrophies(PlayerEconomy& economy, const MatchRewardPredictionDTO& 
     economy.Advance(ERoadType::Trophy, after - before + bonus);
 }
 
-static void PayReward(PlayerEconomy& economy, MatchRewardDTO& reward)
+/// False when there is nothing to pay.
+static bool PayReward(PlayerEconomy& economy, MatchRewardDTO& reward)
 {
-    if (reward.Items.empty()) return;
+    if (reward.Items.empty()) return false;
     for (const auto& item : reward.Items) economy.Gain(item->ResourceType, item->Amount + item->VipAmount);
     AddPoints(economy, EOlvexShowEventActions::BattleRewarded);
     UseRewardableBattle(economy);
     reward.RemainingRewardableBattle = BattleRewardsFor(economy).RewardableBattleInThisCycle;
+    return true;
 }
 
-static void Settle(PlayerEconomy& economy, EMatchResult result, int goals, int conceded,
+/// Whether the match has paid.
+static bool Settle(PlayerEconomy& economy, EMatchResult result, int goals, int conceded,
                    RewardPrediction& predicted)
 {
     Count(economy.Matches, result, goals, conceded);
-    if (predicted.IsNull()) return;
+    if (predicted.IsNull()) return false;
     const auto prediction = JsonHelper::Deserialize<MatchRewardPredictionDTO>(predicted);
     PayTrophies(economy, prediction, result);
-    if (goals + conceded > 0) PayReward(economy, *prediction.Reward);
+    const bool isPaid = goals + conceded > 0 && PayReward(economy, *prediction.Reward);
     predicted = RawJson(JsonHelper::SerializeUTF8(prediction));
+    return isPaid;
 }
 
-void SettleMatch(const Database& database, const Economies& economies, BattleFinishRequestDto& finish)
+void SettleMatch(const Database& database, const Economies& economies, BattleFinishRequestDto& finish,
+                 const std::function<void(int playerId)>& whenPaid)
 {
     const PlayerStatsDto& a = finish.PlayerStatsA;
     const PlayerStatsDto& b = finish.PlayerStatsB;
@@ -112,9 +117,11 @@ void SettleMatch(const Database& database, const Economies& economies, BattleFin
                             RewardPrediction& prediction) {
         // Simple opponents own nothing.
         if (own.PlayerId <= 0) return;
-        economies.Change(own.PlayerId, [&](PlayerEconomy& economy) {
-            Settle(economy, ResultOf(finish.BattleResultDto, &own == &a), own.Goals, other.Goals, prediction);
+        const EMatchResult result = ResultOf(finish.BattleResultDto, &own == &a);
+        const bool isPaid = economies.Change(own.PlayerId, [&](PlayerEconomy& economy) {
+            return Settle(economy, result, own.Goals, other.Goals, prediction);
         });
+        if (isPaid && whenPaid) whenPaid(own.PlayerId);
     };
     try {
         Transaction changes(database);

@@ -170,6 +170,10 @@ const EconomyNumbers& Numbers()
              .CardsOfEachPack = {5, 3, 2}},
         },
         .RefundPercent = {8, 10, 12},
+
+        // Whoever plays one match in each half hour wins every seventh time.
+        .Lottery = {.Chance = 100, .ForAMatch = 120, .ForACard = 250,
+                    .Rivals = 10, .RivalsChances = 2, .Prizes = {1500, 800, 400}},
     };
     // clang-format on
     return numbers;

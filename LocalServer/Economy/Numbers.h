@@ -134,6 +134,19 @@ struct EconomyNumbers
     std::vector<Tier> Tiers;
     /// What a card that the player has already pays back, of the price of its pack.
     ByRarity RefundPercent;
+
+    struct
+    {
+        /// So much makes a chance.
+        int Chance;
+        int ForAMatch;
+        int ForACard;
+        /// Invented players, and how many chances each of them has.
+        int Rivals;
+        int RivalsChances;
+        /// Gold, for the first winner and the next ones.
+        std::vector<int> Prizes;
+    } Lottery;
 };
 
 const EconomyNumbers& Numbers();

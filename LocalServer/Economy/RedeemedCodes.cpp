@@ -1,10 +1,11 @@
 #include "Economy/RedeemedCodes.h"
 
 #include "Catalogue/Printed/PrintedCards.h"
-#include "Catalogue/Printed/PrintedCodes.h"
 #include "Economy/Numbers.h"
 #include "Http/HttpAnswer.h"
+#include "Show/Contests.h"
 
+#include <ranges>
 #include <set>
 
 using namespace OlvexApp;
@@ -30,22 +31,56 @@ RedeemResp RedeemedCodes::Redeem(PlayerEconomy& economy, const QString& code) co
 
     m_Database.Run("INSERT INTO RedeemedCodes VALUES (?, ?)", code, player);
     const RedeemResp& worth = found->Worth;
-    for (const QString& card : worth.Type == ERedeemType::Single ? std::vector{worth.CardId} : worth.More)
+    for (const QString& card : CardsOf(worth)) {
         AddPrintedCard(economy, card);
+        AddPoints(economy, EOlvexShowEventActions::CardRedeemed);
+    }
     return worth;
 }
 
-QStringList RedeemedCodes::FreeCodes(int count) const
+std::vector<const Catalogue::PrintedCode*> RedeemedCodes::Free() const
 {
     std::set<QString> redeemed;
     for (QSqlQuery codes = m_Database.Run("SELECT Code FROM RedeemedCodes"); codes.next();)
         redeemed.insert(codes.value(0).toString());
-    QStringList free;
-    for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes()) {
-        if (free.size() == count) break;
-        if (!redeemed.contains(code.Code)) free += code.Code;
-    }
+    std::vector<const Catalogue::PrintedCode*> free;
+    for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes())
+        if (!redeemed.contains(code.Code)) free.push_back(&code);
     return free;
+}
+
+QStringList RedeemedCodes::FreeCodes(int count) const
+{
+    QStringList codes;
+    for (const auto* const code : Free() | std::views::take(count)) codes += code->Code;
+    return codes;
+}
+
+QStringList RedeemedCodes::FreeSamples() const
+{
+    const auto isCard = [](const RedeemResp& worth, ECardRarity rarity) {
+        return worth.Type == ERedeemType::Single &&
+               Catalogue::FindPrintedCard(worth.CardId)->Rarity() == rarity;
+    };
+    const std::array<std::function<bool(const RedeemResp&)>, 3> wishes{
+        [&](const RedeemResp& worth) { return isCard(worth, ECardRarity::Basic); },
+        [&](const RedeemResp& worth) { return isCard(worth, ECardRarity::Premium); },
+        [](const RedeemResp& worth) {
+            return worth.Type == ERedeemType::Multi && worth.SubType == EMultiRedeemSubType::Club;
+        }};
+    const auto free = Free();
+    QStringList codes;
+    for (const auto& isWanted : wishes) {
+        const auto code = std::ranges::find_if(free, isWanted, &Catalogue::PrintedCode::Worth);
+        if (code != free.end()) codes += (*code)->Code;
+    }
+    return codes;
+}
+
+std::vector<QString> CardsOf(const RedeemResp& worth)
+{
+    if (worth.Status != RedeemResp::EStatus::Success) return {};
+    return worth.Type == ERedeemType::Single ? std::vector{worth.CardId} : worth.More;
 }
 
 void AddPrintedCard(PlayerEconomy& economy, const QString& code)

@@ -2,6 +2,7 @@
 #include "Catalogue/Printed/PrintedCards.h"
 #include "CollectionHelper.h"
 #include "Economy/CardPacks.h"
+#include "Economy/Numbers.h"
 #include "Endpoints/Endpoints.h"
 #include "Endpoints/ForEconomy.h"
 
@@ -71,9 +72,12 @@ void AddCardEndpoints(Router& router, Game& game)
                }));
     router.Put("/api/v1/cards/redeem", Once(game, [&](const Account& player, const HttpRequest& request) {
                    const QString code = request.Json<RedeemedCode>().Code;
-                   return game.Economies.Change(player.Id, [&](PlayerEconomy& economy) {
+                   const auto worth = game.Economies.Change(player.Id, [&](PlayerEconomy& economy) {
                        return game.PrintedCodes.Redeem(economy, code);
                    });
+                   if (const int cards = int(CardsOf(worth).size()))
+                       game.Lotteries.Add(player.Id, cards * Numbers().Lottery.ForACard);
+                   return worth;
                }));
 
     router.Get("/api/v1/digitalcards/info", ForPlayer(game, &BattleCards));

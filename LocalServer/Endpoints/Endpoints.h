@@ -17,11 +17,16 @@ void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, con
 void AddCardEndpoints(Router& router, Game& game);
 void AddDraftEndpoints(Router& router, Game& game);
 void AddEconomyEndpoints(Router& router, Game& game);
+void AddLotteryEndpoints(Router& router, Game& game);
 void AddMediaEndpoints(Router& router, Game& game);
 void AddMessengerEndpoints(Router& router, Game& game);
+void AddPartnerEndpoints(Router& router, Game& game);
 void AddReportEndpoints(Router& router);
 void AddServerEndpoints(Router& router, Game& game);
 void AddShowEndpoints(Router& router, Game& game);
 void AddUserEndpoints(Router& router, Game& game);
+
+/// Where all links to partners lead.
+QString PartnerPageFor(const HttpRequest& request);
 
 }

@@ -14,8 +14,9 @@ using namespace OlvexApp::RestAPI::Server;
 namespace LocalServer {
 
 /// What a client can't know by itself. The rest it has built in.
-static ConfigResp Config()
+static ConfigResp ConfigFor(const HttpRequest& request)
 {
+    const QString partners = PartnerPageFor(request);
     return {{
         {"battle.deck-size", "20"},
         // By tier, and there by pack: it is promoted as long as the player has fewer of its cards.
@@ -25,13 +26,16 @@ static ConfigResp Config()
         {"link-telegram", "https://telegram.olvex.example/"},
         {"link-olvexshop", "https://shop.olvex.example/"},
         {"link-instagram", "https://instagram.olvex.example/"},
+        {"link-filimo", partners},
+        {"link-digikala", partners},
+        {"olvexshow-watch-video", partners},
         {"link-storepage-android-myket", "https://myket.olvex.example/app"},
         {"link-comment-android-myket", "https://myket.olvex.example/comment/"},
         {"feature.shop", "1"},
-        {"feature.draft", "0"},
+        {"feature.draft", "1"},
         {"feature.offer", "0"},
         {"feature.olvexshow", "0"},
-        {"feature.lottery", "0"},
+        {"feature.lottery", "1"},
         {"feature.promotion", "0"},
     }};
 }
@@ -50,7 +54,7 @@ static constexpr char CodesPath[] = "/codes";
 static NewsResp NewsToday(const Game& game, const HttpRequest& request)
 {
     const QString server = "http://" + request.Header("Host");
-    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeCodes(3), server + CodesPath)};
+    return {NewsOf(game.Clock.Now(), game.PrintedCodes.FreeSamples(), server + CodesPath)};
 }
 
 static void Rate(const Accounts& players, Account player, const RateRequestDTO& rating)
@@ -62,7 +66,7 @@ static void Rate(const Accounts& players, Account player, const RateRequestDTO& 
 
 void AddServerEndpoints(Router& router, Game& game)
 {
-    router.Get("/api/v1/server/config", &Config);
+    router.Get("/api/v1/server/config", &ConfigFor);
     router.Get("/api/v1/server/status", [] { return StatusResp(); });
     router.Get("/api/v1/server/ping", [&] { return game.Clock.Now(); });
     router.Get("/api/v1/server/patch-notes", [] { return PatchNoteResp{.PatchNo = PatchNumber()}; });

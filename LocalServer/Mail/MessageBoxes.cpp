@@ -10,10 +10,12 @@ MessageBoxes::MessageBoxes(const Database& database) : m_Database(database)
                    " Account INTEGER NOT NULL, Type INTEGER NOT NULL, Content TEXT NOT NULL)");
 }
 
-void MessageBoxes::AddText(int accountId, EMessageContentType type, const QString& content) const
+int MessageBoxes::AddText(int accountId, EMessageContentType type, const QString& content) const
 {
-    m_Database.Run("INSERT INTO Messages (Account, Type, Content) VALUES (?, ?, ?)", accountId, int(type),
-                   content);
+    return m_Database
+        .Run("INSERT INTO Messages (Account, Type, Content) VALUES (?, ?, ?)", accountId, int(type), content)
+        .lastInsertId()
+        .toInt();
 }
 
 std::vector<OverviewItem> MessageBoxes::Overview(int accountId) const

@@ -16,10 +16,11 @@ public:
 
     explicit MessageBoxes(const Database& database);
 
+    /// The new message's id.
     template <class T>
-    void Add(int accountId, EMessageContentType type, const T& content) const
+    int Add(int accountId, EMessageContentType type, const T& content) const
     {
-        AddText(accountId, type, OlvexApp::JsonHelper::Serialize(content));
+        return AddText(accountId, type, OlvexApp::JsonHelper::Serialize(content));
     }
 
     /// The newest message of each type.
@@ -36,7 +37,7 @@ public:
     OlvexApp::CategorizedMessage GetRange(int accountId, const Range& range) const;
 
 private:
-    void AddText(int accountId, EMessageContentType type, const QString& content) const;
+    int AddText(int accountId, EMessageContentType type, const QString& content) const;
     template <class T>
     std::vector<OlvexApp::ExposedMessage<T>> Find(int accountId, const Range& range) const;
 

@@ -1,19 +1,11 @@
 #include "News/News.h"
 
-#include <QCalendar>
-#include <QDate>
-#include <QLocale>
+#include "Http/WebPage.h"
+#include "Tehran.h"
 
 using namespace OlvexApp;
 
 namespace LocalServer {
-
-static QString DateText(DateTime instant)
-{
-    const auto days = std::chrono::floor<std::chrono::days>(instant.time_since_epoch());
-    return QLocale(QLocale::Persian)
-        .toString(QDate(1, 1, 1).addDays(days.count()), u"d MMMM yyyy", QCalendar(QCalendar::System::Jalali));
-}
 
 static std::shared_ptr<News> Entry(const QString& picture, DateTime published, const QString& subject,
                                    const QString& text, const QString& link = {})
@@ -25,7 +17,7 @@ static std::shared_ptr<News> Entry(const QString& picture, DateTime published, c
                                        .Thumb = address,
                                        .Url = link,
                                        .Published = TicksOf(published),
-                                       .PublishedText = DateText(published)});
+                                       .PublishedText = Tehran::DateOf(published)});
 }
 
 static const QString AboutCodes = R"(کارت چاپی دم دستت نیست؟ غصه نخور! این کدها هنوز مال کسی نشده:
@@ -50,34 +42,28 @@ std::vector<std::shared_ptr<News>> NewsOf(DateTime now, const QStringList& freeC
                                           const QString& codesPage)
 {
     using std::chrono::days;
+    const auto codes = Entry("cards/free-codes", now, "سه تا کد مجانی برای آلبومت",
+                             AboutCodes.arg(freeCodes.join("\n")), codesPage);
+    codes->Img = "news/codes/" + freeCodes.join('-') + ".png";
     return {
-        Entry("cards/free-codes", now, "سه تا کد مجانی برای آلبومت", AboutCodes.arg(freeCodes.join("\n")),
-              codesPage),
+        codes,
         Entry("packs/first-packs", now - days(1), "سکه‌هات رو نگه ندار، پک باز کن!",
               AboutPacks),
         Entry("team/friends", now - days(3), "رفیقات رو بیار توی زمین", AboutFriends),
     };
 }
 
-static const QString Page = R"(<!DOCTYPE html>
-<html lang="fa" dir="rtl">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>کدهای مجانی</title>
-<style>
-body { background: #0a2457; color: white; font: 1.1em/1.8 sans-serif; margin: auto; max-width: 32em;
-       padding: 1em }
-img { border-radius: 1em; width: 100% }
-ul { display: grid; gap: .6em; grid-template-columns: repeat(auto-fill, minmax(13em, 1fr)); padding: 0 }
-li { background: #f6c84c; border-radius: .5em; color: #0a2457; direction: ltr; font: bold 1.2em monospace;
-     letter-spacing: .1em; list-style: none; padding: .6em; text-align: center }
-</style>
-<img src="/media/news/cards/free-codes.png" alt="">
-<h1>کدهای مجانی</h1>
-<p>این کدها هنوز مال کسی نشده. یکی رو بردار و موقع ثبت کارت وارد کن!</p>
-<ul><li>%1</ul>
+static const QString CodesContent = R"(<h1>کدهای مجانی</h1>
+<p>این کدها هنوز مال کسی نشده. یکی رو بردار و موقع ثبت کارت وارد کن، یا دوربین گوشی رو جلوش بگیر!</p>
+<ul>%1</ul>
 )";
 
-QByteArray CodesPage(const QStringList& freeCodes) { return Page.arg(freeCodes.join("<li>")).toUtf8(); }
+QByteArray CodesPage(const QStringList& freeCodes)
+{
+    QString cards;
+    for (const QString& code : freeCodes)
+        cards += QStringLiteral(R"(<li><img src="/media/printed-codes/%1.png" alt="">%1)").arg(code);
+    return WebPage("کدهای مجانی", "news/cards/free-codes.png", CodesContent.arg(cards));
+}
 
 }

@@ -189,6 +189,29 @@ def lose():
     return room(mix((0, 0.8, melody(("A4", "G4", "F4", "D4"), 0.3, seconds=1.6, brightness=0.5)), (0.2, 0.12, murmur)), 1.4, 0.3)
 
 
+# A draw of lots
+
+def snare(seconds=0.16):
+    """A short stroke, whose wires rattle on."""
+    t = moments(seconds)
+    return drum(420, seconds) * np.exp(-t * 20) + 0.7 * noise(seconds, 1300, 6500) * np.exp(-t * 34)
+
+
+def drum_roll():
+    """Four seconds of suspense that swell twice, round and round."""
+    seconds, strokes = 4, 92
+    swell = lambda share: 0.55 + 0.45 * np.sin(2 * np.pi * 2 * share - np.pi / 2)
+    roll = mix(*((seconds * i / strokes, swell(i / strokes) * NOISE.uniform(0.8, 1), snare()) for i in range(strokes)))
+    loop = roll[: seconds * RATE].copy()
+    loop[: len(roll) - len(loop)] += roll[len(loop) :]
+    return room(loop, 0.8, 0.2, loops=True)
+
+
+def drawn(notes=("D5", "A5")):
+    """A name comes out of the drum."""
+    return room(mix((0, 1, snare(0.3)), (0, 0.6, drum(260)), (0.03, 0.7, melody(notes, 0.06, seconds=1.1))), 0.9, 0.25)
+
+
 # A duel
 
 def accept():
@@ -261,7 +284,7 @@ def sweep(tier):
 # The coach and the camera
 
 def swell(note):
-    return mix((0, 0.3, swipe(0.5)), (0.1, 0.8, string(note, 0.9)))
+    return mix((0, 0.4, swipe(0.3)), (0.2, 0.8, string(note, 0.9)))
 
 
 def tap(note):
@@ -297,6 +320,23 @@ def beep():
 def call():
     """An announcer's gong before a footballer speaks."""
     return room(melody(("A5", "F#5"), 0.22, seconds=1.2, brightness=0.3), 0.9, 0.3)
+
+
+def reveal(length, swells, notes, moment):
+    """A redeemed card waits for its moment, 1.7 seconds before the end. There is a beat whenever its light grows."""
+    turn = length - 1.7
+    t = moments(turn - 0.3)
+    parts = [(0, 0.6, swipe(0.5)), (0.3, 0.3, noise(turn - 0.3, 500, 3000) * (t / t[-1]) ** 3)]
+    for i in range(swells):
+        beat = 0.55 + (i + 0.5) / (swells + 0.5) * (turn - 0.55)
+        parts += [(beat - 0.04, 0.6 + 0.15 * i, drum(330 + 70 * i, 0.4)), (beat, 0.4, string(notes[i % len(notes)], 1.3, 0.6))]
+    parts += [(turn, 0.8, flip(notes[-1])), (turn + 0.45, 0.9, slap()), (turn + 0.47, 0.8, moment)]
+    return room(mix(*parts), 1.2, 0.25)
+
+
+def autograph():
+    """A pen that hurries over paper."""
+    return mix(*((0.09 * i, 0.5, paper(0.1, 1500 + 400 * (i % 3))) for i in range(6)), (0.1, 0.8, melody(("A5", "B5", "D6", "F#6"), 0.1, seconds=1.6)))
 
 
 def wonder():

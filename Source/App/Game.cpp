@@ -11,6 +11,7 @@
 #include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
 #include "Notifications/NotificationCenter.h"
+#include "Offers/OfferPopup.h"
 #include "Progression/RewardPopups.h"
 #include "Resources/AudioClip.h"
 #include "Resources/ResourceFactories.h"
@@ -40,7 +41,7 @@ void Game::StartServices(GameWindow& window)
               AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory,
                                SpriteResourceFactory, Texture2DResourceFactory, TranslationResourceFactory,
                                ResourceManager, AssetBundleDownloadManager, SoundManager, BadgeManager,
-                               LandingService, RewardPopups>());
+                               LandingService, RewardPopups, OfferPromotion>());
 }
 
 // From the first scene on, everybody may ask who the player is.

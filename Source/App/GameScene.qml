@@ -1,5 +1,6 @@
 import QtQuick
 import Olvex.Core
+import Olvex.Screens
 import Olvex.UI
 
 // The one scene of the game.
@@ -10,6 +11,7 @@ UIScene {
     startMenu: "SplashMenu"
     logoutMenu: "WelcomeMenu"
     Analytics {}
+    Tutorial {}
     backgroundItems: GameBackground { id: background }
     economyBarItems: ScoreBar { vipMode: scene.vipMode }
     navigationBarItems: TabBar {}

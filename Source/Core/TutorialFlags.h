@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Task.h"
+
 #include <QString>
 
 #include <functional>
@@ -7,7 +9,8 @@
 
 namespace OlvexApp {
 
-/// What everybody may know of the tutorial. Its manager sets them; all are false until there is one.
+/// What everybody may know of the tutorial, and ask of it. Its manager sets all of this; until there is one,
+/// the flags are false and nobody answers.
 struct TutorialFlags
 {
     /// A scenario takes the place of the server.
@@ -20,8 +23,12 @@ struct TutorialFlags
     static inline std::set<int> SkillFlipStatesToPause;
     /// Takes the place of the sound with which a battle's intro opens.
     static inline std::function<void()> PlayBattleIntroSound;
+    /// Begins what the player still has to learn. False when that is nothing: then home comes next.
+    static inline std::function<Task<bool>()> TryStartTutorial;
     /// Plays a scenario once more, by its name. The player's progress stays as it is.
     static inline std::function<void(const QString&)> ReplayScenario;
+    /// For developers: as if the player had learned everything.
+    static inline std::function<void()> SkipTutorial;
 };
 
 }

@@ -25,10 +25,12 @@ public:
     bool WentDown = false;
     bool WentUp = false;
     bool IsHeld = false;
+    QPointF Position;
 
 protected:
     bool eventFilter(QObject*, QEvent* event) override
     {
+        Follow(event);
         switch (event->type()) {
         case QEvent::MouseButtonPress:
             if (IsPrimary(static_cast<QMouseEvent*>(event))) Press();
@@ -60,6 +62,18 @@ private:
                event->pointingDevice()->type() != QInputDevice::DeviceType::TouchScreen;
     }
 
+    void Follow(QEvent* event)
+    {
+        if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseMove) {
+            Position = static_cast<QMouseEvent*>(event)->scenePosition();
+        } else if (event->type() == QEvent::TouchBegin || event->type() == QEvent::TouchUpdate) {
+            const QList<QEventPoint>& fingers = static_cast<QTouchEvent*>(event)->points();
+            const int primary = event->type() == QEvent::TouchBegin ? fingers.first().id() : m_Finger;
+            for (const QEventPoint& finger : fingers)
+                if (finger.id() == primary) Position = finger.scenePosition();
+        }
+    }
+
     void Press()
     {
         // The last release may have been another window's.
@@ -88,6 +102,7 @@ private:
 bool PrimaryPointer::WentDown() { return PointerState::Instance().WentDown; }
 bool PrimaryPointer::IsHeld() { return PointerState::Instance().IsHeld; }
 bool PrimaryPointer::WentUp() { return PointerState::Instance().WentUp; }
+QPointF PrimaryPointer::Position() { return PointerState::Instance().Position; }
 int PrimaryPointer::PressCount() { return PointerState::Instance().Presses; }
 int PrimaryPointer::ReleaseCount() { return PointerState::Instance().Releases; }
 void PrimaryPointer::Watch(QObject* window) { window->installEventFilter(&PointerState::Instance()); }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QPointF>
+
 class QObject;
 
 namespace OlvexApp {
@@ -12,6 +14,8 @@ public:
     static bool WentDown();
     static bool IsHeld();
     static bool WentUp();
+    /// Where it is in the window, or was last.
+    static QPointF Position();
 
     /// Presses and releases since the start, counted as they happen. A click that begins after now is over
     /// when `ReleaseCount()` exceeds today's `PressCount()`.

@@ -36,6 +36,7 @@ TEST(KilledServerTests, HasPaidWhateverIsMarkedAsClaimed)
         claim.flush();
     }
     ASSERT_TRUE(claims[5]->waitForReadyRead());
+    ASSERT_TRUE(claims[5]->readAll().startsWith("HTTP/1.1 200"));
     server.Stop();
     server.Start();
 

@@ -43,10 +43,14 @@ protected:
         match.BattleResultDto = BattleResultDto::EndedByMaxRounds(result);
         match.PlayerStatsA.Goals = conceded;
         match.PlayerStatsB.Goals = goals;
-        SettleMatch(Served.Store, Served.Economies, match);
+        Paid.clear();
+        SettleMatch(Served.Store, Served.Economies, match,
+                    [this](int playerId) { Paid.push_back(playerId); });
         return JsonHelper::Deserialize<MatchRewardPredictionDTO>(match.BattleRewardPredictionB);
     }
 
+    /// Whom the last match has paid.
+    mutable std::vector<int> Paid;
     Account Friend = Served.Players.Create();
 };
 
@@ -101,6 +105,7 @@ TEST_F(MatchRewardTest, PaysWhatItHasPredictedAndCountsTheMatch)
             EXPECT_EQ(Economy().Wallet.GetAmount(item->ResourceType),
                       before.GetAmount(item->ResourceType) + (isPaid ? item->Amount + item->VipAmount : 0));
         EXPECT_EQ(BattlesLeft(), battlesBefore - isPaid);
+        EXPECT_EQ(Paid, isPaid ? std::vector({Friend.Id, Player.Id}) : std::vector<int>());
         if (isPaid) {
             EXPECT_EQ(told.Reward->RemainingRewardableBattle, BattlesLeft());
         }
@@ -115,6 +120,7 @@ TEST_F(MatchRewardTest, PaysOnlySoManyMatchesADay)
     for (int left = BattlesLeft(); left > 0; --left) Finish(Start(), DrawnBattle, 1, 1);
     const WalletDTO before = Economy().Wallet;
     EXPECT_TRUE(Finish(Start(), PlayerBWins, 1, 0).Reward->Items.empty());
+    EXPECT_THAT(Paid, testing::IsEmpty());
     EXPECT_EQ(Economy().Wallet, before);
     EXPECT_EQ(BattlesLeft(), 0);
 

@@ -2,12 +2,14 @@
 
 #include "Catalogue/Catalogue.h"
 #include "Catalogue/Printed/PrintedCards.h"
+#include "Catalogue/Printed/PrintedCodes.h"
 #include "DateTime.h"
 
 #include <QImage>
 
 #include <gmock/gmock.h>
 
+#include <ranges>
 #include <set>
 
 using namespace OlvexApp;
@@ -110,6 +112,29 @@ TEST_F(MediaTests, DrawsEachPrintedCardDifferently)
     }
 }
 
+TEST_F(MediaTests, DrawsSignedCardsOnTheirSideAndTwoFootballersOnOneCard)
+{
+    const auto sizes = [this](const Card& card) {
+        return std::pair(QImage::fromData(Read(card.PhysicalFrontImageAddr())).size(),
+                         QImage::fromData(Read(card.PhysicalBackImageAddr())).size());
+    };
+    const std::pair upright(QSize(750, 1050), QSize(750, 1050)), wide(QSize(1050, 750), QSize(1050, 750));
+    int signedCards = 0;
+    for (const auto& card : Catalogue::PrintedCards().GetAllCards()) {
+        const auto* const role = dynamic_cast<const RoleCard*>(card.get());
+        if (!role || !role->IsWide()) continue;
+        EXPECT_EQ(sizes(*card), wide) << qPrintable(card->Id);
+        ++signedCards;
+    }
+    EXPECT_EQ(signedCards, 4) << "a footballer, a coach, a member of the staff and a stadium";
+    for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes() | std::views::take(100)) {
+        if (code.Worth.Type == ERedeemType::Single || code.Worth.SubType != EMultiRedeemSubType::MagicTwin)
+            continue;
+        EXPECT_EQ(code.Worth.More.size(), 2u);
+        EXPECT_EQ(sizes(MultiCard(code.Worth.CardId)), upright);
+    }
+}
+
 TEST_F(MediaTests, PrintsWhatACardTellsOnItsBack)
 {
     const auto& players = *Catalogue::PrintedCards().Players;
@@ -123,4 +148,31 @@ TEST_F(MediaTests, PrintsWhatACardTellsOnItsBack)
     const QRect band(0, first.height() * 2 / 5, first.width(), first.height() / 4);
     EXPECT_EQ(first.copy(above), second.copy(above));
     EXPECT_NE(first.copy(band), second.copy(band));
+}
+
+TEST_F(MediaTests, SendsThePartsOfAFileThatAreAskedFor)
+{
+    Server.PutMedia("films/goal.txt", "0123456789");
+    struct Case
+    {
+        QByteArray Range;
+        int Status;
+        QByteArray Body;
+        QByteArray Place;
+    };
+    const Case cases[]{
+        {"bytes=4-", 206, "456789", "bytes 4-9/10"},  {"bytes=0-", 206, "0123456789", "bytes 0-9/10"},
+        {"bytes=2-4", 206, "234", "bytes 2-4/10"},    {"bytes=8-99", 206, "89", "bytes 8-9/10"},
+        {"bytes=-3", 206, "789", "bytes 7-9/10"},     {"bytes=-99", 206, "0123456789", "bytes 0-9/10"},
+        {"bytes=10-", 416, "", "bytes */10"},         {"bytes=-0", 416, "", "bytes */10"},
+        {"bytes=1-2,5-6", 200, "0123456789", {}},     {"lines=1-2", 200, "0123456789", {}},
+    };
+    for (const auto& [range, status, body, place] : cases) {
+        SCOPED_TRACE(range.toStdString());
+        const auto answer = Server.Send("GET", "/media/films/goal.txt", {}, "Range: " + range + "\r\n");
+        EXPECT_EQ(answer.Status, status);
+        EXPECT_EQ(answer.Body, body);
+        EXPECT_EQ(answer.Headers.contains("Content-Range"), !place.isEmpty());
+        EXPECT_TRUE(answer.Headers.contains(place));
+    }
 }

@@ -1,3 +1,4 @@
+#include "Catalogue/Printed/PrintedCards.h"
 #include "RestAPI/CardsRecords.h"
 #include "RestAPI/ServerRecords.h"
 #include "TestPlayer.h"
@@ -25,11 +26,16 @@ TEST(NewsTests, NamesThreePrintedCodesThatAreStillFree)
     };
     const QStringList first = codes();
     ASSERT_EQ(first.size(), 3);
+    std::vector<Cards::RedeemResp> worth;
     for (const QString& code : first) {
         const QByteArray body = R"({"code": ")" + code.toUtf8() + R"("})";
-        EXPECT_EQ(player.Ask<Cards::RedeemResp>("PUT", "cards/redeem", body).Status,
-                  Cards::RedeemResp::EStatus::Success);
+        worth.push_back(player.Ask<Cards::RedeemResp>("PUT", "cards/redeem", body));
+        EXPECT_EQ(worth.back().Status, Cards::RedeemResp::EStatus::Success);
     }
+    EXPECT_EQ(Catalogue::FindPrintedCard(worth[0].CardId)->Rarity(), ECardRarity::Basic);
+    EXPECT_EQ(Catalogue::FindPrintedCard(worth[1].CardId)->Rarity(), ECardRarity::Premium);
+    EXPECT_EQ(worth[2].Type, ERedeemType::Multi);
+    EXPECT_EQ(worth[2].SubType, EMultiRedeemSubType::Club);
     const QStringList later = codes();
     EXPECT_EQ(later.size(), 3);
     EXPECT_FALSE(QSet(first.begin(), first.end()).intersects({later.begin(), later.end()}));
@@ -51,5 +57,5 @@ TEST(NewsTests, HaveDifferentSubjectsAndPicturesAndALink)
     EXPECT_EQ(ids.size(), news.size());
     ASSERT_EQ(links.size(), 1);
     const QByteArray page = server.Send("GET", QUrl(links.front()).path()).Body;
-    EXPECT_TRUE(QString(page).contains(QRegularExpression("<li>[A-Z]{10}<li>")));
+    EXPECT_TRUE(QString(page).contains(QRegularExpression(">[A-Z]{10}<li>")));
 }

@@ -76,7 +76,7 @@ TEST_F(PrintedCardTests, AreRedeemedOnceByWhoeverComesFirst)
     EXPECT_TRUE(Get<AlbumResp>("cards/album").Items.empty());
 }
 
-TEST_F(PrintedCardTests, FillTheAlbumAndTheVipRoad)
+TEST_F(PrintedCardTests, FillTheAlbumAndCountEverywhere)
 {
     const RedeemResp pack = Redeem(CodeOf(ERedeemType::Multi).Code);
     EXPECT_EQ(pack.Type, ERedeemType::Multi);
@@ -91,6 +91,11 @@ TEST_F(PrintedCardTests, FillTheAlbumAndTheVipRoad)
     const auto road = Get<RoadDTO<VipLevelDTO>>("roads/vip");
     EXPECT_EQ(road.UserCurrentScore, score);
     EXPECT_GT(road.UserLevel, 1);
+    const auto points = *Numbers().ContestPoints.Find(EOlvexShowEventActions::CardRedeemed);
+    const auto contests = Served.Economies.Of(Player.Id).Contests;
+    EXPECT_FALSE(contests.empty());
+    for (const ContestEntry& contest : contests)
+        EXPECT_EQ(contest.Points, points->WorldCupWeekly * int(pack.More.size()));
 }
 
 TEST_F(PrintedCardTests, HaveCodesThatACameraReads)

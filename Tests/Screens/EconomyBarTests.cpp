@@ -1,6 +1,7 @@
 #include "Economy/EconomyBar.h"
 
 #include "LogLines.h"
+#include "Networking/RestAPI/Roads.h"
 #include "PlayerTest.h"
 
 using namespace testing;
@@ -48,6 +49,17 @@ TEST_F(EconomyBarTest, BelievesTheServer)
     EXPECT_TRUE(log.Get().join('\n').contains("mismatch!!: Gold: -7, TokenA: 1"));
     EXPECT_EQ(Wallet(), truth);
     EXPECT_EQ(Shown(EScoreElement::Gold), truth.Gold);
+}
+
+TEST_F(EconomyBarTest, ChecksNothingWhenTheServerHasRefusedTheClaim)
+{
+    Server.Reset();
+    Server.Plan({.Path = "/api/v1/roads/claim-reward", .Status = 503});
+    FireAndForget(RestAPI::Roads::ClaimReward(ERoadType::Trophy, 1));
+    Bar.UpdateForOptimisticReward({{EResourceType::Gold, 7}}, Somewhere, false);
+    EXPECT_EQ(Dialog()->Text(), Translate("err_service_unavailable"));
+    StepFor(10);
+    EXPECT_TRUE(Server.Requests(WalletPath).empty());
 }
 
 TEST_F(EconomyBarTest, DoesNotCountOnToAnOldNumber)

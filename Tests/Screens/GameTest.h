@@ -67,6 +67,7 @@ protected:
     GameTest()
     {
         Server.Reset();
+        Server.HoldBackRewardPages();
         Storage::UserPref::DeleteAll(Device, {});
     }
     ~GameTest() override

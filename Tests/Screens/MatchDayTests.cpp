@@ -29,8 +29,6 @@ protected:
     {
         [[maybe_unused]] static const int battle =
             qmlRegisterType<StandInBattleMenu>("StandIns", 1, 0, "StandInBattleMenu");
-        [[maybe_unused]] static const int popup =
-            qmlRegisterType<StandInPopup>("StandIns", 1, 0, "StandInPopup");
         PutMenu("BattleMenu", "StandInBattleMenu { persistInMemory: false; showsEconomyBar: false }");
         Server.PlayWithoutWaits({.AreOpponentsIdle = true});
         EventHub<BattleResultFeedbackFinishedEvent>::Subscribe(&MatchDayTest::OnFeedbackFinished);
@@ -44,11 +42,12 @@ protected:
 
     void PutMenu(const QString& name, const QByteArray& content = "AppMenu {}")
     {
-        Put(GlobalData::Get().Templates.MenuTemplates, name, content);
-    }
-    void PutPopup(const QString& name)
-    {
-        Put(GlobalData::Get().Templates.PopupTemplates, name, "StandInPopup {}");
+        const QString path = m_Screens.filePath(name + "Template.qml");
+        QFile file(path);
+        if (!file.open(QIODevice::WriteOnly)) throw Exception(file.errorString());
+        file.write("import QtQuick\nimport Olvex.UI\nimport StandIns\n" + content);
+        auto& templates = GlobalData::Get().Templates.MenuTemplates;
+        templates.insert(templates.begin(), QUrl::fromLocalFile(path).toString());
     }
 
     static bool IsInBattle()
@@ -98,15 +97,6 @@ protected:
 
 private:
     static void OnFeedbackFinished(const BattleResultFeedbackFinishedEvent&) { ++s_Feedbacks; }
-
-    void Put(std::vector<GlobalData::Template>& templates, const QString& name, const QByteArray& content)
-    {
-        const QString path = m_Screens.filePath(name + "Template.qml");
-        QFile file(path);
-        if (!file.open(QIODevice::WriteOnly)) throw Exception(file.errorString());
-        file.write("import QtQuick\nimport Olvex.UI\nimport StandIns\n" + content);
-        templates.insert(templates.begin(), QUrl::fromLocalFile(path).toString());
-    }
 
     QTemporaryDir m_Screens;
 };
@@ -289,14 +279,17 @@ TEST_F(MatchDayTest, ReturnsAfterARestartToTheMatchAsItBegan)
 TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
 {
     PutMenu("TrophyRoadMenu");
-    PutPopup("RewardsPagePopup");
+    UserSession::SetCurrent(nullptr);
+    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
     IdleRewardPopup::HadForceOpen = false;
     Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "A new stadium!");
     UserEconomy& economy = *m_Player->Economy;
     economy.TrophyLastSeenClaimableRewardScore = -1;
     economy.IdleReward->RemainingTicks = {};
+    const auto presents = economy.RewardsPages.emplace_back(std::make_shared<RewardsPageDTO>());
+    presents->Items.push_back(std::make_shared<RewardsPageDTO::RewardItem>());
 
-    UIManager::Instance()->SetMenu("BattleMenu", false);
+    Open("BattleMenu");
     ReturnWithTrophies(economy.FetchTrophyRoad());
     WaitUntil([feedbacks = s_Feedbacks] { return s_Feedbacks > feedbacks; });
     StepFor(0.8);
@@ -306,11 +299,12 @@ TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
     StepFor(2);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 
-    const auto closeNext = [] {
+    const auto closeNext = [presents] {
         StepFor(1);
         const auto open = UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; });
         if (open.size() != 1) return QStringLiteral("%1 popups").arg(open.size());
         const QString name = open.front()->objectName();
+        presents->IsConsumed |= name == "RewardsPagePopup";
         if (auto* const dialog = dynamic_cast<DialogPopup*>(open.front()))
             dialog->CloseWithResult(DialogPopup::Confirm);
         else

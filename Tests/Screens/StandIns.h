@@ -2,7 +2,6 @@
 
 #include "Home/Matchmaking/IBattleMenu.h"
 #include "Manager/Menu.h"
-#include "Manager/Popup.h"
 
 namespace OlvexApp {
 
@@ -16,15 +15,6 @@ public:
     void Init(const MatchStartEvent&) override { IsReady = true; }
 
     bool IsReady = false;
-};
-
-/// Stands where a window will be.
-class StandInPopup : public Popup
-{
-    Q_OBJECT
-
-public:
-    using Popup::Popup;
 };
 
 }

@@ -1,13 +1,12 @@
 #include "ServerControl.h"
 
 #include "JsonHelper.h"
+#include "Lottery/LotteryGain.h"
 
 #include <QTcpSocket>
 #include <QUrl>
 
 namespace OlvexApp {
-
-static constexpr int PatienceMilliseconds = 20'000;
 
 void ServerControl::Plan(const PlannedAnswer& answer)
 {
@@ -37,6 +36,11 @@ std::map<QString, int> ServerControl::Codes()
 void ServerControl::Give(const Gift& gift)
 {
     Command("POST", "/control/economy", JsonHelper::SerializeUTF8(gift));
+}
+
+void ServerControl::GiveLotteryScore(int userId, int score)
+{
+    Command("POST", "/control/lottery", JsonHelper::SerializeUTF8(LocalServer::LotteryGain{userId, score}));
 }
 
 void ServerControl::CutLine()
@@ -69,6 +73,11 @@ void ServerControl::ForgetPlans()
 {
     for (const char* const plans : {"answers", "hubs/completions"})
         Command("POST", QStringLiteral("/control/%1/forget").arg(plans));
+}
+
+void ServerControl::HoldBackRewardPages()
+{
+    Plan({.Path = "/api/v1/RewardPages/info", .Times = 1000, .Body = "[]"});
 }
 
 void ServerControl::Write(int userId, int type, const QByteArray& content)

@@ -36,6 +36,8 @@ public:
 
     /// Gives a player what a test needs.
     void Give(const Gift& gift);
+    /// Raises the player's score in the present lottery. Whoever has 100 million is as good as drawn.
+    void GiveLotteryScore(int userId, int score);
 
     /// Breaks every connection and lets nobody in, until it is mended.
     void CutLine();
@@ -48,6 +50,9 @@ public:
     void PlanCall(const LocalServer::PlannedCompletion& completion);
     /// Planned answers and calls that haven't come yet are as usual.
     void ForgetPlans();
+    /// Until `ForgetPlans`, whoever logs in has none. The first one of every newcomer opens at home, and
+    /// would stand in the way of whatever else is tried there.
+    void HoldBackRewardPages();
     /// Puts a message into a player's box; the content is JSON.
     void Write(int userId, int type, const QByteArray& content);
     /// Sends a message to the hub's clients; the arguments are a JSON array.
@@ -88,6 +93,7 @@ public:
 
 protected:
     ServerAddresses m_Addresses;
+    static constexpr int PatienceMilliseconds = 20'000;
 
 private:
     QByteArray Command(const QByteArray& method, const QString& path, const QByteArray& body = {});

@@ -12,8 +12,6 @@
 
 namespace OlvexApp {
 
-static constexpr int PatienceMilliseconds = 20'000;
-
 TestServer::TestServer(const QStringList& options) : m_Options(options)
 {
     m_Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);

@@ -85,6 +85,9 @@ private:
         card->Flag = "ir";
         card->Club = m_Squad.Club;
         card->League = m_Squad.League;
+        // Where the star signs his cards, all others do.
+        const ECardVariation special = m_Page.Specials.front().Variation;
+        if (special == ECardVariation::Signature) card->Variation = special;
         return card;
     }
 

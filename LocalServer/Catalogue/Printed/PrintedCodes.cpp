@@ -19,12 +19,12 @@ static constexpr int LargestPack = 5;
 
 /// The last of the footballers that match, who are the best.
 template <class Match>
-static std::vector<QString> BestFootballers(Match match)
+static std::vector<QString> BestFootballers(int count, Match match)
 {
     std::vector<QString> codes;
     for (const std::shared_ptr<PlayerCard>& card : *PrintedCards().Players)
         if (match(*card)) codes.push_back(card->Id);
-    if (codes.size() > LargestPack) codes.erase(codes.begin(), codes.end() - LargestPack);
+    if (int(codes.size()) > count) codes.erase(codes.begin(), codes.end() - count);
     return codes;
 }
 
@@ -33,7 +33,6 @@ static std::vector<RedeemResp> Packs()
     using enum EMultiRedeemSubType;
     using Card = PlayerCard;
     const auto isOrdinary = [](const Card& card) { return card.Variation == ECardVariation::None; };
-    const auto isOfWorldCup = [](const Card& card) { return card.Variation == ECardVariation::WorldCup; };
 
     std::vector<RedeemResp> packs;
     const auto add = [&](EMultiRedeemSubType kind, int number, const QString& payload, auto match) {
@@ -42,14 +41,13 @@ static std::vector<RedeemResp> Packs()
              .SubType = kind,
              .CardId = PrintedCardCode(25, ECardRarity::Premium, 31 + int(kind), number),
              .Payload = payload.isEmpty() ? RawJson() : RawJson(JsonHelper::SerializeUTF8(payload)),
-             .More = BestFootballers(match)});
+             .More = BestFootballers(kind == MagicTwin ? 2 : LargestPack, match)});
     };
     std::set<QString> leagues;
     for (int number = 1; const Squad& squad : Squads()) {
-        const auto isOfClub = [&](const Card& card) { return card.Club == squad.Club; };
-        add(Club, number, squad.Club, [&](const Card& card) { return isOfClub(card) && isOrdinary(card); });
-        add(MagicTwin, number, {},
-            [&](const Card& card) { return isOfClub(card) && !isOrdinary(card) && !isOfWorldCup(card); });
+        const auto isOfClub = [&](const Card& card) { return card.Club == squad.Club && isOrdinary(card); };
+        add(Club, number, squad.Club, isOfClub);
+        add(MagicTwin, number, {}, isOfClub);
         leagues.insert(squad.League);
         ++number;
     }
@@ -58,7 +56,9 @@ static std::vector<RedeemResp> Packs()
             return card.League == league && isOrdinary(card) && card.Rarity() == ECardRarity::Premium;
         });
         add(Variation, number, EnumName(ECardVariation::WorldCup),
-            [&](const Card& card) { return card.League == league && isOfWorldCup(card); });
+            [&](const Card& card) {
+                return card.League == league && card.Variation == ECardVariation::WorldCup;
+            });
         ++number;
     }
     return packs;

@@ -36,12 +36,10 @@ void WriteTitle(QPainter& painter, const QRectF& place, const QString& text, con
     painter.fillPath(letters, colour);
 }
 
-void WriteText(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour,
-               double height)
+static void Write(QPainter& painter, const QRectF& place, const QFont& font, const QString& text,
+                  const QColor& colour, double height)
 {
-    constexpr int size = 100;
-    static const QFont font = FontOf("Vazirmatn-UI-Medium.ttf", size);
-    const double scale = height / size;
+    const double scale = height / font.pixelSize();
     painter.save();
     painter.translate(place.topLeft());
     painter.scale(scale, scale);
@@ -49,6 +47,27 @@ void WriteText(QPainter& painter, const QRectF& place, const QString& text, cons
     painter.setPen(colour);
     painter.drawText(QRectF({0, 0}, place.size() / scale), Qt::AlignCenter | Qt::TextWordWrap, text);
     painter.restore();
+}
+
+static const QFont& TextFont()
+{
+    static const QFont font = FontOf("Vazirmatn-UI-Medium.ttf", 100);
+    return font;
+}
+
+void WriteText(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour,
+               double height)
+{
+    Write(painter, place, TextFont(), text, colour, height);
+}
+
+void WriteCode(QPainter& painter, const QRectF& place, const QString& code, const QColor& colour,
+               double height)
+{
+    QFont font = TextFont();
+    font.setKerning(false);
+    font.setLetterSpacing(QFont::PercentageSpacing, 108);
+    Write(painter, place, font, code, colour, height);
 }
 
 QString PersianNumber(int number)

@@ -12,6 +12,10 @@ void WriteTitle(QPainter& painter, const QRectF& place, const QString& text, con
 void WriteText(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour,
                double height);
 
+/// One line in the middle of its place, whose letters keep apart: a camera is to read it.
+void WriteCode(QPainter& painter, const QRectF& place, const QString& code, const QColor& colour,
+               double height);
+
 QString PersianNumber(int number);
 
 }

@@ -4,10 +4,13 @@
 #include "Media/Pictures/Cast.h"
 #include "Media/Pictures/Footballer.h"
 #include "Media/Pictures/Poster.h"
+#include "Media/Pictures/Printed/CardBack.h"
 #include "Media/Pictures/Printed/PrintedPictures.h"
 
 #include <QBuffer>
 #include <QImage>
+
+#include <vector>
 
 namespace LocalServer::PictureBook {
 
@@ -41,10 +44,14 @@ QStringList AvatarNames()
 }
 
 template <void (*DrawPoster)(QPainter& painter, Choice choice)>
-void DrawNews(QPainter& painter, const QString& name)
+void DrawChosen(QPainter& painter, const QString& name)
 {
     DrawPoster(painter, Choice(name));
 }
+
+void DrawCodes(QPainter& painter, const QString& name) { DrawCodesPoster(painter, name.split('-')); }
+
+void DrawCode(QPainter& painter, const QString& name) { DrawCodedCardBack(painter, name); }
 
 QStringList CardIds()
 {
@@ -61,26 +68,35 @@ struct Chapter
     QStringList Names;
 };
 
-const std::array<Chapter, 8>& Chapters()
+const QStringList Offers{"starter", "arena", "golden"};
+
+const std::vector<Chapter>& Chapters()
 {
-    static const std::array<Chapter, 8> chapters{{
+    static const std::vector<Chapter> chapters{
         {"avatars/", {384, 384}, &DrawAvatarNamed, AvatarNames()},
         {"clubs/",
          {384, 384},
          &DrawClub,
          {"simorgh", "tondar", "damavand", "aftab", "kavir", "sarv", "mahtab", "palang", "almas", "toofan",
           "neyzar", "shabnam"}},
-        {"news/cards/", {960, 540}, &DrawNews<&DrawCardsPoster>, {"free-codes"}},
-        {"news/packs/", {960, 540}, &DrawNews<&DrawPackPoster>, {"first-packs"}},
-        {"news/team/", {960, 540}, &DrawNews<&DrawTeamPoster>, {"friends"}},
+        {"news/cards/", {960, 540}, &DrawChosen<&DrawCardsPoster>, {"free-codes"}},
+        {"news/codes/", {960, 540}, &DrawCodes, {}},
+        {"printed-codes/", {750, 1050}, &DrawCode, {}},
+        {"news/packs/", {960, 540}, &DrawChosen<&DrawPackPoster>, {"first-packs"}},
+        {"news/team/", {960, 540}, &DrawChosen<&DrawTeamPoster>, {"friends"}},
         {"contests/",
          {960, 540},
-         &DrawNews<&DrawTeamPoster>,
+         &DrawChosen<&DrawTeamPoster>,
          {"show-1", "show-2", "show-3", "show-4", "show-season", "world-cup-1", "world-cup-2", "world-cup-3",
           "world-cup-4", "world-cup-season"}},
+        {"campaigns/films/", {960, 540}, &DrawChosen<&DrawFilmPoster>, {"week"}},
+        {"campaigns/shop/", {960, 540}, &DrawChosen<&DrawPackPoster>, {"packs"}},
+        {"lottery-banner-", {960, 540}, &DrawChosen<&DrawTicketPoster>, {"fallback", "half-hour"}},
+        {"offers/backgrounds/", {720, 1280}, &DrawChosen<&DrawOfferBackground>, Offers},
+        {"offers/figures/", {700, 980}, &DrawChosen<&DrawOfferFigure>, Offers},
         {"digital-figures/", {700, 980}, &DrawFigure, CardIds()},
         {"digital-figures-mini/", {250, 350}, &DrawFigure, CardIds()},
-    }};
+    };
     return chapters;
 }
 

@@ -3,6 +3,8 @@
 #include "Catalogue/Squads.h"
 #include "Media/Pictures/Footballer.h"
 #include "Media/Pictures/Outline.h"
+#include "Media/Pictures/Printed/CardBack.h"
+#include "Media/Pictures/Signs.h"
 
 namespace LocalServer {
 
@@ -83,6 +85,26 @@ void DrawCardsPoster(QPainter& painter, Choice choice)
     DrawCard(painter, {50, 46}, 0, front);
 }
 
+void DrawCodesPoster(QPainter& painter, const QStringList& codes)
+{
+    Choice choice(codes.join('-'));
+    DrawBackground(painter, Club::Any(choice));
+    constexpr double gap = 3;
+    const double width = (100 - gap) / std::max<double>(3, double(codes.size())) - gap;
+    double left = gap;
+    for (const QString& code : codes) {
+        painter.save();
+        painter.translate(left, (56 - 1.4 * width) / 2);
+        painter.scale(width / 100, width / 100);
+        QPainterPath card;
+        card.addRoundedRect(QRectF({0, 0}, UprightCard), 7, 7);
+        painter.fillPath(card.translated(2, 3), QColor(0, 0, 0, 90));
+        Within(painter, card, [&] { DrawCodedCardBack(painter, code); });
+        painter.restore();
+        left += width + gap;
+    }
+}
+
 /// Foil that is crimped at both ends.
 static QPainterPath Pack()
 {
@@ -142,5 +164,60 @@ void DrawTeamPoster(QPainter& painter, Choice choice)
         painter.restore();
     }
 }
+
+void DrawFilmPoster(QPainter& painter, Choice choice)
+{
+    DrawBackground(painter, Club::Any(choice));
+    DrawRays(painter);
+    painter.translate(19, 7);
+    painter.scale(0.62, 0.62);
+    QPainterPath screen;
+    screen.addRoundedRect(QRectF(-4, -4, 108, 64), 5, 5);
+    Paint(painter, screen, Ink);
+    Paint(painter, Outline("M38 60L62 60L68 70L32 70Z"), Ink);
+    QPainterPath film;
+    film.addRect(QRectF(0, 0, 100, 56));
+    Within(painter, film, [&] { DrawTeamPoster(painter, choice); });
+    Paint(painter, Circle({50, 47}, 9), Gold);
+    painter.fillPath(Outline("M46.5 41.5L56 47L46.5 52.5Z"), QColor(Ink));
+}
+
+static void DrawTicket(QPainter& painter, QPointF place, double degrees, double size)
+{
+    painter.save();
+    painter.translate(place);
+    painter.rotate(degrees);
+    painter.scale(size, size);
+    const QPainterPath ticket =
+        Outline("M-20 -11L20 -11L20 -4C15 -4 15 4 20 4L20 11L-20 11L-20 4C-15 4 -15 -4 -20 -4Z");
+    painter.fillPath(ticket.translated(0.8, 1.4), QColor(0, 0, 0, 100));
+    Paint(painter, ticket, Gold);
+    PaintLine(painter, Outline("M10 -8L10 8"), QColor(0xA8, 0x5A, 0x0A), 1.2);
+    painter.translate(-4, 0);
+    painter.scale(0.26, 0.26);
+    Signs::Star(painter);
+    painter.restore();
+}
+
+void DrawTicketPoster(QPainter& painter, Choice choice)
+{
+    DrawBackground(painter, Club::Any(choice));
+    DrawRays(painter);
+    DrawTicket(painter, {24, 36}, -24, 0.8);
+    DrawTicket(painter, {76, 34}, 20, 0.8);
+    DrawTicket(painter, {50, 27}, -8, 1.35);
+}
+
+void DrawOfferBackground(QPainter& painter, Choice choice)
+{
+    constexpr double height = 1.78;
+    painter.translate(50, 0);
+    painter.scale(height, height);
+    painter.translate(-50, 0);
+    DrawBackground(painter, Club::Any(choice));
+    DrawRays(painter);
+}
+
+void DrawOfferFigure(QPainter& painter, Choice choice) { DrawFootballer(painter, Stars(choice).back()); }
 
 }

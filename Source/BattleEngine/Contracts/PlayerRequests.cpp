@@ -3,16 +3,16 @@
 #include "JsonConversions.h"
 
 using namespace BattleEngine;
-using Kind = OlvexApp::JsonKind<IPlayerRequestDto>;
+using Request = OlvexApp::JsonKind<IPlayerRequestDto>;
 
-constinit const std::array<Kind, 9> OlvexApp::JsonFamily<IPlayerRequestDto>::Kinds{
-    Kind::Of<ConnectRequestDto>("user-connect"),
-    Kind::Of<DeployCardRequestDto>("deploy-card"),
-    Kind::Of<PassTheBallRequestDto>("pass-the-ball"),
-    Kind::Of<MoveCardRequestDto>("move-card"),
-    Kind::Of<UseCardRequestDto>("use-card"),
-    Kind::Of<EndTurnRequestDto>("end-turn"),
-    Kind::Of<SurrenderRequestDto>("surrender"),
-    Kind::Of<TurnTimeoutRequestDto>("turn-timeout"),
-    Kind::Of<ForceReconnectRequestDto>("force-reconnect"),
+constinit const std::array<Request, 9> OlvexApp::JsonFamily<IPlayerRequestDto>::Kinds{
+    Request::Of<ConnectRequestDto>("user-connect"),
+    Request::Of<DeployCardRequestDto>("deploy-card"),
+    Request::Of<PassTheBallRequestDto>("pass-the-ball"),
+    Request::Of<MoveCardRequestDto>("move-card"),
+    Request::Of<UseCardRequestDto>("use-card"),
+    Request::Of<EndTurnRequestDto>("end-turn"),
+    Request::Of<SurrenderRequestDto>("surrender"),
+    Request::Of<TurnTimeoutRequestDto>("turn-timeout"),
+    Request::Of<ForceReconnectRequestDto>("force-reconnect"),
 };

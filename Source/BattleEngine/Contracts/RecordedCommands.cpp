@@ -3,18 +3,18 @@
 #include "JsonConversions.h"
 
 using namespace BattleEngine;
-using Kind = OlvexApp::JsonKind<BattleRecordedCommand>;
+using Command = OlvexApp::JsonKind<BattleRecordedCommand>;
 
-constinit const std::array<Kind, 11> OlvexApp::JsonFamily<BattleRecordedCommand>::Kinds{
-    Kind::Of<UserConnectRecordedCommand>("user-connect"),
-    Kind::Of<DeployCardRecordedCommand>("deploy-card"),
-    Kind::Of<PassTheBallRecordedCommand>("pass-the-ball"),
-    Kind::Of<MoveCardRecordedCommand>("move-card"),
-    Kind::Of<UseCardRecordedCommand>("use-card"),
-    Kind::Of<SurrenderRecordedCommand>("surrender"),
-    Kind::Of<EndTurnRecordedCommand>("end-turn"),
-    Kind::Of<PlayerTurnTimeoutRecordedCommand>("turn-timeout"),
-    Kind::Of<StartBattleRecordedCommand>("start-battle"),
-    Kind::Of<ScenarioRestartPlayerTurnRecordedCommand>("scenario-restart-player-turn"),
-    Kind::Of<ContinueBattleAfterDuelRecordedCommand>("continue-battle-after-duel"),
+constinit const std::array<Command, 11> OlvexApp::JsonFamily<BattleRecordedCommand>::Kinds{
+    Command::Of<UserConnectRecordedCommand>("user-connect"),
+    Command::Of<DeployCardRecordedCommand>("deploy-card"),
+    Command::Of<PassTheBallRecordedCommand>("pass-the-ball"),
+    Command::Of<MoveCardRecordedCommand>("move-card"),
+    Command::Of<UseCardRecordedCommand>("use-card"),
+    Command::Of<SurrenderRecordedCommand>("surrender"),
+    Command::Of<EndTurnRecordedCommand>("end-turn"),
+    Command::Of<PlayerTurnTimeoutRecordedCommand>("turn-timeout"),
+    Command::Of<StartBattleRecordedCommand>("start-battle"),
+    Command::Of<ScenarioRestartPlayerTurnRecordedCommand>("scenario-restart-player-turn"),
+    Command::Of<ContinueBattleAfterDuelRecordedCommand>("continue-battle-after-duel"),
 };

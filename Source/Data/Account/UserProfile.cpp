@@ -67,7 +67,8 @@ Task<> UserProfile::ChangeName(QString name, std::stop_token ct)
 {
     try {
         if (!ValidateHelper::Username(name))
-            throw HttpRequestException({}, {}, EWebRequestResult::ProtocolError, 400, {});
+            throw HttpRequestException(QStringLiteral("400 - Nobody may be called \"%1\".").arg(name), {},
+                                       EWebRequestResult::ProtocolError, 400, {});
         co_await RestAPI::User::UpdateUsername(name, ct);
         Name = name;
     } catch (const HttpRequestException& failure) {

@@ -51,7 +51,9 @@ Task<> LotteryManager::UpdateModels(std::shared_ptr<UserSession> player)
     for (int i = 1; i <= Tries && !loginEnd.stop_requested(); ++i) {
         try {
             auto lotteries = co_await RestAPI::Lottery::Recent();
-            std::erase_if(lotteries, [](const auto& lottery) { return !lottery || !lottery->Info; });
+            const auto isIncomplete = [](const auto& lottery) { return !lottery || !lottery->Info; };
+            if (std::erase_if(lotteries, isIncomplete) > 0)
+                Log::Error("[LotteryManager] A lottery without its record isn't listed.");
             if (!loginEnd.stop_requested()) LotteryItems = std::move(lotteries);
             co_return;
         } catch (const Exception& exception) {
@@ -75,6 +77,13 @@ std::shared_ptr<LotteryModel> LotteryManager::Find(int lotteryId) const
     const auto found = std::ranges::find_if(
         LotteryItems, [=](const auto& lottery) { return lottery->Info->Id == lotteryId; });
     return found == LotteryItems.end() ? nullptr : *found;
+}
+
+std::shared_ptr<LotteryManager::ArchiveItem> LotteryManager::FindArchived(int lotteryId) const
+{
+    const auto found =
+        std::ranges::find_if(ArchiveItems, [=](const auto& item) { return item->Content.Id == lotteryId; });
+    return found == ArchiveItems.end() ? nullptr : *found;
 }
 
 // What the server pushes
@@ -158,10 +167,7 @@ void LotteryManager::EachSecond(int seconds)
 
 bool LotteryManager::CanShowLotteryWinners(int lotteryId)
 {
-    const auto& archive = Instance()->ArchiveItems;
-    const auto item =
-        std::ranges::find_if(archive, [=](const auto& entry) { return entry->Content.Id == lotteryId; });
-    return item != archive.end() && CanShowLotteryWinners(item->get());
+    return CanShowLotteryWinners(Instance()->FindArchived(lotteryId).get());
 }
 
 bool LotteryManager::CanShowLotteryWinners(const ArchiveItem* item)

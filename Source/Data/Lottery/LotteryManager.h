@@ -36,6 +36,11 @@ public:
     /// The newest comes first.
     std::vector<std::shared_ptr<ArchiveItem>> ArchiveItems;
 
+    // By the lottery's id; none when there is no such lottery.
+
+    std::shared_ptr<LotteryModel> Find(int lotteryId) const;
+    std::shared_ptr<ArchiveItem> FindArchived(int lotteryId) const;
+
     /// Of the player who is being loaded, or of the current one. When the server fails, the lotteries stay.
     Task<> UpdateModels(std::shared_ptr<UserSession> player);
 
@@ -63,8 +68,6 @@ private:
     Task<> ResyncUserState();
     void EachSecond(int seconds);
     void Clear();
-
-    std::shared_ptr<LotteryModel> Find(int lotteryId) const;
 
     std::weak_ptr<UserSession> m_Player;
 };

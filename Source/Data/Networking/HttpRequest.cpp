@@ -146,9 +146,11 @@ Task<QByteArray> HttpRequest::Download(QString url, QString path, std::stop_toke
     co_return answer.Body;
 }
 
-std::shared_ptr<QNetworkReply> HttpRequest::Stream(const QString& url, qint64 mostUnread)
+std::shared_ptr<QNetworkReply> HttpRequest::Stream(const QString& url, qint64 mostUnread,
+                                                   const HttpHeaders& headers)
 {
     QNetworkRequest head = Head(url);
+    for (const auto& [name, value] : headers) head.setRawHeader(name.toLatin1(), value.toLatin1());
     head.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
     head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     const QPointer<QNetworkReply> reply = s_Networks->Media.get(head);

@@ -41,7 +41,8 @@ public:
 
     /// Begins to fetch a public file that is too large for memory. No more than so many bytes wait to be
     /// read. Whoever lets go of the answer breaks it off.
-    static std::shared_ptr<QNetworkReply> Stream(const QString& url, qint64 mostUnread);
+    static std::shared_ptr<QNetworkReply> Stream(const QString& url, qint64 mostUnread,
+                                                 const HttpHeaders& headers = {});
 
     /// For those who send a request of their own making.
     static Task<WebAnswer> Send(const WebRequest& request);

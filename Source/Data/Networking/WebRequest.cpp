@@ -49,7 +49,7 @@ static EWebRequestResult ResultOf(QNetworkReply::NetworkError error, int status)
                                            : EWebRequestResult::DataProcessingError;
 }
 
-static WebAnswer AnswerOf(QNetworkReply& reply)
+WebAnswer WebAnswer::Of(QNetworkReply& reply)
 {
     WebAnswer answer;
     answer.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -77,7 +77,7 @@ Task<WebAnswer> WebRequest::Send(QNetworkAccessManager& network, std::chrono::mi
     QTimer::singleShot(timeout, reply, &QNetworkReply::abort);
 
     const TaskSource<WebAnswer> answer;
-    QObject::connect(reply, &QNetworkReply::finished, reply, [=] { answer.SetResult(AnswerOf(*reply)); });
+    QObject::connect(reply, &QNetworkReply::finished, reply, [=] { answer.SetResult(WebAnswer::Of(*reply)); });
     return answer.GetTask();
 }
 

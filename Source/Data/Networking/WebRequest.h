@@ -8,12 +8,16 @@
 #include <chrono>
 
 class QNetworkAccessManager;
+class QNetworkReply;
 
 namespace OlvexApp {
 
 /// What came of one exchange.
 struct WebAnswer
 {
+    /// With the part of the body that nobody has read yet.
+    static WebAnswer Of(QNetworkReply& reply);
+
     EWebRequestResult Result = EWebRequestResult::InProgress;
     /// The HTTP status, 0 without an answer.
     int Status = 0;

@@ -29,9 +29,23 @@ static std::vector<QString> MissingPictures(const OfferModel& offer)
     return missing;
 }
 
+static const OfferSettings& Settings()
+{
+    static const auto settings = Assets::ReadSettings<OfferSettings>(GlobalData::Get().OfferSettings);
+    return settings;
+}
+
+/// Otherwise it is left out everywhere.
+static bool HasLook(const OfferModel& offer)
+{
+    const auto& [tiles, pages, icons] = Settings();
+    const int look = offer.OfferUiId;
+    return tiles.contains(look) && pages.contains(look) && icons.contains(look);
+}
+
 bool OfferHelper::IsOfferAvailable(const OfferModel& offer)
 {
-    return IsOnSale(offer) && MissingPictures(offer).empty();
+    return IsOnSale(offer) && HasLook(offer) && MissingPictures(offer).empty();
 }
 
 static int RankOf(EOfferType type, bool starterPacksFirst)
@@ -62,6 +76,12 @@ void OfferHelper::PreloadOffersAssets(const UserProfile& player)
     const auto offers = player.Economy->Offers;
     for (const auto& offer : offers) {
         if (!IsOnSale(*offer)) continue;
+        if (!HasLook(*offer)) {
+            Log::Error(QStringLiteral("[OfferHelper] Offer %1 Ui Id %2 does not exist.")
+                           .arg(offer->OfferDesignId)
+                           .arg(offer->OfferUiId));
+            continue;
+        }
         for (const QString& address : MissingPictures(*offer)) {
             const auto announce = [offer, login = LifeGuard::Of(&player)](Resource<Sprite>& picture) {
                 picture.Unload();
@@ -81,14 +101,28 @@ bool OfferHelper::TryPromoteOffers()
     return true;
 }
 
-QString OfferHelper::GetViewTemplate(const OfferModel& offer, bool shopItemView)
+QUrl OfferHelper::GetViewTemplate(const OfferModel& offer, bool shopItemView)
 {
-    const QString& file = GlobalData::Get().OfferSettings;
-    if (file.isEmpty()) return {};
-    static const auto settings = Assets::ReadSettings<OfferSettings>(file);
-    const auto& templates = shopItemView ? settings.ShopViewTemplates : settings.PopupViewTemplates;
-    const QString* const found = templates.Find(offer.OfferUiId);
-    return found ? *found : QString();
+    const auto& templates = shopItemView ? Settings().ShopViewTemplates : Settings().PopupViewTemplates;
+    return QUrl(*templates.Find(offer.OfferUiId));
+}
+
+QUrl OfferHelper::GetHomeButtonIcon(const OfferModel& offer)
+{
+    const auto& icons = *Settings().HomeButtonIcons.Find(offer.OfferUiId);
+    return Assets::Url(IsRare(offer) ? icons.Rare : icons.Regualr);
+}
+
+bool OfferHelper::IsLastChance(const OfferModel& offer)
+{
+    return UserSession::Current() && UserSession::Current()->ServerTime() >= offer.OfferEndTime;
+}
+
+TimeSpan OfferHelper::TimeLeft(const OfferModel& offer)
+{
+    if (!IsOnSale(offer)) return {};
+    const DateTime end = IsLastChance(offer) ? offer.LastChanceEndTime : offer.OfferEndTime;
+    return end - UserSession::Current()->ServerTime();
 }
 
 // What the player has seen

@@ -11,10 +11,19 @@ namespace OlvexApp {
 /// How offers look: the asset that the global settings name. Each offer chooses by its `OfferUiId`.
 struct OfferSettings
 {
+    /// Files among the assets.
+    struct OfferIconSetting
+    {
+        QString Regualr;
+        QString Rare;
+    };
+
     // Addresses of templates
     OrderedMap<int, QString> ShopViewTemplates;
     OrderedMap<int, QString> PopupViewTemplates;
+    OrderedMap<int, OfferIconSetting> HomeButtonIcons;
 };
-BOOST_DESCRIBE_STRUCT(OfferSettings, (), (ShopViewTemplates, PopupViewTemplates))
+BOOST_DESCRIBE_STRUCT(OfferSettings::OfferIconSetting, (), (Regualr, Rare))
+BOOST_DESCRIBE_STRUCT(OfferSettings, (), (ShopViewTemplates, PopupViewTemplates, HomeButtonIcons))
 
 }

@@ -13,12 +13,6 @@ namespace OlvexApp {
 
 AppChannel::AppChannel() : RealtimeChannel(QStringLiteral("App"), RemoteAddress::AppStream()) {}
 
-template <class T>
-static void Publish(const T& event)
-{
-    EventHub<T>::Publish(event);
-}
-
 /// Whoever listens counts on the record.
 template <class T>
 static const std::shared_ptr<T>& Present(const std::shared_ptr<T>& record)

@@ -15,12 +15,6 @@ static void Forget(std::optional<int>& challenger, int friendId)
     if (challenger == friendId) challenger.reset();
 }
 
-template <class T>
-static void Publish(const T& event)
-{
-    EventHub<T>::Publish(event);
-}
-
 void BattleMakerChannel::OnStartConnection()
 {
     On<int>("FriendlyMatchRequested", [this](int id) {

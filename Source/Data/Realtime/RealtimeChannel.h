@@ -1,5 +1,6 @@
 #pragma once
 
+#include "EventHub.h"
 #include "Interactor/IBattleModeratorGateway.h"
 #include "Json.h"
 #include "Realtime/HubConnection.h"
@@ -49,6 +50,12 @@ protected:
 
     /// The place to register handlers: the hub's first message may follow at once.
     virtual void OnStartConnection() {}
+
+    template <class T>
+    static void Publish(const T& event)
+    {
+        EventHub<T>::Publish(event);
+    }
 
     template <class T, class F>
     void On(const QString& method, F handler)

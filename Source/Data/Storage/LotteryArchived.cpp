@@ -8,21 +8,10 @@ namespace OlvexApp {
 
 using LotteryArchived = Storage::LotteryArchived;
 
-template <class Work>
-static auto Try(Work work) -> decltype(work(StorageDatabase::Get()))
-{
-    try {
-        return work(StorageDatabase::Get());
-    } catch (const Exception& exception) {
-        Log::Exception(exception);
-        return {};
-    }
-}
-
 template <class... Values>
 static std::vector<LotteryArchived::Item> Find(const QString& condition, const Values&... values)
 {
-    return Try([&](const Database& database) {
+    return StorageDatabase::Try([&](const Database& database) {
         QSqlQuery found =
             database.Run("SELECT Id, Content FROM LotteryArchived WHERE User = ? " + condition, values...);
         std::vector<LotteryArchived::Item> items;
@@ -71,7 +60,7 @@ static void Write(const Database& database, int user, const LotteryArchived::Ite
 
 void LotteryArchived::Upsert(int user, const Item& item)
 {
-    Try([&](const Database& database) {
+    StorageDatabase::Try([&](const Database& database) {
         Write(database, user, item, false);
         return true;
     });
@@ -80,7 +69,7 @@ void LotteryArchived::Upsert(int user, const Item& item)
 int LotteryArchived::Upsert(int user, const std::vector<Item>& fetched)
 {
     if (fetched.empty()) return 0;
-    return Try([&](const Database& database) {
+    return StorageDatabase::Try([&](const Database& database) {
         int added = 0;
         Transaction transaction(database);
         for (Item item : fetched) {
@@ -99,7 +88,7 @@ int LotteryArchived::Upsert(int user, const std::vector<Item>& fetched)
 
 void LotteryArchived::DeleteAll(int user)
 {
-    Try([&](const Database& database) {
+    StorageDatabase::Try([&](const Database& database) {
         database.Run("DELETE FROM LotteryArchived WHERE User = ?", user);
         return true;
     });

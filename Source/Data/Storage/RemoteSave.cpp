@@ -34,6 +34,20 @@ static Task<bool> Send(QString key, QString value)
     co_return co_await player->AppChannel->User_SaveData(key, value);
 }
 
+/// The server's value. None when it can't tell, where `User_LoadData` says the same as for a missing value.
+static Task<std::optional<QString>> Ask(std::shared_ptr<AppChannel> channel, QString key)
+{
+    const QString method = QStringLiteral("User_LoadData");
+    try {
+        const RealtimeChannel::Args args{RawJson(ToJson(key, BattleEngine::HubJson))};
+        const RawJson answer = co_await channel->InvokeAsync(method, args);
+        co_return FromJson<QString>(answer, BattleEngine::HubJson);
+    } catch (const Exception&) {
+        LogFailedCall(method);
+    }
+    co_return std::nullopt;
+}
+
 Task<> RemoteSave::StoreValue(QString key, QString value)
 {
     if (key.isNull()) {
@@ -68,17 +82,23 @@ Task<QString> RemoteSave::LoadString(QString key, QString fallback)
         Log::Error("RemoteSave.LoadString failed: key is null");
         co_return fallback;
     }
+    const std::optional<QString> value = co_await TryLoadString(key);
+    co_return value.value_or(fallback);
+}
+
+Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
+{
     const std::shared_ptr<UserSession> player = UserSession::Current();
     if (!player) throw InvalidOperationException(QStringLiteral("Nobody is signed in."));
     const int owner = player->IntExternalId();
     const QString local = LocalLoad(owner, key);
     if (!local.isNull()) co_return local;
-    if (!player->AppChannel) co_return fallback;
+    if (!player->AppChannel) co_return std::nullopt;
 
-    const QString answer = co_await player->AppChannel->User_LoadData(key);
+    const std::optional<QString> answer = co_await Ask(player->AppChannel, key);
     const QString stored = LocalLoad(owner, key);
     if (!stored.isNull()) co_return stored;
-    if (!answer.isNull()) LocalStore(owner, key, answer);
+    if (answer && !answer->isNull()) LocalStore(owner, key, *answer);
     co_return answer;
 }
 

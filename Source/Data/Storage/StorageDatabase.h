@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Database.h"
+#include "Log.h"
 
 namespace OlvexApp {
 
@@ -12,6 +13,18 @@ class StorageDatabase
 {
 public:
     static const Database& Get();
+
+    /// What the work finds or does in the database; after a failure, which is logged, nothing.
+    template <class Work>
+    static auto Try(Work work) -> decltype(work(Get()))
+    {
+        try {
+            return work(Get());
+        } catch (const Exception& exception) {
+            Log::Exception(exception);
+            return {};
+        }
+    }
 
 private:
     static void Open();

@@ -33,18 +33,6 @@ static DateTime FromValue(const QString& text, DateTime fallback)
 // The database would keep any number of records whose key is missing.
 static QString StoredKey(const QString& key) { return key.isNull() ? QStringLiteral("") : key; }
 
-/// What the work finds or does in the database; after a failure, which is logged, nothing.
-template <class Work>
-static auto Try(Work work) -> decltype(work(StorageDatabase::Get()))
-{
-    try {
-        return work(StorageDatabase::Get());
-    } catch (const DatabaseException& exception) {
-        Log::Exception(exception);
-        return {};
-    }
-}
-
 static void Write(const Database& database, const UserPref& record)
 {
     database.Run("INSERT OR REPLACE INTO UserPref (User, Key, Value) VALUES (?, ?, ?)", record.User,
@@ -104,7 +92,7 @@ bool UserPref::SetDateTime(int user, const QString& key, DateTime value)
 
 bool UserPref::Delete(int user, const QString& key)
 {
-    return Try([&](const Database& database) {
+    return StorageDatabase::Try([&](const Database& database) {
         return database.Run("DELETE FROM UserPref WHERE User = ? AND Key = ?", user, StoredKey(key))
                    .numRowsAffected() > 0;
     });
@@ -114,7 +102,7 @@ int UserPref::Count(int user, const QString& keyPrefix) { return int(Find(user, 
 
 std::vector<UserPref> UserPref::Find(int user, const QString& keyPrefix)
 {
-    return Try([&](const Database& database) {
+    return StorageDatabase::Try([&](const Database& database) {
         QSqlQuery found =
             database.Run("SELECT Key, Value FROM UserPref WHERE User = ? AND instr(Key, ?) = 1 ORDER BY Key",
                          user, StoredKey(keyPrefix));
@@ -127,7 +115,7 @@ std::vector<UserPref> UserPref::Find(int user, const QString& keyPrefix)
 
 int UserPref::DeleteAll(int user, const QString& keyPrefix)
 {
-    return Try([&](const Database& database) {
+    return StorageDatabase::Try([&](const Database& database) {
         return database
             .Run("DELETE FROM UserPref WHERE User = ? AND instr(Key, ?) = 1", user, StoredKey(keyPrefix))
             .numRowsAffected();
@@ -136,7 +124,7 @@ int UserPref::DeleteAll(int user, const QString& keyPrefix)
 
 UserPref UserPref::Load(int user, const QString& key)
 {
-    return Try([&](const Database& database) {
+    return StorageDatabase::Try([&](const Database& database) {
         QSqlQuery found =
             database.Run("SELECT Value FROM UserPref WHERE User = ? AND Key = ?", user, StoredKey(key));
         return found.next() ? UserPref{user, StoredKey(key), found.value(0).toString(), true} : UserPref();
@@ -162,7 +150,7 @@ UserPref UserPref::Create(int user, const QString& key, bool value)
 
 bool UserPref::SaveAll(std::vector<UserPref>& records)
 {
-    const bool isDone = Try([&](const Database& database) {
+    const bool isDone = StorageDatabase::Try([&](const Database& database) {
         Transaction transaction(database);
         for (const UserPref& record : records)
             if (!record.Saved) Write(database, record);
@@ -192,7 +180,7 @@ bool UserPref::SetBool(bool value) { return SetString(ToValue(value)); }
 bool UserPref::Save()
 {
     if (!Saved)
-        Saved = Try([&](const Database& database) {
+        Saved = StorageDatabase::Try([&](const Database& database) {
             Write(database, *this);
             return true;
         });

@@ -19,6 +19,9 @@ struct RoleCard : Card, IVariationCard
 
     virtual int Overall() const = 0;
 
+    /// Was printed lying on its side.
+    bool IsWide() const { return Variation == ECardVariation::Signature && Year() == 24; }
+
     /// Found out once, too.
     const QString& FigureImageAddr() const;
     QString FlagImageAddr() const { return "flags/" + Flag + ".png"; }

@@ -10,6 +10,7 @@
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
+#include "TutorialFlags.h"
 
 namespace OlvexApp {
 
@@ -76,13 +77,20 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
     }
 }
 
-/// Leads into the battle that still runs, or home. False when there is no such screen or no player any more.
+/// Leads into the battle that still runs, into the tutorial, or home. False when nothing is left to do here:
+/// the login has ended, or the tutorial leads on.
 static Task<bool> GoOn(UIManager& manager)
 {
     const QString home = QStringLiteral("HomeMenu");
     if (!UserProfile::Current()) co_return false;
-    if (co_await MatchMakingMenu::CheckReturnToRunningBattle(manager)) co_return true;
-    if (!UserProfile::Current() || !UIManager::HasTemplate(home)) co_return false;
+    const std::stop_token login = UserSession::LoginEnd();
+    const bool isInBattle = co_await MatchMakingMenu::CheckReturnToRunningBattle(manager);
+    if (isInBattle) co_return true;
+    if (TutorialFlags::TryStartTutorial && !login.stop_requested()) {
+        const bool isDue = co_await TutorialFlags::TryStartTutorial();
+        if (isDue) co_return false;
+    }
+    if (login.stop_requested() || !UIManager::HasTemplate(home)) co_return false;
     if (!manager.SetMenu(home, true)) throw Exception("The home screen can't be made.");
     co_return true;
 }
@@ -94,7 +102,8 @@ Task<> LoginMenu::HandOver(UIManager& manager)
     try {
         if (UIManager::HasTemplate(deckBuilder)) manager.PreloadMenu(deckBuilder);
         co_await TaskHelper::Yield(2);
-        if (!co_await GoOn(manager)) co_return;
+        const bool isThere = co_await GoOn(manager);
+        if (!isThere) co_return;
         co_await TaskHelper::Yield(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();
     } catch (const Exception&) {

@@ -5,7 +5,16 @@
 
 namespace OlvexApp {
 
-void DebugConsole::OnCreated() { LogTail::Start(); }
+void DebugConsole::OnCreated()
+{
+    s_Instance = this;
+    LogTail::Start();
+}
+
+void DebugConsole::Hide()
+{
+    if (s_Instance) s_Instance->SetOpen(false);
+}
 
 void DebugConsole::SetOpen(bool isOpen)
 {

@@ -2,6 +2,7 @@
 
 #include "Component.h"
 
+#include <QPointer>
 #include <QVariant>
 
 namespace OlvexApp {
@@ -19,6 +20,8 @@ public:
 
     bool IsOpen() const { return m_IsOpen; }
     void SetOpen(bool isOpen);
+    /// Folds it away, for what has to be seen.
+    static void Hide();
 
     Q_INVOKABLE void Run(const QString& line);
     /// The commands that begin like this, each with "name", "description" and "hint".
@@ -33,6 +36,8 @@ protected:
 
 private:
     void OnLateUpdate() override;
+
+    static inline QPointer<DebugConsole> s_Instance;
 
     bool m_IsOpen = true;
     QString m_Log;

@@ -2,12 +2,17 @@
 
 #include "Account/UserProfile.h"
 #include "Battle/BattleMenu.h"
+#include "Bundles/RedeemAssetBundle.h"
+#include "Console/DebugConsole.h"
 #include "EnumNames.h"
+#include "Events/Partners/LinkFilimoPopup.h"
 #include "Home/HomeMenu.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "Log.h"
 #include "Networking/Sentrel.h"
+#include "PhysicalCards/Redeem/RedeemPopup.h"
 #include "Settings/GlobalData.h"
+#include "TutorialFlags.h"
 
 #include <QDateTime>
 #include <QGuiApplication>
@@ -28,6 +33,43 @@ static void SetDragThreshold(int pixels)
 {
     QGuiApplication::styleHints()->setStartDragDistance(pixels);
     Log::Trace(QStringLiteral("Drag Threshold is set to -> %1").arg(pixels));
+}
+
+/// The latest cards of the catalogue.
+static std::vector<std::shared_ptr<const Card>> NewCards()
+{
+    std::vector<std::shared_ptr<const Card>> cards;
+    for (const auto& [code, card] : Player()->Cards())
+        if (card->Year() == 25 || card->Year() == 26) cards.push_back(card);
+    return cards;
+}
+
+static void RevealCard(const QString& show)
+{
+    const auto name = EnumValue<RedeemAssetBundle::RedeemAnimationType>(show);
+    if (!name) throw Exception("There is no such type: " + show);
+    const auto cards = NewCards();
+    const auto isPremium = [](const auto& card) { return card->Rarity() == ECardRarity::Premium; };
+    const auto card = std::ranges::find_if(cards, isPremium);
+    if (card == cards.end()) throw Exception(QStringLiteral("There is no such card."));
+    DebugConsole::Hide();
+    (void)RedeemPopup::Open(SingleCardRedeem{*card}, EnumName(*name));
+}
+
+static void RevealPack(int type)
+{
+    if (type < 0 || type > int(EMultiRedeemSubType::MagicTwin))
+        throw Exception(QStringLiteral("There is no such type: %1").arg(type));
+    auto cards = NewCards();
+    if (cards.empty()) throw Exception(QStringLiteral("There is no such card."));
+    cards.resize(std::min(cards.size(), std::size_t(RedeemPopup::MostInnerCards)));
+    const QString code = cards.front()->Id;
+    DebugConsole::Hide();
+    (void)RedeemPopup::Open(MultiPackRedeem{.PackCard = std::make_shared<MultiCard>(code),
+                                            .PackId = code,
+                                            .SubType = EMultiRedeemSubType(type),
+                                            .InnerCards = cards,
+                                            .Payload = "Multi"});
 }
 
 static void OffsetServerTime(int days) { UserSession::ServerTimeOffset = std::chrono::days(days); }
@@ -58,6 +100,18 @@ static void StartMatch()
     FireAndForget(HomeMenu::RequestBattle());
 }
 
+static void SkipTutorial()
+{
+    Player();
+    if (TutorialFlags::SkipTutorial) TutorialFlags::SkipTutorial();
+}
+
+static void LinkFilimo()
+{
+    Player();
+    FireAndForget(LinkFilimoPopup::Open());
+}
+
 static void TestSentrel()
 {
     const QString now =
@@ -70,11 +124,17 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
     static const std::vector<Command> commands{
         {"dragthr", "Sets Drag Threshold in pixel", &SetDragThreshold},
         {"rate", "Opens app review page", &RateUsPopup::OpenAppReviewPage},
+        {"rdm.s", "Opens redeem popup for single cards. pass the redeem enum type name", &RevealCard,
+         "Enum RedeemType Name"},
+        {"rdm.m", "Opens redeem popup for multi cards. pass the anim number from 0 to 3", &RevealPack,
+         "0 - 3 type number"},
         {"time.offset", "offset server time by days", &OffsetServerTime, "number of days to offset"},
         {"config.server", "change server", &ChangeServer},
         {"logout", "loggin out", &LogOut},
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
+        {"tut.skip", "skips the tutorial", &SkipTutorial},
+        {"pop.filimo", "opens the popup that links a partner's account", &LinkFilimo},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},
     };
     return commands;

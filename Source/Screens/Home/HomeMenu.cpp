@@ -15,6 +15,7 @@
 #include "Storage/RemoteSave.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
+#include "TutorialFlags.h"
 
 namespace OlvexApp {
 
@@ -32,9 +33,9 @@ void HomeMenu::OnCreated()
     OpenOnClick(m_FriendsButton, QStringLiteral("FriendsPopup"));
     OpenOnClick(m_SettingButton, QStringLiteral("SettingPopup"));
     OpenOnClick(m_AcademyButton, QStringLiteral("AcademyPopup"));
-    OpenOnClick(m_LotteryButton, QStringLiteral("LotteryMenu"));
     OpenOnClick(m_DraftEventButton, QStringLiteral("DraftEventMenu"));
     OpenOnClick(m_PromotionButton, QStringLiteral("PromotionHubMenu"));
+    OpenOnClick(m_NewCardButton, QStringLiteral("VipRoadMenu"));
     OpenOnClick(m_ProfileButton, QStringLiteral("LevelRoadProfileMenu"));
     OpenOnClick(m_TrophyRoadButton, QStringLiteral("TrophyRoadMenu"), false);
     // What they show is worth seeing also without a screen behind it.
@@ -115,7 +116,7 @@ void HomeMenu::UpdateEventButtons()
     show(m_DraftEventButton, "DraftEventMenu", !Flag::IsOlvexShowEnabled() && hasDraft);
     show(m_OlvexShowButton, "OlvexShowHubMenu", Flag::IsOlvexShowEnabled() && contests);
     show(m_PromotionButton, "PromotionHubMenu", Flag::IsPromotionEnabled() && hasCampaign);
-    show(m_LotteryButton, "LotteryMenu", !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
+    SetActive(m_LotteryButton, !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
 }
 
 bool HomeMenu::HasClaimableReward() const
@@ -164,7 +165,7 @@ Task<> HomeMenu::RequestBattle()
 bool HomeMenu::TryShowFriendlyMatchRequest()
 {
     const auto friendId = m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID;
-    if (!friendId) return false;
+    if (!friendId || TutorialFlags::Running) return false;
     if (!m_Challengers.contains(*friendId)) FireAndForget(AskAboutFriendlyMatch(*friendId));
     return true;
 }
@@ -172,7 +173,8 @@ bool HomeMenu::TryShowFriendlyMatchRequest()
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
     // After an interruption, the server says it again.
-    if (IsActive() && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
+    const bool isFree = IsActive() && !TutorialFlags::Running;
+    if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
 static bool IsImportant(const Popup* popup)
@@ -192,8 +194,8 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     }
     const auto channel = m_Player->BattleMakerChannel;
     const auto isPending = [=] { return channel->FriendlyMatchRequestFriendID == friendId; };
-    // Whoever has left home meanwhile is asked on the next landing.
-    if (!IsActive() || !isPending()) {
+    // Whoever has left home meanwhile, or follows the tutorial, is asked on the next landing.
+    if (!IsActive() || !isPending() || TutorialFlags::Running) {
         m_Challengers.erase(friendId);
         co_return;
     }

@@ -25,6 +25,7 @@ class HomeMenu : public Menu, public MenuAccess<HomeMenu>
     Q_PROPERTY(OlvexApp::BaseButton* olvexShowButton MEMBER m_OlvexShowButton)
     Q_PROPERTY(OlvexApp::BaseButton* promotionButton MEMBER m_PromotionButton)
     Q_PROPERTY(OlvexApp::BaseButton* ageButton MEMBER m_AgeButton)
+    Q_PROPERTY(OlvexApp::BaseButton* newCardButton MEMBER m_NewCardButton)
     Q_PROPERTY(OlvexApp::BaseButton* profileButton MEMBER m_ProfileButton)
     Q_PROPERTY(OlvexApp::BaseButton* trophyRoadButton MEMBER m_TrophyRoadButton)
     Q_PROPERTY(OlvexApp::TrophyRoadPreview* trophyRoadPreview MEMBER m_TrophyRoadPreview)
@@ -53,6 +54,10 @@ public:
         return m_Player->ActiveAvatar ? m_Player->ActiveAvatar->ImageAddr() : QString();
     }
     bool HasClaimableReward() const;
+
+    // What the tutorial points at
+    BaseButton* BattleButton() const { return m_BattleButton; }
+    BaseButton* AcademyButton() const { return m_AcademyButton; }
 
 signals:
     void changed();
@@ -87,6 +92,7 @@ private:
     BaseButton* m_OlvexShowButton = nullptr;
     BaseButton* m_PromotionButton = nullptr;
     BaseButton* m_AgeButton = nullptr;
+    BaseButton* m_NewCardButton = nullptr;
     BaseButton* m_ProfileButton = nullptr;
     BaseButton* m_TrophyRoadButton = nullptr;
     TrophyRoadPreview* m_TrophyRoadPreview = nullptr;

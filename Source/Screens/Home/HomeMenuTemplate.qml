@@ -90,6 +90,7 @@ HomeMenu {
     olvexShowButton: show
     promotionButton: promotion
     ageButton: present
+    newCardButton: newCard
     profileButton: profile
     trophyRoadButton: trophyRoad
     trophyRoadPreview: preview
@@ -187,7 +188,31 @@ HomeMenu {
             News { text: showNews.notification }
         }
         SideButton { id: promotion; picture: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
-        SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery" }
+        SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery"; LotteryMark {} }
+        OfferHomeButton {
+            id: offers
+            width: 1.4 * Style.iconSize
+            height: width + Style.space + Style.gap
+            sound: Sounds.click
+
+            Plate {
+                width: parent.width
+                height: width
+                radius: width / 2
+                colors: Style.goldPlate
+                pressed: offers.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; source: offers.icon; width: 0.95 * Style.iconSize }
+            }
+            Rectangle {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                width: clock.width + Style.space
+                height: 50
+                radius: height / 2
+                visible: offers.time !== ""
+                color: Style.danger
+                DigitClock { id: clock; anchors.centerIn: parent; text: offers.time; font.pixelSize: 36 }
+            }
+        }
     }
 
     // The one thing to do next
@@ -280,6 +305,18 @@ HomeMenu {
                 }
                 MenuLine { id: settings; picture: "Home/Settings"; textId: "lbl_settings" }
             }
+        }
+    }
+    BaseButton {
+        id: newCard
+        anchors { left: burger.right; leftMargin: Style.gap; verticalCenter: burger.verticalCenter }
+        width: 130
+        height: 130
+        sound: Sounds.click
+        Plate {
+            anchors.fill: parent
+            pressed: newCard.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: "Home/NewCard"; width: 104 }
         }
     }
     BurgerMenuButton {

@@ -1,15 +1,87 @@
 #include "Offers/OfferItemView.h"
 
 #include "Account/UserSession.h"
+#include "Analytics/Analytics.h"
 #include "App.h"
+#include "Offers/OfferHelper.h"
+#include "Offers/OfferPopup.h"
+#include "Offers/OfferRewardView.h"
+#include "Scene.h"
+#include "Texts/StringHelper.h"
+#include "Widgets/ChildObjects.h"
+
+#include <QLocale>
 
 namespace OlvexApp {
 
 void OfferItemView::Init(std::shared_ptr<const OfferModel> data)
 {
     m_Data = std::move(data);
+    int shown = 0;
+    for (int row = 0; row < m_Rows.size(); ++row) shown += FillRow(row);
+    const int left = int(m_Data->Rewards.size()) - shown;
+    m_RemainingRewards =
+        left > 0 ? StringHelper::TranslateTemplate(QStringLiteral("offer_item_remaining_reward_count"),
+                                                   {{QStringLiteral("{NUM}"), QString::number(left)}})
+                 : QString();
     emit changed();
+    LiveUpdate();
+    if (m_EnterAnimator)
+        m_EnterAnimator->Play(IsLastChance() ? QStringLiteral("Enter-LastChance")
+                                             : QStringLiteral("Enter-Normal"));
 }
+
+/// Returns how many rewards have found room in it.
+int OfferItemView::FillRow(int row)
+{
+    std::vector<std::shared_ptr<OfferRewardModel>> rewards;
+    for (const auto& reward : m_Data->Rewards)
+        if ((m_ShopMode ? reward->RowShopId : reward->RowPopupId) == row + 1) rewards.push_back(reward);
+
+    std::size_t shown = 0;
+    for (QQuickItem* const child : ChildObjects(m_Rows[row])) {
+        auto* const cell = qobject_cast<OfferRewardView*>(child);
+        if (!cell) continue;
+        const bool isUsed = shown < rewards.size();
+        if (isUsed) cell->UpdateView(rewards[shown++]);
+        SetActive(cell, isUsed);
+    }
+    SetActive(m_Rows[row], shown > 0);
+    return int(shown);
+}
+
+void OfferItemView::OpenPopup()
+{
+    OfferPopup::Open(m_Data);
+    Analytics::DesignEvent(QStringLiteral("Menu:Shop:Offer:%1:Click").arg(m_Data->OfferDesignId));
+}
+
+// Numbers, without fractions
+
+static QString Rounded(const Decimal& number)
+{
+    return QLocale(QLocale::English).toString(round(number).convert_to<qlonglong>());
+}
+
+static QString FillIn(const char* text, const Decimal& number)
+{
+    return StringHelper::TranslateTemplate(QString::fromLatin1(text),
+                                           {{QStringLiteral("{NUM}"), Rounded(number)}});
+}
+
+QString OfferItemView::FinalPrice() const
+{
+    return m_Data ? FillIn("offer_item_price_final", m_Data->Price) : QString();
+}
+
+QString OfferItemView::NormalPrice() const { return m_Data ? Rounded(m_Data->NormalPrice) : QString(); }
+
+QString OfferItemView::Discount() const
+{
+    return m_Data ? FillIn("offer_item_price_discount", m_Data->DiscountPercentage) : QString();
+}
+
+// Time
 
 void OfferItemView::OnEnabled() { App::OnEachSecond.Add({this, &OfferItemView::LiveUpdate}); }
 
@@ -18,8 +90,20 @@ void OfferItemView::OnDisabled() { App::OnEachSecond.Remove({this, &OfferItemVie
 void OfferItemView::LiveUpdate(int)
 {
     const auto player = UserSession::Current();
-    const bool isOver = player && m_Data && player->ServerTime() >= m_Data->LastChanceEndTime;
-    if (isOver && !std::exchange(m_IsExpired, isOver)) Expired.Raise(this);
+    if (!m_Data || !player) return;
+    emit ticked();
+    const bool isOver = player->ServerTime() >= m_Data->LastChanceEndTime;
+    if (!std::exchange(m_IsExpired, isOver) && isOver) Expired.Raise(this);
+}
+
+bool OfferItemView::IsLastChance() const { return m_Data && OfferHelper::IsLastChance(*m_Data); }
+
+QString OfferItemView::Time() const
+{
+    const TimeSpan left = m_Data ? OfferHelper::TimeLeft(*m_Data) : TimeSpan();
+    if (left <= TimeSpan()) return QStringLiteral("-");
+    return m_ShopMode ? StringHelper::TranslateTimeSpanWithNames(left)
+                      : StringHelper::TranslateTimeSpanWithDaysAndTime(left);
 }
 
 }

@@ -45,7 +45,6 @@ void ShopMenu::UpdateOffers()
     std::vector<OfferItemView*> views;
     for (const auto& offer : OfferHelper::GetSortedOffers(false)) {
         OfferItemView* const view = ViewOf(offer);
-        if (!view) continue;
         if (!views.empty()) view->stackAfter(views.back());
         views.push_back(view);
     }
@@ -61,12 +60,7 @@ OfferItemView* ShopMenu::ViewOf(const std::shared_ptr<OfferModel>& offer)
     const auto shows = [&](const OfferItemView* view) { return view->Data()->Id == offer->Id; };
     const auto found = std::ranges::find_if(m_OfferViews, shows);
     if (found != m_OfferViews.end()) return *found;
-    const QString file = OfferHelper::GetViewTemplate(*offer, true);
-    if (file.isEmpty()) {
-        Log::Error(QStringLiteral("The shop has no template for the offer %1.").arg(offer->Id));
-        return nullptr;
-    }
-    auto* const view = Instantiate<OfferItemView>(QUrl(file), m_OffersRoot);
+    auto* const view = Instantiate<OfferItemView>(OfferHelper::GetViewTemplate(*offer, true), m_OffersRoot);
     view->Init(offer);
     view->Expired.Add({this, &ShopMenu::RemoveOffer});
     return view;

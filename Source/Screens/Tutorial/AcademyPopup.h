@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Manager/Popup.h"
-#include "Tutorial/TutorialScenario.h"
+#include "Tutorial/Scenario/TutorialScenario.h"
 
 #include <QQmlComponent>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tutorial/TutorialScenario.h"
+#include "Tutorial/Scenario/TutorialScenario.h"
 #include "Widgets/BaseButton.h"
 
 namespace OlvexApp {

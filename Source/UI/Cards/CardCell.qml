@@ -6,6 +6,9 @@ import Olvex.UI
 DigitalCardItem {
     id: card
 
+    // How large it is shown, so that its letters stay sharp.
+    property alias detail: texture.detail
+
     implicitWidth: 300
     implicitHeight: 420
     width: implicitWidth
@@ -22,6 +25,7 @@ DigitalCardItem {
         sound: Sounds.click
 
         CardTexture {
+            id: texture
             anchors.fill: parent
 
             CardBody {

@@ -33,6 +33,8 @@ public:
     /// A card of the catalogue as a battle would know it.
     static BattleEngine::CardInfoDto InfoOf(const DigitalCard& card);
 
+    bool operator==(const CardFace&) const = default;
+
     bool HasAbilities() const { return !FunctionIcon.isEmpty() || !TraitIcon.isEmpty(); }
     // Until the pictures have come.
     QUrl UnknownFigure() const;

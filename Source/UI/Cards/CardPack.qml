@@ -11,6 +11,8 @@ Item {
     // What `PackFace` says.
     property var face
     property bool greyed: false
+    // It may come when it is ready.
+    property bool asynchronous: false
 
     component Part: Picture {
         property real share: 1
@@ -18,6 +20,7 @@ Item {
         width: share * pack.width
         height: implicitWidth > 0 ? width * implicitHeight / implicitWidth : 0
         sourceSize.width: Math.ceil(width * Style.sharpness)
+        asynchronous: pack.asynchronous
         greyed: pack.greyed
     }
 

@@ -4,10 +4,12 @@
 #include "Economy/EconomyEvents.h"
 #include "Economy/EconomyExtensions.h"
 #include "Economy/IShopMenu.h"
+#include "Economy/IVipRoadMenu.h"
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
 #include "Manager/UIManager.h"
+#include "Networking/EconomyQueue.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI.h"
 #include "Networking/RestAPI/Economy.h"
@@ -230,6 +232,7 @@ Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool leve
         co_await UpdateView(source, arrived);
         co_return;
     }
+    const std::weak_ptr<EconomyQueue> calls = EconomyQueue::Current();
     const int number = ++m_LastOptimisticUpdateNumber;
     try {
         AddToWallet(*owner.lock()->Wallet, rewards, levelUp);
@@ -238,7 +241,8 @@ Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool leve
         throw;
     }
     co_await UpdateView(source, arrived);
-    co_await CompareWithServer(owner, number);
+    // Once the server has refused a call, the player reads that, and a new login sets everything right.
+    if (!calls.expired() && calls.lock()->IsOpen()) co_await CompareWithServer(owner, number);
 }
 
 static QString DifferencesOf(const EconomyBarState& local, const EconomyBarState& server)
@@ -295,6 +299,31 @@ void EconomyBar::OpenShop()
     UIManager::Instance()->ClearPopupStack();
     Menu* const menu = UIManager::Instance()->SetMenu(QStringLiteral("ShopMenu"), true);
     if (auto* const shop = dynamic_cast<IShopMenu*>(menu)) shop->ScrollToGemPacks();
+}
+
+// The VIP screen
+
+static const QString VipScreen = QStringLiteral("VipRoadMenu");
+
+bool EconomyBar::HasVipScreen() { return UIManager::HasTemplate(VipScreen); }
+
+static void OpenVipScreen(void (IVipRoadMenu::*page)())
+{
+    UIManager::Instance()->ClearPopupStack();
+    Menu* const menu = UIManager::Instance()->SetMenu(VipScreen, true);
+    if (auto* const vip = dynamic_cast<IVipRoadMenu*>(menu)) (vip->*page)();
+}
+
+void EconomyBar::OpenVipRoad()
+{
+    const Menu* const current = UIManager::Instance()->CurrentMenu();
+    if (!dynamic_cast<const IVipRoadMenu*>(current)) OpenVipScreen(&IVipRoadMenu::OpenRoadPage);
+}
+
+void EconomyBar::OpenRedeemScreen()
+{
+    const auto* const current = dynamic_cast<const IVipRoadMenu*>(UIManager::Instance()->CurrentMenu());
+    if (!current || !current->IsRedeemPage()) OpenVipScreen(&IVipRoadMenu::OpenRedeemPage);
 }
 
 }

@@ -33,6 +33,7 @@ class EconomyBar : public Component, public IEconomyBar
     Q_PROPERTY(QQmlComponent* showScoreTemplate MEMBER m_ShowScoreTemplate)
     /// The shop can be opened from the gold.
     Q_PROPERTY(bool hasShop READ HasShop NOTIFY hasShopChanged)
+    Q_PROPERTY(bool hasVipScreen READ HasVipScreen NOTIFY hasShopChanged)
 
 public:
     explicit EconomyBar(QQuickItem* parent = nullptr);
@@ -82,6 +83,10 @@ public:
     bool HasShop() const;
     /// What the plus beside the gold does.
     Q_INVOKABLE void OpenShop();
+    static bool HasVipScreen();
+    // Neither leads away from where it leads to.
+    Q_INVOKABLE void OpenVipRoad();
+    Q_INVOKABLE void OpenRedeemScreen();
 
 signals:
     void vipModeChanged();

@@ -30,6 +30,19 @@ EconomyBar {
         }
     }
 
+    // A plus.
+    component More: Rectangle {
+        width: 40
+        height: width
+        radius: width / 2
+        gradient: Gradient {
+            GradientStop { position: 0; color: Style.greenPlate.top }
+            GradientStop { position: 1; color: Style.greenPlate.bottom }
+        }
+        Rectangle { anchors.centerIn: parent; width: parent.width / 2; height: width / 3.5; radius: height / 2; color: Style.text }
+        Rectangle { anchors.centerIn: parent; width: height / 3.5; height: parent.height / 2; radius: width / 2; color: Style.text }
+    }
+
     // What the player owns: an icon in front of a number.
     component Purse: ScoreElement {
         id: purse
@@ -80,18 +93,7 @@ EconomyBar {
             anchors.verticalCenter: parent.verticalCenter
             sound: Sounds.click
             onClicked: bar.OpenShop()
-            Rectangle {
-                anchors.centerIn: parent
-                width: 56
-                height: width
-                radius: width / 2
-                gradient: Gradient {
-                    GradientStop { position: 0; color: Style.greenPlate.top }
-                    GradientStop { position: 1; color: Style.greenPlate.bottom }
-                }
-                Rectangle { anchors.centerIn: parent; width: 28; height: 8; radius: 4; color: Style.text }
-                Rectangle { anchors.centerIn: parent; width: 8; height: 28; radius: 4; color: Style.text }
-            }
+            More { anchors.centerIn: parent; width: 56 }
         }
     }
 
@@ -232,7 +234,19 @@ EconomyBar {
         spacing: 8
 
         Rank { id: level; type: "Level"; picture: "Economy/Level" }
-        Rank { id: vip; type: "Vip"; picture: "Economy/Vip" }
+        Rank {
+            id: vip
+            type: "Vip"
+            picture: "Economy/Vip"
+            // The way up; on golden screens, what leads there.
+            BaseButton {
+                anchors.fill: parent
+                visible: bar.hasVipScreen
+                sound: Sounds.click
+                onClicked: bar.vipMode ? bar.OpenRedeemScreen() : bar.OpenVipRoad()
+                More { visible: bar.vipMode; anchors { left: parent.left; top: parent.top; topMargin: Style.gap } }
+            }
+        }
         Purse { id: gold; type: "Gold"; picture: "Rewards/Gold"; room: Math.min(236, 0.22 * bar.width); opensShop: bar.hasShop }
         Purse { id: gem; type: "Gem"; picture: "Rewards/Gem"; room: Math.min(172, 0.16 * bar.width) }
         Token { id: tokenA; type: "TokenA"; picture: "Rewards/TokenA" }

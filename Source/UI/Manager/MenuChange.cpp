@@ -4,11 +4,22 @@
 #include "FrameWait.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
+#include "Manager/MenuRest.h"
 #include "Manager/UIManager.h"
 #include "Motion/Tween.h"
 #include "Scene.h"
 
 namespace OlvexApp {
+
+/// Of the menu that came last.
+static RoutineHandle s_Entrance;
+
+bool IsMenuAtRest()
+{
+    const UIManager& manager = *UIManager::Instance();
+    const bool isGrowing = manager.CurrentMenu() && manager.CurrentMenu()->scale() != 1;
+    return !manager.ChangingMenu() && !isGrowing && !s_Entrance.IsRunning();
+}
 
 MenuChange::MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce)
     : m_Prev(prev),
@@ -61,7 +72,9 @@ void MenuChange::Animate()
 void MenuChange::Move(Menu* menu, const QString& trigger, double fromScale, double toScale, Handler<> moved)
 {
     if (menu->TransitionAnimator) {
-        DeferredCall::WaitForAnimation(menu, menu->TransitionAnimator, std::move(moved), {}, trigger);
+        const RoutineHandle movement =
+            DeferredCall::WaitForAnimation(menu, menu->TransitionAnimator, std::move(moved), {}, trigger);
+        if (menu == m_Next) s_Entrance = movement;
     } else if (menu->NoGenericTransitionAnim) {
         moved();
     } else {

@@ -12,6 +12,7 @@
 #include "SceneSearch.h"
 #include "Settings/GlobalData.h"
 #include "TaskHelper.h"
+#include "TutorialFlags.h"
 
 #include <QKeyEvent>
 #include <QQuickWindow>
@@ -275,7 +276,10 @@ static void LogPopups(const QString& line, const Popup* popup)
 
 Popup* UIManager::OpenPopup(const QString& type)
 {
-    Popup* const popup = Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type, PopupsRoot);
+    // Behind the tutorial's overlay nobody could answer it.
+    const bool isInFront = TutorialFlags::Running && type == QLatin1String("DialogPopup");
+    Popup* const popup =
+        Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type, isInFront ? OverlayRoot : PopupsRoot);
     if (!popup) return nullptr;
     if (popup->ClearPopupStack) ClearPopupStack();
     m_Popups.push_back(popup);
@@ -357,7 +361,8 @@ bool UIManager::eventFilter(QObject*, QEvent* event)
 
 void UIManager::OnUpdate()
 {
-    if (!std::exchange(m_BackKeyWentDown, false)) return;
+    // In the tutorial it would lead away from what the coach speaks of.
+    if (!std::exchange(m_BackKeyWentDown, false) || TutorialFlags::Running) return;
     if (!m_Popups.empty()) {
         m_Popups.back()->BackPressed();
     } else if (Menu* const menu = CurrentMenu()) {

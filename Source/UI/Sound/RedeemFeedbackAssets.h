@@ -2,7 +2,50 @@
 
 #include "Sound/SoundAssetBundle.h"
 
+#include <QStringList>
+
 namespace OlvexApp {
+
+/// What makes the show of one bundle differ from all others. Colours are written like "#ffcf4a", pictures are
+/// files among the assets.
+struct RedeemLook
+{
+    Q_GADGET
+    /// In seconds, until the player may go on.
+    Q_PROPERTY(double length MEMBER Length)
+    /// How often the light grows before the card turns over.
+    Q_PROPERTY(int swells MEMBER Swells)
+    /// How hard the card's moment hits, from 0 to 1.
+    Q_PROPERTY(double force MEMBER Force)
+    /// The id of the text that names what has come.
+    Q_PROPERTY(QString title MEMBER Title)
+    Q_PROPERTY(QString sky MEMBER Sky)
+    Q_PROPERTY(QString ground MEMBER Ground)
+    Q_PROPERTY(QString light MEMBER Light)
+    Q_PROPERTY(QStringList sparks MEMBER Sparks)
+    /// Stands behind the card, and turns so many times a minute.
+    Q_PROPERTY(QString scenery MEMBER Scenery)
+    Q_PROPERTY(double turns MEMBER Turns)
+    /// How many cards fly up together. One alone is the redeemed card itself.
+    Q_PROPERTY(int cards MEMBER Cards)
+
+public:
+    bool operator==(const RedeemLook&) const = default;
+
+    double Length = 3;
+    int Swells = 1;
+    double Force = 0;
+    QString Title;
+    QString Sky = QStringLiteral("black");
+    QString Ground = QStringLiteral("black");
+    QString Light = QStringLiteral("white");
+    QStringList Sparks;
+    QString Scenery;
+    double Turns = 0;
+    int Cards = 1;
+};
+BOOST_DESCRIBE_STRUCT(RedeemLook, (),
+                      (Length, Swells, Force, Title, Sky, Ground, Light, Sparks, Scenery, Turns, Cards))
 
 /// How a redeemed card or pack is shown. Each such show is a bundle of its own.
 struct RedeemFeedbackAssets
@@ -11,9 +54,10 @@ struct RedeemFeedbackAssets
     static std::shared_ptr<const RedeemFeedbackAssets> Load(const QString& animation);
 
     SharedSound Sound;
-    /// A template of the program.
+    /// A template of the program, which the look dresses.
     QString Template;
+    RedeemLook Look;
 };
-BOOST_DESCRIBE_STRUCT(RedeemFeedbackAssets, (), (Sound, Template))
+BOOST_DESCRIBE_STRUCT(RedeemFeedbackAssets, (), (Sound, Template, Look))
 
 }

@@ -6,6 +6,8 @@ import Olvex.UI
 InputField {
     id: field
 
+    property int smallestSize: Style.smallSize
+
     implicitWidth: 640
     implicitHeight: Style.touchHeight
     input: line
@@ -28,7 +30,7 @@ InputField {
         selectionColor: Style.gold
         selectedTextColor: Style.goldPlate.text
         font.family: Style.textFont
-        font.pixelSize: Math.max(Style.smallSize, Math.min(1, width / whole.advanceWidth) * Style.textSize)
+        font.pixelSize: Math.max(field.smallestSize, Math.min(1, width / whole.advanceWidth) * Style.textSize)
     }
     TextMetrics {
         id: whole

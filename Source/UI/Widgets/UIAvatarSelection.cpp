@@ -84,7 +84,8 @@ Task<bool> UIAvatarSelection::UpdateSelected()
 
 Task<> UIAvatarSelection::Save(BaseButton*)
 {
-    if (co_await UpdateSelected()) Analytics::DesignEvent("Menu:Profile:AvatarSelect");
+    const bool isSaved = co_await UpdateSelected();
+    if (isSaved) Analytics::DesignEvent("Menu:Profile:AvatarSelect");
 }
 
 }

@@ -136,7 +136,8 @@ TEST_F(UserProfileUpkeepTest, TakesWhatTheServerPushes)
     Server.Push(AppHub, "Friend_Removed", R"([{"userId": 8}])");
     Server.Push(AppHub, "Reward_UserRewardPageCreated", R"([{"rewardPage": {"id": 9}}])");
     Server.Push(AppHub, "Offer_NewOfferAssigned",
-                R"([{"AssignedOffer": {"id": 10, "lastChanceEndTime": "2999-01-01T00:00:00Z"}}])");
+                R"([{"AssignedOffer": {"id": 10, "offerUiId": 1,
+                                       "lastChanceEndTime": "2999-01-01T00:00:00Z"}}])");
     WaitUntil([&] { return *offers == 1; });
     EXPECT_EQ(player->GetFriendName(7), "Sara");
     EXPECT_EQ(player->GetFriendName(8), "Unknown");

@@ -80,17 +80,21 @@ TEST_F(BundleTest, FetchesEachBundleOnceAndThenOnlyWhatHasChanged)
 {
     Start();
     ResultOf(Load());
-    EXPECT_THAT(Downloads(), ElementsAre("manifest", "musics", "redeems", "sounds"));
+    const QStringList bundles = Downloads().sliced(1);
+    EXPECT_THAT(bundles, IsSupersetOf({"musics", "redeems", "sounds"}));
     EXPECT_EQ(Part, 1);
     EXPECT_EQ(Downloaded, Total);
-    EXPECT_EQ(Total, QFileInfo(FileOf("musics")).size() + QFileInfo(FileOf("redeems")).size() +
-                         QFileInfo(FileOf("sounds")).size());
+    std::int64_t size = 0;
+    for (const QString& bundle : bundles) size += QFileInfo(FileOf(bundle)).size();
+    EXPECT_EQ(Total, size);
     EXPECT_TRUE(Manager->IsReady());
     EXPECT_FALSE(Assets::Read("Bundles/sounds/Goal.ogg").isEmpty());
     const auto rules = Manager->GetRedeemAssetBundle();
     EXPECT_EQ(rules->GetMultiCardAnimationName(EMultiRedeemSubType::MagicTwin), "MagicTwin");
-    for (const QString& animation : rules->GetAllRedeemAnimationNames())
+    for (const QString& animation : rules->GetAllRedeemAnimationNames()) {
         EXPECT_TRUE(EnumValue<RedeemAssetBundle::RedeemAnimationType>(animation)) << qPrintable(animation);
+        EXPECT_TRUE(bundles.contains("redeems-" + animation.toLower())) << qPrintable(animation);
+    }
 
     Start();
     ResultOf(Load());

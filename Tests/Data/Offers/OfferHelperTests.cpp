@@ -34,6 +34,7 @@ protected:
         const auto& offer = Player->Economy->Offers.emplace_back(std::make_shared<OfferModel>());
         offer->Id = id;
         offer->Type = type;
+        offer->OfferUiId = 1;
         offer->LastChanceEndTime = Player->ServerTime() + left;
         return *offer;
     }
@@ -72,6 +73,7 @@ TEST_F(OfferHelperTest, SortsWhatIsOnSale)
     Add(5, EOfferType::StarterPack);
     Add(6, EOfferType::StarterPack, -1s);
     Add(7, EOfferType::StarterPack).FigureAssetUrl = "figure.png";
+    Add(8, EOfferType::StarterPack).OfferUiId = 99;
     EXPECT_THAT(Sorted(true), ElementsAre(5, 4, 3, 2, 1));
     EXPECT_THAT(Sorted(false), ElementsAre(4, 3, 5, 2, 1));
     EXPECT_TRUE(OfferHelper::TryPromoteOffers());
@@ -82,12 +84,12 @@ TEST_F(OfferHelperTest, AnnouncesAnOfferWhenAllOfItsPicturesAreHere)
 {
     const auto announced = Count<NewAvailableOfferEvent>();
     const auto push = [this](int id) {
-        Server.Push(
-            AppHub, "Offer_NewOfferAssigned",
-            QStringLiteral(R"([{"AssignedOffer": {"id": %1, "lastChanceEndTime": "2999-01-01T00:00:00Z",
+        Server.Push(AppHub, "Offer_NewOfferAssigned",
+                    QStringLiteral(R"([{"AssignedOffer": {"id": %1, "offerUiId": 1,
+                                        "lastChanceEndTime": "2999-01-01T00:00:00Z",
                                         "backgroundAssetUrl": "back.png", "playerAssetUrl": "figure.png"}}])")
-                .arg(id)
-                .toUtf8());
+                        .arg(id)
+                        .toUtf8());
     };
     push(1);
     WaitUntil([&] { return *announced == 1; });

@@ -59,6 +59,14 @@ TEST_F(RemoteSaveTest, KeepsWhatWasStoredWhileItWasLoaded)
     EXPECT_EQ(RemoteSave::LocalLoad(Player(), Key), "new");
 }
 
+TEST_F(RemoteSaveTest, TellsAFailureFromAMissingValue)
+{
+    EXPECT_EQ(ResultOf(RemoteSave::TryLoadString(Key)), QString());
+    Refuse("User_LoadData", 2);
+    EXPECT_EQ(ResultOf(RemoteSave::TryLoadString(Key)), std::nullopt);
+    EXPECT_EQ(ResultOf(RemoteSave::LoadString(Key, "own")), "own");
+}
+
 TEST_F(RemoteSaveTest, GivesNobodyTheValuesOfAnother)
 {
     Refuse("User_SaveData", 5);

@@ -3,6 +3,7 @@
 #include "Contracts/BoardEvents.h"
 #include "Contracts/FlowEvents.h"
 #include "EventHub.h"
+#include "LogLines.h"
 
 using namespace testing;
 using namespace BattleEngine;
@@ -120,6 +121,20 @@ TEST_F(BattleTouchTest, ACardReturnsWhenTheTurnEndsUnderTheFinger)
     EXPECT_TRUE(isInPlace());
     LetGo();
     EXPECT_FALSE(slot->Card() && slot->Card()->InstanceId == card);
+}
+
+TEST_F(BattleTouchTest, ACardReturnsWhenTheMatchEndsUnderTheFinger)
+{
+    const auto [card, slot] = Deployable();
+    const LogLines log;
+    BattlePlayer::Press(PlaceInHand(card));
+    MoveTo(PlaceOf(slot));
+    FireAndForget(m_Player->BattleRunnerChannel()->Surrender());
+    PlayUntil([] { return Me()->GetDeployableCardIds().empty(); });
+    LetGo();
+    StepFor(0.5);
+    EXPECT_TRUE(IsInHand(card));
+    EXPECT_THAT(log.Get().filter("failed"), IsEmpty());
 }
 
 TEST_F(BattleTouchTest, ANewStateEndsWhateverMoves)

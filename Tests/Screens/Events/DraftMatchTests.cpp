@@ -41,8 +41,9 @@ TEST_F(DraftMatchTest, AWinLiftsThePlayer)
     GoOn();
     ExpectThatTheWinCounts(rank);
     Settle();
-    EXPECT_EQ(Rank(), Translate("draft_user_rank")
-                          .replace("{NUM}", QString::number(Model().UserData->Leaderboard->Rank)));
+    EXPECT_EQ(
+        Rank(),
+        Translate("draft_user_rank").replace("{NUM}", QString::number(Model().UserData->Leaderboard->Rank)));
     const auto wallet = ResultOf(RestAPI::Economy::Wallet());
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, wallet->Gold);
     EXPECT_EQ(EconomyBar::Instance()->State()->GetScore(EScoreElement::Gold), wallet->Gold);
@@ -53,8 +54,8 @@ TEST_F(DraftMatchTest, AWinLiftsThePlayer)
     Server.Stop();
     Server.Start();
     const DateTime now = UtcClock::now();
-    Server.MoveClock(std::chrono::round<std::chrono::seconds>(
-        std::chrono::floor<std::chrono::days>(now) + 36h + 48h - now));
+    Server.MoveClock(std::chrono::round<std::chrono::seconds>(std::chrono::floor<std::chrono::days>(now) +
+                                                              36h + 48h - now));
     for (int i = 0; i < 2; ++i) {
         Restart();
         EXPECT_EQ(PrizesIn(*m_Player->Economy), 1);

@@ -124,9 +124,10 @@ TEST_F(DraftMenuTest, ShowsWhatArrivesLate)
 
     // The final table comes after the summary has begun.
     Cup().OpenTab(1);
-    Server.Plan({.Path = TablePath,
-                 .DelayMilliseconds = 500,
-                 .Body = R"({"topPlayerScores": [{"userId": -2, "username": "Ali", "rank": 1, "score": 21}]})"});
+    Server.Plan(
+        {.Path = TablePath,
+         .DelayMilliseconds = 500,
+         .Body = R"({"topPlayerScores": [{"userId": -2, "username": "Ali", "rank": 1, "score": 21}]})"});
     PassTime(12h + 15min);
     const auto* const table = Cup().property("leaderboardView").value<LeaderboardView*>();
     PlayUntil([&] { return table->ItemCount() == 1; });

@@ -60,10 +60,13 @@ TEST_P(PictureTest, DraftEvent)
     Take("draft-active");
     // Back from a match
     model->UserData->State->LostCount = 1;
+    ResultOf(model->UpdateLeaderboard());
     const auto own = model->Leaderboard->UserScore;
     auto& rows = model->Leaderboard->TopPlayerScores;
-    std::rotate(rows.begin() + own->Rank - 6, rows.begin() + own->Rank - 1, rows.begin() + own->Rank);
+    const auto place = rows.begin() + own->Rank - 1;
+    std::rotate(place - 5, place, place + 1);
     for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->Rank = int(i) + 1;
+    own->Rank -= 5;
     own->Score += 3;
     model->UserData->Leaderboard =
         std::make_shared<DraftUserLeaderboard>(DraftUserLeaderboard{own->Score, own->Rank});
@@ -113,12 +116,14 @@ TEST_P(PictureTest, EventParts)
                               QStringLiteral("توپ امضاشدهٔ تیم ملی و پیراهن")};
     WinnersView::Entries winners;
     for (int place = 1; place <= 9; ++place)
-        winners.push_back(std::make_shared<EventWinnerItemDto>(
-            EventWinnerItemDto{.UserId = place == 2 ? player->Id() : place == 8 ? -1 : -10 - place,
-                               .Place = place,
-                               .Prize = prizes[place % 3],
-                               .RealName = place % 2 ? QStringLiteral("محمدمهدی حسینی‌نژاد")
-                                                     : QStringLiteral("سارا")}));
+        winners.push_back(std::make_shared<EventWinnerItemDto>(EventWinnerItemDto{
+            .UserId = place == 2   ? player->Id()
+                      : place == 8 ? -1
+                                   : -10 - place,
+            .Place = place,
+            .Prize = prizes[place % 3],
+            .RealName = place % 2 ? QStringLiteral("محمدمهدی حسینی‌نژاد")
+                                  : QStringLiteral("سارا")}));
     FindComponent<WinnersView>(page)->Init(winners);
     Draw("event-parts");
     for (const EDraftEventStatus status : {EDraftEventStatus::InQueue, EDraftEventStatus::Summary}) {

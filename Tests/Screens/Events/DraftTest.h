@@ -38,12 +38,18 @@ protected:
     void GoOn();
 
     static DraftEventMenu& Cup();
-    static const DraftEventViewModel& Model() { return *UserProfile::Current()->Economy->DraftEventViewModel; }
+    static const DraftEventViewModel& Model()
+    {
+        return *UserProfile::Current()->Economy->DraftEventViewModel;
+    }
     static EDraftDeckStatus Status() { return Model().UserData->State->Status; }
     /// The open one among the menu's main pages.
     static QString Page() { return Cup().property("menuState").value<PageSelector*>()->CurrentPageName(); }
     static QString Text(const char* property) { return Cup().property(property).toString(); }
-    static QString Rank() { return Cup().property("standing").value<QObject*>()->property("rank").toString(); }
+    static QString Rank()
+    {
+        return Cup().property("standing").value<QObject*>()->property("rank").toString();
+    }
 };
 
 }

@@ -40,7 +40,8 @@ protected:
     QStringList Read(const char* property) const
     {
         QStringList values;
-        for (const auto& holder : m_Table->VisibleItems()) values << holder.View->property(property).toString();
+        for (const auto& holder : m_Table->VisibleItems())
+            values << holder.View->property(property).toString();
         return values;
     }
 

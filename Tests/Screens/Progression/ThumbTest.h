@@ -29,7 +29,7 @@ protected:
     }
 
     /// Whatever flies has arrived, and nobody has found a difference.
-    void ExpectThatAllAgree() const
+    void ExpectThatAllAgree(int openPopups = 0) const
     {
         StepFor(8);
         const auto server = ResultOf(RestAPI::Economy::Wallet());
@@ -39,7 +39,7 @@ protected:
         EXPECT_EQ(bar.GetScore(EScoreElement::Gold), server->Gold);
         EXPECT_EQ(bar.GetScore(EScoreElement::Gem), server->Gem);
         EXPECT_EQ(bar.GetScore(EScoreElement::TokenA), server->TokenA);
-        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), openPopups);
     }
 
 private:

@@ -3,6 +3,7 @@
 #include "Progression/Profile/LevelRoadProfileMenu.h"
 #include "Progression/Profile/UserPropertyView.h"
 #include "Roads/RoadTest.h"
+#include "Widgets/UIAvatarSelection.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
@@ -107,6 +108,20 @@ TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
     EXPECT_EQ(Menu(), "HomeMenu");
     WaitUntil([&] { return HomeMenu::Instance()->property("userName") == "abc"; });
     EXPECT_EQ(NameOnServer(), "abc");
+}
+
+TEST_F(ProfileMenuTest, SavesAnotherFace)
+{
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
+    menu->ToggleEditProfilePanel(true);
+    StepFor(0.2);
+    const auto isOther = [&](const auto& avatar) { return avatar != m_Player->ActiveAvatar; };
+    const auto other = *std::ranges::find_if(m_Player->Avatars, isOther);
+    Press(menu, other->Name.toUtf8());
+    FindComponent<UIAvatarSelection>(menu)->property("saveButton").value<BaseButton*>()->Press();
+    WaitUntil([this] { return IsReported("Menu:Profile:AvatarSelect"); });
+    EXPECT_EQ(menu->AvatarAddress(), other->ImageAddr());
 }
 
 TEST_F(ProfileMenuTest, CopiesTheBareFriendCode)

@@ -76,7 +76,6 @@ TEST_P(PictureTest, Vip)
     OpenHome();
     SignInWith(Server, {.Scores = {{ERoadType::Vip, 230}, {ERoadType::Level, 600}}});
     OpenHome();
-    GlobalData::Get().Templates.MenuTemplates.push_back("qrc:/qt/qml/Olvex/Screens/VipRoadMenuTemplate.qml");
     auto* const menu = VipRoadMenu::Open(false);
     Take("vip-redeem");
     const auto* const pages = menu->property("pageGroup").value<BooleanObjectGroup*>();

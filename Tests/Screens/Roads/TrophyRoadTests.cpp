@@ -1,5 +1,7 @@
 #include "Collection/Packs/CardSetOpeningPopup.h"
 #include "EventHub.h"
+#include "Progression/Claims/InstantRewardPopup.h"
+#include "Progression/Claims/SingleCardRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
 #include "Progression/Roads/TrophyRoadMenu.h"
 #include "Roads/RoadTest.h"
@@ -66,9 +68,19 @@ TEST_F(TrophyRoadMenuTest, LeadsToWhatWaitsAndPaysItOnce)
         gain += reward->Amount;
     }
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + gain);
+
+    TapOn(road, *Claimable(ERewardType::Instant).front());
+    StepFor(0.5);
+    Tap(Part(Popup<InstantRewardPopup>(), "ClaimButton"));
+    EXPECT_GT(m_Player->Economy->Wallet->Gold, gold + gain) << "an hour's income";
+    const auto footballer = Claimable(ERewardType::SingleCard).front();
+    TapOn(road, *footballer);
+    StepFor(1.5);
+    Tap(Popup<SingleCardRewardPopup>());
+    WaitUntil([&] { return ViewOf(road, *footballer)->IsClaiming(); });
     StepFor(6);
     ExpectOneWallet();
-    EXPECT_EQ(Claims().size(), 3u);
+    EXPECT_EQ(Claims().size(), 5u);
 
     Server.Plan({.Path = "/api/v1/roads/claim-reward", .DelayMilliseconds = 400});
     const auto pack = Claimable(ERewardType::CardPack).front();

@@ -14,8 +14,6 @@ class VipRoadMenuTest : public RoadTest
 protected:
     VipRoadMenuTest()
     {
-        GlobalData::Get().Templates.MenuTemplates.push_back(
-            "qrc:/qt/qml/Olvex/Screens/VipRoadMenuTemplate.qml");
         EventHub<VipRoadMenuClosedWithRedeem>::Subscribe(&VipRoadMenuTest::OnClosed);
         s_Closings = 0;
     }

@@ -8,41 +8,72 @@
 namespace LocalServer {
 
 static const QColor Gold(0xF6, 0xC8, 0x4C);
+static const QColor Paper(0xFF, 0xF6, 0xDF);
 
-static void DrawGround(QPainter& painter)
+static void DrawFrame(QPainter& painter, QSizeF size, double margin, const QColor& colour, double width)
 {
-    QRadialGradient light(50, 32, 100);
+    QPainterPath frame;
+    frame.addRect(QRectF({0, 0}, size).adjusted(margin, margin, -margin, -margin));
+    PaintLine(painter, frame, colour, width);
+}
+
+static void DrawGround(QPainter& painter, QSizeF size)
+{
+    QRadialGradient light(size.width() / 2, 32, 100);
     light.setColorAt(0, QColor(0x2A62B8));
     light.setColorAt(1, QColor(0x081530));
-    painter.fillRect(QRectF(0, 0, 100, 140), light);
+    painter.fillRect(QRectF({0, 0}, size), light);
     painter.save();
-    painter.scale(1, 1.4);
+    painter.scale(size.width() / 100, size.height() / 100);
     Patterns::Facets(painter, QColor(255, 255, 255, 12));
     painter.restore();
-    PaintLine(painter, Outline("M5 5L95 5L95 135L5 135Z"), Gold, 1.4);
-    PaintLine(painter, Outline("M7.4 7.4L92.6 7.4L92.6 132.6L7.4 132.6Z"), QColor(246, 200, 76, 120), 0.6);
+    DrawFrame(painter, size, 5, Gold, 1.4);
+    DrawFrame(painter, size, 7.4, QColor(246, 200, 76, 120), 0.6);
 }
 
-static void DrawName(QPainter& painter)
+static void DrawName(QPainter& painter, QSizeF size)
 {
+    const bool isUpright = size.height() > size.width();
+    const double middle = size.width() / 2;
     painter.save();
-    painter.translate(50, 23);
-    painter.scale(0.4, 0.4);
+    painter.translate(middle, isUpright ? 22 : 18);
+    painter.scale(isUpright ? 0.4 : 0.26, isUpright ? 0.4 : 0.26);
     Signs::Ball(painter);
     painter.restore();
-    WriteTitle(painter, {16, 32, 68, 25}, QStringLiteral("اُلوکس"), Gold);
+    const QRectF place(middle - 34, isUpright ? 30 : 23, 68, isUpright ? 25 : 20);
+    WriteTitle(painter, place, QStringLiteral("اُلوکس"), Gold);
 }
 
-void DrawCardBack(QPainter& painter, const OlvexApp::Card& card)
+/// Returns the paper for what is to be read.
+static QRectF DrawBand(QPainter& painter, QSizeF size)
 {
-    DrawGround(painter);
-    DrawName(painter);
+    const QRectF band(0, size.height() > size.width() ? 58 : 46, size.width(), 36);
+    painter.fillRect(band, QColor(Ink));
+    const QRectF paper = band.adjusted(0, 1, 0, -1);
+    painter.fillRect(paper, Paper);
+    return paper;
+}
 
-    painter.fillRect(QRectF(0, 58, 100, 36), QColor(Ink));
-    painter.fillRect(QRectF(0, 59, 100, 34), QColor(0xFFF6DF));
-    painter.fillRect(QRectF(0, 59, 100, 11), Gold);
-    WriteTitle(painter, {8, 59, 84, 11}, card.Name, Qt::white);
-    WriteText(painter, {7, 71, 86, 21}, card.Description, QColor(0x2A2230), 5.8);
+static QRectF DrawBack(QPainter& painter, QSizeF size)
+{
+    DrawGround(painter, size);
+    DrawName(painter, size);
+    return DrawBand(painter, size);
+}
+
+void DrawCardBack(QPainter& painter, const OlvexApp::Card& card, QSizeF size)
+{
+    const QRectF paper = DrawBack(painter, size);
+    const QRectF title(paper.topLeft(), QSizeF(paper.width(), 11));
+    painter.fillRect(title, Gold);
+    WriteTitle(painter, title.adjusted(8, 0, -8, 0), card.Name, Qt::white);
+    WriteText(painter, paper.adjusted(7, 12, -7, -1), card.Description, QColor(0x2A2230), 5.8);
+}
+
+// Nothing else is near the code, or a camera would read it, too.
+void DrawCodedCardBack(QPainter& painter, const QString& code, QSizeF size)
+{
+    WriteCode(painter, DrawBack(painter, size), code, QColor(Ink), 8);
 }
 
 }

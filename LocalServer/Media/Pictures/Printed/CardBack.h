@@ -6,8 +6,14 @@
 
 namespace LocalServer {
 
-/// Draws the back of a printed card, 100 wide and 140 high. Cards differ in the band across its middle alone.
-/// Below the band is room for a code.
-void DrawCardBack(QPainter& painter, const OlvexApp::Card& card);
+/// The size of a card that stands upright.
+inline constexpr QSizeF UprightCard(100, 140);
+
+/// Draws the back of a printed card, upright or lying on its side. Cards differ in the band across its middle
+/// alone, which tells their stories.
+void DrawCardBack(QPainter& painter, const OlvexApp::Card& card, QSizeF size = UprightCard);
+
+/// As it comes out of the packet, with the code that is redeemed.
+void DrawCodedCardBack(QPainter& painter, const QString& code, QSizeF size = UprightCard);
 
 }

@@ -119,32 +119,37 @@ void CardFront::Draw(QPainter& painter) const
 {
     const Paper& paper = IsBlack(*this) ? BlackPaper : Papers[int(Rarity)];
     const Vintage& vintage = Vintages[qBound(0, Year - 23, int(Vintages.size()) - 1)];
+    const QSizeF size = IsWide ? QSizeF(140, 100) : QSizeF(100, 140);
 
-    QLinearGradient rim(0, 0, 100, 140);
+    QLinearGradient rim(0, 0, size.width(), size.height());
     rim.setColorAt(0, QColor(paper.Rim));
     rim.setColorAt(0.5, QColor(paper.RimShade));
     rim.setColorAt(0.62, QColor(paper.Rim));
     rim.setColorAt(1, QColor(paper.RimShade));
-    painter.fillRect(QRectF(0, 0, 100, 140), rim);
+    painter.fillRect(QRectF({}, size), rim);
 
-    const QPainterPath field = RoundedRect({4, 4, 92, 132}, 6);
+    const QPainterPath field = RoundedRect({4, 4, size.width() - 8, size.height() - 8}, 6);
     Paint(painter, field, QColor(paper.Ground), 1.2);
     Within(painter, field, [&] {
+        painter.save();
+        painter.scale(size.width() / 100, size.height() / 140);
         DrawField(painter, *this, paper, vintage);
-        // A little aside from the score.
-        painter.translate(Score ? 12 : 10, 13);
-        painter.scale(0.8, 0.8);
+        painter.restore();
+        // A little aside from the score. On a wide card, all the rest stands beside it.
+        painter.translate(IsWide ? 74 : Score ? 12 : 10, IsWide ? 8 : 13);
+        painter.scale(IsWide ? 0.68 : 0.8, IsWide ? 0.68 : 0.8);
         DrawFigure(painter);
     });
     DrawYear(painter, *this, vintage);
     if (Score) DrawScore(painter, *this);
     if (Club) {
         painter.save();
-        painter.translate(69, 6);
+        painter.translate(IsWide ? 42 : 69, 6);
         painter.scale(0.24, 0.24);
         DrawCrest(painter, *Club);
         painter.restore();
     }
+    painter.translate(0, size.height() - 140);
     DrawName(painter, *this, paper);
     if (Series) DrawRibbon(painter, *Series);
 }

@@ -24,8 +24,10 @@ struct CardFront
     int Score = 0;
     /// None for an ordinary card.
     const LocalServer::Series* Series = nullptr;
+    /// Lies on its side.
+    bool IsWide = false;
 
-    /// 100 wide and 140 high, up to the corners.
+    /// 100 wide and 140 high, up to the corners. The other way round when it is wide.
     void Draw(QPainter& painter) const;
 };
 

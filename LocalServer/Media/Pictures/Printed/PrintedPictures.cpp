@@ -2,6 +2,7 @@
 
 #include "Catalogue/Catalogue.h"
 #include "Catalogue/Printed/PrintedCards.h"
+#include "Catalogue/Printed/PrintedCodes.h"
 #include "Media/Pictures/Footballer.h"
 #include "Media/Pictures/Outline.h"
 #include "Media/Pictures/Printed/CardBack.h"
@@ -49,6 +50,8 @@ public:
         for (const auto& card : cards.Referees) Add(*card);
         AddThings(cards.Journals, QStringLiteral("رسانه"), Things::Journals);
         AddThings(cards.Boosters, QStringLiteral("تقویتی"), Things::Boosters);
+        for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes())
+            if (code.Worth.Type == ERedeemType::Multi) AddTwins(code.Worth);
     }
 
     std::map<QString, PrintedPicture> Pictures;
@@ -59,12 +62,16 @@ private:
         return {.Name = card.Name, .Year = card.Year(), .Rarity = card.Rarity(), .Kind = kind};
     }
 
+    /// As on his battle card.
+    static Sitter SitterFor(const QString& footballer)
+    {
+        return Sitter::OnCard(std::ranges::find(Catalogue::Cards(), footballer, &DigitalCard::Name)->Id);
+    }
+
     void Add(const PlayerCard& card)
     {
         CardFront front = FrontOf(card, PostOf(card));
-        // As on his battle card.
-        const auto battleCard = std::ranges::find(Catalogue::Cards(), card.Name, &DigitalCard::Name);
-        Sitter sitter = Sitter::OnCard(battleCard->Id);
+        Sitter sitter = SitterFor(card.Name);
         if (card.Variation == ECardVariation::WorldCup) sitter.Club = &Club::National();
         front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
         front.Score = card.Scores.Overall;
@@ -78,6 +85,7 @@ private:
         const Sitter sitter = Sitter::Official(card.Name, Club::Named(card.Club), outfit);
         front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
         front.Score = score;
+        front.Series = Series::Of(card.Variation);
         AddRole(card, front);
     }
 
@@ -86,6 +94,7 @@ private:
         CardFront front = FrontOf(card, QStringLiteral("ورزشگاه"));
         const Club& club = Club::Named(card.Club);
         front.DrawFigure = [&club](QPainter& painter) { DrawStadium(painter, club); };
+        front.Series = Series::Of(card.Variation);
         AddRole(card, front);
     }
 
@@ -111,24 +120,68 @@ private:
         }
     }
 
+    /// A pack that is a card itself, with both its footballers.
+    void AddTwins(const RestAPI::Cards::RedeemResp& pack)
+    {
+        if (pack.SubType != EMultiRedeemSubType::MagicTwin) return;
+        const auto card = std::make_shared<MultiCard>(pack.CardId);
+        if (Pictures.contains(card->PhysicalFrontImageAddr())) return;
+        m_Packs.push_back(card);
+        const QString left = Catalogue::FindPrintedCard(pack.More.front())->Name;
+        const QString right = Catalogue::FindPrintedCard(pack.More.back())->Name;
+        card->Name = left.section(' ', 0, 0) + QStringLiteral(" و ") + right.section(' ', 0, 0);
+        card->Description = QStringLiteral("یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا می‌کنن.");
+
+        CardFront front = FrontOf(*card, QStringLiteral("دو بازیکن"));
+        front.DrawFigure = [twins = std::array{SitterFor(left), SitterFor(right)}](QPainter& painter) {
+            painter.translate(-16, 16);
+            painter.scale(0.82, 0.82);
+            for (const Sitter& twin : twins) {
+                painter.save();
+                DrawFootballer(painter, twin);
+                painter.restore();
+                painter.translate(54, 8);
+            }
+        };
+        front.Series = &Series::Twins();
+        AddSides(*card, front);
+    }
+
     /// A card of a club also has pictures of its figure and its flag.
     void AddRole(const RoleCard& card, CardFront& front)
     {
         front.Club = &Club::Named(card.Club);
+        front.IsWide = card.IsWide();
         AddSides(card, front);
         Pictures[card.FigureImageAddr()] = {{500, 700}, front.DrawFigure};
         Pictures[card.FlagImageAddr()] = {{300, 198}, &DrawFlag};
     }
 
-    void AddSides(const Card& card, const CardFront& front)
+    void AddSides(const Card& card, CardFront front)
     {
+        Pictures[card.PhysicalFrontImageAddr()] =
+            Side(front.IsWide, [front](QPainter& painter) { front.Draw(painter); });
+        const QSizeF size = front.IsWide ? UprightCard.transposed() : UprightCard;
+        Pictures[card.PhysicalBackImageAddr()] =
+            Side(front.IsWide, [&card, size](QPainter& painter) { DrawCardBack(painter, card, size); });
+        front.IsWide = false;
         Pictures[card.ThumbnailAddr()] = {{300, 420},
                                           [front](QPainter& painter) { DrawThumbnail(painter, front); }};
-        Pictures[card.PhysicalFrontImageAddr()] = {{750, 1050},
-                                                   [front](QPainter& painter) { front.Draw(painter); }};
-        Pictures[card.PhysicalBackImageAddr()] = {
-            {750, 1050}, [&card](QPainter& painter) { DrawCardBack(painter, card); }};
     }
+
+    /// A wide one is drawn 140 wide.
+    template <class Draw>
+    static PrintedPicture Side(bool isWide, Draw draw)
+    {
+        if (!isWide) return {{750, 1050}, draw};
+        return {{1050, 750}, [draw](QPainter& painter) {
+                    painter.scale(100 / 140.0, 100 / 140.0);
+                    draw(painter);
+                }};
+    }
+
+    /// The pictures read them when they are drawn.
+    std::vector<std::shared_ptr<const Card>> m_Packs;
 };
 
 }

@@ -125,4 +125,10 @@ const Series* Series::Of(ECardVariation variation)
     return series != all.end() ? &series->second : nullptr;
 }
 
+const Series& Series::Twins()
+{
+    static const Series twins{"جفت جادویی", 0x7A2FD0, &Patterns::Wings};
+    return twins;
+}
+
 }

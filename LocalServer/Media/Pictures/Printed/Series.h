@@ -16,6 +16,8 @@ struct Series
 
     /// None for ordinary cards.
     static const Series* Of(OlvexApp::ECardVariation variation);
+    /// Of the packs that show two footballers on one card.
+    static const Series& Twins();
 };
 
 }

@@ -76,5 +76,19 @@ Item {
                 TrackKey { at: 1.45; value: -500.0; easing.type: Easing.InCubic }
             }
         }
+        // For the coach, who speaks between them.
+        AnimatorState {
+            name: "FirstHalf"
+            duration: 0.5
+            Track { target: banner; property: "opacity"; TrackKey { value: 0.0 } TrackKey { at: 0.12; value: 1.0 } }
+            Track { target: strip; property: "scale"; TrackKey { value: 0.4 } TrackKey { at: 0.2; value: 1.0; easing.type: Easing.OutCubic } }
+            Track { target: message; property: "x"; TrackKey { value: 700.0 } TrackKey { at: 0.25; value: 96.0; easing.type: Easing.OutCubic } }
+        }
+        AnimatorState {
+            name: "SecondHalf"
+            duration: 0.25
+            Track { target: banner; property: "opacity"; TrackKey { value: 1.0 } TrackKey { at: 0.2; value: 0.0 } }
+            Track { target: message; property: "x"; TrackKey { value: 96.0 } TrackKey { at: 0.2; value: -500.0; easing.type: Easing.InCubic } }
+        }
     }
 }

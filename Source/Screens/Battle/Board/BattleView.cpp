@@ -5,13 +5,13 @@
 #include "Battle/BattleEngineHelper.h"
 #include "Battle/BattleEventQueue.h"
 #include "Battle/Board/BattlePlayback.h"
+#include "Battle/Board/TurnMessage.h"
 #include "Battle/Cards/BattleSlot.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Scene.h"
 #include "Sound/DownloadedSound.h"
-#include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 #include "World/World.h"
 
@@ -312,11 +312,7 @@ void BattleView::Announce(const QString& message, Handler<> animCallback)
 void BattleView::AnnounceTurnChange(Handler<> animCallback)
 {
     if (!m_CurrentTurnInfo) return;
-    const QString whose =
-        IsMyTurn() ? QStringLiteral("lbl_your_turn_") : QStringLiteral("lbl_opponent_turn_");
-    Announce(StringHelper::Translate(whose +
-                                     (IsFastTurn ? QStringLiteral("final") : QStringLiteral("positioning"))),
-             std::move(animCallback));
+    Announce(TurnMessage(IsMyTurn(), IsFastTurn), std::move(animCallback));
 }
 
 bool BattleView::NoInteraction() const { return IsActiveSelf(Ground->NoInteractObject); }

@@ -32,6 +32,7 @@ BattleCardInspect {
 
         IconText {
             id: words
+            objectName: "Description"
             x: Style.space
             y: Style.space
             width: parent.width - 2 * Style.space - 4 * Style.hairline

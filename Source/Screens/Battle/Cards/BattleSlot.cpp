@@ -181,7 +181,10 @@ Task<> BattleSlot::TakeCard(BattleCard* card)
     co_await TaskHelper::Yield();
     if (life.IsGone()) co_return;
     // The battle may be ahead of what the player sees.
-    if (!isDeploy && !m_BattleView->IsCurrent(card)) co_return card->ResetToBeginDragPosition();
+    const bool isPossible =
+        isDeploy ? std::ranges::count(m_BattleView->Player()->GetDeployableCardIds(), card->InstanceId) > 0
+                 : m_BattleView->IsCurrent(card);
+    if (!isPossible) co_return card->ResetToBeginDragPosition();
 
     const QString place = m_Card ? QStringLiteral("OnAnotherCard") : QStringLiteral("OnEmptySlot");
     const auto runner = UserProfile::Current()->BattleRunnerChannel();

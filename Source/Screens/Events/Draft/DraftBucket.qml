@@ -61,7 +61,7 @@ DraftDeckBucketCardsOption {
         objectName: "Take"
         anchors.bottom: parent.bottom
         width: parent.width
-        visible: option.lifted
+        visible: option.lifted && !motion.leaves
         colors: Style.goldPlate
         onClicked: option.Select()
         TextTranslator { textId: "lbl_draft_take" }

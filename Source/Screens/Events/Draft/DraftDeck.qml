@@ -16,9 +16,9 @@ DraftDeckView {
 
         Row {
             id: stats
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space }
+            anchors { right: parent.right; rightMargin: Style.margin; top: parent.top; topMargin: Style.space }
             layoutDirection: Qt.RightToLeft
-            spacing: Style.margin
+            spacing: Style.space
             Repeater {
                 model: view.paStats
                 Row {

@@ -70,9 +70,8 @@ BaseButton {
         anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
         spacing: 10
         Repeater {
-            model: summary.drafting.energyBars
+            model: summary.drafting.energyBars.length
             Column {
-                required property var modelData
                 required property int index
                 spacing: 2
                 Rectangle {
@@ -83,7 +82,7 @@ BaseButton {
                     Rectangle {
                         anchors.bottom: parent.bottom
                         width: parent.width
-                        height: parent.height * parent.parent.modelData
+                        height: parent.height * summary.drafting.energyBars[parent.parent.index]
                         radius: 10
                         color: Style.gold
                     }

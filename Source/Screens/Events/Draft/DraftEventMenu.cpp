@@ -60,7 +60,8 @@ void DraftEventMenu::OnShown()
 
 void DraftEventMenu::LiveUpdate(int)
 {
-    if (Started() && IsActive() && !m_Drafting->IsSubmitting()) UpdateView();
+    if (!Started() || !IsActive() || m_Drafting->IsSubmitting()) return;
+    HasEvent() ? UpdateView() : OnBackPressedCustomCode();
 }
 
 void DraftEventMenu::OnBackPressedCustomCode()
@@ -223,6 +224,8 @@ Task<> DraftEventMenu::PayDraftCost(BaseButton*)
     EconomyBar::Instance()->UpdateForOptimisticPayment(
         {{resource, cost}}, QVector3D(TransformHelper::WorldPosition(m_PayButton)));
     co_await m_VM->PayDraftCost();
+    // The player is in the table now.
+    FireAndForget(m_VM->UpdateLeaderboard());
     Analytics::DesignEvent("Draft:Enter:Success");
 }
 

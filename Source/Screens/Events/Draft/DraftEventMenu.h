@@ -83,7 +83,10 @@ private:
     Task<> PlayBattle(BaseButton*);
 
     EDraftDeckStatus Status() const { return m_VM->UserData->State->Status; }
-    bool IsDrafting() const { return !m_IsSummary && m_MenuState && m_MenuState->CurrentPageName() == "Draft"; }
+    bool IsDrafting() const
+    {
+        return !m_IsSummary && m_MenuState && m_MenuState->CurrentPageName() == "Draft";
+    }
     bool HasPlace() const { return !m_IsSummary || (m_VM->Leaderboard && m_VM->Leaderboard->UserScore); }
     QString Title() const { return HasEvent() ? m_VM->EventData->Name : QString(); }
     QString CostText() const { return HasEvent() ? QString::number(m_VM->EventData->DraftCost) : QString(); }

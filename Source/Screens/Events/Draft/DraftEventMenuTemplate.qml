@@ -68,6 +68,37 @@ DraftEventMenu {
             font { family: Style.textFont; pixelSize: Style.smallSize }
         }
     }
+    component GoldenText: RtlText {
+        anchors.verticalCenter: parent.verticalCenter
+        color: Style.goldPlate.text
+        font { family: Style.titleFont; pixelSize: 80 }
+    }
+    // The one thing to do next.
+    component GoldenButton: BaseButton {
+        id: golden
+
+        property string textId
+        default property alias content: face.data
+
+        width: 680
+        height: 200
+        pushScale: 0.95
+        sound: Sounds.click
+
+        Plate {
+            anchors.fill: parent
+            colors: Style.goldPlate
+            radius: Style.largeRadius
+            pressed: golden.look === BaseButton.Pressed
+            Row {
+                id: face
+                anchors.centerIn: parent
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.space
+                GoldenText { TextTranslator { textId: golden.textId } }
+            }
+        }
+    }
     // What there is to say when there is nothing to do.
     component Notice: Item {
         property string textId
@@ -176,44 +207,19 @@ DraftEventMenu {
                     horizontalAlignment: Text.AlignHCenter
                     TextTranslator { textId: "msg_draft_promise" }
                 }
-                BaseButton {
+                GoldenButton {
                     id: pay
                     objectName: "PayButton"
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                    width: 680
-                    height: 190
-                    pushScale: 0.95
-                    sound: Sounds.click
+                    textId: "lbl_draft_enter"
 
-                    Plate {
-                        anchors.fill: parent
-                        colors: Style.goldPlate
-                        radius: Style.largeRadius
-                        pressed: pay.look === BaseButton.Pressed
-                        Row {
-                            anchors.centerIn: parent
-                            layoutDirection: Qt.RightToLeft
-                            spacing: Style.space
-                            RtlText {
-                                anchors.verticalCenter: parent.verticalCenter
-                                color: Style.goldPlate.text
-                                font { family: Style.titleFont; pixelSize: 76 }
-                                TextTranslator { textId: "lbl_draft_enter" }
-                            }
-                            RtlText {
-                                anchors.verticalCenter: parent.verticalCenter
-                                text: menu.cost
-                                color: Style.goldPlate.text
-                                font { family: Style.titleFont; pixelSize: 76 }
-                            }
-                            Image {
-                                anchors.verticalCenter: parent.verticalCenter
-                                width: 92
-                                height: 92
-                                source: menu.costIcon
-                                sourceSize.width: Math.ceil(width * Style.sharpness)
-                            }
-                        }
+                    GoldenText { text: menu.cost }
+                    Image {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 92
+                        height: 92
+                        source: menu.costIcon
+                        sourceSize.width: Math.ceil(width * Style.sharpness)
                     }
                 }
             }
@@ -266,18 +272,17 @@ DraftEventMenu {
                     id: active
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                     width: 680
-                    height: 216
+                    height: 200
 
                     Item {
                         objectName: "Normal"
                         width: active.width
                         height: active.height
-                        TextButton {
+                        GoldenButton {
                             id: play
                             objectName: "PlayButton"
-                            anchors.fill: parent
-                            colors: Style.goldPlate
-                            TextTranslator { textId: "lbl_battle" }
+                            textId: "lbl_battle"
+                            Drawing { anchors.verticalCenter: parent.verticalCenter; width: 116; file: "Ball" }
                         }
                     }
                     Item { objectName: "Expired" }

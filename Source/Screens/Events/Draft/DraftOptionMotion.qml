@@ -10,11 +10,19 @@ Animator {
     property int place
     // The way into the deck.
     property point target
+    property bool leaves: false
 
     component Drift: Track { target: drift; property: "y" }
     component Fade: Track { target: motion.option; property: "opacity" }
 
-    function leave(taken) { Play(taken ? "Taken" : "Left"); }
+    function deal() {
+        leaves = false;
+        Play("Dealt");
+    }
+    function leave(taken) {
+        leaves = true;
+        Play(taken ? "Taken" : "Left");
+    }
 
     AnimatorState { name: "Waiting" }
     AnimatorState {

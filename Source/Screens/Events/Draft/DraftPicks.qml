@@ -28,7 +28,7 @@ DraftingArea {
             other.motion.leave(other === option);
         }
     }
-    onDealt: { for (const option of options()) option.motion.Play("Dealt"); }
+    onDealt: { for (const option of options()) option.motion.deal(); }
 
     TitleText {
         id: title
@@ -69,13 +69,27 @@ DraftingArea {
         width: parent.width
 
         Item { objectName: "Loading"; width: pages.width; height: pages.height }
+        // One card above two.
         Item {
+            id: singles
             objectName: "SingleCard"
             width: pages.width
             height: pages.height
-            DraftSingleCard { id: firstCard; place: 0; x: area.placeOf(0); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
-            DraftSingleCard { id: secondCard; place: 1; x: area.placeOf(1); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
-            DraftSingleCard { id: thirdCard; place: 2; x: area.placeOf(2); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            readonly property real cardWidth: Math.min((width - Style.margin) / 2, (height - Style.touchHeight - Style.margin) / 2.8)
+            readonly property real upper: (height - 2.8 * cardWidth - Style.margin - Style.touchHeight / 2) / 2
+            readonly property real lower: upper + 1.4 * cardWidth + Style.margin
+            readonly property real shift: (cardWidth + Style.margin) / 2
+            readonly property Item lifted: [firstCard, secondCard, thirdCard].find(card => card.lifted && !card.motion.leaves) || null
+            Drawing {
+                x: singles.lifted ? singles.lifted.x + (singles.cardWidth - width) / 2 : 0
+                y: singles.lifted ? singles.lifted.y + (singles.lifted.height - height) / 2 : 0
+                width: 2 * singles.cardWidth
+                visible: singles.lifted !== null
+                file: "Rays"
+            }
+            DraftSingleCard { id: firstCard; place: 0; width: singles.cardWidth; x: (singles.width - width) / 2; y: singles.upper }
+            DraftSingleCard { id: secondCard; place: 1; width: singles.cardWidth; x: firstCard.x + singles.shift; y: singles.lower }
+            DraftSingleCard { id: thirdCard; place: 2; width: singles.cardWidth; x: firstCard.x - singles.shift; y: singles.lower }
         }
         Item {
             objectName: "CardBucket"

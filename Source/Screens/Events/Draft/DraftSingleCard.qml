@@ -11,32 +11,20 @@ DraftDeckSingleCardOption {
     property alias motion: motion
 
     transform: motion.drift
-    width: 300
-    height: frame.height + Style.touchHeight + Style.section
+    z: lifted ? 1 : 0
+    height: 1.4 * width
     cardView: card
 
     DraftOptionMotion { id: motion; option: option; place: option.place }
-    Drawing {
-        anchors.centerIn: frame
-        width: 1.7 * frame.width
-        visible: option.lifted
-        file: "Rays"
-        opacity: 0.8
-    }
     Item {
-        id: frame
-        y: option.lifted ? 0 : Style.margin
-        z: 1
-        scale: option.lifted ? 1.12 : 1
-        width: parent.width
-        height: 1.4 * width
-        CardCell { id: card; transformOrigin: Item.TopLeft; scale: frame.width / width }
+        anchors.fill: parent
+        scale: option.lifted ? 1.08 : 1
+        CardCell { id: card; transformOrigin: Item.TopLeft; scale: parent.width / width; detail: scale }
     }
     TextButton {
         objectName: "Take"
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        width: parent.width
-        visible: option.lifted
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -0.7 * height }
+        visible: option.lifted && !motion.leaves
         colors: Style.goldPlate
         onClicked: option.Select()
         TextTranslator { textId: "lbl_draft_take" }

@@ -103,9 +103,24 @@ void DraftingArea::UpdateDraftDeckSummary(const std::vector<int>& cards)
         if (m_Attributes.size() < ShownAttributes)
             m_Attributes.append(QVariantMap{
                 {"attribute", NumHelper::BitScanForward(std::uint32_t(attribute))}, {"count", count}});
-    m_EnergyBars.clear();
-    for (const int count : energies) m_EnergyBars.append(std::min(1.0, count / CardsInABar));
     m_CardCount = int(cards.size());
+    std::vector<double> bars;
+    for (const int count : energies) bars.push_back(std::min(1.0, count / CardsInABar));
+    GrowBars(std::move(bars));
+}
+
+void DraftingArea::GrowBars(std::vector<double> goals)
+{
+    const QVariantList before = m_EnergyBars;
+    const auto show = [before, goals](DraftingArea* area, double share) {
+        area->m_EnergyBars.clear();
+        for (int i = 0; i < EnergyBars; ++i)
+            area->m_EnergyBars.append(std::lerp(before.value(i).toDouble(), goals[std::size_t(i)], share));
+        emit area->barsChanged();
+    };
+    constexpr double duration = 0.3;
+    m_Growth.Destroy();
+    m_Growth = Tween::Create(duration).SetDependency(this).TweenProperty<double>(this, show, 0, 1).Play();
 }
 
 // The choices

@@ -32,8 +32,8 @@ class DraftingArea : public Component
     /// The three attributes that the deck has most of, each with its `attribute` and the `count` of its
     /// cards.
     Q_PROPERTY(QVariantList attributes MEMBER m_Attributes NOTIFY changed)
-    /// For each energy from 1 on, how far its bar is filled.
-    Q_PROPERTY(QVariantList energyBars MEMBER m_EnergyBars NOTIFY changed)
+    /// For each energy from 1 on, how far its bar is filled. They grow when cards land in the deck.
+    Q_PROPERTY(QVariantList energyBars MEMBER m_EnergyBars NOTIFY barsChanged)
 
 public:
     using Component::Component;
@@ -49,6 +49,7 @@ public:
 
 signals:
     void changed();
+    void barsChanged();
     /// The option was taken: it flies into the deck, and the others leave.
     void taken(QQuickItem* option);
     /// The next options are there.
@@ -62,6 +63,7 @@ private:
     QQmlListProperty<DraftDeckBucketCardsOption> BucketOptions() { return {this, &m_BucketOptions}; }
 
     void UpdateDraftDeckSummary(const std::vector<int>& cards);
+    void GrowBars(std::vector<double> goals);
     void ShowSingleCards();
     void ShowBuckets();
     void OnLifted(DraftOption* lifted);
@@ -85,6 +87,7 @@ private:
     int m_CardCount = 0;
     QVariantList m_Attributes;
     QVariantList m_EnergyBars;
+    Tween m_Growth;
     bool m_IsSubmitting = false;
 };
 

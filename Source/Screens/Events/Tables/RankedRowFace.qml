@@ -42,8 +42,8 @@ Item {
         }
         RtlText {
             anchors.centerIn: parent
-            text: face.row.rank
-            color: face.medal < 0 ? Style.quietText : face.medal === 2 ? Style.text : Style.night
+            text: face.row.rank + Math.round(face.row.shift)
+            color: face.isSelf && face.medal < 0 ? Style.text : face.medal < 0 ? Style.quietText : face.medal === 2 ? Style.text : Style.night
             font { family: Style.titleFont; pixelSize: 52 }
         }
     }
@@ -69,8 +69,10 @@ Item {
     }
     RtlText {
         anchors { right: avatar.left; left: result.right; rightMargin: Style.gap; leftMargin: Style.gap; verticalCenter: board.verticalCenter }
+        height: board.height
         visible: !face.row.empty
         horizontalAlignment: Text.AlignRight
+        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 22
         text: face.row.name

@@ -41,7 +41,8 @@ void EventTile::Show(const QString& title, const QString& state, const QString& 
 
 void EventTile::ShowTimeLeft(TimeSpan left)
 {
-    m_Time = left > TimeSpan::zero() ? StringHelper::TranslateTimeSpanWithNames(left, 2) : QStringLiteral("-");
+    m_Time =
+        left > TimeSpan::zero() ? StringHelper::TranslateTimeSpanWithNames(left, 2) : QStringLiteral("-");
     emit changed();
 }
 

@@ -8,17 +8,17 @@
 #include "Economy/ResourceAnimationSettings.h"
 #include "EventHub.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
+#include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
-#include "Lottery/LotteryManager.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
 #include "Messages/Messenger.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferHelper.h"
-#include "Progression/Idle/IdleProgress.h"
 #include "Progression/Idle/IdleRewardPopup.h"
+#include "Progression/Pages/RewardsPagePopup.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
@@ -176,17 +176,17 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     }
     co_await ShowReleaseNote();
     if (hasLeft()) co_return;
-    if (!m_HasOpenedRewardPages) co_await ShowRewardPages();
+    // Once after each login.
+    if (!std::exchange(m_HasOpenedRewardPages, true)) co_await RewardsPagePopup::TryOpenRewardPages();
     if (hasLeft()) co_return;
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
     if (hasLeft()) co_return;
 
     if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner()) co_return;
     int lottery = -1;
-    const QString lotteryMenu = QStringLiteral("LotteryMenu");
-    if (RemoteConfig::FeatureFlag::IsLotteryEnabled() && UIManager::HasTemplate(lotteryMenu) &&
+    if (RemoteConfig::FeatureFlag::IsLotteryEnabled() &&
         LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {
-        UIManager::Instance()->SetMenu(lotteryMenu, true);
+        LotteryMenu::Open(lottery, true);
         co_return;
     }
     if (RateUsPopup::ShouldShow(justWonBattle)) {
@@ -198,15 +198,7 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
         s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
         if (s_HasPromotedOffer) co_return;
     }
-    // What was claimed is empty, though the next record may still be on its way.
-    const IdleRewardDTO& income = *m_Player->Economy->IdleReward;
-    const bool isFull = IdleProgress::IsComplete(income) && !income.ClaimableAmount.empty();
-    if (isFull && !IdleRewardPopup::HadForceOpen) {
-        IdleRewardPopup::HadForceOpen = true;
-        IdleRewardPopup::Open();
-    } else {
-        additionalFeedback();
-    }
+    if (!IdleRewardPopup::OpenWhenFull()) additionalFeedback();
 }
 
 Task<bool> LandingChain::ShowTrophyRoad()
@@ -230,20 +222,6 @@ Task<> LandingChain::ShowReleaseNote()
     if (note.trimmed().isEmpty()) co_return;
     Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, {});
     co_await DialogPopup::Info(StringHelper::Translate(QStringLiteral("lbl_release_note")), note);
-}
-
-/// Once after each login.
-Task<> LandingChain::ShowRewardPages()
-{
-    const QString popup = QStringLiteral("RewardsPagePopup");
-    const bool hasPages = std::ranges::any_of(m_Player->Economy->RewardsPages,
-                                              [](const auto& page) { return !page->IsConsumed; });
-    if (!UIManager::HasTemplate(popup)) co_return;
-    m_HasOpenedRewardPages = true;
-    if (!hasPages) co_return;
-    const LifeGuard window = LifeGuard::Of(UIManager::Instance()->OpenPopup(popup));
-    const auto isClosed = [window] { return window.IsGone(); };
-    co_await TaskHelper::Until(isClosed);
 }
 
 }

@@ -37,7 +37,6 @@ private:
     Task<> OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle, Handler<> additionalFeedback);
     Task<bool> ShowTrophyRoad();
     Task<> ShowReleaseNote();
-    Task<> ShowRewardPages();
     void PromoteOfferAfterLosses();
 
     static inline std::shared_ptr<LandingChain> s_Current;

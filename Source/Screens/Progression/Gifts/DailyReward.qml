@@ -16,22 +16,7 @@ DailyRewardView {
     lockSelector: states
     onPaidOut: thing.pay()
 
-    Rectangle {
-        y: Style.gap / 2
-        width: parent.width
-        height: parent.height
-        radius: Style.radius
-        color: Style.shadow
-    }
-    Rectangle {
-        anchors.fill: parent
-        radius: Style.radius
-        border { width: 2 * Style.hairline; color: gift.isWithinReach ? Style.gold : Style.panelEdge }
-        gradient: Gradient {
-            GradientStop { position: 0; color: gift.isWithinReach ? "#8a5a12" : Style.panelTop }
-            GradientStop { position: 1; color: gift.isWithinReach ? "#3d2408" : Style.panelBottom }
-        }
-    }
+    GiftBoard { anchors.fill: parent; golden: gift.isWithinReach }
     PageSelector {
         id: states
         anchors.fill: parent

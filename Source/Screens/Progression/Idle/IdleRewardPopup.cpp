@@ -27,6 +27,17 @@ IdleRewardPopup* IdleRewardPopup::Open()
     return popup;
 }
 
+bool IdleRewardPopup::OpenWhenFull()
+{
+    // What was claimed is empty, though the next record may still be on its way.
+    const auto player = UserProfile::Current();
+    const bool isFull = player && IdleProgress::IsComplete(*player->Economy->IdleReward) &&
+                        !player->Economy->IdleReward->ClaimableAmount.empty();
+    if (!isFull || std::exchange(HadForceOpen, true)) return false;
+    Open();
+    return true;
+}
+
 void IdleRewardPopup::OnCreated()
 {
     const auto close = [this](BaseButton*) { Close(); };

@@ -51,6 +51,8 @@ public:
     static inline bool HadForceOpen = false;
 
     static IdleRewardPopup* Open();
+    /// A full chest opens once by itself. False when it stays closed.
+    static bool OpenWhenFull();
     void UpdateView();
 
     // What the tutorial points at

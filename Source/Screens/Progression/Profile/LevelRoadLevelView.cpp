@@ -2,7 +2,6 @@
 
 #include "Account/UserProfile.h"
 #include "Layout/TransformHelper.h"
-#include "Progression/Roads/LevelName.h"
 
 namespace OlvexApp {
 
@@ -16,24 +15,20 @@ void LevelRoadUnlockableFeature::Init(const CardSetDtoExtended& pack, bool unloc
 void LevelRoadLevelView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)
 {
     const auto& level = static_cast<const UserLevelRoadLevelViewModel&>(*item);
-    m_LevelName = LevelName(level.Number);
-    m_Score = level.Score();
-    m_IsCurrent = level.UserLevel == level.Number;
-    m_IsLocked = level.UserLevel < level.Number;
-
+    const int lead = level.UserLevel - level.Number;
     m_Unlockables->Clear();
     for (const int id : level.LevelData->CardSets) {
         const auto& packs = UserProfile::Current()->Economy->CardSets;
         const auto pack = std::ranges::find(packs, id, &CardSetDtoExtended::Id);
         if (pack != packs.end())
-            m_Unlockables->Add(m_UnlockableTemplate)->Init(**pack, !m_IsLocked);
+            m_Unlockables->Add(m_UnlockableTemplate)->Init(**pack, lead >= 0);
         else
             Log::Error(QStringLiteral("[LevelRoad] There is no card pack %1.").arg(id));
     }
     m_Rewards->Clear();
     for (const auto& reward : level.Rewards) m_Rewards->Add(m_RewardTemplate)->Bind(reward);
     m_IsSpecial = m_Unlockables->Count() > 0;
-    emit bound();
+    ShowLevel(level.Number, level.Score(), lead);
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 }
 

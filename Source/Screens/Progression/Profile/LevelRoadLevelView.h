@@ -2,7 +2,7 @@
 
 #include "Lists/CollectionView.h"
 #include "Progression/Roads/RewardView.h"
-#include "Progression/Roads/RoadProgressItemBase.h"
+#include "Progression/Roads/RoadLevelViewBase.h"
 
 namespace OlvexApp {
 
@@ -46,15 +46,10 @@ public:
 };
 
 /// A level at its place on the road, with all that it brings.
-class LevelRoadLevelView : public RoadProgressItemBase
+class LevelRoadLevelView : public RoadLevelViewBase
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY bound)
-    Q_PROPERTY(int score MEMBER m_Score NOTIFY bound)
-    /// The player's level, or one that is still ahead.
-    Q_PROPERTY(bool isCurrent MEMBER m_IsCurrent NOTIFY bound)
-    Q_PROPERTY(bool isLocked MEMBER m_IsLocked NOTIFY bound)
     /// It unlocks something.
     Q_PROPERTY(bool isSpecial MEMBER m_IsSpecial NOTIFY bound)
     Q_PROPERTY(OlvexApp::LevelRoadRewards* rewards MEMBER m_Rewards)
@@ -63,18 +58,11 @@ class LevelRoadLevelView : public RoadProgressItemBase
     Q_PROPERTY(QQmlComponent* unlockableTemplate MEMBER m_UnlockableTemplate)
 
 public:
-    using RoadProgressItemBase::RoadProgressItemBase;
+    using RoadLevelViewBase::RoadLevelViewBase;
 
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;
 
-signals:
-    void bound();
-
 private:
-    QString m_LevelName;
-    int m_Score = 0;
-    bool m_IsCurrent = false;
-    bool m_IsLocked = false;
     bool m_IsSpecial = false;
     LevelRoadRewards* m_Rewards = nullptr;
     QQmlComponent* m_RewardTemplate = nullptr;

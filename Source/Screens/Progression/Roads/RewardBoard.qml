@@ -42,7 +42,7 @@ RewardView {
             anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 - 22 * reward.jump }
             width: 146
             scale: 1 + 0.08 * reward.jump
-            reward: reward
+            face: reward.face
             greyed: reward.greyed && !reward.claimable
             opacity: reward.claimed ? 0.4 : 1
         }
@@ -54,7 +54,7 @@ RewardView {
                 horizontalAlignment: Text.AlignRight
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 26
-                text: reward.name
+                text: reward.face.name
                 color: reward.ink
                 font { family: Style.titleFont; pixelSize: 50 }
             }

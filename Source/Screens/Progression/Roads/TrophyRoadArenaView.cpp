@@ -1,7 +1,6 @@
 #include "Progression/Roads/TrophyRoadArenaView.h"
 
 #include "Progression/Roads/ArenaInfoPopup.h"
-#include "Progression/Roads/LevelName.h"
 #include "Progression/Roads/Stadiums.h"
 
 namespace OlvexApp {
@@ -9,7 +8,7 @@ namespace OlvexApp {
 void TrophyRoadArenaView::OnCreated()
 {
     const auto tell = [this](BaseButton*) {
-        if (m_Data) ArenaInfoPopup::Open(m_Number, m_Data->ClubFund, m_Data->Battle, m_Data->IsCheckpoint);
+        if (m_Data) ArenaInfoPopup::Open(Number(), m_Data->ClubFund, m_Data->Battle, m_Data->IsCheckpoint);
     };
     m_InfoButton->OnClick.Add({this, tell});
 }
@@ -22,16 +21,13 @@ void TrophyRoadArenaView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)
 
 void TrophyRoadArenaView::UpdateView(int number, std::shared_ptr<TrophyLevelDTO> level, int userLevel)
 {
-    m_Number = number;
-    m_LevelName = LevelName(number);
     m_Data = std::move(level);
-    m_UserLevel = userLevel;
     m_BattleRewardInfo->ShowSummary(m_Data->Battle);
     m_ClubRewardInfo->ShowSummary(m_Data->ClubFund);
-    emit bound();
+    ShowLevel(number, m_Data->StartScore, userLevel - m_Data->No);
 }
 
-int TrophyRoadArenaView::Stadium() const { return Stadiums::Of(m_Number); }
+int TrophyRoadArenaView::Stadium() const { return Stadiums::Of(Number()); }
 
 QString TrophyRoadArenaView::ArenaName() const
 {
@@ -40,7 +36,7 @@ QString TrophyRoadArenaView::ArenaName() const
 
 QString TrophyRoadArenaView::ArenaNumber() const
 {
-    return StringHelper::Translate(QStringLiteral("lbl_stadium")) + u' ' + QString::number(m_Number);
+    return StringHelper::Translate(QStringLiteral("lbl_stadium")) + u' ' + QString::number(Number());
 }
 
 }

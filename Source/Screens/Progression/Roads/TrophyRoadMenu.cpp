@@ -22,7 +22,8 @@ void TrophyRoadMenu::OnEnabled()
     if (Started()) UpdateView();
 }
 
-void TrophyRoadMenu::OnStarted() { UpdateView(); }
+// The screen itself fills the first frame, the road's first rows the second.
+void TrophyRoadMenu::OnStarted() { DeferredCall::SkipFrames(this, 1, {this, &TrophyRoadMenu::UpdateView}); }
 
 void TrophyRoadMenu::UpdateView()
 {

@@ -44,10 +44,23 @@ VipRoadLevelView {
                 font.pixelSize: 72
             }
         }
-        TitleText {
+        Column {
             anchors { right: crown.left; rightMargin: Style.space; verticalCenter: crown.verticalCenter }
-            text: level.name
-            color: level.isLocked ? Style.quietText : Style.gold
+            TitleText {
+                anchors.right: parent.right
+                text: level.name
+                color: level.isLocked ? Style.quietText : Style.gold
+            }
+            // The boxes tell what it adds.
+            BodyText {
+                anchors.right: parent.right
+                visible: level.number > 0
+                lineHeight: 1
+                wrapMode: Text.NoWrap
+                text: level.levelName
+                color: level.isLocked ? Style.faintText : Style.text
+                font.pixelSize: Style.smallSize
+            }
         }
         BaseButton {
             id: info

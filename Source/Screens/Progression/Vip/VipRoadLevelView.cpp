@@ -1,6 +1,5 @@
 #include "Progression/Vip/VipRoadLevelView.h"
 
-#include "Progression/Roads/LevelName.h"
 #include "Progression/Vip/VipLevelInfoPopup.h"
 
 namespace OlvexApp {
@@ -8,7 +7,7 @@ namespace OlvexApp {
 void VipRoadLevelView::OnCreated()
 {
     const auto tell = [this](BaseButton*) {
-        if (m_Data) VipLevelInfoPopup::Open(m_Number, m_Data->ClubFund, m_Data->Battle);
+        if (m_Data) VipLevelInfoPopup::Open(Number(), m_Data->ClubFund, m_Data->Battle);
     };
     m_InfoButton->OnClick.Add({this, tell});
 }
@@ -21,16 +20,16 @@ void VipRoadLevelView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)
 
 void VipRoadLevelView::UpdateView(int number, std::shared_ptr<VipLevelDTO> level, int userLevel)
 {
-    m_Number = number;
-    m_Name = StringHelper::TranslateTemplate(StringIds::Vip::VipLevelName,
-                                             {{StringIds::Params::Number, QString::number(number)}});
-    m_LevelName = LevelName(number);
     m_Data = std::move(level);
-    m_UserLevel = userLevel;
     m_BattleRewardInfo->ShowSummary(m_Data->Battle);
     m_DailyRewardInfo->ShowSummary(m_Data->DailyReward);
     m_ClubRewardInfo->ShowSummary(m_Data->ClubFund);
-    emit bound();
+    ShowLevel(number, m_Data->StartScore, userLevel - m_Data->No);
 }
 
+QString VipRoadLevelView::Name() const
+{
+    return StringHelper::TranslateTemplate(StringIds::Vip::VipLevelName,
+                                           {{StringIds::Params::Number, QString::number(Number())}});
+}
 }

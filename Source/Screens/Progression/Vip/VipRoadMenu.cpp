@@ -28,6 +28,7 @@ void VipRoadMenu::OnCreated()
 {
     m_VipRoadView->RewardClicked.Add({this, &VipRoadMenu::RewardClicked});
     m_PageGroup->ActiveStateChanged.Add({this, &VipRoadMenu::OnPageChanged});
+    m_RedeemUI->RedeemPopupClosed.Add({this, [] { App::SetAntiAliasing(true); }});
 }
 
 void VipRoadMenu::OnStarted()
@@ -58,6 +59,8 @@ void VipRoadMenu::OnDestroyed() { App::SetAntiAliasing(false); }
 
 void VipRoadMenu::OnBackPressedCustomCode()
 {
+    // Nobody would see what a code brings that is being spent.
+    if (m_RedeemUI->IsRedeeming()) return;
     m_ExitAnimator->SetTrigger(QStringLiteral("Exit"));
     const auto leave = [this] {
         UIManager::Instance()->PopMenu(this, false);

@@ -2,10 +2,12 @@
 
 #include "Account/UserProfile.h"
 #include "Collection/Album/Viewer/Card3DPopup.h"
+#include "Economy/IVipRoadMenu.h"
 #include "EventHub.h"
 #include "Events/PointEvents.h"
 #include "Manager/MenuAccess.h"
 #include "Notifications/NotificationCenter.h"
+#include "PhysicalCards/Redeem/RedeemUI.h"
 #include "Progression/Vip/VipRoadView.h"
 #include "Widgets/TabPageTransition.h"
 
@@ -13,7 +15,7 @@ namespace OlvexApp {
 
 /// Everything about the VIP levels: the page where players redeem printed cards, the road on which that leads
 /// them, and what it is all about.
-class VipRoadMenu : public Menu, public MenuAccess<VipRoadMenu>
+class VipRoadMenu : public Menu, public MenuAccess<VipRoadMenu>, public IVipRoadMenu
 {
     Q_OBJECT
     QML_ELEMENT
@@ -22,6 +24,7 @@ class VipRoadMenu : public Menu, public MenuAccess<VipRoadMenu>
     Q_PROPERTY(OlvexApp::TabPageTransition* tabTransition MEMBER m_TabTransition)
     /// A card to play with on the first page.
     Q_PROPERTY(OlvexApp::Card3DPopup* card3DView MEMBER m_Card3DView)
+    Q_PROPERTY(OlvexApp::RedeemUI* redeemUI MEMBER m_RedeemUI)
     /// A reward waits on the road.
     Q_PROPERTY(bool hasClaimableReward READ HasClaimableReward NOTIFY changed)
     Q_PROPERTY(bool hasShop READ HasShop CONSTANT)
@@ -38,9 +41,9 @@ public:
     using Menu::Menu;
 
     Q_INVOKABLE void OpenPage(int index);
-    void OpenRoadPage() { OpenPage(RoadPageIndex); }
-    void OpenRedeemPage() { OpenPage(RedeemPageIndex); }
-    bool IsRedeemPage() const { return m_PageGroup->ActiveIndex() == RedeemPageIndex; }
+    void OpenRoadPage() override { OpenPage(RoadPageIndex); }
+    void OpenRedeemPage() override { OpenPage(RedeemPageIndex); }
+    bool IsRedeemPage() const override { return m_PageGroup->ActiveIndex() == RedeemPageIndex; }
     Q_INVOKABLE void OpenOlvexShop();
 
 signals:
@@ -73,6 +76,7 @@ private:
     BooleanObjectGroup* m_PageGroup = nullptr;
     TabPageTransition* m_TabTransition = nullptr;
     Card3DPopup* m_Card3DView = nullptr;
+    RedeemUI* m_RedeemUI = nullptr;
     Animator* m_ExitAnimator = nullptr;
     double m_ExitDelay = 0.33;
     /// The road flies to its place when its page is opened next.

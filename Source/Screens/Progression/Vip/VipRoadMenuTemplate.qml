@@ -26,6 +26,7 @@ VipRoadMenu {
     pageGroup: pages
     tabTransition: transition
     card3DView: card
+    redeemUI: redeem
     exitAnimator: exit
 
     BooleanObjectGroup {
@@ -43,11 +44,37 @@ VipRoadMenu {
         opacity: 1 - menu.leaving
         scale: 1 - 0.1 * menu.leaving
 
-        // The card, above the place for codes.
+        // The card, above the place for codes. While the player writes one, the card makes room.
         VipPage {
             id: redeemPage
-            Card3DView { id: card; width: parent.width; height: 0.6 * parent.height }
-            Card3DEmbeddedDragInput { anchors.fill: card; card3DPopup: card }
+            property real lift: 0
+            Item {
+                width: parent.width
+                height: redeem.restY - Style.gap
+                opacity: 1 - redeemPage.lift
+                Card3DView { id: card; anchors.fill: parent }
+                Card3DEmbeddedDragInput { anchors.fill: parent; card3DPopup: card }
+            }
+            RedeemPanel {
+                id: redeem
+                readonly property real restY: parent.height - height - back.height - Style.gap
+                x: Style.space
+                y: restY + (Style.space - restY) * redeemPage.lift
+                width: parent.width - 2 * x
+            }
+            Animator {
+                AnimatorState {}
+                AnimatorState {
+                    name: "Up"
+                    when: redeem.isWriting
+                    Track { target: redeemPage; property: "lift"; TrackKey { value: 0.0 } TrackKey { at: 0.2; value: 1.0; easing.type: Easing.OutCubic } }
+                }
+                AnimatorState {
+                    from: ["Up"]
+                    when: !redeem.isWriting
+                    Track { target: redeemPage; property: "lift"; TrackKey { value: 1.0 } TrackKey { at: 0.2; value: 0.0; easing.type: Easing.OutCubic } }
+                }
+            }
         }
         VipPage {
             id: roadPage
@@ -111,7 +138,7 @@ VipRoadMenu {
         }
         Tab { page: 2; TextTranslator { textId: "lbl_vip_what" } }
     }
-    BackButton { sky: Style.vipDusk }
+    BackButton { id: back; sky: Style.vipDusk }
 
     Animator {
         id: exit

@@ -4,7 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A printed card, as thick as a playing card seen from near. In the world it is 7.5 wide and 10.5 high.
+// A printed card, as thick as a playing card seen from near. In the world it is 7.5 wide and 10.5 high, or lies on its
+// side.
 PhysicalCardView {
     id: card
 
@@ -15,6 +16,7 @@ PhysicalCardView {
 
     readonly property real corner: 0.42
     readonly property int dots: 100
+    readonly property size extent: isWide ? Qt.size(10.5, 7.5) : Qt.size(7.5, 10.5)
 
     component Side: Item {
         id: side
@@ -26,14 +28,14 @@ PhysicalCardView {
 
         readonly property real radius: card.corner * card.dots
 
-        width: 7.5 * card.dots
-        height: 10.5 * card.dots
+        width: card.extent.width * card.dots
+        height: card.extent.height * card.dots
         visible: !sight.showsBack
         transform: Projection { id: sight; dots: card.dots }
 
         default property alias behind: back.data
 
-        Item { id: back; anchors.fill: parent; visible: picture.loading }
+        Item { id: back; anchors.fill: parent; visible: picture.loading || !picture.address }
         PictureSlot {
             id: picture
             anchors.fill: parent
@@ -101,7 +103,7 @@ PhysicalCardView {
             // Which way it looks: 0 to the right, 90 up.
             readonly property real angle: 90 * quarter + [0, 15, 45, 75][index % 4]
             readonly property real direction: angle * Math.PI / 180
-            readonly property vector2d room: Qt.vector2d(3.75 - card.corner, 5.25 - card.corner)
+            readonly property vector2d room: Qt.vector2d(card.extent.width / 2 - card.corner, card.extent.height / 2 - card.corner)
             readonly property vector2d start: isStraight ? Qt.vector2d([room.x, 0, -room.x, 0][quarter], [0, room.y, 0, -room.y][quarter])
                                                          : Qt.vector2d([room.x, -room.x, -room.x, room.x][quarter], [room.y, room.y, -room.y, -room.y][quarter])
 
@@ -122,23 +124,9 @@ PhysicalCardView {
     }
     Side {
         place: backPlace
-        address: card.back
+        address: card.isSecret ? "" : card.back
         facing: Qt.vector2d(-card.facing.x, -card.facing.y)
-        // All backs are alike, but for what is written there.
-        Rectangle {
-            anchors.fill: parent
-            radius: card.corner * card.dots
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#2a62b8" }
-                GradientStop { position: 1; color: "#081530" }
-            }
-            Rectangle {
-                anchors { fill: parent; margins: 40 }
-                color: "transparent"
-                border { width: 10; color: Style.gold }
-            }
-            Drawing { x: 290; y: 90; width: 170; file: "Ball" }
-        }
+        PrintedBack { anchors.fill: parent }
     }
     Side {
         place: frontPlace

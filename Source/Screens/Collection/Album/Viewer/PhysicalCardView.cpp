@@ -1,5 +1,6 @@
 #include "Collection/Album/Viewer/PhysicalCardView.h"
 
+#include "Cards/RoleCards.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 
@@ -21,6 +22,18 @@ PhysicalCardView* PhysicalCardView::Spawn(std::shared_ptr<const OlvexApp::Card> 
 void PhysicalCardView::SetCard(std::shared_ptr<const OlvexApp::Card> card)
 {
     Card = std::move(card);
+    emit cardChanged();
+}
+
+bool PhysicalCardView::IsWide() const
+{
+    const auto* const role = dynamic_cast<const RoleCard*>(Card.get());
+    return role && role->IsWide();
+}
+
+void PhysicalCardView::KeepSecret()
+{
+    m_IsSecret = true;
     emit cardChanged();
 }
 

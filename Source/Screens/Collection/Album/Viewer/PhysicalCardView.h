@@ -18,6 +18,10 @@ class PhysicalCardView : public Component
     Q_PROPERTY(QString back READ Back NOTIFY cardChanged)
     /// Is shown until the front is there.
     Q_PROPERTY(QString thumbnail READ Thumbnail NOTIFY cardChanged)
+    /// It lies on its side, and so do its pictures.
+    Q_PROPERTY(bool isWide READ IsWide NOTIFY cardChanged)
+    /// Its back doesn't tell whose card it is.
+    Q_PROPERTY(bool isSecret MEMBER m_IsSecret NOTIFY cardChanged)
     /// The way that the front looks. Straight to the viewer, it is (0, 0, -1).
     Q_PROPERTY(QVector3D facing READ Facing NOTIFY turned)
 
@@ -29,6 +33,8 @@ public:
     virtual void SetCard(std::shared_ptr<const OlvexApp::Card> card);
 
     Place* GetPlace() const { return m_Place; }
+    bool IsWide() const;
+    void KeepSecret();
     std::shared_ptr<const OlvexApp::Card> Card;
 
 signals:
@@ -43,6 +49,7 @@ private:
     QVector3D Facing() const;
 
     Place* m_Place = nullptr;
+    bool m_IsSecret = false;
 };
 
 }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Game.h"
+#include "Hubs/Hub.h"
+
+#include <QTimer>
+
+#include <set>
+
+namespace LocalServer {
+
+/// Closes, draws and begins the lotteries in time, and tells their players.
+class LotteryHerald
+{
+public:
+    LotteryHerald(const Game& game, Hub& players);
+
+    void TellProgress(int accountId) const;
+
+private:
+    void Look();
+    /// The result goes to the audience, who see the lottery on their screens, and to all who had chances.
+    void Draw(int lottery, const std::set<int>& audience);
+    void TellResult(int account) const;
+    void Welcome(int account);
+    void Pay(int account, int place) const;
+
+    const Game& m_Game;
+    const Hub& m_Players;
+    Lotteries::Stage m_Known;
+    OlvexApp::LotteryHistoryItem m_LastDraw;
+    /// Who has heard of it.
+    std::set<int> m_Audience;
+    QTimer m_Timer;
+};
+
+}

@@ -1,0 +1,48 @@
+#include "Partners/Campaigns.h"
+
+#include "Http/WebPage.h"
+#include "Tehran.h"
+
+using namespace OlvexApp;
+
+namespace LocalServer {
+
+ActivePromotionEventsRes CampaignsAt(DateTime time, const QString& link)
+{
+    const PromotionEventDto campaigns[] = {
+        {.Id = 1,
+         .Title = "فیلم ببین، امتیاز بگیر",
+         .Status = ECrossPromotionStatus::Active,
+         .Variation = ECrossPromotionVariation::Slot1,
+         .EndTime = Tehran::StartOfWeek(Tehran::WeekAt(time) + 1),
+         .Order = 1,
+         .Link = link,
+         .BannerImageUrl = "campaigns/films/week.png",
+         .HasEndTime = true},
+        {.Id = 2,
+         .Title = "کارت بخر، آلبوم پر کن",
+         .Status = ECrossPromotionStatus::Active,
+         .Variation = ECrossPromotionVariation::Slot2,
+         .EndTime = {},
+         .Order = 2,
+         .Link = link,
+         .BannerImageUrl = "campaigns/shop/packs.png"},
+    };
+    ActivePromotionEventsRes answer;
+    for (const PromotionEventDto& campaign : campaigns)
+        answer.Events.push_back(std::make_shared<PromotionEventDto>(campaign));
+    return answer;
+}
+
+static const QString Content = R"(<h1>حسابت رو وصل کن</h1>
+<p>این کد مال توئه. توی بازی، موقع وصل کردن حساب، واردش کن:</p>
+<ul><li>%1</ul>
+<p>هر کد برای یه حساب کار می‌کنه و ۳۰ روز اعتبار داره. کد تازه می‌خوای؟ صفحه رو دوباره باز کن.</p>
+)";
+
+QByteArray PartnerPage(const QString& code)
+{
+    return WebPage("کد اتصال", "campaigns/films/week.png", Content.arg(code));
+}
+
+}

@@ -1,0 +1,78 @@
+#include "ApplicationPaths.h"
+#include "EnumNames.h"
+#include "InBackground.h"
+#include "Networking/RemoteAddress.h"
+#include "Networking/ResumedDownload.h"
+#include "Scanning/Tesseract.h"
+#include "Scanning/ZipArchive.h"
+#include "Storage/WholeFile.h"
+
+#include <QFile>
+
+namespace OlvexApp {
+
+static const QString DataFile = QStringLiteral("tessdata/eng.traineddata");
+
+static QString DataPath() { return ApplicationPaths::Data() + u'/' + DataFile; }
+static QString ZipSavePath() { return ApplicationPaths::Data() + "/tessdata.zip"; }
+
+bool Tesseract::IsReady() { return QFile::exists(DataPath()); }
+
+static void LogFailure(const WebAnswer& answer)
+{
+    QStringList headers;
+    for (const auto& [name, value] : answer.Headers) headers += name + ": " + value;
+    Log::Error(QStringLiteral("[tesseract] data download failed: %1, %2 %3 %4")
+                   .arg(answer.Error, EnumName(answer.Result), QString::number(answer.Status),
+                        headers.join(", ")));
+}
+
+static Task<bool> DownloadZip(Handler<float> onProgress, std::stop_token ct)
+{
+    const QString part = ZipSavePath() + ".d";
+    const QString url = RemoteAddress::Media() + "other/tessdata.zip";
+    WebAnswer answer;
+    try {
+        answer = co_await ResumedDownload(url, part, onProgress, ct);
+    } catch (const OperationCancelledException&) {
+        co_return false;
+    }
+    if (answer.Result != EWebRequestResult::Success) {
+        LogFailure(answer);
+        co_return false;
+    }
+    QFile file(part);
+    if (!file.rename(ZipSavePath())) throw Exception(file.errorString());
+    co_return true;
+}
+
+Task<bool> Tesseract::PrepareData(Handler<float> onProgress, std::stop_token ct)
+{
+    if (!QFile::exists(ZipSavePath())) {
+        const bool isThere = co_await DownloadZip(onProgress, ct);
+        if (!isThere) co_return false;
+    }
+    co_await UnzipData();
+    co_return true;
+}
+
+/// A damaged archive is fetched anew next time.
+static QByteArray ReadZip()
+{
+    try {
+        return ZipArchive::Read(ZipSavePath(), DataFile);
+    } catch (const Exception&) {
+        QFile::remove(ZipSavePath());
+        throw;
+    }
+}
+
+Task<> Tesseract::UnzipData()
+{
+    if (IsReady()) co_return;
+    // The file has its name only when it is whole: half of it would count as ready for ever.
+    const auto unzip = [] { WholeFile::Write(DataPath(), ReadZip()); };
+    co_await InBackground(unzip);
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+namespace OlvexApp {
+
+/// The functions of the library that reads letters. It is looked for when they are first needed.
+struct TesseractLibrary
+{
+    /// Throws when the library or one of its functions is missing.
+    static const TesseractLibrary& Get();
+
+    void* (*Create)();
+    /// The engine, the folder with the trained data, and a language; 0 for a success.
+    int (*Init3)(void*, const char*, const char*);
+    /// The engine, its pixels, their width and height, the bytes of a pixel and those of a line.
+    void (*SetImage)(void*, const void*, int, int, int, int);
+    /// 0 for a success. There is no monitor.
+    int (*Recognize)(void*, void*);
+    /// Of the words in their order, and -1 at their end.
+    int* (*AllWordConfidences)(void*);
+    char* (*GetUTF8Text)(void*);
+    void (*Clear)(void*);
+    void (*DeleteIntArray)(const int*);
+    void (*DeleteText)(const char*);
+    void (*End)(void*);
+    void (*Delete)(void*);
+
+    /// Where the library shares its work among several cores, the calling thread does all of it from now on.
+    /// It is no slower for that.
+    void WorkAlone() const;
+
+private:
+    TesseractLibrary();
+
+    void (*m_SetMaxActiveLevels)(int);
+};
+
+}

@@ -1,0 +1,48 @@
+#include "CameraPermission.h"
+
+#ifdef Q_OS_ANDROID
+#include "FrameWait.h"
+
+#include <QCoreApplication>
+#include <QJniObject>
+
+#include <private/qandroidextras_p.h>
+#endif
+
+namespace OlvexApp {
+
+#ifdef Q_OS_ANDROID
+
+static bool IsAuthorized(const QFuture<QtAndroidPrivate::PermissionResult>& answer)
+{
+    return answer.result() == QtAndroidPrivate::Authorized;
+}
+
+bool CameraPermission::IsGranted() const { return IsAuthorized(QtAndroidPrivate::checkPermission(Name)); }
+
+/// The system would tell players why the game asks, and so it would ask.
+static bool MayAskAgain()
+{
+    const QJniObject activity = QNativeInterface::QAndroidApplication::context();
+    return activity.callMethod<jboolean>("shouldShowRequestPermissionRationale", "(Ljava/lang/String;)Z",
+                                         QJniObject::fromString(CameraPermission::Name).object<jstring>());
+}
+
+Task<EPermissionAnswer> CameraPermission::Request() const
+{
+    const auto answer = QtAndroidPrivate::requestPermission(Name);
+    const auto isThere = [&answer] { return answer.isFinished(); };
+    co_await FrameUntil(isThere);
+    if (IsAuthorized(answer)) co_return EPermissionAnswer::Granted;
+    co_return MayAskAgain() ? EPermissionAnswer::Denied : EPermissionAnswer::DeniedForGood;
+}
+
+#else
+
+bool CameraPermission::IsGranted() const { return true; }
+
+Task<EPermissionAnswer> CameraPermission::Request() const { co_return EPermissionAnswer::Granted; }
+
+#endif
+
+}

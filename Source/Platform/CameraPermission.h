@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Task.h"
+
+#include <memory>
+
+namespace OlvexApp {
+
+enum class EPermissionAnswer
+{
+    Granted,
+    Denied,
+    /// The system won't ask the player again.
+    DeniedForGood
+};
+
+/// The system's leave to use the camera. Desktops always give it.
+class CameraPermission
+{
+public:
+    static constexpr char Name[] = "android.permission.CAMERA";
+
+    virtual ~CameraPermission() = default;
+
+    virtual bool IsGranted() const;
+    /// Has the system ask the player.
+    virtual Task<EPermissionAnswer> Request() const;
+
+    /// The device's own, unless something stands in for it.
+    static inline std::unique_ptr<const CameraPermission> Current = std::make_unique<CameraPermission>();
+};
+
+}

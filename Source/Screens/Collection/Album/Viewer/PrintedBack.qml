@@ -1,0 +1,29 @@
+import QtQuick
+import Olvex.Platform
+
+// The back of a printed card that nobody knows yet.
+Item {
+    id: back
+
+    property real radius: 0.056 * Math.min(width, height)
+    readonly property bool isWide: width > height
+
+    Picture {
+        anchors.centerIn: parent
+        width: back.isWide ? parent.height : parent.width
+        height: back.isWide ? parent.width : parent.height
+        rotation: back.isWide ? 90 : 0
+        radius: back.radius
+        sourceSize.width: 375
+        asynchronous: true
+        source: "qrc:/Assets/Pictures/Album/Back.svg"
+    }
+    Picture {
+        anchors.centerIn: parent
+        width: 0.5 * Math.min(parent.width, parent.height)
+        height: width
+        sourceSize.width: 200
+        asynchronous: true
+        source: "qrc:/Assets/Pictures/Ball.svg"
+    }
+}

@@ -1,0 +1,92 @@
+#include "Events/Lottery/LotteryChances.h"
+
+#include "DeferredCall.h"
+#include "Economy/ResourceAnimationSettings.h"
+#include "Layout/TransformHelper.h"
+#include "Lottery/LotteryManager.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+#include <cmath>
+
+namespace OlvexApp {
+
+static std::int64_t ScoreOf(const LotteryModel::InfoModel& lottery)
+{
+    return LotteryManager::GetLotteryScore(lottery.ProgressTotal.value_or(0), lottery.Chance.value_or(0),
+                                           lottery.ProgressCurrent.value_or(0));
+}
+
+void LotteryChances::BeginAnew()
+{
+    m_Count.Destroy();
+    m_LastScore = NotDrawn;
+}
+
+void LotteryChances::Show(const LotteryModel::InfoModel& lottery, bool hasGhost)
+{
+    m_Total = lottery.ProgressTotal.value_or(0);
+    m_Label = StringHelper::Translate(hasGhost ? StringIds::Lottery::YourChancePlusGhost
+                                               : StringIds::Lottery::YourChance);
+    m_GhostChance.clear();
+    m_GhostProgress = 0;
+    if (m_Total <= 0) {
+        m_Chance = QString::number(lottery.Chance.value_or(0));
+        m_ProgressText.clear();
+        m_Progress = 0;
+        return emit changed();
+    }
+    if (hasGhost) ShowGhost(lottery);
+
+    const std::int64_t score = ScoreOf(lottery);
+    if (m_LastScore < 0) m_LastScore = score;
+    UpdateProgress(m_LastScore);
+    if (m_LastScore < score) DeferredCall::Delayed(this, 0.27, {this, [=, this] { FlyIn(score); }});
+}
+
+/// What the player would have with a subscription.
+void LotteryChances::ShowGhost(const LotteryModel::InfoModel& lottery)
+{
+    const std::int64_t score =
+        ScoreOf(lottery) +
+        LotteryManager::GetLotteryScore(m_Total, lottery.GhostChance, lottery.GhostProgressCurrent);
+    m_GhostChance = '+' + QString::number(score / m_Total - lottery.Chance.value_or(0));
+    m_GhostProgress = double(score % m_Total) / m_Total;
+}
+
+void LotteryChances::FlyIn(std::int64_t score)
+{
+    const int count = ResourceAnimationSettings::GetCountForScore(EScoreElement::Lottery, int(score));
+    FireAndForget(m_GatherEffect->Spawn(TransformHelper::WorldPosition(m_ParticleSource),
+                                        TransformHelper::WorldPosition(m_ParticleTarget),
+                                        EScoreElement::Lottery, count,
+                                        {this, [=, this] { CountUpTo(score); }}));
+}
+
+void LotteryChances::CountUpTo(std::int64_t score)
+{
+    // Whoever has left sees it later.
+    if (!IsActive()) return;
+    m_Count.Complete();
+    m_Count = Tween::Create(ResourceAnimationSettings::Singleton().resourceValueUpdateDuration,
+                            ETweenCurve::Linear)
+                  .TweenProperty<double>(this, &LotteryChances::UpdateProgress, m_LastScore, double(score))
+                  .Play();
+}
+
+void LotteryChances::UpdateProgress(double score)
+{
+    const auto chancesAt = [this](double score) { return std::int64_t(score) / m_Total; };
+    const std::int64_t known = chancesAt(std::exchange(m_LastScore, score));
+    const std::int64_t chances = chancesAt(score);
+    const double rest = score - double(chances * m_Total);
+    // The last unit counts a little early, for the eye.
+    constexpr double lead = 0.4;
+    m_Progress = rest / m_Total;
+    m_ProgressText = QStringLiteral("%1 / %2").arg(int(rest + lead)).arg(m_Total);
+    m_Chance = QString::number(chances);
+    if (chances > known) m_ChanceAnimator->SetTrigger(QStringLiteral("Increase"));
+    emit changed();
+}
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Economy/ResourceGatherEffect.h"
+#include "Events/Lottery.h"
+#include "Motion/Tween.h"
+
+namespace OlvexApp {
+
+/// The player's chances in a lottery, and how much there is of the next one. What has come since they were
+/// last drawn flies in, and is counted up.
+class LotteryChances : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::ResourceGatherEffect* gatherEffect MEMBER m_GatherEffect)
+    Q_PROPERTY(QQuickItem* particleSource MEMBER m_ParticleSource)
+    Q_PROPERTY(QQuickItem* particleTarget MEMBER m_ParticleTarget)
+    /// Has the state "NoChance", and takes the trigger "Increase" for each new chance.
+    Q_PROPERTY(OlvexApp::Animator* chanceAnimator MEMBER m_ChanceAnimator)
+    Q_PROPERTY(QString label MEMBER m_Label NOTIFY changed)
+    Q_PROPERTY(QString chance MEMBER m_Chance NOTIFY changed)
+    /// Of the next chance. The text is empty when nobody knows how much makes one.
+    Q_PROPERTY(QString progressText MEMBER m_ProgressText NOTIFY changed)
+    Q_PROPERTY(double progress MEMBER m_Progress NOTIFY changed)
+    /// Empty unless a subscription at the partner would bring more.
+    Q_PROPERTY(QString ghostChance MEMBER m_GhostChance NOTIFY changed)
+    Q_PROPERTY(double ghostProgress MEMBER m_GhostProgress NOTIFY changed)
+
+public:
+    using Component::Component;
+
+    /// The next ones to be drawn are another lottery's.
+    void BeginAnew();
+    void Show(const LotteryModel::InfoModel& lottery, bool hasGhost);
+    void ShowNone() { m_ChanceAnimator->Play(QStringLiteral("NoChance")); }
+
+signals:
+    void changed();
+
+protected:
+    void OnDisabled() override { m_Count.Destroy(); }
+
+private:
+    static constexpr double NotDrawn = -1;
+
+    void ShowGhost(const LotteryModel::InfoModel& lottery);
+    void FlyIn(std::int64_t score);
+    void CountUpTo(std::int64_t score);
+    void UpdateProgress(double score);
+
+    ResourceGatherEffect* m_GatherEffect = nullptr;
+    QQuickItem* m_ParticleSource = nullptr;
+    QQuickItem* m_ParticleTarget = nullptr;
+    Animator* m_ChanceAnimator = nullptr;
+    QString m_Label;
+    QString m_Chance;
+    QString m_ProgressText;
+    double m_Progress = 0;
+    QString m_GhostChance;
+    double m_GhostProgress = 0;
+
+    /// So much makes a chance.
+    int m_Total = 0;
+    double m_LastScore = NotDrawn;
+    Tween m_Count;
+};
+
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DateTime.h"
+
+#include <QString>
+
+namespace OlvexApp {
+
+/// How long a lottery still runs, or that its time has come.
+QString LotteryCountdown(TimeSpan left);
+
+}

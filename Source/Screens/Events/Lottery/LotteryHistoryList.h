@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Events/Lottery/LotteryHistoryUI.h"
+#include "Widgets/ScrollView.h"
+
+namespace OlvexApp {
+
+/// The lotteries that are over, the newest first. At most one of them is open.
+class LotteryHistoryList : public ScrollView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
+
+public:
+    /// Is the id of no lottery.
+    static constexpr int Nothing = -1;
+
+    using ScrollView::ScrollView;
+
+    /// Brings the rows up to date. The highlighted one opens.
+    void Update(int highlightedLottery = Nothing);
+    /// Brings the row into the middle.
+    void ScrollTo(int lotteryId);
+
+private:
+    void OnItemExpanded(LotteryHistoryUI* expanded);
+    void Focus(const LotteryHistoryUI* row);
+
+    QQmlComponent* m_ItemTemplate = nullptr;
+    std::vector<LotteryHistoryUI*> m_Rows;
+};
+
+}

@@ -1,0 +1,57 @@
+#include "Events/Lottery/LotteryHomeButton.h"
+
+#include "EventHub.h"
+#include "Events/Lottery/LotteryListPopup.h"
+#include "Events/Lottery/LotteryMenu.h"
+#include "Scene.h"
+
+namespace OlvexApp {
+
+void LotteryHomeButton::OnStarted()
+{
+    const bool isEnabled = RemoteConfig::FeatureFlag::IsLotteryEnabled();
+    SetActive(m_NotifyIcon, false);
+    if (!isEnabled) return SetActive(m_Content, false);
+    const auto notify = [this](const auto&) { Notify(); };
+    EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, notify});
+    EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, notify});
+    EventHub<LotteryArchivedEventManaged>::Subscribe({this, notify});
+    m_Content->OnClick.Add({this, &LotteryHomeButton::Open});
+    UpdateState();
+}
+
+void LotteryHomeButton::OnEnabled()
+{
+    if (Started() && RemoteConfig::FeatureFlag::IsLotteryEnabled()) UpdateState();
+}
+
+void LotteryHomeButton::UpdateState()
+{
+    const bool isActive =
+        std::ranges::any_of(LotteryManager::Instance()->LotteryItems, [](const auto& lottery) {
+            return lottery->Status == LotteryModel::EStatus::Active;
+        });
+    SetActive(m_VfxObject, isActive);
+    m_Animator->ResetTrigger(isActive ? QStringLiteral("Disable") : QStringLiteral("Enable"));
+    m_Animator->SetTrigger(isActive ? QStringLiteral("Enable") : QStringLiteral("Disable"));
+}
+
+/// Whoever sees the lotteries needs no mark.
+static bool IsLotteryOpen()
+{
+    const LotteryMenu* const menu = LotteryMenu::Instance();
+    return UIManager::Instance()->IsPopupOpen<LotteryListPopup>() || (menu && menu->IsActive());
+}
+
+void LotteryHomeButton::Notify()
+{
+    if (!IsLotteryOpen()) SetActive(m_NotifyIcon, true);
+}
+
+void LotteryHomeButton::Open(BaseButton*)
+{
+    SetActive(m_NotifyIcon, false);
+    LotteryListPopup::Open();
+}
+
+}

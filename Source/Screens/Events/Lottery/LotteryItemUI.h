@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Animator.h"
+#include "Lottery/LotteryManager.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/PageSelector.h"
+
+namespace OlvexApp {
+
+/// A lottery in the list. It follows its lottery by itself, until that is nowhere to be found.
+class LotteryItemUI : public BaseButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// "Upcoming", "Active", "Finished" and "Result".
+    Q_PROPERTY(OlvexApp::PageSelector* lotteryState MEMBER m_LotteryState)
+    /// "Active" with the player's chances, "FilimoActive", "FilimoNoLink" and "FilimoNoSub".
+    Q_PROPERTY(OlvexApp::PageSelector* scoreState MEMBER m_ScoreState)
+    /// Each plays "Timer_Active", out of step with those of the neighbours.
+    Q_PROPERTY(QQmlListProperty<OlvexApp::Animator> timerAnimators READ TimerAnimators CONSTANT)
+    Q_PROPERTY(bool glows MEMBER m_Glows NOTIFY changed)
+    Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
+    Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
+    Q_PROPERTY(QString chance MEMBER m_Chance NOTIFY changed)
+
+public:
+    using BaseButton::BaseButton;
+
+    /// `place` is the one in the list.
+    LotteryItemUI* Init(int lotteryId, int place, Handler<int> onClick);
+    int LotteryId() const { return m_LotteryId; }
+
+signals:
+    void changed();
+
+private:
+    QQmlListProperty<Animator> TimerAnimators() { return {this, &m_TimerAnimators}; }
+
+    void Follow(int lotteryId);
+    void UpdateState();
+    void OnTimeChanged(int lotteryId, TimeSpan left);
+
+    PageSelector* m_LotteryState = nullptr;
+    PageSelector* m_ScoreState = nullptr;
+    QList<Animator*> m_TimerAnimators;
+    int m_LotteryId = 0;
+    int m_Place = 0;
+    QString m_Page;
+    bool m_Glows = false;
+    QString m_Title;
+    QString m_Time;
+    QString m_Chance;
+};
+
+}

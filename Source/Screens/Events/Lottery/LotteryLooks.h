@@ -1,0 +1,29 @@
+#pragma once
+
+#include "OrderedMap.h"
+
+#include <deque>
+#include <set>
+
+namespace OlvexApp {
+
+/// Which of several looks each listed lottery has. It keeps its look for as long as it stays listed.
+class LotteryLooks
+{
+public:
+    using Looks = OrderedMap<int, int>;
+
+    /// Of what is remembered, only that counts which still fits.
+    LotteryLooks(const Looks& remembered, const std::set<int>& listed, int lookCount);
+
+    /// A new lottery takes a look that nobody has, and then the one that was taken the longest ago.
+    int Of(int lotteryId);
+
+    const Looks& All() const { return m_Looks; }
+
+private:
+    Looks m_Looks;
+    std::deque<int> m_Next;
+};
+
+}

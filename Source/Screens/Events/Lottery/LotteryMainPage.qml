@@ -1,0 +1,221 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A lottery that isn't over: what is to be won, how long it still runs, and the player's chances.
+Item {
+    id: page
+
+    property var menu
+    property alias stage: stage
+    property alias actions: actions
+    property alias chanceGroup: chanceGroup
+    property alias chances: chances
+    // The draw is near.
+    readonly property bool hurries: menu.secondsLeft > 0 && menu.secondsLeft <= 10
+
+    component Action: TextButton {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        width: parent.width - 2 * (Style.touchHeight + Style.gap)
+        height: Style.touchHeight
+        colors: Style.goldPlate
+    }
+    component Stage: Item { width: stage.width; height: stage.height }
+
+    // What is to be won, with a word about it.
+    component Poster: Stage {
+        property alias text: words.text
+        PictureSlot {
+            id: banner
+            objectName: "Banner"
+            width: parent.width
+            height: 0.5625 * width
+            radius: Style.radius
+            address: page.menu.banner
+            fallback: "Economy/Lottery"
+        }
+        BodyText {
+            id: words
+            anchors { top: banner.bottom; topMargin: Style.space }
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    PageSelector {
+        id: stage
+        anchors { left: parent.left; right: parent.right; top: parent.top }
+        // The words take up to two lines.
+        height: 0.5625 * width + Style.space + 2 * Style.textSize * Style.lineHeight
+
+        Poster { objectName: "InTheQueue"; text: page.menu.waiting }
+        Poster { objectName: "Active"; text: page.menu.summary }
+        Stage {
+            objectName: "Finished"
+            LotteryDrum { anchors.horizontalCenter: parent.horizontalCenter }
+            BodyText {
+                anchors.bottom: parent.bottom
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                TextTranslator { textId: "lbl_lottery_drawing" }
+            }
+        }
+    }
+    RtlText {
+        id: clock
+        anchors { left: parent.left; right: parent.right; top: stage.bottom; bottom: chanceGroup.top }
+        visible: page.menu.showsTime
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        text: page.menu.time
+        color: page.hurries ? Style.danger : Style.text
+        font { family: Style.titleFont; pixelSize: 130 }
+    }
+    // The last seconds beat like a heart.
+    Animator {
+        AnimatorState { when: !page.hurries }
+        AnimatorState {
+            when: page.hurries
+            loops: true
+            Track { target: clock; property: "scale"; TrackKey { value: 1.15 } TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutCubic } TrackKey { at: 1; value: 1.0 } }
+        }
+    }
+
+    PageSelector {
+        id: chanceGroup
+        anchors { left: parent.left; right: parent.right; bottom: actions.top; bottomMargin: Style.space }
+        height: 290
+
+        Item {}
+        Item {
+            width: chanceGroup.width
+            height: chanceGroup.height
+            Panel { anchors.fill: parent; radius: Style.radius }
+            LotteryChances {
+                id: chances
+                objectName: "Chances"
+                anchors { fill: parent; margins: Style.space }
+                gatherEffect: gather
+                particleSource: page
+                particleTarget: ticket
+                chanceAnimator: leap
+
+                ResourceGatherEffect { id: gather }
+                Drawing { id: ticket; anchors { left: parent.left; top: parent.top; topMargin: -1.5 * Style.space } width: 230; file: "Economy/Lottery" }
+                RtlText {
+                    id: number
+                    objectName: "Chance"
+                    anchors.centerIn: ticket
+                    width: 200
+                    horizontalAlignment: Text.AlignHCenter
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 30
+                    text: chances.chance
+                    color: Style.text
+                    style: Text.Outline
+                    styleColor: Style.well
+                    font { family: Style.titleFont; pixelSize: 130 }
+                }
+                RtlText {
+                    anchors { left: ticket.right; leftMargin: Style.gap; verticalCenter: ticket.verticalCenter }
+                    visible: chances.ghostChance !== ""
+                    text: chances.ghostChance
+                    color: Style.rare
+                    font { family: Style.titleFont; pixelSize: 72 }
+                }
+                RtlText {
+                    anchors { right: parent.right; verticalCenter: ticket.verticalCenter }
+                    width: Math.min(implicitWidth, parent.width - 380)
+                    horizontalAlignment: Text.AlignRight
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: Style.smallSize
+                    text: chances.label
+                    color: Style.gold
+                    font { family: Style.titleFont; pixelSize: Style.titleSize }
+                }
+                ProgressBar {
+                    id: bar
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: Style.gap / 2 }
+                    value: chances.progress
+                    TitleText { anchors.centerIn: parent; text: chances.progressText; color: Style.text; style: Text.Outline; styleColor: Style.well; font.pixelSize: 42 }
+                }
+                Rectangle {
+                    anchors { right: bar.right; top: bar.bottom; topMargin: Style.gap / 2 }
+                    visible: chances.ghostChance !== ""
+                    width: Math.max(height, chances.ghostProgress * bar.width)
+                    height: Style.gap
+                    radius: height / 2
+                    color: Style.rare
+                }
+                Animator {
+                    id: leap
+                    AnimatorState { name: "Idle" }
+                    AnimatorState { name: "NoChance"; Track { target: number; property: "opacity"; TrackKey { value: 0.6 } } }
+                    AnimatorState {
+                        name: "Increase"
+                        trigger: "Increase"
+                        next: "Idle"
+                        Track { target: number; property: "scale"; TrackKey { value: 1.0 } TrackKey { at: 0.08; value: 1.5; easing.type: Easing.OutCubic } TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBounce } }
+                        Track { target: number; property: "opacity"; TrackKey { value: 1.0 } }
+                    }
+                }
+            }
+        }
+    }
+
+    PageSelector {
+        id: actions
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: Style.touchHeight
+
+        Item {}
+        Stage {
+            height: actions.height
+            Action { objectName: "RedeemButton"; visible: page.menu.canRedeem; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
+        }
+        Stage {
+            objectName: "LinkButton"
+            height: actions.height
+            Action { objectName: "Link"; onClicked: page.menu.OpenLinkFilimoPopup(); TextTranslator { textId: "lbl_lottery_link" } }
+        }
+        Stage {
+            objectName: "RenewButton"
+            height: actions.height
+            Action { objectName: "Renew"; onClicked: page.menu.OpenFilimoURL(); TextTranslator { textId: "lbl_lottery_renew" } }
+        }
+        Stage {
+            objectName: "RedeemMenuButton"
+            height: actions.height
+            Action { visible: page.menu.canRedeem; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
+        }
+        Stage {
+            objectName: "ActiveSubWaiting"
+            height: actions.height
+            TitleText { anchors.centerIn: parent; color: Style.greenPlate.top; TextTranslator { textId: "lbl_lottery_ready" } }
+        }
+    }
+    // What else there is to read.
+    component RoundButton: BaseButton {
+        id: round
+        property string picture
+        anchors { right: parent.right }
+        width: Style.touchHeight
+        height: Style.touchHeight
+        sound: Sounds.click
+        Plate {
+            anchors.fill: parent
+            pressed: round.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; file: round.picture; width: 0.6 * parent.width }
+        }
+    }
+    RoundButton { objectName: "HistoryButton"; anchors.bottom: parent.bottom; picture: "Economy/Trophy"; onClicked: page.menu.ShowHistory() }
+    RoundButton {
+        objectName: "DescButton"
+        anchors { top: parent.top; margins: Style.gap }
+        visible: page.menu.description !== ""
+        picture: "Home/News"
+        onClicked: page.menu.ShowDesc()
+    }
+}

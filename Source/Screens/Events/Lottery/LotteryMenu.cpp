@@ -1,0 +1,320 @@
+#include "Events/Lottery/LotteryMenu.h"
+
+#include "Account/FilimoLinkUpdatedEvent.h"
+#include "Analytics/Analytics.h"
+#include "DeferredCall.h"
+#include "EventHub.h"
+#include "Events/Lottery/LotteryCountdown.h"
+#include "Events/Lottery/LotteryListPopup.h"
+#include "Events/Partners/LinkFilimoPopup.h"
+#include "Events/Partners/PartnerSites.h"
+#include "Home/HomeMenu.h"
+#include "Progression/Vip/VipRoadMenu.h"
+#include "Scene.h"
+#include "Texts/StringHelper.h"
+#include "Texts/StringIds.h"
+
+namespace OlvexApp {
+
+using StringHelper::Translate;
+
+static const QString NoPage = QStringLiteral("None");
+static const QString NormalIntro = QStringLiteral("NormalIntro");
+static const QString TopWinnersIntro = QStringLiteral("TopWinnersIntro");
+static const QString NormalOutro = QStringLiteral("NormalOutro");
+
+void LotteryMenu::OnCreated()
+{
+    EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, &LotteryMenu::OnStateUpdated});
+    EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, &LotteryMenu::OnProgressUpdated});
+    EventHub<LotteryArchivedEventManaged>::Subscribe({this, &LotteryMenu::OnLotteryArchived});
+    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { OnLinksUpdated(); }});
+    LotteryManager::Instance()->OnTimeChanged.Add({this, &LotteryMenu::UpdateTimer});
+}
+
+void LotteryMenu::OnEnabled() { m_IsStale = Started(); }
+
+void LotteryMenu::OnDisabled() { Analytics::DesignEvent("Menu:Lottery:Closed"); }
+
+/// Unless it was opened for another lottery in the meantime.
+void LotteryMenu::OnUpdate()
+{
+    if (std::exchange(m_IsStale, false)) UpdateView();
+}
+
+void LotteryMenu::Init(int lotteryId)
+{
+    m_IsStale = false;
+    if (std::exchange(m_LotteryId, lotteryId) != lotteryId) m_Chances->BeginAnew();
+    UpdateView();
+}
+
+void LotteryMenu::UpdateView()
+{
+    Analytics::DesignEvent("Menu:Lottery:Opened");
+    m_Lottery = LotteryManager::Instance()->Find(m_LotteryId);
+    m_ArchivedLottery = m_Lottery ? nullptr : LotteryManager::Instance()->FindArchived(m_LotteryId);
+    if (m_LotteryId == OnlyHistory) {
+        ShowHistory(LotteryHistoryList::Nothing, false);
+        if (!Started()) m_MenuAnimator->Play(NormalIntro);
+        return;
+    }
+    if (!m_Lottery && !m_ArchivedLottery) {
+        Log::Error(QStringLiteral("Lottery with id: %1 not found").arg(m_LotteryId));
+        return Close();
+    }
+    PersistInMemory = false;
+    m_IsFilimoActive = UserSession::IsFilimoSubActive();
+    ShowEntryPage();
+    m_History->Update();
+}
+
+void LotteryMenu::ShowEntryPage()
+{
+    if (m_Lottery)
+        ShowMain();
+    else if (LotteryManager::CanShowLotteryWinners(m_ArchivedLottery.get()))
+        ShowWinners(*m_ArchivedLottery);
+    else
+        Close();
+}
+
+// A lottery that isn't over
+
+void LotteryMenu::ShowMain()
+{
+    m_MenuState->SetPage(PAGE_MAIN, Started());
+    UpdateMain();
+    if (!Started()) m_MenuAnimator->Play(NormalIntro);
+}
+
+void LotteryMenu::UpdateMain()
+{
+    const bool isActive = Status() == EStatus::Active;
+    const bool isFinished = Status() == EStatus::Finished;
+    UpdateTexts();
+    m_MainPageState->SetPage(isActive     ? QStringLiteral("Active")
+                             : isFinished ? QStringLiteral("Finished")
+                                          : QStringLiteral("InTheQueue"),
+                             false);
+    m_BottomActionState->SetPage(int(isActive));
+    if (IsPartners() && !isFinished) UpdatePartnerState();
+    UpdateChances();
+
+    const auto next = Status() == EStatus::None ? std::nullopt : Info().Next;
+    m_ShowsTime = next || isFinished || Info().Chance.value_or(0) > 0;
+    if (next || isFinished) UpdateTimer(m_LotteryId, std::chrono::seconds(isFinished ? 0 : next.value_or(0)));
+    emit changed();
+}
+
+void LotteryMenu::UpdateTexts()
+{
+    const bool isUnknown = Status() == EStatus::None;
+    m_Title = isUnknown ? Translate(QStringLiteral("lbl_lottery_title")) : Info().Title;
+    m_Description = isUnknown ? Translate(QStringLiteral("lbl_lottery_desc")) : Info().Desc.trimmed();
+    m_Banner = isUnknown ? QStringLiteral("lottery-banner-fallback.png") : Info().Banner;
+    m_Waiting = Translate(StringIds::Lottery::WaitingForStart);
+    m_Summary = Info().Summary;
+}
+
+/// The lottery is only for those whose subscription runs.
+void LotteryMenu::UpdatePartnerState()
+{
+    namespace Id = StringIds::Lottery;
+    if (!UserSession::IsFilimoLinked()) {
+        m_BottomActionState->SetPage(QStringLiteral("LinkButton"));
+        m_Waiting = Translate(Id::WaitingForStartFilimoNotConnected);
+        m_Summary = Translate(Id::RunningFilimoNotConnected);
+    } else if (!m_IsFilimoActive) {
+        m_BottomActionState->SetPage(QStringLiteral("RenewButton"));
+        m_Waiting = Translate(Id::WaitingForStartFilimoExpired);
+        m_Summary = Translate(Id::RunningFilimoExpired);
+    } else {
+        m_BottomActionState->SetPage(Status() == EStatus::Active ? QStringLiteral("RedeemMenuButton")
+                                                                 : QStringLiteral("ActiveSubWaiting"));
+        m_Waiting = Translate(Id::WaitingForStartFilimoConnected);
+    }
+}
+
+void LotteryMenu::UpdateChances()
+{
+    const bool isActive = Status() == EStatus::Active;
+    const bool hasChance = Info().Chance.value_or(0) > 0;
+    const bool isShown = isActive || (Status() == EStatus::Finished && hasChance);
+    m_ChanceGroupState->SetPage(int(isShown), false);
+    if (isShown)
+        m_Chances->Show(Info(),
+                        isActive && IsPartners() && UserSession::IsFilimoLinked() && !m_IsFilimoActive);
+    if (!hasChance) m_Chances->ShowNone();
+}
+
+void LotteryMenu::UpdateTimer(int lotteryId, TimeSpan left)
+{
+    if (lotteryId != m_LotteryId || !m_Lottery || !IsActive()) return;
+    m_Time = LotteryCountdown(left);
+    m_SecondsLeft = int(TotalSeconds(left));
+    emit timeChanged();
+    if (!IsPartners() || !m_IsFilimoActive || UserSession::IsFilimoSubActive()) return;
+    m_IsFilimoActive = false;
+    UpdateMain();
+}
+
+// The winners
+
+void LotteryMenu::ShowWinners()
+{
+    if (m_ArchivedLottery) ShowWinners(*m_ArchivedLottery);
+}
+
+void LotteryMenu::ShowWinners(ArchiveItem& lottery)
+{
+    m_Title = lottery.Content.Title;
+    emit changed();
+    const auto& winners = lottery.Content.Winners;
+    const auto player = std::ranges::find_if(
+        winners, [](const auto& winner) { return LotteryWinnerView::IsPlayer(*winner); });
+    if (!lottery.Content.IsSeen && player != winners.end())
+        ShowOwnWin(**player);
+    else
+        ShowTopWinners(lottery.Content);
+    LotteryManager::UpdateArchiveItemAsSeen(lottery);
+}
+
+void LotteryMenu::ShowOwnWin(const LotteryHistoryItem::Winner& winner)
+{
+    m_OwnWin->Show(winner);
+    m_MenuState->SetPage(PAGE_WON, false);
+    m_MenuAnimator->Play(QStringLiteral("WinnerIntro"));
+}
+
+void LotteryMenu::ShowTopWinners(const LotteryHistoryItem& lottery)
+{
+    for (std::size_t i = 0; i < std::size_t(m_TopWinnerViews.size()); ++i) {
+        LotteryWinnerView* const view = m_TopWinnerViews[qsizetype(i)];
+        SetActive(view, i < lottery.Winners.size());
+        if (i < lottery.Winners.size()) view->Show(*lottery.Winners[i]);
+    }
+    const auto showPage = [this] { m_MenuState->SetPage(PAGE_TOP_WINNERS, false); };
+    if (Started()) {
+        m_MenuAnimator->Play(TopWinnersIntro);
+        DeferredCall::EndOfFrame(this, {this, showPage});
+        return;
+    }
+    m_MenuState->SetPage(NoPage, false);
+    const auto reveal = [this, showPage] {
+        showPage();
+        m_MenuAnimator->Play(TopWinnersIntro);
+    };
+    // Behind the menu's own entrance.
+    DeferredCall::WaitForAnimation(this, m_MenuAnimator, {this, reveal}, NormalIntro, {}, 0.214);
+}
+
+// The other pages
+
+void LotteryMenu::ShowHistory(int highlightedLottery, bool animate)
+{
+    Analytics::DesignEvent("Menu:Lottery:History:Opened");
+    m_History->Update(highlightedLottery);
+    m_MenuState->SetPage(PAGE_HISTORY, animate);
+    DeferredCall::SkipFrames(this, 2, {this, [=, this] { m_History->ScrollTo(highlightedLottery); }});
+}
+
+void LotteryMenu::ShowDesc()
+{
+    Analytics::DesignEvent("Menu:Lottery:Info");
+    m_MenuState->SetPage(PAGE_DESC, true);
+}
+
+bool LotteryMenu::CanRedeem() { return UIManager::HasTemplate(QStringLiteral("VipRoadMenu")); }
+
+void LotteryMenu::OpenRedeemMenu()
+{
+    // What the cards bring is counted up when the player comes back.
+    PersistInMemory = true;
+    VipRoadMenu::Open(true)->OpenRedeemPage();
+}
+
+void LotteryMenu::OpenLinkFilimoPopup() { FireAndForget(LinkFilimoPopup::Open()); }
+
+void LotteryMenu::OpenFilimoURL() { PartnerSites::OpenFilimo(); }
+
+// The way out
+
+static QString Hub()
+{
+    const QString hub = QStringLiteral("OlvexShowHubMenu");
+    return RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && UIManager::HasTemplate(hub) ? hub : QString();
+}
+
+void LotteryMenu::OnReturnButtonClick()
+{
+    const QString page = m_MenuState->CurrentPageName();
+    if (page == PAGE_MAIN || page == PAGE_WON || page == PAGE_TOP_WINNERS) return BackPressed();
+    if (page == PAGE_HISTORY) Analytics::DesignEvent("Menu:Lottery:History:Closed");
+    ShowEntryPage();
+}
+
+/// Is seen while the lottery goes.
+static void ShowMenuBehind()
+{
+    const QString name = Hub().isEmpty() ? QStringLiteral("HomeMenu") : Hub();
+    UIManager& manager = *UIManager::Instance();
+    const auto& stack = manager.MenuStack();
+    const auto menu =
+        std::ranges::find_if(stack, [&](const Menu* menu) { return menu->objectName() == name; });
+    if (menu == stack.end()) return;
+    SetActive(*menu, true);
+    (*menu)->setScale(1);
+    SetActive(manager.NavigationBar, (*menu)->ShowsNavigationBar);
+}
+
+void LotteryMenu::OnBackPressedCustomCode()
+{
+    if (m_MenuAnimator->CurrentState() == NormalOutro) return;
+    ShowMenuBehind();
+    if (m_MenuState->CurrentPageName() != PAGE_MAIN) m_MenuState->SetPage(NoPage, true);
+    m_MenuAnimator->Play(NormalOutro);
+}
+
+void LotteryMenu::Close()
+{
+    const QString hub = Hub();
+    if (!hub.isEmpty()) {
+        UIManager::Instance()->SetMenu(hub, false);
+        return;
+    }
+    HomeMenu::Open(false);
+    LotteryListPopup::Open();
+}
+
+// What the server tells meanwhile
+
+void LotteryMenu::OnStateUpdated(const LotteryStateUpdatedEventManaged& event)
+{
+    if (!m_Lottery || event.Lottery->Info->Id != m_LotteryId) return;
+    m_Lottery = event.Lottery;
+    if (IsActive()) UpdateMain();
+}
+
+void LotteryMenu::OnProgressUpdated(const LotteryProgressUpdatedEventManaged& event)
+{
+    if (m_Lottery && event.LotteryId == m_LotteryId && IsActive()) UpdateMain();
+}
+
+void LotteryMenu::OnLotteryArchived(const LotteryArchivedEventManaged& event)
+{
+    if (event.HistoryItem.Content.Id != m_LotteryId) return;
+    m_Lottery = nullptr;
+    m_ArchivedLottery = LotteryManager::Instance()->FindArchived(m_LotteryId);
+    m_Chances->BeginAnew();
+    if (IsActive()) ShowWinners(*m_ArchivedLottery);
+}
+
+void LotteryMenu::OnLinksUpdated()
+{
+    if (!IsPartners()) return;
+    m_IsFilimoActive = UserSession::IsFilimoSubActive();
+    if (IsActive() && Status() != EStatus::None) UpdateMain();
+}
+
+}

@@ -1,0 +1,144 @@
+#pragma once
+
+#include "Events/Lottery/LotteryChances.h"
+#include "Events/Lottery/LotteryHistoryList.h"
+#include "Lottery/LotteryManager.h"
+#include "Manager/MenuAccess.h"
+#include "Widgets/PageSelector.h"
+
+namespace OlvexApp {
+
+/// One lottery, from the wait for it to its winners, and the history of all of them.
+class LotteryMenu : public Menu, public MenuAccess<LotteryMenu, int>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// "None", "Main", "Desc", "History", "Won" and "TopWinners".
+    Q_PROPERTY(OlvexApp::PageSelector* menuState MEMBER m_MenuState)
+    /// "InTheQueue", "Active" and "Finished".
+    Q_PROPERTY(OlvexApp::PageSelector* mainPageState MEMBER m_MainPageState)
+    /// What there is to do: nothing, something, and "LinkButton", "RenewButton", "RedeemMenuButton" and
+    /// "ActiveSubWaiting" for those whose account is linked, or should be.
+    Q_PROPERTY(OlvexApp::PageSelector* bottomActionState MEMBER m_BottomActionState)
+    /// Nothing, and the chances.
+    Q_PROPERTY(OlvexApp::PageSelector* chanceGroupState MEMBER m_ChanceGroupState)
+    Q_PROPERTY(OlvexApp::LotteryChances* chances MEMBER m_Chances)
+    Q_PROPERTY(OlvexApp::LotteryHistoryList* history MEMBER m_History)
+    Q_PROPERTY(OlvexApp::LotteryWinnerView* ownWin MEMBER m_OwnWin)
+    /// The first prize comes first.
+    Q_PROPERTY(QQmlListProperty<OlvexApp::LotteryWinnerView> topWinnerViews READ TopWinnerViews CONSTANT)
+    /// Plays "NormalIntro", "WinnerIntro", "TopWinnersIntro" and "NormalOutro", which calls `Close` at its
+    /// end.
+    Q_PROPERTY(OlvexApp::Animator* menuAnimator MEMBER m_MenuAnimator)
+
+    Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
+    Q_PROPERTY(QString banner MEMBER m_Banner NOTIFY changed)
+    Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
+    Q_PROPERTY(QString waiting MEMBER m_Waiting NOTIFY changed)
+    Q_PROPERTY(QString summary MEMBER m_Summary NOTIFY changed)
+    Q_PROPERTY(bool showsTime MEMBER m_ShowsTime NOTIFY changed)
+    Q_PROPERTY(QString time MEMBER m_Time NOTIFY timeChanged)
+    /// In seconds, 0 when the draw has come.
+    Q_PROPERTY(int secondsLeft MEMBER m_SecondsLeft NOTIFY timeChanged)
+    /// Takes part only with a subscription at the partner.
+    Q_PROPERTY(bool partners READ IsPartners NOTIFY changed)
+    Q_PROPERTY(bool canRedeem READ CanRedeem CONSTANT)
+
+public:
+    /// In place of a lottery's id.
+    static constexpr int OnlyHistory = 0;
+
+    static constexpr char PAGE_TOP_WINNERS[] = "TopWinners";
+    static constexpr char PAGE_MAIN[] = "Main";
+    static constexpr char PAGE_HISTORY[] = "History";
+    static constexpr char PAGE_DESC[] = "Desc";
+    static constexpr char PAGE_WON[] = "Won";
+
+    using Menu::Menu;
+
+    void Init(int lotteryId);
+
+    Q_INVOKABLE void OnReturnButtonClick();
+    Q_INVOKABLE void ShowDesc();
+    Q_INVOKABLE void ShowHistory() { ShowHistory(LotteryHistoryList::Nothing, true); }
+    /// The history, with this lottery open.
+    Q_INVOKABLE void ShowAllWinners() { ShowHistory(m_LotteryId, true); }
+    Q_INVOKABLE void ShowWinners();
+    Q_INVOKABLE void OpenRedeemMenu();
+    Q_INVOKABLE void OpenLinkFilimoPopup();
+    Q_INVOKABLE void OpenFilimoURL();
+    /// Goes on to the screen behind the lotteries.
+    Q_INVOKABLE void Close();
+
+signals:
+    void changed();
+    void timeChanged();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    using EStatus = LotteryModel::EStatus;
+    using ArchiveItem = LotteryManager::ArchiveItem;
+
+    void OnUpdate() override;
+    void OnBackPressedCustomCode() override;
+    QQmlListProperty<LotteryWinnerView> TopWinnerViews() { return {this, &m_TopWinnerViews}; }
+
+    void UpdateView();
+    void ShowEntryPage();
+    void ShowMain();
+    void UpdateMain();
+    void UpdateTexts();
+    void UpdatePartnerState();
+    void UpdateChances();
+    void UpdateTimer(int lotteryId, TimeSpan left);
+    void ShowHistory(int highlightedLottery, bool animate);
+
+    void ShowWinners(ArchiveItem& lottery);
+    void ShowOwnWin(const LotteryHistoryItem::Winner& winner);
+    void ShowTopWinners(const LotteryHistoryItem& lottery);
+
+    void OnStateUpdated(const LotteryStateUpdatedEventManaged& event);
+    void OnProgressUpdated(const LotteryProgressUpdatedEventManaged& event);
+    void OnLotteryArchived(const LotteryArchivedEventManaged& event);
+    void OnLinksUpdated();
+
+    EStatus Status() const { return m_Lottery->Status; }
+    const LotteryModel::InfoModel& Info() const { return *m_Lottery->Info; }
+    bool IsPartners() const { return m_Lottery && Info().Type == LotteryType::CrossPromotionFilimo; }
+    static bool CanRedeem();
+
+    PageSelector* m_MenuState = nullptr;
+    PageSelector* m_MainPageState = nullptr;
+    PageSelector* m_BottomActionState = nullptr;
+    PageSelector* m_ChanceGroupState = nullptr;
+    LotteryChances* m_Chances = nullptr;
+    LotteryHistoryList* m_History = nullptr;
+    LotteryWinnerView* m_OwnWin = nullptr;
+    QList<LotteryWinnerView*> m_TopWinnerViews;
+    Animator* m_MenuAnimator = nullptr;
+
+    QString m_Title;
+    QString m_Banner;
+    QString m_Description;
+    QString m_Waiting;
+    QString m_Summary;
+    bool m_ShowsTime = false;
+    QString m_Time;
+    int m_SecondsLeft = 0;
+
+    int m_LotteryId = OnlyHistory;
+    /// None when it is over,
+    std::shared_ptr<LotteryModel> m_Lottery;
+    /// and then this is there.
+    std::shared_ptr<ArchiveItem> m_ArchivedLottery;
+    /// The subscription ran when it was last looked at.
+    bool m_IsFilimoActive = false;
+    /// It was hidden, and much may have happened since.
+    bool m_IsStale = false;
+};
+
+}

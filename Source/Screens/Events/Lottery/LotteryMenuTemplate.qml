@@ -1,0 +1,231 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+LotteryMenu {
+    id: menu
+
+    // 0 while it isn't there.
+    property real arrival: 1
+
+    // A page of the menu, under its title.
+    component Page: Item {
+        width: pages.width
+        height: pages.height
+    }
+    component Words: BodyText {
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+    }
+    // At the foot.
+    component FootButton: TextButton {
+        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+        width: Math.min(implicitWidth, parent.width - 2 * (Style.touchHeight + Style.space))
+    }
+
+    anchors.fill: parent
+    virtualLocation: 2
+    backBehaviour: Menu.Custom
+    noGenericTransitionAnim: true
+    showsNavigationBar: false
+    menuState: pages
+    mainPageState: main.stage
+    bottomActionState: main.actions
+    chanceGroupState: main.chanceGroup
+    chances: main.chances
+    history: rows
+    ownWin: won
+    topWinnerViews: [first, second, third]
+    menuAnimator: motion
+
+    // What lies behind is seen while this goes, but not touched.
+    PointerItem { anchors.fill: parent }
+
+    Item {
+        anchors { fill: parent; topMargin: Style.economyBarHeight + Style.gap; leftMargin: Style.space; rightMargin: Style.space; bottomMargin: Style.space }
+        opacity: menu.arrival
+        transform: Translate { y: 120 * (1 - menu.arrival) }
+
+        TitleText {
+            id: title
+            width: parent.width
+            height: 124
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Style.smallSize
+            text: pages.currentPage === 3 ? historyTitle.text : menu.title
+        }
+        Item {
+            id: historyTitle
+            property string text
+            TextTranslator { textId: "lbl_lottery_history" }
+        }
+        PageSelector {
+            id: pages
+            anchors { left: parent.left; right: parent.right; top: title.bottom; topMargin: Style.gap; bottom: parent.bottom }
+
+            Page { objectName: "None" }
+            LotteryMainPage {
+                id: main
+                objectName: "Main"
+                width: pages.width
+                height: pages.height
+                menu: menu
+            }
+            Page {
+                objectName: "Desc"
+                Panel {
+                    width: parent.width
+                    height: Math.min(words.height + 2 * Style.margin, parent.height - Style.touchHeight - Style.space)
+                    ScrollView {
+                        id: description
+                        anchors { fill: parent; margins: Style.margin }
+                        clip: true
+                        horizontal: false
+                        BodyText { id: words; width: description.width; text: menu.description }
+                    }
+                }
+            }
+            Page {
+                objectName: "History"
+                LotteryHistoryList {
+                    id: rows
+                    objectName: "HistoryList"
+                    anchors { fill: parent; bottomMargin: Style.touchHeight + Style.space }
+                    clip: true
+                    horizontal: false
+                    itemTemplate: LotteryHistoryRow {}
+                    Column { width: rows.width; spacing: Style.gap }
+                }
+            }
+            Page {
+                objectName: "Won"
+                Motes {
+                    anchors { fill: parent; margins: -Style.space }
+                    colors: [Style.gold, Style.goldLight, Style.greenPlate.top, Style.danger, Style.ice]
+                    count: 70
+                    size: 20
+                    rise: -260
+                    spin: 0.6
+                }
+                LotteryWinnerView {
+                    id: won
+                    property real prizeScale: 1
+                    anchors { fill: parent; bottomMargin: Style.touchHeight + Style.space }
+                    Column {
+                        anchors.centerIn: parent
+                        width: parent.width
+                        spacing: Style.space
+                        TitleText { width: parent.width; font.pixelSize: 110; TextTranslator { textId: "title_won_prize" } }
+                        Item {
+                            width: parent.width
+                            height: 460
+                            Drawing { id: rays; anchors.centerIn: parent; width: 900; file: "Rays" }
+                            Drawing { id: cup; anchors.centerIn: parent; width: 380; file: "Economy/Trophy" }
+                        }
+                        TitleText { id: prize; width: parent.width; color: Style.text; font.pixelSize: 100; text: won.prize }
+                        Plate {
+                            width: parent.width
+                            height: name.height + Style.space
+                            colors: Style.goldPlate
+                            RtlText {
+                                id: name
+                                anchors.centerIn: parent
+                                width: parent.width - 2 * Style.space
+                                horizontalAlignment: Text.AlignHCenter
+                                fontSizeMode: Text.HorizontalFit
+                                minimumPixelSize: Style.smallSize
+                                text: won.realName
+                                color: Style.goldPlate.text
+                                font { family: Style.titleFont; pixelSize: Style.titleSize }
+                            }
+                        }
+                        Words { visible: won.userName !== won.realName; color: Style.quietText; text: won.userName }
+                    }
+                }
+                FootButton { objectName: "WinnersButton"; onClicked: menu.ShowWinners(); TextTranslator { textId: "lbl_lottery_winners" } }
+            }
+            Page {
+                objectName: "TopWinners"
+                Column {
+                    anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -Style.touchHeight / 2 }
+                    width: parent.width
+                    spacing: Style.margin
+                    LotteryWinnerPlate { id: first; objectName: "FirstWinner"; place: 1; width: parent.width }
+                    LotteryWinnerPlate { id: second; place: 2; width: parent.width }
+                    LotteryWinnerPlate { id: third; place: 3; width: parent.width }
+                }
+                FootButton { objectName: "AllWinnersButton"; onClicked: menu.ShowAllWinners(); TextTranslator { textId: "lbl_lottery_history" } }
+            }
+        }
+        BaseButton {
+            id: back
+            objectName: "ReturnButton"
+            anchors { left: parent.left; bottom: parent.bottom }
+            width: Style.touchHeight
+            height: Style.touchHeight
+            sound: Sounds.click
+            onClicked: menu.OnReturnButtonClick()
+            Plate {
+                anchors.fill: parent
+                pressed: back.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; file: "Collection/Arrow"; rotation: 180; width: 0.5 * parent.width }
+            }
+        }
+    }
+
+    Animator {
+        id: motion
+
+        component Arrival: Track {
+            target: menu
+            property: "arrival"
+            TrackKey { value: 0.0 }
+            TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
+        }
+        // A name leaps out of the drum.
+        component Leap: Track {
+            property real start
+            property: "drawn"
+            TrackKey { value: 0.0 }
+            TrackKey { at: start; value: 0.0 }
+            TrackKey { at: start + 0.35; value: 1.0; easing.type: Easing.OutBack }
+        }
+
+        AnimatorState { name: "Idle" }
+        AnimatorState {
+            name: "NormalIntro"
+            duration: 1.4
+            Arrival {}
+        }
+        AnimatorState {
+            name: "WinnerIntro"
+            Arrival {}
+            ClipEvent { at: 0.25; onReached: me.Play() }
+            Track { target: cup; property: "scale"; TrackKey { value: 0.0 } TrackKey { at: 0.3; value: 0.0 } TrackKey { at: 0.75; value: 1.0; easing.type: Easing.OutBack } }
+            Track { target: rays; property: "scale"; TrackKey { value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.OutBack } }
+            Track { target: prize; property: "scale"; TrackKey { value: 0.0 } TrackKey { at: 0.9; value: 0.0 } TrackKey { at: 1.25; value: 1.0; easing.type: Easing.OutBack } }
+        }
+        // The first prize comes last.
+        AnimatorState {
+            name: "TopWinnersIntro"
+            Leap { target: third; start: 0.2 }
+            ClipEvent { at: 0.2; onReached: drawnName.Play() }
+            Leap { target: second; start: 1.1 }
+            ClipEvent { at: 1.1; onReached: drawnName.Play() }
+            Leap { target: first; start: 2.3 }
+            ClipEvent { at: 2.3; onReached: firstName.Play() }
+        }
+        AnimatorState {
+            name: "NormalOutro"
+            Track { target: menu; property: "arrival"; TrackKey { value: 1.0 } TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InCubic } }
+            ClipEvent { at: 0.27; onReached: menu.Close() }
+        }
+    }
+    Sound { id: drawnName; clips: ["Sounds/Drawn.ogg"] }
+    Sound { id: firstName; clips: ["Sounds/DrawnFirst.ogg"] }
+    Sound { id: me; clips: ["Sounds/DrawnMe.ogg"] }
+}

@@ -1,0 +1,77 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// One of the first three winners: the place, the name, and what was won.
+LotteryWinnerView {
+    id: winner
+
+    // From 1 on.
+    property int place
+    // 0 while the name is still in the drum.
+    property real drawn: 1
+    readonly property color metal: [Style.gold, Style.ice, Style.goldPlate.lip][place - 1]
+
+    height: place === 1 ? 330 : 230
+    opacity: Math.min(1, 3 * drawn)
+    scale: drawn
+
+    Drawing { anchors.centerIn: parent; width: 1.1 * parent.width; visible: winner.place === 1; file: "Rays"; opacity: 0.8 }
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.radius
+        gradient: Gradient {
+            GradientStop { position: 0; color: winner.isMe ? Style.greenPlate.top : Style.panelTop }
+            GradientStop { position: 1; color: winner.isMe ? Style.greenPlate.lip : Style.panelBottom }
+        }
+        border { width: 3 * Style.hairline; color: winner.metal }
+    }
+    Rectangle {
+        id: medal
+        anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+        width: winner.place === 1 ? 150 : 116
+        height: width
+        radius: width / 2
+        color: winner.metal
+        RtlText {
+            anchors.centerIn: parent
+            text: winner.place
+            color: winner.place === 3 ? Style.text : Style.night
+            font { family: Style.titleFont; pixelSize: 0.6 * medal.width }
+        }
+    }
+    Column {
+        anchors { right: medal.left; left: parent.left; margins: Style.space; verticalCenter: parent.verticalCenter }
+        RtlText {
+            width: parent.width
+            horizontalAlignment: Text.AlignRight
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 30
+            text: winner.realName
+            color: Style.text
+            font { family: Style.titleFont; pixelSize: winner.place === 1 ? 80 : 60 }
+        }
+        BodyText {
+            width: parent.width
+            visible: winner.userName !== winner.realName
+            horizontalAlignment: Text.AlignRight
+            lineHeight: 1
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 22
+            text: winner.userName
+            color: Style.quietText
+            font.pixelSize: Style.smallSize
+        }
+        RtlText {
+            width: parent.width
+            horizontalAlignment: Text.AlignRight
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 26
+            text: winner.prize
+            color: Style.gold
+            font { family: Style.titleFont; pixelSize: winner.place === 1 ? 64 : 48 }
+        }
+    }
+}

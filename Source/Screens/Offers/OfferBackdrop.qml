@@ -1,0 +1,44 @@
+import QtQuick
+import Olvex.UI
+
+// The poster itself, in the frame of its kind. Its star stands in the light, and the letters in the dark.
+Item {
+    id: backdrop
+
+    property var offer
+    property PlateColors colors: Style.bluePlate
+    default property alias figure: stage.data
+
+    Rectangle {
+        y: Style.gap
+        width: parent.width
+        height: parent.height
+        radius: Style.largeRadius
+        color: Style.shadow
+    }
+    Rectangle {
+        anchors.fill: parent
+        radius: Style.largeRadius
+        gradient: Gradient {
+            GradientStop { position: 0; color: backdrop.colors.top }
+            GradientStop { position: 1; color: backdrop.colors.bottom }
+        }
+    }
+    PictureSlot {
+        anchors { fill: parent; margins: 9 }
+        radius: Style.largeRadius - 9
+        address: backdrop.offer.background
+    }
+    Item { id: stage; anchors { fill: parent; margins: 9 } }
+    Rectangle {
+        anchors { fill: parent; margins: 9 }
+        radius: Style.largeRadius - 9
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(Style.night, 0.5) }
+            GradientStop { position: 0.25; color: Qt.alpha(Style.night, 0) }
+            GradientStop { position: 0.45; color: Qt.alpha(Style.night, 0) }
+            GradientStop { position: 0.7; color: Qt.alpha(Style.night, 0.96) }
+            GradientStop { position: 1; color: Qt.alpha(Style.night, 0.96) }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// Words and numbers that run: "۲ روز و ۰۵:۰۳:۰۹". No digit moves when another changes.
+Row {
+    id: clock
+
+    property string text
+    property int pixelSize: Style.textSize
+    property color color: Style.text
+    readonly property var parts: text.match(/[\d:]+|[^\d:]+/g) ?? []
+
+    layoutDirection: Qt.RightToLeft
+    spacing: 0.2 * pixelSize
+
+    Repeater {
+        model: clock.parts.length
+        Item {
+            readonly property string part: clock.parts[index] ?? ""
+            readonly property bool isNumber: /\d/.test(part)
+            width: isNumber ? digits.width : words.implicitWidth
+            height: words.height
+
+            DigitClock { id: digits; visible: parent.isNumber; text: visible ? parent.part : ""; font.pixelSize: clock.pixelSize }
+            RtlText {
+                id: words
+                visible: !parent.isNumber
+                text: visible ? parent.part.trim() : ""
+                color: clock.color
+                style: Text.Outline
+                styleColor: Style.well
+                font { family: Style.titleFont; pixelSize: clock.pixelSize }
+            }
+        }
+    }
+}

@@ -1,0 +1,25 @@
+import QtQuick
+import Olvex.Core
+import Olvex.UI
+
+// Stamped on the poster: how much less it is.
+Rectangle {
+    id: discount
+
+    property var offer
+
+    width: words.implicitWidth + 2 * Style.space
+    height: 82
+    radius: height / 2
+    rotation: -6
+    color: Style.danger
+    border { width: 5; color: Style.text }
+
+    RtlText {
+        id: words
+        anchors.centerIn: parent
+        text: discount.offer.discount
+        color: Style.text
+        font { family: Style.titleFont; pixelSize: 46 }
+    }
+}

@@ -1,0 +1,46 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// The star steps forward and the tag swings. In the last chance the clock doesn't keep still.
+Animator {
+    id: entrance
+
+    property Item figure
+    property Item price
+    property Item time
+
+    component Step: Track {
+        target: entrance.figure
+        property: "scale"
+        TrackKey { at: 0; value: 0.82 }
+        TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
+    }
+    component Swing: Track {
+        target: entrance.price
+        property: "rotation"
+        TrackKey { at: 0; value: 14.0 }
+        TrackKey { at: 0.3; value: -12.0; easing.type: Easing.InOutSine }
+        TrackKey { at: 0.55; value: 1.0; easing.type: Easing.InOutSine }
+        TrackKey { at: 0.8; value: -4.0; easing.type: Easing.InOutSine }
+    }
+
+    AnimatorState {
+        name: "Enter-Normal"
+        Step {}
+        Swing {}
+    }
+    AnimatorState {
+        name: "Enter-LastChance"
+        Step {}
+        Swing {}
+        Track {
+            target: entrance.time
+            property: "scale"
+            TrackKey { at: 0; value: 1.0 }
+            TrackKey { at: 0.4; value: 1.0 }
+            TrackKey { at: 0.55; value: 1.2; easing.type: Easing.OutQuad }
+            TrackKey { at: 0.8; value: 1.0; easing.type: Easing.OutBack }
+        }
+    }
+}

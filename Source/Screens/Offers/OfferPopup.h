@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Autoload.h"
+#include "Manager/Popup.h"
+#include "Motion/Tween.h"
+#include "Motion/UIEventTrigger.h"
+#include "Offers/IOfferPopup.h"
+#include "Offers/OfferItemView.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/PageSelector.h"
+#include "Widgets/ScrollView.h"
+
+namespace OlvexApp {
+
+/// Offers side by side, each on a page as wide as the screen. The view always comes to rest on one of them.
+class OfferPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Its content are the pages. It doesn't glide.
+    Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
+    /// Over the view, and passes on.
+    Q_PROPERTY(OlvexApp::UIEventTrigger* dragEventTrigger MEMBER m_DragEventTrigger)
+    Q_PROPERTY(QQuickItem* pageIndicatorRoot MEMBER m_PageIndicatorRoot)
+    /// Of a `PageSelector`, whose second page is the look of the active one.
+    Q_PROPERTY(QQmlComponent* pageIndicatorTemplate MEMBER m_PageIndicatorTemplate)
+    Q_PROPERTY(OlvexApp::BaseButton* nextButton MEMBER m_NextButton)
+    Q_PROPERTY(OlvexApp::BaseButton* prevButton MEMBER m_PrevButton)
+    /// The share of a page after which the next one is active.
+    Q_PROPERTY(double dragPercentToChangeActiveItem MEMBER m_DragPercentToChangeActiveItem)
+
+public:
+    using Popup::Popup;
+
+    /// That offer alone, or all of them.
+    static OfferPopup* Open(const std::shared_ptr<const OfferModel>& theOffer = {});
+
+    /// On the first visit at home, a full chest comes next.
+    void Close() override;
+
+    int ActiveIndex() const { return m_ActiveIndex; }
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    struct Page
+    {
+        OfferItemView* View;
+        PageSelector* Indicator;
+    };
+
+    void Init(const std::shared_ptr<const OfferModel>& theOffer);
+    void AddPage(const std::shared_ptr<const OfferModel>& offer);
+    void UpdateItemsRootSize();
+    void RemoveOfferItem(OfferItemView* view);
+
+    int LastIndex() const { return std::max(0, int(m_Pages.size()) - 1); }
+    void UpdateActiveIndex(int activeIndex);
+    void ShowActiveItem();
+
+    // Places are counted in pages, from the first one.
+    double Place() const { return m_ScrollView->HorizontalPosition() * LastIndex(); }
+    void GotToItem(int itemIndex);
+    int CalculateActiveItem() const;
+    void OnDragBegin(const Finger&);
+    void OnDrag(const Finger&);
+    void OnDragEnd(const Finger& finger);
+
+    ScrollView* m_ScrollView = nullptr;
+    UIEventTrigger* m_DragEventTrigger = nullptr;
+    QQuickItem* m_PageIndicatorRoot = nullptr;
+    QQmlComponent* m_PageIndicatorTemplate = nullptr;
+    BaseButton* m_NextButton = nullptr;
+    BaseButton* m_PrevButton = nullptr;
+    double m_DragPercentToChangeActiveItem = 0.3;
+
+    std::vector<Page> m_Pages;
+    int m_ActiveIndex = -1;
+    bool m_IsDragged = false;
+    /// Where the present change began.
+    double m_ChangeOriginPlace = 0;
+    int m_ChangeOriginActiveIndex = 0;
+    Tween m_Move;
+};
+
+/// Opens them for the floors below.
+class OfferPromotion : public Autoload<OfferPromotion>, public IOfferPopup
+{
+public:
+    OfferPromotion() { IOfferPopup::Current = this; }
+    ~OfferPromotion() override { IOfferPopup::Current = nullptr; }
+
+    void Open() override { OfferPopup::Open(); }
+};
+
+}

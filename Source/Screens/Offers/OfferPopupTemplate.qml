@@ -1,0 +1,72 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// Posters side by side, before the night.
+OfferPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    scrollView: pages
+    dragEventTrigger: drags
+    pageIndicatorRoot: indicators
+    pageIndicatorTemplate: PageSelector {
+        width: active.visible ? active.width : 22
+        height: 22
+        defaultPage: 0
+        Dot { width: 22; color: Style.panelEdge }
+        Dot { id: active; width: 56; color: Style.gold }
+    }
+    nextButton: next
+    prevButton: previous
+
+    component Dot: Rectangle {
+        anchors.centerIn: parent
+        height: 22
+        radius: height / 2
+    }
+    component Turn: BaseButton {
+        id: turn
+
+        property int direction
+
+        anchors.verticalCenter: parent.verticalCenter
+        width: Style.touchHeight
+        height: Style.touchHeight
+        sound: Sounds.click
+
+        Plate {
+            anchors { fill: parent; margins: 14 }
+            radius: width / 2
+            pressed: turn.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; width: 52; file: "Down"; rotation: turn.direction }
+        }
+    }
+
+    Shade { id: shade }
+    ScrollView {
+        id: pages
+        anchors.fill: parent
+        vertical: false
+        glides: false
+        Item {}
+    }
+    UIEventTrigger { id: drags; anchors.fill: parent; passesOn: true }
+    Turn { id: previous; anchors { left: parent.left; leftMargin: 2 } direction: 90 }
+    Turn { id: next; anchors { right: parent.right; rightMargin: 2 } direction: -90 }
+    Row {
+        id: indicators
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
+        spacing: Style.gap
+    }
+    CloseButton {
+        objectName: "CloseButton"
+        anchors { horizontalCenterOffset: Style.space + Style.iconSize / 2; verticalCenterOffset: Style.margin + Style.iconSize / 2 }
+        onClicked: popup.Close()
+    }
+    PopupEntrance { shade: shade; panel: pages }
+}

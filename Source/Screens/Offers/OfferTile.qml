@@ -1,0 +1,80 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// An offer in the shop.
+OfferItemView {
+    id: offer
+
+    property alias colors: backdrop.colors
+
+    width: parent?.width ?? 0
+    height: 680
+    shopMode: true
+    rows: [rewards]
+    enterAnimator: entrance
+
+    BaseButton {
+        anchors.fill: parent
+        pushScale: 0.98
+        sound: Sounds.click
+        onClicked: offer.OpenPopup()
+
+        OfferBackdrop { id: backdrop; anchors.fill: parent; offer: offer }
+        RemotePicture {
+            id: figure
+            anchors { left: parent.left; leftMargin: Style.gap; bottom: parent.bottom; bottomMargin: 9 }
+            width: 420
+            height: 1.4 * width
+            transformOrigin: Item.Bottom
+            fillMode: Image.PreserveAspectFit
+            maximumWidth: Math.ceil(width * Style.sharpness)
+            address: offer.figure
+        }
+        TitleText {
+            id: title
+            objectName: "Title"
+            anchors { right: parent.right; rightMargin: Style.margin; top: parent.top; topMargin: Style.space }
+            width: parent.width - figure.width - Style.margin
+            horizontalAlignment: Text.AlignRight
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 40
+            wrapMode: Text.NoWrap
+            text: offer.name
+        }
+        OfferTime {
+            id: time
+            anchors { right: title.right; top: title.bottom; topMargin: Style.gap }
+            offer: offer
+        }
+        Row {
+            id: rewards
+            scale: 0.84
+            transformOrigin: Item.TopRight
+            anchors { right: title.right; top: time.bottom; topMargin: Style.space }
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap
+            OfferReward {}
+            OfferReward {}
+            OfferReward {}
+        }
+        RtlText {
+            anchors { right: title.right; bottom: parent.bottom; bottomMargin: 2 * Style.space }
+            text: offer.remainingRewards
+            color: Style.text
+            font { family: Style.titleFont; pixelSize: Style.textSize }
+        }
+        OfferPrice {
+            id: price
+            anchors { left: parent.left; leftMargin: Style.space; bottom: parent.bottom; bottomMargin: Style.space }
+            scale: 0.9
+            offer: offer
+        }
+        OfferDiscount {
+            anchors { left: parent.left; leftMargin: Style.space; top: parent.top; topMargin: Style.space }
+            offer: offer
+        }
+    }
+    OfferEntrance { id: entrance; figure: figure; price: price; time: time }
+}

@@ -1,0 +1,3 @@
+import Olvex.UI
+
+OfferTile { colors: Style.goldPlate }

@@ -1,0 +1,3 @@
+import Olvex.UI
+
+OfferPage { colors: Style.greenPlate }

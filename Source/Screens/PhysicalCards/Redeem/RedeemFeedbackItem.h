@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Animator.h"
+#include "Cards/Card.h"
+#include "Motion/MessageCallback.h"
+#include "Sound/RedeemFeedbackAssets.h"
+#include "World/Place.h"
+#include "World/World.h"
+
+namespace OlvexApp {
+
+/// Stands at the root of every show of redeemed cards. The animator plays the show first, waits for the trigger
+/// "Outro", and tells in between what the popup has to know: "DisplayMultiCard" when the cards of a pack shall
+/// appear, and "Finished" when the player may go on.
+class RedeemFeedbackItem : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::World* world MEMBER m_World)
+    /// The redeemed card stands here. There is none where a pack brings many.
+    Q_PROPERTY(OlvexApp::Place* cardHolder MEMBER CardHolder)
+    Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+    Q_PROPERTY(OlvexApp::MessageCallback* messages MEMBER m_Messages)
+    /// A tap ends all at once.
+    Q_PROPERTY(bool noOutroAnimation MEMBER NoOutroAnimation)
+    Q_PROPERTY(OlvexApp::RedeemLook look MEMBER m_Look NOTIFY dressed)
+    /// The card lies on its side.
+    Q_PROPERTY(bool isWide MEMBER m_IsWide NOTIFY dressed)
+
+public:
+    using Component::Component;
+
+    void Dress(const RedeemLook& look);
+    void ShowCard(std::shared_ptr<const Card> card);
+
+    OlvexApp::Animator* GetAnimator() const { return m_Animator; }
+    MessageCallback* Messages() const { return m_Messages; }
+
+    Place* CardHolder = nullptr;
+    bool NoOutroAnimation = false;
+
+signals:
+    void dressed();
+
+private:
+    World* m_World = nullptr;
+    OlvexApp::Animator* m_Animator = nullptr;
+    MessageCallback* m_Messages = nullptr;
+    RedeemLook m_Look;
+    bool m_IsWide = false;
+};
+
+}

@@ -1,0 +1,102 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// Takes the code of a printed card. While the player writes, it has to stand where no keyboard covers it.
+RedeemUI {
+    id: panel
+
+    readonly property alias isWriting: line.activeFocus
+
+    height: board.height
+    registerationSelector: pages
+    signUpButton: signUp
+    redeemButton: redeem
+    scanButton: scan
+    redeemField: code
+    inProgressAnimationHandler: cover.progress
+    raycastBlock: block
+
+    PointerItem { id: block; anchors.fill: parent }
+
+    Panel {
+        id: board
+        width: parent.width
+        height: 436
+        edge: Style.gold
+
+        PageSelector {
+            id: pages
+            anchors { fill: parent; margins: Style.space }
+
+            Item {
+                objectName: "Registered"
+                anchors.fill: parent
+
+                BodyText {
+                    width: parent.width
+                    height: 68
+                    horizontalAlignment: Text.AlignHCenter
+                    fontSizeMode: Text.HorizontalFit
+                    lineHeight: 1
+                    color: Style.quietText
+                    TextTranslator { textId: "lbl_redeem_hint" }
+                }
+                FocusScope {
+                    id: line
+                    y: 82
+                    width: parent.width
+                    height: code.height
+
+                    TextBox {
+                        id: code
+                        width: parent.width
+                        farsi: false
+                        smallestSize: 24
+                        placeholder: wanted.text
+                        Item {
+                            id: wanted
+                            property string text
+                            TextTranslator { textId: "lbl_redeem_code" }
+                        }
+                    }
+                }
+                TextButton {
+                    id: scan
+                    anchors { right: parent.right; bottom: parent.bottom }
+                    width: (parent.width - Style.gap) / 2
+                    height: 120
+                    colors: code.text ? Style.bluePlate : Style.goldPlate
+                    TextTranslator { textId: "lbl_redeem_scan" }
+                }
+                TextButton {
+                    id: redeem
+                    anchors { left: parent.left; bottom: parent.bottom }
+                    width: scan.width
+                    height: 120
+                    colors: code.text ? Style.goldPlate : Style.bluePlate
+                    TextTranslator { textId: "lbl_redeem_send" }
+                }
+            }
+            Item {
+                objectName: "SignUp"
+                anchors.fill: parent
+
+                BodyText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    TextTranslator { textId: "lbl_redeem_signup" }
+                }
+                TextButton {
+                    id: signUp
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    colors: Style.goldPlate
+                    TextTranslator { textId: "lbl_register_account" }
+                }
+            }
+        }
+        WaitingCover { id: cover; anchors.fill: parent }
+    }
+}

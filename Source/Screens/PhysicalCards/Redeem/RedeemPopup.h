@@ -1,0 +1,102 @@
+#pragma once
+
+#include "PhysicalCards/Redeem/RedeemFeedbackItem.h"
+#include "Progression/Roads/CelebrationPopup.h"
+#include "RestAPI/CardsRecords.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+struct SingleCardRedeem
+{
+    std::shared_ptr<const OlvexApp::Card> Card;
+};
+
+struct MultiPackRedeem
+{
+    std::shared_ptr<const MultiCard> PackCard{};
+    QString PackId{};
+    EMultiRedeemSubType SubType{};
+    std::vector<std::shared_ptr<const Card>> InnerCards{};
+    QString Payload{};
+};
+
+/// Shows what a code was worth. Each kind of card and pack has a show of its own, which comes by download. The
+/// player may skip it from the second time on, and leaves with a tap when it is over.
+class RedeemPopup : public CelebrationPopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Shows are made in here.
+    Q_PROPERTY(QQuickItem* stage MEMBER m_Stage)
+    Q_PROPERTY(OlvexApp::BaseButton* skipButton MEMBER m_SkipButton)
+    /// Covers the leap to the end of a show, and tells when it begins and when it is over: "SkipMid" and
+    /// "SkipEnd".
+    Q_PROPERTY(QQuickItem* skipCover MEMBER m_SkipCover)
+    Q_PROPERTY(OlvexApp::MessageCallback* skipMessages MEMBER m_SkipMessages)
+    /// In seconds, until the skip button comes.
+    Q_PROPERTY(double skipDelay MEMBER m_SkipDelay CONSTANT)
+    /// The whole screen, as soon as the player may go on.
+    Q_PROPERTY(OlvexApp::BaseButton* userTap MEMBER m_UserTap)
+    /// The cards of a pack. Its animator has a state "Outro".
+    Q_PROPERTY(QQuickItem* physicalMulti MEMBER m_PhysicalMulti)
+    Q_PROPERTY(OlvexApp::Animator* physicalMultiAnimator MEMBER m_PhysicalMultiAnimator)
+    /// What is printed on them, below the media root.
+    Q_PROPERTY(QStringList innerCards MEMBER m_InnerCards NOTIFY innerCardsChanged)
+
+public:
+    using CelebrationPopup::CelebrationPopup;
+
+    /// How many cards of a pack have room on the screen.
+    static constexpr int MostInnerCards = 9;
+
+    /// Both end with the popup: with false when it was cleared away. The show can be chosen by its name.
+    static Task<bool> Open(SingleCardRedeem redeemed, const QString& forceAnimation = {});
+    static Task<bool> Open(const MultiPackRedeem& redeemed);
+
+    BaseButton* SkipButton() const { return m_SkipButton; }
+    BaseButton* UserTap() const { return m_UserTap; }
+
+signals:
+    void innerCardsChanged();
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    template <class Show>
+    static Task<bool> OpenFor(Show show);
+
+    void ShowCard(std::shared_ptr<const Card> card, QString animation);
+    void ShowPack(const MultiPackRedeem& pack);
+    bool BeginShow(const QString& animation);
+    void PlaySounds();
+    void PlayIdleSound();
+
+    void SetSkippable(const QString& animation);
+    void Skip(BaseButton*);
+    void OnSkipMessage(const QString& message);
+    void OnShowMessage(const QString& message);
+
+    void Leave(BaseButton*);
+    void PlayOutro();
+
+    QQuickItem* m_Stage = nullptr;
+    BaseButton* m_SkipButton = nullptr;
+    QQuickItem* m_SkipCover = nullptr;
+    MessageCallback* m_SkipMessages = nullptr;
+    double m_SkipDelay = 0.6;
+    BaseButton* m_UserTap = nullptr;
+    QQuickItem* m_PhysicalMulti = nullptr;
+    Animator* m_PhysicalMultiAnimator = nullptr;
+    QStringList m_InnerCards;
+
+    std::shared_ptr<const RedeemFeedbackAssets> m_Assets;
+    RedeemFeedbackItem* m_Show = nullptr;
+    SharedSound m_IdleSound;
+    RoutineHandle m_IdleSoundWait;
+    RoutineHandle m_SkipButtonWait;
+};
+
+}

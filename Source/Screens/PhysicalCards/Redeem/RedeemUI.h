@@ -1,0 +1,79 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Motion/InProgressAnimationHandler.h"
+#include "PhysicalCards/Redeem/RedeemPopup.h"
+#include "Widgets/BaseButton.h"
+#include "Widgets/InputField.h"
+#include "Widgets/PageSelector.h"
+
+namespace OlvexApp {
+
+/// Where players redeem the codes of their printed cards: typed, or read by the camera. What that brings is
+/// shown at once, and then leads to the VIP road when something waits there.
+class RedeemUI : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Has the pages "Registered" and "SignUp".
+    Q_PROPERTY(OlvexApp::PageSelector* registerationSelector MEMBER m_RegisterationSelector)
+    Q_PROPERTY(OlvexApp::BaseButton* signUpButton MEMBER m_SignUpButton)
+    Q_PROPERTY(OlvexApp::BaseButton* redeemButton MEMBER m_RedeemButton)
+    Q_PROPERTY(OlvexApp::BaseButton* scanButton MEMBER m_ScanButton)
+    Q_PROPERTY(OlvexApp::InputField* redeemField MEMBER m_RedeemField)
+    Q_PROPERTY(OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_Progress)
+    /// Keeps the player's fingers off everything but popups while a code is being redeemed.
+    Q_PROPERTY(QQuickItem* raycastBlock MEMBER m_RaycastBlock)
+
+public:
+    using Component::Component;
+
+    /// The player has seen what a code has brought.
+    Event<> RedeemPopupClosed;
+
+    /// Redeems the code in the field. The bar's numbers grow from that place in the scene.
+    Task<> Redeem(QVector3D pos);
+    bool IsRedeeming() const { return m_IsRedeeming; }
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+private:
+    using Cards = std::vector<std::shared_ptr<const Card>>;
+    using RedeemResp = RestAPI::Cards::RedeemResp;
+
+    void UpdateView();
+    Routine PreloadShows();
+
+    Task<> OnRedeemClicked(BaseButton* button);
+    void SetRedeeming(bool isRedeeming);
+    void Scan(BaseButton*);
+    void SignUp(BaseButton*);
+
+    Task<std::shared_ptr<RedeemResp>> Ask(QString code);
+    static void Refuse(RedeemResp::EStatus status);
+    std::shared_ptr<const Card> Find(const QString& code) const;
+    Task<bool> Show(const RedeemResp& worth, const Cards& cards) const;
+    Task<bool> FetchGains();
+    Task<> LeadOn(int levelBefore);
+
+    PageSelector* m_RegisterationSelector = nullptr;
+    BaseButton* m_SignUpButton = nullptr;
+    BaseButton* m_RedeemButton = nullptr;
+    BaseButton* m_ScanButton = nullptr;
+    InputField* m_RedeemField = nullptr;
+    InProgressAnimationHandler* m_Progress = nullptr;
+    QQuickItem* m_RaycastBlock = nullptr;
+
+    /// Kept for as long as the page needs to close.
+    const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
+    bool m_IsRedeeming = false;
+    /// At hand, so that no show has to wait for its sound.
+    std::vector<std::shared_ptr<const RedeemFeedbackAssets>> m_Shows;
+};
+
+}

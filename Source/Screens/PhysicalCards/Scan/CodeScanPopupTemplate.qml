@@ -1,0 +1,104 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The camera's picture is as wide as the screen, and dark beside the strip that is read. The strip lies on the card's
+// band, between the words about it.
+CodeScanPopup {
+    id: popup
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    cameraImage: camera
+    noCamera: missing
+    closeButton: close
+    focusArea: strip
+    scanningImage: line
+    scanW: 0.1
+    scanH: 0.8
+
+    component Corner: Item {
+        width: 1.5 * Style.space
+        height: width
+        clip: true
+
+        Rectangle {
+            width: 2 * parent.width
+            height: 2 * parent.height
+            radius: Style.gap
+            color: "transparent"
+            border { width: 3 * Style.hairline; color: Style.gold }
+        }
+    }
+
+    WholeScreen {
+        Rectangle { anchors.fill: parent; color: Style.night }
+        PointerItem { anchors.fill: parent }
+    }
+    CameraView {
+        id: camera
+        y: (parent.height - height) / 2
+        width: parent.width
+
+        Item {
+            id: strip
+
+            Corner {}
+            Corner { x: parent.width - width; rotation: 90 }
+            Corner { x: parent.width - width; y: parent.height - height; rotation: 180 }
+            Corner { y: parent.height - height; rotation: 270 }
+            Rectangle {
+                id: line
+                x: 2 * Style.space
+                y: parent.height - 2 * height
+                width: parent.width - 2 * x
+                height: Style.hairline
+                color: Style.danger
+            }
+        }
+    }
+    WholeScreen {
+        RectFocusOverlay {
+            anchors.fill: parent
+            focusRectTransform: strip
+            roundness: Style.gap
+            color: Qt.rgba(Style.night.r, Style.night.g, Style.night.b, 0.86)
+        }
+    }
+    TitleText {
+        visible: !missing.visible
+        anchors { bottom: parent.verticalCenter; bottomMargin: 200 }
+        x: Style.margin
+        width: parent.width - 2 * Style.margin
+        TextTranslator { textId: "lbl_scan_title" }
+    }
+    BodyText {
+        visible: !missing.visible
+        anchors { top: parent.verticalCenter; topMargin: 200 }
+        x: Style.margin
+        width: parent.width - 2 * Style.margin
+        horizontalAlignment: Text.AlignHCenter
+        TextTranslator { textId: "lbl_scan_hint" }
+    }
+    PopupPanel {
+        id: missing
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.margin
+        height: apology.height + 2 * Style.margin
+
+        BodyText {
+            id: apology
+            anchors.centerIn: parent
+            width: parent.width - 2 * Style.margin
+            horizontalAlignment: Text.AlignHCenter
+            TextTranslator { textId: "lbl_scan_no_camera" }
+        }
+    }
+    CloseButton {
+        id: close
+        anchors { horizontalCenter: popup.horizontalCenter; verticalCenter: undefined; horizontalCenterOffset: 0; verticalCenterOffset: 0; bottom: popup.bottom; bottomMargin: Style.space }
+    }
+}

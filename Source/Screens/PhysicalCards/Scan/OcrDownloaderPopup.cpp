@@ -1,0 +1,46 @@
+#include "PhysicalCards/Scan/OcrDownloaderPopup.h"
+
+#include "Manager/UIManager.h"
+#include "Scanning/Tesseract.h"
+
+namespace OlvexApp {
+
+enum EPage
+{
+    Downloading = 1,
+    Done = 2,
+    Failed = 3
+};
+
+void OcrDownloaderPopup::Open() { UIManager::Instance()->OpenPopup<OcrDownloaderPopup>(); }
+
+void OcrDownloaderPopup::OnStarted()
+{
+    if (Tesseract::IsReady()) return Close();
+    Popup::OnStarted();
+}
+
+void OcrDownloaderPopup::OnDestroyed()
+{
+    Popup::OnDestroyed();
+    // The next download writes into the same file.
+    Cancel();
+}
+
+void OcrDownloaderPopup::Download() { FireAndForget(Prepare()); }
+
+Task<> OcrDownloaderPopup::Prepare()
+{
+    m_State->SetPage(Downloading);
+    m_CancellationToken = std::stop_source();
+    const Handler<float> onProgress(m_Progress, &ProgressBarImageFill::SetValue);
+    bool isReady = false;
+    try {
+        isReady = co_await Tesseract::PrepareData(onProgress, m_CancellationToken.get_token());
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+    }
+    m_State->SetPage(isReady ? Done : Failed);
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Manager/Popup.h"
+#include "Widgets/PageSelector.h"
+#include "Widgets/ProgressBarImageFill.h"
+
+#include <stop_token>
+
+namespace OlvexApp {
+
+/// Offers the data without which no code can be scanned, and fetches it.
+class OcrDownloaderPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// The offer, the download, its success, its failure.
+    Q_PROPERTY(OlvexApp::PageSelector* state MEMBER m_State)
+    Q_PROPERTY(OlvexApp::ProgressBarImageFill* progress MEMBER m_Progress)
+
+public:
+    using Popup::Popup;
+
+    static void Open();
+
+    Q_INVOKABLE void Download();
+    Q_INVOKABLE void Cancel() { m_CancellationToken.request_stop(); }
+
+protected:
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    Task<> Prepare();
+
+    PageSelector* m_State = nullptr;
+    ProgressBarImageFill* m_Progress = nullptr;
+    std::stop_source m_CancellationToken{std::nostopstate};
+};
+
+}

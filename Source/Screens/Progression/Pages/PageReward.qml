@@ -1,0 +1,92 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// A present on its page. It hops until it is taken.
+RewardView {
+    id: reward
+
+    property real pictureWidth: 144
+    readonly property bool isPaying: claiming
+    property real turn: 0
+
+    height: pictureWidth + 290
+    button: face
+    onIsPayingChanged: if (isPaying) thing.pay()
+
+    BaseButton {
+        id: face
+        anchors.fill: parent
+        pushScale: 0.97
+        sound: Sounds.click
+
+        GiftBoard { anchors.fill: parent; golden: reward.claimable }
+        Drawing {
+            anchors.centerIn: thing
+            width: 420
+            visible: reward.claimable
+            file: "Rays"
+            opacity: 0.6
+        }
+        RtlText {
+            id: name
+            anchors { top: parent.top; topMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
+            width: parent.width - 2 * Style.space
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 26
+            text: reward.face.name
+            color: reward.claimed ? Style.quietText : Style.text
+            font { family: Style.titleFont; pixelSize: 50 }
+        }
+        PayOut {
+            id: thing
+            anchors { top: name.bottom; topMargin: Style.gap / 2; horizontalCenter: parent.horizontalCenter }
+            width: reward.pictureWidth
+            height: width
+            stamped: reward.claimed
+            RewardPicture { width: parent.width; face: reward.face; rotation: reward.turn }
+        }
+        TitleText {
+            anchors { horizontalCenter: parent.horizontalCenter; top: thing.bottom; topMargin: reward.face.isCard ? 4 : -6 }
+            text: reward.face.amount
+            color: Style.text
+            opacity: reward.claimed ? 0.45 : 1
+            font.pixelSize: Style.textSize
+        }
+        Plate {
+            anchors { bottom: parent.bottom; bottomMargin: Style.gap; horizontalCenter: parent.horizontalCenter }
+            width: 300
+            height: 92
+            visible: reward.claimable
+            colors: Style.goldPlate
+            pressed: face.look === BaseButton.Pressed
+            RtlText {
+                anchors.centerIn: parent
+                color: Style.goldPlate.text
+                font { family: Style.titleFont; pixelSize: 50 }
+                TextTranslator { textId: "lbl_claim" }
+            }
+        }
+    }
+    Animator {
+        AnimatorState { when: !reward.claimable }
+        AnimatorState {
+            name: "Claimable"
+            loops: true
+            when: reward.claimable
+            Track {
+                target: reward
+                property: "turn"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 1.2; value: 0.0 }
+                TrackKey { at: 1.3; value: -9.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 1.5; value: 9.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 1.65; value: -5.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 1.8; value: 0.0; easing.type: Easing.InOutSine }
+            }
+        }
+    }
+}

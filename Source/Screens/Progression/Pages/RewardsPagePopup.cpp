@@ -1,0 +1,120 @@
+#include "Progression/Pages/RewardsPagePopup.h"
+
+#include "Account/UserProfile.h"
+#include "DeferredCall.h"
+#include "Dispatcher.h"
+#include "Layout/ScrollRectHelper.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/UIManager.h"
+#include "Scene.h"
+#include "Texts/StringHelper.h"
+
+namespace OlvexApp {
+
+static bool HasSomethingLeft(const RewardsPageDTO& page)
+{
+    return !page.IsConsumed && !std::ranges::all_of(page.Items, &RewardsPageDTO::RewardItem::Claimed);
+}
+
+/// None when all is claimed.
+static std::shared_ptr<RewardsPageDTO> NextPage()
+{
+    const auto player = UserProfile::Current();
+    if (!player) return nullptr;
+    std::shared_ptr<RewardsPageDTO> next;
+    const auto rankOf = [](const RewardsPageDTO& page) {
+        return std::pair(page.Source != ERewardSource::Offer, page.Id);
+    };
+    for (const auto& page : player->Economy->RewardsPages)
+        if (HasSomethingLeft(*page) && (!next || rankOf(*page) < rankOf(*next))) next = page;
+    return next;
+}
+
+Task<> RewardsPagePopup::TryOpenRewardPages()
+{
+    while (const auto page = NextPage()) {
+        const bool isClosed = co_await Open(page);
+        if (!isClosed) co_return;
+    }
+}
+
+Task<bool> RewardsPagePopup::Open(std::shared_ptr<RewardsPageDTO> page)
+{
+    auto* const popup = UIManager::Instance()->OpenPopup<RewardsPagePopup>();
+    popup->Init(std::move(page));
+    return popup->End();
+}
+
+void RewardsPagePopup::Init(std::shared_ptr<RewardsPageDTO> page)
+{
+    m_Page = std::move(page);
+    for (const auto& item : m_Page->Items) AddReward(*item);
+    emit changed();
+    ScrollToFirstClaimableReward();
+}
+
+void RewardsPagePopup::AddReward(const RewardsPageDTO::RewardItem& item)
+{
+    const RewardDTO reward{.Id = item.Id,
+                           .Type = item.Type,
+                           .Status = item.Claimed ? ERewardStatus::Claimed : ERewardStatus::Claimable,
+                           .Amount = item.Amount,
+                           .Payload = item.Payload};
+    const auto viewModel = std::make_shared<RewardViewModel>(std::make_shared<RewardDTO>(reward));
+    viewModel->Clicked.Add({this, &RewardsPagePopup::RewardClicked});
+    auto* const view = Instantiate<RewardView>(m_RewardTemplate, m_RewardsRoot);
+    view->Bind(viewModel);
+    m_RewardViews.push_back(view);
+}
+
+void RewardsPagePopup::ScrollToFirstClaimableReward()
+{
+    const auto view = std::ranges::find_if(m_RewardViews, &RewardView::IsClaimable);
+    if (view == m_RewardViews.end()) return;
+    TransformHelper::ForceRebuildAllLayoutsImmediate(this);
+    const QPointF position = ScrollRectHelper::CalculateNormalizedPosition(m_RewardsScroll, *view, 0.5, 0.5);
+    m_RewardsScroll->SetVerticalPosition(position.y());
+}
+
+QString RewardsPagePopup::Title() const
+{
+    const bool hasTitle = m_Page && !m_Page->Title.isNull();
+    return hasTitle ? m_Page->Title : StringHelper::Translate(QStringLiteral("rewards_page_title"));
+}
+
+QString RewardsPagePopup::ClaimCountText() const
+{
+    return StringHelper::TranslateTemplate(QStringLiteral("rewards_page_claim_progress"),
+                                           {{QStringLiteral("{NUM1}"), QString::number(ClaimCount())},
+                                            {QStringLiteral("{NUM2}"), QString::number(RewardCount())}});
+}
+
+// Claims
+
+void RewardsPagePopup::RewardClicked(RewardView* view)
+{
+    Dispatcher::Throttle(this, [this, view] { return Claim(view); });
+}
+
+/// What nobody can read or pay counts as claimed all the same: otherwise the page would never close.
+static Task<> Ended(Task<> claim)
+{
+    try {
+        co_await std::move(claim);
+    } catch (...) {
+        Log::CurrentException();
+    }
+}
+
+Task<> RewardsPagePopup::Claim(RewardView* view)
+{
+    constexpr double Farewell = 2;
+    const Task<> claim = UserProfile::Current()->Economy->ClaimRewardsPageReward(
+        m_Page, view->Data(), QVector3D(TransformHelper::WorldPosition(view)));
+    co_await Ended(claim);
+    view->UpdateStatusView(true);
+    emit changed();
+    if (m_Page->IsConsumed) DeferredCall::Delayed(this, Farewell, {this, [this] { Close(); }});
+}
+
+}

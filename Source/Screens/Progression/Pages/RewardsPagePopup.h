@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Economy/RewardsPageDTO.h"
+#include "Manager/AwaitedPopup.h"
+#include "Progression/Roads/RewardView.h"
+#include "Widgets/ScrollView.h"
+
+namespace OlvexApp {
+
+/// A page of presents. The player takes one after the other, and it goes by itself after the last.
+class RewardsPagePopup : public AwaitedPopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title READ Title NOTIFY changed)
+    Q_PROPERTY(QString description READ Description NOTIFY changed)
+    Q_PROPERTY(int claimCount READ ClaimCount NOTIFY changed)
+    Q_PROPERTY(int rewardCount READ RewardCount NOTIFY changed)
+    Q_PROPERTY(QString claimCountText READ ClaimCountText NOTIFY changed)
+    /// Of a `RewardView`.
+    Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
+    Q_PROPERTY(OlvexApp::ScrollView* rewardsScroll MEMBER m_RewardsScroll)
+    Q_PROPERTY(QQuickItem* rewardsRoot MEMBER m_RewardsRoot)
+
+public:
+    using AwaitedPopup::AwaitedPopup;
+
+    /// Shows the pages on which something is left, one after the other, those of offers first. It ends when
+    /// there are none, and when a page was cleared away.
+    static Task<> TryOpenRewardPages();
+    static Task<bool> Open(std::shared_ptr<RewardsPageDTO> page);
+
+signals:
+    void changed();
+
+private:
+    void Init(std::shared_ptr<RewardsPageDTO> page);
+    void AddReward(const RewardsPageDTO::RewardItem& item);
+    void ScrollToFirstClaimableReward();
+    void RewardClicked(RewardView* view);
+    Task<> Claim(RewardView* view);
+
+    QString Title() const;
+    QString Description() const { return m_Page ? m_Page->Description : QString(); }
+    int ClaimCount() const { return int(std::ranges::count_if(m_RewardViews, &RewardView::IsClaimed)); }
+    int RewardCount() const { return int(m_RewardViews.size()); }
+    QString ClaimCountText() const;
+
+    QQmlComponent* m_RewardTemplate = nullptr;
+    ScrollView* m_RewardsScroll = nullptr;
+    QQuickItem* m_RewardsRoot = nullptr;
+    std::shared_ptr<RewardsPageDTO> m_Page;
+    std::vector<RewardView*> m_RewardViews;
+};
+
+}

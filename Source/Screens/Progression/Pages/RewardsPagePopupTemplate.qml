@@ -1,0 +1,80 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// What the player has stays in the light above: there the gold flies.
+RewardsPagePopup {
+    id: popup
+
+    readonly property bool isEmpty: claimCount === rewardCount
+
+    anchors.fill: parent
+    openSound: Sounds.success
+    closeSound: Sounds.close
+    rewardsScroll: list
+    rewardsRoot: rewards
+    rewardTemplate: PageReward {
+        id: reward
+        // An odd one out is the last, and the best: it has a row of its own.
+        readonly property bool isFinale: popup.rewardCount % 2 === 1 && rewards.children[popup.rewardCount - 1] === reward
+        pictureWidth: isFinale ? 210 : 144
+        width: isFinale ? rewards.width : (rewards.width - rewards.spacing) / 2
+    }
+
+    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
+    Motes {
+        anchors { fill: parent; topMargin: Style.economyBarHeight }
+        colors: [Style.gold, Style.goldLight, Style.greenPlate.top]
+        count: 40
+        size: 18
+        rise: -160
+        spin: 0.5
+    }
+    PopupPanel {
+        id: panel
+
+        readonly property real room: popup.height - Style.economyBarHeight - 2 * Style.margin
+
+        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
+        width: parent.width - 2 * Style.margin
+        height: list.y + list.height + Style.space + progress.height + Style.margin
+
+        Column {
+            id: words
+            anchors { top: parent.top; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
+            width: parent.width - 2 * Style.margin
+            spacing: Style.gap
+
+            TitleText { width: parent.width; text: popup.title }
+            BodyText { width: parent.width; visible: text !== ""; horizontalAlignment: Text.AlignHCenter; text: popup.description }
+        }
+        ScrollView {
+            id: list
+            anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom; topMargin: Style.space }
+            width: parent.width - 2 * Style.space
+            height: Math.min(rewards.height, panel.room - y - Style.space - progress.height - Style.margin)
+            clip: rewards.height > height
+            horizontal: false
+
+            Flow {
+                id: rewards
+                width: list.width
+                bottomPadding: Style.gap
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
+            }
+        }
+        ProgressBar {
+            id: progress
+            anchors { horizontalCenter: parent.horizontalCenter; top: list.bottom; topMargin: Style.space }
+            width: parent.width - 2 * Style.margin
+            value: popup.claimCount / Math.max(1, popup.rewardCount)
+            TitleText { anchors.centerIn: parent; text: popup.claimCountText; color: Style.text; font.pixelSize: Style.textSize }
+        }
+        // Closed before, the page would be back at once.
+        CloseButton { objectName: "CloseButton"; visible: popup.isEmpty; onClicked: popup.Close() }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}

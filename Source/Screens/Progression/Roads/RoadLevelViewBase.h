@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Progression/Roads/LevelName.h"
+#include "Progression/Roads/RoadProgressItemBase.h"
+
+namespace OlvexApp {
+
+/// What all levels tell, whatever road they stand on.
+class RoadLevelViewBase : public RoadProgressItemBase
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(int number MEMBER m_Number NOTIFY bound)
+    Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY bound)
+    Q_PROPERTY(int score MEMBER m_Score NOTIFY bound)
+    /// The player's own level, or one that is still ahead.
+    Q_PROPERTY(bool isCurrent MEMBER m_IsCurrent NOTIFY bound)
+    Q_PROPERTY(bool isLocked MEMBER m_IsLocked NOTIFY bound)
+
+public:
+    using RoadProgressItemBase::RoadProgressItemBase;
+
+signals:
+    void bound();
+
+protected:
+    /// The player is so many levels further.
+    void ShowLevel(int number, int score, int lead)
+    {
+        m_Number = number;
+        m_LevelName = LevelName(number);
+        m_Score = score;
+        m_IsCurrent = lead == 0;
+        m_IsLocked = lead < 0;
+        emit bound();
+    }
+    int Number() const { return m_Number; }
+
+private:
+    int m_Number = 0;
+    QString m_LevelName;
+    int m_Score = 0;
+    bool m_IsCurrent = false;
+    bool m_IsLocked = false;
+};
+
+}

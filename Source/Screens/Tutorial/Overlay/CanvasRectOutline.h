@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Tutorial/Overlay/LineRenderer.h"
+
+#include <QPointer>
+
+namespace OlvexApp {
+
+/// A line around a target, with round corners. It is seen as the target is, turned or in perspective.
+class CanvasRectOutline : public LineRenderer
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* target MEMBER m_Target)
+    /// In the target's own units.
+    Q_PROPERTY(double cornerRadius MEMBER m_CornerRadius)
+    Q_PROPERTY(int segmentsPerCorner MEMBER m_SegmentsPerCorner)
+    /// Follows the target.
+    Q_PROPERTY(bool drawOnUpdate MEMBER m_DrawOnUpdate)
+
+public:
+    explicit CanvasRectOutline(QQuickItem* parent = nullptr) : LineRenderer(parent) { m_Loop = true; }
+
+    int PointCount() const { return 4 * m_SegmentsPerCorner + 4; }
+    void DrawOutline() { SetPoints(GetOutlinePoints()); }
+    void DrawOutline(QQuickItem* rect, const QColor& color) { SetPoints(GetOutlinePoints(rect, color)); }
+    /// None without a target.
+    QList<QPointF> GetOutlinePoints() const;
+    /// The line takes target and colour.
+    QList<QPointF> GetOutlinePoints(QQuickItem* rect, const QColor& color);
+
+private:
+    void OnUpdate() override;
+
+    QPointer<QQuickItem> m_Target;
+    double m_CornerRadius = 25;
+    int m_SegmentsPerCorner = 5;
+    bool m_DrawOnUpdate = false;
+};
+
+}

@@ -1,0 +1,117 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The coach behind his words.
+Item {
+    id: box
+
+    property TutorialDialogue dialogue
+    property real coachWidth: 540
+    property real textSize: 54
+    readonly property alias coach: coach
+
+    x: Style.space
+    width: parent.width - 2 * Style.space
+    height: coach.height - 0.14 * coach.height + bubble.height
+
+    Coach {
+        id: coach
+        x: Style.space
+        width: box.coachWidth
+    }
+    PointerItem {
+        id: bubble
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: 2 * 1.25 * box.textSize + 2 * Style.space + Style.gap
+
+        Rectangle {
+            y: Style.gap
+            width: parent.width
+            height: parent.height
+            radius: Style.largeRadius
+            color: Style.shadow
+        }
+        Rectangle {
+            anchors.fill: parent
+            radius: Style.largeRadius
+            color: Style.gold
+        }
+        Rectangle {
+            anchors { fill: parent; margins: 2 * Style.hairline }
+            radius: Style.largeRadius - 2 * Style.hairline
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#ffffff" }
+                GradientStop { position: 1; color: "#dbe8f7" }
+            }
+        }
+        RtlText {
+            id: words
+            anchors { fill: parent; leftMargin: Style.margin; rightMargin: Style.margin; topMargin: Style.gap; bottomMargin: Style.gap }
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+            lineHeight: 0.85
+            color: Style.night
+            text: box.dialogue.text
+            font { family: Style.titleFont; pixelSize: box.textSize }
+        }
+        // Tap to go on.
+        Drawing {
+            id: ball
+            anchors { horizontalCenter: parent.left; horizontalCenterOffset: Style.margin }
+            width: 76
+            y: parent.height - height / 2 - 46 * ball.jump
+            visible: box.dialogue.takesTap
+            file: "Ball"
+
+            property real jump: 0
+        }
+    }
+
+    Connections {
+        target: box.dialogue
+        function onSaid() {
+            if (box.visible) entrance.Play("Speak");
+        }
+    }
+    Animator {
+        id: entrance
+        AnimatorState {
+            name: "Speak"
+            Track {
+                target: bubble
+                property: "scale"
+                TrackKey { at: 0; value: 0.8 }
+                TrackKey { at: 0.28; value: 1.0; easing.type: Easing.OutBack }
+            }
+            Track {
+                target: bubble
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.12; value: 1.0 }
+            }
+            Track {
+                target: coach
+                property: "y"
+                TrackKey { at: 0; value: 90.0 }
+                TrackKey { at: 0.3; value: 0.0; easing.type: Easing.OutBack }
+            }
+        }
+    }
+    Animator {
+        AnimatorState {
+            loops: true
+            Track {
+                target: ball
+                property: "jump"
+                TrackKey { value: 0.0 }
+                TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.7; value: 0.0; easing.type: Easing.InQuad }
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Tutorial/Overlay/LineRenderer.h"
+
+#include <QPointer>
+
+namespace OlvexApp {
+
+/// A bent arrow from the middle of one object to that of another. It grows while fewer and fewer points are
+/// left off its end.
+class CurvedArrow : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::LineRenderer* line MEMBER m_Line)
+    // The heads point up, and have no size.
+    Q_PROPERTY(OlvexApp::LineRenderer* arrowEnd MEMBER m_ArrowEnd)
+    Q_PROPERTY(OlvexApp::LineRenderer* arrowStart MEMBER m_ArrowStart)
+    Q_PROPERTY(int segments MEMBER m_Segments)
+    /// The end's head sits on the last point that is drawn, and otherwise at the very end.
+    Q_PROPERTY(bool arrowFollowLastVisiblePoint MEMBER m_ArrowFollowLastVisiblePoint)
+    // How far it bends by itself: the longer it is, the farther.
+    Q_PROPERTY(double minCurveHeight MEMBER m_MinCurveHeight)
+    Q_PROPERTY(double maxCurveHeight MEMBER m_MaxCurveHeight)
+    Q_PROPERTY(double minLineLengthRef MEMBER m_MinLineLengthRef)
+    Q_PROPERTY(double maxLineLengthRef MEMBER m_MaxLineLengthRef)
+
+public:
+    using Component::Component;
+
+    struct Shape
+    {
+        /// Below 0 the arrow decides.
+        double CurveHeight = -1;
+        /// 2 for one at the start as well.
+        int NumHeads = 1;
+        bool InvertCurve = false;
+    };
+
+    /// `skipAllSegments`: it is yet to grow.
+    void DrawArrow(QQuickItem* start, QQuickItem* end, const Shape& shape, const QColor& color,
+                   bool skipAllSegments);
+    void DrawArrow();
+
+    int Segments() const { return m_Segments; }
+    int NumSkipFinalSegments() const { return m_NumSkipFinalSegments; }
+    void SetNumSkipFinalSegments(int count) { m_NumSkipFinalSegments = count; }
+
+    const LineRenderer& Line() const { return *m_Line; }
+
+private:
+    /// Its ends may move.
+    void OnUpdate() override { DrawArrow(); }
+    double CurveHeightOf(QPointF way) const;
+
+    LineRenderer* m_Line = nullptr;
+    LineRenderer* m_ArrowEnd = nullptr;
+    LineRenderer* m_ArrowStart = nullptr;
+    QPointer<QQuickItem> m_Start;
+    QPointer<QQuickItem> m_End;
+    Shape m_Shape;
+    int m_Segments = 50;
+    int m_NumSkipFinalSegments = 0;
+    bool m_ArrowFollowLastVisiblePoint = true;
+    double m_MinCurveHeight = 100;
+    double m_MaxCurveHeight = 200;
+    double m_MinLineLengthRef = 100;
+    double m_MaxLineLengthRef = 200;
+};
+
+}

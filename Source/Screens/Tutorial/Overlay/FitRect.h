@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QMatrix4x4>
+#include <QQuickItem>
+
+namespace OlvexApp {
+
+/// Lays a placeholder over something on the screen, corner on corner: also over what is seen in perspective.
+void FitRect(QQuickItem* rect, const QQuickItem* element);
+
+/// Carries an item to where it was told.
+class FittedPlace : public QQuickTransform
+{
+    Q_OBJECT
+
+public:
+    explicit FittedPlace(QQuickItem* item);
+
+    void SetMatrix(const QTransform& matrix);
+    void applyTo(QMatrix4x4* matrix) const override { *matrix *= m_Matrix; }
+
+private:
+    QMatrix4x4 m_Matrix;
+};
+
+}

@@ -1,0 +1,85 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The parts of the pitch, laid over the grass, and the way of an attack through them.
+Item {
+    id: sections
+
+    property Place pitch
+    // From 0, unseen, to 1.
+    property real presence: 0
+    // How far the arrows have come, from 0 to 1.
+    property real advance: 0
+
+    Component.onCompleted: pitch = parent.pitch
+
+    component Section: Item {
+        id: section
+
+        property int row: 0
+        property color tint
+        property string textId
+        readonly property real entrance: Math.max(0, Math.min(1, 3 * sections.presence - 1 + row))
+
+        width: 1400
+        height: 760
+        opacity: entrance
+        transform: Projection {
+            place: Place { within: sections.pitch; position: Qt.vector3d(0, 98 * section.row, 0) }
+            dots: 8
+        }
+
+        Rectangle {
+            anchors.fill: parent
+            radius: 40
+            color: Qt.alpha(section.tint, 0.3)
+            border { width: 14; color: section.tint }
+        }
+        TitleText {
+            anchors.centerIn: parent
+            color: Style.text
+            font.pixelSize: 190
+            TextTranslator { textId: section.textId }
+        }
+    }
+
+    Section { row: -1; tint: Style.defenseField.top; textId: "lbl_defense" }
+    Section { row: 0; tint: Style.gold; textId: "lbl_midfield" }
+    Section { row: 1; tint: Style.attackField.top; textId: "lbl_attack" }
+
+    Repeater {
+        model: 5
+        Drawing {
+            id: arrow
+
+            readonly property real share: 6 * sections.advance - index
+
+            file: "Battle/Arrow"
+            width: 220
+            opacity: share <= 0 ? 0 : Math.max(0, Math.min(1, 3 - share))
+            transform: Projection {
+                place: Place { within: sections.pitch; position: Qt.vector3d(0, 55 * (index - 2), 0) }
+                dots: 8
+            }
+        }
+    }
+
+    Animator {
+        AnimatorState { name: "Rest" }
+        AnimatorState {
+            name: "GroundSections_Intro"
+            Track { target: sections; property: "presence"; TrackKey { value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.OutCubic } }
+        }
+        AnimatorState {
+            name: "GroundSections_Outro"
+            Track { target: sections; property: "presence"; TrackKey { value: 1.0 } TrackKey { at: 0.35; value: 0.0; easing.type: Easing.InCubic } }
+        }
+        AnimatorState {
+            name: "GroundMove_Enter"
+            Track { target: sections; property: "advance"; TrackKey { value: 0.0 } TrackKey { at: 1.3; value: 1.6 } TrackKey { at: 1.3; value: 0.0 } TrackKey { at: 2.6; value: 1.6 } }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.UI
+
+// A hand that comes from below. It has no size of its own: its finger's tip is where it stands.
+Item {
+    id: root
+
+    readonly property alias animator: motion
+    // How far it is from the screen, and how wide the ring has run that a touch leaves.
+    property real lift: 1
+    property real ring: 0
+
+    Rectangle {
+        anchors.centerIn: parent
+        width: 40 + 170 * root.ring
+        height: width
+        radius: width / 2
+        color: "transparent"
+        border { width: 14; color: Style.text }
+        opacity: root.ring > 0 ? 1 - root.ring : 0
+    }
+    Drawing {
+        file: "Coach/Hand"
+        width: 230
+        // Its tip is at 120 of 300, and at 14.
+        x: -0.4 * width
+        y: -0.05 * width + 46 * root.lift
+        rotation: 8 * root.lift - 12
+        transformOrigin: Item.Top
+    }
+
+    component Touch: AnimatorState {
+        id: touch
+
+        property real rest: 0.35
+
+        loops: true
+        Track {
+            target: root
+            property: "lift"
+            TrackKey { value: 1.0 }
+            TrackKey { at: 0.3; value: 0.0; easing.type: Easing.InQuad }
+            TrackKey { at: 0.3 + touch.rest; value: 0.0 }
+            TrackKey { at: 0.65 + touch.rest; value: 1.0; easing.type: Easing.OutQuad }
+            TrackKey { at: 0.9 + touch.rest; value: 1.0 }
+        }
+        Track {
+            target: root
+            property: "ring"
+            TrackKey { value: 0.0 }
+            TrackKey { at: 0.28; value: 0.0 }
+            TrackKey { at: 0.3; value: 0.05 }
+            TrackKey { at: 0.55 + touch.rest; value: 1.0; easing.type: Easing.OutCubic }
+        }
+    }
+    Animator {
+        id: motion
+        Touch { name: "Tap"; rest: 0.08 }
+        Touch { name: "TapAndHold"; rest: 1.2 }
+        AnimatorState {
+            name: "DragStart"
+            Track { target: root; property: "lift"; TrackKey { value: 1.0 } TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InQuad } }
+            Track { target: root; property: "ring"; TrackKey { value: 0.0 } TrackKey { at: 0.2; value: 0.05 } TrackKey { at: 0.6; value: 1.0; easing.type: Easing.OutCubic } }
+        }
+        AnimatorState {
+            name: "Release"
+            Track { target: root; property: "lift"; TrackKey { value: 0.0 } TrackKey { at: 0.25; value: 1.0; easing.type: Easing.OutQuad } }
+        }
+    }
+}

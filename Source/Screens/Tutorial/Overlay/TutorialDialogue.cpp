@@ -1,0 +1,53 @@
+#include "Tutorial/Overlay/TutorialDialogue.h"
+
+#include "Scene.h"
+#include "Sound/DownloadedSound.h"
+#include "Texts/StringHelper.h"
+
+#include <QMetaEnum>
+
+namespace OlvexApp {
+
+void TutorialDialogue::ShowDialogue(const DialogueSetting& setting)
+{
+    m_Setting = &setting;
+    const char* const pose =
+        QMetaEnum::fromType<DialogueSetting::ETutorialDialoguePose>().valueToKey(int(setting.Pose));
+    for (PageSelector* const state : m_PoseStates) state->SetPage(QString::fromLatin1(pose), false);
+    SetTakesTap(false);
+    m_Text = StringHelper::Translate(setting.TextId);
+    SetActive(m_Large, setting.Large);
+    SetActive(m_Small, !setting.Large);
+    emit said();
+    Place(setting);
+    PlayDownloadedSound(&SoundAssetBundle::TutorialSounds, &TutorialSounds::DialogueOpenSound);
+}
+
+void TutorialDialogue::Place(const DialogueSetting& setting)
+{
+    if (!setting.Target) return;
+    QQuickItem* const box = BoxOf(setting);
+    const QPointF middle = mapFromItem(setting.Target, setting.Target->boundingRect().center());
+    // All of it stays on the screen.
+    box->setY(std::clamp(middle.y() - box->height() / 2, 0., std::max(0., height() - box->height())));
+}
+
+void TutorialDialogue::HideDialogue()
+{
+    m_Setting = nullptr;
+    SetActive(m_Large, false);
+    SetActive(m_Small, false);
+}
+
+void TutorialDialogue::Refresh()
+{
+    if (m_Setting) Place(*m_Setting);
+}
+
+void TutorialDialogue::SetTakesTap(bool takesTap)
+{
+    m_TakesTap = takesTap;
+    emit takesTapChanged();
+}
+
+}

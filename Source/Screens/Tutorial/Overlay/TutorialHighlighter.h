@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Sound/SoundAssetBundle.h"
+#include "Tutorial/Overlay/CanvasRectOutline.h"
+#include "Tutorial/Overlay/CurvedArrow.h"
+#include "Tutorial/Overlay/HighlightSetting.h"
+#include "Tutorial/Overlay/TutorialDimmer.h"
+
+namespace OlvexApp {
+
+/// Draws the player's eye to something, with one setting at a time: the screen darkens around it, lines run
+/// around it, arrows lead to it.
+class TutorialHighlighter : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::TutorialDimmer* dimmer MEMBER m_Dimmer)
+    // Where what it makes lies. All are as large as the highlighter.
+    Q_PROPERTY(QQuickItem* outlineRoot MEMBER m_OutlineRoot)
+    Q_PROPERTY(QQuickItem* arrowRoot MEMBER m_ArrowRoot)
+    Q_PROPERTY(QQuickItem* textRoot MEMBER m_TextRoot)
+    Q_PROPERTY(QQuickItem* decorRoot MEMBER m_DecorRoot)
+    /// Make a `CanvasRectOutline`, a `CurvedArrow`, and a text with whatever lies in it.
+    Q_PROPERTY(QQmlComponent* outlineTemplate MEMBER m_OutlineTemplate)
+    Q_PROPERTY(QQmlComponent* arrowTemplate MEMBER m_ArrowTemplate)
+    Q_PROPERTY(QQmlComponent* textTemplate MEMBER m_TextTemplate)
+    // How long it takes to come or to change, and to go, in seconds
+    Q_PROPERTY(double morphDuration MEMBER m_MorphDuration)
+    Q_PROPERTY(double clearDuration MEMBER m_ClearDuration)
+    /// For whoever tries a setting out.
+    Q_PROPERTY(OlvexApp::HighlightSetting* testSetting MEMBER TestSetting)
+
+public:
+    using Component::Component;
+
+    void UpdateHighlight(const HighlightSetting& setting);
+    void ClearAll();
+    Q_INVOKABLE void DoTestSetting() { UpdateHighlight(*TestSetting); }
+    /// The screen has changed its size: everything is at its new place at once.
+    void Refresh();
+
+    HighlightSetting* TestSetting = nullptr;
+
+private:
+    using Hole = TutorialDimmer::Hole;
+
+    /// Serves the item at its place in the setting.
+    template <class T>
+    struct Pooled
+    {
+        T* Object;
+        Tween Movement = {};
+        bool IsLeaving = false;
+    };
+
+    /// False when what could be touched isn't there.
+    bool Fit(const HighlightSetting& setting) const;
+
+    void UpdateMask(const HighlightSetting& setting);
+    void Darken(bool isHidden);
+    void MoveHole(Hole& hole, const QRectF& goal, double duration, Handler<> arrived = {});
+    void CloseHole(Hole& hole, const QRectF& goal);
+    void ClearMask();
+
+    void UpdateOutlines(const HighlightSetting& setting);
+    void UpdateArrows(const HighlightSetting& setting);
+    void UpdateTexts(const HighlightSetting& setting);
+    void UpdateDecorations(const HighlightSetting& setting);
+
+    template <class T>
+    void Leave(std::vector<Pooled<T>>& pool, std::size_t staying);
+    void FinishLeaving();
+    void Play(SharedSound TutorialSounds::*sound) const;
+    double Duration(double seconds) const { return m_IsRefreshing ? 0 : seconds; }
+
+    TutorialDimmer* m_Dimmer = nullptr;
+    QQuickItem* m_OutlineRoot = nullptr;
+    QQuickItem* m_ArrowRoot = nullptr;
+    QQuickItem* m_TextRoot = nullptr;
+    QQuickItem* m_DecorRoot = nullptr;
+    QQmlComponent* m_OutlineTemplate = nullptr;
+    QQmlComponent* m_ArrowTemplate = nullptr;
+    QQmlComponent* m_TextTemplate = nullptr;
+    double m_MorphDuration = 0.25;
+    double m_ClearDuration = 0.15;
+
+    std::vector<Pooled<CanvasRectOutline>> m_Outlines;
+    std::vector<Pooled<CurvedArrow>> m_Arrows;
+    std::vector<Pooled<QQuickItem>> m_Texts;
+    /// Of the darkness.
+    Tween m_Dusk;
+    bool m_IsDawn = false;
+    /// What is being shown.
+    QPointer<const HighlightSetting> m_Setting;
+    bool m_IsRefreshing = false;
+};
+
+}

@@ -1,0 +1,139 @@
+#include "Tutorial/Overlay/TutorialInteractionGuide.h"
+
+#include "FrameWait.h"
+#include "PrimaryPointer.h"
+#include "Scene.h"
+
+#include <QGuiApplication>
+#include <QStyleHints>
+
+namespace OlvexApp {
+
+static constexpr double Approach = 0.5;
+
+void TutorialInteractionGuide::ShowGuide(const GuideSetting& setting)
+{
+    StopDemonstration();
+    m_Setting = &setting;
+    const bool isDrag = setting.Type == GuideSetting::InteractionType::DragAndDrop;
+    m_InputCheck = StartRoutine(isDrag ? GuideDrag() : GuideTap());
+}
+
+void TutorialInteractionGuide::HideGuide()
+{
+    StopDemonstration();
+    m_Setting = nullptr;
+    SetActive(m_HandRoot, false);
+}
+
+void TutorialInteractionGuide::Refresh()
+{
+    if (m_Setting) ShowGuide(*m_Setting);
+}
+
+void TutorialInteractionGuide::StopDemonstration()
+{
+    m_InputCheck.Stop();
+    m_Demonstration.Stop();
+    m_DragStartPose.reset();
+}
+
+// Gestures. Without something to point at there is no hand.
+
+Routine TutorialInteractionGuide::GuideTap()
+{
+    const bool isHeld = m_Setting->Type == GuideSetting::InteractionType::TapAndHold;
+    const QPointer<QQuickItem> target = m_Setting->Target.GetTargetTransform();
+    while (target) {
+        MoveHand(PlaceOf(target), Approach);
+        ShowHand(isHeld ? QStringLiteral("TapAndHold") : QStringLiteral("Tap"));
+        const auto isTouched = [&] {
+            return !target || (PrimaryPointer::WentDown() && IsTapPositionValid(PlaceOf(target)));
+        };
+        co_await FrameUntil(isTouched);
+        SetActive(m_HandRoot, false);
+        co_await NextFrame();
+        const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
+        co_await FrameUntil(isReleased);
+    }
+    SetActive(m_HandRoot, false);
+}
+
+Routine TutorialInteractionGuide::GuideDrag()
+{
+    const QPointer<QQuickItem> target = m_Setting->Target.GetTargetTransform();
+    const QPointer<QQuickItem> goal = m_Setting->ReleaseTarget.GetTargetTransform();
+    while (target && goal) {
+        m_Demonstration = StartRoutine(ShowDrag(PlaceOf(target), PlaceOf(goal)));
+        const auto isPressed = [] { return PrimaryPointer::WentDown(); };
+        co_await FrameUntil(isPressed);
+        const auto isDragged = [&] {
+            return !target || (PrimaryPointer::IsHeld() && IsValidDrag(PlaceOf(target)));
+        };
+        co_await FrameUntil(isDragged);
+        m_Demonstration.Stop();
+        m_DragStartPose.reset();
+        SetActive(m_HandRoot, false);
+        co_await NextFrame();
+        const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
+        co_await FrameUntil(isReleased);
+    }
+    SetActive(m_HandRoot, false);
+}
+
+Routine TutorialInteractionGuide::ShowDrag(QPointF start, QPointF end)
+{
+    for (;;) {
+        const double way = MoveHand(start, Approach);
+        co_await FrameSeconds(way);
+        ShowHand(QStringLiteral("DragStart"));
+        co_await FrameSeconds(m_MoveDelay);
+        MoveHand(end, m_MoveDuration);
+        co_await FrameSeconds(m_MoveDuration);
+        ShowHand(QStringLiteral("Release"));
+        co_await FrameSeconds(m_MoveDelay);
+    }
+}
+
+double TutorialInteractionGuide::MoveHand(QPointF place, double duration)
+{
+    if (!IsActiveSelf(m_HandRoot)) {
+        m_MoveTween.Destroy();
+        m_HandRoot->setPosition(place);
+        return 0;
+    }
+    m_MoveTween.Destroy();
+    m_MoveTween = Tween::Create(duration).TweenLocalPosition(m_HandRoot, place).Play();
+    return duration;
+}
+
+void TutorialInteractionGuide::ShowHand(const QString& state)
+{
+    SetActive(m_HandRoot, true);
+    m_HandAnimator->Play(state);
+}
+
+// The player's finger
+
+QPointF TutorialInteractionGuide::PlaceOf(const QQuickItem* target) const
+{
+    return mapFromItem(target, target->boundingRect().center());
+}
+
+bool TutorialInteractionGuide::IsTapPositionValid(QPointF target) const
+{
+    const QPointF way = mapFromScene(PrimaryPointer::Position()) - target;
+    return std::max(std::abs(way.x()), std::abs(way.y())) <= m_HitExtent;
+}
+
+bool TutorialInteractionGuide::IsValidDrag(QPointF start)
+{
+    const QPointF finger = PrimaryPointer::Position();
+    if (!m_DragStartPose && IsTapPositionValid(start)) m_DragStartPose = finger;
+    if (!m_DragStartPose) return false;
+    const QPointF way = finger - *m_DragStartPose;
+    const double threshold = QGuiApplication::styleHints()->startDragDistance();
+    return QPointF::dotProduct(way, way) >= threshold * threshold;
+}
+
+}

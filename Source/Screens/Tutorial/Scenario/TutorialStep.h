@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Task.h"
+
+#include <QQmlEngine>
+
+#include <optional>
+
+namespace OlvexApp {
+
+struct TutorialGameContext;
+
+/// One step of a scenario. It is played for the player; or it is performed, and brings the game at once to
+/// where the played step would have left it.
+class TutorialStep : public QObject, public Mortal
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+    /// How many seconds pass before the next step.
+    Q_PROPERTY(double delayAfter MEMBER DelayAfter)
+    /// Progress is saved under it, so it never changes, or the old one stays among the old names.
+    Q_PROPERTY(QString stepName MEMBER StepName)
+    Q_PROPERTY(QStringList oldStepNames MEMBER OldStepNames)
+    /// Saves the progress.
+    Q_PROPERTY(bool checkpoint MEMBER Checkpoint)
+    /// The same, and reports it.
+    Q_PROPERTY(bool sendAnalytics MEMBER SendAnalytics)
+    Q_PROPERTY(bool skipInReplayMode MEMBER SkipInReplayMode)
+    /// For whoever reads the log.
+    Q_PROPERTY(QString editorHint MEMBER EditorHint)
+
+public:
+    using QObject::QObject;
+
+    /// It sets the scene: nothing is animated meanwhile.
+    virtual bool IsInitStep() const { return false; }
+    /// The step is over when it sets `Completed`, now or later.
+    virtual void Play() { Perform(); }
+    virtual void Perform() = 0;
+    /// What is wrong with it, for whoever writes scenarios; or nothing.
+    virtual QString OnValidate() const { return {}; }
+
+    /// Ends when the step is over, and throws what has gone wrong in it.
+    Task<> PlayToEnd();
+    /// Nothing that it waits for matters any more.
+    void Abort() { EndLife(); }
+
+    bool IsCheckpoint() const { return SendAnalytics || Checkpoint; }
+    QStringList StepAllNames() const { return QStringList(StepName) + OldStepNames; }
+    /// For the log: `index` is its place among its neighbours.
+    QString Describe(int index) const;
+
+    double DelayAfter = 0;
+    QString StepName;
+    QStringList OldStepNames;
+    bool Checkpoint = false;
+    bool SendAnalytics = false;
+    bool SkipInReplayMode = false;
+    QString EditorHint;
+
+    bool Completed = false;
+
+protected:
+    /// Of the scenario that it stands in.
+    static TutorialGameContext& Context();
+
+    /// For a `Play` that takes its time: the step is over when the work is.
+    void CompleteAfter(Task<> work) { m_Work = std::move(work); }
+    /// What the player is shown belongs to a menu that has come to rest.
+    Task<> WaitForMenu();
+    /// A press that is already under way doesn't count.
+    Task<> WaitForClick();
+
+private:
+    std::optional<Task<>> m_Work;
+};
+
+}

@@ -1,0 +1,159 @@
+#include "Tutorial/ScenarioRun.h"
+
+#include "Battle/BattleMenu.h"
+#include "Economy/EconomyBar.h"
+#include "Frames.h"
+#include "Layout/TransformHelper.h"
+#include "Manager/InteractionBlock.h"
+#include "Manager/MenuRest.h"
+#include "Scene.h"
+#include "Settings/GlobalData.h"
+#include "Storage/RemoteSave.h"
+#include "TaskHelper.h"
+#include "Tutorial/Overlay/TutorialUI.h"
+#include "Tutorial/TutorialManager.h"
+#include "TutorialFlags.h"
+
+namespace OlvexApp {
+
+static void SkipResourceAnimation(bool skip)
+{
+    if (EconomyBar* const bar = EconomyBar::Instance()) bar->SkipResourceAnimation = skip;
+}
+
+/// The bar has shown the copy's numbers.
+static void ShowRealEconomy()
+{
+    const auto player = UserProfile::Current();
+    if (!player || !EconomyBar::Instance()) return;
+    const UserEconomy& economy = *player->Economy;
+    EconomyBar::Instance()->Init(economy.Wallet, economy.LevelRoad, economy.VipRoad, economy.TrophyRoad,
+                                 economy.Settings);
+}
+
+ScenarioRun::~ScenarioRun()
+{
+    EndLife();
+    SkipResourceAnimation(false);
+    if (Context.ProfileDouble) {
+        Context.ProfileDouble.reset();
+        ShowRealEconomy();
+    }
+    if (!Context.TutorialUI) return;
+    TutorialUI::RestoreNavigationBar();
+    Destroy(Context.TutorialUI);
+}
+
+Task<> ScenarioRun::Play(QUrl overlay, QString checkpoint)
+{
+    std::optional<InteractionBlock> block(std::in_place);
+    Prepare(overlay);
+    PerformInitSteps();
+    if (!checkpoint.trimmed().isEmpty()) SkipToCheckpoint(checkpoint);
+    co_await WaitForStart();
+    block.reset();
+    Context.TutorialUI->ShowSkipButton(ReplayMode);
+
+    const std::vector<TutorialStep*> steps = m_Scenario->Steps();
+    while (++m_StepIndex < int(steps.size())) co_await PlayStep(steps[std::size_t(m_StepIndex)]);
+}
+
+void ScenarioRun::Prepare(const QUrl& overlay)
+{
+    Context.TutorialUI = TutorialUI::Open(overlay);
+    if (m_HasCopy) {
+        // No battle of a scenario reaches a server.
+        Context.ProfileDouble = std::make_unique<UserProfile::UserProfileDouble>(
+            UserProfile::Current(), std::make_shared<BattleMakerChannel>(),
+            std::make_shared<BattleRunnerChannel>(QString()));
+    }
+    m_Scenario = Instantiate<TutorialScenario>(m_File, Context.TutorialUI);
+    // The places in it are looked up, and neither seen nor touched.
+    m_Scenario->setEnabled(false);
+    m_Scenario->setOpacity(0);
+}
+
+void ScenarioRun::PerformInitSteps()
+{
+    const TutorialStepList* const list = m_Scenario->InitializationSteps;
+    if (!list || list->Steps().isEmpty()) return;
+    TutorialFlags::RunningInitSteps = true;
+    TutorialManager::Log(QStringLiteral("RunningInitSteps Start"));
+    for (TutorialStep* const step : list->Steps()) step->Perform();
+    TutorialFlags::RunningInitSteps = false;
+    TutorialManager::Log(QStringLiteral("RunningInitSteps End"));
+}
+
+/// What was still moving on the board would be seen half-way.
+static void ResetBattleAnimations()
+{
+    const auto* const battle = dynamic_cast<BattleMenu*>(UIManager::Instance()->CurrentMenu());
+    if (!battle) return;
+    const BattleDisplays& displays = *battle->BattleView()->UI;
+    displays.property("announcer").value<Announcer*>()->Skip();
+    for (const PlayerDisplay* const side : {displays.Self, displays.Opponent}) {
+        side->EnergyAnimator->Forget();
+        side->DrawPileAnimator->Forget();
+    }
+}
+
+void ScenarioRun::SkipToCheckpoint(const QString& checkpoint)
+{
+    const int last = m_Scenario->IndexOf(m_Scenario->ShortName(checkpoint));
+    if (last < 0) return;
+    TutorialFlags::SkippingToCheckpoint = true;
+    SkipResourceAnimation(true);
+    const std::vector<TutorialStep*> steps = m_Scenario->Steps();
+    Log::Warning("TutorialManager: Checkpoint found. continue from after step " +
+                 m_Scenario->FullName(steps[std::size_t(last)]->StepName));
+    for (int i = 0; i <= last; ++i) {
+        TutorialStep* const step = steps[std::size_t(i)];
+        if (ReplayMode && step->SkipInReplayMode) continue;
+        TutorialManager::Log("Perform step " + step->Describe(i));
+        step->Perform();
+    }
+    m_StepIndex = last;
+    TutorialManager::Log("continue after: " + steps[std::size_t(last)]->Describe(last));
+    ResetBattleAnimations();
+    TutorialFlags::SkippingToCheckpoint = false;
+}
+
+Task<> ScenarioRun::WaitForStart()
+{
+    constexpr double shortest = 0.02;
+    const double delay = m_StepIndex >= 1 ? GlobalData::Get().TutorialSetting.PlayAfterCheckpointDelay : 0;
+    const double start = Frames::RealTime() + std::max(shortest, delay);
+    const auto mayBegin = [start] {
+        return Frames::RealTime() >= start && !UIManager::Instance()->ChangingMenu();
+    };
+    co_await TaskHelper::Until(mayBegin);
+    SkipResourceAnimation(false);
+    UIManager::Instance()->ExitLoginBackground();
+    co_await UIManager::Instance()->WaitForLoadingTransition();
+    co_await TaskHelper::Until(&IsMenuAtRest);
+}
+
+Task<> ScenarioRun::PlayStep(TutorialStep* step)
+{
+    const QString name = step->Describe(m_StepIndex) + u' ' + step->parent()->objectName();
+    if (ReplayMode && step->SkipInReplayMode)
+        co_return TutorialManager::Log("Replay Mode Skipped Step " + name);
+    TutorialManager::Log("Playing Step " + name);
+    TutorialFlags::RunningInitSteps = step->IsInitStep();
+    co_await step->PlayToEnd();
+    const auto isUndisturbed = [this] { return !IsActiveSelf(Context.TutorialUI->SkipButtonDialogue); };
+    co_await TaskHelper::Until(isUndisturbed);
+    OnStepCompleted(*step);
+    co_await TaskHelper::Delay(step->DelayAfter);
+}
+
+void ScenarioRun::OnStepCompleted(const TutorialStep& step)
+{
+    TutorialManager::Log("Step Completed " + step.Describe(m_StepIndex));
+    if (ReplayMode || step.StepName.trimmed().isEmpty()) return;
+    const QString name = m_Scenario->FullName(step.StepName);
+    if (step.SendAnalytics) TutorialManager::Instance()->Report(name);
+    if (step.IsCheckpoint()) FireAndForget(RemoteSave::StoreValue(TutorialManager::ProgressKey, name));
+}
+
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Tutorial/Scenario/TutorialStepList.h"
+
+/// How a scenario goes on.
+namespace OlvexApp {
+
+/// A place in the scenario, for a checkpoint or a delay.
+class NoOpStep : public TutorialStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using TutorialStep::TutorialStep;
+    void Perform() override { Completed = true; }
+};
+
+/// Anywhere on the screen.
+class WaitForClickTutStep : public NoOpStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using NoOpStep::NoOpStep;
+    void Play() override { CompleteAfter(WaitForClick()); }
+};
+
+/// Also on the way to a checkpoint.
+class BlockAllInteractionTutStep : public TutorialStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool block MEMBER m_Block)
+
+public:
+    using TutorialStep::TutorialStep;
+    void Perform() override;
+
+private:
+    bool m_Block = true;
+};
+
+/// The last scenario follows this one without a look at the saved progress.
+class SeamlessStartPostTutorialTutStep : public TutorialStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using TutorialStep::TutorialStep;
+    void Perform() override;
+};
+
+/// One of the ways on, and the step that opens it.
+class TutorialBranch : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::TutorialStep* condition MEMBER Condition)
+    Q_PROPERTY(OlvexApp::TutorialStepList* stepList MEMBER StepList)
+
+public:
+    using QObject::QObject;
+
+    TutorialStep* Condition = nullptr;
+    TutorialStepList* StepList = nullptr;
+};
+
+/// Plays all conditions at once, and goes the way of the first that is over. Whoever comes back goes the same
+/// way, if the step has a name.
+class WaitAnyTutStep : public TutorialStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlListProperty<OlvexApp::TutorialBranch> branches READ Branches CONSTANT)
+    Q_CLASSINFO("DefaultProperty", "branches")
+
+public:
+    using TutorialStep::TutorialStep;
+
+    void Play() override { CompleteAfter(PlayFirst()); }
+    void Perform() override;
+    QString OnValidate() const override;
+
+private:
+    QQmlListProperty<TutorialBranch> Branches() { return {this, &m_Branches}; }
+    QString SaveKey() const;
+    Task<> PlayFirst();
+
+    QList<TutorialBranch*> m_Branches;
+};
+
+}

@@ -1,0 +1,7 @@
+import Olvex.Screens
+
+// What newcomers learn, in this order.
+TutorialManager {
+    tutorialUITemplate: Qt.resolvedUrl("TutorialUITemplate.qml")
+    postTutorial: Qt.resolvedUrl("HomeLesson.qml")
+}

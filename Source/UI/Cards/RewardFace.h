@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Cards/CardFace.h"
+#include "Cards/PackFace.h"
+#include "Economy/EconomyEnumerations.h"
+
+namespace OlvexApp {
+
+/// What a reward is called and looks like, as templates show it. A `RewardPicture` draws it.
+struct RewardFace
+{
+    Q_GADGET
+    Q_PROPERTY(QString name MEMBER Name)
+    Q_PROPERTY(QString amount MEMBER Amount)
+    Q_PROPERTY(QUrl icon MEMBER Icon)
+    Q_PROPERTY(bool isPack MEMBER IsPack)
+    Q_PROPERTY(OlvexApp::PackFace pack MEMBER Pack)
+    Q_PROPERTY(bool isCard MEMBER IsCard)
+    Q_PROPERTY(OlvexApp::CardFace card MEMBER Card)
+    Q_PROPERTY(int frame MEMBER Frame)
+
+public:
+    /// The item is the id of a card or a pack. One that nobody knows is logged, and looks like any.
+    static RewardFace Of(ERewardType type, int amount, int item);
+
+    bool operator==(const RewardFace&) const = default;
+
+    QString Name;
+    /// The number of packs, or the hours of income.
+    QString Amount;
+    QUrl Icon;
+    bool IsPack = false;
+    PackFace Pack;
+    bool IsCard = false;
+    CardFace Card;
+    /// How precious it is: 0, 1 or 2, and -1 for what can't be told.
+    int Frame = -1;
+};
+
+}

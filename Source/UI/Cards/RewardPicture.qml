@@ -1,0 +1,82 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// What a `RewardFace` tells: a resource, a card pack as on the shelf, or a footballer on his card.
+//
+//     RewardPicture { width: 146; face: reward.face }
+Item {
+    id: picture
+
+    property var face
+    property bool greyed: false
+
+    width: 150
+    height: width
+
+    // Most rewards never show a pack or a card. It is made for the first that does, and kept.
+    component Rare: Loader {
+        property bool shown: false
+        anchors.centerIn: parent
+        active: false
+        visible: shown
+        onShownChanged: if (shown) active = true
+    }
+
+    Picture {
+        anchors.fill: parent
+        visible: !picture.face.isPack && !picture.face.isCard
+        source: visible ? picture.face.icon : ""
+        sourceSize.width: Math.ceil(width * Style.sharpness)
+        fillMode: Image.PreserveAspectFit
+        asynchronous: true
+        greyed: picture.greyed
+    }
+    Rare {
+        shown: picture.face.isPack
+        sourceComponent: CardPack {
+            width: 0.72 * picture.width
+            face: picture.face.isPack ? picture.face.pack : null
+            greyed: picture.greyed
+            asynchronous: true
+        }
+    }
+    Rare {
+        shown: picture.face.isCard
+        sourceComponent: Rectangle {
+            id: card
+
+            readonly property var face: picture.face.card
+
+            width: 0.8 * picture.width
+            height: 1.1 * picture.height
+            radius: 0.1 * width
+            color: Style.cardEdges[face.rarity]
+            Rectangle {
+                anchors { fill: parent; margins: 7 }
+                radius: card.radius - 4
+                clip: true
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Style.cardFields[card.face.rarity].top }
+                    GradientStop { position: 1; color: Style.cardFields[card.face.rarity].bottom }
+                }
+                RemotePicture {
+                    anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
+                    width: 1.06 * parent.width
+                    height: 1.4 * width
+                    fillMode: Image.PreserveAspectFit
+                    maximumWidth: Math.ceil(width * Style.sharpness)
+                    address: picture.face.isCard ? card.face.figure : ""
+                    fallbackSource: picture.face.isCard ? card.face.unknownFigure : ""
+                    greyed: picture.greyed
+                }
+            }
+            CardIcon {
+                anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -6; verticalCenterOffset: 12 }
+                width: 54
+                source: picture.face.isCard ? card.face.attributeIcon : ""
+            }
+        }
+    }
+}

@@ -1,0 +1,94 @@
+#include "Messages/MessageBox.h"
+#include "RawHubClient.h"
+#include "Realtime/AppHubRecords.h"
+#include "RestAPI/EventRecords.h"
+
+#include <gmock/gmock.h>
+
+using namespace LocalServer;
+using namespace OlvexApp;
+using namespace std::chrono_literals;
+using namespace testing;
+
+namespace {
+
+const QString App = "/ws";
+
+class LotteryTest : public Test
+{
+protected:
+    /// Five minutes remain.
+    LotteryTest()
+    {
+        const auto next = std::chrono::seconds(*PresentFor(Idle).Info->Next);
+        Server.MoveClock(next + (next < 5min ? 30min : 0min) - 5min);
+    }
+
+    static LotteryModel PresentFor(const TestPlayer& player)
+    {
+        return *player.Ask<RestAPI::Lottery::LotteryRecentDto>("GET", "lottery/recent").Items.at(0);
+    }
+    static std::vector<ExposedMessage<LotteryHistoryItem>> BoxOf(const TestPlayer& player)
+    {
+        return player
+            .Ask<CategorizedMessage>(
+                "GET", "messenger/message/get-range?minId=0&maxId=1000&count=100&ContentType=1101")
+            .LotteryArchiveMessages;
+    }
+
+    TestServer Server;
+    TestPlayer Idle{Server};
+};
+
+}
+
+TEST_F(LotteryTest, ClosesDrawsAndBeginsAnew)
+{
+    const TestPlayer lucky(Server);
+    RawHubClient hears(Server, App, lucky);
+    const int lottery = PresentFor(lucky).Info->Id;
+    Server.GiveLotteryScore(lucky.Id, 100'000'030);
+    const auto progress = hears.Hear<LotteryProgressUpdatedEvent>("Lottery_ProgressUpdated");
+    EXPECT_EQ(progress.LotteryId, lottery);
+    EXPECT_EQ(progress.Chance, 1'000'000);
+    EXPECT_EQ(progress.Progress, 30);
+
+    Server.MoveClock(5min + 1s);
+    const auto closed = hears.Hear<LotteryModel>("Lottery_StateUpdated");
+    EXPECT_EQ(closed.Status, LotteryModel::EStatus::Finished);
+    EXPECT_EQ(closed.Info->Chance, 1'000'000);
+    // Too late for this draw.
+    Server.GiveLotteryScore(lucky.Id, 120);
+
+    Server.MoveClock(20s);
+    const auto message = hears.Hear<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived");
+    EXPECT_EQ(message.Content.Id, lottery);
+    ASSERT_EQ(message.Content.Winners.size(), 3u);
+    const auto isLucky = [&](const auto& winner) { return winner->Id == lucky.Id; };
+    EXPECT_EQ(std::ranges::count_if(message.Content.Winners, isLucky), 1);
+    EXPECT_THAT(hears.Hear<RewardPageCreatedEvent>("Reward_UserRewardPageCreated").RewardPage->Items,
+                SizeIs(1));
+    const auto next = hears.Hear<LotteryModel>("Lottery_StateUpdated");
+    EXPECT_EQ(next.Status, LotteryModel::EStatus::Active);
+    EXPECT_EQ(next.Info->Id, lottery + 1);
+    EXPECT_EQ(next.Info->Chance, 1);
+    EXPECT_EQ(next.Info->ProgressCurrent, 20);
+
+    ASSERT_THAT(BoxOf(lucky), SizeIs(1));
+    EXPECT_EQ(BoxOf(lucky).front().Id, message.Id);
+    EXPECT_THAT(BoxOf(Idle), IsEmpty()) << "Neither here nor with a chance.";
+}
+
+TEST_F(LotteryTest, IsDrawnOnceForAPlayerWhoStaysAwayEvenWhenTheServerWasOff)
+{
+    const TestPlayer away(Server);
+    Server.GiveLotteryScore(away.Id, 120);
+    Server.Stop();
+    Server.Start();
+    Server.MoveClock(14 * 24h);
+    const TestPlayer here(Server);
+    RawHubClient hears(Server, App, here);
+    Server.MoveClock(30min);
+    hears.Hear<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived");
+    EXPECT_THAT(BoxOf(away), SizeIs(1));
+}

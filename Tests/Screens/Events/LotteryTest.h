@@ -1,0 +1,90 @@
+#pragma once
+
+#include "EventHub.h"
+#include "Events/Lottery/LotteryListPopup.h"
+#include "Events/Lottery/LotteryMenu.h"
+#include "Home/HomeMenu.h"
+#include "PlayerTest.h"
+
+#include <QRegularExpression>
+#include <QUrl>
+
+namespace OlvexApp {
+
+/// A player who sees the lotteries.
+class LotteryTest : public PlayerTest
+{
+protected:
+    LotteryTest()
+    {
+        // No draw comes in between.
+        using namespace std::chrono_literals;
+        const TimeSpan left = 30min - UtcClock::now().time_since_epoch() % 30min;
+        if (left < 5min) Server.MoveClock(std::chrono::ceil<std::chrono::seconds>(left));
+        Server.Plan({.Path = "/api/v1/server/config",
+                     .Body = R"({"items": {"feature.lottery": "1", "battle.deck-size": "20"}})"});
+        ResultOf(RemoteConfig::Load());
+        LogIn();
+    }
+
+    void LogIn()
+    {
+        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        WaitUntil([] { return !LotteryManager::Instance()->LotteryItems.empty(); });
+        Open("HomeMenu");
+    }
+
+    /// As the server would list them.
+    struct Lottery
+    {
+        int Id;
+        LotteryModel::EStatus Status = LotteryModel::EStatus::Active;
+        LotteryType Type = LotteryType::Normal;
+        std::optional<std::int64_t> Next = 500;
+        int Chance = 0;
+        int Progress = 0;
+        int Total = 100;
+        int GhostChance = 0;
+        int GhostProgress = 0;
+    };
+    static std::shared_ptr<LotteryModel> ModelOf(const Lottery& lottery)
+    {
+        const auto info = std::make_shared<LotteryModel::InfoModel>();
+        info->Id = lottery.Id;
+        info->Type = lottery.Type;
+        info->Title = "قرعه‌کشی " + QString::number(lottery.Id);
+        info->Desc = "جایزه‌ها و قانون‌ها";
+        info->Summary = "بازی کن و شانس جمع کن!";
+        info->Next = lottery.Next;
+        info->Chance = lottery.Chance;
+        info->ProgressCurrent = lottery.Progress;
+        info->ProgressTotal = lottery.Total;
+        info->GhostChance = lottery.GhostChance;
+        info->GhostProgressCurrent = lottery.GhostProgress;
+        return std::make_shared<LotteryModel>(LotteryModel{lottery.Status, info});
+    }
+    static void List(const std::vector<Lottery>& lotteries)
+    {
+        auto& items = LotteryManager::Instance()->LotteryItems;
+        items.clear();
+        for (const Lottery& lottery : lotteries) items.push_back(ModelOf(lottery));
+    }
+    static void Push(const Lottery& lottery)
+    {
+        EventHub<LotteryStateUpdatedEvent>::Publish({ModelOf(lottery)});
+    }
+
+    static QString Page(const char* selector)
+    {
+        return Find(selector) ? static_cast<PageSelector*>(Find(selector))->CurrentPageName() : QString();
+    }
+
+    /// From the partner's own page.
+    QByteArray NewPartnerCode()
+    {
+        const QString page = Server.Send("GET", "/partner").Body;
+        return QRegularExpression("<li>([A-Z0-9]{10})").match(page).captured(1).toUtf8();
+    }
+};
+
+}

@@ -1,0 +1,206 @@
+#include "Battle/BattleTest.h"
+#include "PictureTest.h"
+#include "Tutorial/Steps/CoachTutSteps.h"
+#include "Tutorial/TutorialTest.h"
+
+#include <QMetaEnum>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// What the coach uses, without a lesson.
+static TutorialUI& OpenOverlay()
+{
+    return *TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
+}
+
+/// The coach's words take two lines at most.
+static void ExpectShortThoughts(const QQuickItem* item)
+{
+    const auto* const text = qobject_cast<const QQuickText*>(item);
+    if (text && text->isVisible()) {
+        EXPECT_LE(text->lineCount(), 2) << text->text().toStdString();
+        EXPECT_LE(text->contentHeight(), text->height() + 1) << text->text().toStdString();
+    }
+    for (const QQuickItem* const child : item->childItems()) ExpectShortThoughts(child);
+}
+
+/// The texts of a step, whatever it is.
+static QStringList TextsOf(const TutorialScenario& scenario)
+{
+    QStringList ids;
+    for (const auto* const talk : scenario.findChildren<DialogueTutStep*>()) ids << talk->Setting.TextId;
+    for (const auto* const text : scenario.findChildren<TextItem*>()) ids << text->TextId;
+    return ids;
+}
+
+/// Plays the scenario that is due to its end.
+static void PlayLesson(QSize screen)
+{
+    Pupil pupil;
+    Pupil::PlayUntil(&Pupil::IsTaught);
+    bool isChecked = false;
+    const auto isOver = [&] {
+        if (!TutorialFlags::Running) return true;
+        const ScenarioRun* const run = Pupil::Manager().CurrentRun();
+        if (!run || run->StepIndex() < 0) return false;
+        if (!std::exchange(isChecked, true)) {
+            EXPECT_THAT(run->Scenario()->Validate(), IsEmpty());
+            for (const char* const table : {"Localization/fa.csv", "Localization/ar.csv"})
+                for (const QString& id : TextsOf(*run->Scenario()))
+                    EXPECT_TRUE(CsvToDictionary(Assets::Read(table)).contains(id))
+                        << id.toStdString() << table;
+        }
+        ExpectShortThoughts(Pupil::Overlay().Dialogue);
+        for (const auto& hole : Pupil::Dimmer().Holes()) {
+            const QRectF place = Pupil::Dimmer().mapRectToScene(hole->Goal);
+            EXPECT_TRUE(!hole->IsActive || QRectF({}, screen).contains(place));
+        }
+        pupil.Obey();
+        return !TutorialFlags::Running;
+    };
+    Pupil::PlayUntil(isOver);
+}
+
+TEST_P(PictureTest, EveryLesson)
+{
+    GlobalData::Get().TutorialSetting.PlayAfterCheckpointDelay = 0;
+    OpenHome();
+    const auto lessons = Pupil::Manager().property("scenarios").value<QList<QUrl>>() +
+                         QList{Pupil::Manager().property("postTutorial").toUrl()};
+    QString progress;
+    for (const QUrl& file : lessons) {
+        const ScenarioInfo lesson = ScenarioInfo::Of(file, StartedGame::Engine());
+        SCOPED_TRACE(lesson.Name.toStdString());
+        QStringList starts{progress};
+        if (GetParam().Name == QString("Tall")) {
+            QQmlComponent document(&StartedGame::Engine(), file);
+            const std::unique_ptr<QObject> scenario(
+                document.createWithInitialProperties({{"visible", false}}));
+            for (const TutorialStep* const step : static_cast<TutorialScenario*>(scenario.get())->Steps())
+                if (step->IsCheckpoint()) starts << TutorialScenario::FullName(lesson.Name, step->StepName);
+            starts.removeLast();
+        }
+        for (const QString& start : starts) {
+            SCOPED_TRACE(start.toStdString());
+            Open("HomeMenu");
+            Pupil::Manager().Skip = false;
+            ResultOf(RemoteSave::StoreValue(TutorialManager::ProgressKey, start));
+            EXPECT_TRUE(ResultOf(Pupil::Manager().TryStartTutorial()));
+            PlayLesson(GetParam().Screen);
+        }
+        progress = lesson.FinalCheckpointName();
+    }
+}
+
+TEST_P(PictureTest, FirstLookAtHome)
+{
+    OpenHome();
+    Pupil::Manager().Skip = false;
+    ResultOf(Pupil::Manager().TryStartTutorial());
+    Pupil pupil;
+    const auto hasArrived = [&] { return Pupil::OpenHole() || (pupil.Obey() && false); };
+    Pupil::PlayUntil(&Pupil::IsTaught);
+    Pupil::PlayUntil(hasArrived);
+    for (const int moment : {1, 2, 3}) Draw(QStringLiteral("home-lesson-%1").arg(moment), 0.05);
+    Draw("home-lesson", 1.3);
+}
+
+TEST_P(PictureTest, Coach)
+{
+    OpenHome();
+    TutorialUI& overlay = OpenOverlay();
+    HighlightSetting dark;
+    overlay.Highlighter->UpdateHighlight(dark);
+    // It is translated as it stands.
+    const QString longest = Longest("coach_");
+    const auto poses = QMetaEnum::fromType<DialogueSetting::ETutorialDialoguePose>();
+    for (int pose = 0; pose < poses.keyCount(); ++pose) {
+        DialogueSetting thought;
+        thought.Large = true;
+        thought.TextId = longest;
+        thought.Pose = DialogueSetting::ETutorialDialoguePose(pose);
+        overlay.Dialogue->ShowDialogue(thought);
+        overlay.Dialogue->SetTakesTap(true);
+        Draw(QStringLiteral("coach-%1").arg(poses.key(pose)).toLower(), 0.6);
+        ExpectShortThoughts(&overlay);
+    }
+    DialogueSetting aside;
+    aside.TextId = longest;
+    overlay.Dialogue->ShowDialogue(aside);
+    Draw("coach-small", 0.6);
+    ExpectShortThoughts(&overlay);
+    overlay.Dialogue->HideDialogue();
+
+    overlay.ShowSkipButton(true);
+    overlay.ShowSkipButtonDialogue(true);
+    Draw("coach-skip", 0.6);
+    overlay.ShowSkipButtonDialogue(false);
+    overlay.ShowSkipOfferDialogue("msg_tutorial_skip", {});
+    Draw("coach-skip-offer", 0.6);
+    Destroy(&overlay);
+}
+
+TEST_P(PictureTest, Highlight)
+{
+    OpenHome();
+    TutorialUI& overlay = OpenOverlay();
+    QQmlComponent layout(&StartedGame::Engine());
+    layout.setData(R"(
+        import QtQuick
+        import Olvex.Screens
+        import Olvex.UI
+        Item {
+            property HighlightSetting setting: HighlightSetting {
+                fitItems: [
+                    FitItem { rect: battle; elementType: FindElementArgs.HomeBattleButton },
+                    FitItem { rect: chest; elementType: FindElementArgs.HomeIdleRewardIndicator },
+                    FitItem { rect: deck; elementType: FindElementArgs.NavButton; navButtonIndex: 1 }
+                ]
+                unmasks: [battle, chest]
+                hitAreaUnmaskIndex: 0
+                outlineItems: [OutlineItem { target: battle; color: Style.gold }, OutlineItem { target: deck }]
+                arrowItems: [
+                    ArrowItem { start: chest; end: battle; color: Style.gold; numHeads: 2 },
+                    ArrowItem { start: middle; end: deck; invertCurve: true }
+                ]
+                textItems: TextItem { target: words; textId: "offer_item_remaining_reward_count"; textValues: [["{NUM}", "3"]] }
+                decorObjects: Component { Drawing { file: "Star"; width: 160; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 500 } } }
+            }
+            anchors.fill: parent
+            opacity: 0
+            Item { id: battle }
+            Item { id: chest }
+            Item { id: deck }
+            Item { id: middle; anchors.centerIn: parent }
+            TitleText { id: words; width: parent.width; height: 120; y: 700 }
+        }
+    )",
+                   {});
+    const auto* const scene = Instantiate(&layout, &overlay);
+    overlay.Highlighter->UpdateHighlight(*scene->property("setting").value<HighlightSetting*>());
+    for (const int moment : {1, 2, 3}) Draw(QStringLiteral("highlight-%1").arg(moment), 0.05);
+    Draw("highlight", 1);
+    Destroy(&overlay);
+}
+
+TEST_P(PictureTest, LessonOnTheBoard)
+{
+    OpenHome();
+    BattlePlayer::JoinMatch();
+    TutorialUI& overlay = OpenOverlay();
+    overlay.PlayAnimationGroundSections(true);
+    Draw("lesson-sections", 1.2);
+    overlay.PlayAnimationGroundMovement(true);
+    Draw("lesson-movement", 0.7);
+    overlay.ShowHideSlotLabels(true);
+    overlay.PlayAnimationGroundSections(false);
+    HighlightSetting dark;
+    overlay.Highlighter->UpdateHighlight(dark);
+    overlay.ControlledAnimationAnnouncer(true, EMatchRoundPhase::Positioning, true, false);
+    Draw("lesson-labels", 0.5);
+    Destroy(&overlay);
+}
+
+}

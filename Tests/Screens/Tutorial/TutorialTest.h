@@ -1,0 +1,156 @@
+#pragma once
+
+#include "PlayerTest.h"
+#include "Storage/RemoteSave.h"
+#include "Touches.h"
+#include "Tutorial/BrokenStep.h"
+#include "Tutorial/Overlay/TutorialUI.h"
+#include "Tutorial/TutorialManager.h"
+#include "TutorialFlags.h"
+
+#include <QTemporaryDir>
+
+namespace OlvexApp {
+
+/// A player who touches what the coach asks for, and nothing else.
+class Pupil
+{
+public:
+    static TutorialManager& Manager() { return *TutorialManager::Instance(); }
+    static TutorialUI& Overlay() { return *Manager().CurrentRun()->Context.TutorialUI; }
+    static TutorialDimmer& Dimmer()
+    {
+        return *Overlay().Highlighter->property("dimmer").value<TutorialDimmer*>();
+    }
+    /// The name of the step that is being played; empty when none is.
+    static QString Step()
+    {
+        const ScenarioRun* const run = Manager().CurrentRun();
+        if (!run || !run->Scenario() || run->StepIndex() < 0) return {};
+        const auto steps = run->Scenario()->Steps();
+        return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())]->StepName
+                                                    : QString();
+    }
+
+    /// The first step has begun.
+    static bool IsTaught()
+    {
+        const ScenarioRun* const run = Manager().CurrentRun();
+        return run && run->StepIndex() >= 0 && !IsActiveSelf(UIManager::Instance()->InteractionBlocker);
+    }
+
+    /// The middle of the hole that lets fingers through, in the scene.
+    static std::optional<QPointF> OpenHole()
+    {
+        if (!Dimmer().isVisible()) return {};
+        for (const auto& hole : Dimmer().Holes()) {
+            const QPointF middle = hole->Goal.center();
+            if (hole->IsActive && !Dimmer().contains(middle)) return Dimmer().mapToScene(middle);
+        }
+        return {};
+    }
+    void Tap(QPointF place) { m_Fingers.Tap(0, place); }
+    /// False when there is nothing to do now.
+    bool Obey()
+    {
+        if (const auto hole = OpenHole()) {
+            Tap(*hole);
+            return true;
+        }
+        const TutorialDialogue& dialogue = *Overlay().Dialogue;
+        if (!dialogue.TakesTap()) return false;
+        const auto* const box = dialogue.property("large").value<QQuickItem*>();
+        Tap(box->mapToScene(box->boundingRect().center()));
+        return true;
+    }
+
+    /// Game time runs as fast as it can.
+    template <class Condition>
+    static void PlayUntil(Condition condition)
+    {
+        const QDeadlineTimer patience(30'000);
+        while (!condition()) {
+            if (patience.hasExpired()) throw Exception("This takes too long.");
+            Frames::Step(0.05);
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
+        }
+    }
+    static void PlayFor(double seconds)
+    {
+        const double end = Frames::Time() + seconds;
+        PlayUntil([end] { return Frames::Time() >= end; });
+    }
+
+private:
+    Touches m_Fingers{StartedGame::Window()};
+};
+
+/// A newcomer at home, who has to learn what the test wants.
+class TutorialTest : public PlayerTest, protected Pupil
+{
+protected:
+    TutorialTest()
+    {
+        GlobalData::Get().TutorialSetting.PlayAfterCheckpointDelay = 0;
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        Manager().Skip = false;
+        BrokenStep::Register();
+        qunsetenv("OLVEX_SKIP_TUTORIAL");
+    }
+    ~TutorialTest() override { qputenv("OLVEX_SKIP_TUTORIAL", "1"); }
+
+    /// Battle, Battle2 and, behind the tutorial, After. Each step waits for a tap.
+    void LearnThreeLessons()
+    {
+        const auto step = [](const QByteArray& name) {
+            return "WaitForClickTutStep { stepName: '" + name + "'; checkpoint: true }\n";
+        };
+        const QByteArray end =
+            "WaitForClickTutStep { stepName: 'End'; checkpoint: true; oldStepNames: ['Finish'] }";
+        Learn({Write("Battle", step("Intro") + step("Goal") + end),
+               Write("Battle2", step("Intro") + step("End"))},
+              Write("After", step("End")));
+    }
+    void Learn(const QList<QUrl>& scenarios, const QUrl& postTutorial)
+    {
+        Manager().setProperty("scenarios", QVariant::fromValue(scenarios));
+        Manager().setProperty("postTutorial", postTutorial);
+    }
+    /// A scenario of that name with these steps. They may speak of `spot`, which lies over the battle button.
+    QUrl Write(const QString& name, const QByteArray& steps, const QByteArray& more = {})
+    {
+        QFile file(m_Folder.filePath(name + ".qml"));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write("import QtQuick\nimport Lessons\nimport Olvex.Screens\nTutorialScenario {\nname: '" +
+                   name.toUtf8() + "'\nanchors.fill: parent\nItem { id: spot }\n" + more +
+                   "\nstepLists: TutorialStepList {\n" + steps + "\n}\n}");
+        return QUrl::fromLocalFile(file.fileName());
+    }
+    static constexpr char HoleOnTheBattleButton[] = R"(
+        HighlightTutStep {
+            setting {
+                fitItems: FitItem { rect: spot; elementType: FindElementArgs.HomeBattleButton }
+                unmasks: spot
+                hitAreaUnmaskIndex: 0
+            }
+        }
+    )";
+
+    static void Save(const QString& key, const QString& value)
+    {
+        ResultOf(RemoteSave::StoreValue(key, value));
+    }
+    static QString Saved(const char* key) { return ResultOf(RemoteSave::LoadString(key)); }
+    /// Plays until a step waits for the player.
+    static void Start()
+    {
+        EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
+        PlayUntil(&IsTaught);
+    }
+
+private:
+    QTemporaryDir m_Folder;
+};
+
+}

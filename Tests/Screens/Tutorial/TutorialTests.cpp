@@ -1,0 +1,332 @@
+#include "Tutorial/TutorialTest.h"
+
+#include "Battle/BattleTest.h"
+#include "Battle/End/BattleEndPopup.h"
+#include "Home/HomeMenu.h"
+#include "Layout/MiscHelper.h"
+#include "LogLines.h"
+#include "Manager/MenuRest.h"
+#include "Networking/RestAPI/Economy.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+static const QString Progress = TutorialManager::ProgressKey;
+static const QString Skipped = TutorialManager::SkipKey;
+static const QString Legacy = RemoteSave::TUTORIAL_V1_PROGRESS_KEY;
+
+TEST_F(TutorialTest, GoesOnWhereThePlayerHasStopped)
+{
+    struct Case
+    {
+        QString Key, Value;
+        /// Nothing begins without one.
+        QString Scenario, Step;
+    };
+    for (const auto& [key, value, scenario, step] :
+         {Case{Progress, "", "Battle", "Intro"}, Case{Progress, "Battle:Goal", "Battle", "End"},
+          Case{Progress, "Battle:Finish", "Battle2", "Intro"},
+          Case{Progress, "Battle2:Intro", "Battle2", "End"}, Case{Progress, "Battle2:End", "After", "End"},
+          Case{Progress, "After:End", {}, {}}, Case{Progress, "Battle:Gone", "Battle", "Intro"},
+          Case{Progress, "Chess:End", "Battle", "Intro"}, Case{Skipped, "Battle:End", "After", "End"},
+          Case{Legacy, "6", {}, {}}}) {
+        SCOPED_TRACE((key + " " + value).toStdString());
+        Open("HomeMenu");
+        LearnThreeLessons();
+        for (const QString& other : {Progress, Skipped, Legacy}) Save(other, other == key ? value : "");
+        const LogLines log;
+        EXPECT_EQ(ResultOf(Manager().TryStartTutorial()), !scenario.isEmpty());
+        EXPECT_EQ(log.Get().filter("was not found in any scenarios").size(), value == "Chess:End");
+        if (scenario.isEmpty()) {
+            EXPECT_EQ(Saved(TutorialManager::ProgressKey), "After:End");
+            continue;
+        }
+        PlayUntil(&IsTaught);
+        EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, scenario);
+        EXPECT_EQ(Step(), step);
+    }
+}
+
+TEST_F(TutorialTest, AsksAgainWhenTheServerCouldntTell)
+{
+    LearnThreeLessons();
+    Save(Progress, "After:End");
+    // On a new device.
+    Storage::UserPref::DeleteAll(m_Player->PrefsId(), {});
+    Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
+    for (const unsigned failures : {3, 0}) {
+        if (failures > 0)
+            Server.PlanCall({.Hub = "/ws", .Method = "User_LoadData", .Times = failures, .Error = "refused"});
+        Open("WelcomeMenu");
+        LearnThreeLessons();
+        WaitUntil([] { return Menu() == "HomeMenu"; });
+        PlayFor(2);
+        EXPECT_FALSE(TutorialFlags::Running);
+    }
+    EXPECT_EQ(RemoteSave::LocalLoad(UserProfile::Current()->PrefsId(), Progress), "After:End");
+}
+
+TEST_F(TutorialTest, LeadsFromOneLessonToTheNextAtHome)
+{
+    Learn({Write("Battle", "WaitForClickTutStep { stepName: 'End'; checkpoint: true }")},
+          Write("After", QByteArray(HoleOnTheBattleButton) +
+                             "WaitForClickTutStep { stepName: 'End'; checkpoint: true }"));
+    Start();
+    EXPECT_NE(UserProfile::Current(), m_Player) << "the lesson has a copy of the player";
+    const LifeGuard oldHome = LifeGuard::Of(HomeMenu::Instance());
+    Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "news of the house");
+    Tap({20, 900});
+    PlayUntil([&] { return oldHome.IsGone(); });
+    EXPECT_EQ(UserProfile::Current(), m_Player);
+
+    // The background comes, and the next hole behind it.
+    PlayUntil([] { return HomeMenu::Instance(); });
+    const auto battle = [] {
+        const QQuickItem* const button = HomeMenu::Instance()->BattleButton();
+        return button->mapToScene(button->boundingRect().center());
+    };
+    Tap(battle());
+    PlayUntil([] { return OpenHole().has_value(); });
+    PlayFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_EQ(*OpenHole(), battle());
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    Tap(battle());
+    PlayUntil([] { return Menu() == "MatchMakingMenu"; });
+    EXPECT_FALSE(TutorialFlags::Running);
+    EXPECT_EQ(Saved(TutorialManager::ProgressKey), "After:End");
+}
+
+TEST_F(TutorialTest, LetsTapsThroughWhereTheHoleWillRest)
+{
+    Learn({}, Write("After", QByteArray(HoleOnTheBattleButton) +
+                                 "NoOpStep { delayAfter: 100; stepName: 'End'; checkpoint: true }"));
+    Start();
+    int clicks = 0;
+    BaseButton* const button = HomeMenu::Instance()->BattleButton();
+    button->RemoveAllOnClickHandlers();
+    button->OnClick.Add([&](BaseButton*) { ++clicks; });
+    const auto place = [button](double share) {
+        return button->mapToScene({share * button->width(), button->height() / 2});
+    };
+    Frames::Step(0.05);
+    Tap(place(-0.1));
+    EXPECT_EQ(clicks, 0);
+    Tap(place(0.1));
+    EXPECT_EQ(clicks, 1);
+
+    StartedGame::Window().resize(960, 1920);
+    StartedGame::Window().contentItem()->setSize({960, 1920});
+    PlayFor(0.2);
+    EXPECT_EQ(*OpenHole(), place(0.5));
+}
+
+TEST_F(TutorialTest, ReplaysALessonForNothing)
+{
+    Learn({Write("Battle", R"(
+              WaitForClickTutStep { stepName: 'Intro'; sendAnalytics: true }
+              WaitForClickTutStep { stepName: 'Goal'; skipInReplayMode: true }
+              WaitForClickTutStep { stepName: 'End'; checkpoint: true }
+          )")},
+          Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
+    TutorialFlags::ReplayScenario("Battle");
+    PlayUntil([] { return Step() == "Intro"; });
+    const auto tapOn = [this](const QQuickItem* button) {
+        Tap(button->mapToScene(button->boundingRect().center()));
+        PlayFor(0.5);
+    };
+    tapOn(Overlay().SkipButton);
+    EXPECT_EQ(Step(), "Intro") << "the player is asked";
+    Overlay().OnSkipButtonResult(false);
+    PlayFor(0.1);
+    EXPECT_EQ(Step(), "End");
+
+    tapOn(Overlay().SkipButton);
+    Overlay().OnSkipButtonResult(true);
+    PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+    EXPECT_FALSE(TutorialFlags::Running);
+    EXPECT_EQ(Saved(TutorialManager::ProgressKey), "");
+    EXPECT_FALSE(IsReported("Battle:Intro"));
+}
+
+TEST_F(TutorialTest, EndsALessonThatIsBroken)
+{
+    struct Case
+    {
+        const char* Name;
+        QString Progress;
+    };
+    Learn(
+        {Write("Battle", "BrokenStep { stepName: 'Intro' }\nNoOpStep { stepName: 'End'; checkpoint: true }")},
+        Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
+    for (const auto& [name, progress] :
+         {Case{"played", ""}, Case{"on the way to a checkpoint", "Battle:Intro"}}) {
+        SCOPED_TRACE(name);
+        Save(Progress, progress);
+        EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
+        PlayUntil([] { return !TutorialFlags::Running; });
+        PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+        PlayFor(1);
+        EXPECT_FALSE(TutorialFlags::SkippingToCheckpoint || EconomyBar::Instance()->SkipResourceAnimation);
+        EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
+        EXPECT_EQ(UserProfile::Current(), m_Player);
+    }
+}
+
+TEST_F(TutorialTest, LetsThePlayerAnswerAnErrorAndGoOnAfterwards)
+{
+    Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
+    Learn(
+        {Write("Battle", "WaitForClickTutStep { stepName: 'Intro'; checkpoint: true }\nHighlightTutStep {}\n"
+                         "NoOpStep { stepName: 'End'; checkpoint: true; delayAfter: 1000 }")},
+        Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
+    Start();
+    Tap({20, 900});
+    PlayUntil([] { return Dimmer().isVisible(); });
+    Save(Progress, "Battle:Intro");
+    Server.Plan({.Path = "/api/v1/economy/wallet", .Status = 500});
+    FireAndForget(RestAPI::Economy::Wallet());
+    const QQuickItem* confirm = nullptr;
+    MiscHelper::ForeachComponent<BaseButton>(Dialog(), [&](const BaseButton* button) { confirm = button; });
+    PlayFor(0.5);
+    Tap(confirm->mapToScene(confirm->boundingRect().center()));
+    EXPECT_FALSE(UserProfile::Current());
+    EXPECT_FALSE(TutorialFlags::Running);
+    EXPECT_FALSE(FindComponent<TutorialUI>(UIManager::Instance()));
+    // The welcome screen knows the player.
+    PlayUntil([] { return Step() == "End"; });
+    EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
+}
+
+TEST_F(TutorialTest, GoesTheWayThatOpensFirst)
+{
+    const QByteArray steps = R"(
+        WaitAnyTutStep {
+            stepName: 'Choice'
+            checkpoint: true
+            TutorialBranch { condition: DialogueTutStep { setting.large: true; setting.textId: 'coach_home_play' } }
+            TutorialBranch {
+                condition: NoOpStep {}
+                stepList: TutorialStepList { BlockAllInteractionTutStep {} }
+            }
+            TutorialBranch { condition: NoOpStep {} }
+        }
+        NoOpStep { stepName: 'End'; checkpoint: true; delayAfter: 100 }
+    )";
+    Learn({}, Write("After", steps));
+    for (const bool isResumed : {false, true}) {
+        SCOPED_TRACE(isResumed);
+        Start();
+        PlayUntil([] { return Step() == "End"; });
+        EXPECT_TRUE(IsActiveSelf(Overlay().InteractionBlock));
+        EXPECT_EQ(Storage::UserPref::GetInt(m_Player->PrefsId(), "tut-v2.wait-any.After:Choice"), 1);
+        Save(Progress, "After:Choice");
+    }
+}
+
+TEST_F(TutorialTest, BendsItsArrows)
+{
+    QQmlComponent arrows(&StartedGame::Engine());
+    arrows.setData(R"(
+        import QtQuick
+        import Olvex.Screens
+        CurvedArrow {
+            property Item from: Item { parent: arrow }
+            property Item to: Item { parent: arrow; x: 100 }
+            id: arrow
+            line: LineRenderer { parent: arrow }
+            arrowStart: LineRenderer { parent: arrow }
+            arrowEnd: LineRenderer { parent: arrow }
+        }
+    )",
+                   {});
+    auto* const arrow = Instantiate<CurvedArrow>(&arrows, UIManager::Instance()->OverlayRoot);
+    const auto end = [arrow](const char* name) { return arrow->property(name).value<QQuickItem*>(); };
+    arrow->DrawArrow(end("from"), end("to"), {.CurveHeight = 20}, Qt::cyan, false);
+    ASSERT_EQ(arrow->Line().Points().size(), 50);
+    EXPECT_EQ(arrow->Line().Points()[25], QPointF(50, -10));
+    EXPECT_EQ(arrow->Line().Points()[49], QPointF(98, -0.784));
+    arrow->SetNumSkipFinalSegments(60);
+    arrow->DrawArrow();
+    EXPECT_EQ(arrow->Line().Points().size(), 2);
+}
+
+/// Has nothing but fingers.
+class NewcomerTest : public GameTest, protected Pupil
+{
+protected:
+    NewcomerTest()
+    {
+        qunsetenv("OLVEX_SKIP_TUTORIAL");
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        Server.PlayWithoutWaits({.AreOpponentsIdle = true});
+    }
+    ~NewcomerTest() override
+    {
+        UserSession::SetCurrent(nullptr);
+        Server.PlayAsUsual();
+        qputenv("OLVEX_SKIP_TUTORIAL", "1");
+    }
+
+    void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
+};
+
+TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
+{
+    Open("SplashMenu");
+    WaitUntil([] { return Menu() == "WelcomeMenu" && IsShown("userAgreement"); });
+    PlayFor(1);
+    TapOn(Find("agreeButton"));
+    WaitUntil(&IsTaught);
+    const auto isInMatch = [this] {
+        if (Manager().CurrentRun()) Obey();
+        return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
+    };
+    PlayUntil(isInMatch);
+
+    const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
+    ResultOf(runner()->Surrender());
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
+    BattlePlayer::Settle();
+    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->property("continueButton").value<QQuickItem*>());
+    PlayUntil([] { return Menu() == "HomeMenu"; });
+    PlayFor(3);
+    EXPECT_FALSE(TutorialFlags::Running);
+
+    Open("WelcomeMenu");
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    PlayFor(3);
+    EXPECT_FALSE(TutorialFlags::Running);
+}
+
+using LessonOnTheBoardTest = BattleTest;
+
+TEST_F(LessonOnTheBoardTest, WaitsForNothingThatIsOver)
+{
+    JoinMatch();
+    auto* const overlay = TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
+    int calls = 0;
+    const auto count = [&] { ++calls; };
+    overlay->PlayAnimationGroundSections(true, count);
+    PlayUntil([&] { return calls == 1; });
+    overlay->PlayAnimationGroundMovement(true, count);
+    PlayUntil([&] { return calls == 2; });
+    overlay->PlayAnimationGroundMovement(false, count);
+    EXPECT_EQ(calls, 3);
+    overlay->PlayAnimationGroundSections(false, count);
+    PlayUntil([&] { return calls == 4; });
+    overlay->PlayAnimationGroundSections(false, count);
+    EXPECT_EQ(calls, 5);
+
+    const QQuickItem* const banner = Board().UI->property("announcer").value<Announcer*>()->Host();
+    const double length = overlay->ControlledAnimationAnnouncer(true, EMatchRoundPhase::Action, false, false);
+    EXPECT_EQ(banner->parentItem(), overlay->parentItem());
+    const double end = Frames::Time() + length + 0.2;
+    PlayUntil([end] { return Frames::Time() > end; });
+    EXPECT_EQ(banner->parentItem(), &Board());
+    Destroy(overlay);
+}
+
+}

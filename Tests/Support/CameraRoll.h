@@ -1,0 +1,61 @@
+#pragma once
+
+#include <QDir>
+#include <QImage>
+#include <QPainter>
+#include <QTemporaryDir>
+
+namespace OlvexApp {
+
+/// How a card is held before a camera.
+struct CardPose
+{
+    QPointF Shift{};
+    double Degrees = 0;
+    /// 1 is sharp.
+    double Blur = 1.5;
+};
+
+/// What the game's camera sees while this lives, one picture after the other.
+class CameraRoll
+{
+public:
+    CameraRoll() { qputenv("OLVEX_CAMERA", m_Folder.path().toUtf8()); }
+    ~CameraRoll() { qunsetenv("OLVEX_CAMERA"); }
+
+    void Add(const QImage& picture)
+    {
+        picture.save(m_Folder.filePath(QStringLiteral("%1.png").arg(m_Count++, 4, 10, QLatin1Char('0'))));
+    }
+
+    void Clear()
+    {
+        for (const QString& file : QDir(m_Folder.path()).entryList(QDir::Files)) QFile::remove(m_Folder.filePath(file));
+    }
+
+    /// Adds the back of a printed card as a phone sees it whose player has brought the code into the frame.
+    void AddCard(const QImage& back, const CardPose& pose = {})
+    {
+        constexpr QSize size(1080, 1920);
+        QImage picture(size, QImage::Format_RGB32);
+        picture.fill(QColor(0x5A4632));
+        QPainter painter(&picture);
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
+        painter.translate(QRectF({0, 0}, size).center() + pose.Shift);
+        painter.rotate(pose.Degrees);
+        // Where the code lies on the card.
+        constexpr double middle = 76 / 140.;
+        const double width = 0.9 * size.width();
+        const double height = width * back.height() / back.width();
+        painter.drawImage(QRectF(-width / 2, -middle * height, width, height), back);
+        painter.end();
+        const QImage blurred = picture.scaled(size / pose.Blur, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        Add(blurred.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+    }
+
+private:
+    QTemporaryDir m_Folder;
+    int m_Count = 0;
+};
+
+}
