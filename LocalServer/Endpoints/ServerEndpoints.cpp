@@ -34,9 +34,9 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"feature.shop", "1"},
         {"feature.draft", "1"},
         {"feature.offer", "0"},
-        {"feature.olvexshow", "0"},
+        {"feature.olvexshow", "1"},
         {"feature.lottery", "1"},
-        {"feature.promotion", "0"},
+        {"feature.promotion", "1"},
     }};
 }
 

@@ -3,14 +3,12 @@
 #include "App.h"
 #include "EventHub.h"
 #include "Events/OutsideLinks.h"
+#include "Events/Partners/PartnerSites.h"
 #include "Home/HomeMenu.h"
-#include "Networking/RemoteConfig.h"
 #include "Progression/Claims/WonPrizePopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
-
-#include <QDesktopServices>
 
 namespace OlvexApp {
 
@@ -99,11 +97,6 @@ void OlvexShowHubMenu::OpenRedeemPage()
     if (auto* const menu = VipRoadMenu::Open(true)) menu->OpenRedeemPage();
 }
 
-/// Not for long: whoever stays there is logged out.
-void OlvexShowHubMenu::OpenDigiKalaURL()
-{
-    QDesktopServices::openUrl(QUrl(RemoteConfig::GetString(QStringLiteral("link-digikala"),
-                                                           QStringLiteral("https://digikala.example/"))));
-}
+void OlvexShowHubMenu::OpenDigiKalaURL() { PartnerSites::OpenDigiKala(); }
 
 }

@@ -113,6 +113,22 @@ OlvexShowHubMenu {
         }
         RegisterCheer { id: cheer; anchors.fill: parent }
     }
+    BaseButton {
+        id: lottery
+        objectName: "LotteryButton"
+        anchors { right: parent.right; bottom: parent.bottom; margins: Style.space }
+        width: 1.2 * Style.touchHeight
+        height: width
+        sound: Sounds.click
+
+        Plate {
+            anchors.fill: parent
+            radius: width / 2
+            pressed: lottery.look === BaseButton.Pressed
+            Drawing { anchors.centerIn: parent; width: 0.65 * parent.width; file: "Economy/Lottery" }
+        }
+        LotteryMark {}
+    }
     FanSidePoll { id: poll; objectName: "Poll"; anchors.fill: parent; visible: false }
     BackButton { sky: Style.vipDusk }
 }
