@@ -7,6 +7,11 @@ import Olvex.UI
 LotteryHistoryUI {
     id: row
 
+    component Heading: RtlText {
+        color: Style.faintText
+        font { family: Style.textFont; pixelSize: Style.smallSize }
+    }
+
     width: parent ? parent.width : 0
     height: 190
     clip: true
@@ -75,6 +80,13 @@ LotteryHistoryUI {
         Column {
             id: winners
             anchors { left: parent.left; right: parent.right; margins: Style.space }
+            Item {
+                width: parent.width
+                height: 60
+                visible: row.hasWinners
+                Heading { anchors.right: parent.right; TextTranslator { textId: "lbl_lottery_winner" } }
+                Heading { anchors.left: parent.left; TextTranslator { textId: "lbl_lottery_prize" } }
+            }
             BodyText {
                 width: parent.width
                 visible: !row.hasWinners

@@ -35,6 +35,8 @@ Item {
             radius: Style.radius
             address: page.menu.banner
             fallback: "Economy/Lottery"
+            // Whose lottery it is.
+            Drawing { x: Style.gap; y: Style.gap; width: 130; visible: page.menu.partners; file: "Partners/Films" }
         }
         BodyText {
             id: words
