@@ -51,7 +51,6 @@ FanSidePollScreen {
     bottomState: bottom
 
     Shade {
-        id: shade
         height: Style.screen.height - Style.economyBarHeight
         Rectangle { anchors.fill: parent; color: Qt.alpha(Style.vipDusk, 0.97) }
     }
