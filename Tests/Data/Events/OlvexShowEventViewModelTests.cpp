@@ -32,13 +32,20 @@ protected:
             {.Path = "/api/v1/cross-promotion/active", .Times = 3, .Body = R"({"events": [{"id": 900}]})"});
     }
 
-    /// Each is {id, type, status}.
-    void PlanEvents(std::initializer_list<std::array<int, 3>> events)
+    struct PlannedEvent
+    {
+        int Id;
+        int Type;
+        EOlvexShowEventStatus Status;
+    };
+    void PlanEvents(std::initializer_list<PlannedEvent> events)
     {
         QStringList records;
         for (const auto& [id, type, status] : events)
-            records +=
-                QStringLiteral(R"({"id": %1, "eventType": %2, "status": %3})").arg(id).arg(type).arg(status);
+            records += QStringLiteral(R"({"id": %1, "eventType": %2, "status": %3})")
+                           .arg(id)
+                           .arg(type)
+                           .arg(int(status));
         Server.Plan({.Path = Active, .Body = R"({"events": [)" + records.join(',') + "]}"});
     }
     void PlanScore(int event, int score, unsigned delay = 0, unsigned times = 1)
