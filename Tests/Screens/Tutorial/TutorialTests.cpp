@@ -2,11 +2,14 @@
 
 #include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "EventHub.h"
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Networking/RestAPI/Economy.h"
+
+#include <QKeyEvent>
 
 using namespace testing;
 
@@ -199,6 +202,25 @@ TEST_F(TutorialTest, LetsThePlayerAnswerAnErrorAndGoOnAfterwards)
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
 }
 
+TEST_F(TutorialTest, KeepsThePlayerWhereTheCoachSpeaks)
+{
+    Learn({}, Write("After", "WaitForClickTutStep { stepName: 'End'; checkpoint: true }"));
+    Start();
+    m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID = 7;
+    EventHub<FriendlyMatchRequestedEvent>::Publish({7});
+    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent back(type, Qt::Key_Back, {});
+        QCoreApplication::sendEvent(&StartedGame::Window(), &back);
+    }
+    PlayFor(1);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+
+    Tap({20, 900});
+    PlayUntil([] { return !TutorialFlags::Running; });
+    EXPECT_TRUE(HomeMenu::Instance()->TryShowFriendlyMatchRequest());
+    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_requested"));
+}
+
 TEST_F(TutorialTest, GoesTheWayThatOpensFirst)
 {
     const QByteArray steps = R"(
@@ -275,6 +297,8 @@ protected:
 
 TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
 {
+    // Other tests have played on this device.
+    Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
     Open("SplashMenu");
     WaitUntil([] { return Menu() == "WelcomeMenu" && IsShown("userAgreement"); });
     PlayFor(1);
