@@ -84,8 +84,9 @@ std::vector<std::shared_ptr<DraftRewardGroup>> Prizes()
 
 DraftEvent At(DateTime time)
 {
-    static const QString weekdays[] = {"پنج‌شنبه", "جمعه",    "شنبه", "یک‌شنبه", "دوشنبه",
-                                       "سه‌شنبه",   "چهارشنبه"};
+    // Days are counted from a Monday.
+    static const QString weekdays[] = {"دوشنبه", "سه‌شنبه", "چهارشنبه", "پنج‌شنبه",
+                                       "جمعه",   "شنبه",    "یک‌شنبه"};
     const int number = NumberAt(time);
     const DateTime start = DateTime(Days(number) + Beginning);
     const auto isStar = [](const DigitalCard& card) { return card.Rarity() == EDigitalCardRarity::Premium; };

@@ -240,11 +240,12 @@ TEST_F(ContestTest, APlayerChoosesOneSide)
     const QString path = QStringLiteral("/api/v1/choose-your-side/choose");
 
     Server.Plan({.Path = path, .Status = 500});
-    poll->ChooseHallenq();
+    EXPECT_TRUE(Part(poll, "hallenq")->isVisible());
+    PlayerTest::Press(poll, "hallenq");
     WaitUntil([&] { return Server.Requests(path).size() == 1; });
     StepFor(0.5);
-    poll->ChooseZorvik();
-    poll->ChooseHallenq();
+    PlayerTest::Press(poll, "zorvik");
+    PlayerTest::Press(poll, "hallenq");
     WaitUntil([&] { return poll->property("closable").toBool(); });
     StepFor(0.5);
     EXPECT_EQ(Server.Requests(path).size(), 2u);

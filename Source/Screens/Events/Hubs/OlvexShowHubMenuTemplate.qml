@@ -113,6 +113,7 @@ OlvexShowHubMenu {
         }
         RegisterCheer { id: cheer; anchors.fill: parent }
     }
+    BackButton { sky: Style.vipDusk }
     BaseButton {
         id: lottery
         objectName: "LotteryButton"
@@ -130,5 +131,4 @@ OlvexShowHubMenu {
         LotteryMark {}
     }
     FanSidePoll { id: poll; objectName: "Poll"; anchors.fill: parent; visible: false }
-    BackButton { sky: Style.vipDusk }
 }

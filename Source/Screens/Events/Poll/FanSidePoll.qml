@@ -12,8 +12,6 @@ FanSidePollScreen {
         id: side
         property string name
         property PlateColors colors
-        property string fans
-        property alias button: button
         signal chosen()
 
         // Both pages show him, the first one without colour.
@@ -24,13 +22,13 @@ FanSidePollScreen {
         Item {
             width: side.width
             height: side.height
-            FanFace { anchors { fill: parent; bottomMargin: 0 } name: side.name; colors: side.colors }
+            FanFace { anchors.fill: parent; name: side.name; colors: side.colors }
             TextButton {
                 id: button
                 objectName: side.name
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
                 width: parent.width - 2 * Style.space
-                visible: bottom.currentPage === 0
+                visible: words.currentPage === 0
                 colors: side.colors
                 onClicked: side.chosen()
                 TextTranslator { textId: "lbl_fan_" + side.name }
@@ -48,7 +46,7 @@ FanSidePollScreen {
 
     hallenqState: hallenq
     zorvikState: zorvik
-    bottomState: bottom
+    bottomState: words
 
     Shade {
         height: Style.screen.height - Style.economyBarHeight
@@ -76,19 +74,20 @@ FanSidePollScreen {
         Fans { text: poll.zorvikFans }
     }
     PageSelector {
-        id: bottom
+        id: words
         anchors { top: fans.bottom; topMargin: Style.space }
         width: parent.width
         height: 140
-        BodyText { width: bottom.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll" } }
-        BodyText { width: bottom.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll_thanks" } }
+        BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll" } }
+        BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll_thanks" } }
     }
     TextButton {
         objectName: "CloseButton"
-        anchors { horizontalCenter: parent.horizontalCenter; top: bottom.bottom }
+        anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom }
         visible: poll.closable
         colors: Style.goldPlate
         onClicked: poll.Close()
         TextTranslator { textId: "lbl_close" }
     }
+    BackButton { sky: Style.vipDusk }
 }
