@@ -4,7 +4,6 @@
 #include "CameraRoll.h"
 #include "PhysicalCards/RedeemTest.h"
 #include "PhysicalCards/Scan/OcrDownloaderPopup.h"
-#include "Progression/Vip/VipLevelUpPopup.h"
 
 #include <QRegularExpression>
 
@@ -92,11 +91,7 @@ TEST_F(PacketTest, ComesIntoTheAlbumCardByCard)
         titles += show->property("look").value<RedeemLook>().Title;
         Watch();
         if (titles.size() == 1) EXPECT_EQ(m_Player->Economy->VipRoad->UserLevel, 2) << "VIP 1";
-        const auto isDone = [this] {
-            if (auto* const celebration = Popup<VipLevelUpPopup>()) celebration->Close();
-            return !m_Page->IsRedeeming();
-        };
-        WaitUntil(isDone);
+        WaitUntilDone();
         StepFor(0.5);
         ShowPage(VipRoadMenu::RedeemPageIndex);
     }

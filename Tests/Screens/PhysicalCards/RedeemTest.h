@@ -3,6 +3,7 @@
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "PhysicalCards/Redeem/RedeemUI.h"
 #include "PlayerTest.h"
+#include "Progression/Vip/VipLevelUpPopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Texts/Localization.h"
 #include "Touches.h"
@@ -77,9 +78,14 @@ protected:
         Tap(reveal->UserTap());
         for (int i = 0; i < 20 && Popup<RedeemPopup>(); ++i) StepFor(0.05);
     }
+    /// The player taps away what is celebrated.
     void WaitUntilDone()
     {
-        WaitUntil([this] { return !m_Page->IsRedeeming(); });
+        const auto isDone = [this] {
+            if (auto* const celebration = Popup<VipLevelUpPopup>()) celebration->Close();
+            return !m_Page->IsRedeeming();
+        };
+        WaitUntil(isDone);
     }
 
     QString CardOf(ECardRarity rarity, int place = 0) const

@@ -3,7 +3,6 @@
 #include "Economy/EconomyBar.h"
 #include "LogLines.h"
 #include "PhysicalCards/RedeemTest.h"
-#include "Progression/Vip/VipLevelUpPopup.h"
 
 #include <QRegularExpression>
 
@@ -115,6 +114,7 @@ TEST_F(RedeemTest, GivesALostAnswerAgainAndLeadsNowhereMeanwhile)
     EXPECT_EQ(Field()->Text(), code);
     Tap("redeemButton");
     Watch();
+    WaitUntilDone();
 }
 
 TEST_F(RedeemTest, NeverSaysThatACodeIsWrongWhichBroughtACard)
@@ -125,6 +125,7 @@ TEST_F(RedeemTest, NeverSaysThatACodeIsWrongWhichBroughtACard)
     EXPECT_NE(Dialog()->Text(), Translate("err_redeem_invalid"));
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     EXPECT_EQ(BadgeManager::Count("album"), 1) << "it is in the album after the next login";
+    WaitUntilDone();
 }
 
 TEST_F(RedeemTest, ShowsACardThatTheCatalogueLacks)
