@@ -11,10 +11,12 @@ using namespace OlvexApp;
 static std::shared_ptr<DraftEventViewModel> Enter(PlayedGame& game)
 {
     OpenHome(game);
-    const auto config = RemoteConfig::Load();
-    game.DrawUntil([&] { return config.IsDone(); });
-    UserSession::SetCurrent(nullptr);
-    OpenHome(game);
+    if (!UserProfile::Current()->Economy->DraftEventViewModel) {
+        const auto config = RemoteConfig::Load();
+        game.DrawUntil([&] { return config.IsDone(); });
+        UserSession::SetCurrent(nullptr);
+        OpenHome(game);
+    }
     const auto model = UserProfile::Current()->Economy->DraftEventViewModel;
     DraftEvent& cup = *model->EventData;
     cup.Status = EDraftEventStatus::Running;

@@ -78,7 +78,9 @@ TEST_F(DraftMatchTest, AMatchGoesOnAfterARestart)
 
 TEST_F(DraftMatchTest, ACalledOffSearchLeadsBackToTheCup)
 {
-    Server.PlayWithoutWaits({.Search = 1min});
+    // Nobody is found before the player has called it off.
+    Server.PlanCall({.Hub = "/battle", .Method = "RequestDraftMatch", .Result = RawJson(R"({"Status":1})")});
+    Server.PlanCall({.Hub = "/battle", .Method = "CancelRequest", .Result = RawJson("true")});
     Touch(Part(&Cup(), "PlayButton"));
     PlayUntil([] { return Menu() == "MatchMakingMenu"; });
     Settle();

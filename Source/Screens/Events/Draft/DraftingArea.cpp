@@ -38,10 +38,10 @@ static void Play(SharedSound CardSetOpeningPopupSounds::*sound)
     if (const SharedSound& one = sounds->CardSetOpeningPopupSounds.*sound) one->Play();
 }
 
-/// A player who has left while a card was flying finds the next choice.
+/// The player may have left while a card was flying, or the next ones were dealt.
 void DraftingArea::OnEnabled()
 {
-    if (m_VM && m_VM->DraftingDeck && m_VM->DraftingDeck->OptionGroups.empty()) UpdateDraftingState(m_VM);
+    if (m_VM) UpdateDraftingState(m_VM);
 }
 
 bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model)
@@ -141,24 +141,30 @@ void DraftingArea::ShowSingleCards()
     m_DeckDraftState->SetPage(QStringLiteral("SingleCard"), false);
 }
 
+/// Each is dealt a little after the one before it, so there is time to fill them one by one.
 void DraftingArea::ShowBuckets()
 {
-    const auto& groups = m_VM->DraftingDeck->OptionGroups;
     for (int i = 0; i < m_BucketOptions.size(); ++i) {
-        DraftDeckBucketCardsOption* const option = m_BucketOptions[i];
-        SetActive(option, i < int(groups.size()));
-        if (i >= int(groups.size())) continue;
-        const auto& [saved, cards] = groups[std::size_t(i)];
-        // The server may have found a better name since.
-        const auto& buckets = m_VM->EventData->Buckets;
-        const auto known =
-            std::ranges::find_if(buckets, [id = saved->Id](const auto& bucket) { return bucket->Id == id; });
-        option->Init(saved->Id, cards, known == buckets.end() ? saved->Name : (*known)->Name,
-                     {this, &DraftingArea::OnBucketSelected}, {this, &DraftingArea::OnBucketDetails});
-        option->OnLifted.AddOnce({this, &DraftingArea::OnLifted});
+        SetActive(m_BucketOptions[i], i < int(m_VM->DraftingDeck->OptionGroups.size()));
+        DeferredCall::SkipFrames(this, i, {this, [=, this] { FillBucket(i); }});
     }
     OnLifted(nullptr);
     m_DeckDraftState->SetPage(QStringLiteral("CardBucket"), false);
+}
+
+void DraftingArea::FillBucket(int place)
+{
+    if (!m_VM->DraftingDeck || place >= int(m_VM->DraftingDeck->OptionGroups.size())) return;
+    const auto& [saved, cards] = m_VM->DraftingDeck->OptionGroups[std::size_t(place)];
+    if (!saved) return;
+    // The server may have found a better name since.
+    const auto& buckets = m_VM->EventData->Buckets;
+    const auto known =
+        std::ranges::find_if(buckets, [id = saved->Id](const auto& bucket) { return bucket->Id == id; });
+    DraftDeckBucketCardsOption* const option = m_BucketOptions[place];
+    option->Init(saved->Id, cards, known == buckets.end() ? saved->Name : (*known)->Name,
+                 {this, &DraftingArea::OnBucketSelected}, {this, &DraftingArea::OnBucketDetails});
+    option->OnLifted.AddOnce({this, &DraftingArea::OnLifted});
 }
 
 /// The next choice begins with nothing lifted: a pick can't be undone.

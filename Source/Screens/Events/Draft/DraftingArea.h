@@ -66,6 +66,7 @@ private:
     void GrowBars(std::vector<double> goals);
     void ShowSingleCards();
     void ShowBuckets();
+    void FillBucket(int place);
     void OnLifted(DraftOption* lifted);
     void OnSingleCardSelect(int card);
     void OnSingleCardDetails(int card);
