@@ -1,10 +1,9 @@
 import QtQuick
 import Olvex.Core
-import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A present on its page. It hops until it is taken.
+// A present on its page.
 RewardView {
     id: reward
 
@@ -68,24 +67,6 @@ RewardView {
                 color: Style.goldPlate.text
                 font { family: Style.titleFont; pixelSize: 50 }
                 TextTranslator { textId: "lbl_claim" }
-            }
-        }
-    }
-    Animator {
-        AnimatorState { when: !reward.claimable }
-        AnimatorState {
-            name: "Claimable"
-            loops: true
-            when: reward.claimable
-            Track {
-                target: reward
-                property: "turn"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 1.2; value: 0.0 }
-                TrackKey { at: 1.3; value: -9.0; easing.type: Easing.InOutSine }
-                TrackKey { at: 1.5; value: 9.0; easing.type: Easing.InOutSine }
-                TrackKey { at: 1.65; value: -5.0; easing.type: Easing.InOutSine }
-                TrackKey { at: 1.8; value: 0.0; easing.type: Easing.InOutSine }
             }
         }
     }

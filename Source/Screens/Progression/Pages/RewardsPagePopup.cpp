@@ -7,6 +7,7 @@
 #include "Layout/TransformHelper.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
+#include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -41,15 +42,20 @@ Task<> RewardsPagePopup::TryOpenRewardPages()
 Task<bool> RewardsPagePopup::Open(std::shared_ptr<RewardsPageDTO> page)
 {
     auto* const popup = UIManager::Instance()->OpenPopup<RewardsPagePopup>();
-    popup->Init(std::move(page));
-    return popup->End();
+    const Task<bool> end = popup->End();
+    FireAndForget(popup->Init(std::move(page)));
+    return end;
 }
 
-void RewardsPagePopup::Init(std::shared_ptr<RewardsPageDTO> page)
+/// The rewards come in one by one: all of them at once would hold up the screen.
+Task<> RewardsPagePopup::Init(std::shared_ptr<RewardsPageDTO> page)
 {
     m_Page = std::move(page);
-    for (const auto& item : m_Page->Items) AddReward(*item);
     emit changed();
+    for (std::size_t i = 0; i < m_Page->Items.size(); ++i) {
+        AddReward(*m_Page->Items[i]);
+        co_await TaskHelper::Yield();
+    }
     ScrollToFirstClaimableReward();
 }
 
@@ -80,6 +86,11 @@ QString RewardsPagePopup::Title() const
 {
     const bool hasTitle = m_Page && !m_Page->Title.isNull();
     return hasTitle ? m_Page->Title : StringHelper::Translate(QStringLiteral("rewards_page_title"));
+}
+
+int RewardsPagePopup::ClaimCount() const
+{
+    return m_Page ? int(std::ranges::count_if(m_Page->Items, &RewardsPageDTO::RewardItem::Claimed)) : 0;
 }
 
 QString RewardsPagePopup::ClaimCountText() const

@@ -34,7 +34,7 @@ signals:
     void changed();
 
 private:
-    void Init(std::shared_ptr<RewardsPageDTO> page);
+    Task<> Init(std::shared_ptr<RewardsPageDTO> page);
     void AddReward(const RewardsPageDTO::RewardItem& item);
     void ScrollToFirstClaimableReward();
     void RewardClicked(RewardView* view);
@@ -42,8 +42,8 @@ private:
 
     QString Title() const;
     QString Description() const { return m_Page ? m_Page->Description : QString(); }
-    int ClaimCount() const { return int(std::ranges::count_if(m_RewardViews, &RewardView::IsClaimed)); }
-    int RewardCount() const { return int(m_RewardViews.size()); }
+    int ClaimCount() const;
+    int RewardCount() const { return m_Page ? int(m_Page->Items.size()) : 0; }
     QString ClaimCountText() const;
 
     QQmlComponent* m_RewardTemplate = nullptr;

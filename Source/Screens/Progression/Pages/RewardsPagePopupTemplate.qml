@@ -9,6 +9,8 @@ RewardsPagePopup {
     id: popup
 
     readonly property bool isEmpty: claimCount === rewardCount
+    // What can be taken doesn't keep still.
+    property real turn: 0
 
     anchors.fill: parent
     openSound: Sounds.success
@@ -19,6 +21,7 @@ RewardsPagePopup {
         id: reward
         // An odd one out is the last, and the best: it has a row of its own.
         readonly property bool isFinale: popup.rewardCount % 2 === 1 && rewards.children[popup.rewardCount - 1] === reward
+        turn: claimable ? popup.turn : 0
         pictureWidth: isFinale ? 210 : 144
         width: isFinale ? rewards.width : (rewards.width - rewards.spacing) / 2
     }
@@ -77,4 +80,19 @@ RewardsPagePopup {
         CloseButton { objectName: "CloseButton"; visible: popup.isEmpty; onClicked: popup.Close() }
     }
     PopupEntrance { shade: shade; panel: panel }
+    Animator {
+        AnimatorState {
+            loops: true
+            Track {
+                target: popup
+                property: "turn"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 1.2; value: 0.0 }
+                TrackKey { at: 1.3; value: -9.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 1.5; value: 9.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 1.65; value: -5.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 1.8; value: 0.0; easing.type: Easing.InOutSine }
+            }
+        }
+    }
 }
