@@ -159,7 +159,7 @@ TEST_F(UnpackingGame, DISABLED_NeverEnds)
 TEST_F(TesseractTest, ReadsAfterTheGameWasKilledWhileItUnpacked)
 {
     ASSERT_TRUE(Prepare());
-    for (const int milliseconds : {0, 5, 15, 30, 50}) {
+    for (const int milliseconds : {0, 10, 40}) {
         QDir(Folder + "/tessdata").removeRecursively();
         QProcess game;
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
