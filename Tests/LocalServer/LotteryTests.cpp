@@ -17,11 +17,19 @@ const QString App = "/ws";
 class LotteryTest : public Test
 {
 protected:
-    /// Five minutes remain.
+    /// Five minutes remain, and nothing of an earlier lottery is still to come.
     LotteryTest()
     {
         const auto next = std::chrono::seconds(*PresentFor(Idle).Info->Next);
-        Server.MoveClock(next + (next < 5min ? 30min : 0min) - 5min);
+        if (next >= 5min) {
+            Server.MoveClock(next - 5min);
+            return;
+        }
+        const TestPlayer watcher(Server);
+        RawHubClient hears(Server, App, watcher);
+        Server.MoveClock(next + 25min);
+        while (hears.Hear<LotteryModel>("Lottery_StateUpdated").Status != LotteryModel::EStatus::Active) {
+        }
     }
 
     static LotteryModel PresentFor(const TestPlayer& player)

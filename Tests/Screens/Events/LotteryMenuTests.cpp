@@ -113,8 +113,9 @@ TEST_F(LotteryMenuTest, FollowsADrawToItsWinners)
 TEST_F(LotteryMenuTest, AWonDrawIsShownOnceAtTheLanding)
 {
     Server.GiveLotteryScore(m_Player->Id(), 100'000'000);
+    const int won = LotteryManager::Instance()->LotteryItems.at(0)->Info->Id;
     Server.MoveClock(24h);
-    WaitUntil([] { return !LotteryManager::Instance()->ArchiveItems.empty(); });
+    WaitUntil([=] { return LotteryManager::Instance()->FindArchived(won) != nullptr; });
     LogIn();
     // The prize comes first.
     WaitUntil([] {
