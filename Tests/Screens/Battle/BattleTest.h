@@ -79,6 +79,8 @@ protected:
         StartedGame::Window().resize(1080, 1920);
         StartedGame::Window().contentItem()->setSize({1080, 1920});
     }
+    /// The next test may look for a match in vain.
+    ~BattleTest() override { Server.PlayAsUsual(); }
 };
 
 }
