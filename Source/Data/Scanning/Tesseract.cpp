@@ -48,7 +48,9 @@ Task<std::shared_ptr<Tesseract>> Tesseract::Create(QString lang)
 {
     const auto make = [lang] {
         const auto endInBackground = [](Tesseract* engine) {
-            QThreadPool::globalInstance()->start([engine] { delete engine; });
+            // At the program's end, nothing runs in the background any more.
+            QThreadPool* const pool = QThreadPool::globalInstance();
+            pool ? pool->start([engine] { delete engine; }) : delete engine;
         };
         return std::shared_ptr<Tesseract>(new Tesseract(lang), endInBackground);
     };
