@@ -62,6 +62,7 @@ void BattlePlayer::Settle()
 
 // Playing
 
+/// A card that the board doesn't show yet waits for another turn.
 bool BattlePlayer::Act()
 {
     const auto action = LocalServer::NextAction(*Me(), *Board().Opponent());
@@ -69,13 +70,18 @@ bool BattlePlayer::Act()
     if (const auto* deploy = std::get_if<DeployCardRequestDto>(&*action)) {
         Drag(PlaceInHand(deploy->CardId), PlaceOf(SlotAt(deploy->SlotId)));
     } else if (const auto* pass = std::get_if<PassTheBallRequestDto>(&*action)) {
-        Drag(SceneAt(Board().Ground->Ball->Spot()->Position()),
-             PlaceOf(Board().GetBattleCard(true, pass->BallReceiverCardId)->Slot));
+        const BattleCard* const receiver = Board().GetBattleCard(true, pass->BallReceiverCardId);
+        if (!receiver) return false;
+        Drag(SceneAt(Board().Ground->Ball->Spot()->Position()), PlaceOf(receiver->Slot));
     } else if (const auto* move = std::get_if<MoveCardRequestDto>(&*action)) {
-        Drag(PlaceOf(Board().GetBattleCard(true, move->MoveOriginCardId)->Slot),
-             PlaceOf(SlotAt(move->MoveDestinationSlotId)));
+        const BattleCard* const mover = Board().GetBattleCard(true, move->MoveOriginCardId);
+        if (!mover) return false;
+        Drag(PlaceOf(mover->Slot), PlaceOf(SlotAt(move->MoveDestinationSlotId)));
     } else {
-        Tap(PlaceOf(Board().GetBattleCard(true, std::get<UseCardRequestDto>(*action).CardId)->Slot));
+        const BattleCard* const user =
+            Board().GetBattleCard(true, std::get<UseCardRequestDto>(*action).CardId);
+        if (!user) return false;
+        Tap(PlaceOf(user->Slot));
         Frames::Step(0.3);
         Board().CardInspect->property("useButton").value<BaseButton*>()->Press();
     }

@@ -19,8 +19,7 @@ protected:
     {
         // No draw comes in between.
         using namespace std::chrono_literals;
-        const TimeSpan left = 30min - UtcClock::now().time_since_epoch() % 30min;
-        if (left < 5min) Server.MoveClock(std::chrono::ceil<std::chrono::seconds>(left));
+        if (UtcClock::now().time_since_epoch() % 30min > 25min) Server.MoveClock(-10min);
         Server.Plan({.Path = "/api/v1/server/config",
                      .Body = R"({"items": {"feature.lottery": "1", "battle.deck-size": "20"}})"});
         ResultOf(RemoteConfig::Load());
