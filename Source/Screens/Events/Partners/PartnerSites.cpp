@@ -1,6 +1,6 @@
 #include "Events/Partners/PartnerSites.h"
 
-#include "App.h"
+#include "Events/OutsideLinks.h"
 #include "Networking/RemoteConfig.h"
 
 #include <QDesktopServices>
@@ -8,18 +8,16 @@
 
 namespace OlvexApp::PartnerSites {
 
-static void Open(const char* link, const char* fallback)
-{
-    QDesktopServices::openUrl(
-        QUrl(RemoteConfig::GetString(QString::fromLatin1(link), QString::fromLatin1(fallback))));
-}
-
 void OpenFilimo()
 {
-    App::SignalStartingBackgroundActivity();
-    Open("link-filimo", "https://films.olvex.example/");
+    OutsideLinks::Open(RemoteConfig::GetString(QStringLiteral("link-filimo"),
+                                               QStringLiteral("https://films.olvex.example/")));
 }
 
-void OpenDigiKala() { Open("link-digikala", "https://partner-shop.olvex.example/"); }
+void OpenDigiKala()
+{
+    QDesktopServices::openUrl(QUrl(RemoteConfig::GetString(
+        QStringLiteral("link-digikala"), QStringLiteral("https://partner-shop.olvex.example/"))));
+}
 
 }
