@@ -126,7 +126,10 @@ void Picture::Prepare()
 {
     // The look waits for the picture.
     if (!m_Original || status() == Loading) return;
-    const QSizeF place = m_Radius > 0 ? size() : QSizeF(0, 0);
+    QSizeF place = m_Radius > 0 ? size() : QSizeF(0, 0);
+    // One that is shown whole has its corners where it ends.
+    if (fillMode() == PreserveAspectFit)
+        place = QSizeF(m_Original->image().size()).scaled(place, Qt::KeepAspectRatio);
     const Look look{m_Color.rgb(), m_IsGreyed, m_Radius, place.width(), place.height()};
     m_Shown = look == Look() ? m_Original : PixmapOf(m_Original->image(), look);
     Inside(this)->pix.setPixmap(*m_Shown);

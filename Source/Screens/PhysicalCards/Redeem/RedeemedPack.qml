@@ -41,7 +41,8 @@ Item {
             transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(Math.PI * card.way)) }
 
             PrintedBack { anchors.fill: parent; visible: card.way < 0.5 }
-            PictureSlot { anchors.fill: parent; visible: card.way >= 0.5; radius: 0.056 * width; address: modelData }
+            // Some cards lie on their side.
+            PictureSlot { anchors.fill: parent; visible: card.way >= 0.5; fillMode: Image.PreserveAspectFit; radius: 0.056 * width; address: modelData }
         }
     }
 
