@@ -1,4 +1,6 @@
 add_compile_options(-Wall -Wextra -fno-omit-frame-pointer)
+# Sources that are compiled together look like one that includes others with types of their own.
+add_compile_options($<$<BOOL:$<TARGET_PROPERTY:UNITY_BUILD>>:-Wno-subobject-linkage>)
 
 if(SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
