@@ -8,11 +8,15 @@
 #include "Events/Hubs/PromotionHubMenu.h"
 #include "Home/HomeMenu.h"
 #include "Home/Landing/LandingChain.h"
+#include "LatinDigits.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/RewardsPage.h"
+#include "PhysicalCards/Redeem/RedeemUI.h"
 #include "Progression/Claims/WonPrizePopup.h"
+#include "Progression/Vip/VipRoadMenu.h"
 
 #include <QQmlListReference>
+#include <QRegularExpression>
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -124,6 +128,34 @@ TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
         // A reward of the trophy road waits after a win.
         if (Menu() == "TrophyRoadMenu") UIManager::Instance()->CurrentMenu()->BackPressed();
     }
+}
+
+TEST_F(ContestTest, ShowsWhatARedeemedCardHasBroughtWhenThePlayerLeaves)
+{
+    const QString codes = QString::fromUtf8(Server.Send("GET", "/codes").Body);
+    VipRoadMenu* const screen = VipRoadMenu::Open(false);
+    auto* const page = screen->property("redeemUI").value<RedeemUI*>();
+    page->property("redeemField")
+        .value<InputField*>()
+        ->SetText(QRegularExpression("\\b[A-Z]{10}\\b").match(codes).captured());
+    const Task<> redeem = page->Redeem({});
+    const auto isSeen = [&] {
+        if (UIManager::Instance()->PopupCount() > 0) UIManager::Instance()->ClearPopupStack();
+        return redeem.IsDone();
+    };
+    WaitUntil(isSeen);
+    screen->BackPressed();
+
+    const auto mark = [] {
+        for (const QQuickItem* const item : UIManager::Instance()->OverlayRoot->childItems())
+            if (item->property("type") == "WorldCup") return item->property("text").toString();
+        return QString();
+    };
+    WaitUntil([=] { return !mark().isEmpty(); });
+    const int score =
+        Model().Leaderboards[Contest(EOlvexShowEventType::WorldCupWeekly)->Id]->UserEntry->Score;
+    EXPECT_GT(score, 0);
+    EXPECT_EQ(LatinDigits(mark()), QStringLiteral("+%1").arg(score));
 }
 
 TEST_F(ContestTest, AnOpenMenuSeesTheContestToItsEnd)

@@ -176,8 +176,11 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     }
     co_await ShowReleaseNote();
     if (hasLeft()) co_return;
-    // Once after each login.
-    if (!std::exchange(m_HasOpenedRewardPages, true)) co_await RewardsPagePopup::TryOpenRewardPages();
+    // Once after each login, and again when they were cleared away.
+    if (!std::exchange(m_HasOpenedRewardPages, true)) {
+        const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
+        m_HasOpenedRewardPages = isNothingLeft;
+    }
     if (hasLeft()) co_return;
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
     if (hasLeft()) co_return;
