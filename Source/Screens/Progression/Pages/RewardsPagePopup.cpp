@@ -80,8 +80,8 @@ void RewardsPagePopup::ScrollToFirstClaimableReward()
     if (view == m_RewardViews.end()) return;
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
     const QPointF position = ScrollRectHelper::CalculateNormalizedPosition(m_RewardsScroll, *view, 0.5, 0.5);
-    ScrollRectHelper::AnimateScrollVertical(m_RewardsScroll, m_RewardsScroll->VerticalPosition(), position.y(),
-                                            0.5);
+    ScrollRectHelper::AnimateScrollVertical(m_RewardsScroll, m_RewardsScroll->VerticalPosition(),
+                                            position.y(), 0.5);
 }
 
 QString RewardsPagePopup::Title() const
