@@ -25,7 +25,6 @@ void GalleryMenu::OnCreated()
 
 void GalleryMenu::OnEnabled()
 {
-    SetActive(m_RedeemButton, UIManager::HasTemplate(QStringLiteral("VipRoadMenu")));
     Analytics::DesignEvent("Menu:Album:Opened");
     // The player left while a page was being turned.
     if (m_IsContentDue) ShowContent();
