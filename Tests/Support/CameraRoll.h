@@ -25,7 +25,7 @@ public:
 
     void Add(const QImage& picture)
     {
-        picture.save(m_Folder.filePath(QStringLiteral("%1.png").arg(m_Count++, 4, 10, QLatin1Char('0'))));
+        picture.save(m_Folder.filePath(QStringLiteral("%1.bmp").arg(m_Count++, 4, 10, QLatin1Char('0'))));
     }
 
     void Clear()

@@ -34,6 +34,17 @@ static QString PostOf(const PlayerCard& card)
     return {};
 }
 
+/// The footballer of those who have no card yet, in the game's own shirt.
+static void DrawHost(QPainter& painter)
+{
+    DrawFootballer(painter, {.Club = &Club::Game(),
+                             .Look = {.Skin = ESkin::Wheat,
+                                      .Hair = EHair::Quiff,
+                                      .Eyes = EEyes::Happy,
+                                      .Mouth = EMouth::Laugh},
+                             .Pose = EPose::ThumbUp});
+}
+
 namespace {
 
 class Album
@@ -52,6 +63,9 @@ public:
         AddThings(cards.Boosters, QStringLiteral("تقویتی"), Things::Boosters);
         for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes())
             if (code.Worth.Type == ERedeemType::Multi) AddTwins(code.Worth);
+        // For whoever makes the client.
+        Pictures["viewer/back.jpg"] = {{500, 700}, &DrawCommonBack};
+        Pictures["viewer/host.png"] = {{500, 700}, &DrawHost};
     }
 
     std::map<QString, PrintedPicture> Pictures;
@@ -161,9 +175,10 @@ private:
     {
         Pictures[card.PhysicalFrontImageAddr()] =
             Side(front.IsWide, [front](QPainter& painter) { front.Draw(painter); });
-        const QSizeF size = front.IsWide ? UprightCard.transposed() : UprightCard;
         Pictures[card.PhysicalBackImageAddr()] =
-            Side(front.IsWide, [&card, size](QPainter& painter) { DrawCardBack(painter, card, size); });
+            Side(front.IsWide, [&card, isWide = front.IsWide](QPainter& painter) {
+                DrawCardBack(painter, card, isWide);
+            });
         front.IsWide = false;
         Pictures[card.ThumbnailAddr()] = {{300, 420},
                                           [front](QPainter& painter) { DrawThumbnail(painter, front); }};
