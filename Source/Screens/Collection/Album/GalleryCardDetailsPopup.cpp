@@ -3,6 +3,7 @@
 #include "Analytics/Analytics.h"
 #include "Cards/AlbumCardType.h"
 #include "Manager/UIManager.h"
+#include "PhysicalCards/Film/VideoPlayerPopup.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 #include "Themes/Themable.h"
@@ -24,6 +25,7 @@ void GalleryCardDetailsPopup::OnCreated()
         Card3DPopup::Open(m_Card);
     };
     m_View3DButton->OnClick.Add({this, openViewer});
+    m_VideoButton->OnClick.Add({this, &GalleryCardDetailsPopup::PlayVideo});
 }
 
 static QString ThemeOf(ECardRarity rarity)
@@ -50,6 +52,7 @@ Task<GalleryCardDetailsPopup::ECloseResult> GalleryCardDetailsPopup::Init(std::s
     ThemableExt::SetThemeInChildren(this, *m_Theme, ThemeOf(m_Card->Rarity()));
     SetActive(m_Card3DView, owned);
     SetActive(m_View3DButton, owned);
+    SetActive(m_VideoButton, owned);
     SetActive(m_DescriptionOpenButton, owned);
     if (owned) ShowOwned();
     return m_CloseTask.GetTask();
@@ -77,6 +80,12 @@ void GalleryCardDetailsPopup::ShowDescription(bool isShown)
 {
     SetActive(m_InfoContent, !isShown);
     SetActive(m_DescriptionPanel, isShown);
+}
+
+void GalleryCardDetailsPopup::PlayVideo(BaseButton*)
+{
+    if (!m_Card) return Log::Warning(QStringLiteral("Something went wrong, m_Card is null"));
+    VideoPlayerPopup::Open(m_Card->VideoLink);
 }
 
 /// The card makes room for whatever covers it.

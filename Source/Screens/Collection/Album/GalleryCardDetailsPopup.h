@@ -36,6 +36,7 @@ class GalleryCardDetailsPopup : public Popup
     Q_PROPERTY(OlvexApp::BaseButton* descriptionOpenButton MEMBER m_DescriptionOpenButton)
     Q_PROPERTY(OlvexApp::BaseButton* descriptionCloseButton MEMBER m_DescriptionCloseButton)
     Q_PROPERTY(OlvexApp::BaseButton* view3DButton MEMBER m_View3DButton)
+    Q_PROPERTY(OlvexApp::BaseButton* videoButton MEMBER m_VideoButton)
 
 public:
     enum class ECloseResult
@@ -65,6 +66,7 @@ protected:
 
 private:
     void ShowOwned();
+    void PlayVideo(BaseButton*);
     void ShowDescription(bool isShown);
     void OnPopupChanged(Popup* topPopup);
 
@@ -83,6 +85,7 @@ private:
     BaseButton* m_DescriptionOpenButton = nullptr;
     BaseButton* m_DescriptionCloseButton = nullptr;
     BaseButton* m_View3DButton = nullptr;
+    BaseButton* m_VideoButton = nullptr;
 
     std::shared_ptr<const Card> m_Card;
     ECloseResult m_CloseResult = ECloseResult::Normal;
