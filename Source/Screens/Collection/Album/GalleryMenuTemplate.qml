@@ -95,13 +95,30 @@ GalleryMenu {
             id: title
             anchors.horizontalCenter: parent.horizontalCenter
             y: 0.5 * (book.height - 3 * 1.4 * menu.cell - 30 - height)
-            width: parent.width - 2 * Style.margin
+            width: parent.width - 2 * (Style.margin + viewer.width)
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Style.textSize
             wrapMode: Text.NoWrap
             color: "#7a4a12"
             text: menu.title
             font.pixelSize: 66
+        }
+        // Cards come alive there.
+        BaseButton {
+            id: viewer
+            objectName: "AR"
+            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: title.verticalCenter }
+            width: Style.touchHeight
+            height: Style.touchHeight
+            sound: Sounds.click
+            onClicked: menu.OpenAR()
+            Plate {
+                anchors.centerIn: parent
+                width: Style.iconSize
+                height: Style.iconSize
+                pressed: viewer.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; width: 0.66 * Style.iconSize; file: "Viewer/AR" }
+            }
         }
         Item {
             id: places
