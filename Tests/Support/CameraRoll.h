@@ -8,7 +8,7 @@
 namespace OlvexApp {
 
 /// How a card is held before a camera.
-struct CardPose
+struct CardHold
 {
     QPointF Shift{};
     double Degrees = 0;
@@ -34,7 +34,7 @@ public:
     }
 
     /// Adds the back of a printed card as a phone sees it whose player has brought the code into the frame.
-    void AddCard(const QImage& back, const CardPose& pose = {})
+    void AddCard(const QImage& back, const CardHold& pose = {})
     {
         constexpr QSize size(1080, 1920);
         QImage picture(size, QImage::Format_RGB32);
