@@ -3,6 +3,7 @@
 #include <QDir>
 #include <QImage>
 #include <QPainter>
+#include <QSaveFile>
 #include <QTemporaryDir>
 
 namespace OlvexApp {
@@ -25,7 +26,16 @@ public:
 
     void Add(const QImage& picture)
     {
-        picture.save(m_Folder.filePath(QStringLiteral("%1.bmp").arg(m_Count++, 4, 10, QLatin1Char('0'))));
+        QSaveFile file(m_Folder.filePath(QStringLiteral("%1.bmp").arg(m_Count++, 4, 10, QLatin1Char('0'))));
+        file.open(QIODevice::WriteOnly);
+        picture.save(&file, "BMP");
+        file.commit();
+    }
+    /// A camera that has seen one picture so far sees this one from now on.
+    void Replace(const QImage& picture)
+    {
+        m_Count = 0;
+        Add(picture);
     }
 
     void Clear()

@@ -3,8 +3,10 @@
 #include <QImage>
 #include <QMatrix4x4>
 #include <QPainter>
+#include <QPixmap>
 #include <QPolygonF>
 
+#include <array>
 #include <cmath>
 #include <random>
 
@@ -65,7 +67,11 @@ struct CardShot
             painter.fillRect(picture.rect(), light);
         }
         painter.end();
-        return Noisy(Blurred(picture), random);
+        picture = Blurred(picture);
+        QPainter noise(&picture);
+        AddNoise(noise);
+        noise.end();
+        return picture;
     }
 
 private:
@@ -93,21 +99,21 @@ private:
             .scaled(Size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     }
 
-    static QImage Noisy(QImage picture, std::mt19937& random)
+    /// Grains that lighten the picture, and grains that darken it.
+    static void AddNoise(QPainter& painter)
     {
-        for (int y = 0; y < picture.height(); ++y) {
-            auto* const line = reinterpret_cast<QRgb*>(picture.scanLine(y));
-            for (int x = 0; x < picture.width(); ++x) {
-                const std::uint32_t noise = random();
-                const auto shake = [&](int colour, int shift) {
-                    return std::clamp(colour + int(noise >> shift & 15) - 7, 0, 255);
-                };
-                line[x] = qRgb(shake(qRed(line[x]), 0), shake(qGreen(line[x]), 8), shake(qBlue(line[x]), 16));
-            }
-        }
-        return picture;
+        static const std::array grains{Grains(0), Grains(255)};
+        for (const QImage& grain : grains) painter.drawTiledPixmap(QRect({}, Size), QPixmap::fromImage(grain));
     }
-
+    static QImage Grains(int colour)
+    {
+        std::mt19937 random(colour + 1);
+        QImage grains(211, 197, QImage::Format_ARGB32);
+        for (int y = 0; y < grains.height(); ++y)
+            for (int x = 0; x < grains.width(); ++x)
+                grains.setPixelColor(x, y, QColor(colour, colour, colour, int(random() % 14)));
+        return grains;
+    }
 };
 
 }

@@ -40,10 +40,10 @@ TEST_P(PictureTest, Viewer)
               {"above", player, {.Middle = {-1, 3, 24}, .Angles = {-3, -4, 10}}},
               {"coach", coach, {.Middle = {1, 3, 20}, .Angles = {-45, -14, 5}}},
               {"wide", first(isWide), {.Middle = {0, 3, 22}, .Angles = {-30, 0, 4}}},
-              {"no-player", stadium, {.Middle = {0, 3, 22}, .Angles = {-30, 6, 4}}}};
+              {"no-player", stadium, {.Middle = {0, 3, 22}, .Angles = {-30, 6, 4}}},
+              {"upside-down", player, {.Middle = {0, 3, 22}, .Angles = {-30, 0, 170}}}};
     for (const auto& [name, card, shot] : cards) {
-        camera.Clear();
-        camera.Add(shot.Take(backOf(*card)));
+        camera.Replace(shot.Take(backOf(*card)));
         ARSession::Current->Run(ARSession::EFacing::World);
         const auto isSeen = [&] {
             const auto& last = ARRoot::Instance()->LastScannedCard();

@@ -15,6 +15,7 @@ class ARTest : public PlayerTest
 protected:
     ARTest()
     {
+        StartedGame::Window().resize(1080, 1920);
         StartedGame::Window().contentItem()->setSize({1080, 1920});
         ResultOf(Localization::Instance()->LoadTranslations());
     }
@@ -36,8 +37,7 @@ protected:
     /// From now on, the camera sees only this.
     void Hold(const QImage& card, const CardShot& shot = {})
     {
-        m_Camera.Clear();
-        m_Camera.Add(shot.Take(card));
+        m_Camera.Replace(shot.Take(card));
     }
 
     static ARRoot* Viewer() { return ARRoot::Instance(); }

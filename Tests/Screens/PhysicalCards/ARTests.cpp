@@ -19,6 +19,8 @@ namespace OlvexApp {
 class ARViewerTest : public ARTest
 {
 protected:
+    ARViewerTest() { Hold({}); }
+
     /// The catalogue is only these two, with scores of our choice.
     void PlanScores()
     {
@@ -88,7 +90,7 @@ protected:
     static bool HasCover() { return FindComponent<TransitionScreen>(UIManager::Instance()->OverlayRoot); }
     void LogOut()
     {
-        m_Player->Logout(ELogoutFlags::None);
+        m_Player->Logout(ELogoutFlags::DeleteToken);
         StepFor(1);
     }
     static void PressBackKey()

@@ -26,7 +26,7 @@ ARCardOverlay {
 
         property int index
 
-        width: 4.1 * 60
+        width: 3.9 * 60
         height: 1.55 * 60
 
         RtlText {
@@ -57,7 +57,7 @@ ARCardOverlay {
 
         property int first
 
-        width: 4.7 * 60
+        width: 4.4 * 60
         height: 4.2 * 60
 
         Rectangle {
@@ -93,21 +93,21 @@ ARCardOverlay {
     onCardChanged: entrance.Play("Rise")
 
     Place { id: middle; within: overlay.lens }
-    Place { id: stage; within: middle; position: Qt.vector3d(0, overlay.reach - 2.6, -0.4); angles: Qt.vector3d(-35, 0, 0); size: Math.max(0.01, overlay.growth) }
+    Place { id: stage; within: middle; position: Qt.vector3d(0, overlay.reach - 2.6, -0.4); angles: Qt.vector3d(-35, 0, 0); size: Math.max(0.01, 0.92 * overlay.growth) }
 
     ARStadium { id: national; stage: stage; picture: "08"; wall: "#1f7a55"; sky: "#0d2b4a" }
     ARStadium { id: palace; stage: stage; picture: "10"; wall: "#5b3fb8"; sky: "#1a1148" }
     ARStadium { id: golden; stage: stage; picture: "11"; wall: "#b07a1c"; sky: "#3a2408" }
 
-    Scores { first: 0; visible: overlay.hasCard; place: Place { within: stage; position: Qt.vector3d(4.5, 5, -0.2) } }
-    Scores { first: 2; visible: overlay.hasCard; place: Place { within: stage; position: Qt.vector3d(-4.5, 5, -0.2) } }
+    Scores { first: 0; visible: overlay.hasCard; place: Place { within: stage; position: Qt.vector3d(4.65, 5, -0.2) } }
+    Scores { first: 2; visible: overlay.hasCard; place: Place { within: stage; position: Qt.vector3d(-4.65, 5, -0.2) } }
 
     ARBillboard { place: pivot; target: overlay.lens; space: ARBillboard.Self; smoothRotation: true }
     Place { id: pivot; within: stage; position: Qt.vector3d(0, 0.9, -1.4) }
     Face {
-        width: 6 * 60
-        height: Math.max(1, 8.4 * 60 * overlay.rise)
-        place: Place { within: pivot; position: Qt.vector3d(0, 4.2 * overlay.rise, 0); angles: Qt.vector3d(0, 180, 0) }
+        width: 5.5 * 60
+        height: Math.max(1, 7.7 * 60 * overlay.rise)
+        place: Place { within: pivot; position: Qt.vector3d(0, 3.85 * overlay.rise, 0); angles: Qt.vector3d(0, 180, 0) }
 
         PictureSlot {
             anchors.fill: parent

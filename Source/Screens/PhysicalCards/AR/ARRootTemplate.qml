@@ -46,7 +46,8 @@ ARRoot {
             anchors.centerIn: parent
             width: parent.width
             height: implicitHeight
-            scale: Math.max(1, parent.height / height)
+            // A little more than the screen, whose edge would else shine through.
+            scale: 1.002 * Math.max(1, parent.height / height)
             transform: Scale { origin.x: camera.width / 2; xScale: root.isMirror ? -1 : 1 }
 
             // Seen as the lens sees it: half as high as the picture, the world has the same perspective.
@@ -84,6 +85,12 @@ ARRoot {
             height: 1.4 * width
             visible: !root.isSelfie && !card.visible
 
+            Picture {
+                anchors.fill: parent
+                radius: Style.radius
+                opacity: 0.3
+                source: "qrc:/Assets/Pictures/Viewer/back.jpg"
+            }
             Rectangle {
                 id: frame
                 anchors.fill: parent

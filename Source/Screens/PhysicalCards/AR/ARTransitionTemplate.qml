@@ -67,6 +67,19 @@ TransitionScreen {
                 verticalAlignment: Image.AlignTop
                 source: "qrc:/Assets/Pictures/Viewer/host.png"
             }
+            Plate {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 0.6 * parent.height - 40
+                width: 430
+                height: 92
+                scale: cover.rise
+                colors: Style.goldPlate
+                Row {
+                    anchors.centerIn: parent
+                    spacing: Style.gap
+                    Repeater { model: 3; Drawing { width: 54; file: "Star" } }
+                }
+            }
             Rectangle {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 42 }
                 width: 76
