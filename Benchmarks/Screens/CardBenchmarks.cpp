@@ -18,14 +18,16 @@ using namespace OlvexApp;
 static CardShot ShotAt(int picture)
 {
     const float time = float(picture) / 30;
-    return {.Middle = {std::sin(1.7f * time), 1, 20 + 4 * std::sin(2 * time)}, .Angles = {-20, 8 * std::sin(time), 5}};
+    return {.Middle = {std::sin(1.7f * time), 1, 20 + 4 * std::sin(2 * time)},
+            .Angles = {-20, 8 * std::sin(time), 5}};
 }
 
 static QImage CardBack(PlayedGame& game)
 {
     for (const auto& [code, card] : UserProfile::Current()->Cards())
         if (const auto* const player = dynamic_cast<const PlayerCard*>(card.get()))
-            return QImage::fromData(game.Server.Send("GET", "/media/" + player->PhysicalBackImageAddr()).Body);
+            return QImage::fromData(
+                game.Server.Send("GET", "/media/" + player->PhysicalBackImageAddr()).Body);
     return {};
 }
 
@@ -59,7 +61,8 @@ static void FindCards(benchmark::State& state, Find find)
         const QTransform found = find(pictures[next], PlaceIn(ShotAt(next - 1)));
         state.PauseTiming();
         const QTransform real = PlaceIn(ShotAt(next));
-        for (const QPointF corner : CardCorners()) off += QLineF(found.map(corner), real.map(corner)).length() / 4;
+        for (const QPointF corner : CardCorners())
+            off += QLineF(found.map(corner), real.map(corner)).length() / 4;
         next = next % (count - 1) + 1;
         state.ResumeTiming();
     }
@@ -77,7 +80,8 @@ BENCHMARK(FindCard)->Unit(benchmark::kMillisecond)->Iterations(290);
 
 static cv::Mat PixelsOf(const QImage& grey)
 {
-    return {grey.height(), grey.width(), CV_8U, const_cast<uchar*>(grey.constBits()), std::size_t(grey.bytesPerLine())};
+    return {grey.height(), grey.width(), CV_8U, const_cast<uchar*>(grey.constBits()),
+            std::size_t(grey.bytesPerLine())};
 }
 
 /// OpenCV's own way to lay one picture on another.
@@ -92,16 +96,19 @@ static void FindCardByCorrelation(benchmark::State& state)
     }
     FindCards(state, [&](const QImage& picture, const QTransform& guess) {
         const QTransform t = scale.inverted() * guess;
-        cv::Mat warp = (cv::Mat_<float>(3, 3) << t.m11(), t.m21(), t.m31(), t.m12(), t.m22(), t.m32(), t.m13(), t.m23(), t.m33());
+        cv::Mat warp = (cv::Mat_<float>(3, 3) << t.m11(), t.m21(), t.m31(), t.m12(), t.m22(), t.m32(),
+                        t.m13(), t.m23(), t.m33());
         warp /= warp.at<float>(2, 2);
         const cv::TermCriteria enough(cv::TermCriteria::COUNT | cv::TermCriteria::EPS, 50, 0.001);
         try {
-            cv::findTransformECC(PixelsOf(back), PixelsOf(picture), warp, cv::MOTION_HOMOGRAPHY, enough, common, 5);
+            cv::findTransformECC(PixelsOf(back), PixelsOf(picture), warp, cv::MOTION_HOMOGRAPHY, enough,
+                                 common, 5);
         } catch (const cv::Exception&) {
             return guess;
         }
         const auto m = [&](int row, int column) { return double(warp.at<float>(row, column)); };
-        return scale * QTransform(m(0, 0), m(1, 0), m(2, 0), m(0, 1), m(1, 1), m(2, 1), m(0, 2), m(1, 2), m(2, 2));
+        return scale *
+               QTransform(m(0, 0), m(1, 0), m(2, 0), m(0, 1), m(1, 1), m(2, 1), m(0, 2), m(1, 2), m(2, 2));
     });
 }
 BENCHMARK(FindCardByCorrelation)->Unit(benchmark::kMillisecond)->Iterations(58);

@@ -40,7 +40,8 @@ public:
 
     void Clear()
     {
-        for (const QString& file : QDir(m_Folder.path()).entryList(QDir::Files)) QFile::remove(m_Folder.filePath(file));
+        for (const QString& file : QDir(m_Folder.path()).entryList(QDir::Files))
+            QFile::remove(m_Folder.filePath(file));
     }
 
     /// Adds the back of a printed card as a phone sees it whose player has brought the code into the frame.
@@ -59,7 +60,8 @@ public:
         const double height = width * back.height() / back.width();
         painter.drawImage(QRectF(-width / 2, -middle * height, width, height), back);
         painter.end();
-        const QImage blurred = picture.scaled(size / pose.Blur, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        const QImage blurred =
+            picture.scaled(size / pose.Blur, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         Add(blurred.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
     }
 

@@ -12,8 +12,8 @@
 
 namespace OlvexApp {
 
-/// How a printed card lies before a phone: in centimetres from the lens to the right, down and away, and turned
-/// about these axes.
+/// How a printed card lies before a phone: in centimetres from the lens to the right, down and away, and
+/// turned about these axes.
 struct CardShot
 {
     QVector3D Middle{0, 0, 20};
@@ -35,7 +35,8 @@ struct CardShot
         card.rotate(QQuaternion::fromEulerAngles(Angles));
         const QVector3D place = card.map(QVector3D(float(point.x()), float(point.y()), 0));
         const double nearness = 0.75 * Size.height() / double(place.z());
-        return {Size.width() / 2. + nearness * double(place.x()), Size.height() / 2. + nearness * double(place.y())};
+        return {Size.width() / 2. + nearness * double(place.x()),
+                Size.height() / 2. + nearness * double(place.y())};
     }
 
     /// From the upper left one clockwise.
@@ -62,7 +63,8 @@ struct CardShot
         if (!card.isNull()) DrawCard(painter, card);
         if (Light != 0) {
             QLinearGradient light(0, 0, Size.width(), Size.height());
-            light.setColorAt(0, Light > 0 ? QColor(255, 250, 225, int(130 * Light)) : QColor(0, 0, 20, int(-60 * Light)));
+            light.setColorAt(0, Light > 0 ? QColor(255, 250, 225, int(130 * Light))
+                                          : QColor(0, 0, 20, int(-60 * Light)));
             light.setColorAt(1, QColor(0, 0, 20, int(90 - 60 * Light)));
             painter.fillRect(picture.rect(), light);
         }
@@ -103,7 +105,8 @@ private:
     static void AddNoise(QPainter& painter)
     {
         static const std::array grains{Grains(0), Grains(255)};
-        for (const QImage& grain : grains) painter.drawTiledPixmap(QRect({}, Size), QPixmap::fromImage(grain));
+        for (const QImage& grain : grains)
+            painter.drawTiledPixmap(QRect({}, Size), QPixmap::fromImage(grain));
     }
     static QImage Grains(int colour)
     {

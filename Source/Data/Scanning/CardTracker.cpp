@@ -32,7 +32,8 @@ static cv::Matx33d ToMatrix(const QTransform& transform)
 
 static QTransform FromMatrix(const cv::Matx33d& m)
 {
-    return Middles.inverted() * QTransform(m(0, 0), m(1, 0), m(2, 0), m(0, 1), m(1, 1), m(2, 1), m(0, 2), m(1, 2), m(2, 2)) *
+    return Middles.inverted() *
+           QTransform(m(0, 0), m(1, 0), m(2, 0), m(0, 1), m(1, 1), m(2, 1), m(0, 2), m(1, 2), m(2, 2)) *
            Middles;
 }
 
@@ -83,8 +84,10 @@ CardTracker::CardTracker(const QImage& commonBack)
         cv::Mat common(small.size(), CV_8U, cv::Scalar(255));
         const double margin = Reach / 2;
         const double white = PrintedBack::CodeMargin;
-        for (const QRectF& own : {PrintedBack::Band, PrintedBack::Code.adjusted(-white, -white, white, white)}) {
-            const QRect area = look.Scale.mapRect(own).adjusted(-margin, -margin, margin, margin).toAlignedRect();
+        for (const QRectF& own :
+             {PrintedBack::Band, PrintedBack::Code.adjusted(-white, -white, white, white)}) {
+            const QRect area =
+                look.Scale.mapRect(own).adjusted(-margin, -margin, margin, margin).toAlignedRect();
             cv::rectangle(common, {area.x(), area.y(), area.width(), area.height()}, 0, cv::FILLED);
         }
         cv::goodFeaturesToTrack(look.Pixels, look.Marks, 100, 0.01, width / 24., common);
@@ -130,7 +133,8 @@ static cv::Matx33d Fit(const Points& from, const Points& to)
     return {m(0), m(1), m(2), m(3), m(4), m(5), m(6), m(7), 1};
 }
 
-/// How a card moves whose points went there. Some went wrong, such as those under a finger. None when most did.
+/// How a card moves whose points went there. Some went wrong, such as those under a finger. None when most
+/// did.
 static std::optional<cv::Matx33d> Agree(const Points& from, const Points& to)
 {
     constexpr float tolerance = 1;
@@ -172,7 +176,8 @@ std::optional<QTransform> CardTracker::Find(const QImage& grey, const QTransform
         const cv::Mat flat = LayFlat(picture, fromFlat, look.Pixels.size());
         Points seen;
         std::vector<uchar> isSeen;
-        cv::calcOpticalFlowPyrLK(look.Pixels, flat, look.Marks, seen, isSeen, cv::noArray(), {Reach, Reach}, 1);
+        cv::calcOpticalFlowPyrLK(look.Pixels, flat, look.Marks, seen, isSeen, cv::noArray(), {Reach, Reach},
+                                 1);
         Points marks;
         for (std::size_t i = 0, kept = 0; i < seen.size(); ++i) {
             if (!isSeen[i]) continue;

@@ -11,10 +11,12 @@ namespace OlvexApp {
 struct QRCode
 {
     QString Text;
-    /// Its corners in the picture: those that belong to its upper left, upper right, lower right and lower left.
+    /// Its corners in the picture: those that belong to its upper left, upper right, lower right and lower
+    /// left.
     QPolygonF Corners;
 
-    /// Reads a camera's picture, which lies on its side, in grey. None when there is no code, or it can't be read.
+    /// Reads a camera's picture, which lies on its side, in grey. None when there is no code, or it can't be
+    /// read.
     static std::optional<QRCode> Read(const QImage& grey);
 };
 

@@ -2,8 +2,9 @@
 
 #include <QRectF>
 
-/// The back of every printed card, 100 wide and 140 high: what whoever prints it and whoever looks at it through
-/// a camera must agree on. A card that lies on its side is printed the same way, and turned clockwise.
+/// The back of every printed card, 100 wide and 140 high: what whoever prints it and whoever looks at it
+/// through a camera must agree on. A card that lies on its side is printed the same way, and turned
+/// clockwise.
 namespace OlvexApp::PrintedBack {
 
 inline constexpr QSizeF Size(100, 140);

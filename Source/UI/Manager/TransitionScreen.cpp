@@ -11,7 +11,8 @@ namespace OlvexApp {
 TransitionScreen* TransitionScreen::Open(const QUrl& screenTemplate, LoadingFunc loadingFunc,
                                          Handler<> onClose)
 {
-    return Open(screenTemplate, UIManager::Instance()->OverlayRoot, std::move(loadingFunc), std::move(onClose));
+    return Open(screenTemplate, UIManager::Instance()->OverlayRoot, std::move(loadingFunc),
+                std::move(onClose));
 }
 
 TransitionScreen* TransitionScreen::Open(const QUrl& screenTemplate, QQuickItem* parent,

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-TEST_P(PictureTest, Viewer)
+TEST_P(PictureTest, LivingCards)
 {
     OpenHome();
     const auto backOf = [this](const Card& card) {
@@ -27,9 +27,9 @@ TEST_P(PictureTest, Viewer)
     CameraRoll camera;
     camera.Add(CardShot().Take({}));
     ARRoot::Open();
-    Draw("viewer-cover", 2);
+    Draw("ar-cover", 2);
     WaitUntil([] { return ARRoot::Instance()->IsActive(); });
-    Draw("viewer-waiting");
+    Draw("ar-waiting");
 
     const struct
     {
@@ -50,11 +50,11 @@ TEST_P(PictureTest, Viewer)
             return last && last->Id == card->Id && ARSession::Current->Seen().Card;
         };
         WaitUntil(isSeen);
-        Draw(QStringLiteral("viewer-%1").arg(name));
+        Draw(QStringLiteral("ar-%1").arg(name));
     }
     ARRoot::Instance()->SetSessionMode(ARRoot::EMode::Selfie);
     StepFor(1);
-    Draw("viewer-selfie");
+    Draw("ar-selfie");
 }
 
 }

@@ -35,10 +35,7 @@ protected:
         return QImage::fromData(Server.Send("GET", "/media/" + card.PhysicalBackImageAddr()).Body);
     }
     /// From now on, the camera sees only this.
-    void Hold(const QImage& card, const CardShot& shot = {})
-    {
-        m_Camera.Replace(shot.Take(card));
-    }
+    void Hold(const QImage& card, const CardShot& shot = {}) { m_Camera.Replace(shot.Take(card)); }
 
     static ARRoot* Viewer() { return ARRoot::Instance(); }
     static bool IsOpen() { return Viewer() && Viewer()->IsActive(); }

@@ -24,18 +24,18 @@ protected:
     /// The catalogue is only these two, with scores of our choice.
     void PlanScores()
     {
-        const QString body = QStringLiteral(
-            R"({"players":[{"id":"%1","name":"%2","post":"Forward","flag":"%3","club":"%4",)"
-            R"("scores":{"attack":71,"defense":64,"control":80,"overall":74}}],)"
-            R"("coaches":[{"id":"%5","name":"%6","flag":"%7","club":"%8",)"
-            R"("scores":{"leadership":81,"strategy":62,"motivation":93,"overall":79}}],)"
-            R"("journals":[],"staffs":[],"stadiums":[],"referees":[],"boosters":[]})");
+        const QString body =
+            QStringLiteral(R"({"players":[{"id":"%1","name":"%2","post":"Forward","flag":"%3","club":"%4",)"
+                           R"("scores":{"attack":71,"defense":64,"control":80,"overall":74}}],)"
+                           R"("coaches":[{"id":"%5","name":"%6","flag":"%7","club":"%8",)"
+                           R"("scores":{"leadership":81,"strategy":62,"motivation":93,"overall":79}}],)"
+                           R"("journals":[],"staffs":[],"stadiums":[],"referees":[],"boosters":[]})");
         const auto player = First<PlayerCard>();
         const auto coach = First<CoachCard>();
         Server.Plan({.Path = "/api/v1/server/patch-notes", .Body = R"({"patchNo":77,"changes":""})"});
         Server.Plan({.Path = "/api/v1/cards/info",
-                     .Body = body.arg(player->Id, player->Name, player->Flag, player->Club, coach->Id, coach->Name,
-                                      coach->Flag, coach->Club)});
+                     .Body = body.arg(player->Id, player->Name, player->Flag, player->Club, coach->Id,
+                                      coach->Name, coach->Flag, coach->Club)});
         m_Player = ResultOf(UserProfile::LoginAndLoadUser());
         GameTest::Open("HomeMenu");
     }
@@ -72,7 +72,9 @@ protected:
         for (const char* const name : {"figure", "flag", "club"}) {
             const QString address = Overlay()->property(name).toString();
             const auto resource = ResourceManager::Instance()->TryGetResource(address);
-            if (address.isEmpty() || !Picture(name) || !resource || resource->State() != EResourceState::Ready) return false;
+            if (address.isEmpty() || !Picture(name) || !resource ||
+                resource->State() != EResourceState::Ready)
+                return false;
         }
         return true;
     }
@@ -112,7 +114,8 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
 
     Show(*First<PlayerCard>());
     EXPECT_EQ(Scores(), (QList{71, 64, 80, 74}));
-    EXPECT_EQ(Overlay()->property("labels").toStringList().join(' '), "lbl_attack lbl_defense lbl_control lbl_overall");
+    EXPECT_EQ(Overlay()->property("labels").toStringList().join(' '),
+              "lbl_attack lbl_defense lbl_control lbl_overall");
     EXPECT_EQ(Overlay()->property("name").toString(), First<PlayerCard>()->Name);
     WaitUntil(&HasPictures);
 
@@ -275,8 +278,9 @@ TEST_F(ARSupportTest, SaysWhatIsMissing)
         m_Service->Now = state;
         ARSupportChecker::CallIfSupported([&] { ++opened; });
     };
-    const std::pair<ARSession::EState, const char*> refusals[]{
-        {Unsupported, "ar_not_supported_title"}, {Installing, "ar_installing_title"}, {NeedsInstall, "ar_needs_install_title"}};
+    const std::pair<ARSession::EState, const char*> refusals[]{{Unsupported, "ar_not_supported_title"},
+                                                               {Installing, "ar_installing_title"},
+                                                               {NeedsInstall, "ar_needs_install_title"}};
     for (const auto& [state, title] : refusals) {
         ask(state);
         EXPECT_EQ(Dialog()->Title(), Translate(title));

@@ -21,8 +21,11 @@ protected:
     {
         const double time = picture / 30.;
         CardShot shot;
-        const auto sway = [time](double speed, double width) { return float(width * std::sin(speed * time)); };
-        shot.Middle = {sway(1.7, 1.2) + sway(43, 0.03), 1 + sway(1.3, 1), 22 - 7 * std::cos(float(2.1 * time))};
+        const auto sway = [time](double speed, double width) {
+            return float(width * std::sin(speed * time));
+        };
+        shot.Middle = {sway(1.7, 1.2) + sway(43, 0.03), 1 + sway(1.3, 1),
+                       22 - 7 * std::cos(float(2.1 * time))};
         shot.Angles = {-16 + sway(1.9, 14), sway(1.1, 12), sway(0.9, 8)};
         if (GetParam().HasChangingLight) shot.Light = std::sin(6 * time);
         shot.HasFinger = GetParam().HasFinger;
@@ -30,7 +33,10 @@ protected:
     }
 
     /// The pictures tell by their corner which they are.
-    static void Number(QImage& picture, int number) { QPainter(&picture).fillRect(0, 0, 9, 9, QColor(2 * number, 0, 0)); }
+    static void Number(QImage& picture, int number)
+    {
+        QPainter(&picture).fillRect(0, 0, 9, 9, QColor(2 * number, 0, 0));
+    }
     static int ShownNumber()
     {
         const QImage& picture = ARSession::Current->Seen().Picture;
@@ -63,7 +69,8 @@ TEST_P(ARTrackingTest, StaysOnAMovingCard)
         seen.insert(number);
         ASSERT_TRUE(IsCardSeen()) << "picture " << number;
         const QPolygonF corners = ShotAt(number).Corners();
-        const std::array<QVector3D, 4> card{{{-3.15f, 4.41f, 0}, {3.15f, 4.41f, 0}, {3.15f, -4.41f, 0}, {-3.15f, -4.41f, 0}}};
+        const std::array<QVector3D, 4> card{
+            {{-3.15f, 4.41f, 0}, {3.15f, 4.41f, 0}, {3.15f, -4.41f, 0}, {-3.15f, -4.41f, 0}}};
         for (int i = 0; i < 4; ++i) {
             const QPointF real = camera->mapToScene(corners[i] * scale);
             const double miss = QLineF(world->SceneAt(place->FromHere(card[i])), real).length() / scale;
@@ -82,7 +89,8 @@ INSTANTIATE_TEST_SUITE_P(Light, ARTrackingTest,
 
 TEST_F(ARTest, SeesNothingWhereThereIsNoCard)
 {
-    const QImage front = QImage::fromData(Server.Send("GET", "/media/" + First<PlayerCard>()->PhysicalFrontImageAddr()).Body);
+    const QImage front =
+        QImage::fromData(Server.Send("GET", "/media/" + First<PlayerCard>()->PhysicalFrontImageAddr()).Body);
     // Its code belongs to no card of ours.
     QImage foreign = Back(*First<PlayerCard>());
     const QImage code = Back(*First<JournalCard>());
@@ -104,8 +112,8 @@ TEST_F(ARTest, KnowsCardsByTheirCodes)
     const auto card = First<PlayerCard>();
     const QString address = "HTTPS://OLVEX.EXAMPLE/";
     const QString code = card->Id.toLower();
-    for (const QString& text : {QString(), code, address, address + code + "/", address + " ", address + "X00P0000",
-                                address + First<JournalCard>()->Id}) {
+    for (const QString& text : {QString(), code, address, address + code + "/", address + " ",
+                                address + "X00P0000", address + First<JournalCard>()->Id}) {
         EXPECT_FALSE(Viewer()->ProcessQRData(text)) << text.toStdString();
         EXPECT_EQ(Viewer()->LastScannedCard(), nullptr);
     }

@@ -34,12 +34,14 @@ static void DrawSky(QPainter& painter)
     painter.restore();
 }
 
-/// Everywhere else, also at the edges: by it a camera finds the card, even when a finger lies on a part of it.
+/// Everywhere else, also at the edges: by it a camera finds the card, even when a finger lies on a part of
+/// it.
 static void DrawSigns(QPainter& painter)
 {
     using namespace Signs;
-    static constexpr std::array signs{&Simorgh, &Bolt,    &Mountain, &Sun,       &Desert,    &Cypress, &Moon,
-                                      &Leopard, &Diamond, &Whirlwind, &Signs::Reeds, &Dewdrop, &Star};
+    static constexpr std::array signs{&Simorgh,      &Bolt,    &Mountain, &Sun,     &Desert,
+                                      &Cypress,      &Moon,    &Leopard,  &Diamond, &Whirlwind,
+                                      &Signs::Reeds, &Dewdrop, &Star};
     constexpr double step = 13.4;
     Choice choice("The back of all cards");
     for (int row = 0, next = 0; row <= 12; ++row) {

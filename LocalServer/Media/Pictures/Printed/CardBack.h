@@ -10,8 +10,8 @@ namespace LocalServer {
 /// What all backs of printed cards have in common, behind the band and the QR code.
 void DrawCommonBack(QPainter& painter);
 
-/// Draws the back of a printed card, upright or lying on its side. The band across its middle tells the card's
-/// story.
+/// Draws the back of a printed card, upright or lying on its side. The band across its middle tells the
+/// card's story.
 void DrawCardBack(QPainter& painter, const OlvexApp::Card& card, bool isWide = false);
 
 /// As it comes out of the packet, with the code that is redeemed.

@@ -37,12 +37,11 @@ static QString PostOf(const PlayerCard& card)
 /// The footballer of those who have no card yet, in the game's own shirt.
 static void DrawHost(QPainter& painter)
 {
-    DrawFootballer(painter, {.Club = &Club::Game(),
-                             .Look = {.Skin = ESkin::Wheat,
-                                      .Hair = EHair::Quiff,
-                                      .Eyes = EEyes::Happy,
-                                      .Mouth = EMouth::Laugh},
-                             .Pose = EPose::ThumbUp});
+    DrawFootballer(
+        painter,
+        {.Club = &Club::Game(),
+         .Look = {.Skin = ESkin::Wheat, .Hair = EHair::Quiff, .Eyes = EEyes::Happy, .Mouth = EMouth::Laugh},
+         .Pose = EPose::ThumbUp});
 }
 
 namespace {
@@ -144,7 +143,8 @@ private:
         const QString left = Catalogue::FindPrintedCard(pack.More.front())->Name;
         const QString right = Catalogue::FindPrintedCard(pack.More.back())->Name;
         card->Name = left.section(' ', 0, 0) + QStringLiteral(" و ") + right.section(' ', 0, 0);
-        card->Description = QStringLiteral("یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا می‌کنن.");
+        card->Description = QStringLiteral("یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا "
+                                           "می‌کنن.");
 
         CardFront front = FrontOf(*card, QStringLiteral("دو بازیکن"));
         front.DrawFigure = [twins = std::array{SitterFor(left), SitterFor(right)}](QPainter& painter) {
@@ -176,9 +176,8 @@ private:
         Pictures[card.PhysicalFrontImageAddr()] =
             Side(front.IsWide, [front](QPainter& painter) { front.Draw(painter); });
         Pictures[card.PhysicalBackImageAddr()] =
-            Side(front.IsWide, [&card, isWide = front.IsWide](QPainter& painter) {
-                DrawCardBack(painter, card, isWide);
-            });
+            Side(front.IsWide,
+                 [&card, isWide = front.IsWide](QPainter& painter) { DrawCardBack(painter, card, isWide); });
         front.IsWide = false;
         Pictures[card.ThumbnailAddr()] = {{300, 420},
                                           [front](QPainter& painter) { DrawThumbnail(painter, front); }};

@@ -12,7 +12,9 @@ void ARCardOverlay::OnCreated()
 {
     m_AllOverlays.push_back(this);
     SoundButton->OnClick.Add({this, [this](BaseButton*) { FireAndForget(PlayVoice()); }});
-    const auto change = [this](BaseButton*) { ShowEnvironment((m_CurrentEnv + 1) % int(Environments.size())); };
+    const auto change = [this](BaseButton*) {
+        ShowEnvironment((m_CurrentEnv + 1) % int(Environments.size()));
+    };
     ChangeEnvButton->OnClick.Add({this, change});
     ShowEnvironment(0);
 }

@@ -4,13 +4,13 @@
 #include "Analytics/Analytics.h"
 #include "App.h"
 #include "Dialogs/CameraPermissionHandler.h"
+#include "Dialogs/Social.h"
 #include "EventHub.h"
 #include "Manager/UIManager.h"
 #include "PhysicalCards/AR/ARSupportChecker.h"
 #include "Scanning/QRCode.h"
 #include "Scene.h"
 #include "SceneSearch.h"
-#include "Dialogs/Social.h"
 #include "Sound/SoundManager.h"
 #include "TaskHelper.h"
 
@@ -51,8 +51,7 @@ TransitionScreen* ARRoot::Cover(TransitionScreen::LoadingFunc work, Handler<> on
 
 void ARRoot::Open()
 {
-    if (s_Instance && s_Instance->IsActive())
-        return Log::Warning(QStringLiteral("ARRoot is already active"));
+    if (s_Instance && s_Instance->IsActive()) return Log::Warning(QStringLiteral("ARRoot is already active"));
     // The player may have been asked for the camera, and left.
     if (IsCovered() || !UserProfile::Current()) return;
     TransitionScreen* const cover = Cover([](TransitionScreen* screen) { return Enter(*screen); });

@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// The AR viewer. It shows what the camera sees, and printed cards in it come alive. Or it looks at the player,
-/// beside whom the footballer of the last card stands.
+/// The AR viewer. It shows what the camera sees, and printed cards in it come alive. Or it looks at the
+/// player, beside whom the footballer of the last card stands.
 class ARRoot : public Component
 {
     Q_OBJECT

@@ -13,8 +13,11 @@ Item {
 
     component Wall: Rectangle {
         property alias place: sight.place
+        property color inside
         antialiasing: true
-        visible: !sight.showsBack
+        // Seen from outside, it hides what lies in the box.
+        z: sight.showsBack ? 1 : 0
+        color: sight.showsBack ? Style.goldPlate.lip : inside
         transform: Projection { id: sight; dots: 60 }
     }
 
@@ -33,13 +36,13 @@ Item {
     Wall {
         width: 60 * box.room.x
         height: 60 * box.room.z
-        color: "#1d8a45"
+        inside: "#1d8a45"
         place: Place { within: opening; position: Qt.vector3d(0, -box.room.y / 2, box.room.z / 2); angles: Qt.vector3d(90, 0, 0) }
     }
     Wall {
         width: 60 * box.room.x
         height: 60 * box.room.z
-        color: Qt.darker(box.sky, 1.3)
+        inside: Qt.darker(box.sky, 1.3)
         place: Place { within: opening; position: Qt.vector3d(0, box.room.y / 2, box.room.z / 2); angles: Qt.vector3d(-90, 0, 0) }
     }
     Repeater {
@@ -48,7 +51,7 @@ Item {
             id: side
             width: 60 * box.room.z
             height: 60 * box.room.y
-            color: Qt.darker(box.wall, modelData < 0 ? 1.5 : 1.25)
+            inside: Qt.darker(box.wall, modelData < 0 ? 1.5 : 1.25)
             place: aside
             Place { id: aside; within: opening; position: Qt.vector3d(modelData * box.room.x / 2, 0, box.room.z / 2); angles: Qt.vector3d(0, 90 * modelData, 0) }
         }
@@ -60,6 +63,7 @@ Item {
         Drawing { anchors.centerIn: parent; width: parent.width; file: "Arenas/" + box.picture }
     }
     Item {
+        z: 2
         width: 60 * box.room.x
         height: 60 * box.room.y
         transform: Projection { place: opening; dots: 60 }

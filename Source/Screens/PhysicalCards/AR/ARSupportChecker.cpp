@@ -35,7 +35,8 @@ void ARSupportChecker::CallIfSupported(Handler<> callback)
         const auto install = [session](DialogPopup::EButtons button) {
             if (button == DialogPopup::Yes) session->Install();
         };
-        DialogPopup::YesOrNo(Translate("ar_needs_install_title"), Translate("ar_needs_install_content"), install);
+        DialogPopup::YesOrNo(Translate("ar_needs_install_title"), Translate("ar_needs_install_content"),
+                             install);
         break;
     }
     case Installing:

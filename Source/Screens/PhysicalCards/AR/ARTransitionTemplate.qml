@@ -73,7 +73,6 @@ TransitionScreen {
                 width: 430
                 height: 92
                 scale: cover.rise
-                colors: Style.goldPlate
                 Row {
                     anchors.centerIn: parent
                     spacing: Style.gap

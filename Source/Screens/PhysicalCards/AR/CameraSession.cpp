@@ -78,7 +78,8 @@ static QPolygonF CornersOf(const QRectF& area)
 std::vector<QTransform> CameraSession::Guesses(const QPolygonF& code) const
 {
     std::vector<QTransform> guesses;
-    if (QTransform place; code.size() == 4 && QTransform::quadToQuad(CornersOf(PrintedBack::Code), code, place))
+    if (QTransform place;
+        code.size() == 4 && QTransform::quadToQuad(CornersOf(PrintedBack::Code), code, place))
         guesses.push_back(place);
     if (!m_Place) return guesses;
 
@@ -92,9 +93,9 @@ std::vector<QTransform> CameraSession::Guesses(const QPolygonF& code) const
         for (int i = 0; i < 4; ++i) corners << 2 * last[i] - earlier[i];
         QTransform::quadToQuad(card, corners, moved);
     }
-    const bool isThere = guesses.empty() || moved.map(CornersOf(PrintedBack::Code))
-                                                .boundingRect()
-                                                .intersects(code.boundingRect());
+    const bool isThere =
+        guesses.empty() ||
+        moved.map(CornersOf(PrintedBack::Code)).boundingRect().intersects(code.boundingRect());
     guesses.insert(isThere ? guesses.begin() : guesses.end(), moved);
     return guesses;
 }

@@ -6,12 +6,15 @@ namespace OlvexApp {
 
 CardPose CardPose::Of(const QTransform& place, QSize picture)
 {
-    // From the card's middle to the picture as it is seen, around its own middle and as far away as it is wide.
+    // From the card's middle to the picture as it is seen, around its own middle and as far away as it is
+    // wide.
     const double unit = PrintedBack::Size.width() / CardWidth;
     const double distance = FocalLength * std::max(picture.width(), picture.height());
-    const QTransform fromMiddle(unit, 0, 0, unit, PrintedBack::Size.width() / 2, PrintedBack::Size.height() / 2);
+    const QTransform fromMiddle(unit, 0, 0, unit, PrintedBack::Size.width() / 2,
+                                PrintedBack::Size.height() / 2);
     const QTransform upright(0, 1, 1, 0, -picture.height() / 2., -picture.width() / 2.);
-    const QTransform sight = fromMiddle * place * upright * QTransform::fromScale(1 / distance, -1 / distance);
+    const QTransform sight =
+        fromMiddle * place * upright * QTransform::fromScale(1 / distance, -1 / distance);
 
     // What a step on the card means before the lens. Both steps are as long as a centimetre.
     const QVector3D right(sight.m11(), sight.m12(), sight.m13());
