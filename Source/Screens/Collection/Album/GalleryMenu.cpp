@@ -3,6 +3,7 @@
 #include "Analytics/Analytics.h"
 #include "Badges/BadgeManager.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
+#include "PhysicalCards/AR/ARRoot.h"
 #include "Scene.h"
 #include "Sprite.h"
 #include "TaskHelper.h"
@@ -42,6 +43,8 @@ void GalleryMenu::OnStarted()
     InitBookmarks();
     UpdatePage();
 }
+
+void GalleryMenu::OpenAR() { ARRoot::TryOpenWithPermission(); }
 
 void GalleryMenu::OnDisabled() { m_HandlingSlotClick = false; }
 
