@@ -4,6 +4,7 @@
 #include "AppFlow/AgePopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
@@ -110,7 +111,8 @@ void HomeMenu::UpdateEventButtons()
     const auto show = [](BaseButton* button, const char* screen, bool isOn) {
         SetActive(button, isOn && UIManager::HasTemplate(QString::fromLatin1(screen)));
     };
-    const bool hasDraft = m_Player->Economy->DraftEventViewModel != nullptr;
+    const auto draft = m_Player->Economy->DraftEventViewModel;
+    const bool hasDraft = draft && draft->EventData;
     const auto contests = m_Player->Economy->OlvexShowEventViewModel;
     const bool hasCampaign = contests && contests->HasActivePromotion();
     show(m_DraftEventButton, "DraftEventMenu", !Flag::IsOlvexShowEnabled() && hasDraft);

@@ -110,6 +110,10 @@ TEST_P(PictureTest, Contests)
     contest->Status = End;
     menu->Init(contest);
     Take("contest-finished");
+    Model().Leaderboards[contest->Id]->UserEntry =
+        std::make_shared<LeaderboardEntryDto>(LeaderboardEntryDto{.Rank = -1});
+    menu->Init(contest);
+    Take("contest-finished-no-score");
     contest->Status = Result;
     Model().Winners[contest->Id] = Winners(UserProfile::Current()->Id());
     menu->Init(contest);

@@ -175,7 +175,7 @@ Item {
         Item {}
         Stage {
             height: actions.height
-            Action { objectName: "RedeemButton"; visible: page.menu.canRedeem; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
+            Action { objectName: "RedeemButton"; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
         }
         Stage {
             objectName: "LinkButton"
@@ -190,7 +190,7 @@ Item {
         Stage {
             objectName: "RedeemMenuButton"
             height: actions.height
-            Action { visible: page.menu.canRedeem; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
+            Action { onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
         }
         Stage {
             objectName: "ActiveSubWaiting"
