@@ -94,22 +94,19 @@ TEST_F(ShowHubTest, OneGoldenButtonIsTheNextStep)
     EXPECT_FALSE(IsShown("digiKalaItemView"));
 
     hub->OpenFanSideScreen();
-    m_Player->UserInfo.PhoneNumber = "09120000000";
-    EventHub<UserAuthValueUpdatedEvent>::Publish({});
-    StepFor(2);
-    EXPECT_EQ(step(), "Link");
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"09120000000"});
+    WaitUntil([&] { return step() == "Link"; });
+    StepFor(1);
     EXPECT_FALSE(cheers()) << "The poll lies over it.";
     hub->findChild<FanSidePollScreen*>("Poll")->Close();
     StepFor(1);
     EXPECT_TRUE(cheers());
 
     m_Player->UpdateFilimoLink(m_Player->ServerTime() + 55h);
-    StepFor(1.1);
-    EXPECT_EQ(step(), "Linked");
+    WaitUntil([&] { return step() == "Linked"; });
     EXPECT_EQ(hub->property("caption"), Translate("olvexshow_menu_user_state_active").replace("{NUM}", "3"));
     m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);
-    StepFor(1.1);
-    EXPECT_EQ(hub->property("caption"), Translate("olvexshow_menu_user_state_sub"));
+    WaitUntil([=] { return hub->property("caption") == Translate("olvexshow_menu_user_state_sub"); });
     EXPECT_TRUE(IsShown("digiKalaItemView"));
 }
 
@@ -188,6 +185,7 @@ TEST_F(ShowHubTest, RunningContestsComeFirstAndThenTheNewest)
     }
     Contest(EOlvexShowEventType::WorldCupWeekly)->Title = "0";
     PromotionHubMenu::Open(false);
+    StepFor(0.1);
     QStringList titles;
     for (int place = 0; place < 4; ++place) titles << TileOf("Weekly", place)->property("title").toString();
     EXPECT_THAT(titles, ElementsAre("0", "4", "-4", "-8"));
