@@ -4,6 +4,7 @@
 #include "AppFlow/AgePopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
@@ -102,7 +103,8 @@ void HomeMenu::UpdateView()
 void HomeMenu::UpdateEventButtons()
 {
     using Flag = RemoteConfig::FeatureFlag;
-    const bool hasDraft = m_Player->Economy->DraftEventViewModel != nullptr;
+    const auto draft = m_Player->Economy->DraftEventViewModel;
+    const bool hasDraft = draft && draft->EventData;
     const auto contests = m_Player->Economy->OlvexShowEventViewModel;
     const bool hasCampaign = contests && contests->HasActivePromotion();
     SetActive(m_DraftEventButton, !Flag::IsOlvexShowEnabled() && hasDraft);
