@@ -11,7 +11,7 @@ class BattleBall;
 
 /// One of the fourteen places of the pitch. It shows the card that stands there. On the own side it takes
 /// what the player drops, and makes an action of the battle out of it.
-class BattleSlot : public PointerItem
+class BattleSlot : public BoardPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -31,7 +31,7 @@ class BattleSlot : public PointerItem
     Q_PROPERTY(bool isHovered MEMBER m_IsHovered NOTIFY changed)
 
 public:
-    using PointerItem::PointerItem;
+    using BoardPiece::BoardPiece;
 
     Place* Spot() { return &m_Spot; }
     EMatchSlot SlotID() const { return m_SlotID; }
