@@ -106,7 +106,7 @@ static void ResetBattleAnimations()
     const auto* const battle = dynamic_cast<BattleMenu*>(UIManager::Instance()->CurrentMenu());
     if (!battle) return;
     const BattleDisplays& displays = *battle->BattleView()->UI;
-    displays.property("announcer").value<Announcer*>()->Skip();
+    displays.Announcer->Skip();
     for (const PlayerDisplay* const side : {displays.Self, displays.Opponent}) {
         side->EnergyAnimator->Forget();
         side->DrawPileAnimator->Forget();

@@ -47,7 +47,7 @@ void BattleDisplays::ShowFailure(const QString& text)
 
 void BattleDisplays::EndAnimations()
 {
-    m_Announcer->Skip();
+    Announcer->Skip();
     for (PlayerDisplay* const side : {Self, Opponent}) {
         SetActive(side->DrawPileObject, true);
         side->EnergyAnimator->Forget();

@@ -19,7 +19,7 @@ class BattleDisplays : public Component
     /// What only a player needs: both buttons, and the time that is left.
     Q_PROPERTY(QQuickItem* controls MEMBER Controls)
     Q_PROPERTY(OlvexApp::FractionUI* round MEMBER Round)
-    Q_PROPERTY(OlvexApp::Announcer* announcer MEMBER m_Announcer)
+    Q_PROPERTY(OlvexApp::Announcer* announcer MEMBER Announcer)
     Q_PROPERTY(QQuickItem* timer MEMBER m_Timer)
     Q_PROPERTY(QQuickItem* disconnection MEMBER Disconnection)
     Q_PROPERTY(QQuickItem* cameraFlash MEMBER CameraFlashVFX)
@@ -57,7 +57,7 @@ public:
     void SetTouchable(bool touchable);
     void Announce(const QString& message, Handler<> animCallback)
     {
-        m_Announcer->Announce(message, animCallback);
+        Announcer->Announce(message, animCallback);
     }
     /// A new state ends everything that is on its way.
     void EndAnimations();
@@ -68,6 +68,7 @@ public:
     BaseButton* EndTurnButton = nullptr;
     QQuickItem* Controls = nullptr;
     FractionUI* Round = nullptr;
+    OlvexApp::Announcer* Announcer = nullptr;
     QQuickItem* Disconnection = nullptr;
     QQuickItem* CameraFlashVFX = nullptr;
     Animator* FailedAbilityAnimator = nullptr;
@@ -85,7 +86,6 @@ protected:
 private:
     void UpdateTurnParts();
 
-    Announcer* m_Announcer = nullptr;
     QQuickItem* m_Timer = nullptr;
     ETurn m_Turn = NoTurn;
     bool m_IsTouchable = true;

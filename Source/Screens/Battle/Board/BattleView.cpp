@@ -307,7 +307,7 @@ void BattleView::SetGoal(bool self, Handler<> onFinished)
 void BattleView::Announce(const QString& message, Handler<> animCallback)
 {
     if (Mode == Spectate || message == m_LastAnnouncedMessage) return animCallback();
-    m_LastAnnouncedMessage = message;
+    if (UI->Announcer->IsActive()) m_LastAnnouncedMessage = message;
     UI->Announce(message, std::move(animCallback));
 }
 
