@@ -27,6 +27,8 @@ class BattleBall : public BoardPiece
     Q_PROPERTY(double height3D READ BounceHeight NOTIFY moved)
     Q_PROPERTY(QQuaternion turn READ Turn NOTIFY moved)
     Q_PROPERTY(bool highlighted READ Highlighted NOTIFY changed)
+    /// Seen while it is highlighted.
+    Q_PROPERTY(QQuickItem* outline MEMBER Outline)
     /// It flies into the goal.
     Q_PROPERTY(bool hasTrail READ HasTrail NOTIFY changed)
     /// The player aims: at a point seen from the ball, and under that angle.
@@ -41,6 +43,7 @@ public:
     Event<BattleBall*> OnEndDrag;
 
     Place* BallNullPosition = nullptr;
+    QQuickItem* Outline = nullptr;
 
     Place* Spot() { return &m_Spot; }
 
