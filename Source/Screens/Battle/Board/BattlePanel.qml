@@ -127,10 +127,12 @@ BattleDisplays {
 
     Item {
         id: controls
+        objectName: "Controls"
         anchors.fill: parent
 
         TextButton {
             id: endTurn
+            objectName: "EndTurn"
             x: parent.width - width - Style.space
             y: 0.675 * parent.height
             width: 316
