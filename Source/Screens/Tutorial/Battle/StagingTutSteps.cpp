@@ -20,12 +20,12 @@ void TriggerAbilityBattleTutStep::Play()
         throw NothingThereException(QStringLiteral("Card %1 has no ability or no place.").arg(m_SourceId));
     const Ability& ability = card->Abilities.front();
     const bool self = m_Source.front()->Player;
-    AbilityTriggerRaisedEventData trigger(GetPlayerId(self), QString(), m_SourceId);
+    AbilityTriggerRaisedEventData trigger{{GetPlayerId(self), QString(), m_SourceId}};
     trigger.TriggerType = ability.Trigger;
     trigger.SlotId = ToSlotId(self, m_Source.front()->Slot);
     PublishBattleEvent(trigger);
     for (const BoardPlace* const target : m_Targets) {
-        AbilityFunctionRanOnTargetEventData function(GetPlayerId(self), QString(), m_SourceId);
+        AbilityFunctionRanOnTargetEventData function{{GetPlayerId(self), QString(), m_SourceId}};
         function.FunctionType = ability.Function;
         function.TargetPlayerId = GetPlayerId(target->Player);
         function.TargetSlotId = ToSlotId(target->Player, target->Slot);
