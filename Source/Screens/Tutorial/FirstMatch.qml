@@ -78,7 +78,7 @@ TutorialScenario {
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopMid }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Energy01; delayAfter: 0.4 }
-            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopMid]; exclusive: true }
+            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopMid]; slotCards: false }
             WayOfACard { slot: Match.TopMid }
             Hint { setting { textId: "coach_match_drag"; pose: DialogueSetting.Teaching } }
             InteractionGuideTutStep {
@@ -97,7 +97,8 @@ TutorialScenario {
             ChangeBallPositionBattleTutStep { playerPosition: true; ballSlot: Match.TopMid; delayAfter: 0.9 }
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopLeft; delayAfter: 0.4 }
-            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; exclusive: true; slotCards: false }
+            ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopMid]; slotCards: false }
+            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; slotCards: false }
             WayOfACard { slot: Match.TopLeft }
             Hint { setting { textId: "coach_match_energy"; pose: DialogueSetting.Normal } }
             WaitForCardDropBattleTutStep { cardId: 94; slot: Match.TopLeft }
@@ -105,7 +106,6 @@ TutorialScenario {
             ClearHighlightTutStep {}
             HideDialogueTutStep {}
             ChangeEnergyBattleTutStep { player: true; energy: 2; delayAfter: 1 }
-            ChangeObjectInteractablityBattleTutStep { disable: true; handCards: [0]; places: [Match.TopMid, Match.TopLeft] }
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.EndTurnButtonBasic; delayAfter: 0.3 }
             HighlightTutStep {
@@ -163,7 +163,7 @@ TutorialScenario {
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Announcer }
             ChangeTurnBattleTutStep { playerTurn: true; attacker: true; phase: Match.Action; delayAfter: 1.5 }
-            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopLeft]; slotCards: false; exclusive: true }
+            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopLeft]; slotCards: false }
             HighlightTutStep {
                 setting {
                     noMask: true
@@ -245,7 +245,8 @@ TutorialScenario {
             CloseCardInspectBattleTutStep {}
 
             ChangeTurnBattleTutStep { playerTurn: true; attacker: true; delayAfter: 1 }
-            ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false; exclusive: true }
+            ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopLeft]; slotCards: false }
+            ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false }
             WayOfACard { card: 1; slot: Match.TopMid }
             Hint { setting { textId: "coach_match_replace"; pose: DialogueSetting.Teaching } }
             WaitForCardDropBattleTutStep { cardId: 80; slot: Match.TopMid }
@@ -271,7 +272,7 @@ TutorialScenario {
         TutorialStepList {
             objectName: "Alone"
 
-            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopMid]; slotCards: false; exclusive: true }
+            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopMid]; slotCards: false }
             WaitForBallPassBattleTutStep { slot: Match.TopMid }
             ChangeBallPositionBattleTutStep { playerPosition: true; ballSlot: Match.TopMid }
             BagAddPassCountBattleTutStep {}
