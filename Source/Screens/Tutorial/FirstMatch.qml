@@ -28,14 +28,16 @@ TutorialScenario {
     }
     // The way of a card from the hand to a slot. Nothing darkens, or the dimmer would catch the drop.
     component WayOfACard: HighlightTutStep {
+        id: way
+
         property int card: 0
-        property int slot: 0
+        property int goal: 0
 
         setting {
             noMask: true
             fitItems: [
-                FitItem { rect: here; elementType: FindElementArgs.HandCard; cardIndex: card },
-                FitItem { rect: there; elementType: FindElementArgs.Slot; slot: slot }
+                FitItem { rect: here; elementType: FindElementArgs.HandCard; cardIndex: way.card },
+                FitItem { rect: there; elementType: FindElementArgs.Slot; slot: way.goal }
             ]
             outlineItems: OutlineItem { target: there; color: Style.gold }
             arrowItems: ArrowItem { start: here; end: there; color: Style.gold }
@@ -79,7 +81,7 @@ TutorialScenario {
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopMid }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Energy01; delayAfter: 0.4 }
             ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopMid]; slotCards: false }
-            WayOfACard { slot: Match.TopMid }
+            WayOfACard { goal: Match.TopMid }
             Hint { setting { textId: "coach_match_drag"; pose: DialogueSetting.Teaching } }
             InteractionGuideTutStep {
                 setting {
@@ -99,7 +101,7 @@ TutorialScenario {
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopLeft; delayAfter: 0.4 }
             ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopMid]; slotCards: false }
             ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; slotCards: false }
-            WayOfACard { slot: Match.TopLeft }
+            WayOfACard { goal: Match.TopLeft }
             Hint { setting { textId: "coach_match_energy"; pose: DialogueSetting.Normal } }
             WaitForCardDropBattleTutStep { cardId: 94; slot: Match.TopLeft }
             DropCardBattleTutStep { player: true; cardId: 94; slot: Match.TopLeft }
@@ -247,7 +249,7 @@ TutorialScenario {
             ChangeTurnBattleTutStep { playerTurn: true; attacker: true; delayAfter: 1 }
             ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopLeft]; slotCards: false }
             ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false }
-            WayOfACard { card: 1; slot: Match.TopMid }
+            WayOfACard { card: 1; goal: Match.TopMid }
             Hint { setting { textId: "coach_match_replace"; pose: DialogueSetting.Teaching } }
             WaitForCardDropBattleTutStep { cardId: 80; slot: Match.TopMid }
             DropCardBattleTutStep { player: true; cardId: 80; slot: Match.TopMid }
