@@ -97,6 +97,7 @@ TEST_P(PictureTest, FirstLookAtHome)
 {
     OpenHome();
     Pupil::Manager().Skip = false;
+    ResultOf(RemoteSave::StoreValue(TutorialManager::SkipKey, "the lessons before"));
     ResultOf(Pupil::Manager().TryStartTutorial());
     Pupil pupil;
     const auto hasArrived = [&] { return Pupil::OpenHole() || (pupil.Obey() && false); };

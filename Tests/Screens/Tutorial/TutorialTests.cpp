@@ -298,9 +298,9 @@ static void ExpectWholeBoard()
 {
     const BattleView& board = BattlePlayer::Board();
     const BattleDisplays& displays = *board.UI;
-    std::vector<const QQuickItem*> parts{displays.RoundChip,     displays.EndTurnButton, displays.SurrenderButton,
-                                         displays.Timer,         board.Ground->Ball,     board.SelfHand,
-                                         displays.Announcer->Host()};
+    std::vector<const QQuickItem*> parts{
+        displays.RoundChip, displays.EndTurnButton, displays.SurrenderButton,  displays.Timer,
+        board.Ground->Ball, board.SelfHand,         displays.Announcer->Host()};
     for (const bool self : {true, false}) {
         parts.push_back(displays.Of(self).DrawPileObject);
         parts.push_back(displays.Of(self).EnergyAnimator->Host());
@@ -329,6 +329,8 @@ TEST_F(NewcomerTest, ComesFromTheFilmThroughTwoMatches)
         return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
     };
     PlayUntil(isInMatch);
+    PlayUntil([] { return BattlePlayer::Board().IsMyTurn(); });
+    BattlePlayer::Settle();
     ExpectWholeBoard();
     const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
     ResultOf(runner()->Surrender());
