@@ -131,6 +131,13 @@ TEST_F(OlvexShowEventViewModelTest, PointsFlyOnceHoweverLateAnAnswerComes)
     EXPECT_EQ(*gains, 1);
     EXPECT_EQ(ScoreOf(7), 108);
     EXPECT_EQ(ScoreOf(9), 305);
+
+    // A reward brings points in one kind of contest.
+    Server.Reset();
+    PlanScore(9, 306);
+    EventHub<OlvexShowScoreUpdatedEvent>::Publish({EOlvexShowEventType::Seasonal});
+    WaitUntil([&] { return *gains == 2; });
+    EXPECT_THAT(Calls(), Not(Contains(HasSubstr("olvex-show/7"))));
 }
 
 TEST_F(OlvexShowEventViewModelTest, FollowsWhatTheServerTells)

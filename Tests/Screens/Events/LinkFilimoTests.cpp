@@ -79,6 +79,8 @@ TEST_F(LinkFilimoTest, TellsWhyACodeIsRefused)
         LinkFilimoPopup* const popup = Submit(refusal.Code);
         EXPECT_EQ(ErrorOf(popup), Translate((QByteArray("cross_link_error_") + refusal.Error).constData()));
         EXPECT_EQ(popup->property("submitButtonTextState").value<PageSelector*>()->CurrentPage, 0);
+        popup->findChild<InputField*>("Code")->OnEdit.Raise({});
+        EXPECT_EQ(popup->property("error"), "") << "The player tries again.";
         popup->Close();
     }
 }

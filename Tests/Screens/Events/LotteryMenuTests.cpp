@@ -1,3 +1,4 @@
+#include "Account/FilimoLinkUpdatedEvent.h"
 #include "LotteryTest.h"
 #include "Progression/Vip/VipRoadMenu.h"
 
@@ -56,8 +57,8 @@ TEST_F(LotteryMenuTest, CountsUpWhatCameWhileThePlayerWasRedeemingCards)
     EXPECT_THAT(Shown(), ElementsAre("0", "30 / 100"));
     EXPECT_EQ(LotteryMenu::Instance()->property("time"), "") << "Nobody knows when its draw is.";
 
-    // What is on its way belongs to the first one.
-    Push({.Id = 2, .Progress = 90});
+    // What is on its way stays with its lottery.
+    EventHub<LotteryProgressUpdatedEvent>::Publish({.LotteryId = 2, .Progress = 90});
     StepFor(0.1);
     LotteryMenu::Open(1, true);
     StepFor(8);
@@ -138,6 +139,9 @@ TEST_F(LotteryMenuTest, SaysWhatThereIsToDo)
         EXPECT_EQ(menu->property("summary"),
                   *summary ? Translate(summary) : LotteryManager::Instance()->Find(model.Id)->Info->Summary);
     }
+    m_Player->UpdateFilimoLink(now - 1h);
+    EventHub<FilimoLinkUpdatedEvent>::Publish({});
+    EXPECT_EQ(Page("bottomActionState"), "RenewButton");
 }
 
 TEST_F(LotteryMenuTest, NoticesThatASubscriptionEnds)

@@ -1,13 +1,14 @@
+#include "Browser.h"
 #include "EventHub.h"
 #include "Events/ContestTest.h"
 #include "Events/DraftEventViewModel.h"
 #include "Events/Home/OlvexShowHomeButton.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Hubs/PromotionHubMenu.h"
+#include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/LandingChain.h"
 #include "Iso8601.h"
 #include "Layout/TransformHelper.h"
-#include "Lottery/LotteryManager.h"
 
 using namespace testing;
 
@@ -69,6 +70,11 @@ TEST_F(ShowHubTest, TheButtonAtHomeTellsTheMostImportantNews)
     begin(43);
     expect("olvexshow_button_notif_lottery_result");
     visitShow();
+    draw(44);
+    lotteries.ArchiveItems.back()->Content.IsSeen = true;
+    HomeMenu::Open(false);
+    EXPECT_EQ(news(), "") << "The player knows its winners.";
+    leave();
     for (const int contest : {9, 5}) Model().Winners[contest] = WinnersWith({-2});
     draw(42);
     expect("olvexshow_button_notif_oshow_result");
@@ -132,10 +138,15 @@ TEST_F(ShowHubTest, ATileSaysWhatBringsPoints)
 
 TEST_F(ShowHubTest, APlayerChoosesOneSide)
 {
-    m_Player->UserInfo.PhoneNumber = "09120000000";
-    m_Player->UserInfo.Email = "fan@olvex.example";
     auto* const hub = OlvexShowHubMenu::Open(false);
     auto* const poll = hub->findChild<FanSidePollScreen*>("Poll");
+    StepFor(0.1);
+    EXPECT_FALSE(poll->IsActive()) << "Whoever isn't registered has something else to do first.";
+    Model().FanSideState->IsEventEnabled = false;
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"09120000000"});
+    WaitUntil([] { return static_cast<PageSelector*>(Find("userState"))->CurrentPageName() == "Link"; });
+    EXPECT_FALSE(poll->IsActive());
+    Model().FanSideState->IsEventEnabled = true;
     WaitUntil([&] { return poll->IsActive(); });
     EXPECT_FALSE(poll->property("closable").toBool());
     const int fans = Model().FanSideState->GlobalStats->ZorvikFanCount;
@@ -153,6 +164,12 @@ TEST_F(ShowHubTest, APlayerChoosesOneSide)
     EXPECT_EQ(Server.Requests(path).size(), 2u);
     EXPECT_EQ(Model().FanSideState->SelectedSide, EFanSide::Zorvik);
     EXPECT_EQ(Model().FanSideState->GlobalStats->ZorvikFanCount, fans + 1);
+    EXPECT_EQ(poll->property("hallenqState").value<PageSelector*>()->CurrentPage, 0);
+    EXPECT_EQ(poll->property("zorvikState").value<PageSelector*>()->CurrentPage, 1);
+    const QQuickItem* const tile = Part(hub, "PollTile");
+    EXPECT_EQ(tile->property("sideSelector").value<PageSelector*>()->CurrentPageName(), "Zorvik");
+    EXPECT_EQ(tile->property("zorvikFans"),
+              Translate("olvexshow_fan_zorvik_count").replace("{NUM}", QString::number(fans + 1)));
     poll->Close();
     StepFor(2.5);
     EXPECT_FALSE(poll->IsActive());
@@ -169,6 +186,14 @@ TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)
         UIManager::Instance()->CurrentMenu()->BackPressed();
         StepFor(1);
     }
+}
+
+TEST_F(ShowHubTest, TheWayBackFromTheLotteriesLeadsToTheShow)
+{
+    LotteryMenu::Open(LotteryMenu::OnlyHistory, true);
+    StepFor(1);
+    LotteryMenu::Instance()->OnReturnButtonClick();
+    EXPECT_EQ(Menu(), "OlvexShowHubMenu");
 }
 
 // The world cup
@@ -195,23 +220,31 @@ TEST_F(ShowHubTest, EachCampaignHasItsPlace)
 {
     using enum ECrossPromotionVariation;
     const auto add = [this](const char* title, ECrossPromotionVariation place, int order, bool isActive) {
-        Model().PromotionEvents.push_back(std::make_shared<PromotionEventDto>(PromotionEventDto{
+        return Model().PromotionEvents.emplace_back(std::make_shared<PromotionEventDto>(PromotionEventDto{
             .Title = title, .Status = ECrossPromotionStatus(isActive), .Variation = place, .Order = order}));
     };
     Model().PromotionEvents.clear();
     add("third", Slot2, 3, true);
-    add("first", Slot1, 1, true);
+    const auto first = add("first", Slot1, 1, true);
+    first->Link = "https://partners.example/";
+    first->HasEndTime = true;
     add("over", Slot4, 0, false);
     add("second", Slot3, 2, true);
     auto* const hub = PromotionHubMenu::Open(false);
     StepFor(1);
     TransformHelper::ForceRebuildAllLayoutsImmediate(hub);
-    std::map<double, QString> titles;
-    for (const QQuickItem* const tile : Find("weeklyItemsRoot")->childItems())
-        if (const auto* const campaign = qobject_cast<const PromotionItemUI*>(tile);
-            campaign && campaign->isVisible())
-            titles[tile->y()] = campaign->property("title").toString();
-    EXPECT_THAT(titles, ElementsAre(Pair(_, "first"), Pair(_, "second"), Pair(_, "third")));
+    std::map<double, PromotionItemUI*> tiles;
+    QStringList titles;
+    for (QQuickItem* const tile : Find("weeklyItemsRoot")->childItems())
+        if (auto* const campaign = qobject_cast<PromotionItemUI*>(tile); campaign && campaign->isVisible())
+            tiles[tile->y()] = campaign;
+    for (const auto& [y, tile] : tiles) titles << tile->property("title").toString();
+    EXPECT_THAT(titles, ElementsAre("first", "second", "third"));
+    EXPECT_FALSE(tiles.rbegin()->second->IsInteractable()) << "It leads nowhere.";
+    Browser browser;
+    tiles.begin()->second->Press();
+    EXPECT_THAT(browser.Shown, ElementsAre(first->Link));
+    EXPECT_EQ(tiles.begin()->second->property("time"), "-") << "Its end has passed.";
 
     EXPECT_TRUE(IsShown("tabGroup"));
     HomeMenu::Open(false);
