@@ -86,7 +86,7 @@ TEST_F(MediaTests, GivesEachFootballerAFaceOfHisOwn)
     EXPECT_EQ(faces.size(), Catalogue::Cards().size());
 }
 
-TEST_F(MediaTests, ListsAllPicturesOfCards)
+TEST_F(MediaTests, ListsAllPicturesAndVoicesOfCards)
 {
     QStringList addresses;
     for (const auto& card : Catalogue::Cards())
@@ -94,7 +94,8 @@ TEST_F(MediaTests, ListsAllPicturesOfCards)
     for (const auto& card : Catalogue::PrintedCards().GetAllCards()) {
         addresses += {card->ThumbnailAddr(), card->PhysicalFrontImageAddr(), card->PhysicalBackImageAddr()};
         if (const auto* role = dynamic_cast<const RoleCard*>(card.get()))
-            addresses += {role->FigureImageAddr(), role->FlagImageAddr(), role->ClubImageAddr()};
+            addresses += {role->FigureImageAddr(), role->FlagImageAddr(), role->ClubImageAddr(),
+                          "audio/voice/" + role->Id + ".ogg"};
     }
     std::set<QByteArray> listed;
     for (const QByteArray& line : Checksums()) listed.insert(line.first(line.indexOf(':')));
@@ -110,6 +111,16 @@ TEST_F(MediaTests, DrawsEachPrintedCardDifferently)
         EXPECT_FALSE(QImage::fromData(thumbnail).isNull()) << qPrintable(card->Id);
         EXPECT_TRUE(thumbnails.insert(thumbnail).second) << qPrintable(card->Id);
     }
+}
+
+TEST_F(MediaTests, HasAFilmForEachCard)
+{
+    std::set<QString> films;
+    for (const auto& card : Catalogue::PrintedCards().GetAllCards()) films.insert(card->VideoLink);
+    EXPECT_EQ(films.size(), 5u);
+    for (const QString& film : films)
+        EXPECT_EQ(Server.Send("GET", "/media/" + film, {}, "Range: bytes=4-7\r\n").Body, "ftyp")
+            << qPrintable(film);
 }
 
 TEST_F(MediaTests, DrawsSignedCardsOnTheirSideAndTwoFootballersOnOneCard)
@@ -161,11 +172,11 @@ TEST_F(MediaTests, SendsThePartsOfAFileThatAreAskedFor)
         QByteArray Place;
     };
     const Case cases[]{
-        {"bytes=4-", 206, "456789", "bytes 4-9/10"},  {"bytes=0-", 206, "0123456789", "bytes 0-9/10"},
-        {"bytes=2-4", 206, "234", "bytes 2-4/10"},    {"bytes=8-99", 206, "89", "bytes 8-9/10"},
-        {"bytes=-3", 206, "789", "bytes 7-9/10"},     {"bytes=-99", 206, "0123456789", "bytes 0-9/10"},
-        {"bytes=10-", 416, "", "bytes */10"},         {"bytes=-0", 416, "", "bytes */10"},
-        {"bytes=1-2,5-6", 200, "0123456789", {}},     {"lines=1-2", 200, "0123456789", {}},
+        {"bytes=4-", 206, "456789", "bytes 4-9/10"}, {"bytes=0-", 206, "0123456789", "bytes 0-9/10"},
+        {"bytes=2-4", 206, "234", "bytes 2-4/10"},   {"bytes=8-99", 206, "89", "bytes 8-9/10"},
+        {"bytes=-3", 206, "789", "bytes 7-9/10"},    {"bytes=-99", 206, "0123456789", "bytes 0-9/10"},
+        {"bytes=10-", 416, "", "bytes */10"},        {"bytes=-0", 416, "", "bytes */10"},
+        {"bytes=1-2,5-6", 200, "0123456789", {}},    {"lines=1-2", 200, "0123456789", {}},
     };
     for (const auto& [range, status, body, place] : cases) {
         SCOPED_TRACE(range.toStdString());

@@ -1,7 +1,5 @@
-#include "Tutorial/TutorialTest.h"
+#include "Tutorial/Debutant.h"
 
-#include "Battle/BattleTest.h"
-#include "Battle/End/BattleEndPopup.h"
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
@@ -247,6 +245,64 @@ TEST_F(TutorialTest, GoesTheWayThatOpensFirst)
     }
 }
 
+TEST_F(TutorialTest, ForgetsWhatWasToFollowALessonThatWasLeft)
+{
+    LearnThreeLessons();
+    Start();
+    Manager().EnqueuePostTutorialScenario();
+    Manager().ExitTutorial();
+    PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+    Save(Progress, "Battle:Goal");
+    Start();
+    Tap({20, 900});
+    PlayUntil([] { return Step() == "Intro"; });
+    EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, "Battle2");
+}
+
+/// The overlay without a lesson.
+class CoachTest : public TutorialTest
+{
+protected:
+    ~CoachTest() override { Destroy(&Coach); }
+
+    TutorialUI& Coach = *TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
+};
+
+TEST_F(CoachTest, PointsAtWhatHasTakenTheTargetsPlace)
+{
+    const auto spot = [this](double y) {
+        auto* const item = new QQuickItem(&Coach);
+        item->setPosition({500, y});
+        return item;
+    };
+    const auto hand = [this] { return Coach.InteractionGuide->property("handRoot").value<QQuickItem*>(); };
+    GuideSetting tap;
+    tap.Target.Transform = spot(600);
+    Coach.InteractionGuide->ShowGuide(tap);
+    PlayFor(0.1);
+    EXPECT_EQ(hand()->position(), QPointF(500, 600));
+    tap.Target.Transform = spot(1200);
+    Tap(Coach.mapToScene({500, 600}));
+    PlayFor(1);
+    EXPECT_EQ(hand()->position(), QPointF(500, 1200));
+}
+
+TEST_F(CoachTest, StandsInTheMiddleUnlessHeSpeaksOfSomething)
+{
+    QQuickItem above(&Coach);
+    above.setY(500);
+    DialogueSetting about, general;
+    about.Target = &above;
+    const auto middle = [this] {
+        const auto* const box = Coach.Dialogue->property("small").value<QQuickItem*>();
+        return box->y() + box->height() / 2;
+    };
+    Coach.Dialogue->ShowDialogue(about);
+    EXPECT_DOUBLE_EQ(middle(), 500);
+    Coach.Dialogue->ShowDialogue(general);
+    EXPECT_DOUBLE_EQ(middle(), Coach.height() / 2);
+}
+
 TEST_F(TutorialTest, BendsItsArrows)
 {
     QQmlComponent arrows(&StartedGame::Engine());
@@ -275,7 +331,7 @@ TEST_F(TutorialTest, BendsItsArrows)
 }
 
 /// Has nothing but fingers.
-class NewcomerTest : public GameTest, protected Pupil
+class NewcomerTest : public GameTest, protected Debutant
 {
 protected:
     NewcomerTest()
@@ -295,7 +351,24 @@ protected:
     void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
 };
 
-TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
+/// Newcomers have met the board piece by piece.
+static void ExpectWholeBoard()
+{
+    const BattleView& board = BattlePlayer::Board();
+    const BattleDisplays& displays = *board.UI;
+    std::vector<const QQuickItem*> parts{
+        displays.RoundChip, displays.EndTurnButton, displays.SurrenderButton,  displays.Timer,
+        board.Ground->Ball, board.SelfHand,         displays.Announcer->Host()};
+    for (const bool self : {true, false}) {
+        parts.push_back(displays.Of(self).DrawPileObject);
+        parts.push_back(displays.Of(self).EnergyAnimator->Host());
+        for (const BattleSlot* const slot : board.Ground->Slots(self)) parts.push_back(slot);
+    }
+    for (const QQuickItem* const part : parts) EXPECT_TRUE(part->isVisible() && part->scale() == 1);
+    EXPECT_EQ(displays.Timer->opacity(), 1);
+}
+
+TEST_F(NewcomerTest, ComesFromTheFilmThroughTwoMatches)
 {
     // Other tests have played on this device.
     Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
@@ -304,12 +377,19 @@ TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
     PlayFor(1);
     TapOn(Find("agreeButton"));
     WaitUntil(&IsTaught);
+    EXPECT_EQ(Menu(), "BattleMenu");
+    const auto hasComeHome = [this] { return Menu() == "HomeMenu" || (GoOn() && false); };
+    PlayUntil(hasComeHome);
+    for (const SeenRequest& request : Server.Requests()) EXPECT_FALSE(request.Path.contains("/moderator/"));
+
     const auto isInMatch = [this] {
-        if (Manager().CurrentRun()) Obey();
+        if (Manager().CurrentRun() && IsTaught()) Obey();
         return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
     };
     PlayUntil(isInMatch);
-
+    PlayUntil([] { return BattlePlayer::Board().IsMyTurn(); });
+    BattlePlayer::Settle();
+    ExpectWholeBoard();
     const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
     ResultOf(runner()->Surrender());
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });

@@ -42,7 +42,8 @@ void TutorialStep::PerformToEnd()
 
 void TutorialStep::Miss(const NothingThereException& exception) const
 {
-    Log::Error(QStringLiteral("TutorialManager: Step %1 %2: %3").arg(StepName, TypeName(), exception.Message()));
+    Log::Error(
+        QStringLiteral("TutorialManager: Step %1 %2: %3").arg(StepName, TypeName(), exception.Message()));
 }
 
 Task<> TutorialStep::WaitForMenu() { co_await TaskHelper::Until(&IsMenuAtRest); }
