@@ -47,11 +47,11 @@ PlayerStatsDto MatchEndStats::ToDto(int playerId) const
 
 RewardPrediction MatchRewardPrediction::ToJson() const
 {
-    MatchRewardPredictionDTO prediction{.Reward = std::make_shared<MatchRewardDTO>(),
-                                        .CurrentTrophy = m_CurrentTrophy,
-                                        .WiningTrophy = m_WiningTrophy,
-                                        .LossingTrophy = m_LossingTrophy,
-                                        .TiedTrophy = m_CurrentTrophy};
+    MatchRewardPredictionDTO prediction;
+    prediction.Reward = std::make_shared<MatchRewardDTO>();
+    prediction.CurrentTrophy = prediction.TiedTrophy = m_CurrentTrophy;
+    prediction.WiningTrophy = m_WiningTrophy;
+    prediction.LossingTrophy = m_LossingTrophy;
     for (const MatchRewardItem* const item : m_Items)
         prediction.Reward->Items.push_back(std::make_shared<MatchRewardDTO::Item>(
             MatchRewardDTO::Item{EResourceType(item->ResourceType), item->Amount}));
