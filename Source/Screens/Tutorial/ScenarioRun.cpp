@@ -79,7 +79,7 @@ void ScenarioRun::PerformInitSteps()
     if (!list || list->Steps().isEmpty()) return;
     TutorialFlags::RunningInitSteps = true;
     TutorialManager::Log(QStringLiteral("RunningInitSteps Start"));
-    for (TutorialStep* const step : list->Steps()) step->Perform();
+    for (TutorialStep* const step : list->Steps()) step->PerformToEnd();
     TutorialFlags::RunningInitSteps = false;
     TutorialManager::Log(QStringLiteral("RunningInitSteps End"));
 }
@@ -110,7 +110,7 @@ void ScenarioRun::SkipToCheckpoint(const QString& checkpoint)
         TutorialStep* const step = steps[std::size_t(i)];
         if (ReplayMode && step->SkipInReplayMode) continue;
         TutorialManager::Log("Perform step " + step->Describe(i));
-        step->Perform();
+        step->PerformToEnd();
     }
     m_StepIndex = last;
     TutorialManager::Log("continue after: " + steps[std::size_t(last)]->Describe(last));

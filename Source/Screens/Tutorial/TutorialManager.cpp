@@ -106,7 +106,6 @@ void TutorialManager::EnqueuePostTutorialScenario()
 Task<> TutorialManager::StartPostTutorialScenario(QString checkpoint)
 {
     const InteractionBlock block;
-    m_PlayPostTutorialNext = false;
     StopCurrentScenario();
     UIManager& manager = *UIManager::Instance();
     Menu* const current = manager.CurrentMenu();
@@ -204,6 +203,7 @@ void TutorialManager::StopCurrentScenario()
     TutorialFlags::SkillFlipStatesToPause.clear();
     TutorialFlags::PlayBattleIntroSound = {};
     m_SkipOfferResponse.reset();
+    m_PlayPostTutorialNext = false;
     m_Run.reset();
 }
 

@@ -94,17 +94,23 @@ TEST_P(PictureTest, EveryLesson)
     }
 }
 
-TEST_P(PictureTest, FirstLookAtHome)
+/// All that newcomers see, each time when a tap is to lead on.
+TEST_P(PictureTest, FirstLessons)
 {
     OpenHome();
     Pupil::Manager().Skip = false;
     ResultOf(Pupil::Manager().TryStartTutorial());
     Pupil pupil;
-    const auto hasArrived = [&] { return Pupil::OpenHole() || (pupil.Obey() && false); };
     Pupil::PlayUntil(&Pupil::IsTaught);
-    Pupil::PlayUntil(hasArrived);
-    for (const int moment : {1, 2, 3}) Draw(QStringLiteral("home-lesson-%1").arg(moment), 0.05);
-    Draw("home-lesson", 1.3);
+    const auto isWanted = [] {
+        return !TutorialFlags::Running || (Pupil::Manager().CurrentRun() && Pupil::WantedTap());
+    };
+    for (int tap = 1; TutorialFlags::Running; ++tap) {
+        Draw(QStringLiteral("lesson-%1").arg(tap, 2, 10, QLatin1Char('0')));
+        pupil.Obey();
+        Pupil::PlayFor(0.2);
+        Pupil::PlayUntil(isWanted);
+    }
 }
 
 TEST_P(PictureTest, Coach)

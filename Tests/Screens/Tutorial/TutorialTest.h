@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "PlayerTest.h"
 #include "Storage/RemoteSave.h"
 #include "Touches.h"
@@ -49,19 +50,39 @@ public:
         }
         return {};
     }
-    void Tap(QPointF place) { m_Fingers.Tap(0, place); }
-    /// False when there is nothing to do now.
-    bool Obey()
+    /// The one way on that the front popup offers, or none.
+    static const BaseButton* WayOn()
     {
-        if (const auto hole = OpenHole()) {
-            Tap(*hole);
-            return true;
+        const auto popups = UIManager::Instance()->FindPopups([](Popup*) { return true; });
+        if (popups.empty()) return nullptr;
+        QList<BaseButton*> buttons;
+        if (const auto* const card = dynamic_cast<DigitalCardInspectPopup*>(popups.back()))
+            buttons = card->AcceptButtons();
+        for (const char* const name : {"nextCardButton", "continueButton", "confirmButton"})
+            buttons << popups.back()->property(name).value<BaseButton*>();
+        const auto isOpen = [](const BaseButton* one) {
+            return one && one->IsActive() && one->IsInteractable();
+        };
+        const auto found = std::ranges::find_if(buttons, isOpen);
+        return found == buttons.end() ? nullptr : *found;
+    }
+    /// Where the player is to tap now.
+    static std::optional<QPointF> WantedTap()
+    {
+        const QQuickItem* item = WayOn();
+        if (!item) {
+            if (const auto hole = OpenHole()) return hole;
+            if (Overlay().Dialogue->TakesTap())
+                item = Overlay().Dialogue->property("large").value<QQuickItem*>();
         }
-        const TutorialDialogue& dialogue = *Overlay().Dialogue;
-        if (!dialogue.TakesTap()) return false;
-        const auto* const box = dialogue.property("large").value<QQuickItem*>();
-        Tap(box->mapToScene(box->boundingRect().center()));
-        return true;
+        return item ? std::optional(item->mapToScene(item->boundingRect().center())) : std::nullopt;
+    }
+
+    void Tap(QPointF place) { m_Fingers.Tap(0, place); }
+    void TapOn(const QQuickItem* item) { Tap(item->mapToScene(item->boundingRect().center())); }
+    void Obey()
+    {
+        if (const auto place = WantedTap()) Tap(*place);
     }
 
     /// Game time runs as fast as it can.

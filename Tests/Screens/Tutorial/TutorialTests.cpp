@@ -291,8 +291,6 @@ protected:
         Server.PlayAsUsual();
         qputenv("OLVEX_SKIP_TUTORIAL", "1");
     }
-
-    void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
 };
 
 TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
