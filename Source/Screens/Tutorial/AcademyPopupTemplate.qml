@@ -37,11 +37,7 @@ AcademyPopup {
             }
         }
     }
-    scenarios: [
-        TutorialScenario { name: "tutorial_scenario_first_match" },
-        TutorialScenario { name: "tutorial_scenario_duel" },
-        TutorialScenario { name: "tutorial_scenario_deck" }
-    ]
+    scenarios: TutorialScenario { name: "tutorial_scenario_first_match" }
 
     Shade {
         id: shade

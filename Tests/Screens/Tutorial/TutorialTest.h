@@ -23,15 +23,15 @@ public:
     {
         return *Overlay().Highlighter->property("dimmer").value<TutorialDimmer*>();
     }
-    /// The name of the step that is being played; empty when none is.
-    static QString Step()
+    /// The step that is being played, or none.
+    static TutorialStep* CurrentStep()
     {
         const ScenarioRun* const run = Manager().CurrentRun();
-        if (!run || !run->Scenario() || run->StepIndex() < 0) return {};
+        if (!run || !run->Scenario() || run->StepIndex() < 0) return nullptr;
         const auto steps = run->Scenario()->Steps();
-        return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())]->StepName
-                                                    : QString();
+        return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())] : nullptr;
     }
+    static QString Step() { return CurrentStep() ? CurrentStep()->StepName : QString(); }
 
     /// The first step has begun.
     static bool IsTaught()

@@ -342,7 +342,7 @@ TEST_F(LessonOnTheBoardTest, WaitsForNothingThatIsOver)
     overlay->PlayAnimationGroundSections(false, count);
     EXPECT_EQ(calls, 5);
 
-    const QQuickItem* const banner = Board().UI->property("announcer").value<Announcer*>()->Host();
+    const QQuickItem* const banner = Board().UI->Announcer->Host();
     const double length = overlay->ControlledAnimationAnnouncer(true, EMatchRoundPhase::Action, false, false);
     EXPECT_EQ(banner->parentItem(), overlay->parentItem());
     const double end = Frames::Time() + length + 0.2;

@@ -42,6 +42,7 @@ BattleView {
 
     World {
         id: world
+        objectName: "World"
         anchors.fill: parent
 
         Place {
@@ -126,6 +127,7 @@ BattleView {
         }
         BattlePanel {
             id: displays
+            objectName: "Displays"
             anchors.fill: parent
             announcer: banner.animator
             failedAbilityAnimator: failure.animator

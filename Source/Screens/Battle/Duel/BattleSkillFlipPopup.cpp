@@ -118,7 +118,17 @@ void BattleSkillFlipPopup::AppendDraw(const DuelSkillFlipDrawnCard& drawn, bool 
 void BattleSkillFlipPopup::PauseAt(ESkillFlipPopupState state)
 {
     if (!TutorialFlags::Running || !TutorialFlags::SkillFlipStatesToPause.contains(int(state))) return;
-    StateTween.Call({this, [this, state] { StateChanged.RaiseEach(state); }}).Pause();
+    const auto wait = [this, state] {
+        m_State = state;
+        StateTween.SetPaused(true);
+        StateChanged.RaiseEach(state);
+    };
+    StateTween.Call({this, wait});
+}
+
+BattleSkillFlipPopup::ESkillFlipPopupState BattleSkillFlipPopup::State() const
+{
+    return StateTween.Paused() ? m_State : ESkillFlipPopupState::None;
 }
 
 void BattleSkillFlipPopup::ShowResult()
