@@ -4,6 +4,7 @@
 #include "Tutorial/Battle/TutorialBattleChannels.h"
 #include "Tutorial/Battle/TutorialBattleInteractor.h"
 
+#include <QMap>
 #include <QVariantMap>
 
 namespace OlvexApp {
@@ -15,10 +16,15 @@ struct TutorialGameContext
 {
     /// In the bag: how often the player has passed the ball.
     static constexpr char PassCountKey[] = "BallPass";
-    /// In the bag: who has scored in whose place, a map from card to card.
+    /// In the bag: who has scored in whose place, from card to card.
     static constexpr char GoalScorerChangeKey[] = "SkillFlipMainCards";
+    using GoalScorerChanges = QMap<int, int>;
 
     int BagPassCount() const { return Bag.value(PassCountKey).toInt(); }
+    GoalScorerChanges BagGoalScorerChanges() const
+    {
+        return Bag.value(GoalScorerChangeKey).value<GoalScorerChanges>();
+    }
 
     OlvexApp::TutorialUI* TutorialUI = nullptr;
 

@@ -3,6 +3,7 @@
 #include "Battle/BattleEvent.h"
 #include "Battle/BattleVocabulary.h"
 #include "Cards/DigitalCard.h"
+#include "Contracts/BoardEvents.h"
 #include "EventHub.h"
 #include "Tutorial/Battle/MatchWords.h"
 #include "Tutorial/Scenario/TutorialStep.h"

@@ -3,6 +3,9 @@
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/Board/BattleView.h"
 #include "Battle/Cards/BattleSlot.h"
+#include "Battle/MatchStart.h"
+#include "Contracts/FlowEvents.h"
+#include "Contracts/PlayerEvents.h"
 #include "Tutorial/Battle/ChangeObjectInteractablityBattleTutStep.h"
 #include "Tutorial/TutorialManager.h"
 
@@ -147,10 +150,9 @@ void BagAddPassCountBattleTutStep::Act()
 
 void BagAddGoalScorerChangeBattleTutStep::Act()
 {
-    QVariant& entry = Context().Bag[TutorialGameContext::GoalScorerChangeKey];
-    QVariantMap changes = entry.toMap();
-    changes[QString::number(OldScorerId)] = NewScorerId;
-    entry = changes;
+    auto changes = Context().BagGoalScorerChanges();
+    changes[OldScorerId] = NewScorerId;
+    Context().Bag[TutorialGameContext::GoalScorerChangeKey] = QVariant::fromValue(changes);
 }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Contracts/BoardEvents.h"
 #include "Tutorial/Battle/BattleTutStep.h"
 
 #include <QQmlListProperty>

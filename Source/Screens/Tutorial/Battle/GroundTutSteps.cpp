@@ -3,6 +3,7 @@
 #include "Battle/Board/BattleView.h"
 #include "Battle/Cards/BattleSlot.h"
 #include "Contracts/AbilityEvents.h"
+#include "Contracts/PlayerEvents.h"
 #include "Tutorial/Battle/ChangeObjectInteractablityBattleTutStep.h"
 
 using namespace BattleEngine;
