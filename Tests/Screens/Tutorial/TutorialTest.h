@@ -80,9 +80,12 @@ public:
 
     void Tap(QPointF place) { m_Fingers.Tap(0, place); }
     void TapOn(const QQuickItem* item) { Tap(item->mapToScene(item->boundingRect().center())); }
-    void Obey()
+    /// False when there is nothing to do now.
+    bool Obey()
     {
-        if (const auto place = WantedTap()) Tap(*place);
+        const auto place = WantedTap();
+        if (place) Tap(*place);
+        return place.has_value();
     }
 
     /// Game time runs as fast as it can.
