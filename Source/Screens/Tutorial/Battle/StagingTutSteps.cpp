@@ -1,7 +1,9 @@
 #include "Tutorial/Battle/StagingTutSteps.h"
 
 #include "Battle/BattleMenu.h"
+#include "Battle/Cards/BattleCard.h"
 #include "Battle/Intro/BattleIntroPopup.h"
+#include "Contracts/AbilityEvents.h"
 #include "Manager/UIManager.h"
 #include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
@@ -20,18 +22,16 @@ void TriggerAbilityBattleTutStep::Play()
         throw NothingThereException(QStringLiteral("Card %1 has no ability or no place.").arg(m_SourceId));
     const Ability& ability = card->Abilities.front();
     const bool self = m_Source.front()->Player;
-    AbilityTriggerRaisedEventData trigger(GetPlayerId(self), QString(), m_SourceId);
-    trigger.TriggerType = ability.Trigger;
-    trigger.SlotId = ToSlotId(self, m_Source.front()->Slot);
-    PublishBattleEvent(trigger);
-    for (const BoardPlace* const target : m_Targets) {
-        AbilityFunctionRanOnTargetEventData function(GetPlayerId(self), QString(), m_SourceId);
-        function.FunctionType = ability.Function;
-        function.TargetPlayerId = GetPlayerId(target->Player);
-        function.TargetSlotId = ToSlotId(target->Player, target->Slot);
-        function.TargetCardId = CardAt(target->Player, target->Slot).InstanceId;
-        PublishBattleEvent(function);
-    }
+    const int player = GetPlayerId(self);
+    PublishBattleEvent(AbilityTriggerRaisedEventData{
+        {player, QString(), m_SourceId}, ability.Trigger, ToSlotId(self, m_Source.front()->Slot)});
+    for (const BoardPlace* const target : m_Targets)
+        PublishBattleEvent(
+            AbilityFunctionRanOnTargetEventData{{player, QString(), m_SourceId},
+                                                ability.Function,
+                                                GetPlayerId(target->Player),
+                                                ToSlotId(target->Player, target->Slot),
+                                                CardAt(target->Player, target->Slot).InstanceId});
     Perform();
 }
 
