@@ -28,14 +28,16 @@ TutorialScenario {
     }
     // The way of a card from the hand to a slot. Nothing darkens, or the dimmer would catch the drop.
     component WayOfACard: HighlightTutStep {
+        id: way
+
         property int card: 0
-        property int slot: 0
+        property int goal: 0
 
         setting {
             noMask: true
             fitItems: [
-                FitItem { rect: here; elementType: FindElementArgs.HandCard; cardIndex: card },
-                FitItem { rect: there; elementType: FindElementArgs.Slot; slot: slot }
+                FitItem { rect: here; elementType: FindElementArgs.HandCard; cardIndex: way.card },
+                FitItem { rect: there; elementType: FindElementArgs.Slot; slot: way.goal }
             ]
             outlineItems: OutlineItem { target: there; color: Style.gold }
             arrowItems: ArrowItem { start: here; end: there; color: Style.gold }
@@ -78,8 +80,8 @@ TutorialScenario {
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopMid }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Energy01; delayAfter: 0.4 }
-            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopMid]; exclusive: true }
-            WayOfACard { slot: Match.TopMid }
+            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopMid]; slotCards: false }
+            WayOfACard { goal: Match.TopMid }
             Hint { setting { textId: "coach_match_drag"; pose: DialogueSetting.Teaching } }
             InteractionGuideTutStep {
                 setting {
@@ -97,15 +99,15 @@ TutorialScenario {
             ChangeBallPositionBattleTutStep { playerPosition: true; ballSlot: Match.TopMid; delayAfter: 0.9 }
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopLeft; delayAfter: 0.4 }
-            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; exclusive: true; slotCards: false }
-            WayOfACard { slot: Match.TopLeft }
+            ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopMid]; slotCards: false }
+            ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; slotCards: false }
+            WayOfACard { goal: Match.TopLeft }
             Hint { setting { textId: "coach_match_energy"; pose: DialogueSetting.Normal } }
             WaitForCardDropBattleTutStep { cardId: 94; slot: Match.TopLeft }
             DropCardBattleTutStep { player: true; cardId: 94; slot: Match.TopLeft }
             ClearHighlightTutStep {}
             HideDialogueTutStep {}
             ChangeEnergyBattleTutStep { player: true; energy: 2; delayAfter: 1 }
-            ChangeObjectInteractablityBattleTutStep { disable: true; handCards: [0]; places: [Match.TopMid, Match.TopLeft] }
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.EndTurnButtonBasic; delayAfter: 0.3 }
             HighlightTutStep {
@@ -163,7 +165,7 @@ TutorialScenario {
 
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Announcer }
             ChangeTurnBattleTutStep { playerTurn: true; attacker: true; phase: Match.Action; delayAfter: 1.5 }
-            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopLeft]; slotCards: false; exclusive: true }
+            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopLeft]; slotCards: false }
             HighlightTutStep {
                 setting {
                     noMask: true
@@ -245,8 +247,9 @@ TutorialScenario {
             CloseCardInspectBattleTutStep {}
 
             ChangeTurnBattleTutStep { playerTurn: true; attacker: true; delayAfter: 1 }
-            ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false; exclusive: true }
-            WayOfACard { card: 1; slot: Match.TopMid }
+            ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopLeft]; slotCards: false }
+            ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false }
+            WayOfACard { card: 1; goal: Match.TopMid }
             Hint { setting { textId: "coach_match_replace"; pose: DialogueSetting.Teaching } }
             WaitForCardDropBattleTutStep { cardId: 80; slot: Match.TopMid }
             DropCardBattleTutStep { player: true; cardId: 80; slot: Match.TopMid }
@@ -271,7 +274,7 @@ TutorialScenario {
         TutorialStepList {
             objectName: "Alone"
 
-            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopMid]; slotCards: false; exclusive: true }
+            ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopMid]; slotCards: false }
             WaitForBallPassBattleTutStep { slot: Match.TopMid }
             ChangeBallPositionBattleTutStep { playerPosition: true; ballSlot: Match.TopMid }
             BagAddPassCountBattleTutStep {}

@@ -154,6 +154,8 @@ static void TryWrongMoves(Debutant& player)
     player.Player.TapOn(board.UI->EndTurnButton);
 }
 
+static std::string Text(const QStringList& lines) { return lines.join(u'\n').toStdString(); }
+
 static std::vector<QPointF> PlacesOfCards()
 {
     std::vector<QPointF> places;
@@ -173,12 +175,12 @@ TEST_F(FirstMatchTest, EveryMoveIsOneOfARealMatch)
     for (int move = 0; move < 7; ++move) {
         PlayUntilMove(player);
         SCOPED_TRACE(CurrentStep()->Describe(Manager().CurrentRun()->StepIndex()).toStdString());
-        const QStringList expected = BattlePlayer::Expected(match.State());
-        EXPECT_EQ(BattlePlayer::Shown(), expected);
+        const std::string expected = Text(BattlePlayer::Expected(match.State()));
+        EXPECT_EQ(Text(BattlePlayer::Shown()), expected);
         const auto places = PlacesOfCards();
         TryWrongMoves(player);
         BattlePlayer::Settle();
-        EXPECT_EQ(BattlePlayer::Shown(), expected);
+        EXPECT_EQ(Text(BattlePlayer::Shown()), expected);
         EXPECT_EQ(PlacesOfCards(), places);
         ASSERT_TRUE(Debutant::MayMove());
 
@@ -251,12 +253,12 @@ TEST_F(FirstMatchTest, GoesOnAfterTheGameWasKilled)
     };
     PlayUntil(hasStar);
     BattlePlayer::Settle();
-    const QStringList board = BattlePlayer::Shown();
+    const std::string board = Text(BattlePlayer::Shown());
 
     Open("HomeMenu");
     Manager().Skip = false;
     Start();
-    EXPECT_EQ(BattlePlayer::Shown(), board);
+    EXPECT_EQ(Text(BattlePlayer::Shown()), board);
     PlayUntil([&] { return BattlePlayer::IsOver() || (player.GoOn() && false); });
 
     Open("HomeMenu");

@@ -1,3 +1,4 @@
+#include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleTest.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/End/BattleEndPopup.h"
@@ -188,7 +189,7 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
     PlayTo("End", moves);
     const QStringList played = BoardNow();
     EXPECT_THAT(played,
-                IsSupersetOf({"round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"}));
+                IsSupersetOf({"card 85 9/1 exhausted", "round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"}));
     // The progress is saved.
     Open("HomeMenu");
     PlayTo("End", moves);
@@ -203,7 +204,7 @@ TEST_F(ScriptedMatchTest, ShowsOutlinesAndHidesWhatItWants)
         ChangeGroundBattleTutStep { player: true; GroundCard { slot: Match.TopLeft; cardId: 85 } }
         ChangeHandCardFxBattleTutStep { dim: true; outline: true; indices: [1] }
         ChangeHandOutlineVisibilityBattleTutStep { visible: true; indices: [0]; exclusive: true }
-        ShowGroundOutlineBattleTutStep { show: true; places: [Match.TopLeft]; slotCards: true }
+        ShowGroundOutlineBattleTutStep { show: true; places: [Match.TopLeft, Match.TopMid]; slotCards: true }
         ChangeGroundOutlineVisiblityBattleTutStep { visible: true; places: [Match.TopMid]; exclusive: true }
         ShowBallOutlineBattleTutStep { show: true }
         ChangeBallOutlineVisiblityBattleTutStep { visible: false }
@@ -229,7 +230,8 @@ TEST_F(ScriptedMatchTest, ShowsOutlinesAndHidesWhatItWants)
     EXPECT_TRUE(hand.at(1)->View()->property("darkened").toBool());
     EXPECT_FALSE(glow(hand.at(1)->View()));
     const auto& row = board.Ground->Slots(true);
-    EXPECT_TRUE(row.at(0)->property("isOutlined").toBool());
+    EXPECT_FALSE(row.at(0)->property("isOutlined").toBool());
+    EXPECT_TRUE(row.at(1)->property("isOutlined").toBool());
     EXPECT_FALSE(glow(row.at(0)->GetCardView()));
     EXPECT_TRUE(board.Ground->Ball->Highlighted());
     EXPECT_EQ(board.Ground->Ball->Outline->opacity(), 0);

@@ -18,7 +18,7 @@ void ChangeGroundBattleTutStep::Act()
         const bool isNamed = card != Ground.end();
         if (isNamed) disable.Slots << slot;
         if (isNamed && (*card)->CardId >= 0)
-            Place(**card);
+            Put(**card);
         else if (isNamed || !ChangeVsSet)
             Discard(slot);
     }
