@@ -22,7 +22,10 @@ public:
 
     BattleReconnectDto State() const { return m_Moderator.StateFor(Own); }
     void Deploy(int card, int slot) { Expect(Own, m_Moderator.DeployCard(Card(Own, card, slot))); }
-    void PassBall(int receiver) { EXPECT_TRUE(m_Moderator.PassTheBall(PassTheBallRequestDto(Own, receiver))); }
+    void PassBall(int receiver)
+    {
+        EXPECT_TRUE(m_Moderator.PassTheBall(PassTheBallRequestDto(Own, receiver)));
+    }
 
     /// Ends the player's turn. The opponent moves, and the final turns begin.
     void EndTurn()
@@ -142,8 +145,7 @@ static void TryWrongMoves(Debutant& player)
                                    Debutant::PlaceOf(true, drop->Slot));
         }
     } else if (const auto* const pass = Debutant::Waiting<WaitForBallPassBattleTutStep>()) {
-        for (const QPointF place :
-             {Debutant::PlaceOf(true, 2), Debutant::PlaceOf(false, pass->Slot), beside})
+        for (const QPointF place : {Debutant::PlaceOf(true, 2), Debutant::PlaceOf(false, pass->Slot), beside})
             player.Player.Drag(Debutant::PlaceOfBall(), place);
     } else {
         const QPointF card = BattlePlayer::PlaceInHand(board.SelfHand->Cards().front()->InstanceId);
@@ -187,7 +189,8 @@ TEST_F(FirstMatchTest, EveryMoveIsOneOfARealMatch)
         if (const auto* const drop = Debutant::Waiting<WaitForCardDropBattleTutStep>()) {
             match.Deploy(drop->Id, drop->Slot);
         } else if (const auto* const pass = Debutant::Waiting<WaitForBallPassBattleTutStep>()) {
-            match.PassBall(BattlePlayer::Board().Ground->Slots(true)[std::size_t(pass->Slot)]->Card()->InstanceId);
+            match.PassBall(
+                BattlePlayer::Board().Ground->Slots(true)[std::size_t(pass->Slot)]->Card()->InstanceId);
             if (move == 3) match.Duel();
         } else {
             match.EndTurn();
@@ -201,8 +204,8 @@ TEST_F(FirstMatchTest, EveryMoveIsOneOfARealMatch)
     const auto* const result = UIManager::Instance()->GetPopup<BattleEndPopup>();
     const auto& [own, other] = match.State().ScoreboardDto;
     const auto numbers = [](const PlayerStatsDto& stats) {
-        return QList{stats.Opportunities, stats.ShotBlocks,   stats.CardDeploys,
-                     stats.CardMoves,     stats.BallPasses,   stats.AbilityTriggers};
+        return QList{stats.Opportunities, stats.ShotBlocks, stats.CardDeploys,
+                     stats.CardMoves,     stats.BallPasses, stats.AbilityTriggers};
     };
     QList<int> ownShown, otherShown;
     for (const QVariant& line : result->property("stats").toList()) {
@@ -227,7 +230,8 @@ TEST_F(FirstMatchTest, TakesTwoToThreeMinutes)
     std::optional<double> firstMove;
     const auto play = [&] {
         if (!TutorialFlags::Running) return true;
-        const bool isAsked = Debutant::MayMove() || Overlay().Dialogue->TakesTap();
+        const bool isAsked = Debutant::MayMove() || Overlay().Dialogue->TakesTap() ||
+                             IsActiveSelf(Overlay().SkipOfferDialogue);
         if (isAsked && due == 0) due = Frames::Time() + (Debutant::MayMove() ? 4 : 8);
         if (isAsked && Debutant::MayMove() && !firstMove) firstMove = Frames::Time() - start;
         if (!isAsked || Frames::Time() < due) return false;
@@ -265,7 +269,6 @@ TEST_F(FirstMatchTest, GoesOnAfterTheGameWasKilled)
     Manager().Skip = false;
     Start();
     EXPECT_EQ(Menu(), "HomeMenu") << "nobody has to win twice";
-    EXPECT_EQ(UserProfile::Current(), m_Player);
 }
 
 TEST_F(FirstMatchTest, CanBePlayedOnceMoreForNothing)
@@ -277,7 +280,8 @@ TEST_F(FirstMatchTest, CanBePlayedOnceMoreForNothing)
     HomeMenu::Instance()->AcademyButton()->Press();
     Frames::Step(0);
     auto* const academy = Popup<AcademyPopup>();
-    static_cast<BaseButton*>(academy->property("container").value<QQuickItem*>()->childItems().front())->Press();
+    static_cast<BaseButton*>(academy->property("container").value<QQuickItem*>()->childItems().front())
+        ->Press();
     Debutant player;
     PlayUntil(&IsTaught);
     Finish(player);

@@ -1,7 +1,7 @@
 #include "Battle/BattleTest.h"
 #include "PictureTest.h"
+#include "Tutorial/Debutant.h"
 #include "Tutorial/Steps/CoachTutSteps.h"
-#include "Tutorial/TutorialTest.h"
 
 #include <QMetaEnum>
 
@@ -38,13 +38,13 @@ static QStringList TextsOf(const TutorialScenario& scenario)
 /// Plays the scenario that is due to its end.
 static void PlayLesson(QSize screen)
 {
-    Pupil pupil;
+    Debutant pupil;
     Pupil::PlayUntil(&Pupil::IsTaught);
+    const LifeGuard lesson = LifeGuard::Of(Pupil::Manager().CurrentRun());
     bool isChecked = false;
     const auto isOver = [&] {
-        if (!TutorialFlags::Running) return true;
+        if (lesson.IsGone()) return true;
         const ScenarioRun* const run = Pupil::Manager().CurrentRun();
-        if (!run || run->StepIndex() < 0) return false;
         if (!std::exchange(isChecked, true)) {
             EXPECT_THAT(run->Scenario()->Validate(), IsEmpty());
             for (const char* const table : {"Localization/fa.csv", "Localization/ar.csv"})
@@ -57,8 +57,8 @@ static void PlayLesson(QSize screen)
             const QRectF place = Pupil::Dimmer().mapRectToScene(hole->Goal);
             EXPECT_TRUE(!hole->IsActive || QRectF({}, screen).contains(place));
         }
-        pupil.Obey();
-        return !TutorialFlags::Running;
+        pupil.GoOn();
+        return false;
     };
     Pupil::PlayUntil(isOver);
 }
@@ -94,10 +94,11 @@ TEST_P(PictureTest, EveryLesson)
     }
 }
 
-/// All that newcomers see, each time when a tap is to lead on.
+/// All that newcomers see behind their first match, each time when a tap is to lead on.
 TEST_P(PictureTest, FirstLessons)
 {
     OpenHome();
+    ResultOf(RemoteSave::StoreValue(TutorialManager::ProgressKey, "tutorial_scenario_first_match:End"));
     Pupil::Manager().Skip = false;
     ResultOf(Pupil::Manager().TryStartTutorial());
     Pupil pupil;

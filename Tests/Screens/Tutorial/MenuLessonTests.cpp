@@ -18,6 +18,7 @@ using namespace testing;
 namespace OlvexApp {
 
 static const QString Deck = QStringLiteral("tutorial_scenario_deck");
+static const QString MatchIsWon = QStringLiteral("tutorial_scenario_first_match:End");
 static constexpr int Scorer = 80;
 
 /// The lesson behind the first match, on the real menus.
@@ -42,6 +43,13 @@ protected:
         return FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons()[index];
     }
 
+    /// The coach points into the deck builder.
+    static bool IsAmongCards()
+    {
+        const NewDeckBuilderMenu* const menu = NewDeckBuilderMenu::Instance();
+        return menu && menu == UIManager::Instance()->CurrentMenu() && Manager().CurrentRun() && OpenHole();
+    }
+
     /// Follows the coach until something has come true.
     template <class Condition>
     void FollowUntil(Condition condition)
@@ -64,9 +72,10 @@ TEST_F(MenuLessonTest, GivesWhatTheAccountHasAnyway)
     const int gold = m_Player->Economy->Wallet->Gold;
     EXPECT_GE(gold, 1000);
     for (const auto& pack : m_Player->Economy->CardSets) EXPECT_GE(pack->GoldCost, 500);
+    Save(TutorialManager::ProgressKey, MatchIsWon);
     Start();
     EXPECT_FALSE(CardsOf(Copy()).contains(Scorer));
-    FollowUntil([=] { return ShownGold() == gold + 500; });
+    FollowUntil([=] { return Copy().Economy->Wallet->Gold == gold + 500; });
     FollowUntil([] { return Popup<CardSetPurchasePopup>(); });
     EXPECT_EQ(Popup<CardSetPurchasePopup>()->property("goldPrice"), 500);
     EXPECT_EQ(Popup<CardSetPurchasePopup>()->property("tokenPrice"), 0);
@@ -99,7 +108,7 @@ TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
     PlayUntil([] { return OpenHole().has_value(); });
     EXPECT_EQ(*OpenHole(), Tab(1)->mapToScene(Tab(1)->boundingRect().center()));
     Tap(*OpenHole());
-    PlayUntil([] { return Menu() == "NewDeckBuilderMenu" && OpenHole(); });
+    PlayUntil(&IsAmongCards);
     const auto* const library = NewDeckBuilderMenu::Instance()->LibraryGridView();
     EXPECT_EQ(library->Count(), 20);
     EXPECT_EQ((*library)[0]->CardID, Scorer);
@@ -119,7 +128,7 @@ TEST_F(MenuLessonTest, LeavesTheAccountOfWhoeverReplaysItAlone)
     const int gold = m_Player->Economy->Wallet->Gold;
 
     TutorialFlags::ReplayScenario(Deck);
-    FollowUntil([] { return Menu() == "NewDeckBuilderMenu" && OpenHole(); });
+    FollowUntil(&IsAmongCards);
     EXPECT_TRUE(ResultOf(Copy().ActiveDeckPreset()->RemoveCard(73)));
     EXPECT_TRUE(ResultOf(Copy().SetActiveDeckPreset(3)));
     // The game is killed, and begins anew.

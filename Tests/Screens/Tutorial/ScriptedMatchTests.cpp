@@ -188,8 +188,8 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
     )";
     PlayTo("End", moves);
     const QStringList played = BoardNow();
-    EXPECT_THAT(played,
-                IsSupersetOf({"card 85 9/1 exhausted", "round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"}));
+    EXPECT_THAT(played, IsSupersetOf({"card 85 9/1 exhausted", "round 2", "pitch at -35", "turn 1 1 1",
+                                      "passable 1", "deployable 87"}));
     // The progress is saved.
     Open("HomeMenu");
     PlayTo("End", moves);

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "AppFlow/NewUserPopup.h"
 #include "Collection/Inspect/DigitalCardInspectPopup.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
+#include "Layout/MiscHelper.h"
 #include "PlayerTest.h"
 #include "Storage/RemoteSave.h"
 #include "Touches.h"
@@ -53,23 +56,28 @@ public:
     /// The one way on that the front popup offers, or none.
     static const BaseButton* WayOn()
     {
-        const auto popups = UIManager::Instance()->FindPopups([](Popup*) { return true; });
-        if (popups.empty()) return nullptr;
+        const UIManager& manager = *UIManager::Instance();
         QList<BaseButton*> buttons;
-        if (const auto* const card = dynamic_cast<DigitalCardInspectPopup*>(popups.back()))
+        if (const auto* const card = manager.GetPopup<DigitalCardInspectPopup>())
             buttons = card->AcceptButtons();
-        for (const char* const name : {"nextCardButton", "continueButton", "confirmButton"})
-            buttons << popups.back()->property(name).value<BaseButton*>();
+        if (const auto* const pack = manager.GetPopup<CardSetOpeningPopup>())
+            for (const char* const name : {"nextCardButton", "continueButton"})
+                buttons << pack->property(name).value<BaseButton*>();
+        if (const auto* const club = manager.GetPopup<NewUserPopup>())
+            buttons << club->property("confirmButton").value<BaseButton*>();
         const auto isOpen = [](const BaseButton* one) {
             return one && one->IsActive() && one->IsInteractable();
         };
         const auto found = std::ranges::find_if(buttons, isOpen);
         return found == buttons.end() ? nullptr : *found;
     }
-    /// Where the player is to tap now.
+    /// Where the player is to tap now. Nobody wants to skip anything.
     static std::optional<QPointF> WantedTap()
     {
         const QQuickItem* item = WayOn();
+        if (IsActiveSelf(Overlay().SkipOfferDialogue))
+            MiscHelper::ForeachComponent<BaseButton>(Overlay().SkipOfferDialogue,
+                                                     [&](const BaseButton* last) { item = last; });
         if (!item) {
             if (const auto hole = OpenHole()) return hole;
             if (Overlay().Dialogue->TakesTap())

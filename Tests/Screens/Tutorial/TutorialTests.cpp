@@ -1,4 +1,4 @@
-#include "Tutorial/TutorialTest.h"
+#include "Tutorial/Debutant.h"
 
 #include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
@@ -8,6 +8,7 @@
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Networking/RestAPI/Economy.h"
+#include "Progression/Pages/RewardsPagePopup.h"
 
 #include <QKeyEvent>
 
@@ -293,8 +294,9 @@ protected:
     }
 };
 
-TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
+TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
 {
+    Server.ForgetPlans();
     // Other tests have played on this device.
     Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
     Open("SplashMenu");
@@ -302,20 +304,47 @@ TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
     PlayFor(1);
     TapOn(Find("agreeButton"));
     WaitUntil(&IsTaught);
-    const auto isInMatch = [this] {
-        if (Manager().CurrentRun()) Obey();
-        return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
+    const std::size_t known = Server.Requests().size();
+
+    Debutant player;
+    const auto isAsked = [&] {
+        return UIManager::Instance()->IsPopupOpen<NewUserPopup>() ||
+               (Manager().CurrentRun() && player.GoOn() && false);
+    };
+    while (!isAsked()) PlayFor(0.1);
+    PlayFor(1);
+    TapOn(UIManager::Instance()->GetPopup<NewUserPopup>()->property("usernameField").value<QQuickItem*>());
+    for (const QChar letter : QStringLiteral("Omid")) {
+        QKeyEvent press(QEvent::KeyPress, letter.toUpper().unicode(), {}, letter);
+        QCoreApplication::sendEvent(&StartedGame::Window(), &press);
+    }
+    // Until now the server was only asked.
+    const auto requests = Server.Requests();
+    for (auto request = requests.begin() + std::ptrdiff_t(known); request != requests.end(); ++request)
+        EXPECT_EQ(request->Method, "GET") << request->Path.toStdString();
+
+    const auto isInMatch = [&] {
+        if (Manager().CurrentRun()) player.GoOn();
+        return !TutorialFlags::Running && BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
     };
     PlayUntil(isInMatch);
-
-    const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
-    ResultOf(runner()->Surrender());
+    const auto profile = [] { return UserProfile::Current(); };
+    EXPECT_EQ(profile()->Name, "Omid");
+    const int gold = profile()->Economy->Wallet->Gold;
+    player.Player.PlayTurns(true);
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
     BattlePlayer::Settle();
-    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->property("continueButton").value<QQuickItem*>());
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->ContinueButton());
+    // The first win leads to a reward.
+    PlayUntil([] { return Menu() == "TrophyRoadMenu"; });
+    EXPECT_GT(profile()->Economy->Wallet->Gold, gold);
     PlayFor(3);
-    EXPECT_FALSE(TutorialFlags::Running);
+    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent back(type, Qt::Key_Back, {});
+        QCoreApplication::sendEvent(&StartedGame::Window(), &back);
+    }
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<RewardsPagePopup>(); });
+    EXPECT_EQ(Menu(), "HomeMenu");
 
     Open("WelcomeMenu");
     WaitUntil([] { return Menu() == "HomeMenu"; });

@@ -19,9 +19,10 @@ TutorialScenario {
     Item { id: price }
     Item { id: tab }
     Item { id: card }
-    // Where the coach stands: over the pack, over the tabs, below the first cards of the library.
+    // Where the coach stands: over the pack, over the tabs, and above or below what he shows in the deck builder.
     Item { id: abovePack; anchors { bottom: parent.bottom; bottomMargin: 1290 } }
     Item { id: aboveTabs; anchors { bottom: parent.bottom; bottomMargin: 520 } }
+    Item { id: aboveDeck; y: 490 }
     Item { id: belowCards; y: 1110 }
 
     initializationSteps: TutorialStepList {
@@ -91,6 +92,7 @@ TutorialScenario {
                     fitItems: FitItem { rect: tab; elementType: FindElementArgs.NavButton; navButtonIndex: 1 }
                     unmasks: tab
                     hitAreaUnmaskIndex: 0
+                    outlineItems: OutlineItem { target: tab; color: Style.gold }
                 }
             }
             DialogueTutStep {
@@ -134,10 +136,16 @@ TutorialScenario {
         TutorialStepList {
             objectName: "Home"
 
-            HighlightDeckCardMenuTutStep { cardId: lesson.scorer; highlight: true; delayAfter: 0.4 }
+            HighlightDeckCardMenuTutStep { cardId: lesson.scorer; highlight: true; delayAfter: 0.6 }
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: card; elementType: FindElementArgs.MenuDeckCard; deckCardId: lesson.scorer }
+                    unmasks: card
+                }
+            }
             BlockAllInteractionTutStep { block: false }
             DialogueTutStep {
-                setting { large: true; textId: "coach_team_complete"; pose: DialogueSetting.Happy02; target: belowCards }
+                setting { large: true; textId: "coach_team_complete"; pose: DialogueSetting.Happy02; target: aboveDeck }
             }
             // Home follows at once.
             SeamlessStartPostTutorialTutStep {}
@@ -146,6 +154,7 @@ TutorialScenario {
                     fitItems: FitItem { rect: tab; elementType: FindElementArgs.NavButton; navButtonIndex: 2 }
                     unmasks: tab
                     hitAreaUnmaskIndex: 0
+                    outlineItems: OutlineItem { target: tab; color: Style.gold }
                 }
             }
             DialogueTutStep {
