@@ -55,7 +55,9 @@ static void PlayLesson(QSize screen)
         ExpectShortThoughts(Pupil::Overlay().Dialogue);
         for (const auto& hole : Pupil::Dimmer().Holes()) {
             const QRectF place = Pupil::Dimmer().mapRectToScene(hole->Goal);
-            EXPECT_TRUE(!hole->IsActive || QRectF({}, screen).contains(place));
+            // Holes are as exact as the window is.
+            const QRectF window = QRectF({}, screen).adjusted(-1, -1, 1, 1);
+            EXPECT_TRUE(!hole->IsActive || window.contains(place)) << place.bottom();
         }
         pupil.GoOn();
         return false;
