@@ -1,7 +1,6 @@
-#include "Battle/BattleTest.h"
 #include "PictureTest.h"
+#include "Tutorial/Debutant.h"
 #include "Tutorial/Steps/CoachTutSteps.h"
-#include "Tutorial/TutorialTest.h"
 
 #include <QMetaEnum>
 
@@ -38,7 +37,7 @@ static QStringList TextsOf(const TutorialScenario& scenario)
 /// Plays the scenario that is due to its end.
 static void PlayLesson(QSize screen)
 {
-    Pupil pupil;
+    Debutant pupil;
     Pupil::PlayUntil(&Pupil::IsTaught);
     bool isChecked = false;
     const auto isOver = [&] {
@@ -57,7 +56,7 @@ static void PlayLesson(QSize screen)
             const QRectF place = Pupil::Dimmer().mapRectToScene(hole->Goal);
             EXPECT_TRUE(!hole->IsActive || QRectF({}, screen).contains(place));
         }
-        pupil.Obey();
+        pupil.GoOn();
         return !TutorialFlags::Running;
     };
     Pupil::PlayUntil(isOver);

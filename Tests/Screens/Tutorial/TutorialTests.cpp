@@ -1,7 +1,5 @@
-#include "Tutorial/TutorialTest.h"
+#include "Tutorial/Debutant.h"
 
-#include "Battle/BattleTest.h"
-#include "Battle/End/BattleEndPopup.h"
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
@@ -275,7 +273,7 @@ TEST_F(TutorialTest, BendsItsArrows)
 }
 
 /// Has nothing but fingers.
-class NewcomerTest : public GameTest, protected Pupil
+class NewcomerTest : public GameTest, protected Debutant
 {
 protected:
     NewcomerTest()
@@ -295,7 +293,24 @@ protected:
     void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
 };
 
-TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
+/// Newcomers have met the board piece by piece.
+static void ExpectWholeBoard()
+{
+    const BattleView& board = BattlePlayer::Board();
+    const BattleDisplays& displays = *board.UI;
+    std::vector<const QQuickItem*> parts{displays.RoundChip,     displays.EndTurnButton, displays.SurrenderButton,
+                                         displays.Timer,         board.Ground->Ball,     board.SelfHand,
+                                         displays.Announcer->Host()};
+    for (const bool self : {true, false}) {
+        parts.push_back(displays.Of(self).DrawPileObject);
+        parts.push_back(displays.Of(self).EnergyAnimator->Host());
+        for (const BattleSlot* const slot : board.Ground->Slots(self)) parts.push_back(slot);
+    }
+    for (const QQuickItem* const part : parts) EXPECT_TRUE(part->isVisible() && part->scale() == 1);
+    EXPECT_EQ(displays.Timer->opacity(), 1);
+}
+
+TEST_F(NewcomerTest, ComesFromTheFilmThroughTwoMatches)
 {
     // Other tests have played on this device.
     Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
@@ -304,12 +319,17 @@ TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
     PlayFor(1);
     TapOn(Find("agreeButton"));
     WaitUntil(&IsTaught);
+    EXPECT_EQ(Menu(), "BattleMenu");
+    const auto hasComeHome = [this] { return Menu() == "HomeMenu" || (GoOn() && false); };
+    PlayUntil(hasComeHome);
+    for (const SeenRequest& request : Server.Requests()) EXPECT_FALSE(request.Path.contains("/moderator/"));
+
     const auto isInMatch = [this] {
-        if (Manager().CurrentRun()) Obey();
+        if (Manager().CurrentRun() && IsTaught()) Obey();
         return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
     };
     PlayUntil(isInMatch);
-
+    ExpectWholeBoard();
     const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
     ResultOf(runner()->Surrender());
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
