@@ -11,10 +11,14 @@ TutorialScenario {
     anchors.fill: parent
 
     // Where the coach stands: above the player's moves, or below what he speaks of.
-    Item { id: above; y: 0.13 * parent.height }
-    Item { id: below; y: 0.86 * parent.height }
+    Item { id: top }
+    Item { id: above; y: 0.2 * parent.height }
+    Item { id: below; y: parent.height }
     // What he points at.
-    Item { id: here }
+    Item {
+        id: here
+        Item { id: edge; x: parent.width / 2 }
+    }
     Item { id: there }
     Item { id: beside }
     Item { id: across }
@@ -32,6 +36,7 @@ TutorialScenario {
 
         property int card: 0
         property int goal: 0
+        property bool bendsRight: false
 
         setting {
             noMask: true
@@ -40,29 +45,32 @@ TutorialScenario {
                 FitItem { rect: there; elementType: FindElementArgs.Slot; slot: way.goal }
             ]
             outlineItems: OutlineItem { target: there; color: Style.gold }
-            arrowItems: ArrowItem { start: here; end: there; color: Style.gold }
+            arrowItems: ArrowItem { start: edge; end: there; color: Style.gold; invertCurve: way.bendsRight }
         }
     }
 
+    // The stadium from afar.
+    initializationSteps: TutorialStepList {
+        InitStateBattleTutStep {
+            opponentName: "tutorial_match_opponent"
+            totalRound: 2
+            BeginnerViewBattleTutStep {}
+            SetupUIForTutorialBattleTutStep { hideSurrenderButton: true }
+            IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Ball }
+            ChangeRoundBattleTutStep { round: 1 }
+            ChangeDrawPileBattleTutStep { player: true; count: 20 }
+            ChangeDrawPileBattleTutStep { count: 16 }
+            ChangeEnergyBattleTutStep { player: true; energy: 4 }
+            ChangeEnergyBattleTutStep { energy: 6 }
+            ChangeOpponentHandBattleTutStep { handCount: 4 }
+            ZoomOutCameraBattleTutStep { zoomOut: true }
+        }
+    }
     stepLists: [
-        // The stadium from afar. The camera flies down to an empty pitch.
+        // The camera flies down to an empty pitch.
         TutorialStepList {
             objectName: "KickOff"
 
-            InitStateBattleTutStep {
-                opponentName: "tutorial_match_opponent"
-                totalRound: 2
-                BeginnerViewBattleTutStep {}
-                SetupUIForTutorialBattleTutStep { hideSurrenderButton: true }
-                IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Ball }
-                ChangeRoundBattleTutStep { round: 1 }
-                ChangeDrawPileBattleTutStep { player: true; count: 20 }
-                ChangeDrawPileBattleTutStep { count: 16 }
-                ChangeEnergyBattleTutStep { player: true; energy: 4 }
-                ChangeEnergyBattleTutStep { energy: 6 }
-                ChangeOpponentHandBattleTutStep { handCount: 4 }
-                ZoomOutCameraBattleTutStep { zoomOut: true }
-            }
             ZoomOutCameraBattleTutStep { duration: 2.6; ease.type: Easing.InOutCubic }
             Hint { setting { textId: "coach_match_kick_off"; pose: DialogueSetting.Happy02 } }
             AddToPlayerHandBattleTutStep {
@@ -101,7 +109,7 @@ TutorialScenario {
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopLeft; delayAfter: 0.4 }
             ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopMid]; slotCards: false }
             ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; slotCards: false }
-            WayOfACard { goal: Match.TopLeft }
+            WayOfACard { goal: Match.TopLeft; bendsRight: true }
             Hint { setting { textId: "coach_match_energy"; pose: DialogueSetting.Normal } }
             WaitForCardDropBattleTutStep { cardId: 94; slot: Match.TopLeft }
             DropCardBattleTutStep { player: true; cardId: 94; slot: Match.TopLeft }
@@ -123,6 +131,7 @@ TutorialScenario {
             }
             Hint { setting { textId: "coach_match_end_turn"; pose: DialogueSetting.Happy01 } }
             WaitForButtonClickBattleTutStep { type: WaitForButtonClickBattleTutStep.EndButton }
+            HideUIElementBattleTutStep { type: HideUIElementBattleTutStep.EndTurnButton }
             ClearHighlightTutStep {}
             HideDialogueTutStep {}
         },
@@ -213,7 +222,31 @@ TutorialScenario {
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.SkillFlipDrawPile; delayAfter: 0.7 }
             ResumeSkillFlipPopupBattleTutStep {}
             WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup.PlayerCardDrawAssistAdded }
-            Thought { setting { textId: "coach_match_help"; pose: DialogueSetting.Happy01 } }
+            HighlightTutStep {
+                setting {
+                    noMask: true
+                    fitItems: [
+                        FitItem {
+                            rect: here
+                            elementType: FindElementArgs.HierarchyPath
+                            transformRoot: FindElementArgs.CurrentPopup
+                            transformPath: "Arena/OwnDraw"
+                        },
+                        FitItem {
+                            rect: there
+                            elementType: FindElementArgs.HierarchyPath
+                            transformRoot: FindElementArgs.CurrentPopup
+                            transformPath: "Arena/Own/Attributes"
+                            // Power.
+                            transformNthChild: 3
+                        }
+                    ]
+                    outlineItems: OutlineItem { target: there; color: Style.gold }
+                    arrowItems: ArrowItem { start: here; end: there; color: Style.gold }
+                }
+            }
+            Thought { setting { textId: "coach_match_help"; pose: DialogueSetting.Happy01; target: top } }
+            ClearHighlightTutStep {}
             ResumeSkillFlipPopupBattleTutStep {}
             WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup.AfterResultBanner }
             ResumeSkillFlipPopupBattleTutStep { delayAfter: 0.8 }
@@ -246,7 +279,7 @@ TutorialScenario {
             Thought { setting { textId: "coach_match_star"; pose: DialogueSetting.Happy02 } }
             CloseCardInspectBattleTutStep {}
 
-            ChangeTurnBattleTutStep { playerTurn: true; attacker: true; delayAfter: 1 }
+            ChangeTurnBattleTutStep { playerTurn: true; attacker: true; delayAfter: 1.5 }
             ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopLeft]; slotCards: false }
             ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false }
             WayOfACard { card: 1; goal: Match.TopMid }
@@ -280,6 +313,7 @@ TutorialScenario {
             BagAddPassCountBattleTutStep {}
             ChangeExhaustCardBattleTutStep { player: true; slot: Match.TopLeft; exhaust: true }
             ChangeObjectInteractablityBattleTutStep { disable: true; forBall: true; delayAfter: 0.8 }
+            IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.EndTurnButtonBasic }
             WaitForButtonClickBattleTutStep { type: WaitForButtonClickBattleTutStep.EndButton }
 
             ChangeTurnBattleTutStep { attacker: true; delayAfter: 1.2 }

@@ -1,4 +1,3 @@
-#include "Battle/BattleTest.h"
 #include "PictureTest.h"
 #include "Tutorial/Debutant.h"
 #include "Tutorial/Steps/CoachTutSteps.h"

@@ -188,8 +188,9 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
     )";
     PlayTo("End", moves);
     const QStringList played = BoardNow();
-    EXPECT_THAT(played, IsSupersetOf({"card 85 9/1 exhausted", "round 2", "pitch at -35", "turn 1 1 1",
-                                      "passable 1", "deployable 87"}));
+    for (const char* const line : {"card 85 9/5 exhausted", "card 78 4/1 ball", "card 27 1/8 exhausted",
+                                   "round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"})
+        EXPECT_TRUE(played.contains(line)) << line;
     // The progress is saved.
     Open("HomeMenu");
     PlayTo("End", moves);
@@ -277,8 +278,9 @@ TEST_F(ScriptedMatchTest, WaitsForWhatThePlayerDoesWithCardsAndButtons)
     player.Tap(place(3));
     PlayFor(0.5);
     EXPECT_FALSE(board.CardInspect->isVisible());
-    player.Tap(BattlePlayer::PlaceInHand(78));
+    player.Press(BattlePlayer::PlaceInHand(78));
     PlayTo("Look");
+    player.LetGo();
     GoOnTo("Close");
     EXPECT_TRUE(board.CardInspect->isVisible());
     GoOnTo("Surrender");

@@ -1,7 +1,5 @@
 #include "Tutorial/Debutant.h"
 
-#include "Battle/BattleTest.h"
-#include "Battle/End/BattleEndPopup.h"
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
@@ -276,7 +274,7 @@ TEST_F(TutorialTest, BendsItsArrows)
 }
 
 /// Has nothing but fingers.
-class NewcomerTest : public GameTest, protected Pupil
+class NewcomerTest : public GameTest, protected Debutant
 {
 protected:
     NewcomerTest()
@@ -294,6 +292,23 @@ protected:
     }
 };
 
+/// Newcomers have met the board piece by piece.
+static void ExpectWholeBoard()
+{
+    const BattleView& board = BattlePlayer::Board();
+    const BattleDisplays& displays = *board.UI;
+    std::vector<const QQuickItem*> parts{displays.RoundChip,     displays.EndTurnButton, displays.SurrenderButton,
+                                         displays.Timer,         board.Ground->Ball,     board.SelfHand,
+                                         displays.Announcer->Host()};
+    for (const bool self : {true, false}) {
+        parts.push_back(displays.Of(self).DrawPileObject);
+        parts.push_back(displays.Of(self).EnergyAnimator->Host());
+        for (const BattleSlot* const slot : board.Ground->Slots(self)) parts.push_back(slot);
+    }
+    for (const QQuickItem* const part : parts) EXPECT_TRUE(part->isVisible() && part->scale() == 1);
+    EXPECT_EQ(displays.Timer->opacity(), 1);
+}
+
 TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
 {
     Server.ForgetPlans();
@@ -306,10 +321,9 @@ TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
     WaitUntil(&IsTaught);
     const std::size_t known = Server.Requests().size();
 
-    Debutant player;
-    const auto isAsked = [&] {
+    const auto isAsked = [this] {
         return UIManager::Instance()->IsPopupOpen<NewUserPopup>() ||
-               (Manager().CurrentRun() && player.GoOn() && false);
+               (Manager().CurrentRun() && GoOn() && false);
     };
     while (!isAsked()) PlayFor(0.1);
     PlayFor(1);
@@ -323,15 +337,18 @@ TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
     for (auto request = requests.begin() + std::ptrdiff_t(known); request != requests.end(); ++request)
         EXPECT_EQ(request->Method, "GET") << request->Path.toStdString();
 
-    const auto isInMatch = [&] {
-        if (Manager().CurrentRun()) player.GoOn();
+    const auto isInMatch = [this] {
+        if (Manager().CurrentRun()) GoOn();
         return !TutorialFlags::Running && BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
     };
     PlayUntil(isInMatch);
+    PlayUntil([] { return BattlePlayer::Board().IsMyTurn(); });
+    BattlePlayer::Settle();
+    ExpectWholeBoard();
     const auto profile = [] { return UserProfile::Current(); };
     EXPECT_EQ(profile()->Name, "Omid");
     const int gold = profile()->Economy->Wallet->Gold;
-    player.Player.PlayTurns(true);
+    Player.PlayTurns(true);
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
     BattlePlayer::Settle();
     TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->ContinueButton());

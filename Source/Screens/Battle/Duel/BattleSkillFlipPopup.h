@@ -72,6 +72,7 @@ private:
                Handler<> onFinished);
     void AppendShotBlocking(const BattleEngine::DeployedCardDto& goalKeeper, bool self);
     void AppendDraw(const BattleEngine::DuelSkillFlipDrawnCard& drawn, bool self);
+    static bool WaitsAt(ESkillFlipPopupState state);
     void PauseAt(ESkillFlipPopupState state);
     void FlyAttributes(const std::vector<DigitalCardView*>& cards, DuelSide* side);
     void ShowResult();

@@ -104,6 +104,7 @@ DuelSide {
 
     Column {
         id: attributes
+        objectName: "Attributes"
         x: Style.space
         y: side.level - height / 2
         spacing: 10
