@@ -16,8 +16,8 @@ static QByteArray HashOf(const HttpRequest& request)
 
 UnheardAnswers::UnheardAnswers(const Database& database) : m_Database(database)
 {
-    m_Database.Run("CREATE TABLE IF NOT EXISTS UnheardAnswers"
-                   " (Account INTEGER PRIMARY KEY, Request BLOB NOT NULL, Body BLOB)");
+    m_Database.Run("CREATE TABLE IF NOT EXISTS KeptAnswers"
+                   " (Account INTEGER, Request BLOB, Body BLOB, PRIMARY KEY (Account, Request))");
 }
 
 HttpAnswer UnheardAnswers::Answer(int accountId, const HttpRequest& request,
@@ -25,7 +25,7 @@ HttpAnswer UnheardAnswers::Answer(int accountId, const HttpRequest& request,
 {
     const QByteArray hash = HashOf(request);
     QSqlQuery kept =
-        m_Database.Run("SELECT Body FROM UnheardAnswers WHERE Account = ? AND Request = ?", accountId, hash);
+        m_Database.Run("SELECT Body FROM KeptAnswers WHERE Account = ? AND Request = ?", accountId, hash);
     HttpAnswer answer;
     if (kept.next()) {
         answer.Body = kept.value(0).toByteArray();
@@ -33,16 +33,18 @@ HttpAnswer UnheardAnswers::Answer(int accountId, const HttpRequest& request,
         answer = handle();
         // What is refused has changed nothing.
         if (answer.Status != 200) return answer;
-        m_Database.Run("INSERT OR REPLACE INTO UnheardAnswers VALUES (?, ?, ?)", accountId, hash,
-                       answer.Body);
+        m_Database.Run("INSERT INTO KeptAnswers VALUES (?, ?, ?)", accountId, hash, answer.Body);
     }
-    answer.WhenDelivered = [this, accountId] { Forget(accountId); };
+    // The player may still wait for another.
+    answer.WhenDelivered = [this, accountId, hash] {
+        m_Database.Run("DELETE FROM KeptAnswers WHERE Account = ? AND Request = ?", accountId, hash);
+    };
     return answer;
 }
 
 void UnheardAnswers::Forget(int accountId) const
 {
-    m_Database.Run("DELETE FROM UnheardAnswers WHERE Account = ?", accountId);
+    m_Database.Run("DELETE FROM KeptAnswers WHERE Account = ?", accountId);
 }
 
 }

@@ -81,7 +81,9 @@ void LotteryHerald::TellResult(int account) const
 void LotteryHerald::Welcome(int account)
 {
     constexpr std::chrono::minutes way{1};
-    if (m_Game.Clock.Now() > Lotteries::DrawTimeOf(m_LastDraw.Id) + way) return;
+    const TimeSpan since = m_Game.Clock.Now() - Lotteries::DrawTimeOf(m_LastDraw.Id);
+    // The clock may have been put back.
+    if (since < TimeSpan() || since > way) return;
     if (m_Audience.insert(account).second)
         QTimer::singleShot(0, &m_Timer, [=, this] { TellResult(account); });
 }

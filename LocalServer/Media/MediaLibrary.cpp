@@ -2,6 +2,7 @@
 
 #include "Media/AssetBundles.h"
 #include "Media/Pictures/PictureBook.h"
+#include "Media/Voices/Announcer.h"
 
 #include <QCryptographicHash>
 #include <QDir>
@@ -27,6 +28,7 @@ HttpAnswer MediaLibrary::Find(const QString& address) const
     const QByteArray bundle = AssetBundles::Read(address);
     if (!bundle.isEmpty()) return {.Body = bundle};
     if (const auto picture = PictureBook::Find(address)) return {.BodyMaker = picture};
+    if (const auto voice = Announcer::Find(address)) return {.BodyMaker = voice};
     throw HttpRefusal(404, QStringLiteral("There is no such file."));
 }
 
@@ -42,6 +44,7 @@ QByteArray MediaLibrary::Checksums(DateTime time) const
 {
     std::map<QString, QByteArray> hashes;
     for (const QString& address : PictureBook::Addresses()) hashes[address] = PictureBook::Edition;
+    for (const QString& address : Announcer::Addresses()) hashes[address] = Announcer::Edition;
     // The first folder has the last word.
     for (const QString& folder : m_Folders | std::views::reverse) {
         QDirIterator files(folder, QDir::Files, QDirIterator::Subdirectories);

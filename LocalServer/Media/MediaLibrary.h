@@ -8,7 +8,7 @@
 namespace LocalServer {
 
 /// The files below the media root. What lies in the data folder comes first, then what the server brings
-/// along, then bundles, then pictures that it draws itself.
+/// along, then bundles, then what it draws and speaks itself.
 class MediaLibrary
 {
 public:

@@ -12,6 +12,7 @@ UIScene {
     logoutMenu: "WelcomeMenu"
     Analytics {}
     Tutorial {}
+    ARSupportChecker {}
     backgroundItems: GameBackground { id: background }
     economyBarItems: ScoreBar { vipMode: scene.vipMode }
     navigationBarItems: TabBar {}

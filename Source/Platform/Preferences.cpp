@@ -13,43 +13,17 @@ static QSettings File()
     return QSettings(ApplicationPaths::Data() + QStringLiteral("/preferences.ini"), QSettings::IniFormat);
 }
 
-static void Save(QSettings& file)
-{
-    file.sync();
-    if (file.status() == QSettings::NoError) return;
-    Log::Error(QStringLiteral("[Preferences] '%1' cannot be written.").arg(file.fileName()));
-}
+bool Preferences::Has(const QString& key) { return File().contains(key); }
 
-static void Set(const QString& key, const QVariant& value)
+QString Preferences::GetString(const QString& key) { return File().value(key).toString(); }
+
+void Preferences::SetString(const QString& key, const QString& value)
 {
     QSettings file = File();
     file.setValue(key, value);
-    Save(file);
+    file.sync();
+    if (file.status() != QSettings::NoError)
+        Log::Error(QStringLiteral("[Preferences] '%1' cannot be written.").arg(file.fileName()));
 }
-
-bool Preferences::Has(const QString& key) { return File().contains(key); }
-
-void Preferences::Delete(const QString& key)
-{
-    QSettings file = File();
-    file.remove(key);
-    Save(file);
-}
-
-int Preferences::GetInt(const QString& key, int fallback) { return File().value(key, fallback).toInt(); }
-double Preferences::GetDouble(const QString& key, double fallback)
-{
-    return File().value(key, fallback).toDouble();
-}
-bool Preferences::GetBool(const QString& key, bool fallback) { return File().value(key, fallback).toBool(); }
-QString Preferences::GetString(const QString& key, const QString& fallback)
-{
-    return File().value(key, fallback).toString();
-}
-
-void Preferences::SetInt(const QString& key, int value) { Set(key, value); }
-void Preferences::SetDouble(const QString& key, double value) { Set(key, value); }
-void Preferences::SetBool(const QString& key, bool value) { Set(key, value); }
-void Preferences::SetString(const QString& key, const QString& value) { Set(key, value); }
 
 }

@@ -86,7 +86,7 @@ TEST_F(MediaTests, GivesEachFootballerAFaceOfHisOwn)
     EXPECT_EQ(faces.size(), Catalogue::Cards().size());
 }
 
-TEST_F(MediaTests, ListsAllPicturesOfCards)
+TEST_F(MediaTests, ListsAllPicturesAndVoicesOfCards)
 {
     QStringList addresses;
     for (const auto& card : Catalogue::Cards())
@@ -94,7 +94,8 @@ TEST_F(MediaTests, ListsAllPicturesOfCards)
     for (const auto& card : Catalogue::PrintedCards().GetAllCards()) {
         addresses += {card->ThumbnailAddr(), card->PhysicalFrontImageAddr(), card->PhysicalBackImageAddr()};
         if (const auto* role = dynamic_cast<const RoleCard*>(card.get()))
-            addresses += {role->FigureImageAddr(), role->FlagImageAddr(), role->ClubImageAddr()};
+            addresses += {role->FigureImageAddr(), role->FlagImageAddr(), role->ClubImageAddr(),
+                          "audio/voice/" + role->Id + ".ogg"};
     }
     std::set<QByteArray> listed;
     for (const QByteArray& line : Checksums()) listed.insert(line.first(line.indexOf(':')));
@@ -110,6 +111,16 @@ TEST_F(MediaTests, DrawsEachPrintedCardDifferently)
         EXPECT_FALSE(QImage::fromData(thumbnail).isNull()) << qPrintable(card->Id);
         EXPECT_TRUE(thumbnails.insert(thumbnail).second) << qPrintable(card->Id);
     }
+}
+
+TEST_F(MediaTests, HasAFilmForEachCard)
+{
+    std::set<QString> films;
+    for (const auto& card : Catalogue::PrintedCards().GetAllCards()) films.insert(card->VideoLink);
+    EXPECT_EQ(films.size(), 5u);
+    for (const QString& film : films)
+        EXPECT_EQ(Server.Send("GET", "/media/" + film, {}, "Range: bytes=4-7\r\n").Body, "ftyp")
+            << qPrintable(film);
 }
 
 TEST_F(MediaTests, DrawsSignedCardsOnTheirSideAndTwoFootballersOnOneCard)

@@ -42,6 +42,14 @@ TEST_F(RepeatedCallTests, GetsTheLostAnswerOnce)
     EXPECT_FALSE(Succeeds());
 }
 
+TEST_F(RepeatedCallTests, GetsItAlsoWhenItHasHeardAnotherAnswerMeanwhile)
+{
+    LoseNextAnswer();
+    Player.Send("PUT", Path, Body);
+    Player.Send("PUT", Path, R"({"age": 26, "province": 8})");
+    EXPECT_TRUE(Succeeds());
+}
+
 TEST_F(RepeatedCallTests, GetsItFromAServerThatWasKilledMeanwhile)
 {
     LoseNextAnswer();

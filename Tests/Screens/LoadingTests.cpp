@@ -197,7 +197,6 @@ TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
 
 TEST_F(LoadingTest, ReturnsToABattleThatStillRunsOrToTheWelcome)
 {
-    m_Templates.MenuTemplates.push_back("qrc:/BattleMenuTemplate.qml");
     Server.PlanCall({.Hub = "/battle", .Method = "GetCurrentState", .Error = "Who?"});
     const RawJson state(R"({"type": 2, "destAddr": "http://127.0.0.1:9/",
                             "matchId": "01234567-89ab-cdef-0123-456789abcdef"})");
@@ -223,16 +222,6 @@ TEST_F(LoadingTest, GoesNowhereOnceTheGameHasClosed)
     const auto channel = UserProfile::Current()->BattleMakerChannel;
     ResultOf(channel->GetCurrentState());
     EXPECT_FALSE(UIManager::Instance()->CurrentMenu());
-}
-
-TEST_F(LoadingTest, StaysWhereNothingFollows)
-{
-    Home().clear();
-    OpenAgain("LoginMenu");
-    WaitUntil([] { return UserProfile::Current() != nullptr; });
-    WaitUntil([] { return static_cast<ProgressBarImageFill*>(Find("loadingBar"))->Value() == 1; });
-    EXPECT_EQ(Menu(), "LoginMenu");
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
 }

@@ -3,12 +3,13 @@
 #include <QDir>
 #include <QImage>
 #include <QPainter>
+#include <QSaveFile>
 #include <QTemporaryDir>
 
 namespace OlvexApp {
 
 /// How a card is held before a camera.
-struct CardPose
+struct CardHold
 {
     QPointF Shift{};
     double Degrees = 0;
@@ -25,16 +26,26 @@ public:
 
     void Add(const QImage& picture)
     {
-        picture.save(m_Folder.filePath(QStringLiteral("%1.png").arg(m_Count++, 4, 10, QLatin1Char('0'))));
+        QSaveFile file(m_Folder.filePath(QStringLiteral("%1.bmp").arg(m_Count++, 4, 10, QLatin1Char('0'))));
+        file.open(QIODevice::WriteOnly);
+        picture.save(&file, "BMP");
+        file.commit();
+    }
+    /// A camera that has seen one picture so far sees this one from now on.
+    void Replace(const QImage& picture)
+    {
+        m_Count = 0;
+        Add(picture);
     }
 
     void Clear()
     {
-        for (const QString& file : QDir(m_Folder.path()).entryList(QDir::Files)) QFile::remove(m_Folder.filePath(file));
+        for (const QString& file : QDir(m_Folder.path()).entryList(QDir::Files))
+            QFile::remove(m_Folder.filePath(file));
     }
 
     /// Adds the back of a printed card as a phone sees it whose player has brought the code into the frame.
-    void AddCard(const QImage& back, const CardPose& pose = {})
+    void AddCard(const QImage& back, const CardHold& pose = {})
     {
         constexpr QSize size(1080, 1920);
         QImage picture(size, QImage::Format_RGB32);
@@ -49,7 +60,8 @@ public:
         const double height = width * back.height() / back.width();
         painter.drawImage(QRectF(-width / 2, -middle * height, width, height), back);
         painter.end();
-        const QImage blurred = picture.scaled(size / pose.Blur, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        const QImage blurred =
+            picture.scaled(size / pose.Blur, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         Add(blurred.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
     }
 

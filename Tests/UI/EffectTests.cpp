@@ -87,6 +87,14 @@ TEST_F(EffectTest, AFilmMeltsEachPictureIntoTheNext)
     EXPECT_NEAR(film->CurrentFrame(), 8.99, 1e-4);
 }
 
+TEST_F(EffectTest, AFilmWithoutPicturesHoldsNothingUp)
+{
+    int ends = 0;
+    MakeWidget<SDFAnimation>("SDFAnimation {}")->Play(true, [&] { ++ends; });
+    StepFrames(3, 0.1);
+    EXPECT_EQ(ends, 3);
+}
+
 TEST_F(EffectTest, AFeedbackRisesAndGoes)
 {
     const auto before = Manager->OverlayRoot->childItems().size();

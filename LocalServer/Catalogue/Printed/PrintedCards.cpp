@@ -179,6 +179,24 @@ static void Complete(JournalCard&, const JournalPage&) {}
 
 static void Complete(BoosterCard& card, const BoosterPage& page) { card.Scores = {page.UseCount}; }
 
+template <class... Kinds>
+static bool IsAnyOf(const Card& card)
+{
+    return (dynamic_cast<const Kinds*>(&card) || ...);
+}
+
+/// Of the server's films, the one that suits the card.
+static QString FilmOf(const Card& card)
+{
+    if (const auto* const player = dynamic_cast<const PlayerCard*>(&card)) {
+        if (player->Post() == EPlayerPost::Goalkeeper) return QStringLiteral("save");
+        return player->Post() == EPlayerPost::Defender ? QStringLiteral("tackle") : QStringLiteral("goal");
+    }
+    if (IsAnyOf<CoachCard, StaffCard>(card)) return QStringLiteral("talk");
+    if (IsAnyOf<RefereeCard>(card)) return QStringLiteral("tackle");
+    return IsAnyOf<BoosterCard>(card) ? QStringLiteral("goal") : QStringLiteral("stadium");
+}
+
 const RestAPI::Cards::InfoResp& PrintedCards()
 {
     static const RestAPI::Cards::InfoResp catalogue = [] {
@@ -189,6 +207,8 @@ const RestAPI::Cards::InfoResp& PrintedCards()
         cards.Referees = CardsOf<RefereeCard>(21, RefereePages(), &Complete);
         cards.Journals = CardsOf<JournalCard>(22, JournalPages(), &Complete);
         cards.Boosters = CardsOf<BoosterCard>(23, BoosterPages(), &Complete);
+        for (const std::shared_ptr<Card>& card : cards.GetAllCards())
+            card->VideoLink = "video/" + FilmOf(*card) + ".mp4";
         return cards;
     }();
     return catalogue;

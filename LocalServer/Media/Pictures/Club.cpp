@@ -69,6 +69,13 @@ const Club& Club::Referees()
     return referees;
 }
 
+const Club& Club::Game()
+{
+    static const Club game{"olvex",         0x1F5FBF,    0x3C86E8,     0xFFC933, 0xFF7A1A,
+                           &Patterns::Rays, Round, &Signs::Ball, nullptr};
+    return game;
+}
+
 void DrawCrest(QPainter& painter, const Club& club)
 {
     const QPainterPath shield = Outline(club.Shield);

@@ -26,9 +26,10 @@ struct Club
     /// A name that no club has gets one all the same, always the same one.
     static const Club& Named(const QString& name);
     static const Club& Any(Choice& choice);
-    /// The national team, and the referees: they have a crest and shirts, too.
+    /// The national team, the referees, and the game itself: they have a crest and shirts, too.
     static const Club& National();
     static const Club& Referees();
+    static const Club& Game();
 };
 
 /// Draws a club's crest into the square from 0 to 100.

@@ -17,6 +17,6 @@ std::function<QByteArray()> Find(const QString& address);
 QStringList Addresses();
 
 /// Changes with the drawings, or clients go on showing those that they have.
-inline constexpr char Edition[] = "drawn-5";
+inline constexpr char Edition[] = "drawn-6";
 
 }

@@ -3,7 +3,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Frames.h"
-#include "Storage/UserPref.h"
+#include "Storage/RemoteSave.h"
 
 namespace OlvexApp {
 
@@ -65,8 +65,7 @@ void UserSession::Logout(QFlags<ELogoutFlags> flags)
     const auto self = s_Current;
     Dispose();
     if (flags & ELogoutFlags::DeleteToken) SetAuthorization("");
-    if (flags & ELogoutFlags::DeleteRemoteSavePendings)
-        Storage::UserPref::DeleteAll(IntExternalId(), Storage::REMOTE_SAVE_PENDING);
+    if (flags & ELogoutFlags::DeleteRemoteSavePendings) RemoteSave::DeleteAllPending();
     EndLogin();
     SetCurrent(nullptr);
     EventHub<UserLogoutEvent>::Publish({});

@@ -195,7 +195,7 @@ void DraftEventViewModel::ClearDraftingDeckSave()
 void DraftEventViewModel::ResetDraftingDeck()
 {
     DraftingDeck = std::make_shared<OlvexApp::DraftingDeck>();
-    DraftingDeck->EventId = EventData->Id;
+    if (EventData) DraftingDeck->EventId = EventData->Id;
 }
 
 static bool IsKnown(const DraftingDeck& deck)

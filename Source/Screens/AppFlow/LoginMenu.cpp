@@ -81,7 +81,6 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
 /// the login has ended, or the tutorial leads on.
 static Task<bool> GoOn(UIManager& manager)
 {
-    const QString home = QStringLiteral("HomeMenu");
     if (!UserProfile::Current()) co_return false;
     const std::stop_token login = UserSession::LoginEnd();
     const bool isInBattle = co_await MatchMakingMenu::CheckReturnToRunningBattle(manager);
@@ -90,17 +89,16 @@ static Task<bool> GoOn(UIManager& manager)
         const bool isDue = co_await TutorialFlags::TryStartTutorial();
         if (isDue) co_return false;
     }
-    if (login.stop_requested() || !UIManager::HasTemplate(home)) co_return false;
-    if (!manager.SetMenu(home, true)) throw Exception("The home screen can't be made.");
+    if (login.stop_requested()) co_return false;
+    if (!manager.SetMenu(QStringLiteral("HomeMenu"), true)) throw Exception("The home screen can't be made.");
     co_return true;
 }
 
 // The next menu opens in the middle of it, and ends this one. So it belongs to the manager.
 Task<> LoginMenu::HandOver(UIManager& manager)
 {
-    const QString deckBuilder = QStringLiteral("NewDeckBuilderMenu");
     try {
-        if (UIManager::HasTemplate(deckBuilder)) manager.PreloadMenu(deckBuilder);
+        manager.PreloadMenu(QStringLiteral("NewDeckBuilderMenu"));
         co_await TaskHelper::Yield(2);
         const bool isThere = co_await GoOn(manager);
         if (!isThere) co_return;

@@ -2,10 +2,16 @@
 
 #include "AppFlow/BootMenu.h"
 #include "FrameWait.h"
+#include "Frames.h"
+#include "Log.h"
 #include "NotificationPermission.h"
 #include "Scene.h"
+#include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 #include "Sound/SoundManager.h"
+
+#include <QFile>
+#include <QQmlFile>
 
 namespace OlvexApp {
 
@@ -25,14 +31,36 @@ void SplashMenu::CountTap(BaseButton*)
         Instantiate(QUrl(console), UIManager::Instance()->OverlayRoot);
 }
 
+/// A film that hangs or can't be shown doesn't hold up the game.
+void SplashMenu::ShowFilm()
+{
+    constexpr double patience = 3;
+    m_LatestEnd = Frames::RealTime() + patience;
+    const auto begin = [this] {
+        m_LatestEnd += m_Film->Length();
+        m_Sound->Play();
+        m_Film->Play();
+    };
+    const auto endWith = [this](const QString& reason) {
+        Log::Warning(QStringLiteral("[SplashMenu] The film can't be shown: ") + reason);
+        m_LatestEnd = 0;
+    };
+    m_Film->OnPrepared.Add({this, begin});
+    m_Film->OnEnded.Add({this, [this] { m_LatestEnd = 0; }});
+    m_Film->OnError.Add({this, endWith});
+    auto film =
+        std::make_unique<QFile>(QQmlFile::urlToLocalFileOrQrc(Assets::Url(QStringLiteral("Splash.mp4"))));
+    if (film->open(QIODevice::ReadOnly)) return m_Film->Prepare(std::move(film));
+    endWith(film->errorString());
+}
+
 Routine SplashMenu::LogoMotion()
 {
     SoundManager::Instance()->SyncMuteStates();
     // Loading the film takes longer than drawing the first frame.
     co_await EndOfFrame();
-    m_Film->OnPrepared.Add({m_Sound, [this] { m_Sound->Play(); }});
-    m_Film->Play();
-    const auto filmIsOver = [this] { return m_Film->IsOver(); };
+    ShowFilm();
+    const auto filmIsOver = [this] { return Frames::RealTime() > m_LatestEnd; };
     co_await FrameUntil(filmIsOver);
     m_Film->Stop();
 

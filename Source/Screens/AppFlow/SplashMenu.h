@@ -25,6 +25,7 @@ protected:
 
 private:
     void CountTap(BaseButton*);
+    void ShowFilm();
     Routine LogoMotion();
 
     VideoPlayer* m_Film = nullptr;
@@ -32,6 +33,8 @@ private:
     /// Nobody sees it; who taps it often enough gets the console.
     BaseButton* m_HiddenDebugConsoleButton = nullptr;
     int m_Counter = 0;
+    /// Of the film, in real time.
+    double m_LatestEnd = 0;
 };
 
 }

@@ -28,7 +28,7 @@ SplashMenu {
         VideoPlayer {
             id: film
             anchors.fill: parent
-            clip: "Splash.mp4"
+            cropped: true
         }
     }
     BaseButton {

@@ -77,8 +77,7 @@ static void OffsetServerTime(int days) { UserSession::ServerTimeOffset = std::ch
 static void ChangeServer(const QString& name)
 {
     const auto server = EnumValue<EServerEnvironment>(name);
-    if (!server || server == EServerEnvironment::Custom)
-        throw Exception("server name is not valid: " + name);
+    if (!server || server == EServerEnvironment::Custom) throw Exception("server name is not valid: " + name);
     if (server == GlobalData::Get().Server) return;
     const auto player = Player();
     GlobalData::Get().Server = *server;
@@ -133,8 +132,8 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"logout", "loggin out", &LogOut},
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
-        {"tut.skip", "skips the tutorial", &SkipTutorial},
-        {"pop.filimo", "opens the popup that links a partner's account", &LinkFilimo},
+        {"tut.skip", "skip the tutorial", &SkipTutorial},
+        {"pop.filimo", "opens the filimo popup", &LinkFilimo},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},
     };
     return commands;

@@ -4,6 +4,7 @@
 #include "AppFlow/AgePopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
@@ -38,11 +39,6 @@ void HomeMenu::OnCreated()
     OpenOnClick(m_NewCardButton, QStringLiteral("VipRoadMenu"));
     OpenOnClick(m_ProfileButton, QStringLiteral("LevelRoadProfileMenu"));
     OpenOnClick(m_TrophyRoadButton, QStringLiteral("TrophyRoadMenu"), false);
-    // What they show is worth seeing also without a screen behind it.
-    for (BaseButton* const button : {m_ProfileButton, m_TrophyRoadButton}) {
-        button->SetInteractable(IsActiveSelf(button));
-        SetActive(button, true);
-    }
 
     const auto update = [this](const auto&) { emit changed(); };
     EventHub<AvatarChangedEvent>::Subscribe({this, update});
@@ -107,23 +103,20 @@ void HomeMenu::UpdateView()
 void HomeMenu::UpdateEventButtons()
 {
     using Flag = RemoteConfig::FeatureFlag;
-    const auto show = [](BaseButton* button, const char* screen, bool isOn) {
-        SetActive(button, isOn && UIManager::HasTemplate(QString::fromLatin1(screen)));
-    };
-    const bool hasDraft = m_Player->Economy->DraftEventViewModel != nullptr;
+    const auto draft = m_Player->Economy->DraftEventViewModel;
+    const bool hasDraft = draft && draft->EventData;
     const auto contests = m_Player->Economy->OlvexShowEventViewModel;
     const bool hasCampaign = contests && contests->HasActivePromotion();
-    show(m_DraftEventButton, "DraftEventMenu", !Flag::IsOlvexShowEnabled() && hasDraft);
-    show(m_OlvexShowButton, "OlvexShowHubMenu", Flag::IsOlvexShowEnabled() && contests);
-    show(m_PromotionButton, "PromotionHubMenu", Flag::IsPromotionEnabled() && hasCampaign);
+    SetActive(m_DraftEventButton, !Flag::IsOlvexShowEnabled() && hasDraft);
+    SetActive(m_OlvexShowButton, Flag::IsOlvexShowEnabled() && contests);
+    SetActive(m_PromotionButton, Flag::IsPromotionEnabled() && hasCampaign);
     SetActive(m_LotteryButton, !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
 }
 
 bool HomeMenu::HasClaimableReward() const
 {
     const auto isClaimable = [](const auto& reward) { return reward->Status == ERewardStatus::Claimable; };
-    return m_ProfileButton && m_ProfileButton->IsInteractable() &&
-           std::ranges::any_of(m_Player->Economy->LevelRoad->Rewards, isClaimable);
+    return std::ranges::any_of(m_Player->Economy->LevelRoad->Rewards, isClaimable);
 }
 
 void HomeMenu::OpenAgePopup(BaseButton*)

@@ -4,7 +4,6 @@
 #include "Economy/EconomyExtensions.h"
 #include "Economy/RewardLib.h"
 #include "EventHub.h"
-#include "Manager/UIManager.h"
 #include "Progression/Roads/Stadiums.h"
 #include "Texts/StringHelper.h"
 
@@ -89,8 +88,7 @@ QString TrophyRoadPreview::RewardIcon() const
 
 bool TrophyRoadPreview::IsClaimable() const
 {
-    return m_Reward && m_Reward->Status == ERewardStatus::Claimable &&
-           UIManager::HasTemplate(QStringLiteral("TrophyRoadMenu"));
+    return m_Reward && m_Reward->Status == ERewardStatus::Claimable;
 }
 
 QString TrophyRoadPreview::RewardText() const

@@ -3,16 +3,12 @@
 #include "Analytics/Analytics.h"
 #include "App.h"
 #include "Badges/BadgeManager.h"
-#include "Dialogs/DialogPopup.h"
+#include "Dialogs/Social.h"
 #include "EventHub.h"
 #include "Layout/MiscHelper.h"
 #include "Manager/UIManager.h"
-#include "ShareSheet.h"
 #include "Social/FriendListItem.h"
 #include "Texts/StringHelper.h"
-
-#include <QClipboard>
-#include <QGuiApplication>
 
 namespace OlvexApp {
 
@@ -99,11 +95,7 @@ void FriendsPopup::ShareInviteMessage()
     const QString invitation = Translate(QStringLiteral("friends_invite_message"))
                                    .replace("{LINK}", App::GetStorePageLink())
                                    .replace("{FRIEND_CODE}", UserProfile::Current()->UserInfo.FriendCode);
-    App::SignalStartingBackgroundActivity();
-    if (ShareText(invitation)) return;
-    QGuiApplication::clipboard()->setText(invitation);
-    DialogPopup::Info(Translate(QStringLiteral("title_invitation_copied")),
-                      Translate(QStringLiteral("msg_invitation_copied")));
+    Social::Share(invitation);
 }
 
 }

@@ -9,7 +9,6 @@ TutorialScenario {
     name: "tutorial_scenario_home"
     anchors.fill: parent
 
-    Item { id: middle; anchors.centerIn: parent }
     Item { id: aboveBattle; anchors { bottom: parent.bottom; bottomMargin: 880 } }
     Item { id: battle }
 
@@ -21,7 +20,7 @@ TutorialScenario {
         OpenNewUserPopupMenuTutStep { stepName: "Name"; checkpoint: true }
         HighlightTutStep {}
         DialogueTutStep {
-            setting { large: true; textId: "coach_home_play"; pose: DialogueSetting.Teaching; target: middle }
+            setting { large: true; textId: "coach_home_play"; pose: DialogueSetting.Teaching }
         }
         ClearHighlightTutStep {}
         // Whoever taps fast shall see this, too.

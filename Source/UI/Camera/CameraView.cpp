@@ -9,7 +9,11 @@ CameraView::CameraView(QQuickItem* parent) : Component(parent) { setFlag(ItemHas
 
 void CameraView::OnUpdate()
 {
-    const QImage picture = m_Camera ? m_Camera->Picture() : QImage();
+    if (m_Camera) ShowPicture(m_Camera->Picture());
+}
+
+void CameraView::ShowPicture(const QImage& picture)
+{
     if (picture.cacheKey() == m_Picture.cacheKey()) return;
     m_Picture = picture;
     FitHeight();

@@ -289,10 +289,7 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
 
 // The shop
 
-bool EconomyBar::HasShop() const
-{
-    return RemoteConfig::FeatureFlag::IsShopEnabled() && UIManager::HasTemplate(QStringLiteral("ShopMenu"));
-}
+bool EconomyBar::HasShop() { return RemoteConfig::FeatureFlag::IsShopEnabled(); }
 
 void EconomyBar::OpenShop()
 {
@@ -303,14 +300,10 @@ void EconomyBar::OpenShop()
 
 // The VIP screen
 
-static const QString VipScreen = QStringLiteral("VipRoadMenu");
-
-bool EconomyBar::HasVipScreen() { return UIManager::HasTemplate(VipScreen); }
-
 static void OpenVipScreen(void (IVipRoadMenu::*page)())
 {
     UIManager::Instance()->ClearPopupStack();
-    Menu* const menu = UIManager::Instance()->SetMenu(VipScreen, true);
+    Menu* const menu = UIManager::Instance()->SetMenu(QStringLiteral("VipRoadMenu"), true);
     if (auto* const vip = dynamic_cast<IVipRoadMenu*>(menu)) (vip->*page)();
 }
 

@@ -33,7 +33,6 @@ class EconomyBar : public Component, public IEconomyBar
     Q_PROPERTY(QQmlComponent* showScoreTemplate MEMBER m_ShowScoreTemplate)
     /// The shop can be opened from the gold.
     Q_PROPERTY(bool hasShop READ HasShop NOTIFY hasShopChanged)
-    Q_PROPERTY(bool hasVipScreen READ HasVipScreen NOTIFY hasShopChanged)
 
 public:
     explicit EconomyBar(QQuickItem* parent = nullptr);
@@ -80,10 +79,9 @@ public:
     /// New values appear at once.
     bool SkipResourceAnimation = false;
 
-    bool HasShop() const;
+    static bool HasShop();
     /// What the plus beside the gold does.
     Q_INVOKABLE void OpenShop();
-    static bool HasVipScreen();
     // Neither leads away from where it leads to.
     Q_INVOKABLE void OpenVipRoad();
     Q_INVOKABLE void OpenRedeemScreen();

@@ -241,7 +241,6 @@ EconomyBar {
             // The way up; on golden screens, what leads there.
             BaseButton {
                 anchors.fill: parent
-                visible: bar.hasVipScreen
                 sound: Sounds.click
                 onClicked: bar.vipMode ? bar.OpenRedeemScreen() : bar.OpenVipRoad()
                 More { visible: bar.vipMode; anchors { left: parent.left; top: parent.top; topMargin: Style.gap } }

@@ -22,10 +22,10 @@ Routine SDFAnimation::PlayFrames(bool loop, Handler<> endframe)
 {
     do {
         SetCurrentFrame(0);
-        while (m_CurrentFrame < FrameCount()) {
+        do {
             co_await NextFrame();
             SetCurrentFrame(m_CurrentFrame + Frames::DeltaTime() * m_FramePerSeconds);
-        }
+        } while (m_CurrentFrame < FrameCount());
         endframe();
     } while (loop);
 }

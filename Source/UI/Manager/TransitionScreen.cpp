@@ -8,17 +8,20 @@
 
 namespace OlvexApp {
 
-void TransitionScreen::Open(const QUrl& screenTemplate, LoadingFunc loadingFunc, Handler<> onClose)
+TransitionScreen* TransitionScreen::Open(const QUrl& screenTemplate, LoadingFunc loadingFunc,
+                                         Handler<> onClose)
 {
-    Open(screenTemplate, UIManager::Instance()->OverlayRoot, std::move(loadingFunc), std::move(onClose));
+    return Open(screenTemplate, UIManager::Instance()->OverlayRoot, std::move(loadingFunc),
+                std::move(onClose));
 }
 
-void TransitionScreen::Open(const QUrl& screenTemplate, QQuickItem* parent, LoadingFunc loadingFunc,
-                            Handler<> onClose)
+TransitionScreen* TransitionScreen::Open(const QUrl& screenTemplate, QQuickItem* parent,
+                                         LoadingFunc loadingFunc, Handler<> onClose)
 {
     TransitionScreen* const screen = Instantiate<TransitionScreen>(screenTemplate, parent);
     screen->m_LoadingFunc = std::move(loadingFunc);
     screen->m_OnClose = std::move(onClose);
+    return screen;
 }
 
 void TransitionScreen::OnUpdate()

@@ -24,9 +24,10 @@ public:
 
     /// Above everything else, unless there is another parent. Both callbacks may be none. When the work
     /// fails, the screen goes all the same.
-    static void Open(const QUrl& screenTemplate, LoadingFunc loadingFunc, Handler<> onClose = {});
-    static void Open(const QUrl& screenTemplate, QQuickItem* parent, LoadingFunc loadingFunc,
-                     Handler<> onClose = {});
+    static TransitionScreen* Open(const QUrl& screenTemplate, LoadingFunc loadingFunc,
+                                  Handler<> onClose = {});
+    static TransitionScreen* Open(const QUrl& screenTemplate, QQuickItem* parent, LoadingFunc loadingFunc,
+                                  Handler<> onClose = {});
 
 private:
     void OnUpdate() override;

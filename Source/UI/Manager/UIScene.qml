@@ -15,6 +15,9 @@ UIManager {
         anchors.fill: parent
     }
 
+    // What fills the whole screen hides the menus, which go on behind it.
+    readonly property real menusOpacity: viewerLayer.visibleChildren.length > 0 ? 0 : 1
+
     readonly property real sharpness: game.scale * Screen.devicePixelRatio
     onShadeLifted: dawn.Play("Dawn")
     Binding { target: Style; property: "sharpness"; value: manager.sharpness }
@@ -43,12 +46,13 @@ UIManager {
         transformOrigin: Item.Bottom
         scale: (manager.height - manager.coveredHeight) / height
 
-        WholeScreen { id: backgroundLayer; visible: false }
-        Layer { id: menusLayer }
-        Layer { id: economyBarLayer; visible: false }
-        Layer { id: navigationBarLayer; visible: false }
-        WholeScreen { id: loginBackgroundLayer }
-        Layer { id: frontMenusLayer }
+        WholeScreen { id: backgroundLayer; visible: false; opacity: manager.menusOpacity }
+        Layer { id: menusLayer; opacity: manager.menusOpacity }
+        Layer { id: economyBarLayer; visible: false; opacity: manager.menusOpacity }
+        Layer { id: navigationBarLayer; visible: false; opacity: manager.menusOpacity }
+        WholeScreen { id: loginBackgroundLayer; opacity: manager.menusOpacity }
+        Layer { id: frontMenusLayer; opacity: manager.menusOpacity }
+        Layer { id: viewerLayer; objectName: "Viewer" }
         Layer { id: popupsLayer }
         // The light comes back gently.
         WholeScreen {

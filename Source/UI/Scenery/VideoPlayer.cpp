@@ -1,86 +1,116 @@
 #include "Scenery/VideoPlayer.h"
 
-#include "Frames.h"
-#include "Log.h"
-#include "Settings/Assets.h"
+#include "App.h"
+#include "Sound/SoundManager.h"
 
 #include <QQuickWindow>
 #include <QSGImageNode>
-#include <QVideoFrame>
 
 namespace OlvexApp {
 
-VideoPlayer::VideoPlayer(QQuickItem* parent) : Component(parent) { setFlag(ItemHasContents); }
+VideoPlayer::VideoPlayer(QQuickItem* parent) : Component(parent)
+{
+    setFlag(ItemHasContents);
+    App::OnPause.Add({this, [this] { FollowGame(false); }});
+    App::OnResume.Add({this, [this] { FollowGame(true); }});
+}
 
-VideoPlayer::~VideoPlayer() { Stop(); }
+void VideoPlayer::Prepare(std::unique_ptr<QIODevice> film)
+{
+    m_Length = m_Time = 0;
+    m_IsPaused = true;
+    m_CanSetTime = m_IsMoving = m_HasEnded = false;
+    m_Reel = FilmReel::Load(std::move(film), SoundManager::SfxMuted());
+    const auto prepare = [this](double length, bool canMove) {
+        m_Length = length;
+        m_CanSetTime = canMove;
+        OnPrepared.RaiseEach();
+    };
+    const auto progress = [this](double time) {
+        if (!m_IsMoving && !m_HasEnded) m_Time = time;
+    };
+    const auto arrive = [this] {
+        m_IsMoving = false;
+        OnSeekCompleted.RaiseEach();
+    };
+    connect(m_Reel.get(), &FilmReel::prepared, this, prepare);
+    connect(m_Reel.get(), &FilmReel::shown, this, &VideoPlayer::Show);
+    connect(m_Reel.get(), &FilmReel::progressed, this, progress);
+    connect(m_Reel.get(), &FilmReel::arrived, this, arrive);
+    connect(m_Reel.get(), &FilmReel::ended, this, &VideoPlayer::End);
+    connect(m_Reel.get(), &FilmReel::failed, this, [this](QString reason) { OnError.RaiseEach(reason); });
+}
+
+void VideoPlayer::FollowGame(bool isInSight)
+{
+    m_IsInSight = isInSight;
+    Drive();
+}
+
+void VideoPlayer::Drive()
+{
+    if (m_Reel) m_Reel->SetPaused(m_IsPaused || !m_IsInSight);
+}
 
 void VideoPlayer::Play()
 {
-    constexpr double patience = 3;
-    m_IsOver = false;
-    m_LatestEnd = Frames::RealTime() + patience;
-    m_Sink = std::make_unique<QVideoSink>();
-    // The player's own thread turns its frames into pictures, so that ours has time for the game's.
-    connect(m_Sink.get(), &QVideoSink::videoFrameChanged, this, &VideoPlayer::Show, Qt::DirectConnection);
-    m_Player = std::make_unique<QMediaPlayer>();
-    m_Player->setVideoSink(m_Sink.get());
-    connect(m_Player.get(), &QMediaPlayer::mediaStatusChanged, this, &VideoPlayer::FollowStatus);
-    m_Player->setSource(Assets::Url(m_Clip));
-    m_Player->play();
+    if (m_HasEnded) SetTime(0);
+    m_IsPaused = false;
+    Drive();
 }
 
-void VideoPlayer::Stop()
+void VideoPlayer::Pause()
 {
-    m_IsOver = true;
-    m_Player.reset();
+    m_IsPaused = true;
+    Drive();
 }
 
-bool VideoPlayer::IsOver() const { return m_IsOver || Frames::RealTime() > m_LatestEnd; }
-
-void VideoPlayer::FollowStatus(QMediaPlayer::MediaStatus status)
+void VideoPlayer::SetTime(double time)
 {
-    switch (status) {
-    case QMediaPlayer::LoadedMedia:
-        m_LatestEnd += double(m_Player->duration()) / 1000;
-        OnPrepared.RaiseEach();
-        break;
-    case QMediaPlayer::InvalidMedia:
-        Log::Warning(QStringLiteral("[VideoPlayer] %1: %2").arg(m_Clip, m_Player->errorString()));
-        [[fallthrough]];
-    case QMediaPlayer::EndOfMedia: m_IsOver = true; break;
-    default: break;
-    }
+    if (!m_Reel) return;
+    m_HasEnded = false;
+    m_IsMoving = true;
+    m_Time = time;
+    m_Reel->MoveTo(time);
 }
 
-void VideoPlayer::Show(const QVideoFrame& frame)
+void VideoPlayer::End()
 {
-    QImage picture = frame.toImage();
-    {
-        const std::lock_guard lock(m_Lock);
-        m_Picture = std::move(picture);
-    }
-    QMetaObject::invokeMethod(this, &QQuickItem::update, Qt::QueuedConnection);
+    m_IsMoving = false;
+    m_IsPaused = m_HasEnded = true;
+    m_Time = m_Length;
+    if (m_IsLooping) Play();
+    OnEnded.RaiseEach();
+}
+
+void VideoPlayer::Show(const QImage& picture)
+{
+    m_Picture = picture;
+    update();
+}
+
+static QRectF Centred(QSizeF size, const QRectF& frame)
+{
+    QRectF centred({}, size);
+    centred.moveCenter(frame.center());
+    return centred;
 }
 
 QSGNode* VideoPlayer::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
 {
-    const std::lock_guard lock(m_Lock);
     if (m_Picture.isNull()) return node;
     auto* const shown = node ? static_cast<QSGImageNode*>(node) : window()->createImageNode();
     shown->setOwnsTexture(true);
     shown->setTexture(window()->createTextureFromImage(m_Picture, QQuickWindow::TextureIsOpaque));
     shown->setFiltering(QSGTexture::Linear);
-    shown->setRect(boundingRect());
-    shown->setSourceRect(Cut(m_Picture.size()));
+    const QRectF item = boundingRect();
+    const QRectF picture(m_Picture.rect());
+    const auto fit = [](const QRectF& inner, const QRectF& outer) {
+        return Centred(inner.size().scaled(outer.size(), Qt::KeepAspectRatio), outer);
+    };
+    shown->setRect(m_IsCropped ? item : fit(picture, item));
+    shown->setSourceRect(m_IsCropped ? fit(item, picture) : picture);
     return shown;
-}
-
-/// The middle of the picture, in the item's shape.
-QRectF VideoPlayer::Cut(QSizeF picture) const
-{
-    QRectF cut({}, size().scaled(picture, Qt::KeepAspectRatio));
-    cut.moveCenter(QRectF({}, picture).center());
-    return cut;
 }
 
 }

@@ -39,10 +39,7 @@ void NavigationBar::OnCreated()
     SetActive(m_Buttons[Shop], isShopEnabled);
     SetActive(m_DisableShopObject, !isShopEnabled);
 
-    for (BaseButton* const button : m_Buttons) {
-        button->SetInteractable(UIManager::HasTemplate(button->objectName()));
-        button->OnClick.Add({this, &NavigationBar::Click});
-    }
+    for (BaseButton* const button : m_Buttons) button->OnClick.Add({this, &NavigationBar::Click});
     m_Selected = m_Buttons[Home];
     UIManager::Instance()->OnMenuChanged.Add({this, &NavigationBar::OnMenuChanged});
 }

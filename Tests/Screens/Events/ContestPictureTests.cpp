@@ -56,6 +56,12 @@ static void FillTables()
     }
 }
 
+static bool IsNextStep(const char* step)
+{
+    const QVariant steps = OlvexShowHubMenu::Instance()->property("userState");
+    return steps.value<PageSelector*>()->CurrentPageName() == step;
+}
+
 TEST_P(PictureTest, ShowHub)
 {
     ResultOf(LoadEvents(Server));
@@ -67,9 +73,11 @@ TEST_P(PictureTest, ShowHub)
     UserProfile::Current()->UserInfo.PhoneNumber = "09120000000";
     UserProfile::Current()->UserInfo.Email = "fan@olvex.example";
     Model().FanSideState->SelectedSide = EFanSide::Zorvik;
+    WaitUntil([] { return IsNextStep("Link"); });
     Take("show-hub-link");
     UserProfile::Current()->UpdateFilimoLink(UserProfile::Current()->ServerTime() + std::chrono::hours(500));
     EventHub<FilimoLinkUpdatedEvent>::Publish({});
+    WaitUntil([] { return IsNextStep("Linked"); });
     Take("show-hub-linked");
     auto* const list = FindComponent<ScrollView>(UIManager::Instance()->CurrentMenu());
     list->SetVerticalPosition(0);
@@ -110,6 +118,10 @@ TEST_P(PictureTest, Contests)
     contest->Status = End;
     menu->Init(contest);
     Take("contest-finished");
+    Model().Leaderboards[contest->Id]->UserEntry =
+        std::make_shared<LeaderboardEntryDto>(LeaderboardEntryDto{.Rank = -1});
+    menu->Init(contest);
+    Take("contest-finished-no-score");
     contest->Status = Result;
     Model().Winners[contest->Id] = Winners(UserProfile::Current()->Id());
     menu->Init(contest);

@@ -1,93 +1,22 @@
-#include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "EnumNames.h"
 #include "EventHub.h"
+#include "Events/ContestTest.h"
 #include "Events/Contests/OlvexShowEventMenuBase.h"
-#include "Events/Contests/OlvexShowItemUI.h"
-#include "Events/Draft/DraftEventMenu.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Hubs/PromotionHubMenu.h"
-#include "Home/HomeMenu.h"
 #include "Home/Landing/LandingChain.h"
-#include "Networking/RemoteConfig.h"
+#include "LatinDigits.h"
 #include "Networking/RestAPI/RewardsPage.h"
+#include "PhysicalCards/Redeem/RedeemUI.h"
 #include "Progression/Claims/WonPrizePopup.h"
+#include "Progression/Vip/VipRoadMenu.h"
 
-#include <QQmlListReference>
+#include <QRegularExpression>
 
 using namespace testing;
-using namespace std::chrono_literals;
 
 namespace OlvexApp {
-
-/// A player at home, in the first days of a season.
-class ContestTest : public BattleTest
-{
-protected:
-    ContestTest()
-    {
-        constexpr TimeSpan season = 4 * 168h, firstBeginning = 4 * 24h + 20h + 30min;
-        const DateTime now = UtcClock::now();
-        const auto sinceBeginning = (now.time_since_epoch() - firstBeginning) % season;
-        Server.MoveClock(std::chrono::ceil<std::chrono::seconds>(season - sinceBeginning + 24h));
-        LogIn();
-    }
-
-    ~ContestTest() override { UserSession::ServerTimeOffset = {}; }
-
-    void LogIn()
-    {
-        Open("");
-        UserSession::ServerTimeOffset = {};
-        UserSession::SetCurrent(nullptr);
-        Server.Plan({.Path = "/api/v1/server/config",
-                     .Body = R"({"items": {"feature.olvexshow": "1", "feature.promotion": "1",
-                                           "feature.draft": "1"}})"});
-        Server.Plan({.Path = "/api/v1/cross-promotion/active", .Body = R"({"events": [{"id": 1}]})"});
-        ResultOf(RemoteConfig::Load());
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
-        Open("HomeMenu");
-        StepFor(1);
-    }
-
-    OlvexShowEventViewModel& Model() const { return *m_Player->Economy->OlvexShowEventViewModel; }
-    std::shared_ptr<OlvexShowEventDto> Contest(EOlvexShowEventType type) const
-    {
-        return *std::ranges::find(Model().Events, type, &OlvexShowEventDto::EventType);
-    }
-    /// More than any rival has.
-    void GainPoints()
-    {
-        Server.Give(
-            {.UserId = m_Player->Id(), .Actions = std::vector(7, EOlvexShowEventActions::CardRedeemed)});
-    }
-    /// The server's clock and the client's.
-    void GoTo(DateTime time)
-    {
-        const auto by = std::chrono::ceil<std::chrono::seconds>(time - m_Player->ServerTime());
-        Server.MoveClock(by);
-        UserSession::ServerTimeOffset += by;
-    }
-
-    template <class Menu>
-    static QString StateOf(const Menu* menu)
-    {
-        return menu->property("menuState").template value<PageSelector*>()->CurrentPageName();
-    }
-    static OlvexShowItemUI* TileOf(const char* list, int place = 0)
-    {
-        const auto tiles = QQmlListReference(UIManager::Instance()->CurrentMenu(), "contests");
-        for (int i = 0; i < tiles.count(); ++i) {
-            auto* const root = tiles.at(i)->property("itemsRoot").value<QQuickItem*>();
-            if (tiles.at(i)->objectName() == list)
-                return qobject_cast<OlvexShowItemUI*>(root->childItems().at(place));
-        }
-        throw Exception("There is no such list.");
-    }
-    static QString StateOf(const OlvexShowItemUI* tile)
-    {
-        return tile->property("statePages").value<PageSelector*>()->CurrentPageName();
-    }
-};
 
 TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
 {
@@ -124,6 +53,34 @@ TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
         // A reward of the trophy road waits after a win.
         if (Menu() == "TrophyRoadMenu") UIManager::Instance()->CurrentMenu()->BackPressed();
     }
+}
+
+TEST_F(ContestTest, ShowsWhatARedeemedCardHasBroughtWhenThePlayerLeaves)
+{
+    const QString codes = QString::fromUtf8(Server.Send("GET", "/codes").Body);
+    VipRoadMenu* const screen = VipRoadMenu::Open(false);
+    auto* const page = screen->property("redeemUI").value<RedeemUI*>();
+    page->property("redeemField")
+        .value<InputField*>()
+        ->SetText(QRegularExpression("\\b[A-Z]{10}\\b").match(codes).captured());
+    const Task<> redeem = page->Redeem({});
+    const auto isSeen = [&] {
+        if (UIManager::Instance()->PopupCount() > 0) UIManager::Instance()->ClearPopupStack();
+        return redeem.IsDone();
+    };
+    WaitUntil(isSeen);
+    screen->BackPressed();
+
+    const auto mark = [] {
+        for (const QQuickItem* const item : UIManager::Instance()->OverlayRoot->childItems())
+            if (item->property("type") == "WorldCup") return item->property("text").toString();
+        return QString();
+    };
+    WaitUntil([=] { return !mark().isEmpty(); });
+    const int score =
+        Model().Leaderboards[Contest(EOlvexShowEventType::WorldCupWeekly)->Id]->UserEntry->Score;
+    EXPECT_GT(score, 0);
+    EXPECT_EQ(LatinDigits(mark()), QStringLiteral("+%1").arg(score));
 }
 
 TEST_F(ContestTest, AnOpenMenuSeesTheContestToItsEnd)
@@ -180,6 +137,7 @@ TEST_F(ContestTest, TilesGoOnAfterTheLineWasAway)
     StepFor(0.2);
     Server.MendLine();
     WaitUntil([&] { return StateOf(tile) == "Finished"; });
+    WaitUntil([&] { return tile->property("score") == 210; });
     GoTo(first->EndTime + 61min);
     WaitUntil([&] { return StateOf(tile) == "Result"; });
 
@@ -215,45 +173,74 @@ TEST_F(ContestTest, OneLostAnswerKeepsNobodyAway)
     EXPECT_TRUE(hasEnded);
 }
 
-TEST_F(ContestTest, TheWayBackFromTheDraftEndsAtHome)
+TEST_F(ContestTest, TheMenuSaysWhereThePlayerStands)
 {
-    // As after a match that went on when the game was started again.
-    MatchResultData result{.IsPlayerA = true, .MatchType = BattleStreamState::ELobbyRoom::Draft};
-    LandingChain::ReturnFromBattle(false, result);
-    StepFor(1);
-    for (const char* const screen : {"DraftEventMenu", "OlvexShowHubMenu", "HomeMenu"}) {
-        EXPECT_EQ(Menu(), screen);
-        UIManager::Instance()->CurrentMenu()->BackPressed();
-        StepFor(1);
+    using enum EOlvexShowEventStatus;
+    const auto contest = Contest(EOlvexShowEventType::Weekly);
+    auto* const menu = OlvexShowEventMenu::Open(contest, false);
+    constexpr int somebody = -5;
+    const int player = m_Player->Id();
+    const struct
+    {
+        EOlvexShowEventStatus Status;
+        int Rank, Score;
+        std::vector<int> Winners;
+        const char* State;
+    } cases[]{
+        {InQueue, 0, 0, {}, "Running"},
+        {Running, 2, 12, {}, "Running"},
+        {End, 4, 3, {}, "Finished"},
+        {End, -1, 0, {}, "FinishedNoScore"},
+        {Result, 4, 3, {}, "Finished"},
+        {Result, 4, 3, {somebody}, "NotWinner"},
+        {Result, 2, 9, {somebody, player}, "Winner"},
+    };
+    for (const auto& [status, rank, score, winners, state] : cases) {
+        SCOPED_TRACE(state);
+        menu->OpenTab(1);
+        contest->Status = status;
+        Model().Leaderboards[contest->Id] = std::make_shared<LeaderboardDto>(
+            LeaderboardDto{{},
+                           std::make_shared<LeaderboardEntryDto>(
+                               LeaderboardEntryDto{.UserId = player, .Rank = rank, .Score = score})});
+        if (!winners.empty()) Model().Winners[contest->Id] = WinnersWith(winners);
+        Model().OnUpdated.Raise(contest->Id);
+        EXPECT_EQ(StateOf(menu), state);
+        EXPECT_EQ(menu->property("score"), QString::number(score));
+        EXPECT_EQ(
+            menu->property("rank"),
+            Translate("olvexshow_event_user_rank").replace("{NUM}", rank > 0 ? QString::number(rank) : "-"));
+        EXPECT_EQ(Find("scoreGlow")->isVisible(), status == Running);
+        EXPECT_EQ(menu->property("tabState").value<BooleanObjectGroup*>()->ActiveIndex(),
+                  state == QByteArray("Running") ? 1 : 0)
+            << "What brings points counts no more.";
     }
+    EXPECT_EQ(menu->property("prize"), PrizeOf(player));
 }
 
-TEST_F(ContestTest, APlayerChoosesOneSide)
+TEST_F(ContestTest, OnlyWhatBringsPointsIsListed)
 {
-    m_Player->UserInfo.PhoneNumber = "09120000000";
-    m_Player->UserInfo.Email = "fan@olvex.example";
-    auto* const hub = OlvexShowHubMenu::Open(false);
-    auto* const poll = hub->findChild<FanSidePollScreen*>("Poll");
-    WaitUntil([&] { return poll->IsActive(); });
-    EXPECT_FALSE(poll->property("closable").toBool());
-    const int fans = Model().FanSideState->GlobalStats->ZorvikFanCount;
-    const QString path = QStringLiteral("/api/v1/choose-your-side/choose");
-
-    Server.Plan({.Path = path, .Status = 500});
-    EXPECT_TRUE(Part(poll, "hallenq")->isVisible());
-    PlayerTest::Press(poll, "hallenq");
-    WaitUntil([&] { return Server.Requests(path).size() == 1; });
-    StepFor(0.5);
-    PlayerTest::Press(poll, "zorvik");
-    PlayerTest::Press(poll, "hallenq");
-    WaitUntil([&] { return poll->property("closable").toBool(); });
-    StepFor(0.5);
-    EXPECT_EQ(Server.Requests(path).size(), 2u);
-    EXPECT_EQ(Model().FanSideState->SelectedSide, EFanSide::Zorvik);
-    EXPECT_EQ(Model().FanSideState->GlobalStats->ZorvikFanCount, fans + 1);
-    poll->Close();
-    StepFor(2.5);
-    EXPECT_FALSE(poll->IsActive());
+    using enum EOlvexShowEventActions;
+    const auto score = [](int show, int worldCup) {
+        return std::make_shared<OlvexShowScore>(OlvexShowScore{show, show, worldCup, worldCup});
+    };
+    Model().ScoreSetting[BattleRewarded] = score(10, 20);
+    Model().ScoreSetting[CardRedeemed] = score(0, 0);
+    Model().ScoreSetting[DigikalaCardRedeemed] = score(30, 40);
+    const auto pointsFor = [](const QObject* menu, EOlvexShowEventActions action) {
+        for (const QVariant& row : menu->property("actions").toList())
+            if (row.toMap()["action"] == EnumName(action)) return row.toMap()["points"].toInt();
+        return 0;
+    };
+    const auto* const show = OlvexShowEventMenu::Open(Contest(EOlvexShowEventType::Weekly), false);
+    EXPECT_EQ(pointsFor(show, BattleRewarded), 10);
+    EXPECT_EQ(pointsFor(show, CardRedeemed), 0);
+    EXPECT_EQ(pointsFor(show, DigikalaCardRedeemed), 0) << "The player isn't linked.";
+    m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);
+    EXPECT_EQ(pointsFor(show, DigikalaCardRedeemed), 30);
+    m_Player->UpdateFilimoLink({});
+    const auto* const cup = PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupSeasonal), false);
+    EXPECT_EQ(pointsFor(cup, DigikalaCardRedeemed), 40);
 }
 
 }

@@ -1,4 +1,6 @@
+#include "Collection/Draft/DraftingCardInspectPopup.h"
 #include "Dialogs/DialogPopup.h"
+#include "EventHub.h"
 #include "Events/DraftTest.h"
 
 #include <QJsonDocument>
@@ -152,6 +154,26 @@ TEST_F(DraftMenuTest, TheNextCupBeginsInAnOpenMenu)
         EXPECT_FALSE(Model().DraftingDeck);
         EXPECT_EQ(Rank(), Translate("draft_user_rank").replace("{NUM}", "-"));
     }
+}
+
+TEST_F(DraftMenuTest, WhatIsOpenMayOutliveItsCup)
+{
+    OpenCup();
+    Pay();
+    auto* const area = Cup().property("drafting").value<DraftingArea*>();
+    qobject_cast<DraftDeckSingleCardOption*>(QQmlListReference(area, "singleCardOptions").at(0))
+        ->OpenDetails();
+    PassTime(24h);
+    PlayUntil([] { return Page() == "Idle"; });
+    Popup<DraftingCardInspectPopup>()->AcceptButtons().front()->Press();
+    EXPECT_FALSE(Model().DraftingDeck);
+
+    Server.Plan({.Path = "/api/v1/draft/event/current", .Body = "null"});
+    EventHub<ResyncUserStateEvent>::Publish({});
+    PlayUntil([] { return !Model().EventData; });
+    static_cast<BaseButton*>(Part(&Cup(), "PayButton"))->Press();
+    PlayUntil([] { return Menu() == "HomeMenu"; });
+    EXPECT_FALSE(IsShown("draftEventButton"));
 }
 
 }

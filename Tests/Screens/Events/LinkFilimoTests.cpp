@@ -32,8 +32,7 @@ protected:
 
 private:
     struct Listener : Mortal
-    {} m_Life;
-};
+    { } m_Life; };
 
 TEST_F(LinkFilimoTest, ACodeLinksAlsoWhenThePopupIsClosedBeforeTheAnswer)
 {

@@ -1,8 +1,8 @@
 #include "Account/FilimoLinkUpdatedEvent.h"
-#include "Iso8601.h"
 #include "LotteryTest.h"
 
 using namespace testing;
+using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
@@ -21,16 +21,6 @@ protected:
         }
         return rows;
     }
-
-    void Archive(int lotteryId) const
-    {
-        const auto item = std::make_shared<LotteryManager::ArchiveItem>();
-        item->Id = lotteryId;
-        item->Content.Id = lotteryId;
-        item->Content.Title = "قرعه‌کشی " + QString::number(lotteryId);
-        item->Content.ArchiveTime = ToIso8601(m_Player->ServerTime());
-        LotteryManager::Instance()->ArchiveItems = {item};
-    }
 };
 
 TEST_F(LotteryListTest, OrdersTheLotteriesAndKeepsTheirLooks)
@@ -40,7 +30,7 @@ TEST_F(LotteryListTest, OrdersTheLotteriesAndKeepsTheirLooks)
           {.Id = 4, .Next = {}},
           {.Id = 6, .Next = 100},
           {.Id = 3, .Type = LotteryType::CrossPromotionFilimo, .Next = 500}});
-    Archive(2);
+    Archive({2});
     const auto remembered = [this](const QString& looks = {}) {
         const QString& key = LotteryListPopup::TEMPLATE_ID_KEY;
         if (!looks.isNull()) Storage::UserPref::SetString(m_Player->PrefsId(), key, looks);
@@ -68,6 +58,36 @@ TEST_F(LotteryListTest, KeepsItsTilesWhenNothingElseChanges)
     EXPECT_EQ(list->Rows()[2]->property("chance"), "4");
 }
 
+TEST_F(LotteryListTest, ATileSaysWhatThePlayerHas)
+{
+    constexpr auto partners = LotteryType::CrossPromotionFilimo;
+    const DateTime now = m_Player->ServerTime();
+    const struct
+    {
+        Lottery Model;
+        DateTime LinkExpiry;
+        const char* Page;
+    } cases[]{
+        {{.Id = 1}, {}, "Active"},
+        {{.Id = 1, .Status = Finished}, {}, ""},
+        {{.Id = 1, .Status = InTheQueue, .Chance = 2}, {}, "Active"},
+        {{.Id = 1, .Type = partners}, {}, "FilimoNoLink"},
+        {{.Id = 1, .Type = partners}, now - 1h, "FilimoNoSub"},
+        {{.Id = 1, .Status = InTheQueue, .Type = partners}, now + 1h, "FilimoActive"},
+        {{.Id = 1, .Status = InTheQueue, .Type = partners, .Chance = 2}, now + 1h, "Active"},
+    };
+    for (const auto& [model, linkExpiry, page] : cases) {
+        m_Player->UpdateFilimoLink(linkExpiry);
+        List({model});
+        LotteryListPopup* const list = LotteryListPopup::Open();
+        const QQuickItem* const tile = list->Rows().at(1);
+        auto* const score = tile->property("scoreState").value<PageSelector*>();
+        EXPECT_EQ(IsActiveSelf(score) ? score->CurrentPageName() : "", page);
+        EXPECT_EQ(tile->property("glows").toBool(), model.Type == partners);
+        list->Close();
+    }
+}
+
 TEST_F(LotteryListTest, ATileLeadsToItsLotteryAndTheHistoryToAllOfThem)
 {
     List({{.Id = 1}});
@@ -78,7 +98,7 @@ TEST_F(LotteryListTest, ATileLeadsToItsLotteryAndTheHistoryToAllOfThem)
     EXPECT_EQ(Page("menuState"), "Main");
     HomeMenu::Open(false);
 
-    Archive(2);
+    Archive({2});
     list = LotteryListPopup::Open();
     Press(list, "HistoryButton");
     StepFor(0.5);

@@ -32,9 +32,7 @@ protected:
 
 TEST_F(LotteryMenuTest, CountsUpWhatCameWhileThePlayerWasRedeemingCards)
 {
-    GlobalData::Get().Templates.MenuTemplates.push_back(
-        "qrc:/qt/qml/Olvex/Screens/VipRoadMenuTemplate.qml");
-    List({{.Id = 1, .Chance = 1, .Progress = 80}, {.Id = 2, .Progress = 30}});
+    List({{.Id = 1, .Chance = 1, .Progress = 80}, {.Id = 2, .Next = {}, .Progress = 30}});
     LotteryMenu::Open(1, true);
     EXPECT_EQ(CountLeaps(1), 0);
     EXPECT_THAT(Shown(), ElementsAre("1", "80 / 100"));
@@ -56,6 +54,14 @@ TEST_F(LotteryMenuTest, CountsUpWhatCameWhileThePlayerWasRedeemingCards)
     LotteryMenu::Open(2, true);
     EXPECT_EQ(CountLeaps(0.5), 0);
     EXPECT_THAT(Shown(), ElementsAre("0", "30 / 100"));
+    EXPECT_EQ(LotteryMenu::Instance()->property("time"), "") << "Nobody knows when its draw is.";
+
+    // What is on its way belongs to the first one.
+    Push({.Id = 2, .Progress = 90});
+    StepFor(0.1);
+    LotteryMenu::Open(1, true);
+    StepFor(8);
+    EXPECT_THAT(Shown(), ElementsAre("2", "30 / 100"));
 }
 
 TEST_F(LotteryMenuTest, ShowsWhatARunningSubscriptionWouldAdd)
@@ -74,12 +80,70 @@ TEST_F(LotteryMenuTest, ShowsWhatARunningSubscriptionWouldAdd)
     EXPECT_EQ(Page("bottomActionState"), "RenewButton");
 }
 
+TEST_F(LotteryMenuTest, SaysWhatThereIsToDo)
+{
+    using enum LotteryModel::EStatus;
+    constexpr auto partners = LotteryType::CrossPromotionFilimo;
+    const DateTime now = m_Player->ServerTime();
+    const struct
+    {
+        Lottery Model;
+        DateTime LinkExpiry;
+        int Action;
+        const char *Waiting, *Summary;
+        bool HasChances, HasTime;
+    } cases[]{
+        {{.Id = 1}, {}, 1, "lbl_wait_for_lottery", "", true, true},
+        {{.Id = 2, .Status = InTheQueue, .Next = {}}, {}, 0, "lbl_wait_for_lottery", "", false, false},
+        {{.Id = 3, .Status = Finished, .Next = {}}, {}, 0, "lbl_wait_for_lottery", "", false, true},
+        {{.Id = 4, .Status = Finished, .Type = partners, .Chance = 3},
+         now - 1h,
+         0,
+         "lbl_wait_for_lottery",
+         "",
+         true,
+         true},
+        {{.Id = 5, .Type = partners},
+         {},
+         2,
+         "lottery_wait_for_start_filimo_not_connected",
+         "lottery_running_filimo_not_connected",
+         true,
+         true},
+        {{.Id = 6, .Type = partners},
+         now - 1h,
+         3,
+         "lottery_wait_for_start_filimo_expired",
+         "lottery_running_filimo_expired",
+         true,
+         true},
+        {{.Id = 7, .Type = partners}, now + 1h, 4, "lottery_wait_for_start_filimo_connected", "", true, true},
+        {{.Id = 8, .Status = InTheQueue, .Type = partners},
+         now + 1h,
+         5,
+         "lottery_wait_for_start_filimo_connected",
+         "",
+         false,
+         true},
+    };
+    for (const auto& [model, linkExpiry, action, waiting, summary, hasChances, hasTime] : cases) {
+        SCOPED_TRACE(model.Id);
+        m_Player->UpdateFilimoLink(linkExpiry);
+        List({model});
+        const LotteryMenu* const menu = LotteryMenu::Open(model.Id, false);
+        EXPECT_EQ(static_cast<PageSelector*>(Find("bottomActionState"))->CurrentPage, action);
+        EXPECT_EQ(static_cast<PageSelector*>(Find("chanceGroupState"))->CurrentPage, hasChances);
+        EXPECT_EQ(menu->property("showsTime"), hasTime);
+        EXPECT_EQ(menu->property("waiting"), Translate(waiting));
+        EXPECT_EQ(menu->property("summary"),
+                  *summary ? Translate(summary) : LotteryManager::Instance()->Find(model.Id)->Info->Summary);
+    }
+}
+
 TEST_F(LotteryMenuTest, NoticesThatASubscriptionEnds)
 {
     m_Player->UpdateFilimoLink(m_Player->ServerTime() + 2s);
-    List({{.Id = 1,
-           .Status = LotteryModel::EStatus::InTheQueue,
-           .Type = LotteryType::CrossPromotionFilimo}});
+    List({{.Id = 1, .Status = LotteryModel::EStatus::InTheQueue, .Type = LotteryType::CrossPromotionFilimo}});
     LotteryMenu::Open(1, true);
     EXPECT_EQ(Page("bottomActionState"), "ActiveSubWaiting");
     WaitUntil([] { return Page("bottomActionState") == "RenewButton"; });
@@ -108,6 +172,52 @@ TEST_F(LotteryMenuTest, FollowsADrawToItsWinners)
     LotteryMenu::Instance()->BackPressed();
     WaitUntil([] { return Menu() == "HomeMenu"; });
     EXPECT_TRUE(UIManager::Instance()->IsPopupOpen<LotteryListPopup>());
+}
+
+TEST_F(LotteryMenuTest, TheWayBackIsOpenAtAnyTime)
+{
+    Archive({2});
+    for (const double seconds : {0.1, 1.0}) {
+        SCOPED_TRACE(seconds);
+        LotteryMenu* const menu = LotteryMenu::Open(2, true);
+        StepFor(seconds);
+        // Impatient players tap twice.
+        menu->OnReturnButtonClick();
+        StepFor(0.1);
+        menu->OnReturnButtonClick();
+        StepFor(1);
+        EXPECT_EQ(Menu(), "HomeMenu");
+        UIManager::Instance()->ClearPopupStack();
+    }
+}
+
+TEST_F(LotteryMenuTest, TheHistoryOpensOneLotteryAtATime)
+{
+    Archive({4, 3, 2});
+    LotteryMenu* const menu = LotteryMenu::Open(3, true);
+    StepFor(1);
+    menu->ShowAllWinners();
+    StepFor(1);
+    const auto rows = static_cast<LotteryHistoryList*>(Find("history"))->Content()->childItems();
+    const auto open = [&] {
+        std::vector<int> ids;
+        for (QQuickItem* const item : rows)
+            if (const auto* const row = qobject_cast<LotteryHistoryUI*>(item); row->IsExpanded())
+                ids.push_back(row->Model().Id);
+        return ids;
+    };
+    EXPECT_THAT(open(), ElementsAre(3)) << "The one that the player comes from.";
+    auto* const last = qobject_cast<LotteryHistoryUI*>(rows.back());
+    const double closedHeight = last->height();
+    last->ToggleExpand();
+    StepFor(0.1);
+    last->ToggleExpand();
+    StepFor(1);
+    EXPECT_THAT(open(), ElementsAre(2)) << "A second tap changes nothing while the row opens.";
+    EXPECT_GT(last->height(), closedHeight);
+    EXPECT_EQ(rows.front()->height(), rows.at(1)->height());
+    menu->OnReturnButtonClick();
+    EXPECT_TRUE(IsReported("Menu:Lottery:History:Closed"));
 }
 
 TEST_F(LotteryMenuTest, AWonDrawIsShownOnceAtTheLanding)

@@ -56,8 +56,6 @@ TEST_P(PictureTest, Lotteries)
     using enum LotteryModel::EStatus;
     Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.lottery": "1"}})"});
     ResultOf(RemoteConfig::Load());
-    GlobalData::Get().Templates.MenuTemplates.push_back(
-        "qrc:/qt/qml/Olvex/Screens/VipRoadMenuTemplate.qml");
     OpenHome();
     LotteryManager& manager = *LotteryManager::Instance();
     WaitUntil([&] { return !manager.LotteryItems.empty(); });
@@ -91,8 +89,14 @@ TEST_P(PictureTest, Lotteries)
         LotteryMenu::Open(lottery, true);
         Take(picture);
     }
+    UserSession::Current()->UpdateFilimoLink({});
     Open("HomeMenu");
-    LotteryMenu* const menu = LotteryMenu::Open(5, true);
+    LotteryMenu* menu = LotteryMenu::Open(2, true);
+    Take("lottery-link");
+    menu->ShowDesc();
+    Take("lottery-description");
+    Open("HomeMenu");
+    menu = LotteryMenu::Open(5, true);
     Draw("lottery-third", 0.9);
     Draw("lottery-second", 0.9);
     Draw("lottery-first", 0.75);

@@ -4,6 +4,7 @@
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "Home/HomeMenu.h"
+#include "Iso8601.h"
 #include "PlayerTest.h"
 
 #include <QRegularExpression>
@@ -28,6 +29,8 @@ protected:
 
     void LogIn()
     {
+        // Otherwise the game signs in, too.
+        Open("");
         m_Player = ResultOf(UserProfile::LoginAndLoadUser());
         WaitUntil([] { return !LotteryManager::Instance()->LotteryItems.empty(); });
         Open("HomeMenu");
@@ -67,6 +70,19 @@ protected:
         auto& items = LotteryManager::Instance()->LotteryItems;
         items.clear();
         for (const Lottery& lottery : lotteries) items.push_back(ModelOf(lottery));
+    }
+    /// They are over since a moment ago.
+    void Archive(const std::vector<int>& lotteries) const
+    {
+        LotteryManager::Instance()->ArchiveItems.clear();
+        for (const int id : lotteries) {
+            const auto item = std::make_shared<LotteryManager::ArchiveItem>();
+            item->Id = item->Content.Id = id;
+            item->Content.Title = "قرعه‌کشی " + QString::number(id);
+            item->Content.ArchiveTime = ToIso8601(m_Player->ServerTime());
+            item->Content.Winners = {std::make_shared<LotteryHistoryItem::Winner>()};
+            LotteryManager::Instance()->ArchiveItems.push_back(item);
+        }
     }
     static void Push(const Lottery& lottery)
     {

@@ -33,7 +33,10 @@ protected:
     void Tap(const QQuickItem* item)
     {
         ASSERT_TRUE(item && item->isVisible());
-        m_Fingers.Tap(0, item->mapToScene(item->boundingRect().center()));
+        const QPointF place = item->mapToScene(item->boundingRect().center());
+        m_Fingers.Press(0, place);
+        StepFor(0.1);
+        m_Fingers.Lift(0, place);
         StepFor(0.05);
     }
     void Tap(const char* part) { Tap(m_Page->property(part).value<QQuickItem*>()); }

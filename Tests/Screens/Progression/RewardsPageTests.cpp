@@ -119,6 +119,7 @@ TEST_F(RewardsPageTest, OpensWhereSomethingIsLeftAndPaysOneRewardAtATime)
     const RewardsPagePopup* const page = Page();
     const auto* const list = page->property("rewardsScroll").value<ScrollView*>();
     RewardView* const card = Reward(page, 7);
+    StepFor(0.7);
     EXPECT_TRUE(list->mapRectToScene(list->boundingRect())
                     .contains(card->mapRectToScene(card->boundingRect()).adjusted(1, 1, -1, -1)));
 
@@ -149,6 +150,24 @@ TEST_F(RewardsPageTest, PaysAlsoWhenItWasClearedAway)
     Open("HomeMenu");
     EXPECT_TRUE(Reward(Page(), 0)->IsClaimed());
     EXPECT_TRUE(Reward(Page(), 1)->IsClaimable());
+}
+
+TEST_F(RewardsPageTest, WaitsForThePlayerWhoLooksAtTheShopFirst)
+{
+    Return({{.Items = {Gold()}}});
+    Open("HomeMenu");
+    Page();
+    EconomyBar::Instance()->OpenShop();
+    StepFor(1);
+    EXPECT_FALSE(Popup<RewardsPagePopup>());
+    UIManager::Instance()->CurrentMenu()->BackPressed();
+    Tap(Reward(Page(), 0));
+    StepFor(3);
+    EXPECT_FALSE(Popup<RewardsPagePopup>());
+    UIManager::Instance()->SetMenu("ShopMenu", false);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    StepFor(1);
+    EXPECT_FALSE(Popup<RewardsPagePopup>()) << "nothing is left";
 }
 
 TEST_F(RewardsPageTest, ClosesAlsoWhenNobodyCanReadIt)

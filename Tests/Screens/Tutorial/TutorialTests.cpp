@@ -246,6 +246,64 @@ TEST_F(TutorialTest, GoesTheWayThatOpensFirst)
     }
 }
 
+TEST_F(TutorialTest, ForgetsWhatWasToFollowALessonThatWasLeft)
+{
+    LearnThreeLessons();
+    Start();
+    Manager().EnqueuePostTutorialScenario();
+    Manager().ExitTutorial();
+    PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+    Save(Progress, "Battle:Goal");
+    Start();
+    Tap({20, 900});
+    PlayUntil([] { return Step() == "Intro"; });
+    EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, "Battle2");
+}
+
+/// The overlay without a lesson.
+class CoachTest : public TutorialTest
+{
+protected:
+    ~CoachTest() override { Destroy(&Coach); }
+
+    TutorialUI& Coach = *TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
+};
+
+TEST_F(CoachTest, PointsAtWhatHasTakenTheTargetsPlace)
+{
+    const auto spot = [this](double y) {
+        auto* const item = new QQuickItem(&Coach);
+        item->setPosition({500, y});
+        return item;
+    };
+    const auto hand = [this] { return Coach.InteractionGuide->property("handRoot").value<QQuickItem*>(); };
+    GuideSetting tap;
+    tap.Target.Transform = spot(600);
+    Coach.InteractionGuide->ShowGuide(tap);
+    PlayFor(0.1);
+    EXPECT_EQ(hand()->position(), QPointF(500, 600));
+    tap.Target.Transform = spot(1200);
+    Tap(Coach.mapToScene({500, 600}));
+    PlayFor(1);
+    EXPECT_EQ(hand()->position(), QPointF(500, 1200));
+}
+
+TEST_F(CoachTest, StandsInTheMiddleUnlessHeSpeaksOfSomething)
+{
+    QQuickItem above(&Coach);
+    above.setY(500);
+    DialogueSetting about, general;
+    about.Target = &above;
+    const auto middle = [this] {
+        const auto* const box = Coach.Dialogue->property("small").value<QQuickItem*>();
+        return box->y() + box->height() / 2;
+    };
+    Coach.Dialogue->ShowDialogue(about);
+    EXPECT_DOUBLE_EQ(middle(), 500);
+    Coach.Dialogue->ShowDialogue(general);
+    EXPECT_DOUBLE_EQ(middle(), Coach.height() / 2);
+}
+
 TEST_F(TutorialTest, BendsItsArrows)
 {
     QQmlComponent arrows(&StartedGame::Engine());
@@ -297,9 +355,9 @@ static void ExpectWholeBoard()
 {
     const BattleView& board = BattlePlayer::Board();
     const BattleDisplays& displays = *board.UI;
-    std::vector<const QQuickItem*> parts{displays.RoundChip,     displays.EndTurnButton, displays.SurrenderButton,
-                                         displays.Timer,         board.Ground->Ball,     board.SelfHand,
-                                         displays.Announcer->Host()};
+    std::vector<const QQuickItem*> parts{
+        displays.RoundChip, displays.EndTurnButton, displays.SurrenderButton,  displays.Timer,
+        board.Ground->Ball, board.SelfHand,         displays.Announcer->Host()};
     for (const bool self : {true, false}) {
         parts.push_back(displays.Of(self).DrawPileObject);
         parts.push_back(displays.Of(self).EnergyAnimator->Host());

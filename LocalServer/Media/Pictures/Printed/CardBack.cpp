@@ -1,79 +1,131 @@
 #include "Media/Pictures/Printed/CardBack.h"
 
+#include "Catalogue/Printed/PrintedCodes.h"
+#include "Media/Pictures/Choice.h"
 #include "Media/Pictures/Lettering.h"
 #include "Media/Pictures/Outline.h"
-#include "Media/Pictures/Patterns.h"
 #include "Media/Pictures/Signs.h"
 
+#include <ZXing/BitMatrix.h>
+#include <ZXing/MultiFormatWriter.h>
+
+#include <numbers>
+
 namespace LocalServer {
+
+using namespace OlvexApp;
 
 static const QColor Gold(0xF6, 0xC8, 0x4C);
 static const QColor Paper(0xFF, 0xF6, 0xDF);
 
-static void DrawFrame(QPainter& painter, QSizeF size, double margin, const QColor& colour, double width)
+static void DrawSky(QPainter& painter)
 {
-    QPainterPath frame;
-    frame.addRect(QRectF({0, 0}, size).adjusted(margin, margin, -margin, -margin));
-    PaintLine(painter, frame, colour, width);
-}
-
-static void DrawGround(QPainter& painter, QSizeF size)
-{
-    QRadialGradient light(size.width() / 2, 32, 100);
-    light.setColorAt(0, QColor(0x2A62B8));
-    light.setColorAt(1, QColor(0x081530));
-    painter.fillRect(QRectF({0, 0}, size), light);
+    const QRectF whole({0, 0}, PrintedBack::Size);
+    QRadialGradient light(50, 30, 110);
+    light.setColorAt(0, QColor(0x2F74D0));
+    light.setColorAt(1, QColor(0x0A1A3E));
+    painter.fillRect(whole, light);
     painter.save();
-    painter.scale(size.width() / 100, size.height() / 100);
-    Patterns::Facets(painter, QColor(255, 255, 255, 12));
+    painter.translate(50, 30);
+    for (int i = 0; i < 18; ++i) {
+        painter.fillPath(Outline("M0 0L-13 -150L13 -150Z"), QColor(255, 255, 255, i % 2 ? 14 : 30));
+        painter.rotate(20);
+    }
     painter.restore();
-    DrawFrame(painter, size, 5, Gold, 1.4);
-    DrawFrame(painter, size, 7.4, QColor(246, 200, 76, 120), 0.6);
 }
 
-static void DrawName(QPainter& painter, QSizeF size)
+/// Everywhere else, also at the edges: by it a camera finds the card, even when a finger lies on a part of
+/// it.
+static void DrawSigns(QPainter& painter)
 {
-    const bool isUpright = size.height() > size.width();
-    const double middle = size.width() / 2;
+    using namespace Signs;
+    static constexpr std::array signs{&Simorgh,      &Bolt,    &Mountain, &Sun,     &Desert,
+                                      &Cypress,      &Moon,    &Leopard,  &Diamond, &Whirlwind,
+                                      &Signs::Reeds, &Dewdrop, &Star};
+    constexpr double step = 13.4;
+    Choice choice("The back of all cards");
+    for (int row = 0, next = 0; row <= 12; ++row) {
+        for (int column = 0; column <= 8; ++column) {
+            const QPointF place((column - (row % 2 ? 0.5 : 0)) * step, row * step * 0.9 - 2);
+            const double angle = choice.Below(50) - 25;
+            const double size = (17 + choice.Below(5)) / 100.0;
+            const QPointF fromName = (place - QPointF(50, 30)) / 10;
+            if (fromName.x() * fromName.x() / 11 + fromName.y() * fromName.y() / 6 < 1) continue;
+            painter.save();
+            painter.translate(place);
+            painter.rotate(angle);
+            painter.scale(size, size);
+            signs[next++ * 5 % signs.size()](painter);
+            painter.restore();
+        }
+    }
+}
+
+void DrawCommonBack(QPainter& painter)
+{
+    DrawSky(painter);
+    DrawSigns(painter);
     painter.save();
-    painter.translate(middle, isUpright ? 22 : 18);
-    painter.scale(isUpright ? 0.4 : 0.26, isUpright ? 0.4 : 0.26);
+    painter.translate(50, 21);
+    painter.scale(0.46, 0.46);
     Signs::Ball(painter);
     painter.restore();
-    const QRectF place(middle - 34, isUpright ? 30 : 23, 68, isUpright ? 25 : 20);
-    WriteTitle(painter, place, QStringLiteral("اُلوکس"), Gold);
+    WriteTitle(painter, QRectF(16, 30, 68, 25), QStringLiteral("اُلوکس"), Gold);
+    QPainterPath frame;
+    frame.addRect(QRectF({0, 0}, PrintedBack::Size).adjusted(1.2, 1.2, -1.2, -1.2));
+    PaintLine(painter, frame, Gold, 1.4);
 }
 
-/// Returns the paper for what is to be read.
-static QRectF DrawBand(QPainter& painter, QSizeF size)
+/// Capital letters need fewer squares, which are read from further away.
+static void DrawCode(QPainter& painter, const QString& card)
 {
-    const QRectF band(0, size.height() > size.width() ? 58 : 46, size.width(), 36);
-    painter.fillRect(band, QColor(Ink));
-    const QRectF paper = band.adjusted(0, 1, 0, -1);
+    const std::string address = "HTTPS://OLVEX.EXAMPLE/" + card.toStdString();
+    const ZXing::BitMatrix squares =
+        ZXing::MultiFormatWriter(ZXing::BarcodeFormat::QRCode).setMargin(0).encode(address, 0, 0);
+    const QRectF place = PrintedBack::Code;
+    const double margin = PrintedBack::CodeMargin;
+    QPainterPath paper;
+    paper.addRoundedRect(place.adjusted(-margin, -margin, margin, margin), 2, 2);
+    Paint(painter, paper, Qt::white, 0.8);
+    const double size = place.width() / squares.width();
+    QPainterPath ink;
+    for (int x = 0; x < squares.width(); ++x)
+        for (int y = 0; y < squares.height(); ++y)
+            if (squares.get(x, y))
+                ink.addRect(QRectF(place.topLeft() + QPointF(x, y) * size, QSizeF(size, size)));
+    painter.fillPath(ink.simplified(), QColor(Ink));
+}
+
+/// Leaves the painter as it stood, and returns the paper for what is to be read.
+static QRectF DrawBack(QPainter& painter, const QString& card, const QTransform& turn = {})
+{
+    painter.save();
+    painter.setTransform(turn, true);
+    DrawCommonBack(painter);
+    if (!card.isEmpty()) DrawCode(painter, card);
+    painter.fillRect(PrintedBack::Band, QColor(Ink));
+    const QRectF paper = PrintedBack::Band.adjusted(0, 1, 0, -1);
     painter.fillRect(paper, Paper);
-    return paper;
+    painter.restore();
+    return turn.mapRect(paper);
 }
 
-static QRectF DrawBack(QPainter& painter, QSizeF size)
+void DrawCardBack(QPainter& painter, const Card& card, bool isWide)
 {
-    DrawGround(painter, size);
-    DrawName(painter, size);
-    return DrawBand(painter, size);
-}
-
-void DrawCardBack(QPainter& painter, const OlvexApp::Card& card, QSizeF size)
-{
-    const QRectF paper = DrawBack(painter, size);
+    const QTransform turn = isWide ? QTransform(0, 1, -1, 0, PrintedBack::Size.height(), 0) : QTransform();
+    const QRectF paper = DrawBack(painter, card.Id, turn);
     const QRectF title(paper.topLeft(), QSizeF(paper.width(), 11));
     painter.fillRect(title, Gold);
-    WriteTitle(painter, title.adjusted(8, 0, -8, 0), card.Name, Qt::white);
-    WriteText(painter, paper.adjusted(7, 12, -7, -1), card.Description, QColor(0x2A2230), 5.8);
+    const double edge = isWide ? 2 : 8;
+    WriteTitle(painter, title.adjusted(edge, 0, -edge, 0), card.Name, Qt::white);
+    WriteText(painter, paper.adjusted(edge - 1, 12, 1 - edge, -1), card.Description, QColor(0x2A2230), 5.8);
 }
 
 // Nothing else is near the code, or a camera would read it, too.
-void DrawCodedCardBack(QPainter& painter, const QString& code, QSizeF size)
+void DrawCodedCardBack(QPainter& painter, const QString& code)
 {
-    WriteCode(painter, DrawBack(painter, size), code, QColor(Ink), 8);
+    const Catalogue::PrintedCode* const printed = Catalogue::FindPrintedCode(code);
+    WriteCode(painter, DrawBack(painter, printed ? printed->Worth.CardId : QString()), code, QColor(Ink), 8);
 }
 
 }

@@ -1,19 +1,20 @@
 #pragma once
 
 #include "Cards/Card.h"
+#include "Cards/PrintedBack.h"
 
 #include <QPainter>
 
 namespace LocalServer {
 
-/// The size of a card that stands upright.
-inline constexpr QSizeF UprightCard(100, 140);
+/// What all backs of printed cards have in common, behind the band and the QR code.
+void DrawCommonBack(QPainter& painter);
 
-/// Draws the back of a printed card, upright or lying on its side. Cards differ in the band across its middle
-/// alone, which tells their stories.
-void DrawCardBack(QPainter& painter, const OlvexApp::Card& card, QSizeF size = UprightCard);
+/// Draws the back of a printed card, upright or lying on its side. The band across its middle tells the
+/// card's story.
+void DrawCardBack(QPainter& painter, const OlvexApp::Card& card, bool isWide = false);
 
 /// As it comes out of the packet, with the code that is redeemed.
-void DrawCodedCardBack(QPainter& painter, const QString& code, QSizeF size = UprightCard);
+void DrawCodedCardBack(QPainter& painter, const QString& code);
 
 }

@@ -34,6 +34,16 @@ static QString PostOf(const PlayerCard& card)
     return {};
 }
 
+/// The footballer of those who have no card yet, in the game's own shirt.
+static void DrawHost(QPainter& painter)
+{
+    DrawFootballer(
+        painter,
+        {.Club = &Club::Game(),
+         .Look = {.Skin = ESkin::Wheat, .Hair = EHair::Quiff, .Eyes = EEyes::Happy, .Mouth = EMouth::Laugh},
+         .Pose = EPose::ThumbUp});
+}
+
 namespace {
 
 class Album
@@ -52,6 +62,9 @@ public:
         AddThings(cards.Boosters, QStringLiteral("تقویتی"), Things::Boosters);
         for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes())
             if (code.Worth.Type == ERedeemType::Multi) AddTwins(code.Worth);
+        // For whoever makes the client.
+        Pictures["viewer/back.jpg"] = {{500, 700}, &DrawCommonBack};
+        Pictures["viewer/host.png"] = {{500, 700}, &DrawHost};
     }
 
     std::map<QString, PrintedPicture> Pictures;
@@ -130,7 +143,8 @@ private:
         const QString left = Catalogue::FindPrintedCard(pack.More.front())->Name;
         const QString right = Catalogue::FindPrintedCard(pack.More.back())->Name;
         card->Name = left.section(' ', 0, 0) + QStringLiteral(" و ") + right.section(' ', 0, 0);
-        card->Description = QStringLiteral("یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا می‌کنن.");
+        card->Description = QStringLiteral("یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا "
+                                           "می‌کنن.");
 
         CardFront front = FrontOf(*card, QStringLiteral("دو بازیکن"));
         front.DrawFigure = [twins = std::array{SitterFor(left), SitterFor(right)}](QPainter& painter) {
@@ -161,9 +175,9 @@ private:
     {
         Pictures[card.PhysicalFrontImageAddr()] =
             Side(front.IsWide, [front](QPainter& painter) { front.Draw(painter); });
-        const QSizeF size = front.IsWide ? UprightCard.transposed() : UprightCard;
         Pictures[card.PhysicalBackImageAddr()] =
-            Side(front.IsWide, [&card, size](QPainter& painter) { DrawCardBack(painter, card, size); });
+            Side(front.IsWide,
+                 [&card, isWide = front.IsWide](QPainter& painter) { DrawCardBack(painter, card, isWide); });
         front.IsWide = false;
         Pictures[card.ThumbnailAddr()] = {{300, 420},
                                           [front](QPainter& painter) { DrawThumbnail(painter, front); }};

@@ -10,7 +10,6 @@ namespace OlvexApp {
 
 class BattleSlot;
 class BattleView;
-struct BattleBallLook;
 
 /// The ball. The player drags it onto one of the own cards to pass; it travels when the battle says so.
 class BattleBall : public BoardPiece
@@ -86,7 +85,6 @@ private:
     Routine Travel(QVector3D end);
     void Lift(double height, const QQuaternion& turn);
     void Arrive();
-    void FollowDraggedCards();
 
     Place m_Spot{this};
     double m_Speed = 1;

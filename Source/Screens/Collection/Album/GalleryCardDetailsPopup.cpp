@@ -2,7 +2,11 @@
 
 #include "Analytics/Analytics.h"
 #include "Cards/AlbumCardType.h"
+#include "Dialogs/CameraPermissionHandler.h"
 #include "Manager/UIManager.h"
+#include "PhysicalCards/AR/ARRoot.h"
+#include "PhysicalCards/AR/ARSupportChecker.h"
+#include "PhysicalCards/Film/VideoPlayerPopup.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 #include "Themes/Themable.h"
@@ -24,6 +28,8 @@ void GalleryCardDetailsPopup::OnCreated()
         Card3DPopup::Open(m_Card);
     };
     m_View3DButton->OnClick.Add({this, openViewer});
+    m_VideoButton->OnClick.Add({this, &GalleryCardDetailsPopup::PlayVideo});
+    m_ARButton->OnClick.Add({this, &GalleryCardDetailsPopup::TryOpenAR});
 }
 
 static QString ThemeOf(ECardRarity rarity)
@@ -50,6 +56,8 @@ Task<GalleryCardDetailsPopup::ECloseResult> GalleryCardDetailsPopup::Init(std::s
     ThemableExt::SetThemeInChildren(this, *m_Theme, ThemeOf(m_Card->Rarity()));
     SetActive(m_Card3DView, owned);
     SetActive(m_View3DButton, owned);
+    SetActive(m_VideoButton, owned);
+    SetActive(m_ARButton, owned);
     SetActive(m_DescriptionOpenButton, owned);
     if (owned) ShowOwned();
     return m_CloseTask.GetTask();
@@ -77,6 +85,23 @@ void GalleryCardDetailsPopup::ShowDescription(bool isShown)
 {
     SetActive(m_InfoContent, !isShown);
     SetActive(m_DescriptionPanel, isShown);
+}
+
+void GalleryCardDetailsPopup::PlayVideo(BaseButton*)
+{
+    if (!m_Card) return Log::Warning(QStringLiteral("Something went wrong, m_Card is null"));
+    VideoPlayerPopup::Open(m_Card->VideoLink);
+}
+
+void GalleryCardDetailsPopup::TryOpenAR(BaseButton*)
+{
+    const Handler<> open(this, [this] {
+        Analytics::DesignEvent("Menu:Album:ThumbnailClicked:AR Button");
+        Close();
+        ARRoot::Open();
+    });
+    ARSupportChecker::CallIfSupported(
+        {this, [open] { CameraPermissionHandler::CallIfHasCameraPermission(open); }});
 }
 
 /// The card makes room for whatever covers it.

@@ -36,6 +36,8 @@ class GalleryCardDetailsPopup : public Popup
     Q_PROPERTY(OlvexApp::BaseButton* descriptionOpenButton MEMBER m_DescriptionOpenButton)
     Q_PROPERTY(OlvexApp::BaseButton* descriptionCloseButton MEMBER m_DescriptionCloseButton)
     Q_PROPERTY(OlvexApp::BaseButton* view3DButton MEMBER m_View3DButton)
+    Q_PROPERTY(OlvexApp::BaseButton* videoButton MEMBER m_VideoButton)
+    Q_PROPERTY(OlvexApp::BaseButton* arButton MEMBER m_ARButton)
 
 public:
     enum class ECloseResult
@@ -65,6 +67,8 @@ protected:
 
 private:
     void ShowOwned();
+    void PlayVideo(BaseButton*);
+    void TryOpenAR(BaseButton*);
     void ShowDescription(bool isShown);
     void OnPopupChanged(Popup* topPopup);
 
@@ -83,6 +87,8 @@ private:
     BaseButton* m_DescriptionOpenButton = nullptr;
     BaseButton* m_DescriptionCloseButton = nullptr;
     BaseButton* m_View3DButton = nullptr;
+    BaseButton* m_VideoButton = nullptr;
+    BaseButton* m_ARButton = nullptr;
 
     std::shared_ptr<const Card> m_Card;
     ECloseResult m_CloseResult = ECloseResult::Normal;

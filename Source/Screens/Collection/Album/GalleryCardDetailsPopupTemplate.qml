@@ -14,6 +14,29 @@ GalleryCardDetailsPopup {
     property real unfolding: 1
 
     component Action: TextButton { width: (foot.width - (foot.count - 1) * Style.gap) / foot.count }
+    // For ways to see the card alive.
+    component LiveAction: BaseButton {
+        id: live
+        property string file
+        width: Style.touchHeight
+        height: Style.touchHeight
+        sound: Sounds.click
+        Plate {
+            anchors.centerIn: parent
+            width: Style.iconSize
+            height: Style.iconSize
+            colors: Style.goldPlate
+            pressed: live.look === BaseButton.Pressed
+            Picture {
+                anchors.centerIn: parent
+                width: 0.62 * Style.iconSize
+                height: width
+                sourceSize.width: width * Style.sharpness
+                source: "qrc:/Assets/Pictures/" + live.file + ".svg"
+                color: Style.goldPlate.text
+            }
+        }
+    }
     component Title: TitleText {
         width: parent.width
         fontSizeMode: Text.HorizontalFit
@@ -37,6 +60,8 @@ GalleryCardDetailsPopup {
     descriptionOpenButton: openStory
     descriptionCloseButton: closeStory
     view3DButton: view3D
+    videoButton: video
+    arButton: ar
 
     ThemeAsset {
         id: themes
@@ -192,6 +217,12 @@ GalleryCardDetailsPopup {
                     }
                 }
             }
+        }
+        Row {
+            anchors { right: panel.right; rightMargin: Style.gap; verticalCenter: panel.top }
+            layoutDirection: Qt.RightToLeft
+            LiveAction { id: ar; file: "Viewer/AR" }
+            LiveAction { id: video; file: "Film/Play" }
         }
         Row {
             id: foot

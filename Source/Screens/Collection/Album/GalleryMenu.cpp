@@ -3,6 +3,7 @@
 #include "Analytics/Analytics.h"
 #include "Badges/BadgeManager.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
+#include "PhysicalCards/AR/ARRoot.h"
 #include "Scene.h"
 #include "Sprite.h"
 #include "TaskHelper.h"
@@ -25,7 +26,6 @@ void GalleryMenu::OnCreated()
 
 void GalleryMenu::OnEnabled()
 {
-    SetActive(m_RedeemButton, UIManager::HasTemplate(QStringLiteral("VipRoadMenu")));
     Analytics::DesignEvent("Menu:Album:Opened");
     // The player left while a page was being turned.
     if (m_IsContentDue) ShowContent();
@@ -43,6 +43,8 @@ void GalleryMenu::OnStarted()
     InitBookmarks();
     UpdatePage();
 }
+
+void GalleryMenu::OpenAR() { ARRoot::TryOpenWithPermission(); }
 
 void GalleryMenu::OnDisabled() { m_HandlingSlotClick = false; }
 

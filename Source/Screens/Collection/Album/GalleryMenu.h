@@ -44,6 +44,8 @@ class GalleryMenu : public Menu, public MenuAccess<GalleryMenu>
 public:
     using Menu::Menu;
 
+    Q_INVOKABLE void OpenAR();
+
     /// The first page of the catalogue is 0. The pages with all cards come before it.
     int PageIndex() const { return m_PageIndex; }
 

@@ -19,7 +19,7 @@ GalleryMenu {
 
         width: 1.5 * Style.touchHeight
         height: 1.15 * Style.touchHeight
-        anchors.verticalCenter: parent.verticalCenter
+        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: foot.isHigh ? -0.6 * height : 0 }
         pushScale: 0.94
         Plate {
             anchors.fill: parent
@@ -95,13 +95,30 @@ GalleryMenu {
             id: title
             anchors.horizontalCenter: parent.horizontalCenter
             y: 0.5 * (book.height - 3 * 1.4 * menu.cell - 30 - height)
-            width: parent.width - 2 * Style.margin
+            width: parent.width - 2 * (Style.margin + viewer.width)
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Style.textSize
             wrapMode: Text.NoWrap
             color: "#7a4a12"
             text: menu.title
             font.pixelSize: 66
+        }
+        // Cards come alive there.
+        BaseButton {
+            id: viewer
+            objectName: "AR"
+            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: title.verticalCenter }
+            width: Style.touchHeight
+            height: Style.touchHeight
+            sound: Sounds.click
+            onClicked: menu.OpenAR()
+            Plate {
+                anchors.centerIn: parent
+                width: Style.iconSize
+                height: Style.iconSize
+                pressed: viewer.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; width: 0.66 * Style.iconSize; file: "Viewer/AR" }
+            }
         }
         Item {
             id: places
@@ -125,20 +142,22 @@ GalleryMenu {
 
     Item {
         id: foot
+        // There is room for two rows.
+        readonly property bool isHigh: height > 2.6 * Style.touchHeight
         anchors { left: book.left; right: book.right; top: rarities.bottom; topMargin: Style.gap; bottom: parent.bottom; bottomMargin: Style.tabBarHeight + Style.gap }
         opacity: book.controlsAlpha
 
         Arrow { id: on; anchors.right: parent.right; turn: -90 }
         Arrow { id: back; anchors.left: parent.left; turn: 90 }
         Row {
-            anchors.centerIn: parent
+            anchors { centerIn: parent; verticalCenterOffset: foot.isHigh ? 0.65 * Style.touchHeight : 0 }
             layoutDirection: Qt.RightToLeft
-            spacing: Style.space
+            spacing: Style.gap
 
             ScoreElement {
                 id: vip
                 type: "Vip"
-                width: 320
+                width: foot.isHigh ? 320 : 240
                 height: Style.touchHeight
                 icon: badge
                 value: level

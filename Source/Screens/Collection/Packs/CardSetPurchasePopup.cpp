@@ -162,7 +162,7 @@ Task<> CardSetPurchasePopup::PurchaseAndUpdate(bool multiple, bool payByGem, Bas
     const auto pack = CardSets::Find(m_CardSet->Id);
     if (!pack) co_return;
     if (!GetAffordViewState(*pack, multiple, payByGem)) {
-        if (!payByGem && EconomyBar::Instance()->HasShop()) {
+        if (!payByGem && EconomyBar::HasShop()) {
             co_await OfferGems();
         } else {
             DialogPopup::Info(Translate(Ids::InsufficientBalanceDialogueTitle),

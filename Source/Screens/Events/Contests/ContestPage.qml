@@ -95,7 +95,7 @@ Item {
             anchors.centerIn: score
             width: 1
             height: 1
-            Drawing { id: rays; anchors.centerIn: parent; width: 260; file: "Rays" }
+            Drawing { id: rays; anchors.centerIn: parent; width: 260; file: "Rays"; opacity: 0.4 }
             Animator {
                 AnimatorState { name: "Glow"; loops: true; Track { target: rays; property: "rotation"; TrackKey { value: 0.0 } TrackKey { at: 12; value: 360.0 } } }
                 AnimatorState {

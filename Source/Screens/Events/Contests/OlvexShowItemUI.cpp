@@ -13,10 +13,14 @@ void OlvexShowItemUI::OnCreated()
     const auto update = [this](const auto&) { UpdateView(); };
     EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, update});
     EventHub<OlvexShowScoreGainEvent>::Subscribe({this, update});
-    const auto updateOwn = [this](const OlvexShowEventStatusChangeEvent& change) {
-        if (m_Data && m_Data->Id == change.EventId) UpdateView();
+    const auto updateOne = [this](int eventId) {
+        if (m_Data && m_Data->Id == eventId) UpdateView();
     };
-    EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({this, updateOwn});
+    UserProfile::Current()->Economy->OlvexShowEventViewModel->OnUpdated.Add({this, updateOne});
+    const auto follow = [updateOne](const OlvexShowEventStatusChangeEvent& change) {
+        updateOne(change.EventId);
+    };
+    EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({this, follow});
 }
 
 void OlvexShowItemUI::Init(OlvexShowEventViewModel::EventRecord event)

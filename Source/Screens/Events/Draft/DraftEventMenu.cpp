@@ -6,6 +6,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "Economy/RewardLib.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Home/HomeMenu.h"
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
@@ -66,9 +67,8 @@ void DraftEventMenu::LiveUpdate(int)
 
 void DraftEventMenu::OnBackPressedCustomCode()
 {
-    const QString hub = QStringLiteral("OlvexShowHubMenu");
-    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && UIManager::HasTemplate(hub))
-        UIManager::Instance()->SetMenu(hub, true);
+    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled())
+        OlvexShowHubMenu::Open(true);
     else
         HomeMenu::Open(true);
 }
@@ -77,6 +77,7 @@ void DraftEventMenu::OnBackPressedCustomCode()
 
 void DraftEventMenu::BeginAnew()
 {
+    if (!HasEvent()) return;
     m_PrevMenuState.clear();
     m_IsSummary = false;
     m_Standing->Forget();
@@ -213,6 +214,7 @@ void DraftEventMenu::OpenRewardInfo() { DraftRewardInfoPopup::Open(); }
 
 Task<> DraftEventMenu::PayDraftCost(BaseButton*)
 {
+    if (!HasEvent()) co_return;
     const EResourceType resource = m_VM->EventData->DraftCostType;
     const int cost = m_VM->EventData->DraftCost;
     if (m_Player->Economy->Wallet->GetAmount(resource) < cost) {

@@ -44,10 +44,14 @@ void DraftingArea::OnEnabled()
     if (m_VM) UpdateDraftingState(m_VM);
 }
 
+/// The cup may have ended while a popup was open, or a card was flying.
+bool DraftingArea::IsDrafting() const { return m_VM->EventData && m_VM->DraftingDeck; }
+
 bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model)
 {
     m_VM = model;
-    if (m_VM->UserData->State->Status != EDraftDeckStatus::Payed || m_IsSubmitting) return true;
+    if (!m_VM->EventData || m_VM->UserData->State->Status != EDraftDeckStatus::Payed || m_IsSubmitting)
+        return true;
     if (!m_VM->DraftingDeck) return false;
     const std::vector<int> cards = m_VM->DraftingDeck->Cards.Collection();
     const int count = int(cards.size());
@@ -154,7 +158,7 @@ void DraftingArea::ShowBuckets()
 
 void DraftingArea::FillBucket(int place)
 {
-    if (!m_VM->DraftingDeck || place >= int(m_VM->DraftingDeck->OptionGroups.size())) return;
+    if (!IsDrafting() || place >= int(m_VM->DraftingDeck->OptionGroups.size())) return;
     const auto& [saved, cards] = m_VM->DraftingDeck->OptionGroups[std::size_t(place)];
     if (!saved) return;
     // The server may have found a better name since.
@@ -176,14 +180,15 @@ void DraftingArea::OnLifted(DraftOption* lifted)
 
 void DraftingArea::OnSingleCardSelect(int card)
 {
+    if (!IsDrafting() || m_VM->DraftingDeck->OptionGroups.empty()) return;
     const auto& groups = m_VM->DraftingDeck->OptionGroups;
-    if (groups.empty()) return;
     const auto place = std::ranges::find(groups.front().Options, card) - groups.front().Options.begin();
     if (DraftPicking::TakeCard(*m_VM->DraftingDeck, card)) EndPick(m_SingleCardOptions.value(int(place)));
 }
 
 void DraftingArea::OnBucketSelected(int bucketId)
 {
+    if (!IsDrafting()) return;
     const auto& groups = m_VM->DraftingDeck->OptionGroups;
     const auto place =
         std::ranges::find_if(

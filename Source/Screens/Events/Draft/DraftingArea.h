@@ -62,6 +62,7 @@ private:
     QQmlListProperty<DraftDeckSingleCardOption> SingleCardOptions() { return {this, &m_SingleCardOptions}; }
     QQmlListProperty<DraftDeckBucketCardsOption> BucketOptions() { return {this, &m_BucketOptions}; }
 
+    bool IsDrafting() const;
     void UpdateDraftDeckSummary(const std::vector<int>& cards);
     void GrowBars(std::vector<double> goals);
     void ShowSingleCards();

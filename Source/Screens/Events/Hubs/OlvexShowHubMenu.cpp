@@ -1,8 +1,8 @@
 #include "Events/Hubs/OlvexShowHubMenu.h"
 
 #include "App.h"
-#include "EventHub.h"
 #include "Events/OutsideLinks.h"
+#include "Events/Partners/LinkFilimoPopup.h"
 #include "Events/Partners/PartnerSites.h"
 #include "Home/HomeMenu.h"
 #include "Progression/Claims/WonPrizePopup.h"
@@ -34,11 +34,7 @@ bool OlvexShowHubMenu::TryOpenEventWinner()
     return false;
 }
 
-void OlvexShowHubMenu::OnCreated()
-{
-    App::OnEachSecond.Add({this, &OlvexShowHubMenu::LiveUpdate});
-    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { UpdateUserState(); }});
-}
+void OlvexShowHubMenu::OnCreated() { App::OnEachSecond.Add({this, &OlvexShowHubMenu::LiveUpdate}); }
 
 void OlvexShowHubMenu::OnStarted()
 {
@@ -56,7 +52,7 @@ bool OlvexShowHubMenu::IsCovered() const { return ContestHub::IsCovered() || m_F
 
 void OlvexShowHubMenu::UpdateUserState()
 {
-    if (!UserProfile::Current() || !IsActive()) return;
+    if (!UserProfile::Current()) return;
     const bool isLinked = UserSession::IsFilimoLinked();
     m_UserState->SetPage(!IsRegistered() ? QStringLiteral("Register")
                          : isLinked      ? QStringLiteral("Linked")
@@ -87,9 +83,12 @@ void OlvexShowHubMenu::OpenFanSideScreen() { SetActive(m_FanSideScreen, true); }
 void OlvexShowHubMenu::OpenWatchUrl() { OutsideLinks::Open(OutsideLinks::WatchVideo()); }
 bool OlvexShowHubMenu::HasVideo() { return !OutsideLinks::WatchVideo().isEmpty(); }
 
-void OlvexShowHubMenu::OpenFilimoLinkPopup()
+void OlvexShowHubMenu::OpenFilimoLinkPopup() { FireAndForget(LinkFilimo()); }
+
+Task<> OlvexShowHubMenu::LinkFilimo()
 {
-    UIManager::Instance()->OpenPopup(QStringLiteral("LinkFilimoPopup"));
+    co_await LinkFilimoPopup::Open();
+    UpdateUserState();
 }
 
 void OlvexShowHubMenu::OpenRedeemPage()

@@ -47,6 +47,7 @@ private:
     void LiveUpdate(int) { UpdateUserState(); }
     void UpdateUserState();
     void AskForFanSide();
+    Task<> LinkFilimo();
     static bool HasVideo();
 
     PageSelector* m_UserState = nullptr;

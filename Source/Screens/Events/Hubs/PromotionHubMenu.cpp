@@ -7,23 +7,28 @@ namespace OlvexApp {
 void PromotionHubMenu::OnEnabled()
 {
     ContestHub::OnEnabled();
-    if (Started()) UpdatePromotions(m_WeeklyPromotionItems);
+    if (!Started()) return;
+    UpdateSeason();
+    UpdatePromotions(m_WeeklyPromotionItems);
 }
 
 void PromotionHubMenu::OnStarted()
 {
     ContestHub::OnStarted();
-    const bool hasSeason = Model() && std::ranges::any_of(Model()->Events, [](const auto& event) {
-                               return event->EventType == EOlvexShowEventType::WorldCupSeasonal;
-                           });
-    if (!hasSeason) {
-        SetActive(m_TabGroup, false);
-        SetActive(m_WorldCupPage, false);
-    }
+    UpdateSeason();
     UpdatePromotions(m_WeeklyPromotionItems);
     UpdatePromotions(m_SeasonalPromotionItems);
     Reveal(m_WeeklyItemsRoot);
     Reveal(m_SeasonalItemsRoot);
+}
+
+void PromotionHubMenu::UpdateSeason()
+{
+    const bool hasSeason = Model() && std::ranges::any_of(Model()->Events, [](const auto& event) {
+                               return event->EventType == EOlvexShowEventType::WorldCupSeasonal;
+                           });
+    SetActive(m_TabGroup, hasSeason);
+    if (!hasSeason) OpenPage(WeeklyPage);
 }
 
 /// Each campaign has its place; of several for one place, the last is shown.

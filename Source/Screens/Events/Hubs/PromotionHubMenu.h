@@ -18,9 +18,8 @@ class PromotionHubMenu : public ContestHub, public MenuAccess<PromotionHubMenu>
     Q_PROPERTY(QQuickItem* weeklyItemsRoot MEMBER m_WeeklyItemsRoot)
     Q_PROPERTY(QQuickItem* seasonalItemsRoot MEMBER m_SeasonalItemsRoot)
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)
-    // Gone while there is no season.
+    /// Gone while there is no season.
     Q_PROPERTY(QQuickItem* tabGroup MEMBER m_TabGroup)
-    Q_PROPERTY(QQuickItem* worldCupPage MEMBER m_WorldCupPage)
     /// Each plays the trigger "Exit" when the player leaves.
     Q_PROPERTY(QQmlListProperty<OlvexApp::Animator> menuExitAnimators READ ExitAnimators CONSTANT)
 
@@ -36,10 +35,12 @@ protected:
 
 private:
     using Slots = QList<PromotionItemUI*>;
+    static constexpr int WeeklyPage = 0;
 
     QQmlListProperty<PromotionItemUI> WeeklyItems() { return {this, &m_WeeklyPromotionItems}; }
     QQmlListProperty<PromotionItemUI> SeasonalItems() { return {this, &m_SeasonalPromotionItems}; }
     QQmlListProperty<Animator> ExitAnimators() { return {this, &m_MenuExitAnimators}; }
+    void UpdateSeason();
     void UpdatePromotions(const Slots& places) const;
 
     Slots m_WeeklyPromotionItems;
@@ -48,7 +49,6 @@ private:
     QQuickItem* m_SeasonalItemsRoot = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
     QQuickItem* m_TabGroup = nullptr;
-    QQuickItem* m_WorldCupPage = nullptr;
     QList<Animator*> m_MenuExitAnimators;
 };
 

@@ -74,7 +74,6 @@ PromotionHubMenu {
     seasonalItemsRoot: seasonal.itemsRoot
     pageGroup: pages
     tabGroup: tabs
-    worldCupPage: seasonalPage
     notRegisterGroup: call
     menuExitAnimators: [exit]
 

@@ -38,10 +38,10 @@ void LotteryChances::Show(const LotteryModel::InfoModel& lottery, bool hasGhost)
     }
     if (hasGhost) ShowGhost(lottery);
 
-    const std::int64_t score = ScoreOf(lottery);
-    if (m_LastScore < 0) m_LastScore = score;
+    m_Score = ScoreOf(lottery);
+    if (m_LastScore < 0) m_LastScore = double(m_Score);
     UpdateProgress(m_LastScore);
-    if (m_LastScore < score) DeferredCall::Delayed(this, 0.27, {this, [=, this] { FlyIn(score); }});
+    if (m_LastScore < m_Score) DeferredCall::Delayed(this, 0.27, {this, &LotteryChances::FlyIn});
 }
 
 /// What the player would have with a subscription.
@@ -54,24 +54,23 @@ void LotteryChances::ShowGhost(const LotteryModel::InfoModel& lottery)
     m_GhostProgress = double(score % m_Total) / m_Total;
 }
 
-void LotteryChances::FlyIn(std::int64_t score)
+void LotteryChances::FlyIn()
 {
-    const int count = ResourceAnimationSettings::GetCountForScore(EScoreElement::Lottery, int(score));
+    const int count = ResourceAnimationSettings::GetCountForScore(EScoreElement::Lottery, int(m_Score));
     FireAndForget(m_GatherEffect->Spawn(TransformHelper::WorldPosition(m_ParticleSource),
                                         TransformHelper::WorldPosition(m_ParticleTarget),
-                                        EScoreElement::Lottery, count,
-                                        {this, [=, this] { CountUpTo(score); }}));
+                                        EScoreElement::Lottery, count, {this, &LotteryChances::CountUp}));
 }
 
-void LotteryChances::CountUpTo(std::int64_t score)
+void LotteryChances::CountUp()
 {
     // Whoever has left sees it later.
     if (!IsActive()) return;
     m_Count.Complete();
-    m_Count = Tween::Create(ResourceAnimationSettings::Singleton().resourceValueUpdateDuration,
-                            ETweenCurve::Linear)
-                  .TweenProperty<double>(this, &LotteryChances::UpdateProgress, m_LastScore, double(score))
-                  .Play();
+    m_Count =
+        Tween::Create(ResourceAnimationSettings::Singleton().resourceValueUpdateDuration, ETweenCurve::Linear)
+            .TweenProperty<double>(this, &LotteryChances::UpdateProgress, m_LastScore, double(m_Score))
+            .Play();
 }
 
 void LotteryChances::UpdateProgress(double score)

@@ -44,8 +44,8 @@ private:
     static constexpr double NotDrawn = -1;
 
     void ShowGhost(const LotteryModel::InfoModel& lottery);
-    void FlyIn(std::int64_t score);
-    void CountUpTo(std::int64_t score);
+    void FlyIn();
+    void CountUp();
     void UpdateProgress(double score);
 
     ResourceGatherEffect* m_GatherEffect = nullptr;
@@ -61,6 +61,9 @@ private:
 
     /// So much makes a chance.
     int m_Total = 0;
+    /// The whole progress in the lottery,
+    std::int64_t m_Score = 0;
+    /// and how much of it is drawn.
     double m_LastScore = NotDrawn;
     Tween m_Count;
 };

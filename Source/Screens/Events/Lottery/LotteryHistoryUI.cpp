@@ -24,7 +24,10 @@ void LotteryHistoryUI::OnStarted()
     if (std::exchange(m_ExpandOnEnable, false)) ExpandSoon();
 }
 
-void LotteryHistoryUI::ExpandSoon() { DeferredCall::EndOfFrame(this, {this, &LotteryHistoryUI::ToggleExpand}); }
+void LotteryHistoryUI::ExpandSoon()
+{
+    DeferredCall::EndOfFrame(this, {this, &LotteryHistoryUI::ToggleExpand});
+}
 
 void LotteryHistoryUI::ShowWinners()
 {

@@ -15,10 +15,8 @@ LotteryItemUI {
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 26
         color: face.colors.text
-        font { family: Style.titleFont; pixelSize: 46 }
+        font { family: Style.textFont; pixelSize: Style.smallSize }
     }
 
     width: parent ? parent.width : 0
@@ -41,24 +39,16 @@ LotteryItemUI {
         anchors { fill: parent; margins: tile.glows ? 8 : 0 }
         tile: tile
         picture: "Economy/Lottery"
+        pictureWidth: 140
+        scoreWidth: 160
 
         PageSelector {
             id: score
             anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
-            width: 230
-            height: 160
+            width: face.scoreWidth
+            height: 190
 
-            Column {
-                objectName: "Active"
-                width: score.width
-                TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 24; text: tile.chance; color: Style.goldLight; font.pixelSize: 96 }
-                RtlText {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    color: Style.text
-                    font { family: Style.textFont; pixelSize: Style.smallSize }
-                    TextTranslator { textId: "lottery_your_chance" }
-                }
-            }
+            TileScore { objectName: "Active"; width: score.width; score: tile.chance; textId: "lottery_your_chance" }
             Advice { objectName: "FilimoActive"; TextTranslator { textId: "lbl_lottery_ready" } }
             Advice { objectName: "FilimoNoLink"; TextTranslator { textId: "lbl_lottery_link" } }
             Advice { objectName: "FilimoNoSub"; TextTranslator { textId: "lbl_lottery_renew" } }

@@ -63,11 +63,9 @@ void LotteryItemUI::UpdateState()
         return Destroy(this);
     }
     const QString page = lottery ? PageOf(lottery->Status) : Result;
-    m_Glows =
-        (lottery ? lottery->Info->Type : archived->Content.Type) == LotteryType::CrossPromotionFilimo;
+    m_Glows = (lottery ? lottery->Info->Type : archived->Content.Type) == LotteryType::CrossPromotionFilimo;
     m_Title = lottery ? lottery->Info->Title : archived->Content.Title;
-    if (lottery && lottery->Info->Next)
-        m_Time = LotteryCountdown(std::chrono::seconds(*lottery->Info->Next));
+    if (lottery && lottery->Info->Next) m_Time = LotteryCountdown(std::chrono::seconds(*lottery->Info->Next));
     if (std::exchange(m_Page, page) != page) {
         m_LotteryState->SetPage(page);
         for (Animator* const timer : m_TimerAnimators)

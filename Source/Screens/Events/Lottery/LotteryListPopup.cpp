@@ -71,8 +71,8 @@ static std::vector<int> LotteriesWithWinners()
 
 static LotteryLooks::Looks RememberedLooks()
 {
-    const QString text = Storage::UserPref::GetString(UserSession::Current()->PrefsId(),
-                                                      LotteryListPopup::TEMPLATE_ID_KEY, QStringLiteral("{}"));
+    const QString text = Storage::UserPref::GetString(
+        UserSession::Current()->PrefsId(), LotteryListPopup::TEMPLATE_ID_KEY, QStringLiteral("{}"));
     try {
         return JsonHelper::Deserialize<LotteryLooks::Looks>(text);
     } catch (const Exception& unreadable) {

@@ -105,33 +105,34 @@ Item {
                 chanceAnimator: leap
 
                 ResourceGatherEffect { id: gather }
-                Drawing { id: ticket; anchors { left: parent.left; top: parent.top; topMargin: -1.5 * Style.space } width: 230; file: "Economy/Lottery" }
+                Drawing { id: ticket; anchors { left: parent.left; top: parent.top; topMargin: -Style.space } width: 190; file: "Economy/Lottery" }
                 RtlText {
                     id: number
                     objectName: "Chance"
-                    anchors.centerIn: ticket
-                    width: 200
-                    horizontalAlignment: Text.AlignHCenter
+                    anchors { left: ticket.right; leftMargin: Style.gap; verticalCenter: ticket.verticalCenter }
+                    width: Math.min(implicitWidth, 220)
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 30
                     text: chances.chance
                     color: Style.text
-                    style: Text.Outline
-                    styleColor: Style.well
                     font { family: Style.titleFont; pixelSize: 130 }
                 }
                 RtlText {
-                    anchors { left: ticket.right; leftMargin: Style.gap; verticalCenter: ticket.verticalCenter }
+                    id: ghost
+                    anchors { left: number.right; leftMargin: Style.gap; verticalCenter: ticket.verticalCenter }
                     visible: chances.ghostChance !== ""
                     text: chances.ghostChance
                     color: Style.rare
                     font { family: Style.titleFont; pixelSize: 72 }
                 }
                 RtlText {
-                    anchors { right: parent.right; verticalCenter: ticket.verticalCenter }
-                    width: Math.min(implicitWidth, parent.width - 380)
+                    anchors { right: parent.right; left: ghost.visible ? ghost.right : number.right; leftMargin: Style.space; verticalCenter: ticket.verticalCenter }
+                    height: ticket.height
                     horizontalAlignment: Text.AlignRight
-                    fontSizeMode: Text.HorizontalFit
+                    verticalAlignment: Text.AlignVCenter
+                    wrapMode: Text.Wrap
+                    lineHeight: 0.8
+                    fontSizeMode: Text.Fit
                     minimumPixelSize: Style.smallSize
                     text: chances.label
                     color: Style.gold
@@ -175,7 +176,7 @@ Item {
         Item {}
         Stage {
             height: actions.height
-            Action { objectName: "RedeemButton"; visible: page.menu.canRedeem; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
+            Action { objectName: "RedeemButton"; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
         }
         Stage {
             objectName: "LinkButton"
@@ -190,7 +191,7 @@ Item {
         Stage {
             objectName: "RedeemMenuButton"
             height: actions.height
-            Action { visible: page.menu.canRedeem; onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
+            Action { onClicked: page.menu.OpenRedeemMenu(); TextTranslator { textId: "lbl_lottery_redeem" } }
         }
         Stage {
             objectName: "ActiveSubWaiting"

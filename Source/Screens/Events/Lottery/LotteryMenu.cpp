@@ -4,6 +4,7 @@
 #include "Analytics/Analytics.h"
 #include "DeferredCall.h"
 #include "EventHub.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryCountdown.h"
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Partners/LinkFilimoPopup.h"
@@ -103,7 +104,10 @@ void LotteryMenu::UpdateMain()
 
     const auto next = Status() == EStatus::None ? std::nullopt : Info().Next;
     m_ShowsTime = next || isFinished || Info().Chance.value_or(0) > 0;
-    if (next || isFinished) UpdateTimer(m_LotteryId, std::chrono::seconds(isFinished ? 0 : next.value_or(0)));
+    if (next || isFinished)
+        UpdateTimer(m_LotteryId, std::chrono::seconds(isFinished ? 0 : *next));
+    else
+        ShowTime({}, 0);
     emit changed();
 }
 
@@ -151,12 +155,17 @@ void LotteryMenu::UpdateChances()
 void LotteryMenu::UpdateTimer(int lotteryId, TimeSpan left)
 {
     if (lotteryId != m_LotteryId || !m_Lottery || !IsActive()) return;
-    m_Time = LotteryCountdown(left);
-    m_SecondsLeft = int(TotalSeconds(left));
-    emit timeChanged();
+    ShowTime(LotteryCountdown(left), int(TotalSeconds(left)));
     if (!IsPartners() || !m_IsFilimoActive || UserSession::IsFilimoSubActive()) return;
     m_IsFilimoActive = false;
     UpdateMain();
+}
+
+void LotteryMenu::ShowTime(const QString& time, int secondsLeft)
+{
+    m_Time = time;
+    m_SecondsLeft = secondsLeft;
+    emit timeChanged();
 }
 
 // The winners
@@ -202,6 +211,7 @@ void LotteryMenu::ShowTopWinners(const LotteryHistoryItem& lottery)
     }
     m_MenuState->SetPage(NoPage, false);
     const auto reveal = [this, showPage] {
+        if (IsLeaving()) return;
         showPage();
         m_MenuAnimator->Play(TopWinnersIntro);
     };
@@ -225,8 +235,6 @@ void LotteryMenu::ShowDesc()
     m_MenuState->SetPage(PAGE_DESC, true);
 }
 
-bool LotteryMenu::CanRedeem() { return UIManager::HasTemplate(QStringLiteral("VipRoadMenu")); }
-
 void LotteryMenu::OpenRedeemMenu()
 {
     // What the cards bring is counted up when the player comes back.
@@ -240,37 +248,33 @@ void LotteryMenu::OpenFilimoURL() { PartnerSites::OpenFilimo(); }
 
 // The way out
 
-static QString Hub()
-{
-    const QString hub = QStringLiteral("OlvexShowHubMenu");
-    return RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && UIManager::HasTemplate(hub) ? hub : QString();
-}
-
 void LotteryMenu::OnReturnButtonClick()
 {
     const QString page = m_MenuState->CurrentPageName();
-    if (page == PAGE_MAIN || page == PAGE_WON || page == PAGE_TOP_WINNERS) return BackPressed();
+    // On its way in or out, the menu has no page.
+    if (page != PAGE_HISTORY && page != PAGE_DESC) return BackPressed();
     if (page == PAGE_HISTORY) Analytics::DesignEvent("Menu:Lottery:History:Closed");
     ShowEntryPage();
 }
 
+bool LotteryMenu::IsLeaving() const { return m_MenuAnimator->CurrentState() == NormalOutro; }
+
+static bool BelongsToShow() { return RemoteConfig::FeatureFlag::IsOlvexShowEnabled(); }
+
 /// Is seen while the lottery goes.
 static void ShowMenuBehind()
 {
-    const QString name = Hub().isEmpty() ? QStringLiteral("HomeMenu") : Hub();
-    UIManager& manager = *UIManager::Instance();
-    const auto& stack = manager.MenuStack();
-    const auto menu =
-        std::ranges::find_if(stack, [&](const Menu* menu) { return menu->objectName() == name; });
-    if (menu == stack.end()) return;
-    SetActive(*menu, true);
-    (*menu)->setScale(1);
-    SetActive(manager.NavigationBar, (*menu)->ShowsNavigationBar);
+    Menu* const menu =
+        BelongsToShow() ? static_cast<Menu*>(OlvexShowHubMenu::Instance()) : HomeMenu::Instance();
+    if (!menu) return;
+    SetActive(menu, true);
+    menu->setScale(1);
+    SetActive(UIManager::Instance()->NavigationBar, menu->ShowsNavigationBar);
 }
 
 void LotteryMenu::OnBackPressedCustomCode()
 {
-    if (m_MenuAnimator->CurrentState() == NormalOutro) return;
+    if (IsLeaving()) return;
     ShowMenuBehind();
     if (m_MenuState->CurrentPageName() != PAGE_MAIN) m_MenuState->SetPage(NoPage, true);
     m_MenuAnimator->Play(NormalOutro);
@@ -278,13 +282,12 @@ void LotteryMenu::OnBackPressedCustomCode()
 
 void LotteryMenu::Close()
 {
-    const QString hub = Hub();
-    if (!hub.isEmpty()) {
-        UIManager::Instance()->SetMenu(hub, false);
-        return;
+    if (BelongsToShow()) {
+        OlvexShowHubMenu::Open(false);
+    } else {
+        HomeMenu::Open(false);
+        LotteryListPopup::Open();
     }
-    HomeMenu::Open(false);
-    LotteryListPopup::Open();
 }
 
 // What the server tells meanwhile
@@ -307,7 +310,7 @@ void LotteryMenu::OnLotteryArchived(const LotteryArchivedEventManaged& event)
     m_Lottery = nullptr;
     m_ArchivedLottery = LotteryManager::Instance()->FindArchived(m_LotteryId);
     m_Chances->BeginAnew();
-    if (IsActive()) ShowWinners(*m_ArchivedLottery);
+    if (IsActive() && !IsLeaving()) ShowWinners(*m_ArchivedLottery);
 }
 
 void LotteryMenu::OnLinksUpdated()

@@ -38,11 +38,10 @@ class LotteryMenu : public Menu, public MenuAccess<LotteryMenu, int>
     Q_PROPERTY(QString summary MEMBER m_Summary NOTIFY changed)
     Q_PROPERTY(bool showsTime MEMBER m_ShowsTime NOTIFY changed)
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY timeChanged)
-    /// In seconds, 0 when the draw has come.
+    /// Until the draw; 0 when it has come, or when nobody knows.
     Q_PROPERTY(int secondsLeft MEMBER m_SecondsLeft NOTIFY timeChanged)
     /// Takes part only with a subscription at the partner.
     Q_PROPERTY(bool partners READ IsPartners NOTIFY changed)
-    Q_PROPERTY(bool canRedeem READ CanRedeem CONSTANT)
 
 public:
     /// In place of a lottery's id.
@@ -85,6 +84,7 @@ private:
 
     void OnUpdate() override;
     void OnBackPressedCustomCode() override;
+    bool IsLeaving() const;
     QQmlListProperty<LotteryWinnerView> TopWinnerViews() { return {this, &m_TopWinnerViews}; }
 
     void UpdateView();
@@ -95,6 +95,7 @@ private:
     void UpdatePartnerState();
     void UpdateChances();
     void UpdateTimer(int lotteryId, TimeSpan left);
+    void ShowTime(const QString& time, int secondsLeft);
     void ShowHistory(int highlightedLottery, bool animate);
 
     void ShowWinners(ArchiveItem& lottery);
@@ -109,7 +110,6 @@ private:
     EStatus Status() const { return m_Lottery->Status; }
     const LotteryModel::InfoModel& Info() const { return *m_Lottery->Info; }
     bool IsPartners() const { return m_Lottery && Info().Type == LotteryType::CrossPromotionFilimo; }
-    static bool CanRedeem();
 
     PageSelector* m_MenuState = nullptr;
     PageSelector* m_MainPageState = nullptr;

@@ -11,9 +11,10 @@ LotteryWinnerView {
     property int place
     // 0 while the name is still in the drum.
     property real drawn: 1
+    readonly property bool hasTwoNames: userName !== realName
     readonly property color metal: [Style.gold, Style.ice, Style.goldPlate.lip][place - 1]
 
-    height: place === 1 ? 330 : 230
+    height: (place === 1 ? 330 : 230) + (hasTwoNames ? 50 : 0)
     opacity: Math.min(1, 3 * drawn)
     scale: drawn
 
@@ -54,7 +55,7 @@ LotteryWinnerView {
         }
         BodyText {
             width: parent.width
-            visible: winner.userName !== winner.realName
+            visible: winner.hasTwoNames
             horizontalAlignment: Text.AlignRight
             lineHeight: 1
             wrapMode: Text.NoWrap

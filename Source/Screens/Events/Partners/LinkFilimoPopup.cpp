@@ -10,6 +10,7 @@
 #include "Manager/UIManager.h"
 #include "Networking/HttpRequestException.h"
 #include "Networking/RemoteAddress.h"
+#include "PhysicalCards/Film/VideoPlayerPopup.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -112,14 +113,9 @@ void LinkFilimoPopup::OnSubmitError(CrossLinkErrorReason reason)
 
 void LinkFilimoPopup::OpenFilimoURL() { PartnerSites::OpenFilimo(); }
 
-static const QString VideoPlayer = QStringLiteral("VideoPlayerPopup");
-
-bool LinkFilimoPopup::HasGuide() { return UIManager::HasTemplate(VideoPlayer); }
-
 void LinkFilimoPopup::OpenVideoGuide()
 {
-    const QString guide = RemoteAddress::Media() + "video/filimo_guide_linkAcc.mp4";
-    QMetaObject::invokeMethod(UIManager::Instance()->OpenPopup(VideoPlayer), "Setup", Q_ARG(QString, guide));
+    VideoPlayerPopup::Open(RemoteAddress::Media() + "video/filimo_guide_linkAcc.mp4");
 }
 
 }

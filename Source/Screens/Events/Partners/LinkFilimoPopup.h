@@ -18,7 +18,6 @@ class LinkFilimoPopup : public AwaitedPopup
     Q_PROPERTY(QString submitButtonSentText MEMBER m_SubmitButtonSentText NOTIFY changed)
     /// Empty while there is no error.
     Q_PROPERTY(QString error MEMBER m_Error NOTIFY changed)
-    Q_PROPERTY(bool hasGuide READ HasGuide CONSTANT)
 
 public:
     static constexpr int Length = 10;
@@ -43,7 +42,6 @@ protected:
     void OnStarted() override;
 
 private:
-    static bool HasGuide();
     bool IsSending() const { return m_SubmitButtonTextState->CurrentPage == 1; }
     Routine ShowSending();
 

@@ -83,7 +83,7 @@ LinkFilimoPopup {
                 layoutDirection: Qt.RightToLeft
                 spacing: Style.space
                 TextButton { objectName: "SiteButton"; onClicked: popup.OpenFilimoURL(); TextTranslator { textId: "lbl_link_filimo_site" } }
-                TextButton { visible: popup.hasGuide; onClicked: popup.OpenVideoGuide(); TextTranslator { textId: "lbl_link_filimo_guide" } }
+                TextButton { objectName: "GuideButton"; onClicked: popup.OpenVideoGuide(); TextTranslator { textId: "lbl_link_filimo_guide" } }
             }
         }
         CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }

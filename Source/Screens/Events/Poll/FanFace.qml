@@ -18,7 +18,7 @@ Rectangle {
         // Where there is little room, the head counts.
         y: Math.max(Style.gap, parent.height - height)
         anchors.horizontalCenter: parent.horizontalCenter
-        width: Math.min(0.92 * parent.width, 0.85 * parent.height)
+        width: Math.min(1.3 * parent.width, 0.85 * parent.height)
         height: 1.4 * width
         address: "digital-figures/" + face.name + ".png"
         fallback: "Cards/Figure"

@@ -61,7 +61,7 @@ FanSidePollScreen {
     Row {
         id: faces
         anchors { top: title.bottom; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
-        height: Math.min(poll.height - y - 560, 860)
+        height: Math.min(poll.height - y - 560, 980)
         spacing: Style.space
         Side { id: hallenq; name: "hallenq"; colors: Style.redPlate; onChosen: poll.ChooseHallenq() }
         Side { id: zorvik; name: "zorvik"; colors: Style.greenPlate; onChosen: poll.ChooseZorvik() }

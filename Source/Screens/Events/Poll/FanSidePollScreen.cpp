@@ -54,7 +54,8 @@ void FanSidePollScreen::ChooseFanSide(EFanSide side)
 
 Task<> FanSidePollScreen::Choose(EFanSide side)
 {
-    co_await ContestModel()->ChooseFanSide(side);
+    OlvexShowEventViewModel& model = *ContestModel();
+    co_await model.ChooseFanSide(side);
     UpdateView();
     EventHub<FanSideUpdatedEvent>::Publish({});
 }

@@ -41,7 +41,6 @@ private:
     void ChooseFanSide(EFanSide side);
     Task<> Choose(EFanSide side);
     void UpdateView();
-    static std::shared_ptr<FanSideState> State();
     static bool IsClosable();
 
     PageSelector* m_HallenqState = nullptr;

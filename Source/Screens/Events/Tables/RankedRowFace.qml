@@ -9,6 +9,7 @@ Item {
 
     property var row
     property int resultSize: 56
+    property real resultShare: 0.4
     readonly property int medal: ["First", "Second", "Third"].indexOf(row.look.replace("Self", ""))
     readonly property bool isSelf: row.look.endsWith("Self")
     readonly property color metal: medal < 0 ? Style.panelEdge : [Style.gold, Style.ice, Style.goldPlate.lip][medal]
@@ -82,7 +83,7 @@ Item {
     RtlText {
         id: result
         anchors { left: parent.left; leftMargin: Style.space; verticalCenter: board.verticalCenter }
-        width: Math.min(implicitWidth, 0.4 * face.width)
+        width: Math.min(implicitWidth, face.resultShare * face.width)
         visible: !face.row.empty
         wrapMode: Text.Wrap
         maximumLineCount: 2

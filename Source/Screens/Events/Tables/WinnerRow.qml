@@ -6,6 +6,6 @@ WinnerItemView {
     width: parent ? parent.width : 0
     height: face.height
 
-    // A prize has more letters than a score.
-    RankedRowFace { id: face; row: row; resultSize: 38 }
+    // A prize has more letters than a score, and takes two lines.
+    RankedRowFace { id: face; row: row; resultSize: 42; resultShare: 0.27 }
 }

@@ -10,6 +10,9 @@ Plate {
 
     property var tile
     property string picture
+    property real pictureWidth: 190
+    // Of what the player has.
+    property real scoreWidth: 190
     readonly property alias statePages: stages
     readonly property alias timer: timer
     property real turn: 0
@@ -49,15 +52,19 @@ Plate {
     Drawing {
         id: cup
         anchors { right: parent.right; rightMargin: Style.margin; verticalCenter: parent.verticalCenter }
-        width: 190
+        width: face.pictureWidth
         file: face.picture
     }
     RtlText {
         id: name
         anchors { right: cup.left; rightMargin: Style.space; bottom: parent.verticalCenter }
-        width: parent.width - cup.width - 240 - 2 * Style.margin
+        width: parent.width - cup.width - face.scoreWidth - 50 - 2 * Style.margin
+        height: parent.height / 2 - Style.gap
         horizontalAlignment: Text.AlignRight
-        fontSizeMode: Text.HorizontalFit
+        verticalAlignment: Text.AlignBottom
+        wrapMode: Text.Wrap
+        lineHeight: 0.8
+        fontSizeMode: Text.Fit
         minimumPixelSize: Style.smallSize
         text: face.tile.title
         color: face.colors.text

@@ -2,9 +2,10 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// The points that the player has made so far.
+// What the player has so far: points, or what the text says.
 Rectangle {
     property alias score: number.text
+    property alias textId: words.textId
 
     width: 190
     height: 190
@@ -13,7 +14,10 @@ Rectangle {
 
     RtlText {
         id: number
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: label.top }
+        anchors { left: parent.left; right: parent.right; bottom: label.top; leftMargin: Style.gap; rightMargin: Style.gap }
+        horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 24
         color: Style.goldLight
         font { family: Style.titleFont; pixelSize: 70 }
     }
@@ -22,6 +26,6 @@ Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.gap }
         color: Style.text
         font { family: Style.textFont; pixelSize: Style.smallSize }
-        TextTranslator { textId: "lbl_event_score" }
+        TextTranslator { id: words; textId: "lbl_event_score" }
     }
 }

@@ -28,7 +28,6 @@ namespace OlvexApp {
 using ELobbyRoom = BattleStreamState::ELobbyRoom;
 
 static const QString HomeMenuName = QStringLiteral("HomeMenu");
-static const QString DraftMenuName = QStringLiteral("DraftEventMenu");
 
 void LandingService::Init()
 {
@@ -39,10 +38,9 @@ void LandingService::Init()
 
 void LandingChain::ReturnFromBattle(bool animate, std::optional<MatchResultData> data)
 {
-    const bool isDraft =
-        data && data->MatchType == ELobbyRoom::Draft && UIManager::HasTemplate(DraftMenuName);
+    const bool isDraft = data && data->MatchType == ELobbyRoom::Draft;
     if (s_Current) s_Current->m_BattleResult = std::move(data);
-    UIManager::Instance()->SetMenu(isDraft ? DraftMenuName : HomeMenuName, animate);
+    UIManager::Instance()->SetMenu(isDraft ? QStringLiteral("DraftEventMenu") : HomeMenuName, animate);
 }
 
 /// Ends with the manager, like an operation of its own.
@@ -157,7 +155,7 @@ void LandingChain::PromoteOfferAfterLosses()
     if (++m_OfferPromotionLoseCounter > 1 && OfferHelper::TryPromoteOffers()) m_OfferPromotionLoseCounter = 0;
 }
 
-// The news of the house. A screen that doesn't exist is passed over.
+// The news of the house.
 
 Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle,
                                        Handler<> additionalFeedback)
@@ -176,8 +174,11 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     }
     co_await ShowReleaseNote();
     if (hasLeft()) co_return;
-    // Once after each login.
-    if (!std::exchange(m_HasOpenedRewardPages, true)) co_await RewardsPagePopup::TryOpenRewardPages();
+    // Once after each login, and again when they were cleared away.
+    if (!std::exchange(m_HasOpenedRewardPages, true)) {
+        const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
+        m_HasOpenedRewardPages = isNothingLeft;
+    }
     if (hasLeft()) co_return;
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
     if (hasLeft()) co_return;
@@ -203,16 +204,15 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
 
 Task<bool> LandingChain::ShowTrophyRoad()
 {
-    const QString menu = QStringLiteral("TrophyRoadMenu");
     UserEconomy& economy = *m_Player->Economy;
     const int score = economy.GetTrophyLastClaimableRewardScore();
-    if (score <= economy.TrophyLastSeenClaimableRewardScore || !UIManager::HasTemplate(menu)) co_return false;
+    if (score <= economy.TrophyLastSeenClaimableRewardScore) co_return false;
     {
         const InteractionBlock block;
         co_await TaskHelper::Delay(1);
     }
     economy.TrophyLastSeenClaimableRewardScore = score;
-    UIManager::Instance()->SetMenu(menu, true);
+    UIManager::Instance()->SetMenu(QStringLiteral("TrophyRoadMenu"), true);
     co_return true;
 }
 

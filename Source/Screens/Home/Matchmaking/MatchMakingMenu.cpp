@@ -25,8 +25,6 @@ using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 using EStateType = BattleStreamState::EStateType;
 using StringHelper::Translate;
 
-static const QString BattleMenuName = QStringLiteral("BattleMenu");
-
 // A match may be prepared before the server has answered the request for it.
 
 static std::optional<MatchOverviewEvent> s_EarlyMatch;
@@ -100,7 +98,6 @@ Task<> MatchMakingMenu::OpenRejoin(QString address, QUuid matchId)
 
 Task<bool> MatchMakingMenu::CheckReturnToRunningBattle(UIManager&)
 {
-    if (!UIManager::HasTemplate(BattleMenuName)) co_return false;
     const auto answer = UserProfile::Current()->BattleMakerChannel->GetCurrentState();
     const auto state = co_await answer;
     if (!state) throw Exception(QStringLiteral("The server doesn't say where the player is."));
@@ -184,11 +181,9 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
     m_StartingMatch = matchId;
     const auto close = [this](DialogPopup::EButtons) { Close(); };
     try {
-        if (UIManager::HasTemplate(BattleMenuName)) {
-            const auto runner = co_await UserProfile::Current()->GetOrCreateRunner(address + "battle");
-            const EStartMatchResult result = co_await runner->StartMatch(matchId);
-            if (result == EStartMatchResult::Success) co_return;
-        }
+        const auto runner = co_await UserProfile::Current()->GetOrCreateRunner(address + "battle");
+        const EStartMatchResult result = co_await runner->StartMatch(matchId);
+        if (result == EStartMatchResult::Success) co_return;
         Report(QStringLiteral("MatchMakeFailed"));
         DialogPopup::Info(Translate(QStringLiteral("title_startmatch_failed")),
                           Translate(QStringLiteral("msg_startmatch_failed")), {this, close});
@@ -209,9 +204,8 @@ void MatchMakingMenu::OnMatchStart(const MatchStartEvent& battle)
         Report(isBot ? QStringLiteral("AgainstBot") : QStringLiteral("AgainstPlayer"));
     }
     const auto openBattle = [battle] {
-        auto* const screen =
-            dynamic_cast<IBattleMenu*>(UIManager::Instance()->SetMenu(BattleMenuName, false));
-        if (screen) screen->Init(battle);
+        Menu* const menu = UIManager::Instance()->SetMenu(QStringLiteral("BattleMenu"), false);
+        if (auto* const screen = dynamic_cast<IBattleMenu*>(menu)) screen->Init(battle);
     };
     CallAfterExitToMatchAnimation(openBattle);
 }
@@ -313,9 +307,8 @@ Task<> MatchMakingMenu::Leave()
         Log::Trace("[Matchmaking] Preloaded " + below->objectName() + " menu behind matchmake screen.");
     }
     co_await PlayToEnd(QStringLiteral("Exit"));
-    const QString draftMenu = QStringLiteral("DraftEventMenu");
-    if (m_RoomType == ELobbyRoom::Draft && UIManager::HasTemplate(draftMenu)) {
-        manager->SetMenu(draftMenu, false);
+    if (m_RoomType == ELobbyRoom::Draft) {
+        manager->SetMenu(QStringLiteral("DraftEventMenu"), false);
     } else if (!manager->PopMenu(this, false) && UserSession::Current()) {
         UserSession::Current()->Logout(ELogoutFlags::None);
     }

@@ -9,6 +9,8 @@ RedeemUI {
     id: panel
 
     readonly property alias isWriting: line.activeFocus
+    // Who presses a button has stopped writing. It must not run away from under the finger.
+    readonly property bool isPressed: redeem.look === BaseButton.Pressed || scan.look === BaseButton.Pressed
 
     height: board.height
     registerationSelector: pages

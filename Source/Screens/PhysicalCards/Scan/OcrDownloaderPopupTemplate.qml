@@ -53,6 +53,8 @@ OcrDownloaderPopup {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
             file: "Scan"
             width: 1.6 * Style.iconSize
+            // The window doesn't wait for it, and doesn't jump when it comes.
+            height: width
         }
         PageSelector {
             id: pages

@@ -31,12 +31,13 @@ static std::shared_ptr<RewardsPageDTO> NextPage()
     return next;
 }
 
-Task<> RewardsPagePopup::TryOpenRewardPages()
+Task<bool> RewardsPagePopup::TryOpenRewardPages()
 {
     while (const auto page = NextPage()) {
         const bool isClosed = co_await Open(page);
-        if (!isClosed) co_return;
+        if (!isClosed) co_return false;
     }
+    co_return true;
 }
 
 Task<bool> RewardsPagePopup::Open(std::shared_ptr<RewardsPageDTO> page)
@@ -79,7 +80,8 @@ void RewardsPagePopup::ScrollToFirstClaimableReward()
     if (view == m_RewardViews.end()) return;
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
     const QPointF position = ScrollRectHelper::CalculateNormalizedPosition(m_RewardsScroll, *view, 0.5, 0.5);
-    m_RewardsScroll->SetVerticalPosition(position.y());
+    ScrollRectHelper::AnimateScrollVertical(m_RewardsScroll, m_RewardsScroll->VerticalPosition(),
+                                            position.y(), 0.5);
 }
 
 QString RewardsPagePopup::Title() const

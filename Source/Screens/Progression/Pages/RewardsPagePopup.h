@@ -25,9 +25,9 @@ class RewardsPagePopup : public AwaitedPopup
 public:
     using AwaitedPopup::AwaitedPopup;
 
-    /// Shows the pages on which something is left, one after the other, those of offers first. It ends when
-    /// there are none, and when a page was cleared away.
-    static Task<> TryOpenRewardPages();
+    /// Shows the pages on which something is left, one after the other, those of offers first. It ends with
+    /// true when there are none, and with false when a page was cleared away.
+    static Task<bool> TryOpenRewardPages();
     static Task<bool> Open(std::shared_ptr<RewardsPageDTO> page);
 
 signals:

@@ -74,7 +74,14 @@ RewardsPagePopup {
             anchors { horizontalCenter: parent.horizontalCenter; top: list.bottom; topMargin: Style.space }
             width: parent.width - 2 * Style.margin
             value: popup.claimCount / Math.max(1, popup.rewardCount)
-            TitleText { anchors.centerIn: parent; text: popup.claimCountText; color: Style.text; font.pixelSize: Style.textSize }
+            TitleText {
+                anchors.centerIn: parent
+                text: popup.claimCountText
+                color: Style.text
+                style: Text.Outline
+                styleColor: Style.well
+                font.pixelSize: Style.textSize
+            }
         }
         // Closed before, the page would be back at once.
         CloseButton { objectName: "CloseButton"; visible: popup.isEmpty; onClicked: popup.Close() }

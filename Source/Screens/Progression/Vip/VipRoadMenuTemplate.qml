@@ -71,7 +71,7 @@ VipRoadMenu {
                 }
                 AnimatorState {
                     from: ["Up"]
-                    when: !redeem.isWriting
+                    when: !redeem.isWriting && !redeem.isPressed
                     Track { target: redeemPage; property: "lift"; TrackKey { value: 1.0 } TrackKey { at: 0.2; value: 0.0; easing.type: Easing.OutCubic } }
                 }
             }

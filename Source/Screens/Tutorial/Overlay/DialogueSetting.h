@@ -10,7 +10,7 @@ class DialogueSetting : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The box stands at its height. Without one it stays where it is.
+    /// The box stands at its height. Without one it stands in the middle.
     Q_PROPERTY(QQuickItem* target MEMBER Target)
     Q_PROPERTY(bool large MEMBER Large)
     Q_PROPERTY(QString textId MEMBER TextId)

@@ -31,7 +31,7 @@ LineRenderer::LineRenderer(QQuickItem* parent) : Component(parent) { setFlag(Ite
 
 void LineRenderer::SetPoints(const QList<QPointF>& points)
 {
-    m_Points = points;
+    if (points == std::exchange(m_Points, points)) return;
     update();
 }
 

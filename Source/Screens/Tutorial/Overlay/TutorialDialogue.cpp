@@ -25,9 +25,9 @@ void TutorialDialogue::ShowDialogue(const DialogueSetting& setting)
 
 void TutorialDialogue::Place(const DialogueSetting& setting)
 {
-    if (!setting.Target) return;
     QQuickItem* const box = BoxOf(setting);
-    const QPointF middle = mapFromItem(setting.Target, setting.Target->boundingRect().center());
+    const QQuickItem* const target = setting.Target ? setting.Target : this;
+    const QPointF middle = mapFromItem(target, target->boundingRect().center());
     // All of it stays on the screen.
     box->setY(std::clamp(middle.y() - box->height() / 2, 0., std::max(0., height() - box->height())));
 }

@@ -166,6 +166,14 @@ void TutorialHighlighter::FinishLeaving()
 
 // Lines, words and decorations
 
+// How far something has gone, from 0 to 1, while it fades.
+static void Withdraw(CanvasRectOutline*, double) {}
+static void Withdraw(CurvedArrow* arrow, double share)
+{
+    arrow->SetNumSkipFinalSegments(int(share * arrow->Segments()));
+}
+static void Withdraw(QQuickItem* text, double share) { text->setScale(1 - share); }
+
 template <class T>
 void TutorialHighlighter::Leave(std::vector<Pooled<T>>& pool, std::size_t staying)
 {
@@ -174,12 +182,15 @@ void TutorialHighlighter::Leave(std::vector<Pooled<T>>& pool, std::size_t stayin
         T* const object = leaving.Object;
         if (!IsActiveSelf(object)) continue;
         leaving.IsLeaving = true;
+        const auto withdraw = [opacity = object->opacity()](T* gone, double share) {
+            gone->setOpacity(opacity * (1 - share));
+            Withdraw(gone, share);
+        };
         leaving.Movement.Destroy();
-        leaving.Movement =
-            Tween::Create(m_ClearDuration)
-                .TweenProperty<double>(object, &QQuickItem::setOpacity, &QQuickItem::opacity, 0)
-                .Call({this, [object] { SetActive(object, false); }})
-                .Play();
+        leaving.Movement = Tween::Create(m_ClearDuration, ETweenCurve::EaseOut)
+                               .TweenProperty<double>(object, withdraw, 0, 1)
+                               .Call({this, [object] { SetActive(object, false); }})
+                               .Play();
     }
 }
 
@@ -293,6 +304,7 @@ void TutorialHighlighter::UpdateTexts(const HighlightSetting& setting)
         const QRectF place = m_TextRoot->mapRectFromItem(item.Target, item.Target->boundingRect());
         text->setPosition(place.topLeft());
         text->setSize(place.size());
+        text->setScale(1);
         text->setProperty("hasHalo", !item.DisableFxText);
         Write(text, item.Target, WordsOf(item));
         if (!IsActiveSelf(text)) text->setOpacity(0);

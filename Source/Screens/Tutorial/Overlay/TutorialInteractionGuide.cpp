@@ -38,13 +38,15 @@ void TutorialInteractionGuide::StopDemonstration()
     m_DragStartPose.reset();
 }
 
-// Gestures. Without something to point at there is no hand.
+// Gestures. Without something to point at there is no hand. It is looked for each time: another card may have
+// taken the place of one that was played.
 
 Routine TutorialInteractionGuide::GuideTap()
 {
-    const bool isHeld = m_Setting->Type == GuideSetting::InteractionType::TapAndHold;
-    const QPointer<QQuickItem> target = m_Setting->Target.GetTargetTransform();
-    while (target) {
+    while (m_Setting) {
+        const bool isHeld = m_Setting->Type == GuideSetting::InteractionType::TapAndHold;
+        const QPointer<QQuickItem> target = m_Setting->Target.GetTargetTransform();
+        if (!target) break;
         MoveHand(PlaceOf(target), Approach);
         ShowHand(isHeld ? QStringLiteral("TapAndHold") : QStringLiteral("Tap"));
         const auto isTouched = [&] {
@@ -61,9 +63,10 @@ Routine TutorialInteractionGuide::GuideTap()
 
 Routine TutorialInteractionGuide::GuideDrag()
 {
-    const QPointer<QQuickItem> target = m_Setting->Target.GetTargetTransform();
-    const QPointer<QQuickItem> goal = m_Setting->ReleaseTarget.GetTargetTransform();
-    while (target && goal) {
+    while (m_Setting) {
+        const QPointer<QQuickItem> target = m_Setting->Target.GetTargetTransform();
+        const QPointer<QQuickItem> goal = m_Setting->ReleaseTarget.GetTargetTransform();
+        if (!target || !goal) break;
         m_Demonstration = StartRoutine(ShowDrag(PlaceOf(target), PlaceOf(goal)));
         const auto isPressed = [] { return PrimaryPointer::WentDown(); };
         co_await FrameUntil(isPressed);

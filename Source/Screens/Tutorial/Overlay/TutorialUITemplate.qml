@@ -70,8 +70,8 @@ TutorialUI {
         small: small
         poseStates: [large.coach.head, large.coach.arms, small.coach.head, small.coach.arms]
 
-        CoachBox { id: large; dialogue: dialogue; y: 0.34 * parent.height }
-        CoachBox { id: small; dialogue: dialogue; coachWidth: 340; textSize: 46; y: 0.4 * parent.height }
+        CoachBox { id: large; dialogue: dialogue }
+        CoachBox { id: small; dialogue: dialogue; coachWidth: 340; textSize: 46 }
     }
     TutorialInteractionGuide {
         id: guide

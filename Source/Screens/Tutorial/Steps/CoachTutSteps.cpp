@@ -28,6 +28,7 @@ Task<> DialogueTutStep::Talk()
     co_await TaskHelper::Delay(GlobalData::Get().TutorialSetting.LargeDialogueDismissDelay);
     dialogue.SetTakesTap(true);
     co_await WaitForClick();
+    dialogue.SetTakesTap(false);
     if (Setting.HideLargeOnClick) dialogue.HideDialogue();
 }
 

@@ -1,0 +1,195 @@
+#include "Scanning/CardTracker.h"
+
+#include "Cards/PrintedBack.h"
+
+#include <opencv2/imgproc.hpp>
+#include <opencv2/video/tracking.hpp>
+
+namespace OlvexApp {
+
+using Points = std::vector<cv::Point2f>;
+
+/// So many pixels see as far as a point of the card is looked for.
+static constexpr int Reach = 15;
+
+struct CardTracker::Look
+{
+    /// From the card to this picture.
+    QTransform Scale;
+    cv::Mat Pixels;
+    /// What can be found again.
+    Points Marks;
+};
+
+/// Pixels are counted from their middles there, and here from the picture's corner.
+static const QTransform Middles = QTransform::fromTranslate(0.5, 0.5);
+
+static cv::Matx33d ToMatrix(const QTransform& transform)
+{
+    const QTransform t = Middles * transform * Middles.inverted();
+    return {t.m11(), t.m21(), t.m31(), t.m12(), t.m22(), t.m32(), t.m13(), t.m23(), t.m33()};
+}
+
+static QTransform FromMatrix(const cv::Matx33d& m)
+{
+    return Middles.inverted() *
+           QTransform(m(0, 0), m(1, 0), m(2, 0), m(0, 1), m(1, 1), m(2, 1), m(0, 2), m(1, 2), m(2, 2)) *
+           Middles;
+}
+
+/// As bright everywhere, and as rich in contrast, whatever light falls on the card.
+static cv::Mat Even(const cv::Mat& grey)
+{
+    const cv::Size surroundings(grey.cols / 4, grey.cols / 4);
+    cv::Mat light, contrast, even;
+    grey.convertTo(even, CV_32F);
+    cv::blur(even, light, surroundings, {-1, -1}, cv::BORDER_REPLICATE);
+    even -= light;
+    cv::blur(even.mul(even), contrast, surroundings, {-1, -1}, cv::BORDER_REPLICATE);
+    cv::sqrt(contrast, contrast);
+    cv::divide(even, contrast + 4, even);
+    even.convertTo(even, CV_8U, 48, 128);
+    return even;
+}
+
+/// The same pixels, for as long as the picture lives.
+static cv::Mat PixelsOf(const QImage& picture, int type = CV_8U)
+{
+    return {picture.height(), picture.width(), type, const_cast<uchar*>(picture.constBits()),
+            std::size_t(picture.bytesPerLine())};
+}
+
+QImage CardTracker::Grey(const QImage& picture)
+{
+    const QImage coloured = picture.convertToFormat(QImage::Format_RGBX8888);
+    QImage grey(coloured.size(), QImage::Format_Grayscale8);
+    if (grey.isNull()) return grey;
+    cv::Mat pixels(grey.height(), grey.width(), CV_8U, grey.bits(), std::size_t(grey.bytesPerLine()));
+    cv::cvtColor(PixelsOf(coloured, CV_8UC4), pixels, cv::COLOR_RGBA2GRAY);
+    return grey;
+}
+
+CardTracker::CardTracker(const QImage& commonBack)
+{
+    const QImage back = Grey(commonBack);
+    const cv::Mat whole = PixelsOf(back);
+    for (const int width : {80, 200}) {
+        Look look;
+        const double scale = width / PrintedBack::Size.width();
+        look.Scale = QTransform::fromScale(scale, scale);
+        cv::Mat small;
+        cv::resize(whole, small, {width, int(scale * PrintedBack::Size.height())}, 0, 0, cv::INTER_AREA);
+        look.Pixels = Even(small);
+
+        cv::Mat common(small.size(), CV_8U, cv::Scalar(255));
+        const double margin = Reach / 2;
+        const double white = PrintedBack::CodeMargin;
+        for (const QRectF& own :
+             {PrintedBack::Band, PrintedBack::Code.adjusted(-white, -white, white, white)}) {
+            const QRect area =
+                look.Scale.mapRect(own).adjusted(-margin, -margin, margin, margin).toAlignedRect();
+            cv::rectangle(common, {area.x(), area.y(), area.width(), area.height()}, 0, cv::FILLED);
+        }
+        cv::goodFeaturesToTrack(look.Pixels, look.Marks, 100, 0.01, width / 24., common);
+        m_Looks.push_back(std::move(look));
+    }
+}
+
+CardTracker::~CardTracker() = default;
+
+/// The card as the guess sees it, lying flat before us.
+static cv::Mat LayFlat(const cv::Mat& picture, const QTransform& fromFlat, cv::Size size)
+{
+    // Where the card is larger in the picture, the pixels between count, too.
+    const QPointF corner = fromFlat.map(QPointF(0, 0));
+    const QPointF other = fromFlat.map(QPointF(size.width, 0));
+    const int detail = QLineF(corner, other).length() > 1.5 * size.width ? 2 : 1;
+    cv::Mat flat;
+    cv::warpPerspective(picture, flat, ToMatrix(QTransform::fromScale(1. / detail, 1. / detail) * fromFlat),
+                        size * detail, cv::INTER_LINEAR | cv::WARP_INVERSE_MAP, cv::BORDER_REPLICATE);
+    if (detail > 1) cv::resize(flat, flat, size, 0, 0, cv::INTER_AREA);
+    return Even(flat);
+}
+
+static cv::Point2f Map(const cv::Matx33d& m, cv::Point2f point)
+{
+    const cv::Vec3d p = m * cv::Vec3d(point.x, point.y, 1);
+    return {float(p[0] / p[2]), float(p[1] / p[2])};
+}
+
+/// Of all points, by the least squares.
+static cv::Matx33d Fit(const Points& from, const Points& to)
+{
+    cv::Mat left(int(2 * from.size()), 8, CV_64F), right(int(2 * from.size()), 1, CV_64F);
+    for (int i = 0; i < int(from.size()); ++i) {
+        const double x = from[i].x, y = from[i].y, u = to[i].x, v = to[i].y;
+        const double rows[][8]{{x, y, 1, 0, 0, 0, -u * x, -u * y}, {0, 0, 0, x, y, 1, -v * x, -v * y}};
+        std::copy_n(rows[0], 16, left.ptr<double>(2 * i));
+        right.at<double>(2 * i) = u;
+        right.at<double>(2 * i + 1) = v;
+    }
+    cv::Matx<double, 8, 1> m;
+    cv::solve(left, right, m, cv::DECOMP_QR);
+    return {m(0), m(1), m(2), m(3), m(4), m(5), m(6), m(7), 1};
+}
+
+/// How a card moves whose points went there. Some went wrong, such as those under a finger. None when most
+/// did.
+static std::optional<cv::Matx33d> Agree(const Points& from, const Points& to)
+{
+    constexpr float tolerance = 1;
+    constexpr int tries = 60;
+    const auto split = [&](const cv::Matx33d& move) {
+        std::pair<Points, Points> agreeing;
+        for (std::size_t i = 0; i < from.size(); ++i) {
+            const cv::Point2f miss = Map(move, from[i]) - to[i];
+            if (miss.dot(miss) > tolerance * tolerance) continue;
+            agreeing.first.push_back(from[i]);
+            agreeing.second.push_back(to[i]);
+        }
+        return agreeing;
+    };
+    if (from.size() < 12) return {};
+    cv::RNG random;
+    std::pair<Points, Points> best;
+    for (int i = 0; i < tries; ++i) {
+        cv::Point2f some[4], there[4];
+        for (int corner = 0; corner < 4; ++corner) {
+            const int mark = random.uniform(0, int(from.size()));
+            some[corner] = from[mark];
+            there[corner] = to[mark];
+        }
+        auto agreeing = split(cv::Matx33d(cv::getPerspectiveTransform(some, there)));
+        if (agreeing.first.size() > best.first.size()) best = std::move(agreeing);
+    }
+    if (best.first.size() < 12) return {};
+    best = split(Fit(best.first, best.second));
+    return Fit(best.first, best.second);
+}
+
+std::optional<QTransform> CardTracker::Find(const QImage& grey, const QTransform& guess) const
+{
+    const cv::Mat picture = PixelsOf(grey);
+    QTransform place = guess;
+    for (const Look& look : m_Looks) {
+        const QTransform fromFlat = look.Scale.inverted() * place;
+        const cv::Mat flat = LayFlat(picture, fromFlat, look.Pixels.size());
+        Points seen;
+        std::vector<uchar> isSeen;
+        cv::calcOpticalFlowPyrLK(look.Pixels, flat, look.Marks, seen, isSeen, cv::noArray(), {Reach, Reach},
+                                 1);
+        Points marks;
+        for (std::size_t i = 0, kept = 0; i < seen.size(); ++i) {
+            if (!isSeen[i]) continue;
+            marks.push_back(look.Marks[i]);
+            seen[kept++] = seen[i];
+        }
+        seen.resize(marks.size());
+        const auto move = Agree(marks, seen);
+        if (!move) return {};
+        place = look.Scale * FromMatrix(*move) * fromFlat;
+    }
+    return place;
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Event.h"
+#include "PointerItem.h"
+
+namespace OlvexApp {
+
+/// A button for things that stand in space: it shrinks while it is pressed.
+class ARButton : public PointerItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool interactable MEMBER Interactable)
+    Q_PROPERTY(double pushScale MEMBER PushScale)
+
+public:
+    using PointerItem::PointerItem;
+
+    Event<ARButton*> OnClick;
+
+    bool Interactable = true;
+    double PushScale = 0.9;
+
+protected:
+    void OnCreated() override { m_OriginalScale = scale(); }
+    void OnPressed(const Finger&) override
+    {
+        if (Interactable) setScale(PushScale * m_OriginalScale);
+    }
+    void OnReleased(const Finger&) override { setScale(m_OriginalScale); }
+    void OnTapped(const Finger&) override
+    {
+        if (Interactable) OnClick.RaiseEach(this);
+    }
+
+private:
+    double m_OriginalScale = 1;
+};
+
+}

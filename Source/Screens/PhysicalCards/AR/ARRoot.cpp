@@ -1,0 +1,202 @@
+#include "PhysicalCards/AR/ARRoot.h"
+
+#include "Account/UserProfile.h"
+#include "Analytics/Analytics.h"
+#include "App.h"
+#include "Dialogs/CameraPermissionHandler.h"
+#include "Dialogs/Social.h"
+#include "EventHub.h"
+#include "Manager/UIManager.h"
+#include "PhysicalCards/AR/ARSupportChecker.h"
+#include "Scanning/QRCode.h"
+#include "Scene.h"
+#include "SceneSearch.h"
+#include "Sound/SoundManager.h"
+#include "TaskHelper.h"
+
+#include <QKeyEvent>
+#include <QQuickWindow>
+
+namespace OlvexApp {
+
+static const QUrl Template(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ARRootTemplate.qml"));
+static const QUrl TransitionTemplate(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ARTransitionTemplate.qml"));
+
+ARRoot::ARRoot(QQuickItem* parent) : Component(parent) { s_Instance = this; }
+
+// Opening and closing
+
+void ARRoot::TryOpenWithPermission()
+{
+    const auto open = [] {
+        Analytics::DesignEvent("Menu:Album:AR Button");
+        Open();
+    };
+    ARSupportChecker::CallIfSupported([open] { CameraPermissionHandler::CallIfHasCameraPermission(open); });
+}
+
+/// The cover keeps fingers away from what changes behind it. It goes with the player.
+TransitionScreen* ARRoot::Cover(TransitionScreen::LoadingFunc work, Handler<> onClose)
+{
+    TransitionScreen* const cover =
+        TransitionScreen::Open(TransitionTemplate, std::move(work), std::move(onClose));
+    const auto end = [cover](const UserLogoutEvent&) {
+        Destroy(cover);
+        ARSession::Current->Stop();
+    };
+    EventHub<UserLogoutEvent>::Subscribe({cover, end});
+    s_Cover = cover;
+    return cover;
+}
+
+void ARRoot::Open()
+{
+    if (s_Instance && s_Instance->IsActive()) return Log::Warning(QStringLiteral("ARRoot is already active"));
+    // The player may have been asked for the camera, and left.
+    if (IsCovered() || !UserProfile::Current()) return;
+    TransitionScreen* const cover = Cover([](TransitionScreen* screen) { return Enter(*screen); });
+    cover->setProperty("isOpening", true);
+}
+
+Task<> ARRoot::Enter(TransitionScreen&)
+{
+    ARSession::Current->Run(ARSession::EFacing::World);
+    if (!s_Instance) Instantiate<ARRoot>(Template, FindByName(UIManager::Instance(), u"Viewer"));
+    co_await TaskHelper::Delay(4);
+    SetActive(s_Instance, true);
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic, 0.5);
+    App::SetAntiAliasing(true);
+}
+
+void ARRoot::CloseAR()
+{
+    if (IsCovered()) return;
+    Cover([](TransitionScreen* screen) { return Leave(*screen); }, [] { OnClose.RaiseEach(); });
+}
+
+Task<> ARRoot::Leave(TransitionScreen&)
+{
+    co_await TaskHelper::Delay(1);
+    s_Instance->DoClose();
+}
+
+void ARRoot::DoClose()
+{
+    if (!IsActive()) return;
+    SetActive(this, false);
+    App::SetAntiAliasing(false);
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
+}
+
+void ARRoot::OnCreated()
+{
+    CloseButton->OnClick.Add({this, [this](BaseButton*) { CloseAR(); }});
+    CameraButton->OnClick.Add({this, [this](BaseButton*) { StartRoutine(Capture()); }});
+    const auto turn = [this](BaseButton*) { SetSessionMode(IsSelfie() ? EMode::CardScan : EMode::Selfie); };
+    SwitchButton->OnClick.Add({this, turn});
+    EventHub<UserLogoutEvent>::Subscribe({this, [this](const UserLogoutEvent&) { DoClose(); }});
+    App::OnPause.Add({this, [] { ARSession::Current->Stop(); }});
+    App::OnResume.Add({this, [this] {
+                           if (IsActive()) ARSession::Current->Run(m_Facing);
+                       }});
+}
+
+void ARRoot::OnEnabled()
+{
+    m_Mode = EMode::CardScan;
+    m_Facing = ARSession::EFacing::World;
+    // The game may have been out of sight while the cover stood.
+    if (!ARSession::Current->IsRunning()) ARSession::Current->Run(m_Facing);
+    m_CameraView->ShowPicture({});
+    SetActive(UI, true);
+    SetActive(SelfieFigure, false);
+    SetActive(m_Overlay, false);
+    emit viewChanged();
+    window()->installEventFilter(this);
+}
+
+void ARRoot::OnDisabled()
+{
+    ARSession::Current->Stop();
+    m_LastScannedCard.reset();
+    for (ARCardOverlay* const overlay : ARCardOverlay::All()) overlay->SetCard(nullptr);
+    if (window()) window()->removeEventFilter(this);
+}
+
+/// The back key closes what is in front.
+bool ARRoot::eventFilter(QObject*, QEvent* event)
+{
+    if (event->type() != QEvent::KeyPress || UIManager::Instance()->PopupCount() > 0) return false;
+    const auto* const key = static_cast<QKeyEvent*>(event);
+    if (key->key() != Qt::Key_Back && key->key() != Qt::Key_Escape) return false;
+    CloseAR();
+    return true;
+}
+
+// What the camera sees
+
+void ARRoot::OnUpdate()
+{
+    ARSession& session = *ARSession::Current;
+    if (const QImage picture = session.AcquireCameraImage(); !picture.isNull()) {
+        const std::optional<QRCode> code = QRCode::Read(picture);
+        session.Track(code && ProcessQRData(code->Text) ? code->Corners : QPolygonF());
+    }
+    ShowView();
+}
+
+void ARRoot::ShowView()
+{
+    const ARSession::View& view = ARSession::Current->Seen();
+    // A camera begins with a pause, in which the last picture stays.
+    if (view.Picture.isNull()) return;
+    m_CameraView->ShowPicture(view.Picture);
+    const bool isMirror = m_Facing == ARSession::EFacing::User;
+    if (std::exchange(m_IsMirror, isMirror) != isMirror) emit viewChanged();
+    if (view.Card) m_Overlay->Stand(*view.Card);
+    SetActive(m_Overlay, view.Card.has_value());
+}
+
+bool ARRoot::ProcessQRData(const QString& text)
+{
+    const qsizetype slash = text.lastIndexOf('/');
+    const auto player = UserProfile::Current();
+    if (slash < 0 || !player) return false;
+    const auto* const found = player->Cards().Find(text.sliced(slash + 1).toUpper());
+    const auto card = found ? std::dynamic_pointer_cast<const RoleCard>(*found) : nullptr;
+    if (!card) return false;
+    if (m_LastScannedCard && m_LastScannedCard->Id == card->Id) return true;
+    m_LastScannedCard = card;
+    for (ARCardOverlay* const overlay : ARCardOverlay::All()) overlay->SetCard(card);
+    return true;
+}
+
+// Selfies and pictures for friends
+
+void ARRoot::SetSessionMode(EMode mode)
+{
+    if (!m_ModeSwitching.IsRunning()) m_ModeSwitching = StartRoutine(Switch(mode));
+}
+
+Routine ARRoot::Switch(EMode mode)
+{
+    SetActive(m_Overlay, false);
+    SetActive(SelfieFigure, false);
+    m_Facing = mode == EMode::Selfie ? ARSession::EFacing::User : ARSession::EFacing::World;
+    ARSession::Current->Run(m_Facing);
+    co_await FrameSeconds(0.5);
+    SetActive(SelfieFigure, mode == EMode::Selfie);
+    m_Mode = mode;
+    emit viewChanged();
+}
+
+Routine ARRoot::Capture()
+{
+    SetActive(UI, false);
+    co_await NextFrame();
+    Social::ShareScreen();
+    co_await NextFrame();
+    SetActive(UI, true);
+}
+
+}

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Camera/CameraView.h"
+#include "Cards/RoleCards.h"
+#include "Manager/TransitionScreen.h"
+#include "PhysicalCards/AR/ARCardOverlay.h"
+#include "PhysicalCards/AR/ARSession.h"
+#include "Widgets/BaseButton.h"
+
+namespace OlvexApp {
+
+/// The AR viewer. It shows what the camera sees, and printed cards in it come alive. Or it looks at the
+/// player, beside whom the footballer of the last card stands.
+class ARRoot : public Component
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// What isn't part of a picture for friends.
+    Q_PROPERTY(QQuickItem* ui MEMBER UI)
+    Q_PROPERTY(QQuickItem* selfieFigure MEMBER SelfieFigure)
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER CloseButton)
+    Q_PROPERTY(OlvexApp::BaseButton* cameraButton MEMBER CameraButton)
+    Q_PROPERTY(OlvexApp::BaseButton* switchButton MEMBER SwitchButton)
+    Q_PROPERTY(OlvexApp::CameraView* cameraView MEMBER m_CameraView)
+    Q_PROPERTY(OlvexApp::ARCardOverlay* overlay MEMBER m_Overlay)
+    /// The picture is the player's own.
+    Q_PROPERTY(bool isMirror MEMBER m_IsMirror NOTIFY viewChanged)
+    Q_PROPERTY(bool isSelfie READ IsSelfie NOTIFY viewChanged)
+
+public:
+    enum class EMode
+    {
+        CardScan,
+        Selfie
+    };
+
+    explicit ARRoot(QQuickItem* parent = nullptr);
+
+    /// The last one that was made, or none.
+    static ARRoot* Instance() { return s_Instance; }
+    /// The viewer has closed by itself. A logout ends it without a word.
+    static inline Event<> OnClose;
+
+    /// Once the device and the player allow it.
+    static void TryOpenWithPermission();
+    static void Open();
+    void CloseAR();
+
+    /// A switch that is on its way goes first.
+    void SetSessionMode(EMode mode);
+    EMode Mode() const { return m_Mode; }
+
+    /// What a card's code says. False when it belongs to no card that comes alive.
+    bool ProcessQRData(const QString& text);
+    /// None until a card's code was read since the opening.
+    const std::shared_ptr<const RoleCard>& LastScannedCard() const { return m_LastScannedCard; }
+
+signals:
+    void viewChanged();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
+private:
+    static bool IsCovered() { return s_Cover && !s_Cover->IsGone(); }
+    static TransitionScreen* Cover(TransitionScreen::LoadingFunc work, Handler<> onClose = {});
+    static Task<> Enter(TransitionScreen& cover);
+    static Task<> Leave(TransitionScreen& cover);
+    void DoClose();
+
+    void OnUpdate() override;
+    void ShowView();
+    Routine Switch(EMode mode);
+    Routine Capture();
+    bool IsSelfie() const { return m_Mode == EMode::Selfie; }
+
+    static inline QPointer<ARRoot> s_Instance;
+    static inline QPointer<TransitionScreen> s_Cover;
+
+    QQuickItem* UI = nullptr;
+    QQuickItem* SelfieFigure = nullptr;
+    BaseButton* CloseButton = nullptr;
+    BaseButton* CameraButton = nullptr;
+    BaseButton* SwitchButton = nullptr;
+    CameraView* m_CameraView = nullptr;
+    ARCardOverlay* m_Overlay = nullptr;
+
+    std::shared_ptr<const RoleCard> m_LastScannedCard;
+    EMode m_Mode = EMode::CardScan;
+    ARSession::EFacing m_Facing{};
+    bool m_IsMirror = false;
+    RoutineHandle m_ModeSwitching;
+};
+
+}

@@ -1,0 +1,149 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// The camera's picture fills the screen, and what rises from a card stands in it. Around it there are the buttons.
+ARRoot {
+    id: root
+
+    anchors.fill: parent
+    visible: false
+    ui: controls
+    selfieFigure: selfie
+    closeButton: close
+    cameraButton: shutter
+    switchButton: turn
+    cameraView: camera
+    overlay: card
+
+    component Round: BaseButton {
+        id: round
+
+        property alias picture: drawing.file
+        property alias colors: face.colors
+
+        width: Style.touchHeight
+        height: width
+        sound: Sounds.click
+
+        Plate {
+            id: face
+            anchors.fill: parent
+            radius: width / 2
+            pressed: round.look === BaseButton.Pressed
+            Drawing { id: drawing; anchors.centerIn: parent; width: 0.56 * round.width }
+        }
+    }
+
+    WholeScreen {
+        Rectangle { anchors.fill: parent; color: Style.night }
+        PointerItem { anchors.fill: parent }
+
+        CameraView {
+            id: camera
+            anchors.centerIn: parent
+            width: parent.width
+            height: implicitHeight
+            // A little more than the screen, whose edge would else shine through.
+            scale: 1.002 * Math.max(1, parent.height / height)
+            transform: Scale { origin.x: camera.width / 2; xScale: root.isMirror ? -1 : 1 }
+
+            // Seen as the lens sees it: half as high as the picture, the world has the same perspective.
+            World {
+                id: world
+                anchors.centerIn: parent
+                width: parent.width
+                height: parent.height / 2
+
+                Place { id: lens; position: Qt.vector3d(0, 0, -30) }
+                ARCardView { id: card; anchors.fill: parent; lens: lens; showsButtons: controls.visible }
+            }
+        }
+    }
+    PictureSlot {
+        id: selfie
+        visible: false
+        anchors { bottom: parent.bottom; right: parent.right; rightMargin: -0.04 * parent.width }
+        width: 0.66 * parent.width
+        height: 1.4 * width
+        fillMode: Image.PreserveAspectFit
+        fallbackSource: "qrc:/Assets/Pictures/Viewer/host.png"
+        ARSelfieFigure {}
+    }
+
+    Item {
+        id: controls
+        anchors.fill: parent
+
+        // Where the card's back belongs.
+        Item {
+            id: guide
+            anchors.centerIn: parent
+            width: 0.42 * parent.width
+            height: 1.4 * width
+            visible: !root.isSelfie && !card.visible
+
+            Picture {
+                anchors.fill: parent
+                radius: Style.radius
+                opacity: 0.3
+                source: "qrc:/Assets/Pictures/Viewer/back.jpg"
+            }
+            Rectangle {
+                id: frame
+                anchors.fill: parent
+                radius: Style.radius
+                color: "transparent"
+                border { width: 3 * Style.hairline; color: Style.gold }
+            }
+            Rectangle {
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: Style.space }
+                width: hint.width + 2 * Style.space
+                height: hint.height + Style.gap
+                radius: Style.radius
+                color: Style.shade
+                BodyText {
+                    id: hint
+                    anchors.centerIn: parent
+                    width: 0.8 * root.width
+                    horizontalAlignment: Text.AlignHCenter
+                    TextTranslator { textId: "ar_scan_hint" }
+                }
+            }
+            Animator {
+                AnimatorState {
+                    loops: true
+                    duration: 1.6
+                    Track {
+                        target: frame
+                        property: "opacity"
+                        TrackKey { at: 0; value: 1.0 }
+                        TrackKey { at: 0.8; value: 0.35; easing.type: Easing.InOutSine }
+                        TrackKey { at: 1.6; value: 1.0; easing.type: Easing.InOutSine }
+                    }
+                }
+            }
+        }
+
+        Round {
+            id: close
+            anchors { left: parent.left; top: parent.top; margins: Style.space }
+            colors: Style.redPlate
+            picture: "Close"
+        }
+        Round {
+            id: shutter
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
+            width: 1.4 * Style.touchHeight
+            colors: Style.goldPlate
+            picture: "Viewer/Camera"
+        }
+        Round {
+            id: turn
+            anchors { right: parent.right; rightMargin: Style.margin; verticalCenter: shutter.verticalCenter }
+            picture: root.isSelfie ? "Viewer/Card" : "Viewer/Selfie"
+        }
+    }
+}

@@ -1,0 +1,32 @@
+#include "PhysicalCards/AR/CardPose.h"
+
+#include "Cards/PrintedBack.h"
+
+namespace OlvexApp {
+
+CardPose CardPose::Of(const QTransform& place, QSize picture)
+{
+    // From the card's middle to the picture as it is seen, around its own middle and as far away as it is
+    // wide.
+    const double unit = PrintedBack::Size.width() / CardWidth;
+    const double distance = FocalLength * std::max(picture.width(), picture.height());
+    const QTransform fromMiddle(unit, 0, 0, unit, PrintedBack::Size.width() / 2,
+                                PrintedBack::Size.height() / 2);
+    const QTransform upright(0, 1, 1, 0, -picture.height() / 2., -picture.width() / 2.);
+    const QTransform sight =
+        fromMiddle * place * upright * QTransform::fromScale(1 / distance, -1 / distance);
+
+    // What a step on the card means before the lens. Both steps are as long as a centimetre.
+    const QVector3D right(sight.m11(), sight.m12(), sight.m13());
+    const QVector3D down(sight.m21(), sight.m22(), sight.m23());
+    const float centimetre = (right.length() + down.length()) / 2;
+    const QVector3D middle(sight.m31(), sight.m32(), sight.m33());
+    // Neither is quite at a right angle to the other.
+    const QVector3D away = QVector3D::crossProduct(down, right).normalized();
+    const QVector3D diagonal = (right.normalized() - down.normalized()).normalized();
+    const QVector3D other = QVector3D::crossProduct(away, diagonal);
+    const QVector3D x = (diagonal - other).normalized();
+    return {middle / centimetre, QQuaternion::fromAxes(x, QVector3D::crossProduct(away, x), away)};
+}
+
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Manager/Popup.h"
+#include "Motion/UIEventTrigger.h"
+#include "Networking/RemoteFile.h"
+#include "Scenery/VideoPlayer.h"
+#include "Widgets/BaseButton.h"
+
+#include <optional>
+
+namespace OlvexApp {
+
+/// Plays a film from the net while the music is silent. A finger on the time bar chooses where it goes on. On a
+/// phone the film lies on its side, so that it is as large as can be.
+class VideoPlayerPopup : public Popup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER CloseButton)
+    Q_PROPERTY(OlvexApp::BaseButton* playButton MEMBER PlayButton)
+    Q_PROPERTY(OlvexApp::BaseButton* loopButton MEMBER LoopButton)
+    Q_PROPERTY(OlvexApp::VideoPlayer* videoPlayer MEMBER m_VideoPlayer)
+    Q_PROPERTY(OlvexApp::UIEventTrigger* timeBar MEMBER TimeBarEventTrigger)
+    Q_PROPERTY(bool lying MEMBER m_IsLying NOTIFY changed)
+    Q_PROPERTY(bool loading MEMBER m_IsLoading NOTIFY changed)
+    Q_PROPERTY(bool prepared READ IsPrepared NOTIFY changed)
+    Q_PROPERTY(bool paused READ IsPaused NOTIFY changed)
+    Q_PROPERTY(bool looping READ IsLooping NOTIFY changed)
+    /// From 0 to 1.
+    Q_PROPERTY(double progress READ Progress NOTIFY timeChanged)
+    Q_PROPERTY(QString time READ TimeText NOTIFY timeChanged)
+
+public:
+    explicit VideoPlayerPopup(QQuickItem* parent = nullptr);
+
+    static void Open(const QString& url);
+    void Setup(const QString& url);
+
+signals:
+    void changed();
+    void timeChanged();
+
+protected:
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    bool IsPrepared() const { return m_VideoLength > 0; }
+    bool IsPaused() const { return m_VideoPlayer && m_VideoPlayer->IsPaused(); }
+    bool IsLooping() const { return m_VideoPlayer && m_VideoPlayer->IsLooping(); }
+    double Progress() const { return IsPrepared() ? m_ShownTime / m_VideoLength : 0; }
+    QString TimeText() const;
+
+    void VideoPlayer_prepareCompleted();
+    void VideoPlayer_seekCompleted();
+    void VideoPlayer_errorReceived(const QString& message);
+    void PlayButton_OnClick(BaseButton*);
+    void LoopButton_OnClick(BaseButton*);
+
+    void SetLoading(bool loading);
+    void FollowFinger(const Finger& finger);
+    void LiftFinger(const Finger& finger);
+    double PointerToTime(const Finger& finger) const;
+    void SeekToTime(double time);
+    Routine UpdateUI();
+
+    BaseButton* CloseButton = nullptr;
+    BaseButton* PlayButton = nullptr;
+    BaseButton* LoopButton = nullptr;
+    UIEventTrigger* TimeBarEventTrigger = nullptr;
+    VideoPlayer* m_VideoPlayer = nullptr;
+    std::unique_ptr<RemoteFile> m_File;
+    bool m_IsLying;
+    bool m_IsLoading = true;
+    bool m_HasFailed = false;
+    /// In seconds, 0 until the film is prepared.
+    double m_VideoLength = 0;
+    double m_ShownTime = 0;
+    /// Where a finger is on the bar.
+    std::optional<double> m_DraggedTime;
+};
+
+}

@@ -1,0 +1,132 @@
+import QtQuick
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+VideoPlayerPopup {
+    id: popup
+
+    component Control: BaseButton {
+        id: control
+
+        property string file
+        property color tint: Style.text
+
+        width: Style.touchHeight
+        height: Style.touchHeight
+        anchors.verticalCenter: parent.verticalCenter
+        sound: Sounds.click
+
+        Picture {
+            anchors.centerIn: parent
+            width: 0.62 * Style.touchHeight
+            height: width
+            sourceSize.width: width * Style.sharpness
+            source: "qrc:/Assets/Pictures/Film/" + control.file + ".svg"
+            color: control.tint
+        }
+    }
+
+    anchors.fill: parent
+    openSound: Sounds.open
+    closeSound: Sounds.close
+    closeButton: away
+    playButton: play
+    loopButton: loop
+    videoPlayer: film
+    timeBar: bar
+
+    Shade { id: shade }
+    WholeScreen {
+        Rectangle {
+            anchors.fill: parent
+            color: Style.night
+            opacity: popup.lying ? 1 : 0.85
+        }
+    }
+
+    // Film, bar and buttons turn together.
+    Item {
+        id: stage
+        anchors.centerIn: parent
+        width: popup.lying ? popup.height : popup.width
+        height: popup.lying ? popup.width : popup.width * 9 / 16 + controls.height
+        rotation: popup.lying ? 90 : 0
+
+        VideoPlayer {
+            id: film
+            anchors { fill: parent; bottomMargin: popup.lying ? 0 : controls.height }
+            opacity: popup.prepared ? 1 : 0
+            Behavior on opacity { NumberAnimation { duration: Style.calm } }
+        }
+        WaitingBall {
+            anchors { bottom: film.verticalCenter; bottomMargin: -height / 2 }
+            visible: popup.loading
+        }
+        Item {
+            anchors { right: parent.right; bottom: parent.top; rightMargin: Style.margin; bottomMargin: popup.lying ? -Style.margin : Style.margin }
+            CloseButton { id: away }
+        }
+
+        Item {
+            id: controls
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: Style.touchHeight + Style.gap
+
+            // Over a bright film, too, the bar can be seen.
+            Rectangle {
+                anchors { fill: parent; topMargin: -Style.section }
+                visible: popup.lying
+                gradient: Gradient {
+                    GradientStop { position: 0; color: "transparent" }
+                    GradientStop { position: 1; color: Style.shade }
+                }
+            }
+            Control {
+                id: play
+                anchors { left: parent.left; leftMargin: Style.gap }
+                file: popup.paused ? "Play" : "Pause"
+            }
+            DigitClock {
+                id: clock
+                anchors { left: play.right; verticalCenter: parent.verticalCenter }
+                text: popup.time
+            }
+            Control {
+                id: loop
+                anchors { right: parent.right; rightMargin: Style.gap }
+                file: "Loop"
+                tint: popup.looping ? Style.gold : Style.faintText
+            }
+            UIEventTrigger {
+                id: bar
+                anchors { left: clock.right; right: loop.left; leftMargin: Style.space; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+                height: Style.touchHeight
+
+                Rectangle {
+                    id: groove
+                    anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+                    height: Style.gap
+                    radius: height / 2
+                    color: Style.gloss
+                }
+                Rectangle {
+                    anchors { left: groove.left; top: groove.top; bottom: groove.bottom }
+                    width: knob.x + knob.width / 2
+                    radius: groove.radius
+                    color: Style.gold
+                }
+                Rectangle {
+                    id: knob
+                    anchors.verticalCenter: parent.verticalCenter
+                    x: popup.progress * parent.width - width / 2
+                    width: 2.5 * Style.gap
+                    height: width
+                    radius: width / 2
+                    color: Style.goldLight
+                }
+            }
+        }
+    }
+    PopupEntrance { shade: shade; panel: stage }
+}

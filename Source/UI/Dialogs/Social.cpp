@@ -1,0 +1,86 @@
+#include "Dialogs/Social.h"
+
+#include "App.h"
+#include "ApplicationPaths.h"
+#include "Dialogs/DialogPopup.h"
+#include "Frames.h"
+#include "InBackground.h"
+#include "Log.h"
+#include "Manager/UIManager.h"
+#include "ShareSheet.h"
+#include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+
+#include <QClipboard>
+#include <QDir>
+#include <QGuiApplication>
+#include <QMimeData>
+#include <QQuickWindow>
+#include <QSaveFile>
+
+namespace OlvexApp {
+
+void Social::ShareScreen() { FireAndForget(ShareScreen({}, QStringLiteral("share_img.png"))); }
+
+Task<> Social::ShareScreen(QString text, QString image_filename)
+{
+    co_await EndOfFrame();
+    const QImage screen = UIManager::Instance()->window()->grabWindow();
+    co_await Share(text, screen, image_filename);
+}
+
+static void Copy(const QString& text, const QImage& picture)
+{
+    auto* const content = new QMimeData;
+    if (!text.isEmpty()) content->setText(text);
+    if (!picture.isNull()) content->setImageData(picture);
+    QGuiApplication::clipboard()->setMimeData(content);
+    const QString what = picture.isNull() ? QStringLiteral("invitation") : QStringLiteral("picture");
+    DialogPopup::Info(StringHelper::Translate(QStringLiteral("title_%1_copied").arg(what)),
+                      StringHelper::Translate(QStringLiteral("msg_%1_copied").arg(what)));
+}
+
+/// The file has its name only when all of it is written.
+static Task<> Write(QImage image, QString path)
+{
+    const auto write = [=] {
+        QSaveFile file(path);
+        if (!file.open(QIODevice::WriteOnly) || !image.save(&file, "PNG") || !file.commit())
+            throw Exception(file.errorString());
+    };
+    co_await InBackground(write);
+}
+
+Task<> Social::Share(QString text, QImage image, QString image_filename)
+{
+    const QString extension = QStringLiteral(".png");
+    if (!image_filename.endsWith(extension)) image_filename += extension;
+    const QString path = QDir(ApplicationPaths::Data()).filePath(image_filename);
+    QFile::remove(path);
+    FireAndForget(Write(image, path));
+    const bool isWritten = co_await WaitOnFileExist(path, 2);
+    if (!isWritten)
+        Log::Warning(
+            QStringLiteral("Share without image cause failed to write screen image file to disk."));
+
+    App::SignalStartingBackgroundActivity();
+    if (OpenShareSheet(text, isWritten ? path : QString())) co_return;
+    if (isWritten || !text.isEmpty()) Copy(text, isWritten ? image : QImage());
+}
+
+void Social::Share(const QString& text)
+{
+    App::SignalStartingBackgroundActivity();
+    if (!OpenShareSheet(text)) Copy(text, {});
+}
+
+Task<bool> Social::WaitOnFileExist(QString path, double timeout)
+{
+    for (double time = 0; !QFileInfo(path).isFile(); time += Frames::UnscaledDeltaTime()) {
+        if (time > timeout) co_return false;
+        co_await NextFrame();
+    }
+    co_return true;
+}
+
+}

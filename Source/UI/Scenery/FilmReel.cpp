@@ -1,0 +1,99 @@
+#include "Scenery/FilmReel.h"
+
+#include <QAudioDevice>
+#include <QAudioOutput>
+#include <QCoreApplication>
+#include <QMediaDevices>
+#include <QThread>
+#include <QVideoFrame>
+
+namespace OlvexApp {
+
+/// All films are played there. It ends with the program, behind the last screen.
+static QThread* Projector()
+{
+    static QThread* thread = nullptr;
+    if (thread) return thread;
+    thread = new QThread;
+    thread->start();
+    qAddPostRoutine([] {
+        thread->quit();
+        thread->wait();
+        delete std::exchange(thread, nullptr);
+    });
+    return thread;
+}
+
+FilmReel::Owner FilmReel::Load(std::unique_ptr<QIODevice> film, bool isMuted)
+{
+    Owner reel(new FilmReel(std::move(film), isMuted));
+    reel->m_Film->moveToThread(Projector());
+    reel->moveToThread(Projector());
+    QMetaObject::invokeMethod(reel.get(), &FilmReel::Open);
+    return reel;
+}
+
+FilmReel::~FilmReel()
+{
+    // The decoder may still have pictures for us.
+    m_Player.reset();
+}
+
+void FilmReel::Open()
+{
+    m_Sink = std::make_unique<QVideoSink>();
+    connect(m_Sink.get(), &QVideoSink::videoFrameChanged, this, &FilmReel::Show, Qt::DirectConnection);
+    m_Player = std::make_unique<QMediaPlayer>();
+    m_Player->setVideoSink(m_Sink.get());
+    // Without a device the library would crash over it.
+    if (!m_IsMuted && !QMediaDevices::defaultAudioOutput().isNull())
+        m_Player->setAudioOutput(new QAudioOutput(m_Player.get()));
+    connect(m_Player.get(), &QMediaPlayer::mediaStatusChanged, this, &FilmReel::FollowStatus);
+    connect(m_Player.get(), &QMediaPlayer::positionChanged, this,
+            [this](qint64 time) { emit progressed(double(time) / 1000); });
+    m_Player->setSourceDevice(m_Film.get());
+}
+
+void FilmReel::FollowStatus(QMediaPlayer::MediaStatus status)
+{
+    switch (status) {
+    case QMediaPlayer::LoadedMedia:
+        // It comes again when the film begins anew.
+        if (!std::exchange(m_IsPrepared, true))
+            emit prepared(double(m_Player->duration()) / 1000, m_Player->isSeekable());
+        break;
+    case QMediaPlayer::InvalidMedia: emit failed(m_Player->errorString()); break;
+    case QMediaPlayer::EndOfMedia:
+        m_Target = Nowhere;
+        emit ended();
+        break;
+    default: break;
+    }
+}
+
+void FilmReel::SetPaused(bool paused)
+{
+    QMetaObject::invokeMethod(this, [=, this] { paused ? m_Player->pause() : m_Player->play(); });
+}
+
+void FilmReel::MoveTo(double time)
+{
+    QMetaObject::invokeMethod(this, [=, this] {
+        m_Target = qint64(time * 1'000'000);
+        m_Player->setPosition(qint64(time * 1000));
+    });
+}
+
+void FilmReel::Show(const QVideoFrame& frame)
+{
+    if (!frame.isValid()) return;
+    // A picture of the earlier place may still be on its way.
+    constexpr qint64 tolerance = 200'000;
+    const qint64 target = m_Target;
+    const bool hasArrived = target != Nowhere && std::abs(frame.startTime() - target) < tolerance;
+    if (target != Nowhere && !hasArrived) return;
+    emit shown(frame.toImage());
+    if (hasArrived && m_Target.exchange(Nowhere) == target) emit arrived();
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <QImage>
+#include <QMediaPlayer>
+#include <QVideoSink>
+
+#include <atomic>
+#include <memory>
+
+namespace OlvexApp {
+
+/// Plays a film on a thread of its own: the media library waits wherever its source does. All times are in
+/// seconds.
+class FilmReel : public QObject
+{
+    Q_OBJECT
+
+public:
+    struct Release
+    {
+        void operator()(FilmReel* reel) const { reel->deleteLater(); }
+    };
+    /// Whoever lets it go doesn't wait until it has ended.
+    using Owner = std::unique_ptr<FilmReel, Release>;
+
+    /// Begins to load. A source that blocks its reader must give up by itself, or no other film is played.
+    static Owner Load(std::unique_ptr<QIODevice> film, bool isMuted);
+    ~FilmReel() override;
+
+    // From any thread:
+    void SetPaused(bool paused);
+    void MoveTo(double time);
+
+signals:
+    void prepared(double length, bool canMove);
+    void shown(const QImage& picture);
+    void progressed(double time);
+    /// The picture at the wanted time is there. Behind the last one, the film has ended instead.
+    void arrived();
+    void ended();
+    void failed(const QString& reason);
+
+private:
+    FilmReel(std::unique_ptr<QIODevice> film, bool isMuted) : m_Film(std::move(film)), m_IsMuted(isMuted) {}
+
+    void Open();
+    void FollowStatus(QMediaPlayer::MediaStatus status);
+    void Show(const QVideoFrame& frame);
+
+    const std::unique_ptr<QIODevice> m_Film;
+    const bool m_IsMuted;
+    std::unique_ptr<QVideoSink> m_Sink;
+    std::unique_ptr<QMediaPlayer> m_Player;
+    bool m_IsPrepared = false;
+    /// In microseconds, or none. The decoder's thread looks for it.
+    static constexpr qint64 Nowhere = -1;
+    std::atomic<qint64> m_Target = Nowhere;
+};
+
+}

@@ -1,0 +1,64 @@
+#include "Networking/RemoteFile.h"
+
+#include "InBackground.h"
+#include "ServerTest.h"
+
+#include <QIODevice>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class RemoteFileTest : public ServerTest
+{
+protected:
+    /// What lies at these places, read by another thread.
+    std::vector<QByteArray> Read(const std::vector<qint64>& places, qint64 length)
+    {
+        RemoteFile file(Server.Addresses().Media + "film.bin");
+        const std::shared_ptr<QIODevice> reader = file.Reader();
+        const auto read = [=] {
+            std::vector<QByteArray> parts;
+            for (const qint64 place : places) {
+                reader->seek(place);
+                parts.push_back(reader->read(length));
+            }
+            return parts;
+        };
+        return ResultOf(InBackground(read));
+    }
+
+    /// No two places are alike.
+    static QByteArray Film(qint64 size)
+    {
+        QByteArray film(size, Qt::Uninitialized);
+        for (qint64 i = 0; i < size; ++i) film[i] = char((i * 2654435761) >> 16);
+        return film;
+    }
+};
+
+TEST_F(RemoteFileTest, IsReadWhereverItsReaderLooks)
+{
+    constexpr qint64 length = 100'000;
+    // More than is kept of it, and the end of a part in the middle of a piece.
+    const QByteArray film = Film(19'000'000);
+    Server.PutMedia("film.bin", film);
+    std::vector<qint64> places{film.size() - length / 2, 0, 250'000, film.size()};
+    for (qint64 place = 0; place < film.size(); place += 250'000) places.push_back(place);
+    places.push_back(0);
+    const std::vector<QByteArray> parts = Read(places, length);
+    for (std::size_t i = 0; i < places.size(); ++i)
+        EXPECT_TRUE(parts[i] == film.mid(places[i], length)) << "at " << places[i];
+}
+
+TEST_F(RemoteFileTest, NeedsNoServerThatKnowsPartsOrNeverFails)
+{
+    Server.PutMedia("film.bin", "0123456789");
+    const QString path = "/media/film.bin";
+    Server.Plan({.Path = path, .Times = 2, .BreakAfter = 3});
+    EXPECT_THAT(Read({4}, 3), ElementsAre("456"));
+    Server.Plan({.Path = path, .Times = 3, .Body = "A whole film."});
+    EXPECT_THAT(Read({8, 0}, 4), ElementsAre("film", "A wh"));
+}
+
+}

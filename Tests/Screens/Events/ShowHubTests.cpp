@@ -1,0 +1,224 @@
+#include "EventHub.h"
+#include "Events/ContestTest.h"
+#include "Events/DraftEventViewModel.h"
+#include "Events/Home/OlvexShowHomeButton.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
+#include "Events/Hubs/PromotionHubMenu.h"
+#include "Home/Landing/LandingChain.h"
+#include "Iso8601.h"
+#include "Layout/TransformHelper.h"
+#include "Lottery/LotteryManager.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+using ShowHubTest = ContestTest;
+
+// Home
+
+TEST_F(ShowHubTest, TheButtonAtHomeTellsTheMostImportantNews)
+{
+    Server.Plan({.Path = "/api/v1/server/config",
+                 .Body = R"({"items": {"feature.olvexshow": "1", "feature.promotion": "1",
+                                       "feature.draft": "1", "feature.lottery": "1"}})"});
+    ResultOf(RemoteConfig::Load());
+    LotteryManager& lotteries = *LotteryManager::Instance();
+    const auto begin = [&](int id) {
+        const auto info = std::make_shared<LotteryModel::InfoModel>(LotteryModel::InfoModel{.Id = id});
+        lotteries.LotteryItems = {
+            std::make_shared<LotteryModel>(LotteryModel{LotteryModel::EStatus::Active, info})};
+    };
+    const auto draw = [&](int id) {
+        const auto item = std::make_shared<LotteryManager::ArchiveItem>();
+        item->Content.Id = id;
+        item->Content.ArchiveTime = ToIso8601(m_Player->ServerTime());
+        lotteries.ArchiveItems.push_back(item);
+    };
+    const auto news = [] {
+        return FindComponent<OlvexShowHomeButton>(Find("olvexShowButton"))->property("notification");
+    };
+    begin(41);
+    EXPECT_EQ(news(), "") << "There is much else to see at first.";
+    StepFor(4);
+    EXPECT_EQ(news(), Translate("olvexshow_button_notif_draft_start"));
+
+    const auto leave = [] {
+        UIManager::Instance()->SetMenu("TrophyRoadMenu", false);
+        StepFor(0.1);
+    };
+    const auto visitShow = [&] {
+        GameTest::Press("olvexShowButton");
+        StepFor(1);
+        EXPECT_EQ(Menu(), "OlvexShowHubMenu");
+        HomeMenu::Open(false);
+        StepFor(0.5);
+        EXPECT_EQ(news(), "") << "One visit is enough for all.";
+        leave();
+    };
+    const auto expect = [&](const char* text) {
+        HomeMenu::Open(false);
+        StepFor(0.1);
+        EXPECT_EQ(news(), Translate(text));
+    };
+    visitShow();
+    begin(42);
+    expect("olvexshow_button_notif_lottery_start");
+    visitShow();
+    draw(41);
+    begin(43);
+    expect("olvexshow_button_notif_lottery_result");
+    visitShow();
+    for (const int contest : {9, 5}) Model().Winners[contest] = WinnersWith({-2});
+    draw(42);
+    expect("olvexshow_button_notif_oshow_result");
+    visitShow();
+    // The same cup, whose beginning the player knows.
+    UserSession::ServerTimeOffset +=
+        m_Player->Economy->DraftEventViewModel->EventData->SummaryStartTime - m_Player->ServerTime() + 1min;
+    expect("olvexshow_button_notif_draft_result");
+}
+
+// The show
+
+TEST_F(ShowHubTest, OneGoldenButtonIsTheNextStep)
+{
+    Model().FanSideState->SelectedSide = EFanSide::Zorvik;
+    auto* const hub = OlvexShowHubMenu::Open(false);
+    StepFor(1);
+    // The chest at home has been full for days.
+    UIManager::Instance()->ClearPopupStack();
+    const auto step = [] { return static_cast<PageSelector*>(Find("userState"))->CurrentPageName(); };
+    const auto cheers = [] { return Find("notRegisterGroup")->property("shown").toDouble() > 0; };
+    EXPECT_EQ(step(), "Register");
+    EXPECT_FALSE(IsShown("digiKalaItemView"));
+
+    hub->OpenFanSideScreen();
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"09120000000"});
+    WaitUntil([&] { return step() == "Link"; });
+    StepFor(1);
+    EXPECT_FALSE(cheers()) << "The poll lies over it.";
+    hub->findChild<FanSidePollScreen*>("Poll")->Close();
+    StepFor(1);
+    EXPECT_TRUE(cheers());
+
+    m_Player->UpdateFilimoLink(m_Player->ServerTime() + 55h);
+    WaitUntil([&] { return step() == "Linked"; });
+    EXPECT_EQ(hub->property("caption"), Translate("olvexshow_menu_user_state_active").replace("{NUM}", "3"));
+    m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);
+    WaitUntil([=] { return hub->property("caption") == Translate("olvexshow_menu_user_state_sub"); });
+    EXPECT_TRUE(IsShown("digiKalaItemView"));
+}
+
+TEST_F(ShowHubTest, ATileSaysWhatBringsPoints)
+{
+    const auto expect = [this](EOlvexShowEventStatus status, const QString& scoreState) {
+        const auto contest = Contest(EOlvexShowEventType::Weekly);
+        contest->Status = status;
+        EventHub<FilimoLinkUpdatedEvent>::Publish({});
+        const auto* const scores = TileOf("Weekly")->property("scorePages").value<PageSelector*>();
+        EXPECT_EQ(scores->IsActive() ? scores->CurrentPageName() : QString(), scoreState);
+    };
+    OlvexShowHubMenu::Open(false);
+    StepFor(1);
+    expect(EOlvexShowEventStatus::Running, "FilimoNoLink");
+    m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);
+    expect(EOlvexShowEventStatus::Running, "FilimoNoSub");
+    m_Player->UpdateFilimoLink(m_Player->ServerTime() + 1h);
+    expect(EOlvexShowEventStatus::Running, "Active");
+    expect(EOlvexShowEventStatus::InQueue, "FilimoActive");
+    expect(EOlvexShowEventStatus::Result, "");
+}
+
+TEST_F(ShowHubTest, APlayerChoosesOneSide)
+{
+    m_Player->UserInfo.PhoneNumber = "09120000000";
+    m_Player->UserInfo.Email = "fan@olvex.example";
+    auto* const hub = OlvexShowHubMenu::Open(false);
+    auto* const poll = hub->findChild<FanSidePollScreen*>("Poll");
+    WaitUntil([&] { return poll->IsActive(); });
+    EXPECT_FALSE(poll->property("closable").toBool());
+    const int fans = Model().FanSideState->GlobalStats->ZorvikFanCount;
+    const QString path = QStringLiteral("/api/v1/choose-your-side/choose");
+
+    Server.Plan({.Path = path, .Status = 500});
+    EXPECT_TRUE(Part(poll, "hallenq")->isVisible());
+    PlayerTest::Press(poll, "hallenq");
+    WaitUntil([&] { return Server.Requests(path).size() == 1; });
+    StepFor(0.5);
+    PlayerTest::Press(poll, "zorvik");
+    PlayerTest::Press(poll, "hallenq");
+    WaitUntil([&] { return poll->property("closable").toBool(); });
+    StepFor(0.5);
+    EXPECT_EQ(Server.Requests(path).size(), 2u);
+    EXPECT_EQ(Model().FanSideState->SelectedSide, EFanSide::Zorvik);
+    EXPECT_EQ(Model().FanSideState->GlobalStats->ZorvikFanCount, fans + 1);
+    poll->Close();
+    StepFor(2.5);
+    EXPECT_FALSE(poll->IsActive());
+}
+
+TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)
+{
+    // As after a match that went on when the game was started again.
+    MatchResultData result{.IsPlayerA = true, .MatchType = BattleStreamState::ELobbyRoom::Draft};
+    LandingChain::ReturnFromBattle(false, result);
+    StepFor(1);
+    for (const char* const screen : {"DraftEventMenu", "OlvexShowHubMenu", "HomeMenu"}) {
+        EXPECT_EQ(Menu(), screen);
+        UIManager::Instance()->CurrentMenu()->BackPressed();
+        StepFor(1);
+    }
+}
+
+// The world cup
+
+TEST_F(ShowHubTest, RunningContestsComeFirstAndThenTheNewest)
+{
+    const int running = Contest(EOlvexShowEventType::WorldCupWeekly)->Id;
+    for (const int later : {-8, 4, -4}) {
+        const auto other = Model().Events.emplace_back(
+            std::make_shared<OlvexShowEventDto>(*Contest(EOlvexShowEventType::WorldCupWeekly)));
+        other->Id = running + later;
+        other->Title = QString::number(later);
+        other->Status = EOlvexShowEventStatus::Result;
+    }
+    Contest(EOlvexShowEventType::WorldCupWeekly)->Title = "0";
+    PromotionHubMenu::Open(false);
+    StepFor(0.1);
+    QStringList titles;
+    for (int place = 0; place < 4; ++place) titles << TileOf("Weekly", place)->property("title").toString();
+    EXPECT_THAT(titles, ElementsAre("0", "4", "-4", "-8"));
+}
+
+TEST_F(ShowHubTest, EachCampaignHasItsPlace)
+{
+    using enum ECrossPromotionVariation;
+    const auto add = [this](const char* title, ECrossPromotionVariation place, int order, bool isActive) {
+        Model().PromotionEvents.push_back(std::make_shared<PromotionEventDto>(PromotionEventDto{
+            .Title = title, .Status = ECrossPromotionStatus(isActive), .Variation = place, .Order = order}));
+    };
+    Model().PromotionEvents.clear();
+    add("third", Slot2, 3, true);
+    add("first", Slot1, 1, true);
+    add("over", Slot4, 0, false);
+    add("second", Slot3, 2, true);
+    auto* const hub = PromotionHubMenu::Open(false);
+    StepFor(1);
+    TransformHelper::ForceRebuildAllLayoutsImmediate(hub);
+    std::map<double, QString> titles;
+    for (const QQuickItem* const tile : Find("weeklyItemsRoot")->childItems())
+        if (const auto* const campaign = qobject_cast<const PromotionItemUI*>(tile);
+            campaign && campaign->isVisible())
+            titles[tile->y()] = campaign->property("title").toString();
+    EXPECT_THAT(titles, ElementsAre(Pair(_, "first"), Pair(_, "second"), Pair(_, "third")));
+
+    EXPECT_TRUE(IsShown("tabGroup"));
+    HomeMenu::Open(false);
+    std::erase(Model().Events, Contest(EOlvexShowEventType::WorldCupSeasonal));
+    StepFor(0.5);
+    PromotionHubMenu::Open(false);
+    EXPECT_FALSE(IsShown("tabGroup")) << "No season runs now.";
+}
+
+}

@@ -1,0 +1,25 @@
+#include "PhysicalCards/Film/VideoPlayerPopup.h"
+#include "PictureTest.h"
+
+namespace OlvexApp {
+
+TEST_P(PictureTest, Film)
+{
+    OpenHome();
+    for (const bool isLying : {true, false}) {
+        const QString name = isLying ? "film-lying" : "film";
+        VideoPlayerPopup::Open("video/goal.mp4");
+        auto* const popup = UIManager::Instance()->GetPopup<VideoPlayerPopup>();
+        popup->setProperty("lying", isLying);
+        Take(name + "-loading");
+        auto* const film = popup->property("videoPlayer").value<VideoPlayer*>();
+        WaitUntil([=] { return film->Length() > 0 && film->opacity() == 1; });
+        film->SetTime(6);
+        WaitUntil([=] { return film->Time() > 6; });
+        popup->property("playButton").value<BaseButton*>()->Press();
+        Take(name);
+        popup->Close();
+    }
+}
+
+}

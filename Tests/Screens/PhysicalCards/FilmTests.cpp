@@ -1,0 +1,200 @@
+#include "Collection/Album/GalleryCardDetailsPopup.h"
+#include "Events/Partners/LinkFilimoPopup.h"
+#include "Networking/RemoteAddress.h"
+#include "PhysicalCards/Film/VideoPlayerPopup.h"
+#include "PlayerTest.h"
+#include "Sound/SoundManager.h"
+#include "Texts/Localization.h"
+#include "Touches.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class FilmTest : public PlayerTest
+{
+protected:
+    FilmTest()
+    {
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        ResultOf(Localization::Instance()->LoadTranslations());
+        QFile clock(":/PhysicalCards/Clock.mp4");
+        EXPECT_TRUE(clock.open(QIODevice::ReadOnly));
+        Server.PutMedia("video/clock.mp4", clock.readAll());
+    }
+
+    void OpenFilm(const QString& url = "video/clock.mp4")
+    {
+        VideoPlayerPopup::Open(url);
+        m_Popup = Popup<VideoPlayerPopup>();
+        m_Film = m_Popup->property("videoPlayer").value<VideoPlayer*>();
+    }
+    void OpenAndPlay()
+    {
+        OpenFilm();
+        WaitUntil([this] { return !Is("loading") && m_Film->Time() > 0.1; });
+    }
+    bool Is(const char* state) const { return m_Popup->property(state).toBool(); }
+    void Press(const char* button) { m_Popup->property(button).value<BaseButton*>()->Press(); }
+    QString ShownTime() const
+    {
+        StepFor(0.15);
+        return m_Popup->property("time").toString();
+    }
+
+    /// A finger goes along the bar, between its beginning and its end.
+    QPointF OnBar(double share) const
+    {
+        const auto* const bar = m_Popup->property("timeBar").value<QQuickItem*>();
+        return bar->mapToScene({share * bar->width(), bar->height() / 2});
+    }
+    void MoveTo(double share)
+    {
+        m_Fingers.Tap(0, OnBar(share));
+        WaitUntil([this] { return !Is("loading"); });
+    }
+
+    /// Each second of the test's film, which lasts 20, is a little brighter than the one before.
+    double SeenTime() const
+    {
+        const QPointF middle = m_Film->mapToScene(m_Film->boundingRect().center());
+        const int grey = qGray(StartedGame::Window().grabWindow().pixel(middle.toPoint()));
+        return (grey * 219 / 255. - 4) / 10;
+    }
+
+    VideoPlayerPopup* m_Popup = nullptr;
+    VideoPlayer* m_Film = nullptr;
+    Touches m_Fingers{StartedGame::Window()};
+};
+
+TEST_F(FilmTest, GoesOnWhereTheFingerIsLifted)
+{
+    for (const bool isLying : {true, false}) {
+        OpenFilm();
+        m_Popup->setProperty("lying", isLying);
+        WaitUntil([this] { return !Is("loading") && m_Film->opacity() == 1; });
+        m_Fingers.Press(0, OnBar(0.2));
+        m_Fingers.Move(0, OnBar(0.75));
+        EXPECT_EQ(ShownTime(), "00:15");
+        EXPECT_LT(m_Film->Time(), 10) << "The film goes on until the finger is lifted.";
+        double seen = 0;
+        m_Film->OnSeekCompleted.Add({m_Popup, [&] { seen = SeenTime(); }});
+        m_Fingers.Lift(0, OnBar(0.75));
+        EXPECT_TRUE(Is("loading"));
+        WaitUntil([this] { return !Is("loading"); });
+        EXPECT_NEAR(seen, 15, 0.3);
+        EXPECT_FALSE(Is("paused"));
+        m_Popup->Close();
+    }
+}
+
+TEST_F(FilmTest, RestsAtItsEndAndBeginsAnew)
+{
+    OpenAndPlay();
+    Press("playButton");
+    EXPECT_TRUE(Is("paused"));
+    Press("playButton");
+    EXPECT_FALSE(Is("paused"));
+
+    MoveTo(0.98);
+    WaitUntil([this] { return Is("paused"); });
+    EXPECT_EQ(ShownTime(), "00:20");
+    EXPECT_GT(SeenTime(), 19);
+    Press("playButton");
+    EXPECT_FALSE(Is("paused"));
+    WaitUntil([this] { return m_Film->Time() > 0.1; });
+    EXPECT_LT(m_Film->Time(), 5);
+
+    Press("loopButton");
+    EXPECT_TRUE(Is("looping"));
+    MoveTo(1);
+    WaitUntil([this] { return m_Film->Time() > 0.1 && m_Film->Time() < 5; });
+    EXPECT_FALSE(Is("paused"));
+    Press("loopButton");
+    EXPECT_FALSE(Is("looping"));
+}
+
+TEST_F(FilmTest, StandsStillWhileNobodySeesIt)
+{
+    OpenAndPlay();
+    StartedGame::Window().OnPause.Raise();
+    const QDeadlineTimer itsLastPictures(200);
+    WaitUntil([&] { return itsLastPictures.hasExpired(); });
+    const double time = m_Film->Time();
+    const QDeadlineTimer away(600);
+    WaitUntil([&] { return away.hasExpired(); });
+    EXPECT_EQ(m_Film->Time(), time);
+    EXPECT_FALSE(Is("paused"));
+    StartedGame::Window().OnResume.Raise();
+    WaitUntil([&] { return m_Film->Time() > time; });
+}
+
+TEST_F(FilmTest, NeverHoldsUpTheGame)
+{
+    Server.Plan({.Path = "/media/video/clock.mp4", .Times = 9, .DelayMilliseconds = 4000});
+    SoundManager::Instance()->PlayMusicSolo(2);
+    QElapsedTimer clock;
+    qint64 longest = 0;
+    const auto note = [&] { longest = std::max(longest, clock.restart()); };
+    OpenFilm();
+    EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::NoMusic);
+    clock.start();
+    const QDeadlineTimer aWhile(1000);
+    WaitUntil([&] { return note(), aWhile.hasExpired(); });
+    m_Popup->BackPressed();
+    EXPECT_TRUE(UIManager::Instance()->IsPopupOpen<VideoPlayerPopup>());
+    Press("closeButton");
+    DeleteTheDestroyed();
+    note();
+    // Four seconds without the thread. The rest is for busy machines.
+    EXPECT_LT(longest, 500);
+    EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<VideoPlayerPopup>());
+    EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::GeneralMusic);
+
+    // The next film doesn't wait for this one.
+    Server.ForgetPlans();
+    clock.start();
+    OpenAndPlay();
+    EXPECT_LT(clock.elapsed(), 3000);
+}
+
+TEST_F(FilmTest, TellsWhenItCantBeShown)
+{
+    const auto expectError = [this](const QString& url) {
+        SCOPED_TRACE(url.toStdString());
+        OpenFilm(url);
+        EXPECT_TRUE(Dialog()->Text().startsWith(Translate("err_video_stream")));
+        Answer(DialogPopup::Confirm);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    };
+    for (const char* const url : {"", "video/none.mp4", "localization/fa.csv", "http://127.0.0.1:1/film.mp4"})
+        expectError(url);
+
+    // The line breaks after a third of a longer film.
+    const QString path = "/media/video/goal.mp4";
+    Server.Plan({.Path = path, .Times = 2});
+    Server.Plan({.Path = path, .Times = 99, .BreakAfter = 1000});
+    expectError("video/goal.mp4");
+}
+
+TEST_F(FilmTest, IsOpenedFromACardAndByThePartner)
+{
+    auto* const card = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
+    (void)card->Init(*m_Player->Cards().Find("X24A0111"), true, false);
+    card->property("videoButton").value<BaseButton*>()->Press();
+    EXPECT_TRUE(IsReported("Menu:Album:Video:Opened"));
+    const auto isAsked = [this](const QString& film) { return !Server.Requests("/media/video/" + film).empty(); };
+    WaitUntil([&] { return isAsked("talk.mp4"); });
+    StepFor(0.1);
+    EXPECT_FALSE(card->Card3DView()->isVisible());
+    UIManager::Instance()->ClearPopupStack();
+
+    FireAndForget(LinkFilimoPopup::Open());
+    PlayerTest::Press(Popup<LinkFilimoPopup>(), "GuideButton");
+    WaitUntil([&] { return isAsked("filimo_guide_linkAcc.mp4"); });
+    Popup<VideoPlayerPopup>()->Close();
+    EXPECT_TRUE(UIManager::Instance()->IsPopupOpen<LinkFilimoPopup>());
+}
+
+}
