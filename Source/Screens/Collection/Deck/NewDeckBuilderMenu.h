@@ -67,6 +67,7 @@ public:
     RecyclingDigitalCardCollectionView* LibraryGridView() const { return m_LibraryGridView; }
     OptionGroup* DeckOptionGroup() const { return m_DeckOptionGroup; }
     DeckInfoPanel* DeckInfo() const { return m_DeckInfo; }
+    BaseButton* SideBarMinimizeButton() const { return m_SideBarMinimizeButton; }
 
 signals:
     void changed();
