@@ -232,7 +232,8 @@ TEST_F(FirstMatchTest, TakesTwoToThreeMinutes)
         if (!TutorialFlags::Running) return true;
         const bool isAsked = Debutant::MayMove() || Overlay().Dialogue->TakesTap() ||
                              IsActiveSelf(Overlay().SkipOfferDialogue);
-        if (isAsked && due == 0) due = Frames::Time() + (Debutant::MayMove() ? 4 : 8);
+        if (isAsked && due == 0)
+            due = Frames::Time() + (IsCoachTalking() ? 8 : 0) + (Debutant::MayMove() ? 4 : 0);
         if (isAsked && Debutant::MayMove() && !firstMove) firstMove = Frames::Time() - start;
         if (!isAsked || Frames::Time() < due) return false;
         due = 0;

@@ -117,6 +117,24 @@ TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
     EXPECT_EQ(TeamOf(Copy()).count(DeckPreset::EmptySlot), 1u);
 }
 
+TEST_F(MenuLessonTest, LetsWhoeverKnowsSuchGamesSkipIt)
+{
+    const QUrl home = Manager().property("postTutorial").toUrl();
+    const QByteArray end = "NoOpStep { stepName: 'End'; checkpoint: true }";
+    Learn({Write("Battle",
+                 end + "ShowSkipOfferDialogueMenuTutStep { messageStringId: 'msg_tutorial_skip_offer' }"),
+           Write("Battle2", end)},
+          home);
+    Start();
+    PlayUntil([] { return IsActiveSelf(Overlay().SkipOfferDialogue); });
+    Overlay().OnSkipOfferResult(true);
+    PlayUntil([] { return Popup<NewUserPopup>(); });
+    EXPECT_TRUE(IsReported("Battle:Skip:Skipped"));
+    EXPECT_EQ(UserProfile::Current(), m_Player);
+    FollowUntil([] { return !TutorialFlags::Running; });
+    EXPECT_FALSE(ResultOf(Manager().TryStartTutorial()));
+}
+
 TEST_F(MenuLessonTest, LeavesTheAccountOfWhoeverReplaysItAlone)
 {
     std::vector<int> cards;

@@ -43,6 +43,14 @@ public:
         return run && run->StepIndex() >= 0 && !IsActiveSelf(UIManager::Instance()->InteractionBlocker);
     }
 
+    static bool IsCoachTalking()
+    {
+        const auto isShown = [](const char* box) {
+            return IsActiveSelf(Overlay().Dialogue->property(box).value<QQuickItem*>());
+        };
+        return isShown("large") || isShown("small");
+    }
+
     /// The middle of the hole that lets fingers through, in the scene.
     static std::optional<QPointF> OpenHole()
     {

@@ -34,6 +34,7 @@ void VideoPlayerPopup::Setup(const QString& url)
     m_File = std::make_unique<RemoteFile>(isWhole ? url : RemoteAddress::Media() + url);
     connect(m_File.get(), &RemoteFile::failed, this, &VideoPlayerPopup::VideoPlayer_errorReceived);
     m_VideoPlayer->Prepare(m_File->Reader());
+    SetLoading(true);
 }
 
 void VideoPlayerPopup::OnCreated()

@@ -19,11 +19,10 @@ static BattleSettingsDto ScriptedRules(int rounds)
     settings.DeckSize = DeckPreset::GetDeckSize();
     settings.GoalsToWin = 2;
     settings.MaxRounds = rounds;
-    for (int* const one :
-         {&settings.AttackerFirstRoundDrawCount, &settings.DefenderFirstRoundDrawCount,
-          &settings.OtherRoundsDrawCount, &settings.FirstRoundAttackerEnergy,
-          &settings.FirstRoundDefenderEnergy, &settings.OtherRoundsEnergyRefill,
-          &settings.JoinedLockWaitSeconds})
+    for (int* const one : {&settings.AttackerFirstRoundDrawCount, &settings.DefenderFirstRoundDrawCount,
+                           &settings.OtherRoundsDrawCount, &settings.FirstRoundAttackerEnergy,
+                           &settings.FirstRoundDefenderEnergy, &settings.OtherRoundsEnergyRefill,
+                           &settings.JoinedLockWaitSeconds})
         *one = 1;
     settings.TurnTimeoutSeconds = settings.FastTurnTimeoutSeconds = TutorialManager::TurnTimeout;
     for (int* const two : {&settings.TurnTimeoutBufferSeconds, &settings.FastTurnTimeoutBufferSeconds,
@@ -59,9 +58,8 @@ BattleReconnectDto InitStateBattleTutStep::MakeState() const
     };
     const auto drawSeed = [] { return QRandomGenerator::global()->bounded(100); };
 
-    const UpdateFlowRequestDto flow{ShowIntro ? BattleFlowPhase::InitialToss : BattleFlowPhase::RoundStart,
-                                    TotalRound,
-                                    {}};
+    const UpdateFlowRequestDto flow{
+        ShowIntro ? BattleFlowPhase::InitialToss : BattleFlowPhase::RoundStart, TotalRound, {}};
     const ScoreboardDto scores{{.PlayerId = GetPlayerId(true)}, {.PlayerId = GetPlayerId(false)}};
     const GeneralReconnectDto general{BoardPosition::MiddleCircle, Context().BattleState->BallIdleCarrierId(),
                                       0};

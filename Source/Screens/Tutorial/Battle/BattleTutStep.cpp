@@ -56,18 +56,17 @@ TutorialBattlePlayerPossibleActions& BattleTutStep::PlayerActions()
 SharedCardInfo BattleTutStep::ConvertDgCard(const DigitalCard& card)
 {
     const EDigitalCardRarity rarity = card.Rarity();
-    CardInfoDto info{
-        .DigitalCardId = card.Id,
-        .PersonalAttribute = card.PersonalAttribute,
-        .DeployEnergyCost = card.Energy,
-        .AttackValue = card.Attack,
-        .DefenseValue = card.Defense,
-        .AssistValue = card.Assist,
-        .TraitTypes = card.Trait,
-        .FootballerMetaDataDto = {card.Name, 1, 1, 1,
-                                  rarity == EDigitalCardRarity::Premium   ? CardRarity::Premium
-                                  : rarity == EDigitalCardRarity::Advance ? CardRarity::Advance
-                                                                          : CardRarity::Basic}};
+    CardInfoDto info{.DigitalCardId = card.Id,
+                     .PersonalAttribute = card.PersonalAttribute,
+                     .DeployEnergyCost = card.Energy,
+                     .AttackValue = card.Attack,
+                     .DefenseValue = card.Defense,
+                     .AssistValue = card.Assist,
+                     .TraitTypes = card.Trait,
+                     .FootballerMetaDataDto = {card.Name, 1, 1, 1,
+                                               rarity == EDigitalCardRarity::Premium   ? CardRarity::Premium
+                                               : rarity == EDigitalCardRarity::Advance ? CardRarity::Advance
+                                                                                       : CardRarity::Basic}};
     if (card.HasAbility()) info.AbilityDto = card.Abilities.front().ToDto();
     return std::make_shared<const CardInfoDto>(std::move(info));
 }

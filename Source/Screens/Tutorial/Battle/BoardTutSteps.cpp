@@ -108,8 +108,8 @@ void ChangeOpponentHandBattleTutStep::Act()
 void ChangeEnergyBattleTutStep::Act()
 {
     const int change = Energy - Board().UI->Of(Player).EnergyValue();
-    PublishBattleEvent(EnergyUpdatedEventData{
-        {PlayerId(), QString()}, Energy, change, EnergyUpdateReason::Initialization});
+    PublishBattleEvent(
+        EnergyUpdatedEventData{{PlayerId(), QString()}, Energy, change, EnergyUpdateReason::Initialization});
 }
 
 void ChangeDrawPileBattleTutStep::Act()

@@ -28,8 +28,7 @@ void BeginnerViewBattleTutStep::Act()
     }
     for (QQuickItem* const object :
          {static_cast<QQuickItem*>(Board().Ground->Ball), static_cast<QQuickItem*>(displays.EndTurnButton),
-          static_cast<QQuickItem*>(displays.SurrenderButton), displays.RoundChip,
-          displays.Announcer->Host()})
+          static_cast<QQuickItem*>(displays.SurrenderButton), displays.RoundChip, displays.Announcer->Host()})
         SetActive(object, false);
     displays.Timer->setOpacity(0);
 }

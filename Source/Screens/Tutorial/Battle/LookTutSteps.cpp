@@ -75,7 +75,8 @@ BattleCard& OpenCardInspectBattleTutStep::Card() const
     if (!CardSlot.isEmpty()) return CardAt(!Opponent, CardSlot.front());
     const auto& hand = Board().SelfHand->Cards();
     const auto card = std::ranges::find(hand, CardId, &BattleCard::InstanceId);
-    if (card == hand.end()) throw NothingThereException(QStringLiteral("The hand has no card %1.").arg(CardId));
+    if (card == hand.end())
+        throw NothingThereException(QStringLiteral("The hand has no card %1.").arg(CardId));
     return **card;
 }
 

@@ -77,7 +77,7 @@ public:
     QQuickItem* SkipButtonDialogue = nullptr;
     QQuickItem* SkipOfferDialogue = nullptr;
     QQuickItem* InteractionBlock = nullptr;
-    float ZoomOutGroundZ = 20;
+    float ZoomOutGroundZ = 25;
 
 protected:
     void OnCreated() override;
