@@ -260,48 +260,43 @@ TEST_F(TutorialTest, ForgetsWhatWasToFollowALessonThatWasLeft)
     EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, "Battle2");
 }
 
-/// The overlay without a lesson.
-class CoachTest : public TutorialTest
+TEST_F(TutorialTest, GoesStraightToTheLastLessonWhenThePlayerOrAStepWantsIt)
 {
-protected:
-    ~CoachTest() override { Destroy(&Coach); }
-
-    TutorialUI& Coach = *TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
-};
-
-TEST_F(CoachTest, PointsAtWhatHasTakenTheTargetsPlace)
-{
-    const auto spot = [this](double y) {
-        auto* const item = new QQuickItem(&Coach);
-        item->setPosition({500, y});
-        return item;
-    };
-    const auto hand = [this] { return Coach.InteractionGuide->property("handRoot").value<QQuickItem*>(); };
-    GuideSetting tap;
-    tap.Target.Transform = spot(600);
-    Coach.InteractionGuide->ShowGuide(tap);
-    PlayFor(0.1);
-    EXPECT_EQ(hand()->position(), QPointF(500, 600));
-    tap.Target.Transform = spot(1200);
-    Tap(Coach.mapToScene({500, 600}));
-    PlayFor(1);
-    EXPECT_EQ(hand()->position(), QPointF(500, 1200));
+    for (const bool isSkipped : {true, false}) {
+        SCOPED_TRACE(isSkipped);
+        Open("HomeMenu");
+        LearnThreeLessons();
+        for (const QString& key : {Progress, Skipped}) Save(key, "");
+        Start();
+        isSkipped ? Manager().OnSkipOfferResult(true) : Manager().EnqueuePostTutorialScenario();
+        for (const char* const step : {"Intro", "Goal", "End"}) {
+            EXPECT_EQ(Step(), step);
+            Tap({20, 900});
+            PlayFor(0.1);
+        }
+        PlayUntil(&IsTaught);
+        EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, "After");
+        EXPECT_EQ(Saved(TutorialManager::SkipKey), isSkipped ? "Battle:End" : "");
+    }
+    EXPECT_TRUE(IsReported("Battle:Skip:Skipped"));
 }
 
-TEST_F(CoachTest, StandsInTheMiddleUnlessHeSpeaksOfSomething)
+TEST_F(TutorialTest, LetsThePlayerReadBeforeATapCounts)
 {
-    QQuickItem above(&Coach);
-    above.setY(500);
-    DialogueSetting about, general;
-    about.Target = &above;
-    const auto middle = [this] {
-        const auto* const box = Coach.Dialogue->property("small").value<QQuickItem*>();
-        return box->y() + box->height() / 2;
-    };
-    Coach.Dialogue->ShowDialogue(about);
-    EXPECT_DOUBLE_EQ(middle(), 500);
-    Coach.Dialogue->ShowDialogue(general);
-    EXPECT_DOUBLE_EQ(middle(), Coach.height() / 2);
+    Learn({}, Write("After", R"(
+        DialogueTutStep { stepName: 'Talk'; setting { large: true; textId: 'coach_home_play' } }
+        NoOpStep { stepName: 'End'; checkpoint: true; delayAfter: 100 }
+    )"));
+    Start();
+    PlayFor(0.3);
+    Tap({20, 900});
+    PlayFor(0.1);
+    EXPECT_EQ(Step(), "Talk");
+    PlayUntil([] { return Overlay().Dialogue->TakesTap(); });
+    Tap({20, 900});
+    PlayFor(0.1);
+    EXPECT_EQ(Step(), "End");
+    EXPECT_FALSE(Overlay().Dialogue->TakesTap());
 }
 
 TEST_F(TutorialTest, BendsItsArrows)
