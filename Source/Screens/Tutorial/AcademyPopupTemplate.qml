@@ -37,7 +37,10 @@ AcademyPopup {
             }
         }
     }
-    scenarios: TutorialScenario { name: "tutorial_scenario_first_match" }
+    scenarios: [
+        TutorialScenario { name: "tutorial_scenario_first_match" },
+        TutorialScenario { name: "tutorial_scenario_deck" }
+    ]
 
     Shade {
         id: shade

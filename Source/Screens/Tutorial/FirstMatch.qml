@@ -356,6 +356,8 @@ TutorialScenario {
                 }
             }
             WaitForButtonClickBattleTutStep { type: WaitForButtonClickBattleTutStep.BattleResultContinue }
+            // Whoever knows such games goes home at once.
+            ShowSkipOfferDialogueMenuTutStep { messageStringId: "msg_tutorial_skip_offer"; skipInReplayMode: true }
         }
     ]
 }

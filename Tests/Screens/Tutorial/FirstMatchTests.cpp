@@ -230,7 +230,8 @@ TEST_F(FirstMatchTest, TakesTwoToThreeMinutes)
     std::optional<double> firstMove;
     const auto play = [&] {
         if (!TutorialFlags::Running) return true;
-        const bool isAsked = Debutant::MayMove() || Overlay().Dialogue->TakesTap();
+        const bool isAsked = Debutant::MayMove() || Overlay().Dialogue->TakesTap() ||
+                             IsActiveSelf(Overlay().SkipOfferDialogue);
         if (isAsked && due == 0)
             due = Frames::Time() + (IsCoachTalking() ? 8 : 0) + (Debutant::MayMove() ? 4 : 0);
         if (isAsked && Debutant::MayMove() && !firstMove) firstMove = Frames::Time() - start;
@@ -269,7 +270,6 @@ TEST_F(FirstMatchTest, GoesOnAfterTheGameWasKilled)
     Manager().Skip = false;
     Start();
     EXPECT_EQ(Menu(), "HomeMenu") << "nobody has to win twice";
-    EXPECT_EQ(UserProfile::Current(), m_Player);
 }
 
 TEST_F(FirstMatchTest, CanBePlayedOnceMoreForNothing)

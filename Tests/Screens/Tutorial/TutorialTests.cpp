@@ -6,6 +6,7 @@
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Networking/RestAPI/Economy.h"
+#include "Progression/Pages/RewardsPagePopup.h"
 
 #include <QKeyEvent>
 
@@ -342,8 +343,6 @@ protected:
         Server.PlayAsUsual();
         qputenv("OLVEX_SKIP_TUTORIAL", "1");
     }
-
-    void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
 };
 
 /// Newcomers have met the board piece by piece.
@@ -363,8 +362,9 @@ static void ExpectWholeBoard()
     EXPECT_EQ(displays.Timer->opacity(), 1);
 }
 
-TEST_F(NewcomerTest, ComesFromTheFilmThroughTwoMatches)
+TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
 {
+    Server.ForgetPlans();
     // Other tests have played on this device.
     Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
     Open("SplashMenu");
@@ -372,27 +372,49 @@ TEST_F(NewcomerTest, ComesFromTheFilmThroughTwoMatches)
     PlayFor(1);
     TapOn(Find("agreeButton"));
     WaitUntil(&IsTaught);
-    EXPECT_EQ(Menu(), "BattleMenu");
-    const auto hasComeHome = [this] { return Menu() == "HomeMenu" || (GoOn() && false); };
-    PlayUntil(hasComeHome);
-    for (const SeenRequest& request : Server.Requests()) EXPECT_FALSE(request.Path.contains("/moderator/"));
+    const std::size_t known = Server.Requests().size();
+
+    const auto isAsked = [this] {
+        return UIManager::Instance()->IsPopupOpen<NewUserPopup>() ||
+               (Manager().CurrentRun() && GoOn() && false);
+    };
+    while (!isAsked()) PlayFor(0.1);
+    PlayFor(1);
+    TapOn(UIManager::Instance()->GetPopup<NewUserPopup>()->property("usernameField").value<QQuickItem*>());
+    for (const QChar letter : QStringLiteral("Omid")) {
+        QKeyEvent press(QEvent::KeyPress, letter.toUpper().unicode(), {}, letter);
+        QCoreApplication::sendEvent(&StartedGame::Window(), &press);
+    }
+    // Until now the server was only asked.
+    const auto requests = Server.Requests();
+    for (auto request = requests.begin() + std::ptrdiff_t(known); request != requests.end(); ++request)
+        EXPECT_EQ(request->Method, "GET") << request->Path.toStdString();
 
     const auto isInMatch = [this] {
-        if (Manager().CurrentRun() && IsTaught()) Obey();
-        return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
+        if (Manager().CurrentRun()) GoOn();
+        return !TutorialFlags::Running && BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
     };
     PlayUntil(isInMatch);
     PlayUntil([] { return BattlePlayer::Board().IsMyTurn(); });
     BattlePlayer::Settle();
     ExpectWholeBoard();
-    const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
-    ResultOf(runner()->Surrender());
+    const auto profile = [] { return UserProfile::Current(); };
+    EXPECT_EQ(profile()->Name, "Omid");
+    const int gold = profile()->Economy->Wallet->Gold;
+    Player.PlayTurns(true);
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
     BattlePlayer::Settle();
-    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->property("continueButton").value<QQuickItem*>());
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->ContinueButton());
+    // The first win leads to a reward.
+    PlayUntil([] { return Menu() == "TrophyRoadMenu"; });
+    EXPECT_GT(profile()->Economy->Wallet->Gold, gold);
     PlayFor(3);
-    EXPECT_FALSE(TutorialFlags::Running);
+    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent back(type, Qt::Key_Back, {});
+        QCoreApplication::sendEvent(&StartedGame::Window(), &back);
+    }
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<RewardsPagePopup>(); });
+    EXPECT_EQ(Menu(), "HomeMenu");
 
     Open("WelcomeMenu");
     WaitUntil([] { return Menu() == "HomeMenu"; });
