@@ -8,15 +8,16 @@
 #include "Log.h"
 #include "Manager/UIManager.h"
 #include "ShareSheet.h"
+#include "Storage/WholeFile.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
+#include <QBuffer>
 #include <QClipboard>
 #include <QDir>
 #include <QGuiApplication>
 #include <QMimeData>
 #include <QQuickWindow>
-#include <QSaveFile>
 
 namespace OlvexApp {
 
@@ -40,13 +41,13 @@ static void Copy(const QString& text, const QImage& picture)
                       StringHelper::Translate(QStringLiteral("msg_%1_copied").arg(what)));
 }
 
-/// The file has its name only when all of it is written.
+/// The file is there only when all of it is written.
 static Task<> Write(QImage image, QString path)
 {
     const auto write = [=] {
-        QSaveFile file(path);
-        if (!file.open(QIODevice::WriteOnly) || !image.save(&file, "PNG") || !file.commit())
-            throw Exception(file.errorString());
+        QBuffer file;
+        image.save(&file, "PNG");
+        WholeFile::Write(path, file.data());
     };
     co_await InBackground(write);
 }
