@@ -10,7 +10,8 @@ namespace OlvexApp {
 void MakeUpPast(ServerControl& server, quint32 seed)
 {
     const LocalServer::TestPlayer player(server, App::UDID().toUtf8());
-    server.Save(player.Id, "tutorial-v2.progress", "tutorial_scenario_first_match:End");
+    const QString lesson = seed % 3 == 0 ? "first_match" : "deck";
+    server.Save(player.Id, "tutorial-v2.progress", QStringLiteral("tutorial_scenario_%1:End").arg(lesson));
     QRandomGenerator random(seed);
     if (random.bounded(3) == 0) return;
     Gift gift{.UserId = player.Id};
