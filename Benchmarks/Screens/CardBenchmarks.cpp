@@ -145,7 +145,8 @@ static void CameraFrame(benchmark::State& state)
     const std::shared_ptr<Camera> camera = Camera::Open(Camera::Devices().front().Name, {1280, 720});
     QQuickItem* const viewer = FindByName(game.Manager, u"Viewer");
     QQmlComponent view(qmlEngine(game.Manager));
-    view.setData("import Olvex.UI\nCameraView { width: parent.width; height: implicitHeight }", {});
+    view.setData("import Olvex.UI\nCameraView { width: parent ? parent.width : 0; height: implicitHeight }",
+                 {});
     CameraView* const shown = Instantiate<CameraView>(&view, viewer);
     shown->Show(camera);
     const auto playing = QObject::connect(shown->window(), &QQuickWindow::frameSwapped, [camera] {

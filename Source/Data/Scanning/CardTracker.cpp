@@ -71,6 +71,8 @@ QImage CardTracker::Grey(const QImage& picture)
 
 CardTracker::CardTracker(const QImage& commonBack)
 {
+    // Such small pictures are done before other threads have woken up.
+    cv::setNumThreads(1);
     const QImage back = Grey(commonBack);
     const cv::Mat whole = PixelsOf(back);
     for (const int width : {80, 200}) {

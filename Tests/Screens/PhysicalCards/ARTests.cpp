@@ -1,5 +1,6 @@
 #include "ARTest.h"
 #include "ApplicationPaths.h"
+#include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "Collection/Album/GalleryMenu.h"
 #include "LogLines.h"
 #include "PhysicalCards/AR/ARBillboard.h"
@@ -205,6 +206,33 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     EXPECT_FALSE(isSelfie());
     EXPECT_FALSE(figure->isVisible());
     Show(*card);
+}
+
+TEST_F(ARViewerTest, IsOpenedFromACardAndClosedWithoutACamera)
+{
+    const auto card = First<PlayerCard>();
+    auto* const details = UIManager::Instance()->OpenPopup<GalleryCardDetailsPopup>();
+    const auto closed = details->Init(card, true, false);
+    StepFor(1);
+    Tap(details->property("arButton").value<QQuickItem*>());
+    EXPECT_TRUE(closed.IsDone());
+    EXPECT_TRUE(IsReported("Menu:Album:ThumbnailClicked:AR Button"));
+    WaitUntil(&IsOpen);
+    Show(*card);
+
+    // Nobody watches while the game is out of sight.
+    StartedGame::Window().OnPause.Raise();
+    EXPECT_FALSE(ARSession::Current->IsRunning());
+    StartedGame::Window().OnResume.Raise();
+    EXPECT_TRUE(ARSession::Current->IsRunning());
+    Show(*card);
+
+    m_Camera.Clear();
+    StepFor(2);
+    EXPECT_TRUE(Part("cameraView")->isVisible());
+    EXPECT_TRUE(qobject_cast<CameraView*>(Part("cameraView"))->IsShowing()) << "the last picture stays";
+    TapPart("closeButton");
+    WaitUntil([] { return !IsOpen() && !HasCover(); });
 }
 
 TEST_F(ARViewerTest, EndsWithTheLogin)
