@@ -38,15 +38,18 @@ void RestlessPlayer::Act(int finger)
     const auto target = ChooseTarget();
     if (!target) return;
     const auto& [name, place] = *target;
-    const double way = m_Random.generateDouble();
-    if (way < 0.75) return Touch(finger, "taps " + name, place, place, m_Random.bounded(1, 4));
-    if (way < 0.8) return Touch(finger, "holds " + name, place, place, m_Random.bounded(15, 60));
-    if (way < 0.9) {
-        const QPointF to(m_Random.bounded(m_Window.width()), m_Random.bounded(m_Window.height()));
-        return Touch(finger, "swipes from " + name, place, to, m_Random.bounded(2, 15));
+    // What no tap changes may want to be dragged.
+    if (Happens(std::min(0.1 + 0.03 * m_FruitlessActs, 0.7))) {
+        if (const auto goal = ChooseTarget())
+            Touch(finger, "drags " + name + " to " + goal->first, place, goal->second,
+                  m_Random.bounded(5, 25));
+        return;
     }
-    if (const auto goal = ChooseTarget())
-        Touch(finger, "drags " + name + " to " + goal->first, place, goal->second, m_Random.bounded(5, 25));
+    const double way = m_Random.generateDouble();
+    if (way < 0.83) return Touch(finger, "taps " + name, place, place, m_Random.bounded(1, 4));
+    if (way < 0.89) return Touch(finger, "holds " + name, place, place, m_Random.bounded(15, 60));
+    const QPointF to(m_Random.bounded(m_Window.width()), m_Random.bounded(m_Window.height()));
+    Touch(finger, "swipes from " + name, place, to, m_Random.bounded(2, 15));
 }
 
 // Thumbs
@@ -82,6 +85,7 @@ std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 {
     const auto items = Sight::Touchables(m_Window);
     const auto before = std::exchange(m_LastSeen, items);
+    m_FruitlessActs = before == items ? m_FruitlessActs + 1 : 0;
     if (before == items) m_Known[m_LastTouched] = 2 * m_Known[m_LastTouched] + 10;
     std::map<QString, std::vector<QQuickItem*>> kinds;
     for (QQuickItem* const item : items) kinds[KindOf(Sight::NameOf(item))].push_back(item);

@@ -54,6 +54,8 @@ private:
     std::vector<QQuickItem*> m_LastSeen;
     /// There is so little to touch that it may be better to wait and see.
     bool m_IsPatient = false;
+    /// Since the screen has changed.
+    int m_FruitlessActs = 0;
     /// Frames until the next step.
     int m_Rest = 0;
 };
