@@ -14,9 +14,10 @@ TEST_P(PictureTest, FirstMatch)
     int picture = 0;
     const auto draw = [&] { Draw(QStringLiteral("match-%1").arg(++picture, 2, 10, QChar('0')), 0.6); };
     draw();
+    const TutorialStep* drawn = nullptr;
     const auto play = [&] {
         if (!Debutant::MayMove() && !Pupil::Overlay().Dialogue->TakesTap()) return false;
-        draw();
+        if (std::exchange(drawn, Pupil::CurrentStep()) != Pupil::CurrentStep()) draw();
         const bool isOver = BattlePlayer::IsOver();
         if (!isOver) player.GoOn();
         return isOver;
