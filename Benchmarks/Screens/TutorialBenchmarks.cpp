@@ -159,6 +159,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
         TutorialScenario {
             name: "Last"
             stepLists: TutorialStepList {
+                SetupMenuForTutorialMenuTutStep {}
                 OpenDeckBuilderMenuTutStep {}
                 SeamlessStartPostTutorialTutStep {}
                 WaitForButtonClickMenuTutStep {
@@ -180,7 +181,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
         const Task<bool> start = manager.TryStartTutorial();
         const auto isWaiting = [&] {
             const ScenarioRun* const run = manager.CurrentRun();
-            return forgotten.IsDone() && run && run->StepIndex() == 2 && IsMenuAtRest();
+            return forgotten.IsDone() && run && run->StepIndex() == 3 && IsMenuAtRest();
         };
         game.DrawUntil(isWaiting);
         for (int i = 0; i < 60; ++i) game.DrawFrame();
