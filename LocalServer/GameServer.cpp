@@ -55,6 +55,10 @@ void GameServer::AddControl()
         const auto message = request.Json<TestMessage>();
         m_Game.Messages.Add(message.UserId, message.Type, message.Content);
     });
+    m_Router.Post("/control/values", [this](const HttpRequest& request) {
+        const auto saved = request.Json<SavedValue>();
+        m_Game.Values.Save(saved.UserId, saved.Key, saved.Value);
+    });
     m_Router.Post("/control/lottery", [this](const HttpRequest& request) {
         const auto gain = request.Json<LotteryGain>();
         m_Game.Lotteries.Add(gain.UserId, gain.Score);

@@ -77,7 +77,7 @@ def record(film, frame, length, rate, size, width, sounds=()):
             mix += ["-map", "0:v", "-map", "[s]", "-c:a", "aac", "-b:a", "64k", "-ac", "1", "-ar", "44100"]
         subprocess.run(
             ["ffmpeg", "-v", "error", "-y", "-framerate", str(rate), "-i", f"{folder}/%03d.png"]
-            + [word for _, _, sound in sounds for word in ("-i", str(ROOT / sound))]
+            + [part for _, _, sound in sounds for part in ("-i", str(ROOT / sound))]
             + mix
             # Qt 6.4 mixes up the colours of the newer standard.
             + ["-vf", f"scale={width}:-2:out_color_matrix=bt601", "-colorspace", "smpte170m", "-c:v", "libx264"]

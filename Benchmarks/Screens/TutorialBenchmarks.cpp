@@ -1,13 +1,19 @@
 #include "FrameTick.h"
 #include "Frames.h"
+#include "Manager/MenuRest.h"
 #include "PlayedGame.h"
 #include "Scene.h"
+#include "SceneSearch.h"
+#include "Storage/RemoteSave.h"
 #include "Tutorial/Overlay/TutorialUI.h"
+#include "Tutorial/TutorialManager.h"
+#include "Widgets/NavigationBar.h"
 
 #include <QPainter>
 #include <QPainterPath>
 #include <QQmlComponent>
 #include <QQuickPaintedItem>
+#include <QTemporaryFile>
 
 using namespace OlvexApp;
 
@@ -122,3 +128,67 @@ static void PaintedLessonFrame(benchmark::State& state)
     MeasureFrames(state, game);
 }
 BENCHMARK(PaintedLessonFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
+
+// From the deck builder to a home that is made anew: the longest frame until home rests.
+
+static constexpr int HomeEntrance = 400;
+
+static void LongestFrameWithoutALesson(benchmark::State& state)
+{
+    PlayedGame& game = PlayedGame::Get();
+    for (auto _ : state) {
+        OpenHome(game);
+        game.Open("NewDeckBuilderMenu");
+        game.Manager->ExitLoginBackground();
+        const auto goHome = [&] {
+            game.Manager->DestroyMenusExceptCurrent();
+            game.Manager->CurrentMenu()->PersistInMemory = false;
+            game.Manager->SetMenu("HomeMenu", true);
+        };
+        state.SetIterationTime(LongestFrame(game, goHome, HomeEntrance));
+    }
+}
+BENCHMARK(LongestFrameWithoutALesson)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
+
+static void LongestFrameBehindALesson(benchmark::State& state)
+{
+    QTemporaryFile lesson("XXXXXX.qml");
+    if (!lesson.open()) throw Exception("There is no room for a lesson.");
+    lesson.write(R"(
+        import Olvex.Screens
+        TutorialScenario {
+            name: "Last"
+            stepLists: TutorialStepList {
+                OpenDeckBuilderMenuTutStep {}
+                SeamlessStartPostTutorialTutStep {}
+                WaitForButtonClickMenuTutStep {
+                    type: WaitForButtonClickMenuTutStep.NavButton
+                    navType: WaitForButtonClickMenuTutStep.Home
+                    stepName: "Tap"
+                }
+                NoOpStep { stepName: "End"; checkpoint: true }
+            }
+        }
+    )");
+    lesson.close();
+    PlayedGame& game = PlayedGame::Get();
+    TutorialManager& manager = *TutorialManager::Instance();
+    manager.setProperty("scenarios", QVariant::fromValue(QList{QUrl::fromLocalFile(lesson.fileName())}));
+    for (auto _ : state) {
+        OpenHome(game);
+        const Task<> forgotten = RemoteSave::StoreValue(TutorialManager::ProgressKey, "");
+        const Task<bool> start = manager.TryStartTutorial();
+        const auto isWaiting = [&] {
+            const ScenarioRun* const run = manager.CurrentRun();
+            return forgotten.IsDone() && run && run->StepIndex() == 2 && IsMenuAtRest();
+        };
+        game.DrawUntil(isWaiting);
+        for (int i = 0; i < 60; ++i) game.DrawFrame();
+        const auto& tabs = FindComponent<NavigationBar>(game.Manager->NavigationBar)->Buttons();
+        state.SetIterationTime(LongestFrame(
+            game, [&] { tabs[2]->Press(); }, HomeEntrance));
+        manager.ExitTutorial();
+        game.DrawUntil([&] { return game.Manager->CurrentMenu() && IsMenuAtRest(); });
+    }
+}
+BENCHMARK(LongestFrameBehindALesson)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);

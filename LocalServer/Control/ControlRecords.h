@@ -53,6 +53,16 @@ struct LineState
 };
 BOOST_DESCRIBE_STRUCT(LineState, (), (IsCut))
 
+/// What a client keeps on the server for its player.
+struct SavedValue
+{
+    /// As in the player's `UserInfo`.
+    int UserId = 0;
+    QString Key{};
+    QString Value{};
+};
+BOOST_DESCRIBE_STRUCT(SavedValue, (), (UserId, Key, Value))
+
 struct ClockMove
 {
     int Seconds = 0;

@@ -52,14 +52,6 @@ void Animator::SetLayerWeight(const QString& layer, double weight)
     if (AnimatorLayer* const found = FindOrComplain(m_Layers, layer)) found->Weight = weight;
 }
 
-void Animator::ShowPose(const QString& state, double normalizedTime)
-{
-    const AnimatorState* const found = FindOrComplain(m_States, state);
-    if (!found) return;
-    const double time = normalizedTime * found->Length();
-    for (ClipPart* const part : found->PartList()) part->Advance({time, time, *m_Properties});
-}
-
 void Animator::Reset()
 {
     OnDisabled();

@@ -56,8 +56,6 @@ public:
     void SetParameter(const char* name, const QVariant& value);
     void SetLayerWeight(const QString& layer, double weight);
 
-    /// Shows at once how things are at that share of a state's length. The current state plays on.
-    void ShowPose(const QString& state, double normalizedTime);
     /// The same as being hidden and shown again.
     void Reset();
 

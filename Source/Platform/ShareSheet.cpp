@@ -31,9 +31,9 @@ bool OpenShareSheet(const QString& text, const QString& picture)
     message.callObjectMethod("setType", "(Ljava/lang/String;)Landroid/content/Intent;",
                              JavaText(picture.isEmpty() ? "text/plain" : "image/png").object<jstring>());
     if (!text.isEmpty())
-        message.callObjectMethod(
-            "putExtra", "(Ljava/lang/String;Ljava/lang/String;)Landroid/content/Intent;",
-            JavaText("android.intent.extra.TEXT").object<jstring>(), JavaText(text).object<jstring>());
+        message.callObjectMethod("putExtra", "(Ljava/lang/String;Ljava/lang/String;)Landroid/content/Intent;",
+                                 JavaText("android.intent.extra.TEXT").object<jstring>(),
+                                 JavaText(text).object<jstring>());
     if (!picture.isEmpty()) {
         constexpr jint mayRead = 1;
         message.callObjectMethod(

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Lets the player send a text with another app, a picture's file, or both. False where the system has no way to
-/// do so.
+/// Lets the player send a text with another app, a picture's file, or both. False where the system has no way
+/// to do so.
 bool OpenShareSheet(const QString& text, const QString& picture = {});
 
 }

@@ -172,11 +172,11 @@ TEST_F(MediaTests, SendsThePartsOfAFileThatAreAskedFor)
         QByteArray Place;
     };
     const Case cases[]{
-        {"bytes=4-", 206, "456789", "bytes 4-9/10"},  {"bytes=0-", 206, "0123456789", "bytes 0-9/10"},
-        {"bytes=2-4", 206, "234", "bytes 2-4/10"},    {"bytes=8-99", 206, "89", "bytes 8-9/10"},
-        {"bytes=-3", 206, "789", "bytes 7-9/10"},     {"bytes=-99", 206, "0123456789", "bytes 0-9/10"},
-        {"bytes=10-", 416, "", "bytes */10"},         {"bytes=-0", 416, "", "bytes */10"},
-        {"bytes=1-2,5-6", 200, "0123456789", {}},     {"lines=1-2", 200, "0123456789", {}},
+        {"bytes=4-", 206, "456789", "bytes 4-9/10"}, {"bytes=0-", 206, "0123456789", "bytes 0-9/10"},
+        {"bytes=2-4", 206, "234", "bytes 2-4/10"},   {"bytes=8-99", 206, "89", "bytes 8-9/10"},
+        {"bytes=-3", 206, "789", "bytes 7-9/10"},    {"bytes=-99", 206, "0123456789", "bytes 0-9/10"},
+        {"bytes=10-", 416, "", "bytes */10"},        {"bytes=-0", 416, "", "bytes */10"},
+        {"bytes=1-2,5-6", 200, "0123456789", {}},    {"lines=1-2", 200, "0123456789", {}},
     };
     for (const auto& [range, status, body, place] : cases) {
         SCOPED_TRACE(range.toStdString());

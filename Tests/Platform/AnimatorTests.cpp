@@ -261,16 +261,6 @@ TEST_F(AnimatorTest, MixesItsLayersByWeight)
     EXPECT_EQ(place(0), QPointF(40, 20));
 }
 
-TEST_F(AnimatorTest, ShowsAPoseAtOnce)
-{
-    Player()->SetSpeed(0);
-    Player()->ShowPose("Enter", 0.75);
-    EXPECT_EQ(Number("x"), 10);
-    Frames::Step(0.25);
-    EXPECT_EQ(Player()->NormalizedTime(), 0);
-    EXPECT_EQ(Number("events"), 1) << "those of the pose are not reached";
-}
-
 TEST_F(AnimatorTest, TellsOfNamesThatItDoesNotKnow)
 {
     const LogLines lines;

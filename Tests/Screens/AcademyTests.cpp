@@ -9,8 +9,6 @@ namespace OlvexApp {
 
 static AcademyPopup* OpenAcademy()
 {
-    auto& popups = GlobalData::Get().Templates.PopupTemplates;
-    popups.push_back("qrc:/qt/qml/Olvex/Screens/AcademyPopupTemplate.qml");
     AcademyPopup* const popup = AcademyPopup::Open();
     Frames::Step(0);
     return popup;
@@ -22,10 +20,10 @@ TEST_F(PlayerTest, TheAcademyPlaysALessonOnceMore)
     TutorialFlags::ReplayScenario = [&](const QString& name) { replayed = name; };
     const auto* const rows = OpenAcademy()->property("container").value<QQuickItem*>();
     EXPECT_TRUE(IsReported("Home:Academy:Opened"));
-    static_cast<BaseButton*>(rows->childItems().at(1))->Press();
+    static_cast<BaseButton*>(rows->childItems().at(0))->Press();
     TutorialFlags::ReplayScenario = {};
-    EXPECT_EQ(replayed, "tutorial_scenario_duel");
-    EXPECT_TRUE(IsReported("Menu:Home:Academy:Part 2"));
+    EXPECT_EQ(replayed, "tutorial_scenario_first_match");
+    EXPECT_TRUE(IsReported("Menu:Home:Academy:Part 1"));
     EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<AcademyPopup>());
 }
 

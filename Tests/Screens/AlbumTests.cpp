@@ -344,8 +344,8 @@ TEST_F(AlbumTest, TellsWhatBelongsToACard)
     StepFor(0.1);
     EXPECT_EQ(popup->property("nameUnknown").toString(), QString(kinds[1].Sample->Name.size(), '-'));
     EXPECT_EQ(popup->property("kind").toString(), Translate("album_card_type_coach"));
-    for (const char* const part :
-         {"view3DButton", "videoButton", "descriptionOpenButton", "card3DView", "infoContent", "showInAlbumButton"})
+    for (const char* const part : {"view3DButton", "videoButton", "descriptionOpenButton", "card3DView",
+                                   "infoContent", "showInAlbumButton"})
         EXPECT_FALSE(popup->property(part).value<QQuickItem*>()->isVisible()) << part;
 }
 

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(HomeTest, ShowsOnlyWaysThatLeadSomewhere)
+TEST_F(HomeTest, EveryWayLeadsSomewhere)
 {
     OpenMenu();
     struct Way
@@ -39,8 +39,7 @@ TEST_F(HomeTest, ShowsOnlyWaysThatLeadSomewhere)
           Way{"ageButton", "AgePopup"}}) {
         const auto* const home = HomeMenu::Instance();
         auto* const way = home->property(button).value<BaseButton*>();
-        EXPECT_EQ(IsActiveSelf(way), UIManager::HasTemplate(screen)) << button;
-        if (!IsActiveSelf(way)) continue;
+        EXPECT_TRUE(IsActiveSelf(way)) << button;
         way->Press();
         const auto isIt = [&](const OlvexApp::Popup* popup) { return popup->objectName() == screen; };
         EXPECT_EQ(UIManager::Instance()->FindPopups(isIt).size(), 1u) << screen;

@@ -41,13 +41,14 @@ TEST_F(SharingTest, SendsWhatIsSeenNowAndNoEarlierPicture)
 
 TEST_F(SharingTest, GoesOnWithoutAPictureThatCantBeWritten)
 {
-    QDir().mkpath(m_File + "/in the way");
+    QFile::remove(m_File);
+    ASSERT_TRUE(QDir().mkpath(m_File + "/in the way"));
     const LogLines log;
     FireAndForget(Social::ShareScreen("A card!", "share_img"));
-    StepFor(1.8);
-    EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<DialogPopup>());
-    StepFor(0.5);
-    EXPECT_EQ(QGuiApplication::clipboard()->text(), "A card!");
+    QElapsedTimer clock;
+    clock.start();
+    WaitUntil([] { return QGuiApplication::clipboard()->text() == "A card!"; });
+    EXPECT_GT(clock.elapsed(), 1900);
     EXPECT_TRUE(log.Get().join('\n').contains("Share without image cause failed to write"));
 }
 

@@ -38,6 +38,12 @@ void ServerControl::Give(const Gift& gift)
     Command("POST", "/control/economy", JsonHelper::SerializeUTF8(gift));
 }
 
+void ServerControl::Save(int userId, const QString& key, const QString& value)
+{
+    Command("POST", "/control/values",
+            JsonHelper::SerializeUTF8(LocalServer::SavedValue{userId, key, value}));
+}
+
 void ServerControl::GiveLotteryScore(int userId, int score)
 {
     Command("POST", "/control/lottery", JsonHelper::SerializeUTF8(LocalServer::LotteryGain{userId, score}));

@@ -36,6 +36,8 @@ public:
 
     /// Gives a player what a test needs.
     void Give(const Gift& gift);
+    /// As if the player's client had saved it.
+    void Save(int userId, const QString& key, const QString& value);
     /// Raises the player's score in the present lottery. Whoever has 100 million is as good as drawn.
     void GiveLotteryScore(int userId, int score);
 

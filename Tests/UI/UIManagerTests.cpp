@@ -362,10 +362,6 @@ TEST_F(UIManagerTest, AMissingTemplateChangesNothing)
     EXPECT_EQ(Manager->SetMenu("Broken", true), nullptr);
     EXPECT_THAT(Stack(), ElementsAre("Plain"));
     EXPECT_EQ(Manager->PopupCount(), 0);
-
-    EXPECT_TRUE(UIManager::HasTemplate("Plain"));
-    EXPECT_TRUE(UIManager::HasTemplate("DialogPopup"));
-    EXPECT_FALSE(UIManager::HasTemplate("Lottery"));
 }
 
 TEST_F(UIManagerTest, TheLoginBackgroundCoversTheWayIn)

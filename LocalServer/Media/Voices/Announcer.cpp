@@ -6,6 +6,7 @@
 
 #include <espeak-ng/speak_lib.h>
 
+#include <cmath>
 #include <mutex>
 
 using namespace OlvexApp;
@@ -17,8 +18,7 @@ static const QString Extension = ".ogg";
 
 static int Open()
 {
-    const int rate =
-        espeak_Initialize(AUDIO_OUTPUT_SYNCHRONOUS, 0, nullptr, espeakINITIALIZE_DONT_EXIT);
+    const int rate = espeak_Initialize(AUDIO_OUTPUT_SYNCHRONOUS, 0, nullptr, espeakINITIALIZE_DONT_EXIT);
     if (rate <= 0 || espeak_SetVoiceByName("fa") != EE_OK) throw Exception("There is no Persian voice.");
     // Slow, deep and excited.
     espeak_SetParameter(espeakRATE, 135, 0);
@@ -31,7 +31,7 @@ static int Open()
 static QByteArray Pronounced(QString name)
 {
     static const std::pair<QString, QString> words[]{
-        {"کسری", "کسرا"}, {"سورنا", "سورِنا"}, {"بلندپر", "بلند پر"}};
+        {"کسری", "کسرا"}, {"سورنا", "سورِنا"}, {"بلندپر", "بلند پَر"}};
     for (const auto& [written, spoken] : words) name.replace(written, spoken);
     return name.toUtf8() + '!';
 }
@@ -54,7 +54,8 @@ static Sound Speak(const QString& name)
     return {rate, spoken};
 }
 
-/// Loudspeakers stand all around the pitch. The farther away one is, the later, softer and duller it is heard.
+/// Loudspeakers stand all around the pitch. The farther away one is, the later, softer and duller it is
+/// heard.
 static Sound InStadium(const Sound& voice)
 {
     struct Loudspeaker
@@ -64,15 +65,16 @@ static Sound InStadium(const Sound& voice)
         /// From 0 to 1.
         float Brightness;
     };
-    static constexpr Loudspeaker loudspeakers[]{{0, 1, 0.8f},        {0.09, 0.4f, 0.5f},  {0.24, 0.45f, 0.38f},
-                                                {0.43, 0.3f, 0.28f}, {0.68, 0.2f, 0.2f},  {0.97, 0.13f, 0.15f},
+    static constexpr Loudspeaker loudspeakers[]{{0, 1, 0.8f},        {0.09, 0.4f, 0.5f}, {0.24, 0.45f, 0.38f},
+                                                {0.43, 0.3f, 0.28f}, {0.68, 0.2f, 0.2f}, {0.97, 0.13f, 0.15f},
                                                 {1.3, 0.08f, 0.12f}};
     constexpr double longest = 1.6;
     Sound heard{voice.Rate, std::vector<float>(voice.Samples.size() + std::size_t(longest * voice.Rate))};
     for (const auto& [delay, loudness, brightness] : loudspeakers) {
         float dulled = 0;
         for (std::size_t i = 0, at = std::size_t(delay * voice.Rate); i < voice.Samples.size(); ++i, ++at) {
-            dulled += brightness * (voice.Samples[i] - dulled);
+            const float shouted = std::tanh(4 * voice.Samples[i]);
+            dulled += brightness * (shouted - dulled);
             heard.Samples[at] += loudness * dulled;
         }
     }

@@ -131,7 +131,7 @@ DateTime UserProfile::GetLibraryObtainedDate(int cardId, DateTime fallback) cons
 
 Task<bool> UserProfile::SetActiveDeckPreset(int index)
 {
-    const bool isActive = co_await AppChannel->Deck_Activate(index);
+    const bool isActive = co_await m_DeckPresets[std::size_t(index)]->Activate();
     if (isActive) m_ActiveDeckPreset = index;
     co_return isActive;
 }

@@ -36,7 +36,7 @@ UserProfile::UserProfileDouble::UserProfileDouble(std::shared_ptr<UserProfile> s
     Clone->BattleMakerChannel = std::move(battleMaker);
     Clone->m_BattleRunner.Set(std::move(battleRunner));
     for (const auto& preset : Original->m_DeckPresets)
-        Clone->m_DeckPresets.push_back(std::make_shared<DeckPreset>(*preset));
+        Clone->m_DeckPresets.push_back(std::make_shared<DeckPreset>(preset->DeckId, preset->Cards, true));
     Clone->m_ActiveDeckPreset = Original->m_ActiveDeckPreset;
 
     Clone->m_Counterpart = Original;

@@ -8,8 +8,9 @@ namespace OlvexApp {
 
 int DeckPreset::GetDeckSize() { return RemoteConfig::GetInt("battle.deck-size", 20); }
 
-DeckPreset::DeckPreset(int presetId, const std::optional<AppChannel::SavedDeck>& answer)
+DeckPreset::DeckPreset(int presetId, const std::optional<AppChannel::SavedDeck>& answer, bool isCopy)
     : DeckId(presetId),
+      m_IsCopy(isCopy),
       m_IsKnown(answer)
 {
     UpdateSlots(answer.value_or(std::nullopt));
@@ -140,7 +141,7 @@ Task<bool> DeckPreset::Change(std::optional<Task<bool>> previous, Edit edit)
         before = Cards;
         attempt = edit();
         if (attempt.isEmpty()) co_return false;
-        const bool isSaved = co_await Server()->Deck_SetCards(DeckId, Cards);
+        const bool isSaved = co_await Save(Cards);
         if (!isSaved) throw InvalidOperationException(QStringLiteral("The server has refused the deck."));
         co_return true;
     } catch (const Exception& exception) {
@@ -154,12 +155,24 @@ Task<bool> DeckPreset::ClearAfter(std::optional<Task<bool>> previous)
 {
     co_await EndOf(std::move(previous));
     const std::vector<int> empty = CreateEmptyDeck();
-    const bool isSaved = co_await Server()->Deck_SetCards(DeckId, empty);
+    const bool isSaved = co_await Save(empty);
     if (isSaved) {
         Cards = empty;
         m_IsKnown = true;
     }
     co_return isSaved;
+}
+
+Task<bool> DeckPreset::Save(std::vector<int> cards)
+{
+    if (m_IsCopy) co_return true;
+    co_return co_await Server()->Deck_SetCards(DeckId, cards);
+}
+
+Task<bool> DeckPreset::Activate()
+{
+    if (m_IsCopy) co_return true;
+    co_return co_await Server()->Deck_Activate(DeckId);
 }
 
 /// What it missed at the login.

@@ -32,8 +32,8 @@ public:
     static std::vector<int> CreateEmptyDeck() { return std::vector(std::size_t(GetDeckSize()), EmptySlot); }
 
     /// Without the server's answer the deck shows empty, and is fetched before its first card is added.
-    /// Throws for a deck that is too short.
-    DeckPreset(int presetId, const std::optional<AppChannel::SavedDeck>& answer);
+    /// Throws for a deck that is too short. The server never hears of a copy.
+    DeckPreset(int presetId, const std::optional<AppChannel::SavedDeck>& answer, bool isCopy = false);
 
     /// Throws for a deck that is too short, and changes nothing then. None stands for an empty deck.
     void UpdateSlots(const AppChannel::SavedDeck& cards);
@@ -52,6 +52,8 @@ public:
     /// The deck's goalkeeper leaves, and this one comes behind the other cards.
     Task<bool> ReplaceGoalKeeper(int cardId);
     Task<bool> Clear();
+    /// The player plays with it from now on.
+    Task<bool> Activate();
 
     const int DeckId;
     /// A card's id for each slot.
@@ -67,7 +69,9 @@ private:
     Task<bool> Change(std::optional<Task<bool>> previous, Edit edit);
     Task<bool> ClearAfter(std::optional<Task<bool>> previous);
     Task<bool> Fetch();
+    Task<bool> Save(std::vector<int> cards);
 
+    const bool m_IsCopy;
     bool m_IsKnown;
     std::optional<Task<bool>> m_LastChange;
 };

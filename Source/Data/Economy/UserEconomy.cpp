@@ -1,6 +1,6 @@
 #include "Economy/UserEconomy.h"
 
-#include "Account/UserSession.h"
+#include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "Economy/EconomyEvents.h"
 #include "EventHub.h"
@@ -203,6 +203,12 @@ static int LastClaimableScore(const IRoadDTO& road)
 int UserEconomy::GetTrophyLastClaimableRewardScore() const { return LastClaimableScore(*TrophyRoad); }
 int UserEconomy::GetVipLastClaimableRewardScore() const { return LastClaimableScore(*VipRoad); }
 
+bool UserEconomy::HasStandIn() const
+{
+    const auto player = UserProfile::Current();
+    return player && player->Economy.get() != this;
+}
+
 // Idle income
 
 void UserEconomy::StartIdleRewardTimer()
@@ -216,6 +222,7 @@ void UserEconomy::IdleReward_Tick()
     IdleReward->RemainingTicks = std::max(IdleReward->RemainingTicks - std::chrono::seconds(1), TimeSpan(0));
     const auto elapsed = std::chrono::floor<std::chrono::seconds>(IdleReward->ElapsedTicks()).count();
     if (elapsed >= 60 && elapsed % 60 == 0) IdleReward_IncreaseClaimable();
+    if (HasStandIn()) return;
     EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Publish(IdleReward);
 }
 

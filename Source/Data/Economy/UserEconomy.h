@@ -72,6 +72,9 @@ public:
     int GetTrophyLastClaimableRewardScore() const;
     int GetVipLastClaimableRewardScore() const;
 
+    /// None for `Invalid`.
+    IRoadDTO* RoadOf(ERoadType type) const;
+
     // Each fetches one thing again; what the screens watch is announced by a `DataUpdatedEvent`. A failure
     // leaves it as it was.
 
@@ -129,7 +132,8 @@ private:
     template <class T>
     Task<Road<T>> FetchRoad(ERoadType type, Road<T> UserEconomy::*field,
                             Task<Road<T>> (*fetch)(std::stop_token), std::stop_token ct);
-    IRoadDTO* RoadOf(ERoadType type) const;
+    /// A scenario's copy stands in for it: the screens show that one.
+    bool HasStandIn() const;
 
     void StartIdleRewardTimer();
     void IdleReward_Tick();

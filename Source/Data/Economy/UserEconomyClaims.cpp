@@ -30,9 +30,8 @@ static void SignalPendingGain()
 void UserEconomy::ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp)
 {
     if (!IEconomyBar::Current) return;
-    const auto player = UserProfile::Current();
-    if (player && player->Economy.get() != this) {
-        // A scenario has begun meanwhile: the bar would pay the gain to the player's copy.
+    if (HasStandIn()) {
+        // The bar would pay the gain to the copy.
         FireAndForget(ResetWallet());
     } else {
         IEconomyBar::Current->UpdateForOptimisticReward(gain, position, levelUp);

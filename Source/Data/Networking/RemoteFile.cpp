@@ -22,8 +22,8 @@ struct RemoteFile::Parts
     /// Empty behind the file's end.
     QByteArray WaitFor(qint64 part)
     {
-        constexpr qint64 ahead = 2;
         std::unique_lock lock(Lock);
+        const qint64 ahead = Size == None ? 0 : 2;
         for (qint64 next = part; next <= part + ahead; ++next) Ask(next);
         Awaited = part;
         IsChanged.wait(lock, [&] { return IsOver || Known.contains(part) || IsBehindEnd(part); });
@@ -126,7 +126,8 @@ void RemoteFile::Fetch(qint64 part)
     constexpr qint64 allOfIt = 0;
     const auto reply = HttpRequest::Stream(m_Url, allOfIt, headers);
     QTimer::singleShot(std::chrono::seconds(HttpRequest::Timeout), reply.get(), &QNetworkReply::abort);
-    connect(reply.get(), &QNetworkReply::finished, this, [=, this] { Take(part); }, Qt::QueuedConnection);
+    connect(
+        reply.get(), &QNetworkReply::finished, this, [=, this] { Take(part); }, Qt::QueuedConnection);
     m_Replies.emplace(part, reply);
 }
 

@@ -31,6 +31,8 @@ public:
     void DeclineFriendlyMatch(int userId);
 
 protected:
+    BattleMakerChannel(QString address, QString name) : RealtimeChannel(std::move(name), std::move(address))
+    {}
     void OnStartConnection() override;
 };
 

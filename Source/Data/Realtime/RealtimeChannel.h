@@ -71,6 +71,9 @@ protected:
     }
     Subscription Subscribe(const QString& method, MessageHandler handler);
 
+    /// Of a call, for the log.
+    APITrace Trace(const QString& method, const Args& args) const;
+
     template <class... T>
     static Args ToArgs(const T&... values)
     {
@@ -106,7 +109,6 @@ private:
     HubHeaders Headers() const;
     void CheckState(double);
     void Receive(const QString& method, const Args& args);
-    APITrace Trace(const QString& method, const Args& args) const;
 
     const QString m_Name;
     QString m_Addr;

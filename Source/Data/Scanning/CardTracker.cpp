@@ -117,12 +117,28 @@ static cv::Point2f Map(const cv::Matx33d& m, cv::Point2f point)
     return {float(p[0] / p[2]), float(p[1] / p[2])};
 }
 
-/// Of all points, by the least squares.
-static cv::Matx33d Fit(const Points& from, const Points& to)
+/// Where the marks of a card lie in our picture, and where they were seen.
+struct Sight
 {
-    cv::Mat left(int(2 * from.size()), 8, CV_64F), right(int(2 * from.size()), 1, CV_64F);
-    for (int i = 0; i < int(from.size()); ++i) {
-        const double x = from[i].x, y = from[i].y, u = to[i].x, v = to[i].y;
+    Points Marks;
+    Points Seen;
+
+    std::size_t Size() const { return Marks.size(); }
+    void Add(cv::Point2f mark, cv::Point2f seen)
+    {
+        Marks.push_back(mark);
+        Seen.push_back(seen);
+    }
+};
+
+/// How the card has moved by all of them, with the least squares.
+static cv::Matx33d Fit(const Sight& sight)
+{
+    const int count = int(sight.Size());
+    cv::Mat left(2 * count, 8, CV_64F), right(2 * count, 1, CV_64F);
+    for (int i = 0; i < count; ++i) {
+        const auto [x, y] = std::pair<double, double>(sight.Marks[i].x, sight.Marks[i].y);
+        const auto [u, v] = std::pair<double, double>(sight.Seen[i].x, sight.Seen[i].y);
         const double rows[][8]{{x, y, 1, 0, 0, 0, -u * x, -u * y}, {0, 0, 0, x, y, 1, -v * x, -v * y}};
         std::copy_n(rows[0], 16, left.ptr<double>(2 * i));
         right.at<double>(2 * i) = u;
@@ -133,38 +149,39 @@ static cv::Matx33d Fit(const Points& from, const Points& to)
     return {m(0), m(1), m(2), m(3), m(4), m(5), m(6), m(7), 1};
 }
 
-/// How a card moves whose points went there. Some went wrong, such as those under a finger. None when most
-/// did.
-static std::optional<cv::Matx33d> Agree(const Points& from, const Points& to)
+/// Those that have moved like this.
+static Sight Agreeing(const Sight& sight, const cv::Matx33d& move)
 {
-    constexpr float tolerance = 1;
+    constexpr double tolerance = 1;
+    Sight agreeing;
+    for (std::size_t i = 0; i < sight.Size(); ++i)
+        if (cv::norm(Map(move, sight.Marks[i]) - sight.Seen[i]) <= tolerance)
+            agreeing.Add(sight.Marks[i], sight.Seen[i]);
+    return agreeing;
+}
+
+/// Some marks are seen in a wrong place, such as those under a finger: what four of them say is put to the
+/// vote. None when too few agree.
+static std::optional<cv::Matx33d> FindMove(const Sight& sight)
+{
+    constexpr std::size_t enough = 12;
     constexpr int tries = 60;
-    const auto split = [&](const cv::Matx33d& move) {
-        std::pair<Points, Points> agreeing;
-        for (std::size_t i = 0; i < from.size(); ++i) {
-            const cv::Point2f miss = Map(move, from[i]) - to[i];
-            if (miss.dot(miss) > tolerance * tolerance) continue;
-            agreeing.first.push_back(from[i]);
-            agreeing.second.push_back(to[i]);
-        }
-        return agreeing;
-    };
-    if (from.size() < 12) return {};
+    if (sight.Size() < enough) return {};
     cv::RNG random;
-    std::pair<Points, Points> best;
+    Sight best;
     for (int i = 0; i < tries; ++i) {
-        cv::Point2f some[4], there[4];
+        std::array<cv::Point2f, 4> marks, seen;
         for (int corner = 0; corner < 4; ++corner) {
-            const int mark = random.uniform(0, int(from.size()));
-            some[corner] = from[mark];
-            there[corner] = to[mark];
+            const int any = random.uniform(0, int(sight.Size()));
+            marks[corner] = sight.Marks[any];
+            seen[corner] = sight.Seen[any];
         }
-        auto agreeing = split(cv::Matx33d(cv::getPerspectiveTransform(some, there)));
-        if (agreeing.first.size() > best.first.size()) best = std::move(agreeing);
+        Sight agreeing = Agreeing(sight, cv::getPerspectiveTransform(marks.data(), seen.data()));
+        if (agreeing.Size() > best.Size()) best = std::move(agreeing);
     }
-    if (best.first.size() < 12) return {};
-    best = split(Fit(best.first, best.second));
-    return Fit(best.first, best.second);
+    if (best.Size() >= enough) best = Agreeing(sight, Fit(best));
+    if (best.Size() < enough) return {};
+    return Fit(best);
 }
 
 std::optional<QTransform> CardTracker::Find(const QImage& grey, const QTransform& guess) const
@@ -178,14 +195,10 @@ std::optional<QTransform> CardTracker::Find(const QImage& grey, const QTransform
         std::vector<uchar> isSeen;
         cv::calcOpticalFlowPyrLK(look.Pixels, flat, look.Marks, seen, isSeen, cv::noArray(), {Reach, Reach},
                                  1);
-        Points marks;
-        for (std::size_t i = 0, kept = 0; i < seen.size(); ++i) {
-            if (!isSeen[i]) continue;
-            marks.push_back(look.Marks[i]);
-            seen[kept++] = seen[i];
-        }
-        seen.resize(marks.size());
-        const auto move = Agree(marks, seen);
+        Sight sight;
+        for (std::size_t i = 0; i < seen.size(); ++i)
+            if (isSeen[i]) sight.Add(look.Marks[i], seen[i]);
+        const auto move = FindMove(sight);
         if (!move) return {};
         place = look.Scale * FromMatrix(*move) * fromFlat;
     }

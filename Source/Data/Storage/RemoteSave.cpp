@@ -14,7 +14,8 @@ namespace OlvexApp {
 
 using UserPref = Storage::UserPref;
 
-static const QString Pending = Storage::REMOTE_SAVE_PENDING;
+/// Before the key of a value that the server has not confirmed.
+static const QString Pending = QStringLiteral("remote-save.pending.");
 
 static int Owner() { return UserSession::Current() ? UserSession::Current()->IntExternalId() : 0; }
 

@@ -27,8 +27,6 @@ public:
     static constexpr char PATCH_NOTE_CONTENT[] = "patch-note.content";
     static constexpr char FILE_CACHED_PHYSICAL_CARDS[] = "cards.json";
     static constexpr char BattleStartUserStateCache[] = "BattleStartUserState";
-    /// Before the key of a value that the server has not confirmed.
-    static constexpr char REMOTE_SAVE_PENDING[] = "remote-save.pending.";
 
     /// Replaces the whole file.
     static void StoreFile(const QString& name, const QByteArray& content);

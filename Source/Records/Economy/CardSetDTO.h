@@ -15,8 +15,6 @@
 
 namespace OlvexApp {
 
-struct Sprite;
-
 /// A card pack that is sold for what players earn.
 struct CardSetDTO
 {
@@ -57,7 +55,8 @@ struct CardSetDtoExtended : CardSetDTO
     /// What the tutorial shows in place of the pack's own.
     struct TutorialOverrides
     {
-        std::shared_ptr<const Sprite> Icon;
+        /// A file among the assets. Without one the pack keeps its own.
+        QString Icon;
         QString SetName;
         int GoldCost = 0;
         int CardCount = 0;

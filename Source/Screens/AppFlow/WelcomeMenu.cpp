@@ -77,7 +77,8 @@ Task<> WelcomeMenu::CheckServerStatus()
     try {
         const EStatus status = co_await RestAPI::Server::Status();
         co_await Follow(status);
-    } catch (const Exception&) {
+    } catch (const Exception& exception) {
+        Log::Exception(exception);
         ShowNotice(QStringLiteral("lbl_loading_failure_title"), QStringLiteral("lbl_loading_failure"));
     }
 }

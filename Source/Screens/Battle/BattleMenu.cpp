@@ -43,6 +43,8 @@ void BattleMenu::Init(const MatchStartEvent& battle)
         // What watches over the battle can load it anew.
         Log::CurrentException();
     }
+    // A scripted battle has no moderator.
+    if (TutorialFlags::Running) return;
     m_Sync =
         std::make_unique<BattleSync>(UserProfile::Current()->BattleRunnerChannel(), battle.Battle, *this);
 }

@@ -14,6 +14,7 @@ BattleMenu {
 
     BattleBoard {
         id: board
+        objectName: "Board"
         anchors.fill: parent
     }
 }

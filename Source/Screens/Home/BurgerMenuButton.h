@@ -18,6 +18,7 @@ public:
     Q_INVOKABLE void Toggle();
     void UpdateBadge();
     static bool NeedBadge();
+    QQuickItem* Badge() const { return m_Badge; }
 
 protected:
     void OnCreated() override;

@@ -56,6 +56,7 @@ TrophyRoadPreview {
     }
     Rectangle {
         id: way
+        objectName: "ProgressGroup"
         anchors { left: parent.left; right: trophies.left; leftMargin: Style.space + 40 + preview.leftRoom; rightMargin: Style.space; bottom: parent.bottom; bottomMargin: Style.space }
         height: 44
         radius: height / 2

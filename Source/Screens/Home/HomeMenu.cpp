@@ -52,10 +52,8 @@ void HomeMenu::OnCreated()
     RemoteSave::TrySavePendings(UserSession::LoginEnd());
 }
 
-/// A button whose screen doesn't exist is not there.
 void HomeMenu::OpenOnClick(BaseButton* button, const QString& screen, bool animate)
 {
-    SetActive(button, UIManager::HasTemplate(screen));
     const auto open = [=](BaseButton*) {
         if (screen.endsWith(QLatin1String("Popup"))) {
             UIManager::Instance()->OpenPopup(screen);

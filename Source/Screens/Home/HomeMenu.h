@@ -58,6 +58,9 @@ public:
     // What the tutorial points at
     BaseButton* BattleButton() const { return m_BattleButton; }
     BaseButton* AcademyButton() const { return m_AcademyButton; }
+    BaseButton* DraftEventButton() const { return m_DraftEventButton; }
+    BaseButton* LotteryButton() const { return m_LotteryButton; }
+    BaseButton* AgeButton() const { return m_AgeButton; }
 
 signals:
     void changed();

@@ -39,7 +39,6 @@ AcademyPopup {
     }
     scenarios: [
         TutorialScenario { name: "tutorial_scenario_first_match" },
-        TutorialScenario { name: "tutorial_scenario_duel" },
         TutorialScenario { name: "tutorial_scenario_deck" }
     ]
 

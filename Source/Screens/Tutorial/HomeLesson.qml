@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// The newcomer's first look at home. The coach says what to do here, and points the way to the first match.
+// The player's own home. The club gets its captain, and the coach points the way to the first real match.
 TutorialScenario {
     id: lesson
 
@@ -15,10 +15,10 @@ TutorialScenario {
     stepLists: TutorialStepList {
         objectName: "Home"
 
+        // For the first visit. Home rests, so nobody sees that this takes a moment.
+        PreloadDeckBuilderMenuTutStep {}
+        OpenNewUserPopupMenuTutStep { stepName: "Name"; checkpoint: true }
         HighlightTutStep {}
-        DialogueTutStep {
-            setting { large: true; textId: "coach_home_welcome"; pose: DialogueSetting.Happy02; hideLargeOnClick: false }
-        }
         DialogueTutStep {
             setting { large: true; textId: "coach_home_play"; pose: DialogueSetting.Teaching }
         }

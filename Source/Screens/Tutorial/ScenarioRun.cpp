@@ -3,6 +3,7 @@
 #include "Battle/BattleMenu.h"
 #include "Economy/EconomyBar.h"
 #include "Frames.h"
+#include "JsonHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/MenuRest.h"
@@ -58,15 +59,30 @@ Task<> ScenarioRun::Play(QUrl overlay, QString checkpoint)
     while (++m_StepIndex < int(steps.size())) co_await PlayStep(steps[std::size_t(m_StepIndex)]);
 }
 
+/// No battle of a scenario reaches a server.
+void ScenarioRun::CopyPlayer()
+{
+    const auto player = UserProfile::Current();
+    Context.BattleState = std::make_shared<TutorialBattleInteractor>(player->Id());
+    Context.TutorialBattleRunnerChannel = std::make_shared<TutorialBattleRunnerChannel>(Context.BattleState);
+    const auto battleMaker = std::make_shared<TutorialBattleMakerChannel>();
+    const auto warn = [](const char* channel) {
+        return [channel](const QString& method, const RealtimeChannel::Args& args) -> std::optional<RawJson> {
+            Log::Warning(QStringLiteral("TutorialManager: %1.OnInvokeAsync(%2, %3)")
+                             .arg(channel, method, JsonHelper::Serialize(args)));
+            return {};
+        };
+    };
+    Context.TutorialBattleRunnerChannel->OnInvokeAsync = warn("BattleRunnerChannel");
+    battleMaker->OnInvokeAsync = warn("BattleMakerChannel");
+    Context.ProfileDouble = std::make_unique<UserProfile::UserProfileDouble>(
+        player, battleMaker, Context.TutorialBattleRunnerChannel);
+}
+
 void ScenarioRun::Prepare(const QUrl& overlay)
 {
     Context.TutorialUI = TutorialUI::Open(overlay);
-    if (m_HasCopy) {
-        // No battle of a scenario reaches a server.
-        Context.ProfileDouble = std::make_unique<UserProfile::UserProfileDouble>(
-            UserProfile::Current(), std::make_shared<BattleMakerChannel>(),
-            std::make_shared<BattleRunnerChannel>(QString()));
-    }
+    if (m_HasCopy) CopyPlayer();
     m_Scenario = Instantiate<TutorialScenario>(m_File, Context.TutorialUI);
     // The places in it are looked up, and neither seen nor touched.
     m_Scenario->setEnabled(false);
@@ -79,7 +95,7 @@ void ScenarioRun::PerformInitSteps()
     if (!list || list->Steps().isEmpty()) return;
     TutorialFlags::RunningInitSteps = true;
     TutorialManager::Log(QStringLiteral("RunningInitSteps Start"));
-    for (TutorialStep* const step : list->Steps()) step->Perform();
+    for (TutorialStep* const step : list->Steps()) step->PerformToEnd();
     TutorialFlags::RunningInitSteps = false;
     TutorialManager::Log(QStringLiteral("RunningInitSteps End"));
 }
@@ -90,7 +106,7 @@ static void ResetBattleAnimations()
     const auto* const battle = dynamic_cast<BattleMenu*>(UIManager::Instance()->CurrentMenu());
     if (!battle) return;
     const BattleDisplays& displays = *battle->BattleView()->UI;
-    displays.property("announcer").value<Announcer*>()->Skip();
+    displays.Announcer->Skip();
     for (const PlayerDisplay* const side : {displays.Self, displays.Opponent}) {
         side->EnergyAnimator->Forget();
         side->DrawPileAnimator->Forget();
@@ -110,7 +126,7 @@ void ScenarioRun::SkipToCheckpoint(const QString& checkpoint)
         TutorialStep* const step = steps[std::size_t(i)];
         if (ReplayMode && step->SkipInReplayMode) continue;
         TutorialManager::Log("Perform step " + step->Describe(i));
-        step->Perform();
+        step->PerformToEnd();
     }
     m_StepIndex = last;
     TutorialManager::Log("continue after: " + steps[std::size_t(last)]->Describe(last));

@@ -30,6 +30,7 @@ public:
     const bool ReplayMode;
 
 private:
+    void CopyPlayer();
     void Prepare(const QUrl& overlay);
     void PerformInitSteps();
     void SkipToCheckpoint(const QString& checkpoint);

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "Account/UserProfileDouble.h"
+#include "Tutorial/Battle/TutorialBattleChannels.h"
+#include "Tutorial/Battle/TutorialBattleInteractor.h"
 
+#include <QMap>
 #include <QVariantMap>
 
 namespace OlvexApp {
@@ -11,10 +14,27 @@ class TutorialUI;
 /// What the steps of a running scenario share.
 struct TutorialGameContext
 {
+    /// In the bag: how often the player has passed the ball.
+    static constexpr char PassCountKey[] = "BallPass";
+    /// In the bag: who has scored in whose place, from card to card.
+    static constexpr char GoalScorerChangeKey[] = "SkillFlipMainCards";
+    using GoalScorerChanges = QMap<int, int>;
+
+    int BagPassCount() const { return Bag.value(PassCountKey).toInt(); }
+    GoalScorerChanges BagGoalScorerChanges() const
+    {
+        return Bag.value(GoalScorerChangeKey).value<GoalScorerChanges>();
+    }
+
     OlvexApp::TutorialUI* TutorialUI = nullptr;
-    /// The copy of the player that the scenario may change. The last scenario has none: it plays with the
-    /// real one.
+
+    // The last scenario has none of these: it plays with the real player.
+
+    /// The copy of the player that the scenario may change.
     std::unique_ptr<UserProfile::UserProfileDouble> ProfileDouble;
+    std::shared_ptr<TutorialBattleInteractor> BattleState;
+    std::shared_ptr<OlvexApp::TutorialBattleRunnerChannel> TutorialBattleRunnerChannel;
+
     /// What one step leaves for another.
     QVariantMap Bag;
 };

@@ -32,6 +32,8 @@ class TutorialManager : public Behaviour
 public:
     static constexpr char ProgressKey[] = "tutorial-v2.progress";
     static constexpr char SkipKey[] = "tutorial-v2.skip";
+    /// Of the scripted match, in seconds.
+    static constexpr int TurnTimeout = 180;
 
     using Behaviour::Behaviour;
 
@@ -53,6 +55,9 @@ public:
     void OnSkipOfferResult(bool skip) { m_SkipOfferResponse = skip; }
     /// The player has seen enough of a scenario that was played once more.
     void OnSkippedByButton() { ExitTutorial(); }
+
+    /// A scripted match has changed for good. Its board knows already: it follows each step by itself.
+    void CommitBattleState(bool) {}
 
     /// None when no scenario runs.
     ScenarioRun* CurrentRun() const { return m_Run.get(); }

@@ -14,6 +14,7 @@ class DigitalCardItem : public Component
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(int cardId READ CardID NOTIFY cardChanged)
     Q_PROPERTY(OlvexApp::CardFace face READ Face NOTIFY cardChanged)
     /// Without a known card there are no numbers.
     Q_PROPERTY(bool known MEMBER m_IsKnown NOTIFY cardChanged)

@@ -10,8 +10,7 @@ namespace OlvexApp {
 
 static QString EmblemOf(const CardSetDtoExtended& pack, const GlobalData::SpritesData::CardTierSprites& tier)
 {
-    if (pack.TutorialOverride && pack.TutorialOverride->Icon)
-        return GlobalData::Get().Sprites.TutorialCardPackIcon;
+    if (pack.TutorialOverride && !pack.TutorialOverride->Icon.isEmpty()) return pack.TutorialOverride->Icon;
     const auto& emblems = tier.CardSetIcons;
     return pack.SetIndex < int(emblems.size()) ? emblems[std::size_t(pack.SetIndex)] : QString();
 }
@@ -21,7 +20,8 @@ PackFace PackFace::Of(const CardSetDtoExtended& pack)
     const auto& tiers = GlobalData::Get().Sprites.TierCardSets;
     const auto& tier = tiers.at(std::min(std::size_t(pack.TierIndex), tiers.size() - 1));
     const QString emblem = EmblemOf(pack, tier);
-    if (emblem.isEmpty()) Log::Warning(QStringLiteral("Card pack %1 has no picture of its own.").arg(pack.Id));
+    if (emblem.isEmpty())
+        Log::Warning(QStringLiteral("Card pack %1 has no picture of its own.").arg(pack.Id));
 
     PackFace face;
     face.Tier = pack.TierIndex;

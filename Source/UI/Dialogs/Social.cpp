@@ -8,15 +8,16 @@
 #include "Log.h"
 #include "Manager/UIManager.h"
 #include "ShareSheet.h"
+#include "Storage/WholeFile.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
+#include <QBuffer>
 #include <QClipboard>
 #include <QDir>
 #include <QGuiApplication>
 #include <QMimeData>
 #include <QQuickWindow>
-#include <QSaveFile>
 
 namespace OlvexApp {
 
@@ -40,32 +41,37 @@ static void Copy(const QString& text, const QImage& picture)
                       StringHelper::Translate(QStringLiteral("msg_%1_copied").arg(what)));
 }
 
-/// The file has its name only when all of it is written.
+/// The file is there only when all of it is written.
 static Task<> Write(QImage image, QString path)
 {
     const auto write = [=] {
-        QSaveFile file(path);
-        if (!file.open(QIODevice::WriteOnly) || !image.save(&file, "PNG") || !file.commit())
-            throw Exception(file.errorString());
+        QBuffer file;
+        image.save(&file, "PNG");
+        WholeFile::Write(path, file.data());
     };
     co_await InBackground(write);
 }
 
-Task<> Social::Share(QString text, QImage image, QString image_filename)
+/// Ends with the game's screen, on which the player would hear of it.
+static Task<> Send(UIManager&, QString text, QImage image, QString image_filename)
 {
     const QString extension = QStringLiteral(".png");
     if (!image_filename.endsWith(extension)) image_filename += extension;
     const QString path = QDir(ApplicationPaths::Data()).filePath(image_filename);
     QFile::remove(path);
     FireAndForget(Write(image, path));
-    const bool isWritten = co_await WaitOnFileExist(path, 2);
+    const bool isWritten = co_await Social::WaitOnFileExist(path, 2);
     if (!isWritten)
-        Log::Warning(
-            QStringLiteral("Share without image cause failed to write screen image file to disk."));
+        Log::Warning(QStringLiteral("Share without image cause failed to write screen image file to disk."));
 
     App::SignalStartingBackgroundActivity();
     if (OpenShareSheet(text, isWritten ? path : QString())) co_return;
     if (isWritten || !text.isEmpty()) Copy(text, isWritten ? image : QImage());
+}
+
+Task<> Social::Share(QString text, QImage image, QString image_filename)
+{
+    return Send(*UIManager::Instance(), text, image, image_filename);
 }
 
 void Social::Share(const QString& text)

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// Hands texts and pictures to other apps, for a friend. Where the system can't, they are copied, and the player
-/// hears of it.
+/// Hands texts and pictures to other apps, for a friend. Where the system can't, they are copied, and the
+/// player hears of it.
 class Social
 {
 public:

@@ -11,6 +11,7 @@ RecyclingView::RecyclingView(QQuickItem* parent) : ScrollView(parent)
 {
     setClip(true);
     auto* const content = new QQuickItem(this);
+    content->setObjectName(QStringLiteral("Items"));
     // Before others hear that it has moved.
     connect(content, &QQuickItem::yChanged, this, &RecyclingView::Arrange);
     SetContent(content);

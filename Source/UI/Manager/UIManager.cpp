@@ -71,12 +71,6 @@ static QUrl Find(const std::vector<GlobalData::Template>& templates, const QStri
     return found == templates.end() ? QUrl() : QUrl(*found);
 }
 
-bool UIManager::HasTemplate(const QString& type)
-{
-    const GlobalData::TemplatesData& templates = GlobalData::Get().Templates;
-    return !Find(templates.MenuTemplates, type).isEmpty() || !Find(templates.PopupTemplates, type).isEmpty();
-}
-
 /// None when the template is no good.
 template <class T>
 static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)

@@ -74,9 +74,6 @@ public:
     /// Darken what sticks out at the sides of a screen wider than the game.
     QQuickItem* WideScreenCuts = nullptr;
 
-    /// Whether a menu or popup of that type can be opened at all.
-    static bool HasTemplate(const QString& type);
-
     // Menus
 
     /// How long a menu without an animator grows or shrinks.

@@ -84,6 +84,7 @@ UIManager {
 
         WholeScreen {
             id: cutsLayer
+            opacity: manager.menusOpacity
             Repeater {
                 model: [Qt.AlignLeft, Qt.AlignRight]
                 Rectangle {

@@ -59,8 +59,11 @@ void FilmReel::FollowStatus(QMediaPlayer::MediaStatus status)
     switch (status) {
     case QMediaPlayer::LoadedMedia:
         // It comes again when the film begins anew.
-        if (!std::exchange(m_IsPrepared, true))
+        if (std::exchange(m_IsPrepared, true)) break;
+        if (m_Player->hasVideo())
             emit prepared(double(m_Player->duration()) / 1000, m_Player->isSeekable());
+        else
+            emit failed(QStringLiteral("There is nothing to see in this file."));
         break;
     case QMediaPlayer::InvalidMedia: emit failed(m_Player->errorString()); break;
     case QMediaPlayer::EndOfMedia:

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// Shows a film with its sound. It rests on its last picture, and a film that is played once more begins anew.
-/// While the game is out of sight, it stands still. All times are in seconds.
+/// Shows a film with its sound. It rests on its last picture, and a film that is played once more begins
+/// anew. While the game is out of sight, it stands still. All times are in seconds.
 class VideoPlayer : public Component
 {
     Q_OBJECT

@@ -12,6 +12,7 @@ BaseButton {
 
     property string text
     property PlateColors colors: Style.bluePlate
+    readonly property alias label: label
 
     implicitWidth: Math.max(label.implicitWidth + 2 * Style.margin, 1.8 * Style.touchHeight)
     implicitHeight: Style.touchHeight

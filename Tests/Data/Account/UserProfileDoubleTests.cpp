@@ -54,7 +54,8 @@ TEST_F(UserProfileDoubleTest, LeavesThePlayersOwnThingsAlone)
     copy->Economy->Wallet->Gold = 0;
     scenario->Library().clear();
     scenario->DeckPresets()[0]->Cards.assign(deck.size(), DeckPreset::EmptySlot);
-    scenario->ActiveDeckPreset() = 3;
+    EXPECT_TRUE(ResultOf(copy->DeckPresets()[0]->AddCard(library.front()->Id)));
+    EXPECT_TRUE(ResultOf(copy->SetActiveDeckPreset(3)));
     // A friend's answer reaches the player, not the copy.
     Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Sara"}])");
     WaitUntil([&] { return player->GetFriendName(7) == "Sara"; });
@@ -71,6 +72,8 @@ TEST_F(UserProfileDoubleTest, LeavesThePlayersOwnThingsAlone)
     EXPECT_EQ(player->Library(), library);
     EXPECT_EQ(player->DeckPresets()[0]->Cards, deck);
     EXPECT_EQ(player->ActiveDeckPreset()->DeckId, 0);
+    EXPECT_EQ(ResultOf(player->AppChannel->Deck_GetCards(0)), std::optional(AppChannel::SavedDeck(deck)));
+    EXPECT_EQ(ResultOf(player->AppChannel->Deck_GetActive()), 0);
     EXPECT_TRUE(ResultOf(player->SetActiveDeckPreset(2)));
     EXPECT_EQ(*Logouts, 0);
 }

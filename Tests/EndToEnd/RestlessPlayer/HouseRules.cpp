@@ -8,6 +8,7 @@
 #include "Manager/UIManager.h"
 #include "Sight.h"
 #include "Texts/StringHelper.h"
+#include "TutorialFlags.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/RemotePicture.h"
 
@@ -140,6 +141,8 @@ void HouseRules::CheckThatSomethingReacts()
 
 bool HouseRules::IsAtHomeAndQuiet() const
 {
+    // A scenario's copy of the player has a wallet of its own.
+    if (TutorialFlags::Running) return false;
     const UIManager* const manager = UIManager::Instance();
     return UserProfile::Current() && manager->CurrentMenu() && manager->PopupCount() == 0 &&
            manager->CurrentMenu()->objectName() == "HomeMenu" && manager->MenuStack().size() == 1 &&

@@ -9,9 +9,11 @@ namespace OlvexApp {
 
 void MakeUpPast(ServerControl& server, quint32 seed)
 {
+    const LocalServer::TestPlayer player(server, App::UDID().toUtf8());
+    const QString lesson = seed % 3 == 0 ? "first_match" : "deck";
+    server.Save(player.Id, "tutorial-v2.progress", QStringLiteral("tutorial_scenario_%1:End").arg(lesson));
     QRandomGenerator random(seed);
     if (random.bounded(3) == 0) return;
-    const LocalServer::TestPlayer player(server, App::UDID().toUtf8());
     Gift gift{.UserId = player.Id};
     for (const ERoadType road : {ERoadType::Trophy, ERoadType::Level, ERoadType::Vip})
         gift.Scores[road] = random.bounded(2000);

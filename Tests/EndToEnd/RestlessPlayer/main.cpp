@@ -27,6 +27,8 @@ struct Options
     quint32 Seed = 0;
     double Seconds = 0;
     QString Folder;
+    /// The player is new, and has a first match to play.
+    bool IsDebut = false;
     /// How often the program was started before.
     int Life = 0;
 };
@@ -59,7 +61,7 @@ QString Watch(const Options& options, QByteArray& diary)
     qputenv("OLVEX_DATA", files.filePath("Data").toUtf8());
     qputenv("OLVEX_CACHE", files.filePath("Cache").toUtf8());
 
-    MakeUpPast(server, options.Seed);
+    if (!options.IsDebut) MakeUpPast(server, options.Seed);
 
     double played = 0;
     for (int life = 0;; ++life) {
@@ -116,6 +118,7 @@ int main(int argc, char** argv)
     parser.addPositionalArgument("seed", "Decides every step.");
     parser.addOption({"seconds", "Of game time.", "N", "180"});
     parser.addOption({"folder", "For the steps and the picture of a run that breaks.", "DIR", "."});
+    parser.addOption({"debut", "Begins with a newcomer's first match."});
     QCommandLineOption life("life", "Which start of the program this is.", "N");
     QCommandLineOption played("played", "How long the player has played before.", "SECONDS");
     life.setFlags(QCommandLineOption::HiddenFromHelp);
@@ -128,6 +131,7 @@ int main(int argc, char** argv)
     Options options{.Seed = parser.positionalArguments().value(0).toUInt(),
                     .Seconds = parser.value("seconds").toDouble(),
                     .Folder = parser.value("folder"),
+                    .IsDebut = parser.isSet("debut"),
                     .Life = parser.value(life).toInt()};
     Diary::TimeBefore = parser.value(played).toDouble();
     if (parser.isSet(life)) return Live(argc, argv, options);

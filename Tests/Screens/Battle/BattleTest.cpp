@@ -151,13 +151,12 @@ QStringList BattlePlayer::Shown()
     return lines;
 }
 
-QStringList BattlePlayer::Expected()
+QStringList BattlePlayer::Expected(const BattleReconnectDto& state)
 {
-    const auto state = Board().Battle->GetLocalBattleState();
-    const auto& [self, opponent] = BattleEngineHelper::GetPlayers(*state);
-    const auto& scores = state->ScoreboardDto;
+    const auto& [self, opponent] = BattleEngineHelper::GetPlayers(state);
+    const auto& scores = state.ScoreboardDto;
     const auto& [ownStats, otherStats] =
-        BattleEngineHelper::GetPlayersData(*state, scores.PlayerStatsDtoA, scores.PlayerStatsDtoB);
+        BattleEngineHelper::GetPlayersData(state, scores.PlayerStatsDtoA, scores.PlayerStatsDtoB);
     QStringList lines;
     const auto add = [&](const PlayerReconnectDto& player, const PlayerStatsDto& stats) {
         const auto& sets = player.PlayerCardSetsReconnectDto;
@@ -165,7 +164,7 @@ QStringList BattlePlayer::Expected()
         for (const DeployedCardDto& card : sets.FieldCards.Cards) {
             QString& place = places[BattleEngineHelper::SlotIndex(card)];
             place = Line(card.CardId, card.AttackForce, card.DefenceForce, card.IsExhausted);
-            if (card.CardId == state->GeneralReconnectDto.CurrentBallCarrierId) place += " ball";
+            if (card.CardId == state.GeneralReconnectDto.CurrentBallCarrierId) place += " ball";
         }
         lines << places << Numbers(player.Energy, int(sets.DeckCards.Cards.size()), stats.Goals);
     };

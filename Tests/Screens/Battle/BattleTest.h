@@ -64,7 +64,8 @@ public:
 
     /// What the player sees of the battle, and what there is to see.
     static QStringList Shown();
-    static QStringList Expected();
+    static QStringList Expected() { return Expected(*Board().Battle->GetLocalBattleState()); }
+    static QStringList Expected(const BattleEngine::BattleReconnectDto& state);
 
 private:
     Touches m_Fingers{StartedGame::Window()};

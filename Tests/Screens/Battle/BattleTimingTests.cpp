@@ -196,7 +196,8 @@ TEST_F(BattleTimingTest, AScenarioHoldsADuelWhereItLikes)
     EXPECT_FALSE(IsActiveSelf(Board().UI->Disconnection));
 
     TutorialFlags::Running = true;
-    TutorialFlags::SkillFlipStatesToPause = {int(ESkillFlipPopupState::PlayerCardDrawAssistAdded)};
+    TutorialFlags::SkillFlipStatesToPause = {
+        int(BattleSkillFlipPopup::ESkillFlipPopupState::PlayerCardDrawAssistAdded)};
     bool isOver = false;
     auto* const duel =
         BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), &Board(), {}, [&] { isOver = true; });

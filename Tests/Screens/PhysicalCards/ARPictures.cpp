@@ -27,7 +27,7 @@ TEST_P(PictureTest, LivingCards)
     CameraRoll camera;
     camera.Add(CardShot().Take({}));
     ARRoot::Open();
-    Draw("ar-cover", 2);
+    Draw("ar-cover", 1);
     WaitUntil([] { return ARRoot::Instance()->IsActive(); });
     Draw("ar-waiting");
 

@@ -172,6 +172,10 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     OpenViewer();
     const auto card = First<PlayerCard>();
     Show(*card);
+    // Quickly written.
+    QImage wall(CardShot::Size, QImage::Format_RGB32);
+    wall.fill(Qt::lightGray);
+    m_Camera.Replace(wall);
     const auto isSelfie = [] { return Viewer()->Mode() == ARRoot::EMode::Selfie; };
     TapPart("switchButton");
     TapPart("switchButton");

@@ -8,6 +8,7 @@ TEST_P(PictureTest, Film)
     OpenHome();
     for (const bool isLying : {true, false}) {
         const QString name = isLying ? "film-lying" : "film";
+        Server.Plan({.Path = "/media/video/goal.mp4", .DelayMilliseconds = 3000});
         VideoPlayerPopup::Open("video/goal.mp4");
         auto* const popup = UIManager::Instance()->GetPopup<VideoPlayerPopup>();
         popup->setProperty("lying", isLying);

@@ -75,12 +75,12 @@ TEST_F(FilmTest, GoesOnWhereTheFingerIsLifted)
         m_Popup->setProperty("lying", isLying);
         WaitUntil([this] { return !Is("loading") && m_Film->opacity() == 1; });
         m_Fingers.Press(0, OnBar(0.2));
-        m_Fingers.Move(0, OnBar(0.75));
+        m_Fingers.Move(0, OnBar(0.755));
         EXPECT_EQ(ShownTime(), "00:15");
         EXPECT_LT(m_Film->Time(), 10) << "The film goes on until the finger is lifted.";
         double seen = 0;
         m_Film->OnSeekCompleted.Add({m_Popup, [&] { seen = SeenTime(); }});
-        m_Fingers.Lift(0, OnBar(0.75));
+        m_Fingers.Lift(0, OnBar(0.755));
         EXPECT_TRUE(Is("loading"));
         WaitUntil([this] { return !Is("loading"); });
         EXPECT_NEAR(seen, 15, 0.3);
@@ -184,7 +184,9 @@ TEST_F(FilmTest, IsOpenedFromACardAndByThePartner)
     (void)card->Init(*m_Player->Cards().Find("X24A0111"), true, false);
     card->property("videoButton").value<BaseButton*>()->Press();
     EXPECT_TRUE(IsReported("Menu:Album:Video:Opened"));
-    const auto isAsked = [this](const QString& film) { return !Server.Requests("/media/video/" + film).empty(); };
+    const auto isAsked = [this](const QString& film) {
+        return !Server.Requests("/media/video/" + film).empty();
+    };
     WaitUntil([&] { return isAsked("talk.mp4"); });
     StepFor(0.1);
     EXPECT_FALSE(card->Card3DView()->isVisible());

@@ -1,7 +1,6 @@
-#include "Battle/BattleTest.h"
 #include "PictureTest.h"
+#include "Tutorial/Debutant.h"
 #include "Tutorial/Steps/CoachTutSteps.h"
-#include "Tutorial/TutorialTest.h"
 
 #include <QMetaEnum>
 
@@ -38,13 +37,13 @@ static QStringList TextsOf(const TutorialScenario& scenario)
 /// Plays the scenario that is due to its end.
 static void PlayLesson(QSize screen)
 {
-    Pupil pupil;
+    Debutant pupil;
     Pupil::PlayUntil(&Pupil::IsTaught);
+    const LifeGuard lesson = LifeGuard::Of(Pupil::Manager().CurrentRun());
     bool isChecked = false;
     const auto isOver = [&] {
-        if (!TutorialFlags::Running) return true;
+        if (lesson.IsGone()) return true;
         const ScenarioRun* const run = Pupil::Manager().CurrentRun();
-        if (!run || run->StepIndex() < 0) return false;
         if (!std::exchange(isChecked, true)) {
             EXPECT_THAT(run->Scenario()->Validate(), IsEmpty());
             for (const char* const table : {"Localization/fa.csv", "Localization/ar.csv"})
@@ -55,10 +54,12 @@ static void PlayLesson(QSize screen)
         ExpectShortThoughts(Pupil::Overlay().Dialogue);
         for (const auto& hole : Pupil::Dimmer().Holes()) {
             const QRectF place = Pupil::Dimmer().mapRectToScene(hole->Goal);
-            EXPECT_TRUE(!hole->IsActive || QRectF({}, screen).contains(place));
+            // Holes are as exact as the window is.
+            const QRectF window = QRectF({}, screen).adjusted(-1, -1, 1, 1);
+            EXPECT_TRUE(!hole->IsActive || window.contains(place)) << place.bottom();
         }
-        pupil.Obey();
-        return !TutorialFlags::Running;
+        pupil.GoOn();
+        return false;
     };
     Pupil::PlayUntil(isOver);
 }
@@ -94,17 +95,24 @@ TEST_P(PictureTest, EveryLesson)
     }
 }
 
-TEST_P(PictureTest, FirstLookAtHome)
+/// All that newcomers see behind their first match, each time when a tap is to lead on.
+TEST_P(PictureTest, FirstLessons)
 {
     OpenHome();
+    ResultOf(RemoteSave::StoreValue(TutorialManager::ProgressKey, "tutorial_scenario_first_match:End"));
     Pupil::Manager().Skip = false;
     ResultOf(Pupil::Manager().TryStartTutorial());
     Pupil pupil;
-    const auto hasArrived = [&] { return Pupil::OpenHole() || (pupil.Obey() && false); };
     Pupil::PlayUntil(&Pupil::IsTaught);
-    Pupil::PlayUntil(hasArrived);
-    for (const int moment : {1, 2, 3}) Draw(QStringLiteral("home-lesson-%1").arg(moment), 0.05);
-    Draw("home-lesson", 1.3);
+    const auto isWanted = [] {
+        return !TutorialFlags::Running || (Pupil::Manager().CurrentRun() && Pupil::WantedTap());
+    };
+    for (int tap = 1; TutorialFlags::Running; ++tap) {
+        Draw(QStringLiteral("lesson-%1").arg(tap, 2, 10, QLatin1Char('0')));
+        pupil.Obey();
+        Pupil::PlayFor(0.2);
+        Pupil::PlayUntil(isWanted);
+    }
 }
 
 TEST_P(PictureTest, Coach)

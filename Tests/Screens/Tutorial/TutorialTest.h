@@ -1,5 +1,9 @@
 #pragma once
 
+#include "AppFlow/NewUserPopup.h"
+#include "Collection/Inspect/DigitalCardInspectPopup.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
+#include "Layout/MiscHelper.h"
 #include "PlayerTest.h"
 #include "Storage/RemoteSave.h"
 #include "Touches.h"
@@ -22,21 +26,29 @@ public:
     {
         return *Overlay().Highlighter->property("dimmer").value<TutorialDimmer*>();
     }
-    /// The name of the step that is being played; empty when none is.
-    static QString Step()
+    /// The step that is being played, or none.
+    static TutorialStep* CurrentStep()
     {
         const ScenarioRun* const run = Manager().CurrentRun();
-        if (!run || !run->Scenario() || run->StepIndex() < 0) return {};
+        if (!run || !run->Scenario() || run->StepIndex() < 0) return nullptr;
         const auto steps = run->Scenario()->Steps();
-        return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())]->StepName
-                                                    : QString();
+        return run->StepIndex() < std::ssize(steps) ? steps[std::size_t(run->StepIndex())] : nullptr;
     }
+    static QString Step() { return CurrentStep() ? CurrentStep()->StepName : QString(); }
 
     /// The first step has begun.
     static bool IsTaught()
     {
         const ScenarioRun* const run = Manager().CurrentRun();
         return run && run->StepIndex() >= 0 && !IsActiveSelf(UIManager::Instance()->InteractionBlocker);
+    }
+
+    static bool IsCoachTalking()
+    {
+        const auto isShown = [](const char* box) {
+            return IsActiveSelf(Overlay().Dialogue->property(box).value<QQuickItem*>());
+        };
+        return isShown("large") || isShown("small");
     }
 
     /// The middle of the hole that lets fingers through, in the scene.
@@ -49,19 +61,47 @@ public:
         }
         return {};
     }
+    /// The one way on that the front popup offers, or none.
+    static const BaseButton* WayOn()
+    {
+        const UIManager& manager = *UIManager::Instance();
+        QList<BaseButton*> buttons;
+        if (const auto* const card = manager.GetPopup<DigitalCardInspectPopup>())
+            buttons = card->AcceptButtons();
+        if (const auto* const pack = manager.GetPopup<CardSetOpeningPopup>())
+            for (const char* const name : {"nextCardButton", "continueButton"})
+                buttons << pack->property(name).value<BaseButton*>();
+        if (const auto* const club = manager.GetPopup<NewUserPopup>())
+            buttons << club->property("confirmButton").value<BaseButton*>();
+        const auto isOpen = [](const BaseButton* one) {
+            return one && one->IsActive() && one->IsInteractable();
+        };
+        const auto found = std::ranges::find_if(buttons, isOpen);
+        return found == buttons.end() ? nullptr : *found;
+    }
+    /// Where the player is to tap now. Nobody wants to skip anything.
+    static std::optional<QPointF> WantedTap()
+    {
+        const QQuickItem* item = WayOn();
+        if (IsActiveSelf(Overlay().SkipOfferDialogue))
+            MiscHelper::ForeachComponent<BaseButton>(Overlay().SkipOfferDialogue,
+                                                     [&](const BaseButton* last) { item = last; });
+        if (!item) {
+            if (const auto hole = OpenHole()) return hole;
+            if (Overlay().Dialogue->TakesTap())
+                item = Overlay().Dialogue->property("large").value<QQuickItem*>();
+        }
+        return item ? std::optional(item->mapToScene(item->boundingRect().center())) : std::nullopt;
+    }
+
     void Tap(QPointF place) { m_Fingers.Tap(0, place); }
+    void TapOn(const QQuickItem* item) { Tap(item->mapToScene(item->boundingRect().center())); }
     /// False when there is nothing to do now.
     bool Obey()
     {
-        if (const auto hole = OpenHole()) {
-            Tap(*hole);
-            return true;
-        }
-        const TutorialDialogue& dialogue = *Overlay().Dialogue;
-        if (!dialogue.TakesTap()) return false;
-        const auto* const box = dialogue.property("large").value<QQuickItem*>();
-        Tap(box->mapToScene(box->boundingRect().center()));
-        return true;
+        const auto place = WantedTap();
+        if (place) Tap(*place);
+        return place.has_value();
     }
 
     /// Game time runs as fast as it can.

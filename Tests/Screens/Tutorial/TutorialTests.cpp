@@ -1,13 +1,12 @@
-#include "Tutorial/TutorialTest.h"
+#include "Tutorial/Debutant.h"
 
-#include "Battle/BattleTest.h"
-#include "Battle/End/BattleEndPopup.h"
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Networking/RestAPI/Economy.h"
+#include "Progression/Pages/RewardsPagePopup.h"
 
 #include <QKeyEvent>
 
@@ -261,48 +260,43 @@ TEST_F(TutorialTest, ForgetsWhatWasToFollowALessonThatWasLeft)
     EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, "Battle2");
 }
 
-/// The overlay without a lesson.
-class CoachTest : public TutorialTest
+TEST_F(TutorialTest, GoesStraightToTheLastLessonWhenThePlayerOrAStepWantsIt)
 {
-protected:
-    ~CoachTest() override { Destroy(&Coach); }
-
-    TutorialUI& Coach = *TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
-};
-
-TEST_F(CoachTest, PointsAtWhatHasTakenTheTargetsPlace)
-{
-    const auto spot = [this](double y) {
-        auto* const item = new QQuickItem(&Coach);
-        item->setPosition({500, y});
-        return item;
-    };
-    const auto hand = [this] { return Coach.InteractionGuide->property("handRoot").value<QQuickItem*>(); };
-    GuideSetting tap;
-    tap.Target.Transform = spot(600);
-    Coach.InteractionGuide->ShowGuide(tap);
-    PlayFor(0.1);
-    EXPECT_EQ(hand()->position(), QPointF(500, 600));
-    tap.Target.Transform = spot(1200);
-    Tap(Coach.mapToScene({500, 600}));
-    PlayFor(1);
-    EXPECT_EQ(hand()->position(), QPointF(500, 1200));
+    for (const bool isSkipped : {true, false}) {
+        SCOPED_TRACE(isSkipped);
+        Open("HomeMenu");
+        LearnThreeLessons();
+        for (const QString& key : {Progress, Skipped}) Save(key, "");
+        Start();
+        isSkipped ? Manager().OnSkipOfferResult(true) : Manager().EnqueuePostTutorialScenario();
+        for (const char* const step : {"Intro", "Goal", "End"}) {
+            EXPECT_EQ(Step(), step);
+            Tap({20, 900});
+            PlayFor(0.1);
+        }
+        PlayUntil(&IsTaught);
+        EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, "After");
+        EXPECT_EQ(Saved(TutorialManager::SkipKey), isSkipped ? "Battle:End" : "");
+    }
+    EXPECT_TRUE(IsReported("Battle:Skip:Skipped"));
 }
 
-TEST_F(CoachTest, StandsInTheMiddleUnlessHeSpeaksOfSomething)
+TEST_F(TutorialTest, LetsThePlayerReadBeforeATapCounts)
 {
-    QQuickItem above(&Coach);
-    above.setY(500);
-    DialogueSetting about, general;
-    about.Target = &above;
-    const auto middle = [this] {
-        const auto* const box = Coach.Dialogue->property("small").value<QQuickItem*>();
-        return box->y() + box->height() / 2;
-    };
-    Coach.Dialogue->ShowDialogue(about);
-    EXPECT_DOUBLE_EQ(middle(), 500);
-    Coach.Dialogue->ShowDialogue(general);
-    EXPECT_DOUBLE_EQ(middle(), Coach.height() / 2);
+    Learn({}, Write("After", R"(
+        DialogueTutStep { stepName: 'Talk'; setting { large: true; textId: 'coach_home_play' } }
+        NoOpStep { stepName: 'End'; checkpoint: true; delayAfter: 100 }
+    )"));
+    Start();
+    PlayFor(0.3);
+    Tap({20, 900});
+    PlayFor(0.1);
+    EXPECT_EQ(Step(), "Talk");
+    PlayUntil([] { return Overlay().Dialogue->TakesTap(); });
+    Tap({20, 900});
+    PlayFor(0.1);
+    EXPECT_EQ(Step(), "End");
+    EXPECT_FALSE(Overlay().Dialogue->TakesTap());
 }
 
 TEST_F(TutorialTest, BendsItsArrows)
@@ -333,7 +327,7 @@ TEST_F(TutorialTest, BendsItsArrows)
 }
 
 /// Has nothing but fingers.
-class NewcomerTest : public GameTest, protected Pupil
+class NewcomerTest : public GameTest, protected Debutant
 {
 protected:
     NewcomerTest()
@@ -349,12 +343,28 @@ protected:
         Server.PlayAsUsual();
         qputenv("OLVEX_SKIP_TUTORIAL", "1");
     }
-
-    void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
 };
 
-TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
+/// Newcomers have met the board piece by piece.
+static void ExpectWholeBoard()
 {
+    const BattleView& board = BattlePlayer::Board();
+    const BattleDisplays& displays = *board.UI;
+    std::vector<const QQuickItem*> parts{
+        displays.RoundChip, displays.EndTurnButton, displays.SurrenderButton,  displays.Timer,
+        board.Ground->Ball, board.SelfHand,         displays.Announcer->Host()};
+    for (const bool self : {true, false}) {
+        parts.push_back(displays.Of(self).DrawPileObject);
+        parts.push_back(displays.Of(self).EnergyAnimator->Host());
+        for (const BattleSlot* const slot : board.Ground->Slots(self)) parts.push_back(slot);
+    }
+    for (const QQuickItem* const part : parts) EXPECT_TRUE(part->isVisible() && part->scale() == 1);
+    EXPECT_EQ(displays.Timer->opacity(), 1);
+}
+
+TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
+{
+    Server.ForgetPlans();
     // Other tests have played on this device.
     Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
     Open("SplashMenu");
@@ -362,20 +372,49 @@ TEST_F(NewcomerTest, ComesFromTheFilmThroughTheCoachIntoAMatch)
     PlayFor(1);
     TapOn(Find("agreeButton"));
     WaitUntil(&IsTaught);
+    const std::size_t known = Server.Requests().size();
+
+    const auto isAsked = [this] {
+        return UIManager::Instance()->IsPopupOpen<NewUserPopup>() ||
+               (Manager().CurrentRun() && GoOn() && false);
+    };
+    while (!isAsked()) PlayFor(0.1);
+    PlayFor(1);
+    TapOn(UIManager::Instance()->GetPopup<NewUserPopup>()->property("usernameField").value<QQuickItem*>());
+    for (const QChar letter : QStringLiteral("Omid")) {
+        QKeyEvent press(QEvent::KeyPress, letter.toUpper().unicode(), {}, letter);
+        QCoreApplication::sendEvent(&StartedGame::Window(), &press);
+    }
+    // Until now the server was only asked.
+    const auto requests = Server.Requests();
+    for (auto request = requests.begin() + std::ptrdiff_t(known); request != requests.end(); ++request)
+        EXPECT_EQ(request->Method, "GET") << request->Path.toStdString();
+
     const auto isInMatch = [this] {
-        if (Manager().CurrentRun()) Obey();
-        return BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
+        if (Manager().CurrentRun()) GoOn();
+        return !TutorialFlags::Running && BattleMenu::Instance() && BattlePlayer::Me()->GetCanSurrender();
     };
     PlayUntil(isInMatch);
-
-    const auto runner = [] { return UserProfile::Current()->BattleRunnerChannel(); };
-    ResultOf(runner()->Surrender());
+    PlayUntil([] { return BattlePlayer::Board().IsMyTurn(); });
+    BattlePlayer::Settle();
+    ExpectWholeBoard();
+    const auto profile = [] { return UserProfile::Current(); };
+    EXPECT_EQ(profile()->Name, "Omid");
+    const int gold = profile()->Economy->Wallet->Gold;
+    Player.PlayTurns(true);
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
     BattlePlayer::Settle();
-    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->property("continueButton").value<QQuickItem*>());
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+    TapOn(UIManager::Instance()->GetPopup<BattleEndPopup>()->ContinueButton());
+    // The first win leads to a reward.
+    PlayUntil([] { return Menu() == "TrophyRoadMenu"; });
+    EXPECT_GT(profile()->Economy->Wallet->Gold, gold);
     PlayFor(3);
-    EXPECT_FALSE(TutorialFlags::Running);
+    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent back(type, Qt::Key_Back, {});
+        QCoreApplication::sendEvent(&StartedGame::Window(), &back);
+    }
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<RewardsPagePopup>(); });
+    EXPECT_EQ(Menu(), "HomeMenu");
 
     Open("WelcomeMenu");
     WaitUntil([] { return Menu() == "HomeMenu"; });
@@ -402,7 +441,7 @@ TEST_F(LessonOnTheBoardTest, WaitsForNothingThatIsOver)
     overlay->PlayAnimationGroundSections(false, count);
     EXPECT_EQ(calls, 5);
 
-    const QQuickItem* const banner = Board().UI->property("announcer").value<Announcer*>()->Host();
+    const QQuickItem* const banner = Board().UI->Announcer->Host();
     const double length = overlay->ControlledAnimationAnnouncer(true, EMatchRoundPhase::Action, false, false);
     EXPECT_EQ(banner->parentItem(), overlay->parentItem());
     const double end = Frames::Time() + length + 0.2;

@@ -12,6 +12,7 @@ BattleBall {
     speed: 110
     rotateSpeed: 900
     spot.size: 9
+    outline: ring
     transform: Projection { place: ball.spot; dots: 100 }
 
     Rectangle {
@@ -28,6 +29,7 @@ BattleBall {
         height: 100
 
         Rectangle {
+            id: ring
             visible: ball.highlighted
             anchors.centerIn: parent
             width: 136

@@ -91,7 +91,7 @@ void BattleBall::PassTo(BattleSlot* slot, bool animate, Handler<> animCallback)
     m_Pass.Stop();
     Arrive();
     m_Slot = slot;
-    const QVector3D target = (slot ? slot->BallLocation : m_BallNullPosition)->Position();
+    const QVector3D target = (slot ? slot->BallLocation : BallNullPosition)->Position();
     const QVector3D end = EndOf(target);
     const bool isThere = (target - m_Spot.Position()).lengthSquared() < 0.1f;
     if (animate && !isThere) {

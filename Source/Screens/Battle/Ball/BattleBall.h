@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Battle/Cards/BoardPiece.h"
 #include "Event.h"
-#include "PointerItem.h"
 #include "World/Place.h"
 
 #include <QPointer>
@@ -12,13 +12,13 @@ class BattleSlot;
 class BattleView;
 
 /// The ball. The player drags it onto one of the own cards to pass; it travels when the battle says so.
-class BattleBall : public PointerItem
+class BattleBall : public BoardPiece
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
     /// Where it rests while no card has it.
-    Q_PROPERTY(OlvexApp::Place* ballNullPosition MEMBER m_BallNullPosition)
+    Q_PROPERTY(OlvexApp::Place* ballNullPosition MEMBER BallNullPosition)
     /// Of a pass, in the units of the place that the ball is within, and its spin in degrees, both a second.
     Q_PROPERTY(double speed MEMBER m_Speed)
     Q_PROPERTY(double rotateSpeed MEMBER m_RotateSpeed)
@@ -26,6 +26,8 @@ class BattleBall : public PointerItem
     Q_PROPERTY(double height3D READ BounceHeight NOTIFY moved)
     Q_PROPERTY(QQuaternion turn READ Turn NOTIFY moved)
     Q_PROPERTY(bool highlighted READ Highlighted NOTIFY changed)
+    /// Seen while it is highlighted.
+    Q_PROPERTY(QQuickItem* outline MEMBER Outline)
     /// It flies into the goal.
     Q_PROPERTY(bool hasTrail READ HasTrail NOTIFY changed)
     /// The player aims: at a point seen from the ball, and under that angle.
@@ -34,10 +36,13 @@ class BattleBall : public PointerItem
     Q_PROPERTY(double aimAngle READ AimAngle NOTIFY aimed)
 
 public:
-    using PointerItem::PointerItem;
+    using BoardPiece::BoardPiece;
 
     Event<BattleBall*> OnBeginDrag;
     Event<BattleBall*> OnEndDrag;
+
+    Place* BallNullPosition = nullptr;
+    QQuickItem* Outline = nullptr;
 
     Place* Spot() { return &m_Spot; }
 
@@ -82,7 +87,6 @@ private:
     void Arrive();
 
     Place m_Spot{this};
-    Place* m_BallNullPosition = nullptr;
     double m_Speed = 1;
     double m_RotateSpeed = 1;
     double m_Height = 0;

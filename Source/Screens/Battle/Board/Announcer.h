@@ -7,6 +7,7 @@
 namespace OlvexApp {
 
 /// The banner over the board. Each message plays the state "Announcer"; those that come meanwhile follow.
+/// While it is hidden it says nothing, then or later, and nobody waits for it.
 class Announcer : public Animator
 {
     Q_OBJECT
@@ -24,6 +25,9 @@ public:
 signals:
     void changed();
 
+protected:
+    void OnDisabled() override;
+
 private:
     struct Announcement
     {
@@ -33,6 +37,7 @@ private:
 
     void PlayNext();
 
+    /// The first is being shown.
     std::deque<Announcement> m_Waiting;
     bool m_IsPlaying = false;
     RoutineHandle m_Wait;

@@ -42,6 +42,7 @@ BattleView {
 
     World {
         id: world
+        objectName: "World"
         anchors.fill: parent
 
         Place {
@@ -80,6 +81,21 @@ BattleView {
                 width: 1200
                 dots: 6
                 spot { position: Qt.vector3d(0, -202, 0) }
+            }
+            // Only seen from afar.
+            Repeater {
+                model: 4
+                Standing {
+                    readonly property int side: index % 2 ? 1 : -1
+                    visible: frame.position.z > 0
+                    file: "Battle/Stand"
+                    width: 1200
+                    dots: 6
+                    spot {
+                        position: Qt.vector3d(122 * side, index < 2 ? -97 : 97, -24)
+                        angles: Qt.vector3d(0, 42 * side, -90 * side)
+                    }
+                }
             }
             Standing { file: "Battle/Pitch"; width: 1520 }
             Standing {
@@ -126,6 +142,7 @@ BattleView {
         }
         BattlePanel {
             id: displays
+            objectName: "Displays"
             anchors.fill: parent
             announcer: banner.animator
             failedAbilityAnimator: failure.animator

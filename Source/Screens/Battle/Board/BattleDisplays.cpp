@@ -29,7 +29,7 @@ void BattleDisplays::SetTouchable(bool touchable)
 void BattleDisplays::UpdateTurnParts()
 {
     EndTurnButton->SetInteractable(m_IsTouchable && m_Turn == OwnTurn);
-    SetActive(m_Timer, m_IsTouchable && m_Turn != NoTurn);
+    SetActive(Timer, m_IsTouchable && m_Turn != NoTurn);
 }
 
 void BattleDisplays::ShowTime(double share)
@@ -47,7 +47,7 @@ void BattleDisplays::ShowFailure(const QString& text)
 
 void BattleDisplays::EndAnimations()
 {
-    m_Announcer->Skip();
+    Announcer->Skip();
     for (PlayerDisplay* const side : {Self, Opponent}) {
         SetActive(side->DrawPileObject, true);
         side->EnergyAnimator->Forget();

@@ -16,11 +16,14 @@ class BattleDisplays : public Component
     Q_PROPERTY(OlvexApp::PlayerDisplay* opponent MEMBER Opponent)
     Q_PROPERTY(OlvexApp::BaseButton* surrenderButton MEMBER SurrenderButton)
     Q_PROPERTY(OlvexApp::BaseButton* endTurnButton MEMBER EndTurnButton)
+    Q_PROPERTY(QQuickItem* endTurnText MEMBER EndTurnText)
     /// What only a player needs: both buttons, and the time that is left.
     Q_PROPERTY(QQuickItem* controls MEMBER Controls)
     Q_PROPERTY(OlvexApp::FractionUI* round MEMBER Round)
-    Q_PROPERTY(OlvexApp::Announcer* announcer MEMBER m_Announcer)
-    Q_PROPERTY(QQuickItem* timer MEMBER m_Timer)
+    /// What the round stands on.
+    Q_PROPERTY(QQuickItem* roundChip MEMBER RoundChip)
+    Q_PROPERTY(OlvexApp::Announcer* announcer MEMBER Announcer)
+    Q_PROPERTY(QQuickItem* timer MEMBER Timer)
     Q_PROPERTY(QQuickItem* disconnection MEMBER Disconnection)
     Q_PROPERTY(QQuickItem* cameraFlash MEMBER CameraFlashVFX)
     /// With the trigger "Show".
@@ -57,7 +60,7 @@ public:
     void SetTouchable(bool touchable);
     void Announce(const QString& message, Handler<> animCallback)
     {
-        m_Announcer->Announce(message, animCallback);
+        Announcer->Announce(message, animCallback);
     }
     /// A new state ends everything that is on its way.
     void EndAnimations();
@@ -66,8 +69,12 @@ public:
     PlayerDisplay* Opponent = nullptr;
     BaseButton* SurrenderButton = nullptr;
     BaseButton* EndTurnButton = nullptr;
+    QQuickItem* EndTurnText = nullptr;
     QQuickItem* Controls = nullptr;
     FractionUI* Round = nullptr;
+    QQuickItem* RoundChip = nullptr;
+    QQuickItem* Timer = nullptr;
+    OlvexApp::Announcer* Announcer = nullptr;
     QQuickItem* Disconnection = nullptr;
     QQuickItem* CameraFlashVFX = nullptr;
     Animator* FailedAbilityAnimator = nullptr;
@@ -85,8 +92,6 @@ protected:
 private:
     void UpdateTurnParts();
 
-    Announcer* m_Announcer = nullptr;
-    QQuickItem* m_Timer = nullptr;
     ETurn m_Turn = NoTurn;
     bool m_IsTouchable = true;
     bool m_IsDraft = false;

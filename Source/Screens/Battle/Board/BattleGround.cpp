@@ -39,6 +39,16 @@ void BattleGround::SetPlaySide(EPlaySide side, Tween tween, Handler<> animCallba
     m_PlaySideTween.Play(tween.EndParallel(), std::move(animCallback));
 }
 
+float BattleGround::Depth() const { return Transform->Within()->LocalPosition().z(); }
+
+void BattleGround::SetDepth(float depth)
+{
+    Place* const stadium = Transform->Within();
+    QVector3D position = stadium->LocalPosition();
+    position.setZ(depth);
+    stadium->SetLocalPosition(position);
+}
+
 void BattleGround::Celebrate(bool self)
 {
     m_ScoredGoal = GoalOf(self);

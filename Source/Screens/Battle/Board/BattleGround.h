@@ -16,6 +16,7 @@ class BattleGround : public Component
 {
     Q_OBJECT
     QML_ELEMENT
+    /// Within the place of the whole stadium.
     Q_PROPERTY(OlvexApp::Place* pitch MEMBER Transform)
     Q_PROPERTY(OlvexApp::Place* movableSlots MEMBER m_MovableSlots)
     /// In the order of `EPlaySide`.
@@ -42,6 +43,10 @@ public:
     void SetPlaySide(EPlaySide side, Tween tween, Handler<> animCallback);
     void SetPlaySide(EPlaySide side);
     void StopMoving() { m_PlaySideTween.Drop(); }
+
+    /// How far the viewer has gone back from all of it.
+    float Depth() const;
+    void SetDepth(float depth);
 
     void Celebrate(bool self);
     void StopCelebrating();

@@ -12,8 +12,10 @@ BattleDisplays {
     opponent: opponentNumbers
     surrenderButton: surrender
     endTurnButton: endTurn
+    endTurnText: endTurn.label
     controls: controls
     round: round
+    roundChip: roundChip
     timer: timer
     disconnection: disconnection
     cameraFlash: flashes
@@ -99,6 +101,7 @@ BattleDisplays {
         }
     }
     Chip {
+        id: roundChip
         x: parent.width - width - Style.space
         y: 160
         width: 220
@@ -124,10 +127,12 @@ BattleDisplays {
 
     Item {
         id: controls
+        objectName: "Controls"
         anchors.fill: parent
 
         TextButton {
             id: endTurn
+            objectName: "EndTurn"
             x: parent.width - width - Style.space
             y: 0.675 * parent.height
             width: 316

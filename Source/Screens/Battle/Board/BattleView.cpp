@@ -251,6 +251,8 @@ BattleSlot* BattleView::SlotAt(bool self, SlotId slot) const
 bool BattleView::IsCurrent(const BattleCard* card) const
 {
     if (!card->Slot) return false;
+    // No battle is ahead of a scripted board.
+    if (TutorialFlags::Running) return true;
     const SlotId slot = BattleEngineHelper::ToSlotId(card->Slot->SlotID(), Player()->TeamId());
     return Player()->GetDeployedCardId(slot) == card->InstanceId;
 }
@@ -305,7 +307,7 @@ void BattleView::SetGoal(bool self, Handler<> onFinished)
 void BattleView::Announce(const QString& message, Handler<> animCallback)
 {
     if (Mode == Spectate || message == m_LastAnnouncedMessage) return animCallback();
-    m_LastAnnouncedMessage = message;
+    if (UI->Announcer->IsActive()) m_LastAnnouncedMessage = message;
     UI->Announce(message, std::move(animCallback));
 }
 

@@ -35,10 +35,16 @@ void PlayerDisplay::OnEnergyAnimationEvent()
 
 void PlayerDisplay::UpdateDrawPile(int newValue, std::optional<int> change, Handler<> animCallback)
 {
-    m_DrawPile = newValue;
-    emit changed();
+    m_DrawPileValue = newValue;
+    ShowDrawPile(newValue);
     if (!change) return animCallback();
     DrawPileAnimator->Show({.Delta = *change, .Shown = std::move(animCallback)});
+}
+
+void PlayerDisplay::ShowDrawPile(int number)
+{
+    m_DrawPile = number;
+    emit changed();
 }
 
 void PlayerDisplay::UpdateScore(int score)

@@ -17,7 +17,7 @@ class PlayerDisplay : public Component
     Q_PROPERTY(int energy MEMBER m_Energy NOTIFY changed)
     /// Of the energy bar.
     Q_PROPERTY(double energyShare READ EnergyShare NOTIFY changed)
-    Q_PROPERTY(int drawPile READ DrawPileValue NOTIFY changed)
+    Q_PROPERTY(int drawPile MEMBER m_DrawPile NOTIFY changed)
     Q_PROPERTY(OlvexApp::NumberFeedback* energyAnimator MEMBER EnergyAnimator)
     Q_PROPERTY(OlvexApp::NumberFeedback* drawPileAnimator MEMBER DrawPileAnimator)
     // What effects fly to
@@ -32,6 +32,8 @@ public:
     void UpdateEnergy(int newValue, std::optional<int> change = {}, bool special = false,
                       Handler<> animCallback = {});
     void UpdateDrawPile(int newValue, std::optional<int> change = {}, Handler<> animCallback = {});
+    /// Only what is read; the deck is still as large.
+    void ShowDrawPile(int number);
     void UpdateScore(int score);
     void UpdateYellowCards(int count);
 
@@ -40,7 +42,7 @@ public:
 
     /// Shown, or about to be shown.
     int EnergyValue() const { return m_EnergyValue; }
-    int DrawPileValue() const { return m_DrawPile; }
+    int DrawPileValue() const { return m_DrawPileValue; }
     int Score() const { return m_Score; }
 
     NumberFeedback* EnergyAnimator = nullptr;
@@ -60,6 +62,7 @@ private:
     int m_YellowCards = 0;
     int m_EnergyValue = 0;
     int m_Energy = 0;
+    int m_DrawPileValue = 0;
     int m_DrawPile = 0;
 };
 

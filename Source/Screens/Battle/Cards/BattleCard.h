@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Battle/Cards/BoardPiece.h"
 #include "Cards/DigitalCardView.h"
 #include "Contracts/CardInfoDto.h"
 #include "Motion/LatestMove.h"
-#include "PointerItem.h"
 #include "World/Place.h"
 
 namespace OlvexApp {
@@ -13,7 +13,7 @@ class BattleView;
 
 /// A battle card that players touch: on a slot of the pitch or in the own hand. A drag takes it to a slot,
 /// which decides what becomes of it.
-class BattleCard : public PointerItem
+class BattleCard : public BoardPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -32,7 +32,7 @@ public:
         BattleCard* Card;
     };
 
-    using PointerItem::PointerItem;
+    using BoardPiece::BoardPiece;
 
     /// The holder is the card's place of rest.
     static BattleCard* Spawn(int instanceId, BattleEngine::SharedCardInfo cardInfo,

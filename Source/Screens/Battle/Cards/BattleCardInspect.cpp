@@ -83,6 +83,12 @@ void BattleCardInspect::InspectOff()
     SetActive(this, false);
 }
 
+void BattleCardInspect::LeaveRoom()
+{
+    m_LeavesRoom = true;
+    emit changed();
+}
+
 void BattleCardInspect::DestroyCopy()
 {
     m_InspectTween.Destroy();

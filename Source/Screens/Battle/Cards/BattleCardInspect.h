@@ -21,6 +21,7 @@ class BattleCardInspect : public Component
     Q_PROPERTY(OlvexApp::BaseButton* useButton MEMBER m_UseButton)
     Q_PROPERTY(OlvexApp::BaseButton* overlayButton MEMBER m_OverlayButton)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
+    Q_PROPERTY(bool leavesRoom MEMBER m_LeavesRoom NOTIFY changed)
     Q_PROPERTY(QString energyCost MEMBER m_EnergyCost NOTIFY changed)
     Q_PROPERTY(OlvexApp::BattleCardInspect::EUseState useState MEMBER m_UseState NOTIFY changed)
 
@@ -44,6 +45,8 @@ public:
     DigitalCardView* InspectCard() const { return m_InspectCard; }
 
     // For the tutorial
+    /// The coach stands below it.
+    void LeaveRoom();
     bool IgnoreGroundCards = false;
     bool PreventClose = false;
 
@@ -64,6 +67,7 @@ private:
     BaseButton* m_OverlayButton = nullptr;
     QString m_Description;
     QString m_EnergyCost;
+    bool m_LeavesRoom = false;
     EUseState m_UseState = NoUse;
     QPointer<BattleView> m_BattleView;
     QPointer<BattleCard> m_CurrentCard;

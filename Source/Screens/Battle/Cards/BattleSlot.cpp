@@ -128,6 +128,12 @@ void BattleSlot::SetOutlined(bool outlined)
     emit changed();
 }
 
+void BattleSlot::SetOutlineVisible(bool visible)
+{
+    m_IsOutlineVisible = visible;
+    emit changed();
+}
+
 void BattleSlot::ResetHighlights()
 {
     m_IsHovered = false;

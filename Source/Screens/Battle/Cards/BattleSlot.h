@@ -11,7 +11,7 @@ class BattleBall;
 
 /// One of the fourteen places of the pitch. It shows the card that stands there. On the own side it takes
 /// what the player drops, and makes an action of the battle out of it.
-class BattleSlot : public PointerItem
+class BattleSlot : public BoardPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -26,12 +26,12 @@ class BattleSlot : public PointerItem
     Q_PROPERTY(int rarity MEMBER m_Rarity NOTIFY changed)
     Q_PROPERTY(bool selfSide MEMBER SelfSide NOTIFY changed)
     Q_PROPERTY(int slotId READ SlotIndex WRITE SetSlotIndex NOTIFY changed)
-    Q_PROPERTY(bool isOutlined MEMBER m_IsOutlined NOTIFY changed)
+    Q_PROPERTY(bool isOutlined READ IsOutlined NOTIFY changed)
     /// Something is dragged over it.
     Q_PROPERTY(bool isHovered MEMBER m_IsHovered NOTIFY changed)
 
 public:
-    using PointerItem::PointerItem;
+    using BoardPiece::BoardPiece;
 
     Place* Spot() { return &m_Spot; }
     EMatchSlot SlotID() const { return m_SlotID; }
@@ -46,6 +46,8 @@ public:
     void SwapCards(BattleSlot* other, bool animate, Handler<> afterSwap);
 
     void SetOutlined(bool outlined);
+    /// Without it, no outline is seen.
+    void SetOutlineVisible(bool visible);
     void ResetHighlights();
 
     bool SelfSide = false;
@@ -62,6 +64,7 @@ protected:
     void OnDropped(const Finger& finger) override;
 
 private:
+    bool IsOutlined() const { return m_IsOutlined && m_IsOutlineVisible; }
     int SlotIndex() const { return int(m_SlotID); }
     void SetSlotIndex(int index) { m_SlotID = EMatchSlot(index); }
 
@@ -77,6 +80,7 @@ private:
     int m_Rarity = 0;
     EMatchSlot m_SlotID{};
     bool m_IsOutlined = false;
+    bool m_IsOutlineVisible = true;
     bool m_IsHovered = false;
     QPointer<BattleView> m_BattleView;
     QPointer<BattleCard> m_Card;

@@ -111,14 +111,36 @@ void BattleSkillFlipPopup::AppendDraw(const DuelSkillFlipDrawnCard& drawn, bool 
         side->Add(assist);
         if (self) side->TriggerAttribute(attribute, QStringLiteral("SelfAccept"));
     };
-    StateTween.Call({side, accept}).PlayAnimator(m_Animator, who + "Accepted").Call({side, count});
-    if (self) PauseAt(ESkillFlipPopupState::PlayerCardDrawAssistAdded);
+    StateTween.Call({side, accept});
+    if (self && WaitsAt(ESkillFlipPopupState::PlayerCardDrawAssistAdded)) {
+        // The card stays for as long as the coach speaks of it.
+        StateTween.Call({side, count});
+        PauseAt(ESkillFlipPopupState::PlayerCardDrawAssistAdded);
+        StateTween.PlayAnimator(m_Animator, who + "Accepted");
+    } else {
+        StateTween.PlayAnimator(m_Animator, who + "Accepted").Call({side, count});
+    }
+}
+
+bool BattleSkillFlipPopup::WaitsAt(ESkillFlipPopupState state)
+{
+    return TutorialFlags::Running && TutorialFlags::SkillFlipStatesToPause.contains(int(state));
 }
 
 void BattleSkillFlipPopup::PauseAt(ESkillFlipPopupState state)
 {
-    if (!TutorialFlags::Running || !TutorialFlags::SkillFlipStatesToPause.contains(int(state))) return;
-    StateTween.Call({this, [this, state] { StateChanged.RaiseEach(state); }}).Pause();
+    if (!WaitsAt(state)) return;
+    const auto wait = [this, state] {
+        m_State = state;
+        StateTween.SetPaused(true);
+        StateChanged.RaiseEach(state);
+    };
+    StateTween.Call({this, wait});
+}
+
+BattleSkillFlipPopup::ESkillFlipPopupState BattleSkillFlipPopup::State() const
+{
+    return StateTween.Paused() ? m_State : ESkillFlipPopupState::None;
 }
 
 void BattleSkillFlipPopup::ShowResult()

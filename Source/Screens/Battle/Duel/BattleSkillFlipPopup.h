@@ -9,16 +9,6 @@ namespace OlvexApp {
 
 class BattleView;
 
-/// At these moments a duel may wait for the coach.
-enum class ESkillFlipPopupState
-{
-    None = -1,
-    BeforeResultBanner,
-    AfterResultBanner,
-    AfterPersonalAttributes,
-    PlayerCardDrawAssistAdded
-};
-
 /// Shows a duel that has been decided: two cards clash, both sides draw cards that help or fall away, and the
 /// stronger one wins.
 class BattleSkillFlipPopup : public Popup
@@ -39,6 +29,17 @@ class BattleSkillFlipPopup : public Popup
     Q_PROPERTY(QString result MEMBER m_Result NOTIFY changed)
 
 public:
+    /// At these moments a duel may wait for the coach.
+    enum class ESkillFlipPopupState
+    {
+        None = -1,
+        BeforeResultBanner,
+        AfterResultBanner,
+        AfterPersonalAttributes,
+        PlayerCardDrawAssistAdded
+    };
+    Q_ENUM(ESkillFlipPopupState)
+
     /// The cards on the pitch, whose attributes count.
     struct GroundInfo
     {
@@ -51,8 +52,13 @@ public:
     static BattleSkillFlipPopup* Open(const BattleEngine::DuelCompletedEventData& data,
                                       BattleView* battleView, GroundInfo ground, Handler<> onFinished);
 
-    /// For the tutorial: raised before the duel waits. `StateTween` lets it go on.
+    // For the tutorial
+
+    /// Where the duel waits; None while it goes on.
+    ESkillFlipPopupState State() const;
+    /// Raised when it begins to wait.
     Event<ESkillFlipPopupState> StateChanged;
+    /// The whole presentation. Whoever ends its pause lets the duel go on.
     Tween StateTween;
 
     const DuelSide& Self() const { return *m_Self; }
@@ -66,6 +72,7 @@ private:
                Handler<> onFinished);
     void AppendShotBlocking(const BattleEngine::DeployedCardDto& goalKeeper, bool self);
     void AppendDraw(const BattleEngine::DuelSkillFlipDrawnCard& drawn, bool self);
+    static bool WaitsAt(ESkillFlipPopupState state);
     void PauseAt(ESkillFlipPopupState state);
     void FlyAttributes(const std::vector<DigitalCardView*>& cards, DuelSide* side);
     void ShowResult();
@@ -78,6 +85,7 @@ private:
     QQmlComponent* m_AttributeCover = nullptr;
     bool m_IsWon = false;
     QString m_Result;
+    ESkillFlipPopupState m_State = ESkillFlipPopupState::None;
     QPointer<BattleView> m_BattleView;
 };
 

@@ -37,6 +37,7 @@ BattleSkillFlipPopup {
     DerbyField { id: field }
     Item {
         id: arena
+        objectName: "Arena"
         anchors.fill: parent
 
         DuelSideFace {
@@ -50,6 +51,7 @@ BattleSkillFlipPopup {
         }
         DuelSideFace {
             id: own
+            objectName: "Own"
             drawCard: ownDraw.view
             onDrawing: ownDraw.prepare()
             onGuarded: keeper.active = true
@@ -68,7 +70,7 @@ BattleSkillFlipPopup {
             Loader { id: keeper; active: false; sourceComponent: GroundCardView {} }
         }
         DrawnCard { id: otherDraw; x: parent.width / 2 - 150; y: parent.height / 2 - 210 }
-        DrawnCard { id: ownDraw; x: parent.width / 2 - 150; y: parent.height / 2 - 210 }
+        DrawnCard { id: ownDraw; objectName: "OwnDraw"; x: parent.width / 2 - 150; y: parent.height / 2 - 210 }
     }
     Item {
         id: banner

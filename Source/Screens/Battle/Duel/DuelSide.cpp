@@ -44,7 +44,7 @@ void DuelSide::Draw(const CardDto& card)
 {
     emit drawing();
     ShowCard(DrawCard, card, DigitalCardView::EState::Normal);
-    m_DrawPileAnimator->SetTrigger(QStringLiteral("Decrease"));
+    DrawPileAnimator->SetTrigger(QStringLiteral("Decrease"));
     --m_DrawPile;
     emit changed();
 }

@@ -19,8 +19,9 @@ class DuelSide : public Component
     /// One child for each attribute, in the order of their bits. Its animator has the triggers "Appear",
     /// "OpponentAccept" and "SelfAccept".
     Q_PROPERTY(QQuickItem* personalAttribs MEMBER m_PersonalAttribs)
-    /// With the trigger "Decrease".
-    Q_PROPERTY(OlvexApp::Animator* drawPileAnimator MEMBER m_DrawPileAnimator)
+    Q_PROPERTY(QQuickItem* drawPileObj MEMBER DrawPileObj)
+    /// With the trigger "Decrease", and a state "Intro" for those to whom the deck is new.
+    Q_PROPERTY(OlvexApp::Animator* drawPileAnimator MEMBER DrawPileAnimator)
     /// Bends the way of the attributes that fly here from the board.
     Q_PROPERTY(QQuickItem* curveControl MEMBER CurveControlForPA)
 
@@ -49,6 +50,8 @@ public:
     DigitalCardView* GoalKeeper = nullptr;
     DigitalCardView* DrawCard = nullptr;
     QQuickItem* CurveControlForPA = nullptr;
+    QQuickItem* DrawPileObj = nullptr;
+    Animator* DrawPileAnimator = nullptr;
 
 signals:
     void changed();
@@ -58,7 +61,6 @@ signals:
 
 private:
     QQuickItem* m_PersonalAttribs = nullptr;
-    Animator* m_DrawPileAnimator = nullptr;
     bool m_Attacks = false;
     bool m_HasDrawPile = false;
     int m_DrawPile = 0;

@@ -25,6 +25,7 @@ DuelSide {
     mainCard: card
     goalKeeper: keeper.item
     personalAttribs: attributes
+    drawPileObj: pile
     drawPileAnimator: pileChange
     curveControl: bend
     onGuarded: keeper.active = true
@@ -103,6 +104,7 @@ DuelSide {
 
     Column {
         id: attributes
+        objectName: "Attributes"
         x: Style.space
         y: side.level - height / 2
         spacing: 10
@@ -144,6 +146,22 @@ DuelSide {
                 property: "scale"
                 TrackKey { at: 0; value: 1.5 }
                 TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
+            }
+        }
+        AnimatorState {
+            name: "Intro"
+            next: "Rest"
+            Track {
+                target: pile
+                property: "opacity"
+                TrackKey { at: 0; value: 0.0 }
+                TrackKey { at: 0.25; value: 1.0 }
+            }
+            Track {
+                target: count
+                property: "scale"
+                TrackKey { at: 0; value: 2.5 }
+                TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack }
             }
         }
     }

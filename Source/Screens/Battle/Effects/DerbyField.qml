@@ -7,6 +7,7 @@ Item {
 
     // 0 while the halves touch, 1 when both have left the screen.
     property real apart: 0
+    readonly property alias lightning: seam
     readonly property real covered: Style.screen.height - height
 
     anchors.fill: parent
@@ -44,6 +45,7 @@ Item {
         dark: "#071630"
     }
     Drawing {
+        id: seam
         file: "Battle/Seam"
         visible: derby.apart === 0
         x: (derby.width - width) / 2

@@ -59,6 +59,8 @@ public:
 
     static BattleEndPopup* Open(const Args& args);
 
+    BaseButton* ContinueButton() const { return m_ContinueButton; }
+
 signals:
     void filled();
 

@@ -148,8 +148,8 @@ BattleEndPopup {
             BodyText {
                 visible: end.rewards.length === 0
                 wrapMode: Text.NoWrap
-                color: Style.quietText
-                TextTranslator { textId: "lbl_match_no_reward" }
+                color: end.won ? Style.goldLight : Style.quietText
+                TextTranslator { textId: end.won ? "lbl_match_no_reward_won" : "lbl_match_no_reward" }
             }
         }
     }

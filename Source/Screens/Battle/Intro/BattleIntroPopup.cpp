@@ -45,6 +45,17 @@ void BattleIntroPopup::Setup(const OpenArgs& args)
     emit filled();
 }
 
+void BattleIntroPopup::HideLightning()
+{
+    for (QQuickItem* const light : m_LightningFxObjects) light->setOpacity(0);
+}
+
+double BattleIntroPopup::Progress() const
+{
+    const bool hasBegun = m_Animator->CurrentState() != QStringLiteral("Dark");
+    return hasBegun ? m_Animator->NormalizedTime() : 0;
+}
+
 void BattleIntroPopup::AnimationEnd()
 {
     std::exchange(m_OnFinished, {})();

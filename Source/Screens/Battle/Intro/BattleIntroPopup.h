@@ -14,8 +14,10 @@ class BattleIntroPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// With the triggers "Self" and "Opponent".
+    /// With the triggers "Self" and "Opponent". Until one comes it is in its state "Dark".
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
+    /// What flashes between the players. The tutorial may do without.
+    Q_PROPERTY(QQmlListProperty<QQuickItem> lightningFxObjects READ LightningList CONSTANT)
     Q_PROPERTY(OlvexApp::DigitalCardItem* selfCard MEMBER m_SelfCard)
     Q_PROPERTY(OlvexApp::DigitalCardItem* opponentCard MEMBER m_OpponentCard)
     Q_PROPERTY(bool isOwnKickOff MEMBER m_IsOwnKickOff NOTIFY filled)
@@ -48,11 +50,20 @@ public:
     Q_INVOKABLE void AnimationEnd();
     Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound) { sound->Play(); }
 
+    // For the tutorial
+
+    void HideLightning();
+    /// How much of the film has been shown, from 0 to 1.
+    double Progress() const;
+    /// It stands still, or goes on.
+    void SetPaused(bool paused) { m_Animator->SetSpeed(paused ? 0 : 1); }
+
 signals:
     void filled();
 
 private:
     void Setup(const OpenArgs& args);
+    QQmlListProperty<QQuickItem> LightningList() { return {this, &m_LightningFxObjects}; }
 
     Animator* m_Animator = nullptr;
     DigitalCardItem* m_SelfCard = nullptr;
@@ -61,6 +72,7 @@ private:
     bool m_IsDraft = false;
     QVariantList m_Players;
     Handler<> m_OnFinished;
+    QList<QQuickItem*> m_LightningFxObjects;
 };
 
 }

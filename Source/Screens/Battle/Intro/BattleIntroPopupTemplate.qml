@@ -11,6 +11,7 @@ BattleIntroPopup {
     anchors.fill: parent
     openSound: Sounds.open
     animator: film
+    lightningFxObjects: [field.lightning, clash]
     selfCard: ownCard.cell
     opponentCard: otherCard.cell
 

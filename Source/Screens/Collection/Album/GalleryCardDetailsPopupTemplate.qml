@@ -219,7 +219,7 @@ GalleryCardDetailsPopup {
             }
         }
         Row {
-            anchors { right: panel.right; rightMargin: Style.gap; verticalCenter: panel.top }
+            anchors { right: panel.right; rightMargin: Style.gap; verticalCenter: panel.top; verticalCenterOffset: -Style.gap }
             layoutDirection: Qt.RightToLeft
             LiveAction { id: ar; file: "Viewer/AR" }
             LiveAction { id: video; file: "Film/Play" }

@@ -91,6 +91,13 @@ DigitalCardItem {
             }
         }
         // For whoever explains the screen.
-        Item { objectName: "@Highlight"; anchors.fill: parent; visible: false }
+        Rectangle {
+            objectName: "@Highlight"
+            anchors { fill: parent; margins: -Style.hairline }
+            visible: false
+            radius: 16 + Style.hairline
+            color: Style.gloss
+            border { width: 2 * Style.hairline; color: Style.goldLight }
+        }
     }
 }

@@ -60,11 +60,14 @@ public:
 
     /// Marks a card that came into the deck during this visit. There are five such marks at the most.
     void AddCardToRecent(int id);
+    /// The card flies into the deck while the server is asked.
+    Task<> AddCard(int id);
 
     // For the tutorial
     RecyclingDigitalCardCollectionView* LibraryGridView() const { return m_LibraryGridView; }
     OptionGroup* DeckOptionGroup() const { return m_DeckOptionGroup; }
     DeckInfoPanel* DeckInfo() const { return m_DeckInfo; }
+    BaseButton* SideBarMinimizeButton() const { return m_SideBarMinimizeButton; }
 
 signals:
     void changed();
@@ -101,7 +104,6 @@ private:
     // Its changes. What follows from an answer concerns the deck that was changed.
     void AcceptLibraryCard(int id, ActionType mode);
     Task<bool> FlyToDeck(int id, Task<bool> change);
-    Task<> AddCard(int id);
     Task<> ReplaceGoalKeeper(int id);
     Task<> RemoveCard(int id);
     Task<> Clear(BaseButton*);

@@ -56,6 +56,7 @@ NewDeckBuilderMenu {
 
     PageSelector {
         id: pages
+        objectName: "Pages"
         anchors { fill: parent; topMargin: Style.economyBarHeight + Style.gap; bottomMargin: Style.tabBarHeight }
         defaultPage: 0
 
@@ -88,6 +89,7 @@ NewDeckBuilderMenu {
             }
             Item {
                 id: libraryArea
+                objectName: "Cards"
                 anchors { right: parent.right; rightMargin: Style.gap; top: parent.top; bottom: parent.bottom }
                 anchors.topMargin: sideBar.visible ? decks.height + Style.gap : 0
                 width: parent.width - 2 * Style.gap - (sideBar.visible ? panel.width + Style.gap : 0)
@@ -125,6 +127,7 @@ NewDeckBuilderMenu {
                 }
                 RecyclingDigitalCardCollectionView {
                     id: library
+                    objectName: "Grid"
                     anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Style.gap; bottom: parent.bottom }
                     columns: sideBar.visible ? 3 : 4
                     aspectRatio: 1.4
@@ -133,7 +136,7 @@ NewDeckBuilderMenu {
                     keptItems: 60
                     buttons: buttons
                     itemTemplate: Component { LibraryCard {} }
-                    ScrollBar {}
+                    ScrollBar { objectName: "ScrollBar" }
                 }
                 IconButton {
                     id: backToTop

@@ -109,7 +109,7 @@ void CardSetPurchasePopup::ShowPrices()
     m_GemButtonText = CountText(1);
     m_GemMultipleButtonText = CountText(receive);
     m_GoldPrice = tutorial ? tutorial->GoldCost : m_CardSet->GoldCost;
-    m_TokenPrice = m_CardSet->TokenCost;
+    m_TokenPrice = tutorial ? 0 : m_CardSet->TokenCost;
     const RewardLib::Item* const token = RewardLib::Get().GetRewardInfo(m_CardSet->TokenType);
     m_TokenIcon = token ? Assets::Url(token->Icon) : QUrl();
 }

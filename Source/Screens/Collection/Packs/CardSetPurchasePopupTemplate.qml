@@ -142,7 +142,7 @@ CardSetPurchasePopup {
                             visible: !popup.completed
                             colors: Style.goldPlate
                             Price { icon: "Rewards/Gold"; text: popup.goldPrice; color: Style.goldPlate.text }
-                            Price { source: popup.tokenIcon; text: popup.tokenPrice; color: Style.goldPlate.text }
+                            Price { visible: popup.tokenPrice > 0; source: popup.tokenIcon; text: popup.tokenPrice; color: Style.goldPlate.text }
                         }
                     }
                     Item {

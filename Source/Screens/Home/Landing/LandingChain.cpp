@@ -178,6 +178,7 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     if (!std::exchange(m_HasOpenedRewardPages, true)) {
         const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
         m_HasOpenedRewardPages = isNothingLeft;
+        if (!isNothingLeft) co_return;
     }
     if (hasLeft()) co_return;
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);

@@ -11,7 +11,7 @@
 #include "Manager/InteractionBlock.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
-#include "Sound/SoundAssetBundle.h"
+#include "Sound/DownloadedSound.h"
 #include "Sound/SoundManager.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
@@ -195,24 +195,33 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
     }
 }
 
-void MatchMakingMenu::OnMatchStart(const MatchStartEvent& battle) { FireAndForget(EnterBattle(battle)); }
-
-Task<> MatchMakingMenu::EnterBattle(MatchStartEvent battle)
+void MatchMakingMenu::OnMatchStart(const MatchStartEvent& battle)
 {
     Log::Trace("---> MatchStarted");
-    SetActive(m_Content, false);
-    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
-    if (sounds && sounds->MatchMakingMenuSounds.MatchFoundSound)
-        sounds->MatchMakingMenuSounds.MatchFoundSound->Play();
     if (!BattleEngineHelper::IsReconnected(*battle.InitData)) {
         const bool isBot =
             !IsFriendly() && BattleEngineHelper::IsBot(BattleEngineHelper::GetOpponent(*battle.InitData));
         Report(isBot ? QStringLiteral("AgainstBot") : QStringLiteral("AgainstPlayer"));
     }
+    const auto openBattle = [battle] {
+        Menu* const menu = UIManager::Instance()->SetMenu(QStringLiteral("BattleMenu"), false);
+        if (auto* const screen = dynamic_cast<IBattleMenu*>(menu)) screen->Init(battle);
+    };
+    CallAfterExitToMatchAnimation(openBattle);
+}
+
+void MatchMakingMenu::CallAfterExitToMatchAnimation(Handler<> action)
+{
+    SetActive(m_Content, false);
+    PlayDownloadedSound(&SoundAssetBundle::MatchMakingMenuSounds, &MatchMakingMenuSounds::MatchFoundSound);
+    FireAndForget(ExitToMatch(std::move(action)));
+}
+
+Task<> MatchMakingMenu::ExitToMatch(Handler<> action)
+{
     co_await WaitForEntrance();
     co_await PlayToEnd(QStringLiteral("Match"));
-    Menu* const menu = UIManager::Instance()->SetMenu(QStringLiteral("BattleMenu"), false);
-    if (auto* const screen = dynamic_cast<IBattleMenu*>(menu)) screen->Init(battle);
+    action();
 }
 
 // No match

@@ -42,6 +42,9 @@ public:
     static Task<bool> CheckReturnToRunningBattle(UIManager& manager);
 
     void Close();
+    /// Plays the way into the match, and then calls back.
+    void CallAfterExitToMatchAnimation(Handler<> action);
+    BaseButton* CancelButton() const { return m_CancelButton; }
     Q_INVOKABLE void OnAnimEvent(const QString& name);
 
     bool IsFriendly() const { return m_FriendId.has_value(); }
@@ -64,7 +67,7 @@ private:
     void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event);
 
     Task<> StartMatch(QString address, QUuid matchId);
-    Task<> EnterBattle(MatchStartEvent battle);
+    Task<> ExitToMatch(Handler<> action);
     Task<> CheckState();
     Task<> Cancel(BaseButton*);
     Task<> Leave();

@@ -15,7 +15,7 @@ ARCardOverlay {
     property real growth: 1
     // How much of the footballer has come out.
     property real rise: 1
-    readonly property int dots: 60
+    readonly property string shownName: name
 
     component Face: Item {
         property alias place: sight.place
@@ -90,7 +90,7 @@ ARCardOverlay {
     soundButton: sound
     changeEnvButton: change
     environments: [national, palace, golden]
-    onCardChanged: entrance.Play("Rise")
+    onShownNameChanged: if (visible) entrance.Play("Rise")
 
     Place { id: middle; within: overlay.lens }
     Place { id: stage; within: middle; position: Qt.vector3d(0, overlay.reach - 2.6, -0.4); angles: Qt.vector3d(-35, 0, 0); size: Math.max(0.01, 0.92 * overlay.growth) }
@@ -103,7 +103,7 @@ ARCardOverlay {
     Scores { first: 2; visible: overlay.hasCard; place: Place { within: stage; position: Qt.vector3d(-4.65, 5, -0.2) } }
 
     ARBillboard { place: pivot; target: overlay.lens; space: ARBillboard.Self; smoothRotation: true }
-    Place { id: pivot; within: stage; position: Qt.vector3d(0, 0.9, -1.4) }
+    Place { id: pivot; within: stage; position: Qt.vector3d(0, 0.9, -1.4); angles: Qt.vector3d(0, 180, 0) }
     Face {
         width: 5.5 * 60
         height: Math.max(1, 7.7 * 60 * overlay.rise)

@@ -22,7 +22,14 @@ namespace OlvexApp {
 static const QUrl Template(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ARRootTemplate.qml"));
 static const QUrl TransitionTemplate(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ARTransitionTemplate.qml"));
 
-ARRoot::ARRoot(QQuickItem* parent) : Component(parent) { s_Instance = this; }
+ARRoot::ARRoot(QQuickItem* parent) : Component(parent)
+{
+    s_Instance = this;
+    App::OnPause.Add({this, [] { ARSession::Current->Stop(); }});
+    App::OnResume.Add({this, [this] {
+                           if (IsActive()) ARSession::Current->Run(m_Facing);
+                       }});
+}
 
 // Opening and closing
 
@@ -62,6 +69,7 @@ Task<> ARRoot::Enter(TransitionScreen&)
 {
     ARSession::Current->Run(ARSession::EFacing::World);
     if (!s_Instance) Instantiate<ARRoot>(Template, FindByName(UIManager::Instance(), u"Viewer"));
+    s_Instance->window()->installEventFilter(s_Instance);
     co_await TaskHelper::Delay(4);
     SetActive(s_Instance, true);
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic, 0.5);
@@ -95,10 +103,6 @@ void ARRoot::OnCreated()
     const auto turn = [this](BaseButton*) { SetSessionMode(IsSelfie() ? EMode::CardScan : EMode::Selfie); };
     SwitchButton->OnClick.Add({this, turn});
     EventHub<UserLogoutEvent>::Subscribe({this, [this](const UserLogoutEvent&) { DoClose(); }});
-    App::OnPause.Add({this, [] { ARSession::Current->Stop(); }});
-    App::OnResume.Add({this, [this] {
-                           if (IsActive()) ARSession::Current->Run(m_Facing);
-                       }});
 }
 
 void ARRoot::OnEnabled()
@@ -107,26 +111,25 @@ void ARRoot::OnEnabled()
     m_Facing = ARSession::EFacing::World;
     // The game may have been out of sight while the cover stood.
     if (!ARSession::Current->IsRunning()) ARSession::Current->Run(m_Facing);
-    m_CameraView->ShowPicture({});
     SetActive(UI, true);
     SetActive(SelfieFigure, false);
     SetActive(m_Overlay, false);
     emit viewChanged();
-    window()->installEventFilter(this);
 }
 
 void ARRoot::OnDisabled()
 {
     ARSession::Current->Stop();
+    m_CameraView->ShowPicture({});
     m_LastScannedCard.reset();
     for (ARCardOverlay* const overlay : ARCardOverlay::All()) overlay->SetCard(nullptr);
-    if (window()) window()->removeEventFilter(this);
 }
 
-/// The back key closes what is in front.
+/// The back key closes what is in front, and no menu behind it.
 bool ARRoot::eventFilter(QObject*, QEvent* event)
 {
-    if (event->type() != QEvent::KeyPress || UIManager::Instance()->PopupCount() > 0) return false;
+    if (event->type() != QEvent::KeyPress || !(IsActive() || IsCovered())) return false;
+    if (UIManager::Instance()->PopupCount() > 0) return false;
     const auto* const key = static_cast<QKeyEvent*>(event);
     if (key->key() != Qt::Key_Back && key->key() != Qt::Key_Escape) return false;
     CloseAR();

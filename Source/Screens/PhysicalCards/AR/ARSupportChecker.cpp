@@ -28,7 +28,8 @@ void ARSupportChecker::CallIfSupported(Handler<> callback)
         break;
     case CheckingAvailability: {
         const auto isKnown = [session] { return session->State() != CheckingAvailability; };
-        DeferredCall::WaitUntil(Instance, isKnown, [] { CallIfSupported(_checkCallback); });
+        _checking.Stop();
+        _checking = DeferredCall::WaitUntil(Instance, isKnown, [] { CallIfSupported(_checkCallback); });
         break;
     }
     case NeedsInstall: {

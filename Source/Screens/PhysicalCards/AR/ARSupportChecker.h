@@ -29,6 +29,7 @@ protected:
 private:
     static inline QPointer<ARSupportChecker> Instance;
     static inline Handler<> _checkCallback;
+    static inline RoutineHandle _checking;
 };
 
 }

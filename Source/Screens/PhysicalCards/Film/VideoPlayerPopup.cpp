@@ -34,6 +34,7 @@ void VideoPlayerPopup::Setup(const QString& url)
     m_File = std::make_unique<RemoteFile>(isWhole ? url : RemoteAddress::Media() + url);
     connect(m_File.get(), &RemoteFile::failed, this, &VideoPlayerPopup::VideoPlayer_errorReceived);
     m_VideoPlayer->Prepare(m_File->Reader());
+    SetLoading(true);
 }
 
 void VideoPlayerPopup::OnCreated()
@@ -89,7 +90,7 @@ void VideoPlayerPopup::VideoPlayer_seekCompleted()
 
 void VideoPlayerPopup::VideoPlayer_errorReceived(const QString& message)
 {
-    // For the player, a film that breaks off is also one that ends too soon.
+    // When a film breaks off, both its file and its player may say so.
     if (std::exchange(m_HasFailed, true)) return;
     m_VideoPlayer->Stop();
     SetLoading(false);

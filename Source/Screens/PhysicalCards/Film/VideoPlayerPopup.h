@@ -10,8 +10,8 @@
 
 namespace OlvexApp {
 
-/// Plays a film from the net while the music is silent. A finger on the time bar chooses where it goes on. On a
-/// phone the film lies on its side, so that it is as large as can be.
+/// Plays a film from the net while the music is silent. A finger on the time bar chooses where it goes on. On
+/// a phone the film lies on its side, so that it is as large as can be.
 class VideoPlayerPopup : public Popup
 {
     Q_OBJECT

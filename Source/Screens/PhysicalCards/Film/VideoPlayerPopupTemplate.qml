@@ -64,7 +64,8 @@ VideoPlayerPopup {
             visible: popup.loading
         }
         Item {
-            anchors { right: parent.right; bottom: parent.top; rightMargin: Style.margin; bottomMargin: popup.lying ? -Style.margin : Style.margin }
+            x: parent.width - Style.section - Style.gap
+            y: popup.lying ? Style.margin : -Style.section - Style.gap
             CloseButton { id: away }
         }
 
@@ -72,6 +73,7 @@ VideoPlayerPopup {
             id: controls
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             height: Style.touchHeight + Style.gap
+            opacity: popup.prepared ? 1 : 0.4
 
             // Over a bright film, too, the bar can be seen.
             Rectangle {

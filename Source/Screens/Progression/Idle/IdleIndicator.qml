@@ -28,6 +28,7 @@ IdleRewardIndicator {
 
         Drawing {
             id: coin
+            objectName: "Feedback"
             anchors.horizontalCenter: parent.horizontalCenter
             y: 0.5 * chest.height - height - 0.9 * indicator.drop * chest.height
             width: 0.3 * parent.width

@@ -27,7 +27,10 @@ class TutorialUI : public Component
     /// Catches all input, though not that of the questions.
     Q_PROPERTY(QQuickItem* interactionBlock MEMBER InteractionBlock)
 
-    // For the board. Both stand on the pitch.
+    // For the board
+    /// So far back the whole stadium is seen.
+    Q_PROPERTY(float zoomOutGroundZ MEMBER ZoomOutGroundZ)
+    // Both stand on the pitch.
     /// Has an animator with the states "GroundSections_Intro", "GroundSections_Outro" and "GroundMove_Enter".
     Q_PROPERTY(QQmlComponent* groundSectionsAnimationTemplate MEMBER m_GroundSectionsAnimationTemplate)
     Q_PROPERTY(QQmlComponent* slotLabelsTemplate MEMBER m_SlotLabelsTemplate)
@@ -74,6 +77,7 @@ public:
     QQuickItem* SkipButtonDialogue = nullptr;
     QQuickItem* SkipOfferDialogue = nullptr;
     QQuickItem* InteractionBlock = nullptr;
+    float ZoomOutGroundZ = 25;
 
 protected:
     void OnCreated() override;

@@ -80,7 +80,8 @@ double TutorialUI::ControlledAnimationAnnouncer(bool isMyTurn, EMatchRoundPhase 
                                                 bool full)
 {
     BattleView& board = Board();
-    auto* const announcer = board.UI->property("announcer").value<Announcer*>();
+    Announcer* const announcer = board.UI->Announcer;
+    if (!announcer->IsActive()) return 0;
     if (!m_Banner) {
         m_Banner = announcer->Host();
         m_BannerPlace = m_Banner->parentItem();

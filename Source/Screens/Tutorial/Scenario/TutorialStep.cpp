@@ -1,5 +1,7 @@
 #include "Tutorial/Scenario/TutorialStep.h"
 
+#include "Cards/DigitalCard.h"
+#include "Log.h"
 #include "Manager/MenuRest.h"
 #include "PrimaryPointer.h"
 #include "TaskHelper.h"
@@ -9,13 +11,39 @@ namespace OlvexApp {
 
 TutorialGameContext& TutorialStep::Context() { return TutorialManager::Instance()->CurrentRun()->Context; }
 
+std::shared_ptr<const DigitalCard> TutorialStep::CatalogueCard(int id)
+{
+    if (auto card = DigitalCard::Get(id)) return card;
+    throw ArgumentException(QStringLiteral("There is no card %1 in the catalogue.").arg(id));
+}
+
 Task<> TutorialStep::PlayToEnd()
 {
-    Play();
-    const auto isOver = [this] { return Completed || (m_Work && m_Work->IsDone()); };
-    co_await TaskHelper::Until(isOver);
-    if (m_Work && m_Work->IsDone()) m_Work->Result();
+    try {
+        Play();
+        const auto isOver = [this] { return Completed || (m_Work && m_Work->IsDone()); };
+        co_await TaskHelper::Until(isOver);
+        if (m_Work && m_Work->IsDone()) m_Work->Result();
+    } catch (const NothingThereException& exception) {
+        Miss(exception);
+    }
     Completed = true;
+}
+
+void TutorialStep::PerformToEnd()
+{
+    try {
+        Perform();
+    } catch (const NothingThereException& exception) {
+        Miss(exception);
+    }
+    Completed = true;
+}
+
+void TutorialStep::Miss(const NothingThereException& exception) const
+{
+    Log::Error(
+        QStringLiteral("TutorialManager: Step %1 %2: %3").arg(StepName, TypeName(), exception.Message()));
 }
 
 Task<> TutorialStep::WaitForMenu() { co_await TaskHelper::Until(&IsMenuAtRest); }
@@ -27,10 +55,14 @@ Task<> TutorialStep::WaitForClick()
     co_await TaskHelper::Until(isClicked);
 }
 
+QString TutorialStep::TypeName() const
+{
+    return QString::fromLatin1(metaObject()->className()).section("::", -1);
+}
+
 QString TutorialStep::Describe(int index) const
 {
-    const QString type = QString::fromLatin1(metaObject()->className()).section("::", -1);
-    return QStringLiteral("#%1: %2 (%3) [%4]").arg(index).arg(StepName, type, EditorHint);
+    return QStringLiteral("#%1: %2 (%3) [%4]").arg(index).arg(StepName, TypeName(), EditorHint);
 }
 
 }

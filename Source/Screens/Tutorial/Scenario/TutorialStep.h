@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Exceptions.h"
 #include "Task.h"
 
 #include <QQmlEngine>
@@ -8,7 +9,15 @@
 
 namespace OlvexApp {
 
+struct DigitalCard;
 struct TutorialGameContext;
+
+/// What a step speaks of isn't on the screen now. That is logged, and the step counts as over.
+class NothingThereException : public Exception
+{
+public:
+    using Exception::Exception;
+};
 
 /// One step of a scenario. It is played for the player; or it is performed, and brings the game at once to
 /// where the played step would have left it.
@@ -42,6 +51,7 @@ public:
 
     /// Ends when the step is over, and throws what has gone wrong in it.
     Task<> PlayToEnd();
+    void PerformToEnd();
     /// Nothing that it waits for matters any more.
     void Abort() { EndLife(); }
 
@@ -63,6 +73,8 @@ public:
 protected:
     /// Of the scenario that it stands in.
     static TutorialGameContext& Context();
+    /// A card that the catalogue lacks ends the scenario.
+    static std::shared_ptr<const DigitalCard> CatalogueCard(int id);
 
     /// For a `Play` that takes its time: the step is over when the work is.
     void CompleteAfter(Task<> work) { m_Work = std::move(work); }
@@ -72,6 +84,9 @@ protected:
     Task<> WaitForClick();
 
 private:
+    void Miss(const NothingThereException& exception) const;
+    QString TypeName() const;
+
     std::optional<Task<>> m_Work;
 };
 

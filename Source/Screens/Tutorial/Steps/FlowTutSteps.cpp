@@ -69,7 +69,7 @@ void WaitAnyTutStep::Perform()
         Log::Error(QStringLiteral("TutorialManager: There is no branch %1 of %2.").arg(saved).arg(StepName));
     const TutorialStepList* const list = m_Branches[isKnown ? saved : 0]->StepList;
     if (list)
-        for (TutorialStep* const step : list->Steps()) step->Perform();
+        for (TutorialStep* const step : list->Steps()) step->PerformToEnd();
     Completed = true;
 }
 

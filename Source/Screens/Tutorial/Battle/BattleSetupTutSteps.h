@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Battle/Board/BattleView.h"
+#include "Tutorial/Battle/BattleTutStep.h"
+
+#include <QQmlListProperty>
+
+/// How a scripted match begins.
+namespace OlvexApp {
+
+/// Opens the battle screen: an empty pitch, with the ball in its middle. Nobody has a card, or energy.
+class InitStateBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// A text's id.
+    Q_PROPERTY(QString opponentName MEMBER OpponentName)
+    Q_PROPERTY(int totalRound MEMBER TotalRound)
+    Q_PROPERTY(int playerTrophy MEMBER PlayerTrophy)
+    Q_PROPERTY(int opponentTrophy MEMBER OpponentTrophy)
+    /// Two cards are drawn for the kick-off, the player's first; or none.
+    Q_PROPERTY(bool showIntro MEMBER ShowIntro)
+    Q_PROPERTY(QList<int> tossCards MEMBER TossCards)
+    Q_PROPERTY(bool disableIntroFx MEMBER DisableIntroFx)
+    /// Performed before anybody sees the screen.
+    Q_PROPERTY(QQmlListProperty<OlvexApp::TutorialStep> initSteps READ InitStepList CONSTANT)
+    Q_CLASSINFO("DefaultProperty", "initSteps")
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    bool IsInitStep() const override { return true; }
+    bool ChangesState() const override { return true; }
+    QString OnValidate() const override;
+
+    QString OpponentName;
+    int TotalRound = 0;
+    int PlayerTrophy = 0;
+    int OpponentTrophy = 0;
+    bool ShowIntro = false;
+    QList<int> TossCards;
+    bool DisableIntroFx = false;
+    QList<TutorialStep*> InitSteps;
+
+private:
+    void Act() override;
+    BattleEngine::BattleReconnectDto MakeState() const;
+    QQmlListProperty<TutorialStep> InitStepList() { return {this, &InitSteps}; }
+};
+
+/// The controls belong to the steps: what a button does is up to the one that waits for it, and only cards of
+/// the hand are inspected.
+class SetupUIForTutorialBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool hideSurrenderButton MEMBER HideSurrenderButton)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    /// Nothing happens when they are pressed.
+    static void TakeButtons(OlvexApp::BattleView& board);
+
+    bool HideSurrenderButton = false;
+
+private:
+    void Act() override;
+};
+
+class CommitStateBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    CommitStateBattleTutStep() { CommitStateChange = true; }
+    bool ChangesState() const override { return true; }
+
+private:
+    void Act() override { CheckCommitChanges(); }
+};
+
+}

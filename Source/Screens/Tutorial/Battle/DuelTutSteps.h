@@ -1,0 +1,129 @@
+#pragma once
+
+#include "Battle/Duel/BattleSkillFlipPopup.h"
+#include "Tutorial/Battle/BattleTutStep.h"
+
+#include <QQmlListProperty>
+
+/// The duels and goals of the scripted match. They only show something: what a duel changes for good, the
+/// cards, the decks and the score, has steps of its own.
+namespace OlvexApp {
+
+/// One of the two cards that meet.
+class DuelCard : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int cardId MEMBER Id)
+    // Below 0 it is the catalogue's.
+    Q_PROPERTY(int attack MEMBER Attack)
+    Q_PROPERTY(int defense MEMBER Defense)
+
+public:
+    using QObject::QObject;
+
+    int Id = 0;
+    int Attack = -1;
+    int Defense = -1;
+};
+
+/// Opens a duel whose end is known. Where it is to wait, it does so until another step lets it go on.
+class OpenSkillFlipBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// The player attacks.
+    Q_PROPERTY(bool attacker MEMBER m_Attacker)
+    /// The player wins.
+    Q_PROPERTY(bool winner MEMBER m_Winner)
+    // Who meets: the two cards at the ball, or these, the player's first.
+    Q_PROPERTY(bool mainCardsFromGround MEMBER m_MainCardsFromGround)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::DuelCard> cards READ Cards CONSTANT)
+    Q_PROPERTY(QList<int> cardIds MEMBER m_CardIds)
+    /// The attacker's and the defender's in turn; 0 for none.
+    Q_PROPERTY(QList<int> cardsDrawn MEMBER m_CardsDrawn)
+    /// The player's attributes and the opponent's, each a set: those of all cards that the side has on the
+    /// pitch.
+    Q_PROPERTY(QList<int> pas MEMBER m_PAs)
+    /// Blocks the shot for the defender; -1 for none.
+    Q_PROPERTY(int supporterGoalKeeperCard MEMBER m_SupporterGoalKeeperCard)
+    /// The attributes fly here from the cards on the pitch.
+    Q_PROPERTY(bool includeGroundCards MEMBER m_IncludeGroundCards)
+    Q_PROPERTY(QList<int> statesToPause MEMBER m_StatesToPause)
+    /// The step lasts until the duel waits for the first time.
+    Q_PROPERTY(bool waitForFirstStateNow MEMBER m_WaitForFirstStateNow)
+    /// The decks are new to the player, and not shown yet.
+    Q_PROPERTY(bool hideDrawPiles MEMBER m_HideDrawPiles)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override;
+    QString OnValidate() const override;
+
+private:
+    QQmlListProperty<DuelCard> Cards() { return {this, &m_Cards}; }
+
+    BattleEngine::DuelCompletedEventData Stage() const;
+    std::optional<BattleEngine::DeployedCardDto> MainCard(bool self) const;
+    std::vector<BattleEngine::DuelSkillFlipDrawnCard> Draws() const;
+    void Open(const BattleEngine::DuelCompletedEventData& duel);
+    Task<> WaitForFirstState();
+
+    bool m_Attacker = false;
+    bool m_Winner = false;
+    bool m_MainCardsFromGround = false;
+    QList<int> m_CardIds;
+    QList<DuelCard*> m_Cards;
+    QList<int> m_CardsDrawn;
+    QList<int> m_PAs;
+    int m_SupporterGoalKeeperCard = -1;
+    bool m_IncludeGroundCards = false;
+    QList<int> m_StatesToPause;
+    bool m_WaitForFirstStateNow = false;
+    bool m_HideDrawPiles = false;
+};
+
+/// Until the duel waits there. Where else it waits, it is sent on.
+class WaitForSkillFlipPopupStateBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BattleSkillFlipPopup::ESkillFlipPopupState state MEMBER m_State)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override { CompleteAfter(Wait()); }
+
+private:
+    Task<> Wait();
+
+    BattleSkillFlipPopup::ESkillFlipPopupState m_State{};
+};
+
+/// The duel goes on.
+class ResumeSkillFlipPopupBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override;
+};
+
+/// The ball flies into the goal that this side attacks. The step doesn't wait for it.
+class ScoreGoalBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool player MEMBER m_Player)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override;
+
+private:
+    bool m_Player = false;
+};
+
+}

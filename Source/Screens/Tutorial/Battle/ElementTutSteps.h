@@ -1,0 +1,131 @@
+#pragma once
+
+#include "Tutorial/Battle/BattleTutStep.h"
+
+/// The battle screen piece by piece: newcomers meet only what they need.
+namespace OlvexApp {
+
+/// Leaves the pitch, the hands, the names and the score.
+class BeginnerViewBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+private:
+    void Act() override;
+};
+
+class HideUIElementBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::HideUIElementBattleTutStep::ElementType type MEMBER Type)
+
+public:
+    enum ElementType
+    {
+        GroundSections,
+        GroundMovement,
+        Hands,
+        EndTurnButton,
+        SlotLabels,
+        Announcer,
+        BattleEndPopup,
+        SurrenderButton,
+        TimeBar
+    };
+    Q_ENUM(ElementType)
+
+    using BattleTutStep::BattleTutStep;
+    void Play() override;
+
+    ElementType Type{};
+
+private:
+    void Act() override;
+};
+
+class ShowUIElementBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::ShowUIElementBattleTutStep::ElementType type MEMBER Type)
+
+public:
+    enum ElementType
+    {
+        Hands,
+        EndTurnButton,
+        Announcer,
+        SurrenderButton
+    };
+    Q_ENUM(ElementType)
+
+    using BattleTutStep::BattleTutStep;
+
+    ElementType Type{};
+
+private:
+    void Act() override;
+};
+
+/// Something enters so that the player sees it. "01" is the player's side, "02" the opponent's.
+class IntroUIElementBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::IntroUIElementBattleTutStep::ElementType type MEMBER Type)
+    /// For one slot only.
+    Q_PROPERTY(int slot MEMBER Slot)
+
+public:
+    enum ElementType
+    {
+        None,
+        DrawPile01,
+        DrawPile02,
+        Energy01,
+        Energy02,
+        Slot01,
+        Slot02,
+        AllSlots01,
+        AllSlots02,
+        /// Without the goalkeepers'.
+        MainSlots,
+        Ball,
+        /// A button and nothing else.
+        EndTurnButtonBasic,
+        SurrenderButton,
+        Round,
+        TimeBar,
+        Announcer,
+        /// As in every match.
+        EndTurnButtonNormal,
+        GroundSections,
+        GroundMovement,
+        AllSlots,
+        SlotLabels,
+        GroundSectionsInstantiate,
+        /// Of a duel that is open.
+        SkillFlipDrawPile
+    };
+    Q_ENUM(ElementType)
+
+    using BattleTutStep::BattleTutStep;
+    void Play() override;
+
+    ElementType Type = None;
+    int Slot = 0;
+
+private:
+    void Act() override;
+    void Enter();
+    static void ShowEndTurnButton(bool isBasic);
+    static void ShowSlots(bool self, const std::vector<int>& shown);
+    static void ShowDuelPiles();
+};
+
+}

@@ -1,0 +1,129 @@
+#pragma once
+
+#include "Tutorial/Battle/BoardTutSteps.h"
+
+/// Cards that come onto the pitch of a scripted match, stand there, and leave it.
+namespace OlvexApp {
+
+/// A card in a slot, with the catalogue's forces where others aren't given.
+class GroundCard : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int slot MEMBER Slot)
+    /// Below 0 the slot is emptied.
+    Q_PROPERTY(int cardId MEMBER CardId)
+
+    // Only for the advanced step, which takes 0 for the card that stands there.
+    Q_PROPERTY(int attack MEMBER Attack)
+    Q_PROPERTY(int defense MEMBER Defense)
+    Q_PROPERTY(bool exhausted MEMBER Exhausted)
+
+public:
+    using QObject::QObject;
+
+    int Slot = 0;
+    int CardId = 0;
+    int Attack = -1;
+    int Defense = -1;
+    bool Exhausted = false;
+};
+
+/// A side has exactly these cards.
+class ChangeGroundBattleTutStep : public SideTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlListProperty<OlvexApp::GroundCard> ground READ GroundList CONSTANT)
+    /// What isn't named stays as it is.
+    Q_PROPERTY(bool changeVsSet MEMBER ChangeVsSet)
+    Q_PROPERTY(bool disableIntractability MEMBER DisableIntractability)
+    Q_CLASSINFO("DefaultProperty", "ground")
+
+public:
+    using SideTutStep::SideTutStep;
+
+    QList<GroundCard*> Ground;
+    bool ChangeVsSet = false;
+    bool DisableIntractability = false;
+
+protected:
+    virtual void Put(const GroundCard& card) const { Deploy(card.Slot, card.CardId); }
+    void Deploy(int slot, int cardId, int attack = -1, int defense = -1, bool isExhausted = false) const;
+
+private:
+    void Act() override;
+    void Discard(int slot) const;
+    QQmlListProperty<GroundCard> GroundList() { return {this, &Ground}; }
+};
+
+/// Can also change cards that stay where they are.
+class ChangeGroundAdvancedBattleTutStep : public ChangeGroundBattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using ChangeGroundBattleTutStep::ChangeGroundBattleTutStep;
+
+private:
+    void Put(const GroundCard& card) const override;
+};
+
+/// A card goes from the hand to the pitch.
+class DropCardBattleTutStep : public SideTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int slot MEMBER Slot)
+    Q_PROPERTY(int cardId MEMBER Id)
+    /// The id is a place in the player's hand.
+    Q_PROPERTY(bool isHandIndex MEMBER IsHandIndex)
+
+public:
+    using SideTutStep::SideTutStep;
+
+    int Slot = 0;
+    int Id = 0;
+    bool IsHandIndex = false;
+
+private:
+    void Act() override;
+};
+
+class SwapCardsBattleTutStep : public SideTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// The card's slot, and the one it goes to. A card that stands there takes its place.
+    Q_PROPERTY(int from MEMBER From)
+    Q_PROPERTY(int to MEMBER To)
+
+public:
+    using SideTutStep::SideTutStep;
+
+    int From = 0;
+    int To = 0;
+
+private:
+    void Act() override;
+};
+
+class ChangeExhaustCardBattleTutStep : public SideTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int slot MEMBER Slot)
+    Q_PROPERTY(bool exhaust MEMBER Exhaust)
+
+public:
+    using SideTutStep::SideTutStep;
+
+    int Slot = 0;
+    bool Exhaust = false;
+
+private:
+    void Act() override;
+};
+
+}

@@ -1,0 +1,196 @@
+#pragma once
+
+#include "Tutorial/Battle/BattleTutStep.h"
+
+class QQuickItem;
+
+/// What stands out on the board of a scripted match, and what steps back. Slots and cards are named by their
+/// places; with `exclusive` all others get the opposite.
+namespace OlvexApp {
+
+class BattleSlot;
+
+/// Cards of the player's hand.
+class ChangeHandCardFxBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool dim MEMBER Dim)
+    Q_PROPERTY(bool outline MEMBER Outline)
+    Q_PROPERTY(QList<int> indices MEMBER Indices)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    bool Dim = false;
+    bool Outline = false;
+    QList<int> Indices;
+
+private:
+    void Act() override;
+};
+
+/// Whether their glow is seen when they have one.
+class ChangeHandOutlineVisibilityBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool visible MEMBER Visible)
+    Q_PROPERTY(QList<int> indices MEMBER Indices)
+    Q_PROPERTY(bool exclusive MEMBER Exclusive)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    bool Visible = false;
+    QList<int> Indices;
+    bool Exclusive = false;
+
+private:
+    void Act() override;
+};
+
+class GroundOutlineTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(QList<int> places MEMBER Slots)
+    /// The cards that stand there, too, or nothing else.
+    Q_PROPERTY(bool slotCards MEMBER SlotCards)
+    Q_PROPERTY(bool slotCardsOnly MEMBER SlotCardsOnly)
+    Q_PROPERTY(bool exclusive MEMBER Exclusive)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    QList<int> Slots;
+    bool SlotCards = false;
+    bool SlotCardsOnly = false;
+    bool Exclusive = false;
+
+protected:
+    void ChangeOutlines(bool self, bool isOn);
+    virtual void ChangeOutline(BattleSlot* slot, bool isOn) = 0;
+};
+
+/// On the player's side: whether an outline is seen when there is one.
+class ChangeGroundOutlineVisiblityBattleTutStep : public GroundOutlineTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool visible MEMBER Visible)
+
+public:
+    ChangeGroundOutlineVisiblityBattleTutStep() { SlotCards = true; }
+
+    bool Visible = false;
+
+private:
+    void Act() override { ChangeOutlines(true, Visible); }
+    void ChangeOutline(BattleSlot* slot, bool isOn) override;
+};
+
+class ShowGroundOutlineBattleTutStep : public GroundOutlineTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool show MEMBER Show)
+    Q_PROPERTY(bool opponentSlot MEMBER OpponentSlot)
+
+public:
+    using GroundOutlineTutStep::GroundOutlineTutStep;
+
+    bool Show = false;
+    bool OpponentSlot = false;
+
+private:
+    void Act() override { ChangeOutlines(!OpponentSlot, Show); }
+    void ChangeOutline(BattleSlot* slot, bool isOn) override;
+};
+
+class ChangeBallOutlineVisiblityBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool visible MEMBER Visible)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    bool Visible = false;
+
+private:
+    void Act() override;
+};
+
+class ShowBallOutlineBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool show MEMBER Show)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    bool Show = false;
+
+private:
+    void Act() override;
+};
+
+// A card in large
+
+class OpenCardInspectBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Of the hand, unless a place on the pitch is named.
+    Q_PROPERTY(int cardId MEMBER CardId)
+    Q_PROPERTY(QList<int> cardSlot MEMBER CardSlot)
+    Q_PROPERTY(bool opponent MEMBER Opponent)
+    Q_PROPERTY(bool preventClose MEMBER PreventClose)
+    /// Takes the place of what the card can do.
+    Q_PROPERTY(QString descOverrideTextId MEMBER DescOverrideTextId)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    int CardId = 0;
+    QList<int> CardSlot;
+    bool Opponent = false;
+    bool PreventClose = false;
+    QString DescOverrideTextId;
+
+private:
+    void Act() override;
+    BattleCard& Card() const;
+};
+
+class ControlCardInspectCloseBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool canClose MEMBER CanClose)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+    bool CanClose = false;
+
+private:
+    void Act() override;
+};
+
+class CloseCardInspectBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+private:
+    void Act() override;
+};
+
+}

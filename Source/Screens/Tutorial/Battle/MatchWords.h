@@ -1,0 +1,60 @@
+#pragma once
+
+#include <QQmlEngine>
+
+namespace OlvexApp {
+
+/// The words in which a scenario speaks of its match: `slot: Match.TopMid`. Their numbers are those of the
+/// battle screen.
+class MatchWords : public QObject
+{
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Match)
+    QML_UNCREATABLE("It only has names.")
+
+public:
+    /// As `EMatchSlot`.
+    enum Slot
+    {
+        TopLeft,
+        TopMid,
+        TopRight,
+        BotLeft,
+        BotMid,
+        BotRight,
+        GoalKeeper
+    };
+    Q_ENUM(Slot)
+
+    /// As `EMatchRoundPhase`.
+    enum Phase
+    {
+        Positioning,
+        Action
+    };
+    Q_ENUM(Phase)
+
+    /// As `EPlaySide`.
+    enum PlaySide
+    {
+        Center,
+        Self,
+        Opponent,
+        SelfGoal,
+        OpponentGoal
+    };
+    Q_ENUM(PlaySide)
+
+    /// As `PersonalAttribute`: a side's are a set, `Match.Speed | Match.Power`.
+    enum Attribute
+    {
+        Control = 1,
+        Speed = 2,
+        Accuracy = 4,
+        Power = 8,
+        Leadership = 16
+    };
+    Q_ENUM(Attribute)
+};
+
+}

@@ -1,0 +1,180 @@
+#pragma once
+
+#include "Battle/Board/BattleView.h"
+#include "Tutorial/Battle/BattleTutStep.h"
+
+#include <QEasingCurve>
+#include <QQmlListProperty>
+
+/// What makes a match look like one: the way onto the pitch, the camera, the banner, abilities.
+namespace OlvexApp {
+
+/// Of the scripted match: a slot on one side of the pitch.
+class BoardPlace : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool player MEMBER Player)
+    Q_PROPERTY(int slot MEMBER Slot)
+
+public:
+    using QObject::QObject;
+
+    bool Player = false;
+    int Slot = 0;
+};
+
+/// A card's ability acts on the cards in these places. What it changes has steps of its own.
+class TriggerAbilityBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int sourceId MEMBER m_SourceId)
+    /// Where that card stands: the first counts.
+    Q_PROPERTY(QQmlListProperty<OlvexApp::BoardPlace> source READ Source CONSTANT)
+    Q_PROPERTY(QQmlListProperty<OlvexApp::BoardPlace> targets READ Targets CONSTANT)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override;
+
+private:
+    QQmlListProperty<BoardPlace> Source() { return {this, &m_Source}; }
+    QQmlListProperty<BoardPlace> Targets() { return {this, &m_Targets}; }
+
+    int m_SourceId = 0;
+    QList<BoardPlace*> m_Source;
+    QList<BoardPlace*> m_Targets;
+};
+
+/// The whole stadium is seen, or the pitch as always.
+class ZoomOutCameraBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool zoomOut MEMBER m_ZoomOut)
+    Q_PROPERTY(double duration MEMBER m_Duration)
+    Q_PROPERTY(QEasingCurve ease MEMBER m_Ease)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override { CompleteAfter(Move()); }
+
+protected:
+    void Act() override;
+
+private:
+    float Goal() const;
+    Task<> Move();
+
+    bool m_ZoomOut = false;
+    double m_Duration = 1;
+    QEasingCurve m_Ease = QEasingCurve::InOutQuad;
+};
+
+/// The banner tells of a turn: all of it, or a half, for the coach to speak in between.
+class PlayAnnouncerAnimationBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool full MEMBER m_Full)
+    Q_PROPERTY(bool firstHalf MEMBER m_FirstHalf)
+    Q_PROPERTY(bool player MEMBER m_Player)
+    Q_PROPERTY(int phase MEMBER m_Phase)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override { CompleteAfter(Announce()); }
+
+private:
+    Task<> Announce();
+
+    bool m_Full = false;
+    bool m_FirstHalf = false;
+    bool m_Player = false;
+    int m_Phase = 0;
+};
+
+class ChangeModeBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::BattleView::EBattleViewMode mode MEMBER m_Mode)
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+protected:
+    void Act() override { Board().Mode = m_Mode; }
+
+private:
+    OlvexApp::BattleView::EBattleViewMode m_Mode{};
+};
+
+/// The turns of a scenario have no end, so that nothing is to be done. It marks where one begins anew.
+class ResetTurnTimeoutBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using BattleTutStep::BattleTutStep;
+    bool ChangesState() const override { return true; }
+};
+
+// The intro
+
+class WaitForBattleIntroFinishBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// It may still have to open.
+    Q_PROPERTY(bool waitForIntroFirst MEMBER m_WaitForIntroFirst)
+    Q_PROPERTY(bool disableLightningFx MEMBER m_DisableLightningFx)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override { CompleteAfter(Watch()); }
+
+private:
+    Task<> Watch();
+
+    bool m_WaitForIntroFirst = true;
+    bool m_DisableLightningFx = false;
+};
+
+/// Stops the intro at a share of its length, or lets it go on there.
+class BattleIntroAnimControlBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double normalizedTime MEMBER m_NormalizedTime)
+    Q_PROPERTY(bool pause MEMBER m_Pause)
+    Q_PROPERTY(bool disableIntroFx MEMBER m_DisableIntroFx)
+
+public:
+    using BattleTutStep::BattleTutStep;
+    void Play() override { CompleteAfter(Watch()); }
+
+private:
+    Task<> Watch();
+
+    double m_NormalizedTime = 0;
+    bool m_Pause = false;
+    bool m_DisableIntroFx = false;
+};
+
+/// As if it had been shown to its end.
+class CloseBattleIntroBattleTutStep : public BattleTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using BattleTutStep::BattleTutStep;
+
+protected:
+    void Act() override;
+};
+
+}

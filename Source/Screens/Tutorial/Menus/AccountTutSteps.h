@@ -1,0 +1,102 @@
+#pragma once
+
+#include "Tutorial/Menus/MenuTutStep.h"
+
+#include <QQuickItem>
+#include <QVariantMap>
+
+/// What the copy of the player has. Resources and roads stand by their names: `({ Gold: 500 })`.
+namespace OlvexApp {
+
+/// The club that the scenario is made for.
+class InitStateMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    // What isn't named stays as it is.
+    Q_PROPERTY(QVariantMap walletValues MEMBER WalletValues)
+    Q_PROPERTY(QVariantMap roadsXp MEMBER RoadsXp)
+    /// Each card that the copy has, and whether it plays in the first deck: `[[17, true]]`. The last one is
+    /// the newest.
+    Q_PROPERTY(QVariantList cardsToInDeck MEMBER CardsToInDeck)
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+    bool IsInitStep() const override { return true; }
+    /// A reward can be claimed when the score has reached it.
+    static void UpdateRewardClaimable(IRoadDTO& road, int score);
+
+    QVariantMap WalletValues;
+    QVariantMap RoadsXp;
+    QVariantList CardsToInDeck;
+
+protected:
+    void Act() override;
+
+private:
+    void SetWallet(WalletDTO& wallet) const;
+    void SetRoads(UserEconomy& economy) const;
+    void SetCards(UserProfile::UserProfileDouble& copy) const;
+};
+
+/// Something is won or paid, as if the server had said so.
+class ChangeResourcesTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// What is 0 or less doesn't count.
+    Q_PROPERTY(QVariantMap walletChanges MEMBER WalletChanges)
+    Q_PROPERTY(bool walletPayment MEMBER WalletPayment)
+    Q_PROPERTY(QVariantMap roadsXpChanges MEMBER RoadsXpChanges)
+    /// Gains fly from here.
+    Q_PROPERTY(QQuickItem* changeSource MEMBER ChangeSource)
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+    QVariantMap WalletChanges;
+    bool WalletPayment = false;
+    QVariantMap RoadsXpChanges;
+    QQuickItem* ChangeSource = nullptr;
+
+protected:
+    void Act() override;
+};
+
+class SetIdleRewardAmountsMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// What lies in the chest, and what a minute brings: `({ Gold: { amount: 120, rate: 1.5 } })`.
+    Q_PROPERTY(QVariantMap resources MEMBER Resources)
+    /// For how many minutes the chest has been filling. Below 0 that stays as it is.
+    Q_PROPERTY(int ticks MEMBER Ticks)
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+    QVariantMap Resources;
+    int Ticks = -1;
+
+protected:
+    void Act() override;
+};
+
+/// They are newer than all others.
+class AddCardsToLibraryMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QList<int> cardIds MEMBER CardIds)
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+    QList<int> CardIds;
+
+protected:
+    void Act() override;
+};
+
+}

@@ -1,0 +1,210 @@
+#pragma once
+
+#include "Tutorial/Menus/MenuTutStep.h"
+
+/// Home, the ways from it, and the navigation bar.
+namespace OlvexApp {
+
+class OpenHomeMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool skipAnimation MEMBER SkipAnimation)
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+    bool SkipAnimation = false;
+
+protected:
+    void Act() override;
+};
+
+/// One pack takes the place of all others, and the navigation bar leads nowhere.
+class SetupMenuForTutorialMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// What newcomers don't need yet goes, too.
+    Q_PROPERTY(bool beginner MEMBER Beginner)
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+    bool Beginner = false;
+
+protected:
+    void Act() override;
+
+private:
+    static void ShowTutorialCardSet(HomeMenu& home);
+};
+
+class RestoreNormalNavBarMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+protected:
+    void Act() override;
+};
+
+class WaitForMenuChangeFinishTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override { CompleteAfter(WaitForMenu()); }
+};
+
+class CloseMenusExceptCurrentMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+protected:
+    void Act() override;
+};
+
+// Taps. Only those on the navigation bar also do what they always do.
+
+class WaitForHomeCardPackClickTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+};
+
+class WaitForBattleButtonMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+};
+
+class WaitForDeckNavButtonMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// From the left: shop, deck, home, album.
+    Q_PROPERTY(int navButtonIndex MEMBER NavButtonIndex)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    int NavButtonIndex = 0;
+};
+
+class WaitForButtonClickMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(OlvexApp::WaitForButtonClickMenuTutStep::ButtonType type MEMBER Type)
+    /// For a `NavButton`.
+    Q_PROPERTY(OlvexApp::WaitForButtonClickMenuTutStep::NavButtonType navType MEMBER NavType)
+
+public:
+    enum class ButtonType
+    {
+        BattleButton,
+        NavButton,
+        HomeIdleReward,
+        /// In the open chest.
+        IdleRewardClaim
+    };
+    Q_ENUM(ButtonType)
+
+    enum class NavButtonType
+    {
+        Shop,
+        Deck,
+        Home,
+        Gallery
+    };
+    Q_ENUM(NavButtonType)
+
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    ButtonType Type{};
+    NavButtonType NavType{};
+
+private:
+    BaseButton& FindButton() const;
+};
+
+// The ways from home
+
+class OpenIdleRewardPopupMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Closes it instead.
+    Q_PROPERTY(bool close MEMBER Close)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    bool Close = false;
+};
+
+/// The player names the club, and the step ends.
+class OpenNewUserPopupMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override { CompleteAfter(WaitForName()); }
+
+private:
+    Task<> WaitForName();
+};
+
+/// The way into a match that nobody has asked the server for.
+class OpenMatchMakeMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// How many seconds the search takes.
+    Q_PROPERTY(double triggerOutroDelay MEMBER TriggerOutroDelay)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    double TriggerOutroDelay = 2;
+};
+
+/// The player may skip what comes after this scenario, if players are asked at all.
+class ShowSkipOfferDialogueMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString messageStringId MEMBER MessageStringId)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    QString MessageStringId;
+};
+
+}

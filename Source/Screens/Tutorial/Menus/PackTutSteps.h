@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Tutorial/Menus/MenuTutStep.h"
+
+/// The pack that only the tutorial sells, and the shop.
+namespace OlvexApp {
+
+class OpenCardPackPurchaseMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    // There is one pack, for gold.
+    Q_PROPERTY(int cardSetIndex MEMBER CardSetIndex)
+    Q_PROPERTY(bool payByGem MEMBER PayByGem)
+    // How many of its cards the player has. Below 0 the pack doesn't say.
+    Q_PROPERTY(int ownedCards MEMBER OwnedCards)
+    Q_PROPERTY(int totalCards MEMBER TotalCards)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    int CardSetIndex = 0;
+    bool PayByGem = false;
+    int OwnedCards = -1;
+    int TotalCards = -1;
+};
+
+class WaitForCardPackPurchaseClaimTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Soon after the tap.
+    Q_PROPERTY(bool closeOnClick MEMBER CloseOnClick)
+    Q_PROPERTY(bool payByGem MEMBER PayByGem)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    bool CloseOnClick = false;
+    bool PayByGem = false;
+};
+
+/// Ends when the player has seen all cards.
+class OpenCardPackClaimResultTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QList<int> cards MEMBER Cards)
+    Q_PROPERTY(int experience MEMBER Experience)
+    Q_PROPERTY(bool disableSkipButton MEMBER DisableSkipButton)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override { CompleteAfter(OpenPack()); }
+
+    QList<int> Cards;
+    int Experience = 0;
+    bool DisableSkipButton = false;
+
+private:
+    Task<> OpenPack();
+};
+
+/// Nothing in it moves.
+class OpenShopMenuTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using MenuTutStep::MenuTutStep;
+
+protected:
+    void Act() override;
+};
+
+class WaitForShopCardPackClickTutStep : public MenuTutStep
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Its place on the shelf, tier by tier.
+    Q_PROPERTY(int cardSetIndex MEMBER CardSetIndex)
+
+public:
+    using MenuTutStep::MenuTutStep;
+    void Play() override;
+
+    int CardSetIndex = 0;
+};
+
+}

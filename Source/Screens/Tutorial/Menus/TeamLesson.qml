@@ -1,0 +1,172 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+// Behind the first match: the player wins the scorer in a pack, and gives him a place in the team. All of it happens to
+// a copy of the account, which has from the start what the lesson gives.
+TutorialScenario {
+    id: lesson
+
+    readonly property int scorer: 80
+    readonly property int defender: 83
+    readonly property string placeOfScorer: "Pages/Library/Cards/Grid/Items/" + scorer
+
+    name: "tutorial_scenario_deck"
+    anchors.fill: parent
+
+    Item { id: purse; width: parent.width; height: Style.economyBarHeight }
+    Item { id: pack }
+    Item { id: price }
+    Item { id: tab }
+    Item { id: card }
+    // Where the coach stands: over the pack, over the tabs, and above or below what he shows in the deck builder.
+    Item { id: abovePack; anchors { bottom: parent.bottom; bottomMargin: 1290 } }
+    Item { id: aboveTabs; anchors { bottom: parent.bottom; bottomMargin: 520 } }
+    Item { id: aboveDeck; y: 490 }
+    Item { id: belowCards; y: 1110 }
+
+    initializationSteps: TutorialStepList {
+        // The first team without the two who are to come.
+        InitStateMenuTutStep {
+            cardsToInDeck: [73, 74, 75, 76, 77, 78, 79, 82, 84, 85, 86, 87, 90, 91, 92, 93, 94, 95].map(card => [card, true])
+        }
+        SetIdleRewardAmountsMenuTutStep { ticks: 240 }
+        OpenHomeMenuTutStep {}
+        SetupMenuForTutorialMenuTutStep { beginner: true }
+    }
+    stepLists: [
+        TutorialStepList {
+            objectName: "Pack"
+
+            // Home rests, so nobody sees that this takes a moment.
+            PreloadDeckBuilderMenuTutStep {}
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: pack; elementType: FindElementArgs.HomeCardPack }
+                    unmasks: [purse, pack]
+                }
+            }
+            DialogueTutStep {
+                setting { large: true; textId: "coach_team_present"; pose: DialogueSetting.Happy02; target: abovePack }
+            }
+            ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); changeSource: abovePack; delayAfter: 1.5 }
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: pack; elementType: FindElementArgs.HomeCardPack }
+                    unmasks: [pack, purse]
+                    hitAreaUnmaskIndex: 0
+                    outlineItems: OutlineItem { target: pack; color: Style.gold }
+                }
+            }
+            DialogueTutStep {
+                setting { textId: "coach_team_pack"; pose: DialogueSetting.Teaching; target: abovePack }
+            }
+            InteractionGuideTutStep { setting.target { elementType: FindElementArgs.HomeCardPack } }
+            WaitForHomeCardPackClickTutStep {}
+            HideInteractionGuideTutStep {}
+            HideDialogueTutStep {}
+            ClearHighlightTutStep {}
+
+            OpenCardPackPurchaseMenuTutStep { ownedCards: 0; totalCards: 2; delayAfter: 0.5 }
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: price; elementType: FindElementArgs.CardPackPurchaseButton }
+                    hiddenMask: true
+                    unmasks: price
+                    hitAreaUnmaskIndex: 0
+                }
+            }
+            InteractionGuideTutStep { setting.target { elementType: FindElementArgs.CardPackPurchaseButton } }
+            WaitForCardPackPurchaseClaimTutStep { closeOnClick: true }
+            HideInteractionGuideTutStep {}
+            ClearHighlightTutStep {}
+            ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); walletPayment: true }
+            OpenCardPackClaimResultTutStep { cards: [lesson.defender, lesson.scorer]; disableSkipButton: true }
+            AddCardsToLibraryMenuTutStep { cardIds: [lesson.defender, lesson.scorer]; stepName: "Pack"; sendAnalytics: true }
+        },
+        TutorialStepList {
+            objectName: "Deck"
+
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: tab; elementType: FindElementArgs.NavButton; navButtonIndex: 1 }
+                    unmasks: tab
+                    hitAreaUnmaskIndex: 0
+                    outlineItems: OutlineItem { target: tab; color: Style.gold }
+                }
+            }
+            DialogueTutStep {
+                setting { textId: "coach_team_deck"; pose: DialogueSetting.Happy01; target: aboveTabs }
+            }
+            InteractionGuideTutStep { setting.target { elementType: FindElementArgs.NavButton; navButtonIndex: 1 } }
+            WaitForButtonClickMenuTutStep { type: WaitForButtonClickMenuTutStep.NavButton; navType: WaitForButtonClickMenuTutStep.Deck }
+            BlockAllInteractionTutStep {}
+            HideInteractionGuideTutStep {}
+            HideDialogueTutStep {}
+            ClearHighlightTutStep {}
+
+            OpenDeckBuilderMenuTutStep { disableScroll: true }
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: card; elementType: FindElementArgs.HierarchyPath; transformPath: lesson.placeOfScorer }
+                    unmasks: card
+                    hitAreaUnmaskIndex: 0
+                    outlineItems: OutlineItem { target: card; color: Style.gold }
+                }
+            }
+            BlockAllInteractionTutStep { block: false }
+            DialogueTutStep {
+                setting { textId: "coach_team_scorer"; pose: DialogueSetting.Teaching; target: belowCards }
+            }
+            InteractionGuideTutStep {
+                setting.target { elementType: FindElementArgs.HierarchyPath; transformPath: lesson.placeOfScorer }
+            }
+            WaitForDeckCardClickMenuTutStep { cardId: lesson.scorer }
+            HideInteractionGuideTutStep {}
+            HideDialogueTutStep {}
+            ClearHighlightTutStep {}
+
+            OpenCardInspectMenuTutStep { cardId: lesson.scorer }
+            WaitForCardInspectAcceptMenuTutStep {}
+            BlockAllInteractionTutStep {}
+            CloseCardInspectMenuTutStep {}
+            AddCardToDeckMenuTutStep { cardId: lesson.scorer; delayAfter: 0.5 }
+            AddCardToDeckMenuTutStep { cardId: lesson.defender; delayAfter: 0.6; stepName: "Deck"; sendAnalytics: true }
+        },
+        TutorialStepList {
+            objectName: "Home"
+
+            HighlightDeckCardMenuTutStep { cardId: lesson.scorer; highlight: true; delayAfter: 0.6 }
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: card; elementType: FindElementArgs.MenuDeckCard; deckCardId: lesson.scorer }
+                    unmasks: card
+                }
+            }
+            BlockAllInteractionTutStep { block: false }
+            DialogueTutStep {
+                setting { large: true; textId: "coach_team_complete"; pose: DialogueSetting.Happy02; target: aboveDeck }
+            }
+            // Home follows at once.
+            SeamlessStartPostTutorialTutStep {}
+            HighlightTutStep {
+                setting {
+                    fitItems: FitItem { rect: tab; elementType: FindElementArgs.NavButton; navButtonIndex: 2 }
+                    unmasks: tab
+                    hitAreaUnmaskIndex: 0
+                    outlineItems: OutlineItem { target: tab; color: Style.gold }
+                }
+            }
+            DialogueTutStep {
+                setting { textId: "coach_team_home"; pose: DialogueSetting.Happy01; target: aboveTabs }
+            }
+            InteractionGuideTutStep { setting.target { elementType: FindElementArgs.NavButton; navButtonIndex: 2 } }
+            WaitForButtonClickMenuTutStep {
+                type: WaitForButtonClickMenuTutStep.NavButton
+                navType: WaitForButtonClickMenuTutStep.Home
+                stepName: "End"
+                sendAnalytics: true
+            }
+        }
+    ]
+}

@@ -1,0 +1,63 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// The one pack of the first lesson, in the place of the whole shelf.
+BaseButton {
+    id: gift
+    objectName: "TutorialCardSet"
+
+    property Item shelf
+    property var pack
+    property int price
+
+    anchors { horizontalCenter: shelf?.horizontalCenter; verticalCenter: shelf?.verticalCenter }
+    width: 360
+    height: 430
+    pushScale: 0.95
+    sound: Sounds.click
+
+    Drawing { anchors.centerIn: pouch; width: 620; file: "Rays"; opacity: 0.8 }
+    CardPack {
+        id: pouch
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 190
+        face: gift.pack
+    }
+    RtlText {
+        anchors { top: pouch.bottom; topMargin: 2; horizontalCenter: parent.horizontalCenter }
+        color: Style.text
+        style: Text.Outline
+        styleColor: Style.night
+        text: gift.pack?.name ?? ""
+        font { family: Style.titleFont; pixelSize: 50 }
+    }
+    Rectangle {
+        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+        width: amount.width + 2 * Style.space
+        height: 62
+        radius: height / 2
+        color: Style.well
+        Row {
+            id: amount
+            anchors.centerIn: parent
+            layoutDirection: Qt.LeftToRight
+            spacing: 6
+            Drawing { anchors.verticalCenter: parent.verticalCenter; file: "Rewards/Gold"; width: 46 }
+            PersianDigitsText { text: gift.price; color: Style.text; font { family: Style.titleFont; pixelSize: 44 } }
+        }
+    }
+    Animator {
+        AnimatorState {
+            loops: true
+            Track {
+                target: pouch
+                property: "rotation"
+                TrackKey { at: 0; value: -2.0 }
+                TrackKey { at: 1.2; value: 2.0; easing.type: Easing.InOutSine }
+                TrackKey { at: 2.4; value: -2.0; easing.type: Easing.InOutSine }
+            }
+        }
+    }
+}
