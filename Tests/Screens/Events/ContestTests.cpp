@@ -162,6 +162,10 @@ TEST_F(ContestTest, OneLostAnswerKeepsNobodyAway)
     auto* const menu = PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
     EXPECT_EQ(menu->property("score").toString(), "-");
     WaitUntil([&] { return menu->property("score").toString() == "0"; });
+    const auto decided = Contest(EOlvexShowEventType::WorldCupSeasonal);
+    decided->Status = EOlvexShowEventStatus::Result;
+    menu->Init(decided);
+    WaitUntil([&] { return StateOf(menu) == "NotWinner"; });
 
     Server.Plan({.Path = "/api/v1/olvex-show/active", .Body = R"({"events": null})"});
     LogIn();

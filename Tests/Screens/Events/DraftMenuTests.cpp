@@ -92,6 +92,9 @@ TEST_F(DraftMenuTest, WhoeverLacksTheGoldPaysNothing)
     EXPECT_TRUE(Popup<DialogPopup>());
     EXPECT_TRUE(IsReported("Draft:Enter:Fail"));
     EXPECT_EQ(Status(), EDraftDeckStatus::Idle);
+    // From noon to 3:20 at night in Tehran.
+    PassTime(11h + 50min);
+    PlayUntil([] { return Page() == "IdleFinished"; });
 }
 
 // The course of a cup

@@ -1,4 +1,5 @@
 #include "EventHub.h"
+#include "Events/Draft/DraftEventHomeButton.h"
 #include "Events/Draft/DraftEventItemUI.h"
 #include "Events/DraftTest.h"
 
@@ -37,6 +38,49 @@ TEST_F(DraftTest, TheTileFollowsTheCup)
     Touch(tile);
     Settle();
     EXPECT_EQ(Menu(), "DraftEventMenu");
+}
+
+TEST_F(DraftTest, HomeTellsWhatWaitsInTheCup)
+{
+    DraftEventViewModel& model = *m_Player->Economy->DraftEventViewModel;
+    auto* const button = FindComponent<DraftEventHomeButton>(Find("draftEventButton"));
+    const struct
+    {
+        EDraftEventStatus Event;
+        EDraftDeckStatus Deck;
+        TimeSpan Later;
+        const char* Text;
+    } cases[]{
+        {EDraftEventStatus::Running, EDraftDeckStatus::Active, 0h, nullptr},
+        {EDraftEventStatus::Running, EDraftDeckStatus::Payed, 0h, "draft_home_notif_drafting"},
+        {EDraftEventStatus::Running, EDraftDeckStatus::Payed, 16h, "draft_home_notif_result"},
+        {EDraftEventStatus::InQueue, EDraftDeckStatus::Payed, 16h, "draft_home_notif_queue"},
+    };
+    for (const auto& [event, deck, later, text] : cases) {
+        model.EventData->Status = event;
+        model.UserData->State->Status = deck;
+        UserSession::ServerTimeOffset += later;
+        button->UpdateView();
+        EXPECT_EQ(button->property("notification"), text ? Translate(text) : QString());
+        UserSession::ServerTimeOffset -= later;
+    }
+}
+
+TEST_F(DraftTest, TheDeckLiesInRowsOfOneAttribute)
+{
+    std::map<EPersonalAttrib, std::vector<int>> players;
+    int keeper = 0;
+    for (const auto& [id, card] : m_Player->DigitalCards())
+        if (card->IsGoalKeeper())
+            keeper = id;
+        else
+            players[card->PersonalAttribute].push_back(id);
+    const auto& speed = players[EPersonalAttrib::Speed];
+    const auto& power = players[EPersonalAttrib::Power];
+    constexpr int none = DigitalCardItem::NoCard;
+    EXPECT_THAT(DraftDeckView::CellsOf({speed[0], speed[1], power[0], keeper, speed[2], speed[3], power[1]}),
+                ElementsAre(keeper, none, none, power[0], power[1], none, speed[0], speed[1], speed[2],
+                            speed[3], none, none));
 }
 
 }

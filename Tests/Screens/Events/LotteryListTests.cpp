@@ -1,4 +1,5 @@
 #include "Account/FilimoLinkUpdatedEvent.h"
+#include "Events/Lottery/LotteryHomeButton.h"
 #include "LotteryTest.h"
 
 using namespace testing;
@@ -121,6 +122,17 @@ TEST_F(LotteryListTest, HomeMarksWhatHappensWhileNobodyLooks)
     EXPECT_TRUE(Popup<LotteryListPopup>());
     Push({.Id = 1, .Chance = 1});
     EXPECT_FALSE(isMarked());
+
+    const auto glows = [=] {
+        const QVariant glow = FindComponent<LotteryHomeButton>(home)->property("vfxObject");
+        return glow.value<QQuickItem*>()->isVisible();
+    };
+    EXPECT_TRUE(glows());
+    List({});
+    UIManager::Instance()->SetMenu("TrophyRoadMenu", false);
+    StepFor(0.1);
+    HomeMenu::Open(false);
+    EXPECT_FALSE(glows()) << "None runs.";
 }
 
 }

@@ -237,8 +237,9 @@ TEST_F(LotteryMenuTest, AWonDrawIsShownOnceAtTheLanding)
         return Menu() == "LotteryMenu";
     });
     EXPECT_EQ(Page("menuState"), "Won");
-    EXPECT_EQ(LotteryMenu::Instance()->property("ownWin").value<QObject*>()->property("userName"),
-              m_Player->Name);
+    const auto* const win = LotteryMenu::Instance()->property("ownWin").value<QObject*>();
+    EXPECT_EQ(win->property("userName"), m_Player->Name);
+    EXPECT_EQ(win->property("realName"), m_Player->Name) << "Nobody knows another one.";
     int lottery = 0;
     EXPECT_FALSE(LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery));
     LotteryMenu::Instance()->ShowWinners();
