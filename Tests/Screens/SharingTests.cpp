@@ -14,7 +14,11 @@ namespace OlvexApp {
 class SharingTest : public GameTest
 {
 protected:
-    SharingTest() { Open("WelcomeMenu"); }
+    SharingTest()
+    {
+        StartedGame::Window().resize(1080, 1920);
+        Open("WelcomeMenu");
+    }
     ~SharingTest() override { QDir(m_File).removeRecursively(); }
 
     static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
