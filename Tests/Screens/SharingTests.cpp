@@ -17,6 +17,7 @@ protected:
     SharingTest()
     {
         StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
         Open("WelcomeMenu");
     }
     ~SharingTest() override { QDir(m_File).removeRecursively(); }

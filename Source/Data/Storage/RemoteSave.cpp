@@ -26,24 +26,22 @@ static int& LatestOf(int owner, const QString& key)
     return latest[{owner, key}];
 }
 
-// An answer may take long. Nobody keeps the player until it has come.
-
 /// Whether the server has the value now.
-static Task<bool> Send(const QString& key, const QString& value)
+static Task<bool> Send(QString key, QString value)
 {
     const std::shared_ptr<UserSession> player = UserSession::Current();
     if (!player || !player->AppChannel)
         throw InvalidOperationException(QStringLiteral("Nobody is connected to the server."));
-    return player->AppChannel->User_SaveData(key, value);
+    co_return co_await player->AppChannel->User_SaveData(key, value);
 }
 
 /// The server's value. None when it can't tell, where `User_LoadData` says the same as for a missing value.
-static Task<std::optional<QString>> Ask(AppChannel& channel, QString key)
+static Task<std::optional<QString>> Ask(std::shared_ptr<AppChannel> channel, QString key)
 {
     const QString method = QStringLiteral("User_LoadData");
     try {
         const RealtimeChannel::Args args{RawJson(ToJson(key, BattleEngine::HubJson))};
-        const RawJson answer = co_await channel.InvokeAsync(method, args);
+        const RawJson answer = co_await channel->InvokeAsync(method, args);
         co_return FromJson<QString>(answer, BattleEngine::HubJson);
     } catch (const Exception&) {
         LogFailedCall(method);
@@ -91,16 +89,14 @@ Task<QString> RemoteSave::LoadString(QString key, QString fallback)
 
 Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
 {
-    std::shared_ptr<UserSession> player = UserSession::Current();
+    const std::shared_ptr<UserSession> player = UserSession::Current();
     if (!player) throw InvalidOperationException(QStringLiteral("Nobody is signed in."));
     const int owner = player->IntExternalId();
     const QString local = LocalLoad(owner, key);
     if (!local.isNull()) co_return local;
     if (!player->AppChannel) co_return std::nullopt;
 
-    const Task<std::optional<QString>> question = Ask(*player->AppChannel, key);
-    player.reset();
-    const std::optional<QString> answer = co_await question;
+    const std::optional<QString> answer = co_await Ask(player->AppChannel, key);
     const QString stored = LocalLoad(owner, key);
     if (!stored.isNull()) co_return stored;
     if (answer && !answer->isNull()) LocalStore(owner, key, *answer);
@@ -111,12 +107,10 @@ Task<QString> RemoteSave::LoadLatest(QString key)
 {
     const int owner = Owner();
     const auto isPending = [=] { return !LocalLoad(owner, Pending + key).isNull(); };
-    std::shared_ptr<UserSession> player = UserSession::Current();
+    const std::shared_ptr<UserSession> player = UserSession::Current();
     if (!isPending() && player && player->AppChannel) {
         try {
-            const Task<QString> question = player->AppChannel->User_LoadData(key);
-            player.reset();
-            const QString answer = co_await question;
+            const QString answer = co_await player->AppChannel->User_LoadData(key);
             if (!answer.isNull() && !isPending()) LocalStore(owner, key, answer);
         } catch (const Exception& exception) {
             Log::Trace("[RemoteSave] The server's value is out of reach: " + exception.Message());

@@ -9,6 +9,7 @@
 #include "Offers/ShopMenu.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Idle/IdleRewardPopup.h"
+#include "Realtime/AppChannel.h"
 #include "Tutorial/Menus/AccountTutSteps.h"
 #include "Tutorial/TutorialTest.h"
 #include "Widgets/NavigationBar.h"
@@ -98,6 +99,8 @@ TEST_F(MenuLessonTest, GivesWhatTheAccountHasAnyway)
     PlayUntil([] { return Popup<NewUserPopup>(); });
     EXPECT_FALSE(HomeMenu::Instance()->BattleButton()->OnClickThrottle.IsEmpty());
     EXPECT_TRUE(NewDeckBuilderMenu::Instance()) << "the first visit waits for nothing";
+    // Whoever waits for an answer keeps the player.
+    m_Player->AppChannel->Dispose();
 }
 
 TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
