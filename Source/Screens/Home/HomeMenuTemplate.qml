@@ -167,6 +167,8 @@ HomeMenu {
     Column {
         anchors { left: parent.left; leftMargin: Style.space; top: burger.bottom; topMargin: Style.space }
         spacing: Style.gap
+        // The small menu lies over them.
+        opacity: menuCatcher.visible ? 0 : 1
         SideButton { id: present; picture: "Home/Present"; textId: "lbl_present" }
         SideButton { id: academy; picture: "Ball"; textId: "lbl_academy" }
     }
