@@ -75,9 +75,9 @@ void EndTheMatchBattleTutStep::Play()
     PlayerStatsDto opponent = m_Data.Opponent.ToDto(GetPlayerId(false));
     player.BallPasses += Context().BagPassCount();
     if (m_GhangeGoalScorerByBagData) {
-        const QVariantMap changes = Context().Bag[TutorialGameContext::GoalScorerChangeKey].toMap();
+        const auto changes = Context().BagGoalScorerChanges();
         for (auto change = changes.begin(); change != changes.end(); ++change)
-            Exchange(change.key().toInt(), change->toInt(), player, opponent);
+            Exchange(change.key(), *change, player, opponent);
     }
     BattleFinishedEventData end;
     end.BattleResultDto = m_Data.ToDto();
