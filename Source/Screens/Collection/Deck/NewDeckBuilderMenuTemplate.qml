@@ -88,7 +88,6 @@ NewDeckBuilderMenu {
                 }
             }
             Item {
-                id: libraryArea
                 objectName: "Cards"
                 anchors { right: parent.right; rightMargin: Style.gap; top: parent.top; bottom: parent.bottom }
                 anchors.topMargin: sideBar.visible ? decks.height + Style.gap : 0

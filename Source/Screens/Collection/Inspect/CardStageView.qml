@@ -111,7 +111,6 @@ CardStage {
         opacity: stage.unfolding
     }
     Item {
-        id: leavingPlace
         x: stage.leavesFrom - (stage.leavesFrom + stage.arrivesFrom * stage.width) * stage.arrival
         y: place.y
         width: parent.width

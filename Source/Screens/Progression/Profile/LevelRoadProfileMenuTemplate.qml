@@ -177,7 +177,6 @@ LevelRoadProfileMenu {
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
         OptionButton {
-            id: profileTab
             width: 420
             selected: pages.activeIndex === 1
             onClicked: menu.OpenPage(1)
