@@ -216,6 +216,7 @@ LevelRoadProfileMenu {
             TextButton {
                 id: rename
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
+                onClicked: menu.ToggleEditProfilePanel(false)
                 TextTranslator { textId: "lbl_edit_name" }
             }
             AvatarPicker {
@@ -226,6 +227,7 @@ LevelRoadProfileMenu {
                 id: save
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
                 colors: Style.goldPlate
+                onClicked: menu.ToggleEditProfilePanel(false)
                 TextTranslator { textId: "lbl_save" }
             }
             CloseButton { onClicked: menu.ToggleEditProfilePanel(false) }
