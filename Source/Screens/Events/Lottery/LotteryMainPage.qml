@@ -74,7 +74,7 @@ Item {
             scale: Math.min(1, parent.width / width)
             text: page.menu.time
             color: page.hurries ? Style.danger : Style.text
-            pixelSize: 130
+            pixelSize: 112
         }
     }
     // The last seconds beat like a heart.
