@@ -208,8 +208,9 @@ LevelRoadProfileMenu {
         anchors.fill: parent
         visible: false
 
-        Shade { onClicked: menu.ToggleEditProfilePanel(false) }
+        Shade { id: shade; onClicked: menu.ToggleEditProfilePanel(false) }
         PopupPanel {
+            id: panel
             anchors.centerIn: parent
             width: parent.width - 2 * Style.margin
             height: 1200
@@ -232,6 +233,7 @@ LevelRoadProfileMenu {
             }
             CloseButton { onClicked: menu.ToggleEditProfilePanel(false) }
         }
+        PopupEntrance { shade: shade; panel: panel }
     }
     WaitingCover { id: cover; anchors.fill: parent }
 }
