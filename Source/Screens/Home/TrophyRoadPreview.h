@@ -41,7 +41,6 @@ public:
     double MaxProgress() const { return m_State ? ProgressOf(m_State->TrophyRoad->UserMaximumScore) : 0; }
     double RewardPlace() const { return m_Reward ? ProgressOf(m_Reward->Score) : 0; }
     QString RewardIcon() const;
-    /// As long as the player has a place to claim it.
     bool IsClaimable() const;
     QString RewardText() const;
 

@@ -27,6 +27,6 @@ Rectangle {
             font { family: Style.titleFont; pixelSize: Style.textSize }
             TextTranslator { textId: "lbl_last_chance" }
         }
-        OfferClock { anchors.verticalCenter: parent.verticalCenter; text: time.offer.time }
+        RunningTime { anchors.verticalCenter: parent.verticalCenter; text: time.offer.time }
     }
 }

@@ -133,7 +133,8 @@ EconomyBar {
         id: rank
 
         property string picture
-        property alias number: level.text
+        // How far below the middle of the badge it stands.
+        property real sink: 2
 
         width: 116
         height: parent.height
@@ -151,7 +152,7 @@ EconomyBar {
         }
         RtlText {
             id: level
-            anchors { horizontalCenter: badge.horizontalCenter; verticalCenter: badge.verticalCenter; verticalCenterOffset: 2 }
+            anchors { horizontalCenter: badge.horizontalCenter; verticalCenter: badge.verticalCenter; verticalCenterOffset: rank.sink }
             color: Style.text
             style: Text.Outline
             styleColor: Style.well
@@ -238,6 +239,7 @@ EconomyBar {
             id: vip
             type: "Vip"
             picture: "Economy/Vip"
+            sink: 9
             // The way up; on golden screens, what leads there.
             BaseButton {
                 anchors.fill: parent

@@ -9,6 +9,7 @@ Row {
 
     property string text
     property alias font: metrics.font
+    property color color: Style.text
     readonly property real digitWidth: Math.max(...Array.from("۰۱۲۳۴۵۶۷۸۹", digit => metrics.advanceWidth(digit)))
 
     readonly property string signs: text.replace(/ /g, "")
@@ -21,7 +22,7 @@ Row {
             width: clock.digitWidth * (sign === ":" ? 0.7 : 1)
             horizontalAlignment: Text.AlignHCenter
             text: sign
-            color: Style.text
+            color: clock.color
             style: Text.Outline
             styleColor: Style.well
             font: metrics.font

@@ -74,10 +74,11 @@ void UIAvatarSelection::ShowArrows()
 Task<bool> UIAvatarSelection::UpdateSelected()
 {
     if (!m_Selected) co_return true;
-    const auto player = UserProfile::Current();
     const auto avatar = m_Selected->Avatar;
-    co_await player->ChangeAvatar(avatar);
-    if (player->ActiveAvatar == avatar) co_return true;
+    const Task<> change = UserProfile::Current()->ChangeAvatar(avatar);
+    co_await change;
+    const auto player = UserProfile::Current();
+    if (!player || player->ActiveAvatar == avatar) co_return true;
     SelectActive();
     co_return false;
 }

@@ -72,7 +72,8 @@ TEST_P(PictureTest, Lotteries)
     UIManager::Instance()->ClearPopupStack();
     LotteryListPopup::Open();
     Take("lottery-list-empty");
-    UIManager::Instance()->ClearPopupStack();
+    UIManager::Instance()->GetPopup<LotteryListPopup>()->OpenHistory();
+    Take("lottery-history-empty");
 
     UserSession::Current()->UpdateFilimoLink(UserSession::Current()->ServerTime() - std::chrono::hours(1));
     // The drum turns.

@@ -178,20 +178,26 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     EXPECT_TRUE(Gifts()[0]->IsInteractable());
 }
 
-TEST_F(GiftTest, AsksAgainForADayThatItCannotRead)
+TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
 {
     ShopMenu::Open(false);
     StepFor(0.5);
-    const auto yesterday = Ids();
     const QString path = "/api/v1/dailyrewards/info";
-    Server.Plan({.Path = path, .Body = R"({"offers": 7})"});
-    EndTheDay();
-    App::OnEachSecond.RaiseEach(1);
-    WaitUntil([&] { return !Server.Requests(path).empty(); });
-    StepFor(12);
-    WaitUntil([&] { return Ids() != yesterday; });
-    StepFor(0.1);
-    EXPECT_TRUE(Gifts()[0]->IsInteractable());
+    const QByteArray unreadable = R"({"offers": 7})", tooEarly = R"({"offers": [], "ticksUntilCycleReset": 0})";
+    for (const QByteArray& answer : {unreadable, tooEarly}) {
+        const auto yesterday = Ids();
+        const std::size_t before = Server.Requests(path).size();
+        Server.Plan({.Path = path, .Body = answer});
+        EndTheDay();
+        App::OnEachSecond.RaiseEach(1);
+        WaitUntil([&] { return Server.Requests(path).size() > before; });
+        StepFor(1);
+        EXPECT_EQ(Server.Requests(path).size(), before + 1) << "there is no hurry";
+        StepFor(4);
+        WaitUntil([&] { return !Ids().empty() && Ids() != yesterday; });
+        StepFor(0.1);
+        EXPECT_TRUE(Gifts()[0]->IsInteractable());
+    }
 }
 
 TEST_F(GiftTest, LeavesOutWhatNobodyCanPayOut)

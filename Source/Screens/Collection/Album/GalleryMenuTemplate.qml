@@ -176,7 +176,7 @@ GalleryMenu {
                 }
                 RtlText {
                     id: level
-                    anchors { centerIn: badge; verticalCenterOffset: 2 }
+                    anchors { centerIn: badge; verticalCenterOffset: 13 }
                     color: Style.text
                     style: Text.Outline
                     styleColor: Style.well

@@ -176,7 +176,7 @@ Item {
             itemTemplate: Component { LeaderboardRow {} }
             emptyStateUI: noTable
         }
-        BodyText { id: noTable; parent: table; anchors.centerIn: parent; TextTranslator { textId: "lbl_loading" } }
+        BodyText { id: noTable; parent: table; anchors.centerIn: parent; TextTranslator { textId: sheet.menu.hasTable ? "msg_table_empty" : "lbl_loading" } }
         WinnersView {
             id: winners
             objectName: "Winners"

@@ -31,6 +31,8 @@ class OlvexShowEventMenuBase : public Menu
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
     Q_PROPERTY(QString score READ ScoreText NOTIFY changed)
     Q_PROPERTY(QString rank READ RankText NOTIFY changed)
+    /// False until the table has come.
+    Q_PROPERTY(bool hasTable READ HasTable NOTIFY changed)
     Q_PROPERTY(QString prize MEMBER m_Prize NOTIFY changed)
     Q_PROPERTY(bool running READ IsRunning NOTIFY changed)
     /// Each has an `action`, its name, and its `points`.
@@ -72,6 +74,7 @@ private:
     QString Banner() const { return m_Data ? m_Data->BannerImage : QString(); }
     bool IsWeekly() const;
     bool IsRunning() const { return m_State && m_State->CurrentPageName() == "Running"; }
+    bool HasTable() const { return Leaderboard() != nullptr; }
     QString ScoreText() const;
     QString RankText() const;
     QVariantList Actions() const;

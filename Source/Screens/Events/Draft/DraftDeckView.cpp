@@ -24,6 +24,7 @@ std::vector<int> DraftDeckView::CellsOf(const std::vector<int>& cards)
     std::vector<std::pair<EPersonalAttrib, std::vector<int>>> groups;
     for (const int id : cards) {
         const auto card = DigitalCard::Get(id);
+        if (!card) continue;
         if (card->IsGoalKeeper()) {
             if (cells.empty()) cells.push_back(id);
             continue;

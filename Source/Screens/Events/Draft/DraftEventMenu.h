@@ -35,6 +35,8 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(bool drafts READ IsDrafting NOTIFY changed)
     /// False in a final table without the player.
     Q_PROPERTY(bool hasPlace READ HasPlace NOTIFY changed)
+    /// False until the table has come.
+    Q_PROPERTY(bool hasTable READ HasTable NOTIFY changed)
     Q_PROPERTY(QString timeLabel MEMBER m_TimeLabel NOTIFY changed)
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
     Q_PROPERTY(QString cost READ CostText NOTIFY changed)
@@ -88,6 +90,7 @@ private:
         return !m_IsSummary && m_MenuState && m_MenuState->CurrentPageName() == "Draft";
     }
     bool HasPlace() const { return !m_IsSummary || (m_VM->Leaderboard && m_VM->Leaderboard->UserScore); }
+    bool HasTable() const { return m_VM && m_VM->Leaderboard; }
     QString Title() const { return HasEvent() ? m_VM->EventData->Name : QString(); }
     QString CostText() const { return HasEvent() ? QString::number(m_VM->EventData->DraftCost) : QString(); }
     QUrl CostIcon() const;

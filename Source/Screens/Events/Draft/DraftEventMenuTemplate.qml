@@ -310,7 +310,7 @@ DraftEventMenu {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
                 color: Style.quietText
-                TextTranslator { textId: "lbl_loading" }
+                TextTranslator { textId: menu.hasTable ? "msg_table_empty" : "lbl_loading" }
             }
             TextButton {
                 id: prizes

@@ -19,6 +19,8 @@ void LotteryHistoryList::Update(int highlightedLottery)
         if (i < lotteries.size())
             m_Rows[i]->Init(lotteries[i]->Content, lotteries[i]->Content.Id == highlightedLottery);
     }
+    m_IsEmpty = lotteries.empty();
+    emit updated();
 }
 
 void LotteryHistoryList::OnItemExpanded(LotteryHistoryUI* expanded)

@@ -11,6 +11,7 @@ class LotteryHistoryList : public ScrollView
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
+    Q_PROPERTY(bool isEmpty MEMBER m_IsEmpty NOTIFY updated)
 
 public:
     /// Is the id of no lottery.
@@ -23,12 +24,16 @@ public:
     /// Brings the row into the middle.
     void ScrollTo(int lotteryId);
 
+signals:
+    void updated();
+
 private:
     void OnItemExpanded(LotteryHistoryUI* expanded);
     void Focus(const LotteryHistoryUI* row);
 
     QQmlComponent* m_ItemTemplate = nullptr;
     std::vector<LotteryHistoryUI*> m_Rows;
+    bool m_IsEmpty = true;
 };
 
 }

@@ -65,15 +65,17 @@ Item {
             }
         }
     }
-    RtlText {
+    Item {
         id: clock
         anchors { left: parent.left; right: parent.right; top: stage.bottom; bottom: chanceGroup.top }
         visible: page.menu.showsTime
-        horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
-        text: page.menu.time
-        color: page.hurries ? Style.danger : Style.text
-        font { family: Style.titleFont; pixelSize: 130 }
+        RunningTime {
+            anchors.centerIn: parent
+            scale: Math.min(1, parent.width / width)
+            text: page.menu.time
+            color: page.hurries ? Style.danger : Style.text
+            pixelSize: 112
+        }
     }
     // The last seconds beat like a heart.
     Animator {

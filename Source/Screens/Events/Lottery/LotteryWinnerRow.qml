@@ -7,10 +7,10 @@ import Olvex.UI
 LotteryWinnerView {
     id: winner
 
+    readonly property bool hasBothNames: realName !== userName
     readonly property color ink: isMe ? Style.gold : Style.text
 
     component Entry: RtlText {
-        anchors.verticalCenter: parent.verticalCenter
         horizontalAlignment: Text.AlignRight
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 22
@@ -19,8 +19,13 @@ LotteryWinnerView {
     }
 
     width: parent ? parent.width : 0
-    height: 72
+    height: hasBothNames ? 112 : 72
 
-    Entry { anchors.right: parent.right; width: 0.6 * parent.width; text: winner.realName === winner.userName ? winner.userName : winner.realName + " – " + winner.userName }
-    Entry { anchors.left: parent.left; width: 0.36 * parent.width; horizontalAlignment: Text.AlignLeft; text: winner.prize }
+    Column {
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        width: 0.6 * parent.width
+        Entry { width: parent.width; text: winner.realName }
+        Entry { width: parent.width; visible: winner.hasBothNames; text: winner.userName; color: Style.quietText; font.pixelSize: 30 }
+    }
+    Entry { anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: 0.36 * parent.width; horizontalAlignment: Text.AlignLeft; text: winner.prize }
 }

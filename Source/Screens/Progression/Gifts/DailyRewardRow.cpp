@@ -78,8 +78,9 @@ Task<> DailyRewardRow::LoadNextDay()
     } catch (const Exception& failure) {
         Log::Exception(failure);
     }
-    constexpr double SecondsToNextTry = 10;
-    if (rewards.IsFailed()) co_await TaskHelper::Delay(SecondsToNextTry);
+    // They may also have come a moment too early, when the day was still about to end.
+    constexpr double SecondsToNextTry = 3;
+    if (IsDayOver()) co_await TaskHelper::Delay(SecondsToNextTry);
     m_IsLoading = false;
     UpdateView();
 }

@@ -207,14 +207,16 @@ LevelRoadProfileMenu {
         anchors.fill: parent
         visible: false
 
-        Shade { onClicked: menu.ToggleEditProfilePanel(false) }
+        Shade { id: shade; onClicked: menu.ToggleEditProfilePanel(false) }
         PopupPanel {
+            id: panel
             anchors.centerIn: parent
             width: parent.width - 2 * Style.margin
             height: 1200
             TextButton {
                 id: rename
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
+                onClicked: menu.ToggleEditProfilePanel(false)
                 TextTranslator { textId: "lbl_edit_name" }
             }
             AvatarPicker {
@@ -225,10 +227,12 @@ LevelRoadProfileMenu {
                 id: save
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
                 colors: Style.goldPlate
+                onClicked: menu.ToggleEditProfilePanel(false)
                 TextTranslator { textId: "lbl_save" }
             }
             CloseButton { onClicked: menu.ToggleEditProfilePanel(false) }
         }
+        PopupEntrance { shade: shade; panel: panel }
     }
     WaitingCover { id: cover; anchors.fill: parent }
 }

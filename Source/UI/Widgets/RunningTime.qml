@@ -22,7 +22,7 @@ Row {
             width: isNumber ? digits.width : words.implicitWidth
             height: words.height
 
-            DigitClock { id: digits; visible: parent.isNumber; text: visible ? parent.part : ""; font.pixelSize: clock.pixelSize }
+            DigitClock { id: digits; visible: parent.isNumber; text: visible ? parent.part : ""; color: clock.color; font.pixelSize: clock.pixelSize }
             RtlText {
                 id: words
                 visible: !parent.isNumber
