@@ -17,10 +17,21 @@
 #include "Notifications/NotificationCenter.h"
 #include "Settings/GlobalData.h"
 
+#include <QCoreApplication>
+
 namespace OlvexApp {
 
 using RestAPI::Present;
 using UserPref = Storage::UserPref;
+
+static std::weak_ptr<UserProfile> s_LatestLogin;
+
+/// The program may end while the player waits for the server, also in the middle of a login. Whoever has
+/// asked must hear of it before the statics go.
+static void LogOutLatest()
+{
+    if (const auto latest = s_LatestLogin.lock()) latest->Logout(ELogoutFlags::None);
+}
 
 Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport report)
 {
@@ -47,6 +58,8 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
     constexpr int Count = std::size(Steps);
 
     const auto profile = std::make_shared<UserProfile>();
+    s_LatestLogin = profile;
+    qAddPostRoutine(&LogOutLatest);
     // The first step may bring another token, which begins another login.
     std::stop_token loginEnd;
     try {

@@ -19,6 +19,13 @@ static const QString Pending = QStringLiteral("remote-save.pending.");
 
 static int Owner() { return UserSession::Current() ? UserSession::Current()->IntExternalId() : 0; }
 
+/// The player's line to the server, or none. It may be gone when an answer comes: nobody keeps a player who
+/// has logged out.
+static AppChannel* Line()
+{
+    return UserSession::Current() ? UserSession::Current()->AppChannel.get() : nullptr;
+}
+
 /// The number of the latest value of each key: only its confirmation counts.
 static int& LatestOf(int owner, const QString& key)
 {
@@ -27,21 +34,19 @@ static int& LatestOf(int owner, const QString& key)
 }
 
 /// Whether the server has the value now.
-static Task<bool> Send(QString key, QString value)
+static Task<bool> Send(const QString& key, const QString& value)
 {
-    const std::shared_ptr<UserSession> player = UserSession::Current();
-    if (!player || !player->AppChannel)
-        throw InvalidOperationException(QStringLiteral("Nobody is connected to the server."));
-    co_return co_await player->AppChannel->User_SaveData(key, value);
+    if (!Line()) throw InvalidOperationException(QStringLiteral("Nobody is connected to the server."));
+    return Line()->User_SaveData(key, value);
 }
 
 /// The server's value. None when it can't tell, where `User_LoadData` says the same as for a missing value.
-static Task<std::optional<QString>> Ask(std::shared_ptr<AppChannel> channel, QString key)
+static Task<std::optional<QString>> Ask(QString key)
 {
     const QString method = QStringLiteral("User_LoadData");
     try {
         const RealtimeChannel::Args args{RawJson(ToJson(key, BattleEngine::HubJson))};
-        const RawJson answer = co_await channel->InvokeAsync(method, args);
+        const RawJson answer = co_await Line()->InvokeAsync(method, args);
         co_return FromJson<QString>(answer, BattleEngine::HubJson);
     } catch (const Exception&) {
         LogFailedCall(method);
@@ -89,14 +94,13 @@ Task<QString> RemoteSave::LoadString(QString key, QString fallback)
 
 Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
 {
-    const std::shared_ptr<UserSession> player = UserSession::Current();
-    if (!player) throw InvalidOperationException(QStringLiteral("Nobody is signed in."));
-    const int owner = player->IntExternalId();
+    if (!UserSession::Current()) throw InvalidOperationException(QStringLiteral("Nobody is signed in."));
+    const int owner = Owner();
     const QString local = LocalLoad(owner, key);
     if (!local.isNull()) co_return local;
-    if (!player->AppChannel) co_return std::nullopt;
+    if (!Line()) co_return std::nullopt;
 
-    const std::optional<QString> answer = co_await Ask(player->AppChannel, key);
+    const std::optional<QString> answer = co_await Ask(key);
     const QString stored = LocalLoad(owner, key);
     if (!stored.isNull()) co_return stored;
     if (answer && !answer->isNull()) LocalStore(owner, key, *answer);
@@ -107,10 +111,9 @@ Task<QString> RemoteSave::LoadLatest(QString key)
 {
     const int owner = Owner();
     const auto isPending = [=] { return !LocalLoad(owner, Pending + key).isNull(); };
-    const std::shared_ptr<UserSession> player = UserSession::Current();
-    if (!isPending() && player && player->AppChannel) {
+    if (!isPending() && Line()) {
         try {
-            const QString answer = co_await player->AppChannel->User_LoadData(key);
+            const QString answer = co_await Line()->User_LoadData(key);
             if (!answer.isNull() && !isPending()) LocalStore(owner, key, answer);
         } catch (const Exception& exception) {
             Log::Trace("[RemoteSave] The server's value is out of reach: " + exception.Message());

@@ -1,0 +1,40 @@
+#include "ProfileTest.h"
+#include "Storage/RemoteSave.h"
+
+namespace OlvexApp {
+
+/// The player leaves the game while the server keeps them waiting. Each ends its process, in peace or not.
+class ProgramEndTest : public ServerTest
+{
+protected:
+    ProgramEndTest() { UserSession::SetAuthorization(""); }
+
+    void HoldBack(const QString& method)
+    {
+        Server.PlanCall({.Hub = AppHub, .Method = method, .Times = 9, .DelayMilliseconds = 60'000});
+    }
+
+    const std::vector<std::unique_ptr<IAutoload>> Services = AutoloadList::Of<Localization>().Start();
+};
+
+TEST_F(ProgramEndTest, CancelsThePlayersCalls)
+{
+    const std::weak_ptr<UserProfile> player = ResultOf(UserProfile::LoginAndLoadUser());
+    HoldBack("User_SaveData");
+    HoldBack("User_LoadData");
+    FireAndForget(RemoteSave::StoreValue("draft.deck", "a"));
+    FireAndForget(RemoteSave::LoadString("share"));
+    FireAndForget(RemoteSave::LoadLatest("tutorial.progress"));
+    EXPECT_EQ(player.use_count(), 1) << "Only the login keeps the player.";
+}
+
+TEST_F(ProgramEndTest, CancelsALogin)
+{
+    HoldBack("Deck_GetCards");
+    const auto isConnected = std::make_shared<bool>(false);
+    const auto report = [=](const QString& step, float) { *isConnected |= step == "StreamConnection"; };
+    FireAndForget(UserProfile::LoginAndLoadUser(report));
+    WaitUntil([=] { return *isConnected; });
+}
+
+}
