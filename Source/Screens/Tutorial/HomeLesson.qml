@@ -19,6 +19,7 @@ TutorialScenario {
         PreloadDeckBuilderMenuTutStep {}
         OpenNewUserPopupMenuTutStep { stepName: "Name"; checkpoint: true }
         HighlightTutStep {}
+        BlockAllInteractionTutStep { block: false }
         DialogueTutStep {
             setting { large: true; textId: "coach_home_play"; pose: DialogueSetting.Teaching }
         }

@@ -2,17 +2,18 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Collection/Packs/CardSetView.h"
+#include "Home/BurgerMenuButton.h"
 #include "Home/HomeMenu.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
+#include "Networking/RemoteConfig.h"
 #include "Offers/ShopMenu.h"
+#include "PointerHits.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Realtime/AppChannel.h"
-#include "Tutorial/Menus/AccountTutSteps.h"
-#include "Tutorial/TutorialTest.h"
-#include "Widgets/NavigationBar.h"
+#include "Tutorial/Debutant.h"
 
 using namespace testing;
 
@@ -37,11 +38,33 @@ protected:
         const auto& cards = player.ActiveDeckPreset()->Cards;
         return {cards.begin(), cards.end()};
     }
-    static UserProfile& Copy() { return *UserProfile::Current(); }
     static int ShownGold() { return EconomyBar::Instance()->State()->Wallet->Gold; }
-    static BaseButton* Tab(int index)
+
+    /// What is in front.
+    static QString Screen()
     {
-        return FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons()[index];
+        const auto popups = UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; });
+        return popups.empty() ? Menu() : popups.back()->objectName();
+    }
+    static QPointF MiddleOf(const QQuickItem* item)
+    {
+        return item->mapToScene(item->boundingRect().center());
+    }
+    /// Also those behind others.
+    static std::vector<const BaseButton*> ButtonsInSight()
+    {
+        std::vector<const BaseButton*> buttons;
+        const auto look = [&](const BaseButton* button) {
+            const bool isInSight = QRectF({}, StartedGame::Window().size()).contains(MiddleOf(button));
+            if (isInSight) buttons.push_back(button);
+        };
+        MiscHelper::ForeachComponent<BaseButton>(UIManager::Instance(), look);
+        return buttons;
+    }
+    static const BaseButton* ButtonAt(QPointF place)
+    {
+        const auto hits = PointerHits(UIManager::Instance(), place);
+        return hits.empty() ? nullptr : dynamic_cast<BaseButton*>(hits.front());
     }
 
     /// The coach points into the deck builder.
@@ -122,17 +145,18 @@ TEST_F(MenuLessonTest, GoesOnBehindTheOpenedPack)
 
 TEST_F(MenuLessonTest, LetsWhoeverKnowsSuchGamesSkipIt)
 {
-    const QUrl home = Manager().property("postTutorial").toUrl();
-    const QByteArray end = "NoOpStep { stepName: 'End'; checkpoint: true }";
-    Learn({Write("Battle",
-                 end + "ShowSkipOfferDialogueMenuTutStep { messageStringId: 'msg_tutorial_skip_offer' }"),
-           Write("Battle2", end)},
-          home);
+    Save(TutorialManager::ProgressKey, "tutorial_scenario_first_match:SecondRound");
     Start();
-    PlayUntil([] { return IsActiveSelf(Overlay().SkipOfferDialogue); });
-    Overlay().OnSkipOfferResult(true);
+    Debutant player;
+    PlayUntil([&] { return BattlePlayer::IsOver() || (player.GoOn() && false); });
+    PlayUntil([&] { return IsActiveSelf(Overlay().SkipOfferDialogue) || (player.GoOn() && false); });
+    PlayFor(0.5);
+    std::vector<const BaseButton*> answers;
+    MiscHelper::ForeachComponent<BaseButton>(Overlay().SkipOfferDialogue,
+                                             [&](const BaseButton* answer) { answers.push_back(answer); });
+    TapOn(answers[answers.size() - 2]);
     PlayUntil([] { return Popup<NewUserPopup>(); });
-    EXPECT_TRUE(IsReported("Battle:Skip:Skipped"));
+    EXPECT_TRUE(IsReported("tutorial_scenario_first_match:Skip:Skipped"));
     EXPECT_EQ(UserProfile::Current(), m_Player);
     FollowUntil([] { return !TutorialFlags::Running; });
     EXPECT_FALSE(ResultOf(Manager().TryStartTutorial()));
@@ -148,19 +172,151 @@ TEST_F(MenuLessonTest, LeavesTheAccountOfWhoeverReplaysItAlone)
     const auto library = CardsOf(*m_Player);
     const int gold = m_Player->Economy->Wallet->Gold;
 
-    TutorialFlags::ReplayScenario(Deck);
-    FollowUntil(&IsAmongCards);
-    EXPECT_TRUE(ResultOf(Copy().ActiveDeckPreset()->RemoveCard(73)));
-    EXPECT_TRUE(ResultOf(Copy().SetActiveDeckPreset(3)));
-    // The game is killed, and begins anew.
-    for (const bool isRestarted : {false, true}) {
-        SCOPED_TRACE(isRestarted);
-        if (isRestarted) m_Player = ResultOf(UserProfile::LoginAndLoadUser());
-        EXPECT_EQ(CardsOf(*m_Player), library);
-        EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold);
-        EXPECT_EQ(m_Player->ActiveDeckPreset()->DeckId, 0);
-        EXPECT_EQ(m_Player->ActiveDeckPreset()->Cards, DeckPreset::CreateEmptyDeck());
+    for (const bool isKilled : {false, true}) {
+        SCOPED_TRACE(isKilled ? "killed in the middle" : "played to its end");
+        TutorialFlags::ReplayScenario(Deck);
+        FollowUntil(&IsAmongCards);
+        EXPECT_TRUE(ResultOf(Copy().ActiveDeckPreset()->RemoveCard(73)));
+        EXPECT_TRUE(ResultOf(Copy().SetActiveDeckPreset(3)));
+        if (!isKilled) FollowUntil([] { return !TutorialFlags::Running && HomeMenu::Instance(); });
+        // Here, and on the server.
+        for (const bool isLoadedAnew : {false, true}) {
+            if (isLoadedAnew) m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+            EXPECT_EQ(CardsOf(*m_Player), library);
+            EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold);
+            EXPECT_EQ(m_Player->ActiveDeckPreset()->DeckId, 0);
+            EXPECT_EQ(m_Player->ActiveDeckPreset()->Cards, DeckPreset::CreateEmptyDeck());
+        }
     }
+}
+
+/// A second thumb taps on all that the coach doesn't show, whenever something has changed.
+TEST_F(MenuLessonTest, LeavesNothingElseToTouch)
+{
+    Save(TutorialManager::ProgressKey, MatchIsWon);
+    Start();
+    Touches thumb(StartedGame::Window());
+    const auto meddle = [&] {
+        const auto wanted = WantedTap();
+        const BaseButton* const way = wanted ? ButtonAt(*wanted) : nullptr;
+        for (const BaseButton* const button : ButtonsInSight())
+            if (button != way) thumb.Tap(1, MiddleOf(button));
+    };
+    std::set<QString> screens;
+    std::tuple<TutorialStep*, OlvexApp::Menu*, int> last;
+    const auto isOver = [&] {
+        if (!TutorialFlags::Running) return true;
+        const UIManager& manager = *UIManager::Instance();
+        if (!Manager().CurrentRun() || !manager.CurrentMenu()) return false;
+        screens.insert(Menu());
+        screens.insert(Screen());
+        const std::tuple now{CurrentStep(), manager.CurrentMenu(), manager.PopupCount()};
+        if (std::exchange(last, now) != now) meddle();
+        return false;
+    };
+    FollowUntil(isOver);
+    EXPECT_THAT(screens, ElementsAre("CardSetOpeningPopup", "CardSetPurchasePopup", "DigitalCardInspectPopup",
+                                     "HomeMenu", "NewDeckBuilderMenu", "NewUserPopup"));
+}
+
+TEST_F(MenuLessonTest, LeavesEveryWayFromHomeOpen)
+{
+    // With all that the server has to offer.
+    ResultOf(RemoteConfig::Load());
+    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+    Open("HomeMenu");
+    Manager().Skip = false;
+    Save(TutorialManager::ProgressKey, Deck + ":Deck");
+    Start();
+    FollowUntil([] { return Popup<NewUserPopup>(); });
+    FollowTo("End");
+    // No match yet.
+    Tap({20, 900});
+    PlayUntil([] { return !TutorialFlags::Running; });
+
+    const auto comeHome = [] {
+        UIManager::Instance()->ClearPopupStack();
+        HomeMenu::Open(false);
+        PlayUntil(&IsMenuAtRest);
+        PlayFor(0.5);
+    };
+    const auto tab = [](int index) { return [index]() -> const QQuickItem* { return Tab(index); }; };
+    const auto way = [](const char* button) {
+        return [button]() -> const QQuickItem* { return Find(button); };
+    };
+    const auto pack = [](int index) {
+        return [index]() -> const QQuickItem* {
+            return FindComponent<CardSetView>(HomeMenu::Instance())->CardSetItemViews()[index];
+        };
+    };
+    const auto plus = [](EScoreElement score) {
+        return [score]() -> const QQuickItem* {
+            return FindComponent<BaseButton>(EconomyBar::Instance()->GetElement(score));
+        };
+    };
+    const auto chest = []() -> const QQuickItem* {
+        return FindComponent<IdleRewardIndicator>(HomeMenu::Instance());
+    };
+    const auto burger = []() -> const QQuickItem* {
+        return FindComponent<BaseButton>(FindComponent<BurgerMenuButton>(HomeMenu::Instance()));
+    };
+    struct Way
+    {
+        std::function<const QQuickItem*()> Button;
+        const char* Screen;
+    };
+    const std::vector<Way> ways{
+        {plus(EScoreElement::Gold), "ShopMenu"},
+        {plus(EScoreElement::Gem), "ShopMenu"},
+        {way("profileButton"), "LevelRoadProfileMenu"},
+        {way("newCardButton"), "VipRoadMenu"},
+        {way("ageButton"), "AgePopup"},
+        {way("academyButton"), "AcademyPopup"},
+        {way("olvexShowButton"), "OlvexShowHubMenu"},
+        {way("promotionButton"), "PromotionHubMenu"},
+        {way("trophyRoadButton"), "TrophyRoadMenu"},
+        {chest, "IdleRewardPopup"},
+        {pack(0), "CardSetPurchasePopup"},
+        {pack(1), "CardSetPurchasePopup"},
+        {pack(2), "CardSetPurchasePopup"},
+        {tab(0), "ShopMenu"},
+        {tab(1), "NewDeckBuilderMenu"},
+        {tab(2), "HomeMenu"},
+        {tab(3), "GalleryMenu"},
+        {burger, "HomeMenu"},
+        // In the small menu, which is open now.
+        {way("newsButton"), "NewsPopup"},
+        {way("friendsButton"), "FriendsPopup"},
+        {way("settingButton"), "SettingPopup"},
+        {burger, "HomeMenu"},
+        {way("battleButton"), "MatchMakingMenu"},
+    };
+    comeHome();
+    for (const BaseButton* const button : ButtonsInSight()) {
+        const auto leads = [button](const Way& way) { return way.Button() == button; };
+        const bool isNamed = ButtonAt(MiddleOf(button)) != button || std::ranges::any_of(ways, leads);
+        EXPECT_TRUE(isNamed) << MiddleOf(button).x() << ' ' << MiddleOf(button).y();
+    }
+    for (const auto& [button, goal] : ways) {
+        comeHome();
+        TapOn(button());
+        const double patience = Frames::Time() + 10;
+        PlayFor(0.5);
+        PlayUntil([&, goal = goal] { return Screen() == goal || Frames::Time() > patience; });
+        EXPECT_EQ(Screen().toStdString(), goal);
+    }
+    GameTest::Press("cancelButton");
+    PlayUntil([] { return Menu() == "HomeMenu"; });
+
+    // Nothing is left of the lesson's deck builder.
+    TapOn(Tab(1));
+    PlayFor(1);
+    const NewDeckBuilderMenu& decks = *NewDeckBuilderMenu::Instance();
+    TapOn(decks.LibraryGridView()->CellOf(*(*decks.LibraryGridView())[0]));
+    EXPECT_TRUE(Popup<DigitalCardInspectPopup>());
+    UIManager::Instance()->ClearPopupStack();
+    for (const QQuickItem* const button : {decks.SideBarMinimizeButton(), decks.DeckInfo()->MaximizeButton()})
+        EXPECT_EQ(button->scale(), 1);
 }
 
 TEST_F(MenuLessonTest, SetsTheClubAndItsChest)
@@ -206,27 +362,6 @@ TEST_F(MenuLessonTest, SetsTheClubAndItsChest)
     };
     PlayFor(61);
     EXPECT_EQ(shownTime(), "05 : 00");
-
-    struct Change
-    {
-        int Trophies, Now, Best;
-    };
-    for (const auto& [trophies, now, best] : {Change{30, 130, 150}, Change{-10, 120, 150}}) {
-        ChangeResourcesTutStep step;
-        step.RoadsXpChanges["Trophy"] = trophies;
-        step.Perform();
-        EXPECT_EQ(economy.TrophyRoad->UserCurrentScore, now);
-        EXPECT_EQ(economy.TrophyRoad->UserMaximumScore, best);
-    }
-    using namespace std::chrono_literals;
-    for (const auto& [minutes, left] : {std::pair<int, TimeSpan>(90, 6h + 29min + 59s), {600, 0s}}) {
-        SetIdleRewardAmountsMenuTutStep step;
-        step.Ticks = minutes;
-        step.Resources["Gold"] = QVariantMap{{"amount", 12.5}, {"rate", 2}};
-        step.Perform();
-        EXPECT_EQ(economy.IdleReward->RemainingTicks, left);
-        EXPECT_EQ(economy.IdleReward->ClaimableAmount[EResourceType::Gold], 12.5);
-    }
 }
 
 /// What the lesson doesn't use.

@@ -11,6 +11,7 @@
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 #include "TutorialFlags.h"
+#include "Widgets/NavigationBar.h"
 
 #include <QTemporaryDir>
 
@@ -139,6 +140,13 @@ protected:
         qunsetenv("OLVEX_SKIP_TUTORIAL");
     }
     ~TutorialTest() override { qputenv("OLVEX_SKIP_TUTORIAL", "1"); }
+
+    /// Of the player, which a scenario may change.
+    static UserProfile& Copy() { return *UserProfile::Current(); }
+    static BaseButton* Tab(int index)
+    {
+        return FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons()[index];
+    }
 
     /// Battle, Battle2 and, behind the tutorial, After. Each step waits for a tap.
     void LearnThreeLessons()

@@ -415,6 +415,7 @@ TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
     }
     PlayUntil([] { return UIManager::Instance()->IsPopupOpen<RewardsPagePopup>(); });
     EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_GT(Find("trophyRoadPreview")->property("trophies").toInt(), 0);
 
     Open("WelcomeMenu");
     WaitUntil([] { return Menu() == "HomeMenu"; });

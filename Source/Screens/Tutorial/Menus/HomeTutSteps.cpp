@@ -13,7 +13,6 @@
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Scene.h"
-#include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 #include "Widgets/NavigationBar.h"
@@ -102,11 +101,17 @@ void OpenIdleRewardPopupMenuTutStep::Play()
     Completed = true;
 }
 
-Task<> OpenNewUserPopupMenuTutStep::WaitForName()
+void OpenNewUserPopupMenuTutStep::Play()
 {
-    const LifeGuard popup = LifeGuard::Of(&Need(NewUserPopup::Open()));
-    const auto isClosed = [popup] { return popup.IsGone(); };
-    co_await TaskHelper::Until(isClosed);
+    Need(NewUserPopup::Open());
+    UIManager::Instance()->OnPopupChanged.Add({this, &OpenNewUserPopupMenuTutStep::OnPopupChanged});
+}
+
+void OpenNewUserPopupMenuTutStep::OnPopupChanged(Popup*)
+{
+    if (Completed || UIManager::Instance()->IsPopupOpen<NewUserPopup>()) return;
+    BlockAllInteraction();
+    Completed = true;
 }
 
 void OpenMatchMakeMenuTutStep::Play()

@@ -5,6 +5,8 @@
 /// Home, the ways from it, and the navigation bar.
 namespace OlvexApp {
 
+class Popup;
+
 class OpenHomeMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
@@ -164,7 +166,7 @@ public:
     bool Close = false;
 };
 
-/// The player names the club, and the step ends.
+/// The player names the club, and the step ends. From then on all interaction is blocked.
 class OpenNewUserPopupMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
@@ -172,10 +174,10 @@ class OpenNewUserPopupMenuTutStep : public MenuTutStep
 
 public:
     using MenuTutStep::MenuTutStep;
-    void Play() override { CompleteAfter(WaitForName()); }
+    void Play() override;
 
 private:
-    Task<> WaitForName();
+    void OnPopupChanged(Popup*);
 };
 
 /// The way into a match that nobody has asked the server for.

@@ -4,8 +4,10 @@
 #include "Layout/MiscHelper.h"
 #include "Manager/UIManager.h"
 #include "Offers/ShopMenu.h"
+#include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "Texts/StringHelper.h"
+#include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 #include "TutorialFlags.h"
 #include "Widgets/NavigationBar.h"
@@ -80,5 +82,7 @@ void MenuTutStep::OnClicked(BaseButton* button)
 }
 
 bool MenuTutStep::IsAnimated() { return !TutorialFlags::SkippingToCheckpoint; }
+
+void MenuTutStep::BlockAllInteraction() { SetActive(Context().TutorialUI->InteractionBlock, true); }
 
 }

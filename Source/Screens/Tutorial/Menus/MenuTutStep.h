@@ -53,6 +53,8 @@ protected:
     void WaitForClickOn(BaseButton& button);
     /// Nobody sees how a menu comes in on the way to a checkpoint.
     static bool IsAnimated();
+    /// Behind a popup that closes the player would get away. The coach unblocks the screen when he goes on.
+    static void BlockAllInteraction();
 
 private:
     static QString NothingOf(const QMetaObject& type);

@@ -49,6 +49,7 @@ Task<> OpenCardPackClaimResultTutStep::OpenPack()
     const auto& popup = Need(UIManager::Instance()->GetPopup<CardSetOpeningPopup>());
     if (DisableSkipButton) popup.SkipButton()->setScale(0);
     co_await end;
+    BlockAllInteraction();
 }
 
 // The shop

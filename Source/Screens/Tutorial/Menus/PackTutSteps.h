@@ -42,7 +42,7 @@ public:
     bool PayByGem = false;
 };
 
-/// Ends when the player has seen all cards.
+/// Ends when the player has seen all cards. From then on all interaction is blocked.
 class OpenCardPackClaimResultTutStep : public MenuTutStep
 {
     Q_OBJECT

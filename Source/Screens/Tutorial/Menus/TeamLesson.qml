@@ -19,8 +19,9 @@ TutorialScenario {
     Item { id: price }
     Item { id: tab }
     Item { id: card }
-    // Where the coach stands: over the pack, over the tabs, and above or below what he shows in the deck builder.
-    Item { id: abovePack; anchors { bottom: parent.bottom; bottomMargin: 1290 } }
+    // Where the coach stands: over the pack, where gold comes out of his hands, over the tabs, and above or below what he
+    // shows in the deck builder.
+    Item { id: abovePack; x: 330; anchors { bottom: parent.bottom; bottomMargin: 1290 } }
     Item { id: aboveTabs; anchors { bottom: parent.bottom; bottomMargin: 520 } }
     Item { id: aboveDeck; y: 490 }
     Item { id: belowCards; y: 1110 }
@@ -47,7 +48,7 @@ TutorialScenario {
                 }
             }
             DialogueTutStep {
-                setting { large: true; textId: "coach_team_present"; pose: DialogueSetting.Happy02; target: abovePack }
+                setting { large: true; textId: "coach_team_present"; pose: DialogueSetting.Happy02; target: abovePack; hideLargeOnClick: false }
             }
             ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); changeSource: abovePack; delayAfter: 1.5 }
             HighlightTutStep {
@@ -67,6 +68,7 @@ TutorialScenario {
             HideDialogueTutStep {}
             ClearHighlightTutStep {}
 
+            BlockAllInteractionTutStep {}
             OpenCardPackPurchaseMenuTutStep { ownedCards: 0; totalCards: 2; delayAfter: 0.5 }
             HighlightTutStep {
                 setting {
@@ -76,11 +78,13 @@ TutorialScenario {
                     hitAreaUnmaskIndex: 0
                 }
             }
+            BlockAllInteractionTutStep { block: false }
             InteractionGuideTutStep { setting.target { elementType: FindElementArgs.CardPackPurchaseButton } }
             WaitForCardPackPurchaseClaimTutStep { closeOnClick: true }
             HideInteractionGuideTutStep {}
+            // The player sees the gold go before the pack takes all the light.
+            ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); walletPayment: true; delayAfter: 0.6 }
             ClearHighlightTutStep {}
-            ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); walletPayment: true }
             OpenCardPackClaimResultTutStep { cards: [lesson.defender, lesson.scorer]; disableSkipButton: true }
             AddCardsToLibraryMenuTutStep { cardIds: [lesson.defender, lesson.scorer]; stepName: "Pack"; sendAnalytics: true }
         },
@@ -95,6 +99,7 @@ TutorialScenario {
                     outlineItems: OutlineItem { target: tab; color: Style.gold }
                 }
             }
+            BlockAllInteractionTutStep { block: false }
             DialogueTutStep {
                 setting { textId: "coach_team_deck"; pose: DialogueSetting.Happy01; target: aboveTabs }
             }

@@ -1,0 +1,317 @@
+#include "Collection/Deck/NewDeckBuilderMenu.h"
+#include "Collection/Packs/CardSetPurchasePopup.h"
+#include "Collection/Packs/CardSetView.h"
+#include "Home/HomeMenu.h"
+#include "Manager/MenuRest.h"
+#include "Offers/ShopMenu.h"
+#include "Progression/Idle/IdleRewardIndicator.h"
+#include "Progression/Idle/IdleRewardPopup.h"
+#include "Tutorial/TutorialTest.h"
+
+using namespace testing;
+using namespace std::chrono_literals;
+
+namespace OlvexApp {
+
+/// Each step on the menus by itself, on the real ones.
+class MenuStepTest : public TutorialTest
+{
+protected:
+    struct Case
+    {
+        /// As a scenario has it.
+        const char* Step;
+        /// Are played before it.
+        std::vector<const char*> Before{};
+        /// What the player has to tap, and a step that is played waits for.
+        std::function<const QQuickItem*()> Button{};
+        /// What there is behind the step, and not before. Without it, the same screens are open.
+        std::function<bool()> Result{};
+        /// Whoever comes back to the middle of the scenario finds it, too.
+        bool IsPerformed = true;
+    };
+
+    /// A scenario that only waits.
+    MenuStepTest()
+    {
+        const QByteArray end = "NoOpStep { stepName: 'End'; checkpoint: true; delayAfter: 100000 }";
+        Learn({Write("Menus", end)}, Write("After", end));
+        Start();
+    }
+
+    static std::unique_ptr<TutorialStep> Make(const QByteArray& step)
+    {
+        QQmlComponent document(&StartedGame::Engine());
+        document.setData("import Olvex.Screens\n" + step, {});
+        return std::unique_ptr<TutorialStep>(static_cast<TutorialStep*>(document.create()));
+    }
+
+    /// A new home. The club has 18 cards, all of them in its deck, and another one, the scorer.
+    static void BeginAnew()
+    {
+        UIManager& manager = *UIManager::Instance();
+        manager.ClearPopupStack();
+        manager.DestroyAllMenus();
+        TutorialUI::RestoreNavigationBar();
+        SetActive(Overlay().InteractionBlock, false);
+        HomeMenu::Open(false);
+        PlayFor(0.1);
+        Make(R"(
+            InitStateMenuTutStep {
+                walletValues: ({ Gold: 1000 })
+                roadsXp: ({ Trophy: 100, Level: 0 })
+                cardsToInDeck: [73, 74, 75, 76, 77, 78, 79, 82, 84, 85, 86, 87, 90, 91, 92, 93, 94, 95]
+                    .map(card => [card, true]).concat([[80, false]])
+            }
+        )")
+            ->PerformToEnd();
+    }
+
+    void Play(const Case& one)
+    {
+        const auto step = Make(one.Step);
+        const Task<> end = step->PlayToEnd();
+        PlayFor(0.5);
+        EXPECT_FALSE(one.Button && end.IsDone()) << "only the tap counts";
+        const auto isOver = [&] {
+            if (end.IsDone()) return true;
+            if (const QQuickItem* const button = one.Button ? one.Button() : nullptr) TapOn(button);
+            return false;
+        };
+        PlayUntil(isOver);
+        end.Result();
+        // Home has come in by then, and a popup may still say goodbye.
+        if (one.Result) PlayFor(2.2);
+    }
+    static void Perform(const Case& one)
+    {
+        TutorialFlags::SkippingToCheckpoint = true;
+        Make(one.Step)->PerformToEnd();
+        TutorialFlags::SkippingToCheckpoint = false;
+    }
+
+    // What the player sees
+
+    /// The menu, and what is open above it.
+    static QStringList Screens()
+    {
+        QStringList names{Menu()};
+        for (const auto* const popup :
+             UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; }))
+            names << popup->objectName();
+        return names;
+    }
+    static std::function<bool()> IsAt(const char* menu)
+    {
+        return [menu] { return Menu() == menu; };
+    }
+    template <class T>
+    static bool IsOpen()
+    {
+        return Popup<T>();
+    }
+    template <class T>
+    static bool IsClosed()
+    {
+        return !Popup<T>();
+    }
+    /// Something has a red mark.
+    static bool SeesNews()
+    {
+        bool isSeen = false;
+        const auto look = [&](const QQuickItem* item) {
+            double light = QByteArray(item->metaObject()->className()).startsWith("BadgeDot");
+            for (; item; item = item->parentItem()) light *= item->opacity() * item->scale();
+            isSeen |= light > 0;
+        };
+        MiscHelper::ForeachComponent<QQuickItem>(UIManager::Instance(), look);
+        return isSeen;
+    }
+    static const QQuickItem* Gift() { return FindByName(HomeMenu::Instance(), u"TutorialCardSet"); }
+    static bool IsForNewcomers() { return Gift() && !SeesNews(); }
+    static bool LeadsEverywhere()
+    {
+        return !FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->InTutorial;
+    }
+    static bool CostsGoldAlone()
+    {
+        const auto* const popup = Popup<CardSetPurchasePopup>();
+        return popup && popup->property("goldPrice") == 500 && popup->property("tokenPrice") == 0;
+    }
+    /// In the panel beside the library, which doesn't show all cards at once.
+    static bool IsMarked()
+    {
+        FindElementArgs place;
+        place.ElementType = FindElementArgs::FindElementType::MenuDeckCard;
+        place.DeckCardId = Low;
+        const QQuickItem* const strip = place.Find();
+        const auto* const panel = NewDeckBuilderMenu::Instance()->DeckInfo()->ScrollView();
+        const bool isInSight = panel->contains(panel->mapFromItem(strip, strip->boundingRect().center()));
+        return isInSight && FindDescendant(const_cast<QQuickItem*>(strip), u"@Highlight")->isVisible();
+    }
+
+    // What the copy has
+
+    static const UserEconomy& Economy() { return *Copy().Economy; }
+    static std::function<bool()> HasGold(int gold)
+    {
+        return [gold] { return Economy().Wallet->Gold == gold; };
+    }
+    static std::function<bool()> HasTrophies(int now, int best)
+    {
+        return [=] {
+            const IRoadDTO& road = *Economy().TrophyRoad;
+            return road.UserCurrentScore == now && road.UserMaximumScore == best;
+        };
+    }
+    static std::function<bool()> HasTimeLeft(TimeSpan time)
+    {
+        return [time] { return Economy().IdleReward->RemainingTicks == time; };
+    }
+    /// The one that the player had already didn't count.
+    static bool HasTwoNewCards()
+    {
+        const auto date = [](int card) { return Copy().GetLibraryObtainedDate(card, {}); };
+        return Copy().Library().size() == 21 && date(17) > date(83) && date(83) > date(80);
+    }
+    static bool HasScorerInDeck() { return Copy().ActiveDeckPreset()->Contains(80); }
+
+    // What the player taps
+
+    static const QQuickItem* Battle() { return HomeMenu::Instance()->BattleButton(); }
+    static const QQuickItem* Chest() { return FindComponent<IdleRewardIndicator>(HomeMenu::Instance()); }
+    static const QQuickItem* Claim() { return Popup<IdleRewardPopup>()->ClaimButton(); }
+    static const QQuickItem* Price() { return Popup<CardSetPurchasePopup>()->PurchaseByTokenButton(); }
+    static const QQuickItem* Pack()
+    {
+        return FindComponent<CardSetView>(ShopMenu::Instance())->CardSetItemViews()[1];
+    }
+    static const QQuickItem* CellOfScorer()
+    {
+        const auto& library = *NewDeckBuilderMenu::Instance()->LibraryGridView();
+        return library.CellOf(*library.GetItem(80));
+    }
+    /// The last of the two answers.
+    static const QQuickItem* No()
+    {
+        const QQuickItem* last = nullptr;
+        MiscHelper::ForeachComponent<BaseButton>(Overlay().SkipOfferDialogue,
+                                                 [&](const BaseButton* button) { last = button; });
+        return last;
+    }
+
+    static constexpr int Low = 90;
+};
+
+TEST_F(MenuStepTest, ArePlayedAndPerformed)
+{
+    constexpr auto Home = "OpenHomeMenuTutStep {}";
+    constexpr auto Setup = "SetupMenuForTutorialMenuTutStep { beginner: true }";
+    constexpr auto Shop = "OpenShopMenuTutStep {}";
+    constexpr auto Purchase = "OpenCardPackPurchaseMenuTutStep { cardSetIndex: 2; payByGem: true }";
+    constexpr auto Deck = "OpenDeckBuilderMenuTutStep { disableScroll: true }";
+    constexpr auto Inspect = "OpenCardInspectMenuTutStep { cardId: 80 }";
+    constexpr auto Income = "OpenIdleRewardPopupMenuTutStep {}";
+    constexpr auto Win = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: 20 }) }";
+    constexpr auto Lose = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: -20 }) }";
+    constexpr auto WinMore = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: 30 }) }";
+    const std::vector<Case> cases{
+        {.Step = Home, .Before = {Shop}, .Result = IsAt("HomeMenu")},
+        // While home still comes in.
+        {.Step = Setup, .Before = {Shop, Home}, .Result = &IsForNewcomers},
+        {.Step = "RestoreNormalNavBarMenuTutStep {}", .Before = {Setup}, .Result = &LeadsEverywhere},
+        {.Step = "WaitForMenuChangeFinishTutStep {}",
+         .Before = {Shop},
+         .Result = &IsMenuAtRest,
+         .IsPerformed = false},
+        {.Step = "CloseMenusExceptCurrentMenuTutStep {}",
+         .Before = {Shop},
+         .Result = [] { return UIManager::Instance()->MenuStack().size() == 1; }},
+        {.Step = "WaitForBattleButtonMenuTutStep {}", .Button = &Battle},
+        {.Step = "WaitForDeckNavButtonMenuTutStep { navButtonIndex: 1 }",
+         .Button = [] { return Tab(1); },
+         .Result = IsAt("NewDeckBuilderMenu"),
+         .IsPerformed = false},
+        {.Step = "WaitForButtonClickMenuTutStep { type: WaitForButtonClickMenuTutStep.BattleButton }",
+         .Button = &Battle},
+        {.Step = "WaitForButtonClickMenuTutStep { type: WaitForButtonClickMenuTutStep.NavButton; "
+                 "navType: WaitForButtonClickMenuTutStep.Gallery }",
+         .Before = {Setup},
+         .Button = [] { return Tab(3); }},
+        {.Step = "WaitForButtonClickMenuTutStep { type: WaitForButtonClickMenuTutStep.HomeIdleReward }",
+         .Button = &Chest},
+        {.Step = "WaitForButtonClickMenuTutStep { type: WaitForButtonClickMenuTutStep.IdleRewardClaim }",
+         .Before = {Income},
+         .Button = &Claim},
+        {.Step = "OpenNewUserPopupMenuTutStep {}", .Button = &WayOn},
+        {.Step = "ShowSkipOfferDialogueMenuTutStep { messageStringId: 'msg_tutorial_skip_offer' }",
+         .Button = &No},
+        {.Step = "OpenMatchMakeMenuTutStep { triggerOutroDelay: 1 }",
+         .Result = IsAt("MatchMakingMenu"),
+         .IsPerformed = false},
+
+        {.Step = "ChangeResourcesTutStep { walletChanges: ({ Gold: 30, Gem: -3 }) }",
+         .Result = HasGold(1030)},
+        {.Step = "ChangeResourcesTutStep { walletChanges: ({ Gold: 30 }); walletPayment: true }",
+         .Result = HasGold(970)},
+        {.Step = WinMore, .Before = {Win, Lose}, .Result = HasTrophies(130, 150)},
+        {.Step = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: -10 }) }",
+         .Before = {Win, Lose, WinMore},
+         .Result = HasTrophies(120, 150)},
+        {.Step = Income, .Result = &IsOpen<IdleRewardPopup>, .IsPerformed = false},
+        {.Step = "OpenIdleRewardPopupMenuTutStep { close: true }",
+         .Before = {Income},
+         .Result = &IsClosed<IdleRewardPopup>,
+         .IsPerformed = false},
+        {.Step = "SetIdleRewardAmountsMenuTutStep { ticks: 90 }", .Result = HasTimeLeft(6h + 29min + 59s)},
+        {.Step = "SetIdleRewardAmountsMenuTutStep { ticks: 600 }", .Result = HasTimeLeft(0s)},
+
+        {.Step = "WaitForHomeCardPackClickTutStep {}", .Before = {Setup}, .Button = &Gift},
+        {.Step = Purchase, .Result = &CostsGoldAlone, .IsPerformed = false},
+        {.Step = "WaitForCardPackPurchaseClaimTutStep { closeOnClick: true }",
+         .Before = {Purchase},
+         .Button = &Price,
+         .Result = &IsClosed<CardSetPurchasePopup>,
+         .IsPerformed = false},
+        {.Step = "OpenCardPackClaimResultTutStep { cards: [83, 80]; disableSkipButton: true }",
+         .Button = &WayOn},
+        {.Step = "AddCardsToLibraryMenuTutStep { cardIds: [80, 83, 17] }", .Result = &HasTwoNewCards},
+        {.Step = Shop, .Result = IsAt("ShopMenu")},
+        {.Step = "WaitForShopCardPackClickTutStep { cardSetIndex: 1 }", .Before = {Shop}, .Button = &Pack},
+
+        {.Step = "PreloadDeckBuilderMenuTutStep {}",
+         .Result = [] { return NewDeckBuilderMenu::Instance() != nullptr; },
+         .IsPerformed = false},
+        {.Step = Deck, .Result = IsAt("NewDeckBuilderMenu")},
+        {.Step = "WaitForDeckCardClickMenuTutStep { cardId: 80 }", .Before = {Deck}, .Button = &CellOfScorer},
+        {.Step = Inspect, .Before = {Deck}, .Result = &IsOpen<DigitalCardInspectPopup>},
+        {.Step = "WaitForCardInspectAcceptMenuTutStep {}", .Before = {Deck, Inspect}, .Button = &WayOn},
+        {.Step = "CloseCardInspectMenuTutStep {}",
+         .Before = {Deck, Inspect},
+         .Result = &IsClosed<DigitalCardInspectPopup>},
+        {.Step = "AddCardToDeckMenuTutStep { cardId: 80 }", .Before = {Deck}, .Result = &HasScorerInDeck},
+        {.Step = "HighlightDeckCardMenuTutStep { cardId: 90; highlight: true }",
+         .Before = {Deck},
+         .Result = &IsMarked,
+         .IsPerformed = false},
+    };
+    PlayFor(2);
+    EXPECT_TRUE(SeesNews());
+    for (const Case& one : cases) {
+        for (const bool isPlayed : {true, false}) {
+            SCOPED_TRACE(std::string(one.Step) + (isPlayed ? ", played" : ", performed"));
+            BeginAnew();
+            for (const char* const before : one.Before) ResultOf(Make(before)->PlayToEnd());
+            const QStringList screens = Screens();
+            EXPECT_FALSE(one.Result && one.Result());
+            isPlayed ? Play(one) : Perform(one);
+            if (one.Result) {
+                EXPECT_EQ(one.Result(), isPlayed || one.IsPerformed);
+            } else {
+                EXPECT_EQ(Screens(), screens);
+            }
+        }
+    }
+}
+
+}
