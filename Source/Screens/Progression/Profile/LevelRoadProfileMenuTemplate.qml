@@ -194,6 +194,7 @@ LevelRoadProfileMenu {
     Item {
         anchors.fill: parent
         visible: roadPage.visible
+        RoadScore { road: road; picture: "Economy/Level" }
         TextButton {
             id: next
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
