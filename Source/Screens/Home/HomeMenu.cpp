@@ -10,6 +10,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
 #include "Networking/RemoteConfig.h"
+#include "Progression/Roads/LevelName.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "Sound/SoundManager.h"
@@ -110,6 +111,8 @@ void HomeMenu::UpdateEventButtons()
     SetActive(m_PromotionButton, Flag::IsPromotionEnabled() && hasCampaign);
     SetActive(m_LotteryButton, !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
 }
+
+QString HomeMenu::UserLevelName() const { return LevelName(m_Player->Economy->LevelRoad->UserLevel); }
 
 bool HomeMenu::HasClaimableReward() const
 {

@@ -30,7 +30,7 @@ class HomeMenu : public Menu, public MenuAccess<HomeMenu>
     Q_PROPERTY(OlvexApp::BaseButton* trophyRoadButton MEMBER m_TrophyRoadButton)
     Q_PROPERTY(OlvexApp::TrophyRoadPreview* trophyRoadPreview MEMBER m_TrophyRoadPreview)
     Q_PROPERTY(QString userName READ UserName NOTIFY changed)
-    Q_PROPERTY(int userLevel READ UserLevel NOTIFY changed)
+    Q_PROPERTY(QString levelName READ UserLevelName NOTIFY changed)
     Q_PROPERTY(QString avatar READ AvatarAddress NOTIFY changed)
     /// The level road has a reward for the player.
     Q_PROPERTY(bool hasClaimableReward READ HasClaimableReward NOTIFY changed)
@@ -48,7 +48,7 @@ public:
     bool TryShowFriendlyMatchRequest();
 
     QString UserName() const { return m_Player->Name; }
-    int UserLevel() const { return m_Player->Economy->LevelRoad->UserLevel; }
+    QString UserLevelName() const;
     QString AvatarAddress() const
     {
         return m_Player->ActiveAvatar ? m_Player->ActiveAvatar->ImageAddr() : QString();

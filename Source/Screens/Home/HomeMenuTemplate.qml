@@ -129,13 +129,19 @@ HomeMenu {
             }
         }
         RtlText {
-            anchors { right: rim.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+            anchors { right: rim.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: -26 }
             width: Math.min(implicitWidth, 370)
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 26
             color: Style.text
             text: home.userName
             font { family: Style.titleFont; pixelSize: 50 }
+        }
+        RtlText {
+            anchors { right: rim.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: 41 }
+            color: Style.quietText
+            text: home.levelName
+            font { family: Style.textFont; pixelSize: 32 }
         }
     }
 

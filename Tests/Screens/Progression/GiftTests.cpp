@@ -183,7 +183,8 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
     ShopMenu::Open(false);
     StepFor(0.5);
     const QString path = "/api/v1/dailyrewards/info";
-    const QByteArray unreadable = R"({"offers": 7})", tooEarly = R"({"offers": [], "ticksUntilCycleReset": 0})";
+    const QByteArray unreadable = R"({"offers": 7})",
+                     tooEarly = R"({"offers": [], "ticksUntilCycleReset": 0})";
     for (const QByteArray& answer : {unreadable, tooEarly}) {
         const auto yesterday = Ids();
         const std::size_t before = Server.Requests(path).size();

@@ -193,6 +193,7 @@ LevelRoadProfileMenu {
     Item {
         anchors.fill: parent
         visible: roadPage.visible
+        RoadScore { road: road; picture: "Economy/Level" }
         TextButton {
             id: next
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }

@@ -35,4 +35,5 @@ TrophyRoadMenu {
         RoadBars { road: road }
     }
     BackButton {}
+    RoadScore { road: road; picture: "Economy/Trophy" }
 }

@@ -139,6 +139,7 @@ VipRoadMenu {
         Tab { page: 2; TextTranslator { textId: "lbl_vip_what" } }
     }
     BackButton { id: back; sky: Style.vipDusk }
+    RoadScore { road: road; picture: "Economy/Vip"; visible: pages.activeIndex === 1 }
 
     Animator {
         id: exit
