@@ -19,7 +19,11 @@ TutorialScenario {
         id: here
         Item { id: edge; x: parent.width / 2 }
     }
-    Item { id: there }
+    Item {
+        id: there
+        // Around something small.
+        Item { id: halo; anchors { fill: parent; margins: -20 } }
+    }
     Item { id: beside }
     Item { id: across }
 
@@ -241,7 +245,7 @@ TutorialScenario {
                             transformNthChild: 3
                         }
                     ]
-                    outlineItems: OutlineItem { target: there; color: Style.gold }
+                    outlineItems: OutlineItem { target: halo; color: Style.gold }
                     arrowItems: ArrowItem { start: here; end: there; color: Style.gold }
                 }
             }
