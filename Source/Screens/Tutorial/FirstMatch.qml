@@ -269,11 +269,12 @@ TutorialScenario {
             ClearHighlightTutStep {}
             ResumeSkillFlipPopupBattleTutStep {}
             WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup.AfterResultBanner }
-            ResumeSkillFlipPopupBattleTutStep { delayAfter: 0.8 }
+            ResumeSkillFlipPopupBattleTutStep {}
+            // They enter behind the duel, while it goes.
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.DrawPile01 }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.DrawPile02 }
             ChangeDrawPileBattleTutStep { player: true; count: 16; animateStateChanges: false }
-            ChangeDrawPileBattleTutStep { count: 15; animateStateChanges: false }
+            ChangeDrawPileBattleTutStep { count: 15; animateStateChanges: false; delayAfter: 0.8 }
             ChangeSideBattleTutStep { playSide: Match.Opponent; delayAfter: 1.6 }
         },
 
