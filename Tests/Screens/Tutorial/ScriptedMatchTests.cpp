@@ -1,8 +1,11 @@
+#include "Analytics/Analytics.h"
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleTest.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/Intro/BattleIntroPopup.h"
+#include "Home/HomeMenu.h"
+#include "Manager/MenuRest.h"
 #include "Tutorial/TutorialTest.h"
 
 using namespace testing;
@@ -289,6 +292,56 @@ TEST_F(ScriptedMatchTest, WaitsForWhatThePlayerDoesWithCardsAndButtons)
     player.TapOn(board.UI->SurrenderButton);
     PlayTo("End");
     EXPECT_FALSE(Popup<DialogPopup>());
+}
+
+TEST_F(ScriptedMatchTest, AcceptsWhatOneOfTwoStepsWaitsFor)
+{
+    PlayTo("Choice", R"(
+        ChangePlayerHandBattleTutStep { HandCard { cardId: 78 } }
+        ChangeTurnBattleTutStep { playerTurn: true; delayAfter: 2 }
+        ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft, Match.TopMid] }
+        WaitAnyTutStep {
+            stepName: 'Choice'
+            TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopLeft } }
+            TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopMid } }
+        }
+    )");
+    const auto& row = BattlePlayer::Board().Ground->Slots(true);
+    BattlePlayer().Drag(BattlePlayer::PlaceInHand(78), BattlePlayer::PlaceOf(row.front()));
+    PlayTo("End");
+    Analytics::FlushBufferedEvents();
+    const QStringList drops = m_Reports->Lines().filter("CardDrop");
+    ASSERT_EQ(drops.size(), 1);
+    EXPECT_TRUE(drops.front().contains("OnEmptySlot")) << drops.front().toStdString();
+}
+
+TEST_F(ScriptedMatchTest, GoesOnWithoutWhatIsNotThere)
+{
+    PlayTo("End", R"(
+        WaitForButtonClickBattleTutStep { type: WaitForButtonClickBattleTutStep.BattleResultContinue }
+        OpenSkillFlipBattleTutStep { mainCardsFromGround: true }
+        WaitForSkillFlipPopupStateBattleTutStep {}
+        ResumeSkillFlipPopupBattleTutStep {}
+        IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.SkillFlipDrawPile }
+        OpenCardInspectBattleTutStep { cardId: 78 }
+        DropCardBattleTutStep { player: true; cardId: 2; isHandIndex: true }
+        ChangeBallPositionBattleTutStep { playerPosition: true }
+        SwapCardsBattleTutStep { from: Match.TopLeft; to: Match.TopMid }
+        ChangeExhaustCardBattleTutStep { exhaust: true }
+        ChangeGroundAdvancedBattleTutStep { GroundCard { slot: Match.TopMid; exhausted: true } }
+        TriggerAbilityBattleTutStep { sourceId: 80 }
+        CloseBattleIntroBattleTutStep {}
+    )");
+    // Nobody is on the line, and nothing is expected of it.
+    EXPECT_FALSE(ResultOf(UserProfile::Current()->BattleMakerChannel->CancelRequest()));
+    EXPECT_FALSE(ResultOf(UserProfile::Current()->BattleMakerChannel->Request()));
+
+    const QByteArray unknownCard = "ChangePlayerHandBattleTutStep { HandCard { cardId: 9999 } }";
+    Open("HomeMenu");
+    Learn({Write("Unknown", EmptyPitch + unknownCard + End)}, Write("After", End));
+    EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
+    PlayUntil([] { return !TutorialFlags::Running && HomeMenu::Instance() && IsMenuAtRest(); });
+    EXPECT_EQ(UserProfile::Current(), m_Player);
 }
 
 }
