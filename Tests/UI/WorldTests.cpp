@@ -71,6 +71,18 @@ TEST_F(WorldTest, ATiltedCardIsTouchedWhereItIsDrawn)
     EXPECT_EQ(clicks, 1) << "beside it";
 }
 
+TEST_F(WorldTest, APictureStandsInItsPlaceWhenItHasLoaded)
+{
+    auto* const world = MakeWidget("World { width: 1080; height: 1920; Rectangle {\n"
+                                   "    width: 240; color: 'red'\n"
+                                   "    transform: Projection { dots: 240; place: Place {} }\n"
+                                   "} }");
+    Window.grabWindow();
+    // Until now only its width was known.
+    world->childItems().front()->setHeight(280);
+    EXPECT_EQ(Window.grabWindow().pixelColor(540, 920), QColor("red"));
+}
+
 TEST_F(WorldTest, ACardTurnsItsBack)
 {
     Projection projection;

@@ -18,8 +18,25 @@ TutorialScenario {
     Item {
         id: here
         Item { id: edge; x: parent.width / 2 }
+        // Of a drawn card.
+        Item {
+            id: badge
+            x: -4
+            y: 34
+            width: 140
+            height: 140
+            Item { id: tail; x: 0.3 * parent.width; y: parent.height }
+        }
     }
-    Item { id: there }
+    Item {
+        id: there
+        // Around something small.
+        Item {
+            id: halo
+            anchors { fill: parent; margins: -20 }
+            Item { id: rim; x: 0.85 * parent.width; y: 0.1 * parent.height }
+        }
+    }
     Item { id: beside }
     Item { id: across }
 
@@ -241,19 +258,23 @@ TutorialScenario {
                             transformNthChild: 3
                         }
                     ]
-                    outlineItems: OutlineItem { target: there; color: Style.gold }
-                    arrowItems: ArrowItem { start: here; end: there; color: Style.gold }
+                    outlineItems: [
+                        OutlineItem { target: badge; color: Style.gold },
+                        OutlineItem { target: halo; color: Style.gold }
+                    ]
+                    arrowItems: ArrowItem { start: tail; end: rim; color: Style.gold }
                 }
             }
             Thought { setting { textId: "coach_match_help"; pose: DialogueSetting.Happy01; target: top } }
             ClearHighlightTutStep {}
             ResumeSkillFlipPopupBattleTutStep {}
             WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup.AfterResultBanner }
-            ResumeSkillFlipPopupBattleTutStep { delayAfter: 0.8 }
+            ResumeSkillFlipPopupBattleTutStep {}
+            // They enter behind the duel, while it goes.
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.DrawPile01 }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.DrawPile02 }
             ChangeDrawPileBattleTutStep { player: true; count: 16; animateStateChanges: false }
-            ChangeDrawPileBattleTutStep { count: 15; animateStateChanges: false }
+            ChangeDrawPileBattleTutStep { count: 15; animateStateChanges: false; delayAfter: 0.8 }
             ChangeSideBattleTutStep { playSide: Match.Opponent; delayAfter: 1.6 }
         },
 

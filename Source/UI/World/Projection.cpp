@@ -40,7 +40,11 @@ World* Projection::FindWorld() const
 {
     if (m_World) return m_World;
     m_World = World::Of(Item());
-    if (m_World) connect(m_World, &World::resized, this, &Projection::update);
+    if (!m_World) return nullptr;
+    connect(m_World, &World::resized, this, &Projection::update);
+    // A picture has its height when it is loaded.
+    for (const auto resized : {&QQuickItem::widthChanged, &QQuickItem::heightChanged})
+        connect(Item(), resized, this, &Projection::update, Qt::UniqueConnection);
     return m_World;
 }
 

@@ -92,7 +92,8 @@ std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
     constexpr double indifference = 1000;
     for (const auto& [kind, items] : kinds)
         if (!m_Known.contains(kind)) m_Known[kind] = std::pow(indifference, m_Random.generateDouble());
-    m_IsPatient = kinds.size() < 3;
+    constexpr int enough = 8;
+    m_IsPatient = kinds.size() < 3 && m_FruitlessActs < enough;
     if (m_IsPatient && Happens(0.7)) return {};
     const auto interest = [&](const auto& kind) {
         const bool isNew = std::ranges::find(before, kind.second.front()) == before.end();

@@ -52,7 +52,7 @@ private:
     QHash<QString, double> m_Known;
     QString m_LastTouched;
     std::vector<QQuickItem*> m_LastSeen;
-    /// There is so little to touch that it may be better to wait and see.
+    /// There is so little to touch that it may be better to wait and see, for a while.
     bool m_IsPatient = false;
     /// Since the screen has changed.
     int m_FruitlessActs = 0;

@@ -1,4 +1,5 @@
 #include "Battle/BattleModerator.h"
+#include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Catalogue/Catalogue.h"
 #include "Home/HomeMenu.h"
 #include "Manager/MenuRest.h"
@@ -118,21 +119,31 @@ private:
 class FirstMatchTest : public TutorialTest
 {
 protected:
-    static void PlayUntilMove(Debutant& player)
+    void PlayUntilMove(Debutant& player)
     {
-        PlayUntil([&] { return Debutant::MayMove() || (player.Obey() && false); });
+        const auto mayMove = [&] {
+            const auto* const duel = UIManager::Instance()->GetPopup<BattleSkillFlipPopup>();
+            if (duel && duel->State() == BattleSkillFlipPopup::ESkillFlipPopupState::AfterResultBanner)
+                m_Duels.emplace(duel->Self().Sum(), duel->Opponent().Sum());
+            return Debutant::MayMove() || (player.Obey() && false);
+        };
+        PlayUntil(mayMove);
         BattlePlayer::Settle();
     }
     static void Finish(Debutant& player)
     {
         PlayUntil([&] { return !TutorialFlags::Running || (player.GoOn() && false); });
     }
+
+    /// How they have ended, the player's force first.
+    std::set<std::pair<int, int>> m_Duels;
 };
 
 /// What a newcomer might try instead.
 static void TryWrongMoves(Debutant& player)
 {
     const BattleView& board = BattlePlayer::Board();
+    BattlePlayer::PressControlR();
     const QPointF beside(20, 1000);
     if (const auto* const drop = Debutant::Waiting<WaitForCardDropBattleTutStep>()) {
         const QPointF card = BattlePlayer::PlaceInHand(drop->Id);
@@ -201,6 +212,9 @@ TEST_F(FirstMatchTest, EveryMoveIsOneOfARealMatch)
     }
     match.Duel();
     PlayUntilMove(player);
+    EXPECT_THAT(m_Duels, ElementsAre(Pair(6, 4), Pair(9, 8)));
+    const QPointF goal = BattlePlayer::SceneAt(BattlePlayer::Board().Ground->GoalOf(true)->Position());
+    EXPECT_LT(QLineF(Debutant::PlaceOfBall(), goal).length(), 30) << "the ball stays in the net";
     const auto* const result = UIManager::Instance()->GetPopup<BattleEndPopup>();
     const auto& [own, other] = match.State().ScoreboardDto;
     const auto numbers = [](const PlayerStatsDto& stats) {

@@ -1,7 +1,24 @@
+#include "Battle/BattleMenu.h"
 #include "PictureTest.h"
 #include "Tutorial/Debutant.h"
 
+#include <private/qquickwindow_p.h>
+
 namespace OlvexApp {
+
+/// Pictures load while the game stands still, or its first flight would be over.
+static void WaitForStadium()
+{
+    const auto isLoading = [] {
+        bool isAny = false;
+        const auto look = [&](const QQuickImageBase* picture) {
+            isAny |= picture->status() == QQuickImageBase::Loading;
+        };
+        MiscHelper::ForeachComponent<QQuickImageBase>(BattleMenu::Instance(), look);
+        return isAny;
+    };
+    while (isLoading()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+}
 
 TEST_P(PictureTest, FirstMatch)
 {
@@ -10,12 +27,16 @@ TEST_P(PictureTest, FirstMatch)
     Pupil::Manager().Skip = false;
     ResultOf(Pupil::Manager().TryStartTutorial());
     Debutant player;
+    Pupil::PlayUntil([] { return BattleMenu::Instance() != nullptr; });
+    WaitForStadium();
     Pupil::PlayUntil(&Pupil::IsTaught);
     int picture = 0;
     const auto draw = [&] { Draw(QStringLiteral("match-%1").arg(++picture, 2, 10, QChar('0')), 0.6); };
     draw();
     const TutorialStep* drawn = nullptr;
     const auto play = [&] {
+        // As before each drawing, or the coach would point beside what is laid out late.
+        QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
         if (!Debutant::MayMove() && !Pupil::Overlay().Dialogue->TakesTap()) return false;
         if (std::exchange(drawn, Pupil::CurrentStep()) != Pupil::CurrentStep()) draw();
         const bool isOver = BattlePlayer::IsOver();

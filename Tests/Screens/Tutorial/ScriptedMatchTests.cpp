@@ -1,8 +1,11 @@
+#include "Analytics/Analytics.h"
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleTest.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/Intro/BattleIntroPopup.h"
+#include "Home/HomeMenu.h"
+#include "Manager/MenuRest.h"
 #include "Tutorial/TutorialTest.h"
 
 using namespace testing;
@@ -48,6 +51,30 @@ TEST_F(ScriptedMatchTest, ADrawnCardHelpsIfItsOwnSideHasTheAttribute)
     const auto* const duel = Popup<BattleSkillFlipPopup>();
     EXPECT_EQ(duel->Opponent().Sum(), 6);
     EXPECT_EQ(duel->Self().Sum(), 5);
+    EXPECT_EQ(duel->property("result").toString(), Translate("lbl_skillflip_you_lost"));
+}
+
+TEST_F(ScriptedMatchTest, TheCardsAroundTheBallDuel)
+{
+    PlayTo("End", R"(
+        ChangeDrawPileBattleTutStep { player: true; count: 12 }
+        ChangeGroundBattleTutStep { player: true; GroundCard { slot: Match.TopMid; cardId: 78 } }
+        ChangeGroundBattleTutStep { GroundCard { slot: Match.BotMid; cardId: 18 } }
+        ChangeBallPositionBattleTutStep { playerPosition: true; ballSlot: Match.TopMid }
+        OpenSkillFlipBattleTutStep {
+            attacker: true
+            mainCardsFromGround: true
+            supporterGoalKeeperCard: 17
+            pas: [Match.Power]
+            cardsDrawn: [85, 0, 85]
+            statesToPause: [BattleSkillFlipPopup.AfterResultBanner]
+            waitForFirstStateNow: true
+        }
+    )");
+    const auto* const duel = Popup<BattleSkillFlipPopup>();
+    EXPECT_EQ(duel->Self().Sum(), 8) << "both cards are the attacker's";
+    EXPECT_EQ(duel->Self().property("drawPile"), 10);
+    EXPECT_EQ(duel->Opponent().Sum(), 8) << "with the goalkeeper";
     EXPECT_EQ(duel->property("result").toString(), Translate("lbl_skillflip_you_lost"));
 }
 
@@ -134,6 +161,31 @@ TEST_F(ScriptedMatchTest, TheResultTellsWhatThePlayerHasDone)
     scorers(1, {80, 17});
 }
 
+TEST_F(ScriptedMatchTest, TheResultPromisesWhatItIsTold)
+{
+    PlayTo("End", R"(
+        EndTheMatchBattleTutStep {
+            data {
+                result: BattleEndPopup.Lost
+                reason: MatchEndData.Surrendered
+                rewardPrediction {
+                    currentTrophy: 300
+                    winingTrophy: 330
+                    lossingTrophy: 290
+                    items: MatchRewardItem { amount: 50 }
+                }
+                opponent.goalScorers: [18]
+            }
+        }
+    )");
+    const auto* const end = Popup<BattleEndPopup>();
+    EXPECT_EQ(end->property("reason"), Translate("lbl_match_reason_surrender_self"));
+    QStringList amounts;
+    for (const QVariant& reward : end->property("rewards").toList())
+        amounts << reward.toMap()["amount"].toString();
+    EXPECT_EQ(amounts, QStringList({"-10", "50"}));
+}
+
 /// What is left on the board when all that moves has come to rest.
 static QStringList BoardNow()
 {
@@ -197,12 +249,47 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
     EXPECT_EQ(BoardNow(), played);
 }
 
+TEST_F(ScriptedMatchTest, LeavesToThePlayerWhatItDoesNotTake)
+{
+    PlayTo("End", R"(
+        ChangePlayerHandBattleTutStep { HandCard { cardId: 78 } HandCard { cardId: 94 } }
+        ChangeGroundBattleTutStep {
+            player: true
+            GroundCard { slot: Match.TopLeft; cardId: 85 }
+            GroundCard { slot: Match.BotMid; cardId: 83 }
+        }
+        ChangeObjectInteractablityBattleTutStep {
+            disable: true
+            exclusive: true
+            handCards: [0]
+            places: [Match.TopLeft]
+        }
+        ChangeGroundBattleTutStep { disableIntractability: true; GroundCard { slot: Match.TopMid; cardId: 27 } }
+    )");
+    const auto me = Manager().CurrentRun()->Context.BattleState->PlayerInteractor;
+    EXPECT_THAT(me->DeployableCards, ElementsAre(94));
+    EXPECT_THAT(me->MovableCards, ElementsAre(83));
+    EXPECT_THAT(me->PossibleBallReceiverCard, ElementsAre(83));
+    const auto isWithinReach = [](const BoardPiece* piece) { return piece->IsWithinReach; };
+    const auto reach = [&](const auto& pieces) {
+        std::vector<bool> found;
+        std::ranges::transform(pieces, std::back_inserter(found), isWithinReach);
+        return found;
+    };
+    const BattleView& board = BattlePlayer::Board();
+    EXPECT_THAT(reach(board.SelfHand->Cards()), ElementsAre(false, true));
+    EXPECT_THAT(reach(board.Ground->Slots(true)), ElementsAre(false, true, true, true, true, true, true));
+    EXPECT_THAT(reach(board.Ground->Slots(false)), ElementsAre(true, false, true, true, true, true, true));
+    EXPECT_EQ(me->DeployableSlotIds.size(), 6);
+}
+
 /// What the shipped match does without.
 TEST_F(ScriptedMatchTest, ShowsOutlinesAndHidesWhatItWants)
 {
     PlayTo("Outlined", R"(
         ChangePlayerHandBattleTutStep { HandCard { cardId: 78 } HandCard { cardId: 94 } }
         ChangeGroundBattleTutStep { player: true; GroundCard { slot: Match.TopLeft; cardId: 85 } }
+        ChangeGroundBattleTutStep { GroundCard { slot: Match.TopLeft; cardId: 18 } }
         ChangeHandCardFxBattleTutStep { dim: true; outline: true; indices: [1] }
         ChangeHandOutlineVisibilityBattleTutStep { visible: true; indices: [0]; exclusive: true }
         ShowGroundOutlineBattleTutStep { show: true; places: [Match.TopLeft, Match.TopMid]; slotCards: true }
@@ -213,6 +300,7 @@ TEST_F(ScriptedMatchTest, ShowsOutlinesAndHidesWhatItWants)
         HideUIElementBattleTutStep { type: HideUIElementBattleTutStep.Hands }
         HideUIElementBattleTutStep { type: HideUIElementBattleTutStep.EndTurnButton }
         HideUIElementBattleTutStep { type: HideUIElementBattleTutStep.Announcer }
+        IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.MainSlots }
         ChangeTurnBattleTutStep { playerTurn: true }
         WaitForClickTutStep { stepName: 'Hidden' }
         ShowUIElementBattleTutStep { type: ShowUIElementBattleTutStep.Hands }
@@ -221,6 +309,13 @@ TEST_F(ScriptedMatchTest, ShowsOutlinesAndHidesWhatItWants)
         IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.EndTurnButtonBasic }
         IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.EndTurnButtonNormal }
         PlayAnnouncerAnimationBattleTutStep { full: true; player: true; phase: Match.Positioning }
+        IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.AllSlots }
+        OpenCardInspectBattleTutStep {
+            cardId: 18
+            cardSlot: [Match.TopLeft]
+            opponent: true
+            descOverrideTextId: 'coach_match_star'
+        }
         ChangeModeBattleTutStep { mode: BattleView.Spectate }
     )");
     const BattleView& board = BattlePlayer::Board();
@@ -240,11 +335,16 @@ TEST_F(ScriptedMatchTest, ShowsOutlinesAndHidesWhatItWants)
     const QVariant margin = board.UI->EndTurnText->property("anchors.leftMargin");
     GoOnTo("Hidden");
     EXPECT_FALSE(board.SelfHand->isVisible() || board.UI->EndTurnButton->isVisible());
+    EXPECT_TRUE(row.at(5)->isVisible() && !row.at(6)->isVisible());
     EXPECT_TRUE(board.UI->Announcer->property("message").toString().isEmpty());
     const double start = Frames::Time();
     GoOnTo("End");
     EXPECT_GT(Frames::Time() - start, 1.4);
     EXPECT_TRUE(board.SelfHand->isVisible() && board.UI->EndTurnButton->isVisible());
+    EXPECT_TRUE(row.at(6)->isVisible());
+    ASSERT_TRUE(board.CardInspect->CurrentCard());
+    EXPECT_EQ(board.CardInspect->CurrentCard()->InstanceId, 18);
+    EXPECT_EQ(board.CardInspect->property("description"), Translate("coach_match_star"));
     EXPECT_EQ(board.UI->EndTurnText->property("anchors.leftMargin"), margin);
     EXPECT_EQ(board.Mode, BattleView::Spectate);
 }
@@ -262,6 +362,7 @@ TEST_F(ScriptedMatchTest, WaitsForWhatThePlayerDoesWithCardsAndButtons)
         WaitForClickTutStep { stepName: 'Look' }
         ControlCardInspectCloseBattleTutStep { canClose: true }
         WaitForClickTutStep { stepName: 'Close' }
+        WaitForCardInspectBattleTutStep { stepName: 'Ground'; groundCardInspect: true; closeOnOpen: true }
         ShowUIElementBattleTutStep { type: ShowUIElementBattleTutStep.SurrenderButton }
         WaitForSurrenderButtonClickBattleTutStep { stepName: 'Surrender' }
     )");
@@ -283,12 +384,65 @@ TEST_F(ScriptedMatchTest, WaitsForWhatThePlayerDoesWithCardsAndButtons)
     player.LetGo();
     GoOnTo("Close");
     EXPECT_TRUE(board.CardInspect->isVisible());
-    GoOnTo("Surrender");
+    GoOnTo("Ground");
     PlayFor(0.5);
+    EXPECT_FALSE(board.CardInspect->isVisible());
+    player.Tap(place(3));
+    PlayTo("Surrender");
     EXPECT_FALSE(board.CardInspect->isVisible());
     player.TapOn(board.UI->SurrenderButton);
     PlayTo("End");
     EXPECT_FALSE(Popup<DialogPopup>());
+}
+
+TEST_F(ScriptedMatchTest, AcceptsWhatOneOfTwoStepsWaitsFor)
+{
+    PlayTo("Choice", R"(
+        ChangePlayerHandBattleTutStep { HandCard { cardId: 78 } }
+        ChangeTurnBattleTutStep { playerTurn: true; delayAfter: 2 }
+        ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft, Match.TopMid] }
+        WaitAnyTutStep {
+            stepName: 'Choice'
+            TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopLeft } }
+            TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopMid } }
+        }
+    )");
+    const auto& row = BattlePlayer::Board().Ground->Slots(true);
+    BattlePlayer().Drag(BattlePlayer::PlaceInHand(78), BattlePlayer::PlaceOf(row.front()));
+    PlayTo("End");
+    Analytics::FlushBufferedEvents();
+    const QStringList drops = m_Reports->Lines().filter("CardDrop");
+    ASSERT_EQ(drops.size(), 1);
+    EXPECT_TRUE(drops.front().contains("OnEmptySlot")) << drops.front().toStdString();
+}
+
+TEST_F(ScriptedMatchTest, GoesOnWithoutWhatIsNotThere)
+{
+    PlayTo("End", R"(
+        WaitForButtonClickBattleTutStep { type: WaitForButtonClickBattleTutStep.BattleResultContinue }
+        OpenSkillFlipBattleTutStep { mainCardsFromGround: true }
+        WaitForSkillFlipPopupStateBattleTutStep {}
+        ResumeSkillFlipPopupBattleTutStep {}
+        IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.SkillFlipDrawPile }
+        OpenCardInspectBattleTutStep { cardId: 78 }
+        DropCardBattleTutStep { player: true; cardId: 2; isHandIndex: true }
+        ChangeBallPositionBattleTutStep { playerPosition: true }
+        SwapCardsBattleTutStep { from: Match.TopLeft; to: Match.TopMid }
+        ChangeExhaustCardBattleTutStep { exhaust: true }
+        ChangeGroundAdvancedBattleTutStep { GroundCard { slot: Match.TopMid; exhausted: true } }
+        TriggerAbilityBattleTutStep { sourceId: 80 }
+        CloseBattleIntroBattleTutStep {}
+    )");
+    // Nobody is on the line, and nothing is expected of it.
+    EXPECT_FALSE(ResultOf(UserProfile::Current()->BattleMakerChannel->CancelRequest()));
+    EXPECT_FALSE(ResultOf(UserProfile::Current()->BattleMakerChannel->Request()));
+
+    const QByteArray unknownCard = "ChangePlayerHandBattleTutStep { HandCard { cardId: 9999 } }";
+    Open("HomeMenu");
+    Learn({Write("Unknown", EmptyPitch + unknownCard + End)}, Write("After", End));
+    EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
+    PlayUntil([] { return !TutorialFlags::Running && HomeMenu::Instance() && IsMenuAtRest(); });
+    EXPECT_EQ(UserProfile::Current(), m_Player);
 }
 
 }
