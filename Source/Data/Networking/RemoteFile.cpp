@@ -125,7 +125,12 @@ void RemoteFile::Fetch(qint64 part)
     const HttpHeaders headers{{"Range", range}, {"Accept-Encoding", "identity"}};
     constexpr qint64 allOfIt = 0;
     const auto reply = HttpRequest::Stream(m_Url, allOfIt, headers);
-    QTimer::singleShot(std::chrono::seconds(HttpRequest::Timeout), reply.get(), &QNetworkReply::abort);
+    // However slowly it comes, as long as it comes.
+    auto* const patience = new QTimer(reply.get());
+    patience->setSingleShot(true);
+    patience->callOnTimeout(reply.get(), &QNetworkReply::abort);
+    connect(reply.get(), &QNetworkReply::readyRead, patience, qOverload<>(&QTimer::start));
+    patience->start(std::chrono::seconds(HttpRequest::Timeout));
     connect(
         reply.get(), &QNetworkReply::finished, this, [=, this] { Take(part); }, Qt::QueuedConnection);
     m_Replies.emplace(part, reply);

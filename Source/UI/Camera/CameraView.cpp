@@ -36,7 +36,10 @@ void CameraView::FitHeight()
 
 QSGNode* CameraView::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
 {
-    if (m_Picture.isNull()) return node;
+    if (m_Picture.isNull()) {
+        delete node;
+        return nullptr;
+    }
     auto* const upright = node ? static_cast<QSGTransformNode*>(node) : new QSGTransformNode;
     if (!node) {
         upright->setMatrix(QMatrix4x4(QTransform(0, 1, 1, 0, 0, 0)));

@@ -4,6 +4,8 @@
 #include "Scene.h"
 #include "SceneSearch.h"
 
+#include <QKeyEvent>
+#include <QQuickWindow>
 #include <QScopeGuard>
 
 namespace OlvexApp {
@@ -21,7 +23,16 @@ TransitionScreen* TransitionScreen::Open(const QUrl& screenTemplate, QQuickItem*
     TransitionScreen* const screen = Instantiate<TransitionScreen>(screenTemplate, parent);
     screen->m_LoadingFunc = std::move(loadingFunc);
     screen->m_OnClose = std::move(onClose);
+    screen->window()->installEventFilter(screen);
     return screen;
+}
+
+/// The back key would lead away from what nobody sees.
+bool TransitionScreen::eventFilter(QObject*, QEvent* event)
+{
+    if (IsGone() || event->type() != QEvent::KeyPress) return false;
+    const int key = static_cast<QKeyEvent*>(event)->key();
+    return key == Qt::Key_Back || key == Qt::Key_Escape;
 }
 
 void TransitionScreen::OnUpdate()

@@ -29,6 +29,9 @@ public:
     static TransitionScreen* Open(const QUrl& screenTemplate, QQuickItem* parent, LoadingFunc loadingFunc,
                                   Handler<> onClose = {});
 
+protected:
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
 private:
     void OnUpdate() override;
     void OnAnimatorStateEnter(const QString& state);

@@ -87,16 +87,25 @@ void FilmReel::MoveTo(double time)
     });
 }
 
+/// A picture may last for seconds, and the next one is as good. Those of the earlier place, which may still
+/// be on their way, lie behind the last one that was shown.
+bool FilmReel::IsAt(qint64 target, const QVideoFrame& frame) const
+{
+    // Not every device tells.
+    if (frame.startTime() < 0) return true;
+    constexpr qint64 tolerance = 200'000;
+    const qint64 end = std::max(frame.startTime() + tolerance, frame.endTime());
+    return end > target && (target >= m_ShownTime || frame.startTime() <= m_ShownTime);
+}
+
 void FilmReel::Show(const QVideoFrame& frame)
 {
     if (!frame.isValid()) return;
-    // A picture of the earlier place may still be on its way.
-    constexpr qint64 tolerance = 200'000;
     const qint64 target = m_Target;
-    const bool hasArrived = target != Nowhere && std::abs(frame.startTime() - target) < tolerance;
-    if (target != Nowhere && !hasArrived) return;
+    if (target != Nowhere && !IsAt(target, frame)) return;
+    m_ShownTime = frame.startTime();
     emit shown(frame.toImage());
-    if (hasArrived && m_Target.exchange(Nowhere) == target) emit arrived();
+    if (target != Nowhere && m_Target.exchange(Nowhere) == target) emit arrived();
 }
 
 }

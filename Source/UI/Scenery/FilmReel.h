@@ -46,15 +46,17 @@ private:
     void Open();
     void FollowStatus(QMediaPlayer::MediaStatus status);
     void Show(const QVideoFrame& frame);
+    bool IsAt(qint64 target, const QVideoFrame& frame) const;
 
     const std::unique_ptr<QIODevice> m_Film;
     const bool m_IsMuted;
     std::unique_ptr<QVideoSink> m_Sink;
     std::unique_ptr<QMediaPlayer> m_Player;
     bool m_IsPrepared = false;
-    /// In microseconds, or none. The decoder's thread looks for it.
+    // In microseconds. The decoder's thread looks for the target, if there is one.
     static constexpr qint64 Nowhere = -1;
     std::atomic<qint64> m_Target = Nowhere;
+    qint64 m_ShownTime = 0;
 };
 
 }

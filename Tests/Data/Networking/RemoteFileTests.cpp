@@ -1,9 +1,12 @@
 #include "Networking/RemoteFile.h"
 
 #include "InBackground.h"
+#include "Networking/HttpRequest.h"
 #include "ServerTest.h"
 
 #include <QIODevice>
+#include <QTcpServer>
+#include <QTcpSocket>
 
 using namespace testing;
 
@@ -15,7 +18,11 @@ protected:
     /// What lies at these places, read by another thread.
     std::vector<QByteArray> Read(const std::vector<qint64>& places, qint64 length)
     {
-        RemoteFile file(Server.Addresses().Media + "film.bin");
+        return Read(Server.Addresses().Media + "film.bin", places, length);
+    }
+    std::vector<QByteArray> Read(const QString& url, const std::vector<qint64>& places, qint64 length)
+    {
+        RemoteFile file(url);
         const std::shared_ptr<QIODevice> reader = file.Reader();
         const auto read = [=] {
             std::vector<QByteArray> parts;
@@ -58,6 +65,24 @@ TEST_F(RemoteFileTest, NeedsNoServerThatKnowsPartsOrNeverFails)
     EXPECT_THAT(Read({4}, 3), ElementsAre("456"));
     Server.Plan({.Path = path, .Times = 3, .Body = "A whole film."});
     EXPECT_THAT(Read({8, 0}, 4), ElementsAre("film", "A wh"));
+}
+
+TEST_F(RemoteFileTest, ComesOverASlowLine)
+{
+    HttpRequest::Timeout = 1;
+    QTcpServer slow;
+    ASSERT_TRUE(slow.listen(QHostAddress::LocalHost));
+    QObject::connect(&slow, &QTcpServer::newConnection, &slow, [&] {
+        QTcpSocket* const line = slow.nextPendingConnection();
+        line->write(
+            "HTTP/1.1 206 Partial Content\r\nContent-Range: bytes 0-5/6\r\nContent-Length: 6\r\n\r\n");
+        auto* const drips = new QTimer(line);
+        drips->callOnTimeout(line, [line] { line->write("a"); });
+        drips->start(300);
+    });
+    const QString url = QStringLiteral("http://127.0.0.1:%1/film.bin").arg(slow.serverPort());
+    EXPECT_THAT(Read(url, {0}, 6), ElementsAre("aaaaaa"));
+    HttpRequest::Timeout = 15;
 }
 
 }

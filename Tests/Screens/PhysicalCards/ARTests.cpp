@@ -1,5 +1,6 @@
 #include "ARTest.h"
 #include "ApplicationPaths.h"
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "Collection/Album/GalleryMenu.h"
 #include "LogLines.h"
@@ -46,6 +47,8 @@ protected:
         GalleryMenu* const album = GalleryMenu::Open(false);
         StepFor(2);
         Tap(FindByName(album, u"AR"));
+        // It can't leave what the cover hides.
+        PressBackKey();
         WaitUntil(&IsOpen);
         StepFor(1);
     }
@@ -56,6 +59,15 @@ protected:
         StepFor(1);
     }
     static QList<int> Scores() { return Overlay()->property("scores").value<QList<int>>(); }
+    /// In the order of the scores.
+    static std::vector<float> Bars(const QQuickItem* below = Overlay())
+    {
+        if (below->property("tint").isValid()) return {below->property("value").toFloat()};
+        std::vector<float> bars;
+        for (const QQuickItem* const child : below->childItems())
+            for (const float bar : Bars(child)) bars.push_back(bar);
+        return bars;
+    }
     static RemotePicture* Picture(const char* address)
     {
         return FindPicture(Overlay(), Overlay()->property(address).toString());
@@ -115,6 +127,7 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
 
     Show(*First<PlayerCard>());
     EXPECT_EQ(Scores(), (QList{71, 64, 80, 74}));
+    EXPECT_THAT(Bars(), ElementsAre(0.71f, 0.64f, 0.8f, 0.74f));
     EXPECT_EQ(Overlay()->property("labels").toStringList().join(' '),
               "lbl_attack lbl_defense lbl_control lbl_overall");
     EXPECT_EQ(Overlay()->property("name").toString(), First<PlayerCard>()->Name);
@@ -132,8 +145,18 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
     EXPECT_EQ(Viewer()->LastScannedCard(), nullptr);
 }
 
+/// What the announcer has said last, as the log tells it.
+static QString s_Voice;
+
+static void Listen(QtMsgType, const QMessageLogContext&, const QString& line)
+{
+    if (line.contains("Playing Voice")) s_Voice = line.section(' ', -1);
+}
+
 TEST_F(ARViewerTest, IsTouchedWhereItIsSeen)
 {
+    AssetBundleDownloadProgressReporter sounds;
+    ResultOf(sounds.HandleDownload({}));
     OpenViewer();
     const auto card = First<PlayerCard>();
     Show(*card, {.Middle = {0, 2, 22}, .Angles = {-30, 0, 0}});
@@ -141,10 +164,14 @@ TEST_F(ARViewerTest, IsTouchedWhereItIsSeen)
         Tap(Overlay()->property("changeEnvButton").value<QQuickItem*>());
         EXPECT_EQ(Environment(), next);
     }
-    const QString voice = "/media/audio/voice/" + card->Id + ".ogg";
-    EXPECT_THAT(Server.Requests(voice), IsEmpty());
+    const QtMessageHandler log = qInstallMessageHandler(&Listen);
     Tap(Overlay()->property("soundButton").value<QQuickItem*>());
-    WaitUntil([&] { return !Server.Requests(voice).empty(); });
+    WaitUntil([&] { return s_Voice == "audio/voice/" + card->Id + ".ogg"; });
+    qInstallMessageHandler(log);
+
+    // Friends get a picture without buttons.
+    SetActive(Part("ui"), false);
+    EXPECT_FALSE(Overlay()->property("soundButton").value<QQuickItem*>()->isVisible());
 }
 
 TEST_F(ARViewerTest, KeepsTheNewCardsOwnPictures)
@@ -161,7 +188,9 @@ TEST_F(ARViewerTest, KeepsTheNewCardsOwnPictures)
     EXPECT_TRUE(HasPictures());
 
     Hold({});
+    const double time = Frames::Time();
     WaitUntil([] { return !IsCardSeen(); });
+    EXPECT_GT(Frames::Time() - time, 0.4) << "it may have been a hand that passed";
     StepFor(2);
     EXPECT_FALSE(ResourceManager::Instance()->TryGetResource(second->FigureImageAddr())) << "nobody sees it";
     Show(*second);
@@ -217,6 +246,9 @@ TEST_F(ARViewerTest, IsOpenedFromACardAndClosedWithoutACamera)
     Tap(details->property("arButton").value<QQuickItem*>());
     EXPECT_TRUE(closed.IsDone());
     EXPECT_TRUE(IsReported("Menu:Album:ThumbnailClicked:AR Button"));
+    StepFor(1);
+    StartedGame::Window().OnPause.Raise();
+    StartedGame::Window().OnResume.Raise();
     WaitUntil(&IsOpen);
     Show(*card);
 
@@ -227,12 +259,15 @@ TEST_F(ARViewerTest, IsOpenedFromACardAndClosedWithoutACamera)
     EXPECT_TRUE(ARSession::Current->IsRunning());
     Show(*card);
 
+    const auto table = [] { return StartedGame::Window().grabWindow().pixelColor(20, 1600); };
+    const QColor wood = table();
     m_Camera.Clear();
     StepFor(2);
-    EXPECT_TRUE(Part("cameraView")->isVisible());
-    EXPECT_TRUE(qobject_cast<CameraView*>(Part("cameraView"))->IsShowing()) << "the last picture stays";
+    EXPECT_EQ(table(), wood) << "the last picture stays";
     TapPart("closeButton");
     WaitUntil([] { return !IsOpen() && !HasCover(); });
+    OpenViewer();
+    EXPECT_NE(table(), wood) << "but not until the next visit";
 }
 
 TEST_F(ARViewerTest, EndsWithTheLogin)

@@ -19,20 +19,24 @@ protected:
         StartedGame::Window().resize(1080, 1920);
         StartedGame::Window().contentItem()->setSize({1080, 1920});
         ResultOf(Localization::Instance()->LoadTranslations());
-        QFile clock(":/PhysicalCards/Clock.mp4");
-        EXPECT_TRUE(clock.open(QIODevice::ReadOnly));
-        Server.PutMedia("video/clock.mp4", clock.readAll());
+        Serve("Clock.mp4");
     }
 
+    void Serve(const QString& film)
+    {
+        QFile file(":/PhysicalCards/" + film);
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        Server.PutMedia("video/" + film.toLower(), file.readAll());
+    }
     void OpenFilm(const QString& url = "video/clock.mp4")
     {
         VideoPlayerPopup::Open(url);
         m_Popup = Popup<VideoPlayerPopup>();
         m_Film = m_Popup->property("videoPlayer").value<VideoPlayer*>();
     }
-    void OpenAndPlay()
+    void OpenAndPlay(const QString& url = "video/clock.mp4")
     {
-        OpenFilm();
+        OpenFilm(url);
         WaitUntil([this] { return !Is("loading") && m_Film->Time() > 0.1; });
     }
     bool Is(const char* state) const { return m_Popup->property(state).toBool(); }
@@ -113,6 +117,26 @@ TEST_F(FilmTest, RestsAtItsEndAndBeginsAnew)
     EXPECT_FALSE(Is("paused"));
     Press("loopButton");
     EXPECT_FALSE(Is("looping"));
+}
+
+TEST_F(FilmTest, PlaysWhateverItsMakersLeftOut)
+{
+    // It has one picture a second.
+    Serve("Slides.mp4");
+    OpenAndPlay("video/slides.mp4");
+    for (const double share : {0.53, 0.22}) {
+        MoveTo(share);
+        EXPECT_NEAR(m_Film->Time(), 20 * share, 1.5);
+    }
+    m_Popup->Close();
+
+    // Nobody knows when it ends.
+    Serve("Endless.webm");
+    OpenAndPlay("video/endless.webm");
+    EXPECT_EQ(m_Film->Length(), 0);
+    WaitUntil([this] { return m_Film->opacity() == 1; });
+    Press("playButton");
+    EXPECT_TRUE(Is("paused"));
 }
 
 TEST_F(FilmTest, StandsStillWhileNobodySeesIt)

@@ -128,7 +128,7 @@ void ARRoot::OnDisabled()
 /// The back key closes what is in front, and no menu behind it.
 bool ARRoot::eventFilter(QObject*, QEvent* event)
 {
-    if (event->type() != QEvent::KeyPress || !(IsActive() || IsCovered())) return false;
+    if (event->type() != QEvent::KeyPress || !IsActive()) return false;
     if (UIManager::Instance()->PopupCount() > 0) return false;
     const auto* const key = static_cast<QKeyEvent*>(event);
     if (key->key() != Qt::Key_Back && key->key() != Qt::Key_Escape) return false;

@@ -77,6 +77,7 @@ void VideoPlayerPopup::SetLoading(bool loading)
 
 void VideoPlayerPopup::VideoPlayer_prepareCompleted()
 {
+    m_IsPrepared = true;
     m_VideoLength = m_VideoPlayer->Length();
     m_VideoPlayer->Play();
     SetLoading(false);
@@ -100,7 +101,7 @@ void VideoPlayerPopup::VideoPlayer_errorReceived(const QString& message)
 
 void VideoPlayerPopup::PlayButton_OnClick(BaseButton*)
 {
-    if (!IsPrepared()) return;
+    if (!m_IsPrepared) return;
     m_VideoPlayer->IsPaused() ? m_VideoPlayer->Play() : m_VideoPlayer->Pause();
     emit changed();
 }

@@ -23,7 +23,7 @@ class VideoPlayerPopup : public Popup
     Q_PROPERTY(OlvexApp::UIEventTrigger* timeBar MEMBER TimeBarEventTrigger)
     Q_PROPERTY(bool lying MEMBER m_IsLying NOTIFY changed)
     Q_PROPERTY(bool loading MEMBER m_IsLoading NOTIFY changed)
-    Q_PROPERTY(bool prepared READ IsPrepared NOTIFY changed)
+    Q_PROPERTY(bool prepared MEMBER m_IsPrepared NOTIFY changed)
     Q_PROPERTY(bool paused READ IsPaused NOTIFY changed)
     Q_PROPERTY(bool looping READ IsLooping NOTIFY changed)
     /// From 0 to 1.
@@ -46,10 +46,9 @@ protected:
     void OnDestroyed() override;
 
 private:
-    bool IsPrepared() const { return m_VideoLength > 0; }
     bool IsPaused() const { return m_VideoPlayer && m_VideoPlayer->IsPaused(); }
     bool IsLooping() const { return m_VideoPlayer && m_VideoPlayer->IsLooping(); }
-    double Progress() const { return IsPrepared() ? m_ShownTime / m_VideoLength : 0; }
+    double Progress() const { return m_VideoLength > 0 ? m_ShownTime / m_VideoLength : 0; }
     QString TimeText() const;
 
     void VideoPlayer_prepareCompleted();
@@ -73,8 +72,9 @@ private:
     std::unique_ptr<RemoteFile> m_File;
     bool m_IsLying;
     bool m_IsLoading = true;
+    bool m_IsPrepared = false;
     bool m_HasFailed = false;
-    /// In seconds, 0 until the film is prepared.
+    /// In seconds, 0 while it isn't known.
     double m_VideoLength = 0;
     double m_ShownTime = 0;
     /// Where a finger is on the bar.
