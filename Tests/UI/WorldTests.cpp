@@ -71,6 +71,22 @@ TEST_F(WorldTest, ATiltedCardIsTouchedWhereItIsDrawn)
     EXPECT_EQ(clicks, 1) << "beside it";
 }
 
+TEST_F(WorldTest, ADrawingStaysOnItsPlaceWhenItHasLoaded)
+{
+    auto* const drawing = MakeWidget("World { width: 1080; height: 1920\n"
+                                     "    property Item drawing: Rectangle {\n"
+                                     "        width: 100; color: 'red'\n"
+                                     "        transform: Projection { dots: 100; place: Place {} }\n"
+                                     "    }\n"
+                                     "    children: drawing\n"
+                                     "}")
+                              ->property("drawing")
+                              .value<QQuickItem*>();
+    Window.grabWindow();
+    drawing->setHeight(100);
+    EXPECT_EQ(Window.grabWindow().pixelColor(540, 930), Qt::red);
+}
+
 TEST_F(WorldTest, ACardTurnsItsBack)
 {
     Projection projection;

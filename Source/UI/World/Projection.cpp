@@ -39,8 +39,13 @@ const QQuickItem* Projection::Item() const
 World* Projection::FindWorld() const
 {
     if (m_World) return m_World;
-    m_World = World::Of(Item());
-    if (m_World) connect(m_World, &World::resized, this, &Projection::update);
+    const QQuickItem* const item = Item();
+    m_World = World::Of(item);
+    if (!m_World) return nullptr;
+    connect(m_World, &World::resized, this, &Projection::update);
+    // Drawings know their height once they are loaded.
+    connect(item, &QQuickItem::widthChanged, this, &Projection::update);
+    connect(item, &QQuickItem::heightChanged, this, &Projection::update);
     return m_World;
 }
 

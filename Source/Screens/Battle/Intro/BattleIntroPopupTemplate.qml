@@ -25,10 +25,10 @@ BattleIntroPopup {
         height: parent.height
 
         DerbyField { id: field }
-        Contestant { id: other; player: intro.players[1]; isDraft: intro.isDraft; y: 0.25 * parent.height - height / 2 }
-        Contestant { id: own; player: intro.players[0]; isDraft: intro.isDraft; isOwn: true; y: 0.75 * parent.height - height / 2 }
         TossCard { id: otherCard; visible: other.hasCard; x: 0.26 * parent.width - width / 2; y: 0.25 * parent.height - height / 2 }
         TossCard { id: ownCard; visible: own.hasCard; x: 0.74 * parent.width - width / 2; y: 0.75 * parent.height - height / 2 }
+        Contestant { id: other; player: intro.players[1]; isDraft: intro.isDraft; y: 0.25 * parent.height - height / 2 }
+        Contestant { id: own; player: intro.players[0]; isDraft: intro.isDraft; isOwn: true; y: 0.75 * parent.height - height / 2 }
     }
     Clash { id: clash }
     RollingBall {
