@@ -90,6 +90,10 @@ BattleIntroPopup {
         Move { target: verdict; property: "opacity"; start: 3.6; till: 3.8 }
         Move { target: verdict; property: "scale"; start: 3.6; till: 3.9; from: 1.6; to: 1; curve: Easing.OutBack }
         Move { target: intro; property: "opacity"; start: 5.4; till: 5.75; from: 1; to: 0 }
+        // Each begins so much before its beat that this falls on what is seen.
+        ClipEvent { at: 0.75; onReached: intro.PlaySound(intro.meetingSound) }
+        ClipEvent { at: 2.5; onReached: intro.PlaySound(intro.comparisonSound) }
+        ClipEvent { at: 3.5; onReached: intro.PlaySound(intro.kickOffSound) }
         ClipEvent { at: 5.75; onReached: intro.AnimationEnd() }
     }
     Animator {
