@@ -26,12 +26,12 @@ BattleSettingsDto BattleRules::DefaultSettings()
             .FastTurnTimeoutBufferSeconds = 2,
             .FastTurnNoActionTimeoutSeconds = 2,
             .ClientWaitTimes = {.InitialTossTime = 8,
-                                .DuelWaitTimes = {.NoDuelBannerTime = 3,
+                                .DuelWaitTimes = {.NoDuelBannerTime = 2,
                                                   .InitialTime = 6,
                                                   .GoalkeeperCardTime = 2,
                                                   .SkillFlipCardTime = 2},
                                 .RoundEndTime = 2,
-                                .GoalScoreTime = 5}};
+                                .GoalScoreTime = 4}};
 }
 
 static constexpr int HandCapacity = 7;

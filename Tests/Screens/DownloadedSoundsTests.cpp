@@ -1,3 +1,4 @@
+#include "Battle/Intro/BattleIntroPopup.h"
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "GameTest.h"
 #include "Settings/Assets.h"
@@ -55,6 +56,24 @@ TEST_F(DownloadedSoundsTest, BringTheMusicThatWasAskedForBefore)
     EXPECT_FALSE(manager.MusicLines()[2].Source->IsPlaying());
     for (const auto& line : manager.MusicLines()) EXPECT_TRUE(IsAudible(*line.Source->Clip()));
     manager.StopMusicSolo(0);
+}
+
+TEST_F(DownloadedSoundsTest, AccompanyTheWayIntoABattle)
+{
+    const auto isHeard = [] {
+        AudioClip heard{.Samples = std::vector<float>(100'000)};
+        SoundManager::Instance()->Mix().Read(heard.Samples, 10'000);
+        return IsAudible(heard);
+    };
+    Open("");
+    BattleIntroPopup::Open({});
+    StepFor(0.5);
+    isHeard();
+    for (const double untilNext : {0.5, 1.75, 1.0}) {
+        EXPECT_FALSE(isHeard());
+        StepFor(untilNext);
+        EXPECT_TRUE(isHeard()) << untilNext;
+    }
 }
 
 }

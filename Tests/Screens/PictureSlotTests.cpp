@@ -102,6 +102,14 @@ TEST_F(PictureSlotTest, KeepsOnlyASmallCopyOfALargePicture)
     EXPECT_EQ(m_Row->image().cacheKey(), other->image().cacheKey()) << "they share it";
     EXPECT_FALSE(IsLoaded("red"));
 
+    // A larger one, elsewhere, is still to be made.
+    RemotePicture* const large = Add();
+    large->SetRadius(0);
+    large->SetMaximumWidth(6);
+    large->SetAddress("avatars/red.png");
+    EXPECT_EQ(Shown(large), Red);
+    WaitUntil([&] { return large->image().width() == 6; });
+
     // It is asked for another picture while one is being shrunk.
     m_Row->SetAddress("avatars/blue.png");
     WaitUntil([] { return IsLoaded("blue"); });

@@ -50,6 +50,9 @@ void TaggedText::Write()
     QTextOption reading;
     reading.setTextDirection(m_Document.toPlainText().isRightToLeft() ? Qt::RightToLeft : Qt::LeftToRight);
     m_Document.setDefaultTextOption(reading);
+    // In one line.
+    m_Document.setTextWidth(-1);
+    setImplicitWidth(std::ceil(m_Document.idealWidth()));
     Arrange();
 }
 

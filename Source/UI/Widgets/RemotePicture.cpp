@@ -66,6 +66,7 @@ void RemotePicture::Show()
         FireAndForget(Shrink());
     else if (m_Resource && m_Resource->State() == EResourceState::Ready)
         picture = m_Resource->Object();
+    if (IsLoading()) picture = ShrunkPictures::FindAny(m_Address);
     SetTexture(picture);
     if (!picture) setSource(m_FallbackSource);
     emit LoadingChanged();

@@ -8,7 +8,8 @@
 namespace OlvexApp {
 
 /// Shows the picture at an address of the media server, always the one that it was last asked for. While that
-/// is on its way, and when it can't be had, the fallback is shown.
+/// is on its way, it borrows any small copy that is on the screen. Without one, and when the picture can't be
+/// had, the fallback is shown.
 ///
 /// With a `maximumWidth`, in the picture's own dots, a larger picture is shrunk to it in the background, and
 /// only the small one stays in the memory.

@@ -17,6 +17,16 @@ SharedPicture Find(const QString& address, int width)
     return found == s_Shown.end() ? nullptr : found->second.lock();
 }
 
+SharedPicture FindAny(const QString& address)
+{
+    SharedPicture largest;
+    for (auto copy = s_Shown.lower_bound(KeyOf(address, 0)); copy != s_Shown.end(); ++copy) {
+        if (copy->first.first != address.toCaseFolded()) break;
+        if (SharedPicture shown = copy->second.lock()) largest = shown;
+    }
+    return largest;
+}
+
 Task<SharedPicture> Make(QString address, SharedPicture picture, int width)
 {
     const auto shrink = [=] { return picture->Pixels.scaledToWidth(width, Qt::SmoothTransformation); };

@@ -7,9 +7,9 @@
 
 namespace OlvexApp {
 
-/// Shows an item of fixed size as it stands in the `World`: upright on its place, whose point is the item's
-/// middle. It is touched where it is drawn. The item itself and all between it and the world are neither
-/// moved nor turned nor scaled in any other way.
+/// Shows an item as it stands in the `World`: upright on its place, whose point is the item's middle. It is
+/// touched where it is drawn. The item itself and all between it and the world are neither moved nor turned
+/// nor scaled in any other way.
 class Projection : public QQuickTransform
 {
     Q_OBJECT

@@ -32,6 +32,15 @@ protected:
     }
 };
 
+/// The first cards are drawn the moment that the intro ends.
+TEST_F(BattlePlaybackTest, BothDecksAreCountedFromTheFirstTurnOn)
+{
+    for (const bool self : {true, false}) {
+        const QVariant number = Board().UI->Of(self).DrawPileAnimator->property("number");
+        EXPECT_EQ(number.value<QQuickItem*>()->opacity(), 1) << self;
+    }
+}
+
 /// Of the events that hold up the next, each with something to show, and with a card or a place that the
 /// board doesn't have.
 TEST_F(BattlePlaybackTest, NoEventStopsTheBattle)

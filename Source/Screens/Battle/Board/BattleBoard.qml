@@ -118,6 +118,17 @@ BattleView {
                 }
             }
             Item { id: cards }
+            // What a shot leaves behind on its way into the goal.
+            Sparks {
+                visible: ball.hasTrail
+                spot: ball.spot
+                colors: [Style.goldLight, Style.text]
+                count: 60
+                size: 1.1
+                speed: 0.3
+                life: 0.4
+                flow: 1
+            }
             BallFace {
                 id: ball
                 spot.within: slots

@@ -13,16 +13,18 @@ Item {
     opacity: 0
 
     Rectangle {
-        anchors { fill: parent; leftMargin: Style.margin; rightMargin: Style.margin }
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: words.width + 2 * Style.space
+        height: parent.height
         radius: Style.radius
         color: "#e63a0f1c"
         border { width: Style.hairline; color: Style.danger }
     }
     IconText {
         id: words
-        x: Style.section
+        anchors.horizontalCenter: parent.horizontalCenter
         y: Style.gap
-        width: parent.width - 2 * Style.section
+        width: Math.min(implicitWidth, parent.width - 2 * Style.section)
     }
     Animator {
         id: animator

@@ -13,6 +13,8 @@ NumberFeedback {
     component Jump: AnimatorState {
         next: "Rest"
         ClipEvent { at: 0.2; onReached: feedback.turned() }
+        // The first change may come while the number is still appearing.
+        Track { target: feedback.number; property: "opacity"; TrackKey { value: 1.0 } }
         Track {
             target: feedback.number
             property: "scale"

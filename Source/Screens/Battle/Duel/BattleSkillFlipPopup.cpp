@@ -70,6 +70,9 @@ void BattleSkillFlipPopup::Setup(const DuelCompletedEventData& data, BattleView*
     StateTween.PlayAnimator(m_Animator, QStringLiteral("SkillFlip_Outro")).Call({this, end}).Play();
 }
 
+/// A drawn card comes from its deck first. In seconds.
+static constexpr double UntilItTurns = 0.35;
+
 /// Behind its defender from the start, and then in front of everybody.
 void BattleSkillFlipPopup::AppendShotBlocking(const DeployedCardDto& goalKeeper, bool self)
 {
@@ -93,11 +96,11 @@ void BattleSkillFlipPopup::AppendDraw(const DuelSkillFlipDrawnCard& drawn, bool 
     const QString who =
         self ? QStringLiteral("SkillFlip_SelfCard") : QStringLiteral("SkillFlip_OpponentCard");
     const PersonalAttribute attribute = drawn.DrawnCard.CardInfoDto->PersonalAttribute;
-    const auto draw = [side, card = drawn.DrawnCard] {
-        side->Draw(card);
-        OlvexApp::Play(&BattleSkillFlipPopupSounds::FlipSound);
-    };
-    StateTween.Call({side, draw}).PlayAnimator(m_Animator, who + "Draw");
+    StateTween.Call({side, [side, card = drawn.DrawnCard] { side->Draw(card); }})
+        .BeginParallel()
+        .PlayAnimator(m_Animator, who + "Draw")
+        .DelayedCall(UntilItTurns, [] { OlvexApp::Play(&BattleSkillFlipPopupSounds::FlipSound); })
+        .EndParallel();
     if (!drawn.IsEffective) {
         StateTween.Call([] { OlvexApp::Play(&BattleSkillFlipPopupSounds::RejectSound); })
             .PlayAnimator(m_Animator, who + "Reject");

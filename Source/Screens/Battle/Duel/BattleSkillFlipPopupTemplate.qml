@@ -18,6 +18,7 @@ BattleSkillFlipPopup {
         Item {
             id: flying
             property url icon
+            visible: mark.status === Image.Ready
             z: 5
             width: 92
             height: 92
@@ -26,7 +27,7 @@ BattleSkillFlipPopup {
                 radius: width / 2
                 color: "#66ffcf4a"
             }
-            CardIcon { anchors.fill: parent; source: flying.icon }
+            CardIcon { id: mark; anchors.fill: parent; source: flying.icon }
         }
     }
 

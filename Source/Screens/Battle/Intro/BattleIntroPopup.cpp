@@ -2,6 +2,7 @@
 
 #include "Battle/BattleEngineHelper.h"
 #include "Manager/UIManager.h"
+#include "Sound/DownloadedSound.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
@@ -44,6 +45,15 @@ void BattleIntroPopup::Setup(const OpenArgs& args)
     }
     emit filled();
 }
+
+static Sound* SoundOf(SharedSound TutorialSounds::*sound)
+{
+    return DownloadedSound(&SoundAssetBundle::TutorialSounds, sound).get();
+}
+
+Sound* BattleIntroPopup::MeetingSound() { return SoundOf(&TutorialSounds::IntroOpenSound); }
+Sound* BattleIntroPopup::ComparisonSound() { return SoundOf(&TutorialSounds::IntroCompareSound); }
+Sound* BattleIntroPopup::KickOffSound() { return SoundOf(&TutorialSounds::IntroCloseSound); }
 
 void BattleIntroPopup::HideLightning()
 {

@@ -20,6 +20,10 @@ class BattleIntroPopup : public Popup
     Q_PROPERTY(QQmlListProperty<QQuickItem> lightningFxObjects READ LightningList CONSTANT)
     Q_PROPERTY(OlvexApp::DigitalCardItem* selfCard MEMBER m_SelfCard)
     Q_PROPERTY(OlvexApp::DigitalCardItem* opponentCard MEMBER m_OpponentCard)
+    /// They come by download; until then there are none.
+    Q_PROPERTY(OlvexApp::Sound* meetingSound READ MeetingSound CONSTANT)
+    Q_PROPERTY(OlvexApp::Sound* comparisonSound READ ComparisonSound CONSTANT)
+    Q_PROPERTY(OlvexApp::Sound* kickOffSound READ KickOffSound CONSTANT)
     Q_PROPERTY(bool isOwnKickOff MEMBER m_IsOwnKickOff NOTIFY filled)
     Q_PROPERTY(bool isDraft MEMBER m_IsDraft NOTIFY filled)
     /// Each with "name", "avatar", "trophy" and "hasCard": the local player first.
@@ -48,7 +52,10 @@ public:
 
     /// The film is over.
     Q_INVOKABLE void AnimationEnd();
-    Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound) { sound->Play(); }
+    Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound)
+    {
+        if (sound) sound->Play();
+    }
 
     // For the tutorial
 
@@ -63,6 +70,9 @@ signals:
 
 private:
     void Setup(const OpenArgs& args);
+    static Sound* MeetingSound();
+    static Sound* ComparisonSound();
+    static Sound* KickOffSound();
     QQmlListProperty<QQuickItem> LightningList() { return {this, &m_LightningFxObjects}; }
 
     Animator* m_Animator = nullptr;

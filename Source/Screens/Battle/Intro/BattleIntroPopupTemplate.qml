@@ -25,10 +25,10 @@ BattleIntroPopup {
         height: parent.height
 
         DerbyField { id: field }
-        Contestant { id: other; player: intro.players[1]; isDraft: intro.isDraft; y: 0.25 * parent.height - height / 2 }
-        Contestant { id: own; player: intro.players[0]; isDraft: intro.isDraft; isOwn: true; y: 0.75 * parent.height - height / 2 }
         TossCard { id: otherCard; visible: other.hasCard; x: 0.26 * parent.width - width / 2; y: 0.25 * parent.height - height / 2 }
         TossCard { id: ownCard; visible: own.hasCard; x: 0.74 * parent.width - width / 2; y: 0.75 * parent.height - height / 2 }
+        Contestant { id: other; player: intro.players[1]; isDraft: intro.isDraft; y: 0.25 * parent.height - height / 2 }
+        Contestant { id: own; player: intro.players[0]; isDraft: intro.isDraft; isOwn: true; y: 0.75 * parent.height - height / 2 }
     }
     Clash { id: clash }
     RollingBall {
@@ -90,6 +90,10 @@ BattleIntroPopup {
         Move { target: verdict; property: "opacity"; start: 3.6; till: 3.8 }
         Move { target: verdict; property: "scale"; start: 3.6; till: 3.9; from: 1.6; to: 1; curve: Easing.OutBack }
         Move { target: intro; property: "opacity"; start: 5.4; till: 5.75; from: 1; to: 0 }
+        // Each begins so much before its beat that this falls on what is seen.
+        ClipEvent { at: 0.75; onReached: intro.PlaySound(intro.meetingSound) }
+        ClipEvent { at: 2.5; onReached: intro.PlaySound(intro.comparisonSound) }
+        ClipEvent { at: 3.5; onReached: intro.PlaySound(intro.kickOffSound) }
         ClipEvent { at: 5.75; onReached: intro.AnimationEnd() }
     }
     Animator {
