@@ -132,6 +132,7 @@ TEST_F(ScriptedMatchTest, TheIntroStandsStillWhileTheBoardPlaysOn)
         WaitForClickTutStep { stepName: 'Stopped' }
         BattleIntroAnimControlBattleTutStep { normalizedTime: 0.5; delayAfter: 1 }
         WaitForClickTutStep { stepName: 'GoesOn' }
+        BattleIntroAnimControlBattleTutStep { normalizedTime: 0.7; pause: true }
         CloseBattleIntroBattleTutStep {}
         WaitForBattleIntroFinishBattleTutStep { waitForIntroFirst: false }
     )",
@@ -426,7 +427,7 @@ TEST_F(ScriptedMatchTest, AcceptsWhatOneOfTwoStepsWaitsFor)
         ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft, Match.TopMid] }
         WaitAnyTutStep {
             stepName: 'Choice'
-            TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopLeft } }
+            TutorialBranch { condition: WaitForCardDropBattleTutStep { isHandIndex: true; slot: Match.TopLeft } }
             TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopMid } }
         }
     )");
