@@ -14,10 +14,19 @@ TutorialScenario {
     Item { id: top }
     Item { id: above; y: 0.2 * parent.height }
     Item { id: below; y: parent.height }
-    // What he points at.
+    // What he points at, and points on its middle line.
+    component Spot: Item {
+        property real depth: 0
+        x: parent.width / 2
+        y: depth * parent.height
+    }
+    // Neighbours don't touch each other.
+    component Card: Item { anchors { fill: parent; margins: 8 } }
     Item {
         id: here
-        Item { id: edge; x: parent.width / 2 }
+        Card { id: ownCard }
+        Spot { id: edge }
+        Spot { id: ownMid; depth: 0.2 }
         // Of a drawn card.
         Item {
             id: badge
@@ -30,6 +39,8 @@ TutorialScenario {
     }
     Item {
         id: there
+        Card { id: otherCard }
+        Spot { id: otherMid; depth: 0.75 }
         // Around something small.
         Item {
             id: halo
@@ -37,8 +48,16 @@ TutorialScenario {
             Item { id: rim; x: 0.85 * parent.width; y: 0.1 * parent.height }
         }
     }
-    Item { id: beside }
-    Item { id: across }
+    Item {
+        id: beside
+        Card { id: ownLeftCard }
+        Spot { id: ownLeft; depth: 0.2 }
+    }
+    Item {
+        id: across
+        Card { id: otherLeftCard }
+        Spot { id: otherLeft; depth: 0.75 }
+    }
 
     // A thought that the player reads, and one that stays while they play.
     component Thought: DialogueTutStep {
@@ -172,17 +191,17 @@ TutorialScenario {
                         FitItem { rect: beside; elementType: FindElementArgs.Slot; slot: Match.TopLeft },
                         FitItem { rect: across; elementType: FindElementArgs.Slot; slot: Match.TopLeft; opponentSlot: true }
                     ]
-                    unmasks: [here, there, beside, across]
+                    unmasks: [ownCard, otherCard, ownLeftCard, otherLeftCard]
                     arrowItems: [
-                        ArrowItem { start: here; end: there; color: Style.gold; numHeads: 2; curveHeight: 0 },
-                        ArrowItem { start: beside; end: across; color: Style.gold; numHeads: 2; curveHeight: 0 }
+                        ArrowItem { start: ownMid; end: otherMid; color: Style.gold; numHeads: 2; curveHeight: 0 },
+                        ArrowItem { start: ownLeft; end: otherLeft; color: Style.gold; numHeads: 2; curveHeight: 0 }
                     ]
                 }
             }
             Thought { setting { textId: "coach_match_face_to_face"; pose: DialogueSetting.Teaching } }
             HighlightTutStep {
                 setting {
-                    unmasks: [here, there]
+                    unmasks: [ownCard, otherCard]
                     outlineItems: OutlineItem { target: there; color: Style.danger }
                 }
             }

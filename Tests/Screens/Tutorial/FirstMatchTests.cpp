@@ -180,13 +180,42 @@ static std::vector<QPointF> PlacesOfCards()
     return places;
 }
 
+/// What stands around the pitch by now.
+static QStringList Displays()
+{
+    const BattleDisplays& displays = *BattlePlayer::Board().UI;
+    const std::pair<const char*, const QQuickItem*> all[] = {
+        {"energy", displays.Self->EnergyAnimator->Host()},
+        {"button", displays.EndTurnButton},
+        {"their energy", displays.Opponent->EnergyAnimator->Host()},
+        {"piles", displays.Self->DrawPileObject},
+        {"round", displays.RoundChip},
+        {"time", displays.Timer},
+        {"surrender", displays.SurrenderButton},
+    };
+    QStringList shown;
+    for (const auto& [name, display] : all)
+        if (display->isVisible() && display->opacity() > 0) shown << name;
+    return shown;
+}
+
 TEST_F(FirstMatchTest, EveryMoveIsOneOfARealMatch)
 {
+    // The newcomer meets each display when it is needed.
+    const QStringList displays[] = {{"energy"},
+                                    {"energy"},
+                                    {"energy", "button"},
+                                    {"energy", "their energy"},
+                                    {"energy", "their energy", "piles", "round"},
+                                    {"energy", "their energy", "piles", "round"},
+                                    {"energy", "button", "their energy", "piles", "round"}};
     RealMatch match;
     Debutant player;
     Start();
+    EXPECT_GT(BattlePlayer::Board().Ground->Depth(), 10) << "the whole stadium is seen";
     for (int move = 0; move < 7; ++move) {
         PlayUntilMove(player);
+        EXPECT_EQ(Text(Displays()), Text(displays[move])) << "before move " << move;
         SCOPED_TRACE(CurrentStep()->Describe(Manager().CurrentRun()->StepIndex()).toStdString());
         const std::string expected = Text(BattlePlayer::Expected(match.State()));
         EXPECT_EQ(Text(BattlePlayer::Shown()), expected);

@@ -104,6 +104,26 @@ TEST_F(ScriptedMatchTest, TheCoachFindsADuelThatWaitsAlready)
     EXPECT_TRUE(IsActiveSelf(BattlePlayer::Board().UI->Self->DrawPileObject));
 }
 
+TEST_F(ScriptedMatchTest, TheBallRestsWhereItIsTold)
+{
+    PlayTo("Net", R"(
+        SetBallIdlePositionInsideGoalBattleTutStep { playerGoal: true }
+        ChangeBallPositionBattleTutStep { none: true; delayAfter: 3 }
+        WaitForClickTutStep { stepName: 'Net' }
+        SetBallIdlePositionInsideGoalBattleTutStep { reset: true }
+        ChangeBallPositionBattleTutStep { none: true; delayAfter: 3 }
+    )");
+    const BattleGround& ground = *BattlePlayer::Board().Ground;
+    const auto wayTo = [&](const Place* place) {
+        return QLineF(BattlePlayer::SceneAt(ground.Ball->Spot()->Position()),
+                      BattlePlayer::SceneAt(place->Position()))
+            .length();
+    };
+    EXPECT_LT(wayTo(ground.GoalOf(false)), 30);
+    GoOnTo("End");
+    EXPECT_LT(wayTo(ground.Transform), 30) << "the middle of the pitch";
+}
+
 TEST_F(ScriptedMatchTest, TheIntroStandsStillWhileTheBoardPlaysOn)
 {
     PlayTo("Stopped", R"(
@@ -112,6 +132,7 @@ TEST_F(ScriptedMatchTest, TheIntroStandsStillWhileTheBoardPlaysOn)
         WaitForClickTutStep { stepName: 'Stopped' }
         BattleIntroAnimControlBattleTutStep { normalizedTime: 0.5; delayAfter: 1 }
         WaitForClickTutStep { stepName: 'GoesOn' }
+        BattleIntroAnimControlBattleTutStep { normalizedTime: 0.7; pause: true }
         CloseBattleIntroBattleTutStep {}
         WaitForBattleIntroFinishBattleTutStep { waitForIntroFirst: false }
     )",
@@ -215,6 +236,8 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
         AddToPlayerHandBattleTutStep { HandCard { cardId: 87; deployable: true } HandCard { cardId: 80 } }
         ChangeOpponentHandBattleTutStep { handCount: 4 }
         DropCardBattleTutStep { player: true; slot: Match.TopMid; cardId: 0; isHandIndex: true }
+        ChangeGroundBattleTutStep { GroundCard { slot: Match.BotMid; cardId: 18 } }
+        ChangeGroundBattleTutStep {}
         DropCardBattleTutStep { slot: Match.TopMid; cardId: 27 }
         ChangeGroundBattleTutStep {
             player: true
@@ -243,6 +266,7 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
     for (const char* const line : {"card 85 9/5 exhausted", "card 78 4/1 ball", "card 27 1/8 exhausted",
                                    "round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"})
         EXPECT_TRUE(played.contains(line)) << line;
+    EXPECT_TRUE(played.filter("card 18").isEmpty()) << "only those that are named stay";
     // The progress is saved.
     Open("HomeMenu");
     PlayTo("End", moves);
@@ -403,7 +427,7 @@ TEST_F(ScriptedMatchTest, AcceptsWhatOneOfTwoStepsWaitsFor)
         ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft, Match.TopMid] }
         WaitAnyTutStep {
             stepName: 'Choice'
-            TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopLeft } }
+            TutorialBranch { condition: WaitForCardDropBattleTutStep { isHandIndex: true; slot: Match.TopLeft } }
             TutorialBranch { condition: WaitForCardDropBattleTutStep { cardId: 78; slot: Match.TopMid } }
         }
     )");
