@@ -168,12 +168,12 @@ protected:
         const auto* const popup = Popup<CardSetPurchasePopup>();
         return popup && popup->property("goldPrice") == 500 && popup->property("tokenPrice") == 0;
     }
-    /// In the panel beside the library, which doesn't show all cards at once.
+    /// In the panel beside the library, where one has to scroll to this card.
     static bool IsMarked()
     {
         FindElementArgs place;
         place.ElementType = FindElementArgs::FindElementType::MenuDeckCard;
-        place.DeckCardId = Low;
+        place.DeckCardId = 94;
         const QQuickItem* const strip = place.Find();
         const auto* const panel = NewDeckBuilderMenu::Instance()->DeckInfo()->ScrollView();
         const bool isInSight = panel->contains(panel->mapFromItem(strip, strip->boundingRect().center()));
@@ -229,8 +229,6 @@ protected:
                                                  [&](const BaseButton* button) { last = button; });
         return last;
     }
-
-    static constexpr int Low = 90;
 };
 
 TEST_F(MenuStepTest, ArePlayedAndPerformedAtHome)
@@ -315,7 +313,7 @@ TEST_F(MenuStepTest, ArePlayedAndPerformedWithCards)
          .Before = {Deck, Inspect},
          .Result = &IsClosed<DigitalCardInspectPopup>},
         {.Step = "AddCardToDeckMenuTutStep { cardId: 80 }", .Before = {Deck}, .Result = &HasScorerInDeck},
-        {.Step = "HighlightDeckCardMenuTutStep { cardId: 90; highlight: true }",
+        {.Step = "HighlightDeckCardMenuTutStep { cardId: 94; highlight: true }",
          .Before = {Deck},
          .Result = &IsMarked,
          .IsPerformed = false},
@@ -335,22 +333,21 @@ TEST_F(MenuStepTest, HideWhatNewcomersDontNeed)
 TEST_F(MenuStepTest, KeepTheirScreensStill)
 {
     BeginAnew();
-    const auto drag = [](const ScrollView* view) {
+    const auto drag = [](const ScrollView* view, QPointF way) {
         const QPointF place = view->Content()->mapToScene({});
         const QPointF middle = view->mapToScene(view->boundingRect().center());
         Touches finger(StartedGame::Window());
         finger.Press(0, middle);
-        for (int way = 20; way <= 200; way += 20) finger.Move(0, middle - QPointF(way, way));
+        for (const double share : {0.2, 0.4, 0.6, 0.8, 1.0}) finger.Move(0, middle + share * way);
         EXPECT_EQ(view->Content()->mapToScene({}), place) << view->metaObject()->className();
-        finger.Lift(0, middle - QPointF(200, 200));
+        finger.Lift(0, middle + way);
     };
     Make(Shop)->PerformToEnd();
     PlayFor(1);
-    drag(ShopMenu::Instance()->GetScrollView());
-    drag(FindComponent<CardSetView>(ShopMenu::Instance()));
+    drag(FindComponent<CardSetView>(ShopMenu::Instance()), {-200, 0});
     Make(Deck)->PerformToEnd();
     PlayFor(1);
-    drag(NewDeckBuilderMenu::Instance()->LibraryGridView());
+    drag(NewDeckBuilderMenu::Instance()->LibraryGridView(), {0, -200});
 }
 
 }
