@@ -42,8 +42,10 @@ TEST_F(UserProfileDoubleTest, LeavesThePlayersOwnThingsAlone)
     const auto reward = [](const UserEconomy& of) { return of.TrophyRoad->Rewards.at(0); };
     const ERewardStatus status = reward(economy)->Status;
 
+    player->UpdateFilimoLink(MaxDateTime);
     auto scenario = MakeDouble();
     const auto copy = UserProfile::Current();
+    EXPECT_FALSE(UserSession::IsFilimoLinked());
     EXPECT_EQ(copy, scenario->Clone);
     EXPECT_NE(copy, player);
     EXPECT_EQ(copy->Album().begin()->first, card);

@@ -17,6 +17,17 @@ namespace OlvexApp {
 class MenuStepTest : public TutorialTest
 {
 protected:
+    static constexpr auto Home = "OpenHomeMenuTutStep {}";
+    static constexpr auto Setup = "SetupMenuForTutorialMenuTutStep { beginner: true }";
+    static constexpr auto Shop = "OpenShopMenuTutStep {}";
+    static constexpr auto Purchase = "OpenCardPackPurchaseMenuTutStep { cardSetIndex: 2; payByGem: true }";
+    static constexpr auto Deck = "OpenDeckBuilderMenuTutStep { disableScroll: true }";
+    static constexpr auto Inspect = "OpenCardInspectMenuTutStep { cardId: 80 }";
+    static constexpr auto Income = "OpenIdleRewardPopupMenuTutStep {}";
+    static constexpr auto Win = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: 20 }) }";
+    static constexpr auto Lose = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: -20 }) }";
+    static constexpr auto WinMore = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: 30 }) }";
+
     struct Case
     {
         /// As a scenario has it.
@@ -71,8 +82,10 @@ protected:
     {
         const auto step = Make(one.Step);
         const Task<> end = step->PlayToEnd();
-        PlayFor(0.5);
-        EXPECT_FALSE(one.Button && end.IsDone()) << "only the tap counts";
+        if (one.Button) {
+            PlayFor(0.5);
+            EXPECT_FALSE(end.IsDone()) << "only the tap counts";
+        }
         const auto isOver = [&] {
             if (end.IsDone()) return true;
             if (const QQuickItem* const button = one.Button ? one.Button() : nullptr) TapOn(button);
@@ -80,14 +93,32 @@ protected:
         };
         PlayUntil(isOver);
         end.Result();
-        // Home has come in by then, and a popup may still say goodbye.
-        if (one.Result) PlayFor(2.2);
+        if (one.Result) PlayUntil(one.Result);
     }
     static void Perform(const Case& one)
     {
         TutorialFlags::SkippingToCheckpoint = true;
         Make(one.Step)->PerformToEnd();
         TutorialFlags::SkippingToCheckpoint = false;
+    }
+
+    void PlayAndPerform(const std::vector<Case>& cases)
+    {
+        for (const Case& one : cases) {
+            for (const bool isPlayed : {true, false}) {
+                SCOPED_TRACE(std::string(one.Step) + (isPlayed ? ", played" : ", performed"));
+                BeginAnew();
+                for (const char* const before : one.Before) ResultOf(Make(before)->PlayToEnd());
+                const QStringList screens = Screens();
+                EXPECT_FALSE(one.Result && one.Result());
+                isPlayed ? Play(one) : Perform(one);
+                if (one.Result) {
+                    EXPECT_EQ(one.Result(), isPlayed || one.IsPerformed);
+                } else {
+                    EXPECT_EQ(Screens(), screens);
+                }
+            }
+        }
     }
 
     // What the player sees
@@ -128,7 +159,6 @@ protected:
         return isSeen;
     }
     static const QQuickItem* Gift() { return FindByName(HomeMenu::Instance(), u"TutorialCardSet"); }
-    static bool IsForNewcomers() { return Gift() && !SeesNews(); }
     static bool LeadsEverywhere()
     {
         return !FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->InTutorial;
@@ -138,12 +168,12 @@ protected:
         const auto* const popup = Popup<CardSetPurchasePopup>();
         return popup && popup->property("goldPrice") == 500 && popup->property("tokenPrice") == 0;
     }
-    /// In the panel beside the library, which doesn't show all cards at once.
+    /// In the panel beside the library, where one has to scroll to this card.
     static bool IsMarked()
     {
         FindElementArgs place;
         place.ElementType = FindElementArgs::FindElementType::MenuDeckCard;
-        place.DeckCardId = Low;
+        place.DeckCardId = 94;
         const QQuickItem* const strip = place.Find();
         const auto* const panel = NewDeckBuilderMenu::Instance()->DeckInfo()->ScrollView();
         const bool isInSight = panel->contains(panel->mapFromItem(strip, strip->boundingRect().center()));
@@ -199,26 +229,13 @@ protected:
                                                  [&](const BaseButton* button) { last = button; });
         return last;
     }
-
-    static constexpr int Low = 90;
 };
 
-TEST_F(MenuStepTest, ArePlayedAndPerformed)
+TEST_F(MenuStepTest, ArePlayedAndPerformedAtHome)
 {
-    constexpr auto Home = "OpenHomeMenuTutStep {}";
-    constexpr auto Setup = "SetupMenuForTutorialMenuTutStep { beginner: true }";
-    constexpr auto Shop = "OpenShopMenuTutStep {}";
-    constexpr auto Purchase = "OpenCardPackPurchaseMenuTutStep { cardSetIndex: 2; payByGem: true }";
-    constexpr auto Deck = "OpenDeckBuilderMenuTutStep { disableScroll: true }";
-    constexpr auto Inspect = "OpenCardInspectMenuTutStep { cardId: 80 }";
-    constexpr auto Income = "OpenIdleRewardPopupMenuTutStep {}";
-    constexpr auto Win = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: 20 }) }";
-    constexpr auto Lose = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: -20 }) }";
-    constexpr auto WinMore = "ChangeResourcesTutStep { roadsXpChanges: ({ Trophy: 30 }) }";
-    const std::vector<Case> cases{
+    PlayAndPerform({
         {.Step = Home, .Before = {Shop}, .Result = IsAt("HomeMenu")},
-        // While home still comes in.
-        {.Step = Setup, .Before = {Shop, Home}, .Result = &IsForNewcomers},
+        {.Step = Setup, .Result = &Gift},
         {.Step = "RestoreNormalNavBarMenuTutStep {}", .Before = {Setup}, .Result = &LeadsEverywhere},
         {.Step = "WaitForMenuChangeFinishTutStep {}",
          .Before = {Shop},
@@ -265,7 +282,12 @@ TEST_F(MenuStepTest, ArePlayedAndPerformed)
          .IsPerformed = false},
         {.Step = "SetIdleRewardAmountsMenuTutStep { ticks: 90 }", .Result = HasTimeLeft(6h + 29min + 59s)},
         {.Step = "SetIdleRewardAmountsMenuTutStep { ticks: 600 }", .Result = HasTimeLeft(0s)},
+    });
+}
 
+TEST_F(MenuStepTest, ArePlayedAndPerformedWithCards)
+{
+    PlayAndPerform({
         {.Step = "WaitForHomeCardPackClickTutStep {}", .Before = {Setup}, .Button = &Gift},
         {.Step = Purchase, .Result = &CostsGoldAlone, .IsPerformed = false},
         {.Step = "WaitForCardPackPurchaseClaimTutStep { closeOnClick: true }",
@@ -285,33 +307,47 @@ TEST_F(MenuStepTest, ArePlayedAndPerformed)
         {.Step = Deck, .Result = IsAt("NewDeckBuilderMenu")},
         {.Step = "WaitForDeckCardClickMenuTutStep { cardId: 80 }", .Before = {Deck}, .Button = &CellOfScorer},
         {.Step = Inspect, .Before = {Deck}, .Result = &IsOpen<DigitalCardInspectPopup>},
+        {.Step = Inspect, .Before = {Deck, Inspect}},
         {.Step = "WaitForCardInspectAcceptMenuTutStep {}", .Before = {Deck, Inspect}, .Button = &WayOn},
         {.Step = "CloseCardInspectMenuTutStep {}",
          .Before = {Deck, Inspect},
          .Result = &IsClosed<DigitalCardInspectPopup>},
         {.Step = "AddCardToDeckMenuTutStep { cardId: 80 }", .Before = {Deck}, .Result = &HasScorerInDeck},
-        {.Step = "HighlightDeckCardMenuTutStep { cardId: 90; highlight: true }",
+        {.Step = "HighlightDeckCardMenuTutStep { cardId: 94; highlight: true }",
          .Before = {Deck},
          .Result = &IsMarked,
          .IsPerformed = false},
-    };
+    });
+}
+
+TEST_F(MenuStepTest, HideWhatNewcomersDontNeed)
+{
     PlayFor(2);
     EXPECT_TRUE(SeesNews());
-    for (const Case& one : cases) {
-        for (const bool isPlayed : {true, false}) {
-            SCOPED_TRACE(std::string(one.Step) + (isPlayed ? ", played" : ", performed"));
-            BeginAnew();
-            for (const char* const before : one.Before) ResultOf(Make(before)->PlayToEnd());
-            const QStringList screens = Screens();
-            EXPECT_FALSE(one.Result && one.Result());
-            isPlayed ? Play(one) : Perform(one);
-            if (one.Result) {
-                EXPECT_EQ(one.Result(), isPlayed || one.IsPerformed);
-            } else {
-                EXPECT_EQ(Screens(), screens);
-            }
-        }
-    }
+    // Home still comes in.
+    for (const char* const step : {Shop, Home, Setup}) ResultOf(Make(step)->PlayToEnd());
+    PlayFor(2);
+    EXPECT_FALSE(SeesNews());
+}
+
+TEST_F(MenuStepTest, KeepTheirScreensStill)
+{
+    BeginAnew();
+    const auto drag = [](const ScrollView* view, QPointF way) {
+        const QPointF place = view->Content()->mapToScene({});
+        const QPointF middle = view->mapToScene(view->boundingRect().center());
+        Touches finger(StartedGame::Window());
+        finger.Press(0, middle);
+        for (const double share : {0.2, 0.4, 0.6, 0.8, 1.0}) finger.Move(0, middle + share * way);
+        EXPECT_EQ(view->Content()->mapToScene({}), place) << view->metaObject()->className();
+        finger.Lift(0, middle + way);
+    };
+    Make(Shop)->PerformToEnd();
+    PlayFor(1);
+    drag(FindComponent<CardSetView>(ShopMenu::Instance()), {-200, 0});
+    Make(Deck)->PerformToEnd();
+    PlayFor(1);
+    drag(NewDeckBuilderMenu::Instance()->LibraryGridView(), {0, -200});
 }
 
 }

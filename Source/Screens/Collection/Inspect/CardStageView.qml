@@ -30,7 +30,7 @@ CardStage {
         width: Style.touchHeight
         height: 2 * Style.touchHeight
         y: place.y + (place.height - height) / 2
-        opacity: stage.unfolding
+        opacity: way.interactable ? stage.unfolding : 0
         sound: Sounds.swipe
 
         Plate {
