@@ -152,6 +152,8 @@ EconomyBar {
         RtlText {
             id: level
             anchors { horizontalCenter: badge.horizontalCenter; verticalCenter: badge.verticalCenter; verticalCenterOffset: 2 }
+            // A Persian zero would look like one more jewel.
+            visible: originalText !== "0"
             color: Style.text
             style: Text.Outline
             styleColor: Style.well

@@ -177,6 +177,7 @@ GalleryMenu {
                 RtlText {
                     id: level
                     anchors { centerIn: badge; verticalCenterOffset: 2 }
+                    visible: originalText !== "0"
                     color: Style.text
                     style: Text.Outline
                     styleColor: Style.well
