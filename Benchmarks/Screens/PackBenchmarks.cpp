@@ -70,9 +70,8 @@ static void BarePopupFirstFrame(benchmark::State& state)
 }
 BENCHMARK(BarePopupFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
 
-/// The longest frame from the pack until all cards lie there, with that many. The player turns over one and
-/// skips the rest.
-static void PackOpening(benchmark::State& state)
+/// The longest frame from the pack until all cards lie there, with that many.
+static void OpenPack(benchmark::State& state, bool skips)
 {
     PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
@@ -87,11 +86,11 @@ static void PackOpening(benchmark::State& state)
         game.DrawFrame();
         const auto* const popup = game.Manager->GetPopup<CardSetOpeningPopup>();
         auto* const next = popup->property("nextCardButton").value<BaseButton*>();
-        const auto* const collection = popup->property("collectionView").value<DigitalCardCollectionView*>();
+        const auto* const collection = popup->property("collectionViewRoot").value<QQuickItem*>();
         double longest = 0;
-        for (int rest = 60; rest > 0; rest -= collection->Count() == state.range(0)) {
+        for (int rest = 60; rest > 0; rest -= collection->isVisible()) {
             const double begin = MainThreadTime();
-            if (popup->SkipButton()->isVisible() && next->IsInteractable()) {
+            if (skips && popup->SkipButton()->isVisible() && next->IsInteractable()) {
                 popup->SkipButton()->Press();
             } else if (next->IsInteractable()) {
                 next->Press();
@@ -104,6 +103,12 @@ static void PackOpening(benchmark::State& state)
         for (int i = 0; i < 30; ++i) game.DrawFrame();
     }
 }
+
+/// The player turns over one card and skips the rest.
+static void PackOpening(benchmark::State& state) { OpenPack(state, true); }
 BENCHMARK(PackOpening)->Arg(1)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
+
+static void PackCardsOneByOne(benchmark::State& state) { OpenPack(state, false); }
+BENCHMARK(PackCardsOneByOne)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
 
 #include "PackBenchmarks.moc"

@@ -359,6 +359,31 @@ TEST_F(DeckBuilderTest, LeavesAStrangeCardInItsPlace)
     EXPECT_TRUE(m_Menu->LibraryGridView()->isVisible());
 }
 
+TEST_F(DeckBuilderTest, HasRoomForAttributesThatItDoesNotKnow)
+{
+    const std::shared_ptr<const DigitalCard::Catalogue> known = DigitalCard::CurrentCatalogue;
+    const int id = Deck(0)->Cards[5];
+    for (const int attribute : {0, 32}) {
+        const auto card = std::make_shared<DigitalCard>(*DigitalCard::Get(id));
+        card->PersonalAttribute = EPersonalAttrib(attribute);
+        const auto catalogue = std::make_shared<DigitalCard::Catalogue>(*known);
+        (*catalogue)[id] = card;
+        DigitalCard::CurrentCatalogue = catalogue;
+
+        OpenDecks();
+        DeckInfoPanel* const panel = m_Menu->DeckInfo();
+        panel->Welcome(id);
+        StepFor(0.5);
+        for (const auto* const stack : panel->AttributeStacks())
+            if (const auto* const strip = stack->Find([id](auto* cell) { return cell->CardID() == id; }))
+                Tap(strip);
+        ASSERT_TRUE(Popup<DigitalCardInspectPopup>()) << attribute;
+        UIManager::Instance()->ClearPopupStack();
+        GameTest::Open("HomeMenu");
+    }
+    DigitalCard::CurrentCatalogue = known;
+}
+
 TEST_F(DeckBuilderTest, ShowsEachCellsOwnCardHoweverFastItScrolls)
 {
     for (const auto& [id, card] : m_Player->DigitalCards())

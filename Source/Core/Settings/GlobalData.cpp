@@ -13,7 +13,9 @@ GlobalData& GlobalData::Get()
 
 const GlobalData::Sprite& GlobalData::SpritesData::GetPersonalAttributesIcon(std::uint32_t attributes) const
 {
-    return PersonalAttributes.at(NumHelper::BitScanForward(attributes));
+    // An attribute of a later version has the last one's icon.
+    const auto index = std::size_t(NumHelper::BitScanForward(attributes));
+    return PersonalAttributes.at(std::min(index, PersonalAttributes.size() - 1));
 }
 
 }

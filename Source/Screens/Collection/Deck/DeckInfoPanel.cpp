@@ -30,15 +30,14 @@ void DeckInfoPanel::Show(const DeckPreset& deck, const std::vector<int>& recentC
         stack->Add(card)->SetRecentBadge(std::ranges::count(recentCards, card) > 0);
     };
     if (goalKeeper) add(m_GoalKeeperStack, goalKeeper->Id);
-    std::uint32_t attributes = 0;
     for (const auto& card : cards) {
         if (card->IsGoalKeeper()) continue;
-        const auto attribute = std::uint32_t(card->PersonalAttribute);
-        attributes |= attribute;
-        add(m_AttributeStacks[NumHelper::BitScanForward(attribute)], card->Id);
+        const int attribute = NumHelper::BitScanForward(std::uint32_t(card->PersonalAttribute));
+        // An attribute of a later version has no stack of its own.
+        add(m_AttributeStacks[std::min(attribute, int(m_AttributeStacks.size()) - 1)], card->Id);
     }
     SetActive(m_GoalKeeperStack, m_HasGoalKeeper);
-    for (int i = 0; i < m_AttributeStacks.size(); ++i) SetActive(m_AttributeStacks[i], attributes >> i & 1);
+    for (DigitalCardCollectionView* const stack : m_AttributeStacks) SetActive(stack, stack->Count() > 0);
     emit changed();
     // The lists have their new heights before anybody sees them.
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);

@@ -56,10 +56,15 @@ Item {
         transform: Projection { id: projection; dots: 58 }
         Picture { id: picture; anchors.fill: parent; sourceSize.width: 720 }
     }
-    component Glow: Picture {
-        sourceSize.width: 360
-        source: "qrc:/Assets/Pictures/Effects/Halo.svg"
+    // Each new colour costs time, so only what is seen gets one. Soft light needs few dots.
+    component Light: Picture {
+        property color tint: "#ffffff"
+        color: visible ? tint : "#ffffff"
         visible: opacity > 0
+    }
+    component Glow: Light {
+        sourceSize.width: 120
+        source: "qrc:/Assets/Pictures/Effects/Halo.svg"
     }
 
     readonly property point shock: Qt.point(8 * quake, -22 * quake)
@@ -72,7 +77,7 @@ Item {
         y: stage.mouth + 8.6 * stage.unit - height / 2
         width: (9 + 6 * stage.fall) * stage.unit
         height: 0.16 * width
-        color: Style.night
+        tint: Style.night
         opacity: 1 - stage.fall
     }
     Glow {
@@ -80,19 +85,20 @@ Item {
         y: 0.735 * parent.height - height / 2
         width: (3 + 20 * stage.wave) * stage.unit
         height: 0.22 * width
+        sourceSize.width: 360
         source: "qrc:/Assets/Pictures/Packs/Ring.svg"
         opacity: stage.wave > 0 ? 1 - stage.wave : 0
     }
 
     // Behind a great card
-    Picture {
+    Light {
         id: beams
         anchors { centerIn: parent; verticalCenterOffset: -0.09 * parent.height }
         width: 0.9 * parent.height
         height: width
-        sourceSize.width: 720
+        sourceSize.width: 480
         source: "qrc:/Assets/Pictures/Packs/Beams.svg"
-        color: stage.cardTint
+        tint: stage.cardTint
         opacity: stage.greatness > 0 && stage.isShown ? (1 - stage.leave) * (0.3 + 0.3 * stage.greatness) : 0
         Animator {
             AnimatorState {
@@ -105,7 +111,7 @@ Item {
         anchors.centerIn: beams
         width: (0.6 + 0.2 * stage.greatness) * parent.height
         height: width
-        color: stage.cardTint
+        tint: stage.cardTint
         opacity: stage.isShown ? (1 - stage.leave) * (0.25 + 0.35 * stage.greatness) : 0
     }
 
@@ -142,17 +148,16 @@ Item {
 
         PackPart { source: "qrc:/Assets/Pictures/Packs/Back.svg"; place: farWall; visible: stage.tear > 0 }
         // The light in the pack has the next card's colour.
-        Picture {
+        Light {
             readonly property real strength: Math.min(1.6, stage.light) * stage.sink
             anchors.horizontalCenter: parent.horizontalCenter
             width: (6.6 + 1.6 * strength) * stage.unit
             height: (7 + 6 * strength) * stage.unit
             y: stage.mouth + 0.3 * stage.unit - height
-            sourceSize.width: 360
+            sourceSize.width: 180
             source: "qrc:/Assets/Pictures/Packs/Shaft.svg"
-            color: stage.tint
+            tint: stage.tint
             opacity: Math.min(1, strength)
-            visible: opacity > 0
         }
         Glow {
             readonly property real strength: stage.light * stage.sink
@@ -160,7 +165,7 @@ Item {
             y: stage.mouth - height / 2
             width: (9 + 5 * strength) * stage.unit
             height: 0.6 * width
-            color: stage.tint
+            tint: stage.tint
             opacity: Math.min(1, strength)
         }
         Item {
@@ -198,7 +203,7 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 width: Math.min(1, 1.5 * stage.tear) * parent.width
                 height: Math.min(1, 3 * stage.tear) * parent.height
-                color: Qt.lighter(stage.tint, 1.5)
+                tint: Qt.lighter(stage.tint, 1.5)
                 opacity: 1 - 2 * stage.sink
             }
         }
@@ -218,8 +223,9 @@ Item {
         y: stage.mouth - height / 2
         width: (5 + 9 * stage.tear) * stage.unit
         height: 0.6 * width
+        sourceSize.width: 360
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
-        color: Qt.lighter(stage.tint, 1.5)
+        tint: Qt.lighter(stage.tint, 1.5)
         opacity: stage.tear > 0 ? 1 - stage.tear : 0
     }
     // In front of a great card
@@ -228,8 +234,9 @@ Item {
         width: (0.25 + 0.85 * stage.burst) * parent.height
         height: width
         rotation: 20 * stage.burst
+        sourceSize.width: 360
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
-        color: Qt.lighter(stage.cardTint, 1.5)
+        tint: Qt.lighter(stage.cardTint, 1.5)
         opacity: stage.burst > 0 ? 1 - stage.burst * stage.burst : 0
     }
     Motes {

@@ -1,6 +1,8 @@
 #include "Events/Tables/RankedRow.h"
 
 #include "Account/UserProfile.h"
+#include "Settings/Assets.h"
+#include "Settings/GlobalData.h"
 
 namespace OlvexApp {
 
@@ -13,6 +15,8 @@ static QString AvatarOf(const UserProfile& player, bool isSelf, int avatarId)
     const auto avatar = isSelf ? player.ActiveAvatar : found != player.Avatars.end() ? *found : nullptr;
     return avatar ? avatar->ImageAddr() : QString();
 }
+
+QUrl RankedRow::UnknownAvatar() { return Assets::Url(GlobalData::Get().Sprites.FallbackAvatar); }
 
 void RankedRow::Show(int userId, const QString& name, const QString& result, int rank, int avatarId)
 {

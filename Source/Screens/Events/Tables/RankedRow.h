@@ -2,6 +2,8 @@
 
 #include "Component.h"
 
+#include <QUrl>
+
 namespace OlvexApp {
 
 /// One player's place. The first three have looks of their own, and so has the player who is looking.
@@ -16,6 +18,7 @@ class RankedRow : public Component
     Q_PROPERTY(QString result MEMBER m_Result NOTIFY changed)
     Q_PROPERTY(int rank MEMBER m_Rank NOTIFY changed)
     Q_PROPERTY(QString avatar MEMBER m_Avatar NOTIFY changed)
+    Q_PROPERTY(QUrl unknownAvatar READ UnknownAvatar CONSTANT)
     /// Nobody has this place yet.
     Q_PROPERTY(bool empty MEMBER m_IsEmpty NOTIFY changed)
     /// How far below its place it is drawn, in rows.
@@ -34,6 +37,8 @@ protected:
     void Show(int userId, const QString& name, const QString& result, int rank, int avatarId);
 
 private:
+    static QUrl UnknownAvatar();
+
     QString m_Look;
     QString m_Name;
     QString m_Result;

@@ -56,7 +56,7 @@ Item {
         height: board.height - 2 * Style.gap
         radius: height / 2
         address: face.row.avatar
-        fallback: "Player"
+        fallbackSource: face.row.unknownAvatar
     }
     // Nobody stands here yet.
     Rectangle {
