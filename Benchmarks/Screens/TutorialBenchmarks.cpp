@@ -174,6 +174,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
     lesson.close();
     PlayedGame& game = PlayedGame::Get();
     TutorialManager& manager = *TutorialManager::Instance();
+    manager.Skip = false;
     manager.setProperty("scenarios", QVariant::fromValue(QList{QUrl::fromLocalFile(lesson.fileName())}));
     for (auto _ : state) {
         OpenHome(game);
