@@ -60,6 +60,7 @@ private:
     PlayedGame()
     {
         qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(Server.Addresses()));
+        qputenv("OLVEX_SKIP_TUTORIAL", "1");
         m_Window.resize(1080, 1920);
         Game::StartServices(m_Window);
         Manager = static_cast<UIManager*>(m_Window.OpenScene(QUrl("qrc:/qt/qml/Olvex/App/GameScene.qml")));

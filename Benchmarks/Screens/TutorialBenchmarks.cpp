@@ -9,6 +9,7 @@
 #include "Tutorial/TutorialManager.h"
 #include "Widgets/NavigationBar.h"
 
+#include <QDir>
 #include <QPainter>
 #include <QPainterPath>
 #include <QQmlComponent>
@@ -152,7 +153,7 @@ BENCHMARK(LongestFrameWithoutALesson)->Unit(benchmark::kMillisecond)->UseManualT
 
 static void LongestFrameBehindALesson(benchmark::State& state)
 {
-    QTemporaryFile lesson("XXXXXX.qml");
+    QTemporaryFile lesson(QDir::tempPath() + "/XXXXXX.qml");
     if (!lesson.open()) throw Exception("There is no room for a lesson.");
     lesson.write(R"(
         import Olvex.Screens
@@ -174,6 +175,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
     lesson.close();
     PlayedGame& game = PlayedGame::Get();
     TutorialManager& manager = *TutorialManager::Instance();
+    manager.Skip = false;
     manager.setProperty("scenarios", QVariant::fromValue(QList{QUrl::fromLocalFile(lesson.fileName())}));
     for (auto _ : state) {
         OpenHome(game);
