@@ -3,7 +3,6 @@ import Olvex.UI
 
 // The object that it stands in, which has a `color`, changes to another one and back. Many of them don't keep step.
 SceneClock {
-
     property color endColor
     property real freq: 1
     property color startColor
