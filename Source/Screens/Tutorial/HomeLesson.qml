@@ -15,8 +15,10 @@ TutorialScenario {
     stepLists: TutorialStepList {
         objectName: "Home"
 
-        // For the first visit. Home rests, so nobody sees that this takes a moment.
-        PreloadDeckBuilderMenuTutStep {}
+        // For the first visit. Home rests, so nobody sees that this takes a moment, if nothing else is made meanwhile.
+        BlockAllInteractionTutStep {}
+        PreloadDeckBuilderMenuTutStep { delayAfter: 0.1 }
+        BlockAllInteractionTutStep { block: false }
         OpenNewUserPopupMenuTutStep { stepName: "Name"; checkpoint: true }
         HighlightTutStep {}
         BlockAllInteractionTutStep { block: false }
