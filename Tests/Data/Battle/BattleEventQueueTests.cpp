@@ -140,3 +140,16 @@ TEST_F(BattleEventQueueTest, LetsUrgentEventsPass)
     Announce(3);
     EXPECT_THAT(Shown, ElementsAre(1, 2)) << "The first is still being shown.";
 }
+
+TEST_F(BattleEventQueueTest, MayEndWithTheEventThatItShows)
+{
+    Moves() = {PerformType::NoWait};
+    auto queue = std::make_unique<BattleEventQueue>();
+    const EventHub<CardMovedEventData>::Handler leave([&](const CardMovedEventData&) { queue.reset(); });
+    EventHub<CardMovedEventData>::Subscribe(leave);
+    queue->SetIntroEventPerformed();
+    Announce(1);
+    Announce(2);
+    EventHub<CardMovedEventData>::Unsubscribe(leave);
+    EXPECT_THAT(Shown, ElementsAre(1));
+}

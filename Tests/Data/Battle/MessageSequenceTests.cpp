@@ -42,9 +42,11 @@ protected:
 TEST_F(MessageSequenceTest, HandlesEachMessageOnceAndInOrder)
 {
     ReceiveState(5);
-    Receive({7, 6, 6, 8});
+    Receive({7});
+    ReceiveState(8);
+    Receive({6, 6, 9});
     Wait();
-    EXPECT_THAT(Handled, ElementsAre(5, 6, 7, 8));
+    EXPECT_THAT(Handled, ElementsAre(5, 6, 7, 8, 9)) << "A state that no reset waits for has its turn too.";
     EXPECT_EQ(Misses, 0);
 }
 
@@ -78,14 +80,16 @@ TEST_F(MessageSequenceTest, NoticesAModeratorWhoCountsAnew)
 TEST_F(MessageSequenceTest, BeginsAnewWithTheStateOfAReset)
 {
     ReceiveState(5);
-    Receive({7});
+    Receive({7, 24});
     Messages.AwaitState();
     Receive({19, 6, 21, 22});
     Wait();
     EXPECT_EQ(Misses, 0) << "The reset is under way.";
     ReceiveState(20);
     Receive({23});
+    Wait();
     EXPECT_THAT(Handled, ElementsAre(5, 20, 21, 22, 23));
+    EXPECT_EQ(Misses, 0) << "Nobody waits for what the state has outdated.";
 }
 
 TEST_F(MessageSequenceTest, StopsWhereAMessageOrdersAReset)
