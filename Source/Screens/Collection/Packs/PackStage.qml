@@ -58,9 +58,16 @@ Item {
     }
     // Each new colour costs time, so only what is seen gets one. Soft light needs few dots.
     component Light: Picture {
+        id: light
         property color tint: "#ffffff"
-        color: visible ? tint : "#ffffff"
         visible: opacity > 0
+        Binding {
+            target: light
+            property: "color"
+            value: light.tint
+            when: light.visible
+            restoreMode: Binding.RestoreNone
+        }
     }
     component Glow: Light {
         sourceSize.width: 120
