@@ -15,6 +15,8 @@ namespace OlvexApp {
 class RemoteFileTest : public ServerTest
 {
 protected:
+    ~RemoteFileTest() override { HttpRequest::Timeout = 15; }
+
     /// What lies at these places, read by another thread.
     std::vector<QByteArray> Read(const std::vector<qint64>& places, qint64 length)
     {
@@ -82,7 +84,6 @@ TEST_F(RemoteFileTest, ComesOverASlowLine)
     });
     const QString url = QStringLiteral("http://127.0.0.1:%1/film.bin").arg(slow.serverPort());
     EXPECT_THAT(Read(url, {0}, 6), ElementsAre("aaaaaa"));
-    HttpRequest::Timeout = 15;
 }
 
 }

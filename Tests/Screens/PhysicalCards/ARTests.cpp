@@ -7,6 +7,8 @@
 #include "PhysicalCards/AR/ARBillboard.h"
 #include "PhysicalCards/AR/ARSupportChecker.h"
 #include "Resources/ResourceManager.h"
+#include "Scanning/CardTracker.h"
+#include "Scanning/QRCode.h"
 #include "Sound/SoundManager.h"
 #include "Widgets/RemotePicture.h"
 
@@ -188,9 +190,15 @@ TEST_F(ARViewerTest, KeepsTheNewCardsOwnPictures)
     EXPECT_TRUE(HasPictures());
 
     Hold({});
-    const double time = Frames::Time();
+    const auto isHidden = [] { return !QRCode::Read(CardTracker::Grey(ARSession::Current->Seen().Picture)); };
+    const QDeadlineTimer patience(30'000);
+    while (!isHidden() && !patience.hasExpired()) {
+        Frames::Step(0);
+        QCoreApplication::processEvents();
+    }
+    Frames::Step(0);
+    EXPECT_TRUE(IsCardSeen()) << "it may be a hand that passes";
     WaitUntil([] { return !IsCardSeen(); });
-    EXPECT_GT(Frames::Time() - time, 0.4) << "it may have been a hand that passed";
     StepFor(2);
     EXPECT_FALSE(ResourceManager::Instance()->TryGetResource(second->FigureImageAddr())) << "nobody sees it";
     Show(*second);
