@@ -11,13 +11,18 @@ static void WaitForStadium()
 {
     const auto isLoading = [] {
         bool isAny = false;
-        const auto look = [&](const QQuickImageBase* picture) {
-            isAny |= picture->status() == QQuickImageBase::Loading;
+        const auto look = [&](const QQuickItem* item) {
+            const auto* const picture = qobject_cast<const QQuickImageBase*>(item);
+            const auto* const face = qobject_cast<const RemotePicture*>(item);
+            isAny |=
+                (picture && picture->status() == QQuickImageBase::Loading) || (face && face->IsLoading());
         };
-        MiscHelper::ForeachComponent<QQuickImageBase>(BattleMenu::Instance(), look);
+        MiscHelper::ForeachComponent<QQuickItem>(UIManager::Instance(), true, look);
         return isAny;
     };
-    while (isLoading()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    const QDeadlineTimer patience(5000);
+    while (isLoading() && !patience.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+    EXPECT_FALSE(isLoading());
 }
 
 TEST_P(PictureTest, FirstMatch)
