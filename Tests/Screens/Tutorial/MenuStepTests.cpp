@@ -198,6 +198,12 @@ protected:
     {
         return [time] { return Economy().IdleReward->RemainingTicks == time; };
     }
+    static bool HasIncome()
+    {
+        IdleRewardDTO& reward = *Economy().IdleReward;
+        return reward.ClaimableAmount[EResourceType::Gold] == 12.5 &&
+               reward.Rates.ArenaRate[EResourceType::Gold] == 2;
+    }
     /// The one that the player had already didn't count.
     static bool HasTwoNewCards()
     {
@@ -280,6 +286,9 @@ TEST_F(MenuStepTest, ArePlayedAndPerformedAtHome)
          .Before = {Income},
          .Result = &IsClosed<IdleRewardPopup>,
          .IsPerformed = false},
+        {.Step = "SetIdleRewardAmountsMenuTutStep { resources: ({ Gold: { amount: 12.5, rate: 2 } }) }",
+         .Before = {"SetIdleRewardAmountsMenuTutStep { resources: ({ Gold: { amount: 0, rate: 0 } }) }"},
+         .Result = &HasIncome},
         {.Step = "SetIdleRewardAmountsMenuTutStep { ticks: 90 }", .Result = HasTimeLeft(6h + 29min + 59s)},
         {.Step = "SetIdleRewardAmountsMenuTutStep { ticks: 600 }", .Result = HasTimeLeft(0s)},
     });
