@@ -18,6 +18,9 @@ protected:
         JoinMatch();
         PlayUntil([] { return Board().IsMyTurn(); });
         Settle();
+        // Other matches may have left some.
+        Analytics::FlushBufferedEvents();
+        m_ReportedBefore = m_Reports->Lines().size();
     }
 
     /// A card of the hand, and a slot that would take it.
@@ -37,7 +40,7 @@ protected:
     int Counted(const QString& name) const
     {
         Analytics::FlushBufferedEvents();
-        return int(m_Reports->Lines().filter(name).size());
+        return int(m_Reports->Lines().mid(m_ReportedBefore).filter(name).size());
     }
 
     static int CountObjects(const QQuickItem* item)
@@ -55,6 +58,9 @@ protected:
         DeleteTheDestroyed();
         return CountObjects(&Board());
     }
+
+private:
+    qsizetype m_ReportedBefore = 0;
 };
 
 TEST_F(BattleTouchTest, ADroppedCardDoesNotWaitForTheModerator)
