@@ -125,6 +125,13 @@ TEST_F(DeckPresetTest, LetsChangesWaitForOneAnother)
     left.push_back(DeckPreset::EmptySlot);
     EXPECT_EQ(deck.Cards, left);
     EXPECT_EQ(Load(0).Cards, left);
+
+    Server.PlanCall({.Hub = AppHub, .Method = "Deck_SetCards", .DelayMilliseconds = 100});
+    const Task<bool> removal = deck.RemoveCard(left[1]);
+    EXPECT_TRUE(ResultOf(deck.Clear()));
+    EXPECT_TRUE(ResultOf(removal));
+    EXPECT_EQ(deck.Cards, DeckPreset::CreateEmptyDeck());
+    EXPECT_EQ(Load(0).Cards, DeckPreset::CreateEmptyDeck());
 }
 
 TEST_F(DeckPresetTest, ChecksTheRulesWhenAChangesTurnComes)
@@ -170,6 +177,9 @@ TEST_F(DeckPresetTest, FetchesWhatItMissesBeforeItTakesACard)
     EXPECT_FALSE(ResultOf(deck.AddCard(card)));
     EXPECT_EQ(Load(0).Cards, known.Cards);
 
+    Refuse("Deck_SetCards");
+    EXPECT_FALSE(ResultOf(deck.AddCard(card)));
+    EXPECT_EQ(deck.Cards, known.Cards);
     EXPECT_TRUE(ResultOf(deck.AddCard(card)));
     EXPECT_EQ(deck.Cards.back(), card);
     EXPECT_EQ(Load(0).Cards, deck.Cards);
