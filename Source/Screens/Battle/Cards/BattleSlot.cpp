@@ -68,16 +68,11 @@ void BattleSlot::Land(Handler<> animCallback)
         Instantiate(m_Dust, m_BattleView->TweenOwner);
         callback();
     };
-    // It begins with the card's way through the air.
-    const auto sound = [] {
-        PlayDownloadedSound(&SoundAssetBundle::BattleSlotSounds, &BattleSlotSounds::CardDropSound);
-    };
     m_Card->Flight.Play(
         m_BattleView->Animate(0.2)
             .BeginParallel()
             .TweenProperty<QVector3D>(spot, &Place::SetLocalPosition, &Place::LocalPosition, QVector3D())
             .TweenProperty<QQuaternion>(spot, &Place::SetLocalRotation, &Place::LocalRotation, QQuaternion())
-            .DelayedCall(0.1, sound)
             .EndParallel(),
         {this, touchDown});
 }
