@@ -56,7 +56,7 @@ const EconomyNumbers& Numbers()
             {1, Instant, 60},
             {1, TokenA, 10,          200, EResourceType::Gold},
             {2, Gem, 5},
-            {3, TokenA, 15},
+            {3, TokenA, 5},
             {4, Instant, 480,        30, EResourceType::TokenA},
         },
 
@@ -67,9 +67,9 @@ const EconomyNumbers& Numbers()
                         560, 650, 745, 845, 945, 1050, 1155, 1260, 1365, 1470},
         .LevelRewards = {
             {0, Gold, 200},
-            {130, TokenA, 10},
+            {130, Gem, 5},
             {180, Gold, 300},
-            {225, CardPack, 1, 2},
+            {225, Gem, 5},
             {270, TokenB, 20},
             {320, CardPack, 1, 4},
             {370, Gem, 20},
@@ -90,9 +90,9 @@ const EconomyNumbers& Numbers()
 
         .Arenas = {
             // trophies: from, bonus, for a loss   idle income in 100 minutes                     for a battle
-            {0,    0,  6,   {.Gold = 105, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 250, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {60,   5,  8,   {.Gold = 120, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {250,  0,  10,  {.Gold = 140, .TokenA = 4, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 4, .TokenC = 2}},
+            {0,    0,  6,   {.Gold = 105, .TokenA = 1, .TokenB = 2, .TokenC = 1},             {.Gold = 250, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
+            {60,   5,  8,   {.Gold = 120, .TokenA = 2, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
+            {250,  0,  10,  {.Gold = 140, .TokenA = 3, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 4, .TokenC = 2}},
             {450,  10, 12,  {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 300, .TokenA = 5, .TokenB = 4, .TokenC = 3}, true},
             {700,  0,  13,  {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 330, .TokenA = 5, .TokenB = 5, .TokenC = 3}},
             {1000, 15, 14,  {.Gold = 210, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 365, .TokenA = 5, .TokenB = 5, .TokenC = 4}},

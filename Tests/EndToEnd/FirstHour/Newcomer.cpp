@@ -35,6 +35,13 @@ static QString NameOfScreen()
     return popup ? popup->objectName() : Screens().CurrentMenu()->objectName();
 }
 
+static bool IsReached(const QQuickItem* button)
+{
+    QRandomGenerator random(1);
+    const auto* const itself = qobject_cast<const BaseButton*>(button);
+    return itself && itself->isVisible() && itself->IsInteractable() && Sight::PlaceOn(button, random);
+}
+
 // Time
 
 void Newcomer::Frame()
@@ -101,7 +108,9 @@ void Newcomer::Look()
 
 void Newcomer::Tap(const QQuickItem* item)
 {
-    const auto place = Sight::PlaceOn(item, m_Random);
+    std::optional<QPointF> place;
+    // A shade sticks out beside its popup.
+    for (int tries = 0; tries < 20 && !place; ++tries) place = Sight::PlaceOn(item, m_Random);
     if (!place) {
         m_Diary.TakePicture("covered");
         throw Exception("A newcomer can't reach " + Sight::NameOf(item));
@@ -123,6 +132,16 @@ void Newcomer::SwipeUp()
 {
     Player.Drag({540, 1300}, {540, 800});
     Pass(1);
+}
+
+/// The shelf shows the last packs first.
+void Newcomer::BringIntoSight(const BaseButton* pack)
+{
+    const double height = pack->mapToScene(pack->boundingRect().center()).y();
+    for (int swipes = 0; swipes < 3 && !IsReached(pack); ++swipes) {
+        Player.Drag({800, height}, {300, height});
+        Pass(1);
+    }
 }
 
 void Newcomer::Write(const QString& text)
@@ -179,8 +198,11 @@ void Newcomer::PlayMatch()
         return BattlePlayer::Board().IsMyTurn() && BattlePlayer::Shown() == BattlePlayer::Expected();
     };
     const double start = Frames::Time();
+    double dbgLast = start;
     int turns = 0;
+    std::map<int, double> dbg; double mine = 0;
     while (!BattlePlayer::IsOver()) {
+        dbg[int(BattlePlayer::Board().Battle->GetLocalBattleState()->CurrentFlowDto.BattlePhase)] += Frames::Time() - dbgLast; if (BattlePlayer::Board().IsMyTurn()) mine += Frames::Time() - dbgLast; dbgLast = Frames::Time();
         Pass(0.3);
         if (BattlePlayer::IsOver() || !mayAct()) continue;
         Pass(ThinkingTime);
@@ -188,6 +210,7 @@ void Newcomer::PlayMatch()
         if (++turns == 2) m_Diary.TakePicture("match");
         Player.TapOn(BattlePlayer::Board().UI->EndTurnButton);
     }
+    for (auto& [k, v] : dbg) fprintf(stderr, "PHASE %d: %.0f\n", k, v); fprintf(stderr, "MINE %.0f\n", mine);
     Pass(5);
     auto* const result = Screens().GetPopup<BattleEndPopup>();
     const QVariantList sides = result->property("players").toList();
@@ -218,13 +241,6 @@ bool Newcomer::DoNext()
     if (Screens().CurrentMenu() == HomeMenu::Instance()) return GoSomewhere();
     if (!TakeGift() && !ImproveDeck()) GoBack();
     return true;
-}
-
-static bool IsReached(const QQuickItem* button)
-{
-    QRandomGenerator random(1);
-    const auto* const itself = qobject_cast<const BaseButton*>(button);
-    return itself && itself->isVisible() && itself->IsInteractable() && Sight::PlaceOn(button, random);
 }
 
 /// What leads on in a popup: the button that says so, or whatever there is.
@@ -346,7 +362,7 @@ void Newcomer::Exchange(int out, int in)
     const auto* const deck = FindComponent<DeckPage>(menu);
     Pass(1);
     m_Diary.TakePicture("deck");
-    Tap(deck->CollectionView()->GetItem(out));
+    TapOn(deck->CollectionView()->GetItem(out));
     accept();
     Pass(1);
     Tap(deck->BackButton());
@@ -357,7 +373,7 @@ void Newcomer::Exchange(int out, int in)
     const auto card = library->GetItem(in);
     library->SmoothScrollTo(int(std::ranges::find(cards, card) - cards.begin()), 0.3, 0.4);
     Pass(1);
-    Tap(library->CellOf(*card));
+    TapOn(library->CellOf(*card));
     accept();
     Pass(2);
     Note("exchanges " + DigitalCard::Get(out)->Name + " for " + DigitalCard::Get(in)->Name);
@@ -388,6 +404,7 @@ bool Newcomer::GoSomewhere()
     } else if (std::ranges::any_of(economy.DailyRewards->Offers, isPresent)) {
         goal = Tab("ShopMenu");
     } else if (const BaseButton* const pack = FindPack()) {
+        BringIntoSight(pack);
         goal = pack;
     } else if (FindBetterCard()) {
         goal = Tab("NewDeckBuilderMenu");

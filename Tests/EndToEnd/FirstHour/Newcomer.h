@@ -36,6 +36,7 @@ private:
     void Tap(const QQuickItem* item);
     void GoBack();
     void SwipeUp();
+    void BringIntoSight(const BaseButton* pack);
     void Write(const QString& text);
 
     /// Each is false when there is nothing of the kind to do.
