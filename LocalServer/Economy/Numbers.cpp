@@ -56,7 +56,7 @@ const EconomyNumbers& Numbers()
             {1, Instant, 60},
             {1, TokenA, 10,          200, EResourceType::Gold},
             {2, Gem, 5},
-            {3, TokenA, 5},
+            {3, Gold, 150},
             {4, Instant, 480,        30, EResourceType::TokenA},
         },
 

@@ -54,7 +54,7 @@ TEST_F(FirstHourTest, BringsSomethingNewWithEveryOtherMatchAtLeast)
         Seed(match + 1);
         player.LookAround();
         const Progress now = Progress::Now();
-        matchesWithoutNews = now == known ? matchesWithoutNews + 1 : 0;
+        matchesWithoutNews = now.Since(known).isEmpty() ? matchesWithoutNews + 1 : 0;
         EXPECT_LT(matchesWithoutNews, 2);
         known = now;
     }

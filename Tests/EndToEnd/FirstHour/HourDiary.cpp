@@ -2,6 +2,7 @@
 
 #include "Frames.h"
 #include "GameTest.h"
+#include "Widgets/RemotePicture.h"
 
 #include <QDir>
 
@@ -34,9 +35,21 @@ void HourDiary::Note(const QString& news)
     if (!m_Folder.isEmpty()) Write(QStringLiteral("<p><b>%1</b> %2</p>").arg(Minute(), news));
 }
 
+static bool IsLoading(const QQuickItem* item)
+{
+    const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+    const auto* const slot = qobject_cast<const RemotePicture*>(item);
+    return (image && image->status() == QQuickImageBase::Loading) || (slot && slot->IsLoading()) ||
+           std::ranges::any_of(item->childItems(), &IsLoading);
+}
+
 void HourDiary::TakePicture(const QString& of)
 {
     if (m_Folder.isEmpty()) return;
+    // People look longer than game time tells.
+    const QDeadlineTimer patience(3'000);
+    while (IsLoading(StartedGame::Window().contentItem()) && !patience.hasExpired())
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
     const QString file = QStringLiteral("%1-%2.png").arg(++m_Pictures, 3, 10, QChar('0')).arg(of);
     StartedGame::Window().SavePicture(QDir(m_Folder).filePath(file));
     Write(QStringLiteral("<figure><img src='%1'>%2 %3</figure>").arg(file, Minute(), of));

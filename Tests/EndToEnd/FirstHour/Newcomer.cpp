@@ -47,7 +47,7 @@ static bool IsReached(const QQuickItem* button)
 void Newcomer::Frame()
 {
     m_Clocks.Compare();
-    Frames::Begin(0.05);
+    Frames::Begin(0.1);
     // As before each drawing.
     do {
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
@@ -55,7 +55,7 @@ void Newcomer::Frame()
     Frames::End();
     // The server has as long as it takes people to notice.
     const bool isAwaited = LiveObjects::IsAnswerAwaited();
-    const QDeadlineTimer patience(isAwaited ? 20 : 1);
+    const QDeadlineTimer patience(isAwaited ? 20 : 2);
     do {
         QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
     } while (isAwaited && !patience.hasExpired() && LiveObjects::IsAnswerAwaited());
@@ -198,11 +198,8 @@ void Newcomer::PlayMatch()
         return BattlePlayer::Board().IsMyTurn() && BattlePlayer::Shown() == BattlePlayer::Expected();
     };
     const double start = Frames::Time();
-    double dbgLast = start;
     int turns = 0;
-    std::map<int, double> dbg; double mine = 0;
     while (!BattlePlayer::IsOver()) {
-        dbg[int(BattlePlayer::Board().Battle->GetLocalBattleState()->CurrentFlowDto.BattlePhase)] += Frames::Time() - dbgLast; if (BattlePlayer::Board().IsMyTurn()) mine += Frames::Time() - dbgLast; dbgLast = Frames::Time();
         Pass(0.3);
         if (BattlePlayer::IsOver() || !mayAct()) continue;
         Pass(ThinkingTime);
@@ -210,7 +207,6 @@ void Newcomer::PlayMatch()
         if (++turns == 2) m_Diary.TakePicture("match");
         Player.TapOn(BattlePlayer::Board().UI->EndTurnButton);
     }
-    for (auto& [k, v] : dbg) fprintf(stderr, "PHASE %d: %.0f\n", k, v); fprintf(stderr, "MINE %.0f\n", mine);
     Pass(5);
     auto* const result = Screens().GetPopup<BattleEndPopup>();
     const QVariantList sides = result->property("players").toList();

@@ -11,8 +11,7 @@ struct Progress
 {
     static Progress Now();
 
-    bool operator==(const Progress&) const = default;
-    /// What has come since then.
+    /// What has come since then. What was lost isn't told.
     QStringList Since(const Progress& before) const;
 
     /// Names by id.
