@@ -134,12 +134,13 @@ void Newcomer::SwipeUp()
     Pass(1);
 }
 
-/// The shelf shows the last packs first.
+/// The shelf shows one tier at a time.
 void Newcomer::BringIntoSight(const BaseButton* pack)
 {
-    const double height = pack->mapToScene(pack->boundingRect().center()).y();
     for (int swipes = 0; swipes < 3 && !IsReached(pack); ++swipes) {
-        Player.Drag({800, height}, {300, height});
+        const QPointF place = pack->mapToScene(pack->boundingRect().center());
+        const double way = place.x() > 540 ? -250 : 250;
+        Player.Drag({540 - way, place.y()}, {540 + way, place.y()});
         Pass(1);
     }
 }
@@ -256,21 +257,23 @@ static const QQuickItem* ButtonOn(Popup* popup)
     return last == touchables.rend() ? nullptr : *last;
 }
 
-/// Of the first tier, where most is new.
+/// The one with the most news. Nobody pays for cards that they have.
 static const BaseButton* FindPack()
 {
-    const UserEconomy& economy = *UserProfile::Current()->Economy;
-    const auto isWithinReach = [&](const auto& pack) {
-        return pack->IsUnlocked && CardSetPurchasePopup::GetAffordViewState(*pack, false, false);
-    };
-    const auto owned = [](const auto& pack) {
-        return std::ranges::count(pack->CardsOwnershipStatus, true, [](const auto& one) { return one.second; });
+    const auto& packs = UserProfile::Current()->Economy->CardSets;
+    const auto shareOfNews = [&](int i) {
+        const auto& cards = packs[i]->CardsOwnershipStatus;
+        const auto missing = std::ranges::count(cards, false, [](const auto& card) { return card.second; });
+        return double(missing) / double(cards.size());
     };
     int best = -1;
-    for (int i = 0; i < int(economy.CardSets.size()); ++i) {
-        const auto& packs = economy.CardSets;
-        if (!isWithinReach(packs[i]) || owned(packs[i]) == std::ssize(packs[i]->CardsOwnershipStatus)) continue;
-        if (best < 0 || owned(packs[i]) < owned(packs[best])) best = i;
+    double most = 0.25;
+    for (int i = 0; i < int(packs.size()); ++i) {
+        const bool isWithinReach =
+            packs[i]->IsUnlocked && CardSetPurchasePopup::GetAffordViewState(*packs[i], false, false);
+        if (!isWithinReach || shareOfNews(i) <= most) continue;
+        best = i;
+        most = shareOfNews(i);
     }
     return best < 0 ? nullptr : FindComponent<CardSetView>(HomeMenu::Instance())->CardSetItemViews()[best];
 }
