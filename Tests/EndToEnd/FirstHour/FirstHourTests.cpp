@@ -3,6 +3,7 @@
 
 namespace OlvexApp {
 
+/// Before the application object.
 [[maybe_unused]] static const bool IsWatching = (LiveObjects::Watch(), true);
 
 class FirstHourTest : public GameTest

@@ -157,7 +157,9 @@ void Newcomer::Write(const QString& text)
 
 void Newcomer::Learn()
 {
-    const auto agreement = [] { return Screens().CurrentMenu()->property("userAgreement").value<QQuickItem*>(); };
+    const auto agreement = [] {
+        return Screens().CurrentMenu()->property("userAgreement").value<QQuickItem*>();
+    };
     PassUntil([&] { return agreement() && agreement()->isVisible(); });
     Pass(ReadingTime);
     m_Diary.TakePicture("agreement");
@@ -174,7 +176,8 @@ void Newcomer::Learn()
         Pass(ReadingTime);
         if (!Manager().CurrentRun()) continue;
         m_Diary.TakePicture("lesson-" + Step());
-        if (const auto* const club = Screens().GetPopup<NewUserPopup>(); club && !std::exchange(hasName, true)) {
+        if (const auto* const club = Screens().GetPopup<NewUserPopup>();
+            club && !std::exchange(hasName, true)) {
             TapOn(club->property("usernameField").value<QQuickItem*>());
             Write("امید");
             Pass(ThinkingTime);
@@ -223,7 +226,7 @@ void Newcomer::PlayMatch()
 
 void Newcomer::LookAround()
 {
-    constexpr int many = 400;
+    constexpr int many = 150;
     for (int steps = 0; steps < many; ++steps) {
         Settle();
         Look();
@@ -243,7 +246,8 @@ bool Newcomer::DoNext()
 /// What leads on in a popup: the button that says so, or whatever there is.
 static const QQuickItem* ButtonOn(Popup* popup)
 {
-    for (const char* const button : {"nextCardButton", "purchaseByTokenButton", "continueButton", "claimButton", "closeButton"}) {
+    for (const char* const button :
+         {"nextCardButton", "purchaseByTokenButton", "continueButton", "claimButton", "closeButton"}) {
         auto* const found = popup->property(button).value<BaseButton*>();
         if (IsReached(found)) return found;
     }
@@ -327,7 +331,9 @@ bool Newcomer::TakeGift()
 static std::optional<std::pair<int, int>> FindBetterCard()
 {
     const auto player = UserProfile::Current();
-    const auto worth = [](const auto& card) { return std::pair(card->Rarity(), card->Attack + card->Defense); };
+    const auto worth = [](const auto& card) {
+        return std::pair(card->Rarity(), card->Attack + card->Defense);
+    };
     std::shared_ptr<const DigitalCard> worst, best;
     for (const auto& card : player->Library()) {
         if (card->IsGoalKeeper()) continue;

@@ -1,6 +1,7 @@
 #include "Progress.h"
 
 #include "Account/UserProfile.h"
+#include "Economy/EconomyExtensions.h"
 #include "EnumNames.h"
 
 namespace OlvexApp {
@@ -11,7 +12,9 @@ Progress Progress::Now()
     const UserEconomy& economy = *player.Economy;
     Progress progress;
     progress.Level = economy.LevelRoad->UserLevel;
-    progress.Arena = economy.TrophyRoad->UserLevel;
+    // Who falls back knows the arena already.
+    progress.Arena =
+        EconomyExtensions::GetRoadScoreLevel(*economy.TrophyRoad, economy.TrophyRoad->UserMaximumScore);
     for (const auto& card : player.Library())
         progress.Cards[card->Id] = QStringLiteral("%1 (%2)").arg(card->Name, EnumName(card->Rarity()));
     const auto isClaimed = [](const auto& reward) { return reward->Status == ERewardStatus::Claimed; };
@@ -23,7 +26,8 @@ Progress Progress::Now()
     count(economy.VipRoad->Rewards);
     count(economy.DailyRewards->Offers);
     for (const auto& page : economy.RewardsPages)
-        progress.ClaimedRewards += int(std::ranges::count(page->Items, true, &RewardsPageDTO::RewardItem::Claimed));
+        progress.ClaimedRewards +=
+            int(std::ranges::count(page->Items, true, &RewardsPageDTO::RewardItem::Claimed));
     return progress;
 }
 
