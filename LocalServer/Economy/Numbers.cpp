@@ -49,7 +49,7 @@ const EconomyNumbers& Numbers()
         // The first win leads to a reward, the third into the second arena. For beginners a win after a loss always
         // reaches the next reward; among the legends one win makes up for one loss.
         .TrophiesForAWin = 20,
-        .TrophiesForADraw = 4,
+        .TrophiesForADraw = 8,
         .DailySlots = {
             // level   pays          price
             {1, Gold, 200},
@@ -70,12 +70,12 @@ const EconomyNumbers& Numbers()
             {130, Gem, 5},
             {180, Gold, 300},
             {225, Gem, 5},
-            {270, TokenB, 20},
-            {320, CardPack, 1, 4},
+            {270, TokenB, 10},
+            {320, Gold, 200},
             {370, Gem, 20},
             {420, Instant, 120},
-            {470, TokenB, 25},
-            {515, Gold, 1500},
+            {470, Gold, 400},
+            {515, CardPack, 1, 4},
             {560, TokenC, 30},
             {650, CardPack, 1, 7},
             {745, Gem, 30},
@@ -90,10 +90,10 @@ const EconomyNumbers& Numbers()
 
         .Arenas = {
             // trophies: from, bonus, for a loss   idle income in 100 minutes                     for a battle
-            {0,    0,  4,   {.Gold = 105, .TokenA = 1, .TokenB = 2, .TokenC = 1},             {.Gold = 250, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {60,   5,  5,   {.Gold = 120, .TokenA = 2, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {250,  0,  10,  {.Gold = 140, .TokenA = 3, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 4, .TokenC = 2}},
-            {450,  10, 12,  {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 300, .TokenA = 5, .TokenB = 4, .TokenC = 3}, true},
+            {0,    0,  4,   {.Gold = 105, .TokenA = 1, .TokenB = 2, .TokenC = 1},             {.Gold = 250, .TokenA = 5, .TokenB = 5, .TokenC = 2}},
+            {60,   5,  5,   {.Gold = 120, .TokenA = 2, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 5, .TokenC = 2}},
+            {250,  0,  10,  {.Gold = 140, .TokenA = 3, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 5, .TokenC = 2}},
+            {450,  10, 12,  {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 300, .TokenA = 5, .TokenB = 5, .TokenC = 3}, true},
             {700,  0,  13,  {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 330, .TokenA = 5, .TokenB = 5, .TokenC = 3}},
             {1000, 15, 14,  {.Gold = 210, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 365, .TokenA = 5, .TokenB = 5, .TokenC = 4}},
             {1350, 15, 15,  {.Gold = 240, .TokenA = 6, .TokenB = 5, .TokenC = 3},             {.Gold = 405, .TokenA = 6, .TokenB = 6, .TokenC = 4}, true},
@@ -163,7 +163,7 @@ const EconomyNumbers& Numbers()
              .SelectionRates = {65, 27, 8},
              .CardsOfEachPack = {6, 5, 1}},
             {.UnlockLevel = 5,
-             .GoldCost = 1500, .TokenType = EResourceType::TokenB, .TokenCost = 30, .GemCost = 150,
+             .GoldCost = 1000, .TokenType = EResourceType::TokenB, .TokenCost = 20, .GemCost = 100,
              .SelectionRates = {60, 30, 10},
              .CardsOfEachPack = {5, 4, 1}},
             {.UnlockLevel = 11,

@@ -31,9 +31,10 @@ protected:
         const auto now = UtcClock::now();
         Server.MoveClock(ceil<seconds>(ceil<days>(now) + 6h + 5min - now));
     }
-    /// Of the match that begins next, and of the packs opened until then.
-    void Seed(int seed)
+    /// Decides the match that begins next, and the packs opened until then.
+    void Seed(int match)
     {
+        const int seed = 100 * qEnvironmentVariableIntValue("OLVEX_SEED") + match;
         Server.Send("POST", "/control/luck", QByteArray::number(seed));
         Server.Send("POST", "/control/battles", "{\"seed\": " + QByteArray::number(seed) + "}");
     }

@@ -271,7 +271,7 @@ static const BaseButton* FindPack()
         return double(missing) / double(cards.size());
     };
     int best = -1;
-    double most = 0.25;
+    double most = 0.15;
     for (int i = 0; i < int(packs.size()); ++i) {
         const bool isWithinReach =
             packs[i]->IsUnlocked && CardSetPurchasePopup::GetAffordViewState(*packs[i], false, false);
