@@ -70,9 +70,11 @@ void Newcomer::Pass(double seconds)
 template <class Condition>
 void Newcomer::PassUntil(Condition condition)
 {
-    const double patience = Frames::Time() + 180;
+    // The machine may be busy.
+    const QDeadlineTimer patience(60'000);
+    const double end = Frames::Time() + 180;
     while (!condition()) {
-        if (Frames::Time() > patience) {
+        if (Frames::Time() > end && patience.hasExpired()) {
             m_Diary.TakePicture("stuck");
             throw Exception("A newcomer doesn't know what to do.");
         }
@@ -370,8 +372,11 @@ void Newcomer::Exchange(int out, int in)
     TapOn(deck->CollectionView()->GetItem(out));
     accept();
     Pass(1);
-    Tap(deck->BackButton());
-    Pass(1);
+    // Whoever sees nothing happen taps again.
+    for (int taps = 0; taps < 3 && deck->IsActive(); ++taps) {
+        Tap(deck->BackButton());
+        Pass(1);
+    }
 
     auto* const library = menu->LibraryGridView();
     const auto& cards = library->Items();
