@@ -1,5 +1,7 @@
 #include "Control/Control.h"
 
+#include "Random.h"
+
 #include <QTimer>
 
 using namespace OlvexApp;
@@ -17,6 +19,8 @@ Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock
     router.Post("/control/clock", [this](const HttpRequest& request) {
         m_Clock.Move(std::chrono::seconds(request.Json<ClockMove>().Seconds));
     });
+    router.Post("/control/luck",
+                [](const HttpRequest& request) { SharedRandom().seed(request.Body.toUInt()); });
     router.Post("/control/line",
                 [this](const HttpRequest& request) { m_IsLineCut = request.Json<LineState>().IsCut; });
     router.Post("/control/reset", [this] { Reset(); });

@@ -46,17 +46,17 @@ const EconomyNumbers& Numbers()
 
         .IdleCycle = 8h,
         .RewardableBattlesPerDay = 12,
-        // The first win leads to a reward, the third into the second arena. Beginners rise even when they lose two
-        // matches out of three; among the legends one win makes up for one loss.
+        // The first win leads to a reward, the third into the second arena. For beginners a win after a loss always
+        // reaches the next reward; among the legends one win makes up for one loss.
         .TrophiesForAWin = 20,
-        .TrophiesForADraw = 4,
+        .TrophiesForADraw = 8,
         .DailySlots = {
             // level   pays          price
             {1, Gold, 200},
             {1, Instant, 60},
             {1, TokenA, 10,          200, EResourceType::Gold},
             {2, Gem, 5},
-            {3, TokenA, 15},
+            {3, Gold, 150},
             {4, Instant, 480,        30, EResourceType::TokenA},
         },
 
@@ -67,15 +67,15 @@ const EconomyNumbers& Numbers()
                         560, 650, 745, 845, 945, 1050, 1155, 1260, 1365, 1470},
         .LevelRewards = {
             {0, Gold, 200},
-            {130, TokenA, 10},
+            {130, Gem, 5},
             {180, Gold, 300},
-            {225, CardPack, 1, 2},
-            {270, TokenB, 20},
-            {320, CardPack, 1, 4},
+            {225, Gem, 5},
+            {270, TokenB, 10},
+            {320, Gold, 200},
             {370, Gem, 20},
             {420, Instant, 120},
-            {470, TokenB, 25},
-            {515, Gold, 1500},
+            {470, Gold, 400},
+            {515, CardPack, 1, 4},
             {560, TokenC, 30},
             {650, CardPack, 1, 7},
             {745, Gem, 30},
@@ -90,10 +90,10 @@ const EconomyNumbers& Numbers()
 
         .Arenas = {
             // trophies: from, bonus, for a loss   idle income in 100 minutes                     for a battle
-            {0,    0,  6,   {.Gold = 105, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 250, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {60,   5,  8,   {.Gold = 120, .TokenA = 3, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 3, .TokenC = 2}},
-            {250,  0,  10,  {.Gold = 140, .TokenA = 4, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 4, .TokenC = 2}},
-            {450,  10, 12,  {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 300, .TokenA = 5, .TokenB = 4, .TokenC = 3}, true},
+            {0,    0,  4,   {.Gold = 105, .TokenA = 1, .TokenB = 2, .TokenC = 1},             {.Gold = 250, .TokenA = 5, .TokenB = 5, .TokenC = 2}},
+            {60,   5,  5,   {.Gold = 120, .TokenA = 2, .TokenB = 2, .TokenC = 1},             {.Gold = 260, .TokenA = 5, .TokenB = 5, .TokenC = 2}},
+            {250,  0,  10,  {.Gold = 140, .TokenA = 3, .TokenB = 3, .TokenC = 1},             {.Gold = 275, .TokenA = 5, .TokenB = 5, .TokenC = 2}},
+            {450,  10, 12,  {.Gold = 160, .TokenA = 4, .TokenB = 3, .TokenC = 2},             {.Gold = 300, .TokenA = 5, .TokenB = 5, .TokenC = 3}, true},
             {700,  0,  13,  {.Gold = 185, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 330, .TokenA = 5, .TokenB = 5, .TokenC = 3}},
             {1000, 15, 14,  {.Gold = 210, .TokenA = 5, .TokenB = 4, .TokenC = 2},             {.Gold = 365, .TokenA = 5, .TokenB = 5, .TokenC = 4}},
             {1350, 15, 15,  {.Gold = 240, .TokenA = 6, .TokenB = 5, .TokenC = 3},             {.Gold = 405, .TokenA = 6, .TokenB = 6, .TokenC = 4}, true},
@@ -104,9 +104,11 @@ const EconomyNumbers& Numbers()
             {4000, 50, 20,  {.Gold = 460, .TokenA = 8, .TokenB = 8, .TokenC = 7, .Gem = 2},   {.Gold = 700, .TokenA = 8, .TokenB = 8, .TokenC = 8}},
         },
         .TrophyRewards = {
-            {0, CardPack, 1, 1}, {20, Gold, 150}, {35, TokenA, 10}, {50, Gem, 5},
-            {80, Instant, 60}, {120, Gold, 250}, {170, Gem, 10}, {220, CardPack, 1, 2},
-            {270, TokenA, 15}, {320, Gold, 400}, {380, TokenB, 10}, {430, CardPack, 1, 3},
+            {0, CardPack, 1, 1}, {20, Gold, 150}, {35, TokenA, 10}, {50, Gem, 5}, {65, Gold, 100},
+            {80, Instant, 60}, {95, Gem, 5}, {110, Gold, 150}, {120, Gold, 250}, {135, TokenA, 5},
+            {150, Gem, 5}, {160, Gold, 150}, {170, Gem, 10}, {185, Gold, 150}, {200, TokenA, 5},
+            {220, CardPack, 1, 2}, {245, Gold, 200}, {270, TokenA, 15}, {320, Gold, 400}, {380, TokenB, 10},
+            {430, CardPack, 1, 3},
             {480, Gold, 500}, {550, Instant, 120}, {620, Gem, 15}, {680, TokenB, 15},
             {720, SingleCard, 1, 40}, {800, Gold, 700}, {900, TokenB, 20}, {980, CardPack, 1, 4},
             {1050, Gem, 20}, {1150, TokenC, 10}, {1250, Gold, 1000}, {1330, CardPack, 1, 5},
@@ -161,7 +163,7 @@ const EconomyNumbers& Numbers()
              .SelectionRates = {65, 27, 8},
              .CardsOfEachPack = {6, 5, 1}},
             {.UnlockLevel = 5,
-             .GoldCost = 2000, .TokenType = EResourceType::TokenB, .TokenCost = 30, .GemCost = 150,
+             .GoldCost = 1000, .TokenType = EResourceType::TokenB, .TokenCost = 20, .GemCost = 100,
              .SelectionRates = {60, 30, 10},
              .CardsOfEachPack = {5, 4, 1}},
             {.UnlockLevel = 11,

@@ -3,8 +3,7 @@
 #include "Accounts/Avatars.h"
 #include "Catalogue/Catalogue.h"
 #include "Draft/DraftEntries.h"
-
-#include <QRandomGenerator>
+#include "Random.h"
 
 #include <algorithm>
 
@@ -230,12 +229,11 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
 /// As strong as the player, more or less.
 static Contestant SimpleOpponentFor(const Contestant& player)
 {
-    auto* random = QRandomGenerator::global();
     return {.PlayerId = SimpleOpponent::PlayerId,
             .Name = "حریف تمرینی",
             .Avatar = "joker",
-            .Trophy = std::max(0, player.Trophy + random->bounded(-20, 21)),
-            .Deck = Catalogue::StarterDeck(random->bounded(1000))};
+            .Trophy = std::max(0, player.Trophy + SharedRandom().bounded(-20, 21)),
+            .Deck = Catalogue::StarterDeck(SharedRandom().bounded(1000))};
 }
 
 void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)

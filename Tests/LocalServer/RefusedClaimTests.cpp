@@ -41,7 +41,7 @@ TEST_F(RefusedClaimTests, HaveAReasonAndChangeNothing)
     for (const auto& [path, body, reason] : std::vector<Refused>{
              {"roads/claim-reward", R"({"roadType": 2, "rewardId": 1})", "is Claimed"},
              {"roads/claim-reward", R"({"roadType": 1, "rewardId": 2})", "is Unlocked"},
-             {"roads/claim-reward", R"({"roadType": 1, "rewardId": 11})", "is Locked"},
+             {"roads/claim-reward", R"({"roadType": 1, "rewardId": 20})", "is Locked"},
              {"roads/claim-reward", R"({"roadType": 1, "rewardId": 0})", "no reward 0"},
              {"roads/claim-reward", R"({"roadType": 4, "rewardId": 1})", "no road 4"},
              {"RewardPages/claim", R"({"rewardPageId": 1, "itemId": 1})", "Reward 1"},

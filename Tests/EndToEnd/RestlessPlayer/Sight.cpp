@@ -59,8 +59,10 @@ std::optional<QPointF> Sight::PlaceOn(const QQuickItem* item, QRandomGenerator& 
 {
     const QRectF screen({}, item->window()->size());
     for (int tries = 0; tries < 5; ++tries) {
-        const QPointF place = item->mapToScene(
-            {random.generateDouble() * item->width(), random.generateDouble() * item->height()});
+        // Fingers are told of in whole units.
+        const QPointF place = item->mapToScene({random.generateDouble() * item->width(),
+                                                random.generateDouble() * item->height()})
+                                  .toPoint();
         if (screen.contains(place) && IsReached(item, place)) return place;
     }
     return {};

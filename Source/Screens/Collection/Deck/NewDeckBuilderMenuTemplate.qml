@@ -127,10 +127,13 @@ NewDeckBuilderMenu {
                 RecyclingDigitalCardCollectionView {
                     id: library
                     objectName: "Grid"
-                    anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Style.gap; bottom: parent.bottom }
+                    // The marks of new cards stick out.
+                    anchors { fill: parent; leftMargin: -sidePadding; rightMargin: -sidePadding; topMargin: head.height }
                     columns: sideBar.visible ? 3 : 4
                     aspectRatio: 1.4
                     spacing: 12
+                    sidePadding: 8
+                    topPadding: Style.gap
                     bottomPadding: Style.space
                     keptItems: 60
                     buttons: buttons

@@ -128,23 +128,17 @@ LotteryMenu {
                             Drawing { id: cup; anchors.centerIn: parent; width: 380; file: "Economy/Trophy" }
                         }
                         TitleText { id: prize; width: parent.width; color: Style.text; font.pixelSize: 100; text: won.prize }
-                        Plate {
+                        RtlText {
                             width: parent.width
-                            height: name.height + Style.space
-                            colors: Style.goldPlate
-                            RtlText {
-                                id: name
-                                anchors.centerIn: parent
-                                width: parent.width - 2 * Style.space
-                                horizontalAlignment: Text.AlignHCenter
-                                fontSizeMode: Text.HorizontalFit
-                                minimumPixelSize: Style.smallSize
-                                text: won.realName
-                                color: Style.goldPlate.text
-                                font { family: Style.titleFont; pixelSize: Style.titleSize }
-                            }
+                            horizontalAlignment: Text.AlignHCenter
+                            fontSizeMode: Text.HorizontalFit
+                            minimumPixelSize: Style.smallSize
+                            text: won.realName
+                            color: Style.gold
+                            font { family: Style.titleFont; pixelSize: Style.titleSize }
                         }
                         Words { visible: won.userName !== won.realName; color: Style.quietText; text: won.userName }
+                        Words { TextTranslator { textId: "msg_lottery_prize_comes" } }
                     }
                 }
                 FootButton { objectName: "WinnersButton"; onClicked: menu.ShowWinners(); TextTranslator { textId: "lbl_lottery_winners" } }

@@ -41,6 +41,7 @@ IdleRewardIndicator {
         anchors { top: chest.bottom; topMargin: -Style.gap / 2; horizontalCenter: parent.horizontalCenter }
         width: parent.width - Style.gap
         height: 52
+        colors: Style.bluePlate
         value: indicator.fill
 
         DigitClock {

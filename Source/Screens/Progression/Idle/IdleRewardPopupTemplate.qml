@@ -33,6 +33,7 @@ IdleRewardPopup {
 
         width: parent.width
         height: 84
+        colors: full ? Style.goldPlate : Style.bluePlate
 
         Row {
             anchors.centerIn: parent

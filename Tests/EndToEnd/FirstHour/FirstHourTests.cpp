@@ -1,0 +1,65 @@
+#include "LiveObjects.h"
+#include "Newcomer.h"
+
+namespace OlvexApp {
+
+/// Before the application object.
+[[maybe_unused]] static const bool IsWatching = (LiveObjects::Watch(), true);
+
+class FirstHourTest : public GameTest
+{
+protected:
+    FirstHourTest()
+    {
+        qunsetenv("OLVEX_SKIP_TUTORIAL");
+        StartedGame::Window().resize(1080, 1920);
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        // The newcomer's first presents are part of the hour.
+        Server.ForgetPlans();
+        StartInTheMorning();
+    }
+    ~FirstHourTest() override
+    {
+        UserSession::SetCurrent(nullptr);
+        Server.PlayAsUsual();
+    }
+
+    /// No day ends within the hour.
+    void StartInTheMorning()
+    {
+        using namespace std::chrono;
+        const auto now = UtcClock::now();
+        Server.MoveClock(ceil<seconds>(ceil<days>(now) + 6h + 5min - now));
+    }
+    /// Decides the match that begins next, and the packs opened until then.
+    void Seed(int match)
+    {
+        const int seed = 100 * qEnvironmentVariableIntValue("OLVEX_SEED") + match;
+        Server.Send("POST", "/control/luck", QByteArray::number(seed));
+        Server.Send("POST", "/control/battles", "{\"seed\": " + QByteArray::number(seed) + "}");
+    }
+};
+
+TEST_F(FirstHourTest, BringsSomethingNewWithEveryOtherMatchAtLeast)
+{
+    constexpr int matches = 10;
+    Seed(1);
+    Open("BootMenu");
+    Newcomer player(Server);
+    player.Learn();
+    Progress known = Progress::Now();
+    int matchesWithoutNews = 0;
+    for (int match = 1; match <= matches; ++match) {
+        SCOPED_TRACE(match);
+        if (match > 1) player.StartMatch();
+        player.PlayMatch();
+        Seed(match + 1);
+        player.LookAround();
+        const Progress now = Progress::Now();
+        matchesWithoutNews = now.Since(known).isEmpty() ? matchesWithoutNews + 1 : 0;
+        EXPECT_LT(matchesWithoutNews, 2);
+        known = now;
+    }
+}
+
+}
