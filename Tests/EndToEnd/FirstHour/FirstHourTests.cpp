@@ -42,7 +42,7 @@ protected:
 
 TEST_F(FirstHourTest, BringsSomethingNewWithEveryOtherMatchAtLeast)
 {
-    constexpr int matches = 10;
+    const int matches = qEnvironmentVariable("OLVEX_MATCHES", "10").toInt();
     Seed(1);
     Open("BootMenu");
     Newcomer player(Server);
