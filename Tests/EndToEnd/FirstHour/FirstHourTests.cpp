@@ -12,6 +12,8 @@ protected:
     FirstHourTest()
     {
         qunsetenv("OLVEX_SKIP_TUTORIAL");
+        // Once a picture is taken, a frame would push the window, and fingers would land beside their aim.
+        StartedGame::Window().setFlag(Qt::FramelessWindowHint);
         StartedGame::Window().resize(1080, 1920);
         StartedGame::Window().contentItem()->setSize({1080, 1920});
         // The newcomer's first presents are part of the hour.

@@ -372,11 +372,8 @@ void Newcomer::Exchange(int out, int in)
     TapOn(deck->CollectionView()->GetItem(out));
     accept();
     Pass(1);
-    // Whoever sees nothing happen taps again.
-    for (int taps = 0; taps < 3 && deck->IsActive(); ++taps) {
-        Tap(deck->BackButton());
-        Pass(1);
-    }
+    Tap(deck->BackButton());
+    Pass(1);
 
     auto* const library = menu->LibraryGridView();
     const auto& cards = library->Items();
