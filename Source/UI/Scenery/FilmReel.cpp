@@ -5,6 +5,7 @@
 #include <QCoreApplication>
 #include <QMediaDevices>
 #include <QThread>
+#include <QTimer>
 #include <QVideoFrame>
 
 namespace OlvexApp {
@@ -83,7 +84,23 @@ void FilmReel::MoveTo(double time)
 {
     QMetaObject::invokeMethod(this, [=, this] {
         m_Target = qint64(time * 1'000'000);
-        m_Player->setPosition(qint64(time * 1000));
+        GoToTarget();
+    });
+}
+
+/// In films with few pictures the library sometimes falls asleep. Only a new beginning wakes it.
+void FilmReel::GoToTarget()
+{
+    const qint64 target = m_Target;
+    if (target == Nowhere) return;
+    m_Player->setPosition(target / 1000);
+    constexpr auto patience = std::chrono::seconds(2);
+    QTimer::singleShot(patience, this, [=, this] {
+        if (m_Target != target) return;
+        const bool isPlaying = m_Player->playbackState() == QMediaPlayer::PlayingState;
+        m_Player->stop();
+        isPlaying ? m_Player->play() : m_Player->pause();
+        GoToTarget();
     });
 }
 

@@ -45,6 +45,7 @@ private:
 
     void Open();
     void FollowStatus(QMediaPlayer::MediaStatus status);
+    void GoToTarget();
     void Show(const QVideoFrame& frame);
     bool IsAt(qint64 target, const QVideoFrame& frame) const;
 
