@@ -288,9 +288,10 @@ bool Newcomer::Answer()
 {
     Popup* const popup = TopPopup();
     if (!popup) return false;
-    const bool isTooDear = qobject_cast<CardSetPurchasePopup*>(popup) && !FindPack();
+    // After one purchase another pack may be the better one, or the only one within reach.
+    const bool isWrongPack = qobject_cast<CardSetPurchasePopup*>(popup) && (!m_Pack || FindPack() != m_Pack);
     const QQuickItem* const button =
-        isTooDear ? popup->property("backdrop").value<QQuickItem*>() : ButtonOn(popup);
+        isWrongPack ? popup->property("backdrop").value<QQuickItem*>() : ButtonOn(popup);
     if (button)
         Tap(button);
     else
@@ -410,9 +411,9 @@ bool Newcomer::GoSomewhere()
         goal = FindComponent<IdleRewardIndicator>(HomeMenu::Instance());
     } else if (std::ranges::any_of(economy.DailyRewards->Offers, isPresent)) {
         goal = Tab("ShopMenu");
-    } else if (const BaseButton* const pack = FindPack()) {
-        BringIntoSight(pack);
-        goal = pack;
+    } else if (m_Pack = FindPack(); m_Pack) {
+        BringIntoSight(m_Pack);
+        goal = m_Pack;
     } else if (FindBetterCard()) {
         goal = Tab("NewDeckBuilderMenu");
     }

@@ -52,6 +52,8 @@ private:
     Clocks m_Clocks;
     HourDiary m_Diary;
     Progress m_Known;
+    /// At home, where the newcomer has gone last.
+    const BaseButton* m_Pack = nullptr;
     QRandomGenerator m_Random{1};
 };
 
