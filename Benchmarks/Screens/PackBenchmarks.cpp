@@ -109,6 +109,6 @@ static void PackOpening(benchmark::State& state) { OpenPack(state, true); }
 BENCHMARK(PackOpening)->Arg(1)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
 
 static void PackCardsOneByOne(benchmark::State& state) { OpenPack(state, false); }
-BENCHMARK(PackCardsOneByOne)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
+BENCHMARK(PackCardsOneByOne)->Arg(20)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 #include "PackBenchmarks.moc"

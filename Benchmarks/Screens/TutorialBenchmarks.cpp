@@ -5,6 +5,7 @@
 #include "Scene.h"
 #include "SceneSearch.h"
 #include "Storage/RemoteSave.h"
+#include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 #include "Widgets/NavigationBar.h"
@@ -132,7 +133,7 @@ BENCHMARK(PaintedLessonFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->I
 
 // From the deck builder to a home that is made anew: the longest frame until home rests.
 
-static constexpr int HomeEntrance = 400;
+static constexpr int HomeEntrance = 350;
 
 static void LongestFrameWithoutALesson(benchmark::State& state)
 {
@@ -141,12 +142,15 @@ static void LongestFrameWithoutALesson(benchmark::State& state)
         OpenHome(game);
         game.Open("NewDeckBuilderMenu");
         game.Manager->ExitLoginBackground();
-        const auto goHome = [&] {
+        // In the middle of a frame, as a lesson does it.
+        const auto goHome = [&]() -> Task<> {
+            co_await TaskHelper::Yield();
             game.Manager->DestroyMenusExceptCurrent();
             game.Manager->CurrentMenu()->PersistInMemory = false;
             game.Manager->SetMenu("HomeMenu", true);
         };
-        state.SetIterationTime(LongestFrame(game, goHome, HomeEntrance));
+        state.SetIterationTime(LongestFrame(
+            game, [&] { TaskHelper::FireAndForget(goHome()); }, HomeEntrance));
     }
 }
 BENCHMARK(LongestFrameWithoutALesson)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
@@ -190,8 +194,10 @@ static void LongestFrameBehindALesson(benchmark::State& state)
         const auto& tabs = FindComponent<NavigationBar>(game.Manager->NavigationBar)->Buttons();
         state.SetIterationTime(LongestFrame(
             game, [&] { tabs[2]->Press(); }, HomeEntrance));
+        // It comes home once more, to yet another home.
+        const QPointer<Menu> home(game.Manager->CurrentMenu());
         manager.ExitTutorial();
-        game.DrawUntil([&] { return game.Manager->CurrentMenu() && IsMenuAtRest(); });
+        game.DrawUntil([&] { return !home && game.Manager->CurrentMenu() && IsMenuAtRest(); });
     }
 }
 BENCHMARK(LongestFrameBehindALesson)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);

@@ -4,6 +4,7 @@
 #include "Battle/Cards/BattleCard.h"
 #include "Cards/DigitalCardItem.h"
 #include "GameTest.h"
+#include "LoadingPictures.h"
 #include "PointerHits.h"
 #include "Resources/ResourceManager.h"
 #include "Settings/Assets.h"
@@ -11,7 +12,6 @@
 #include "Texts/CsvToDictionary.h"
 #include "Texts/Localization.h"
 #include "Texts/StringHelper.h"
-#include "Widgets/RemotePicture.h"
 #include "Widgets/ScrollView.h"
 
 #include <QDir>
@@ -119,16 +119,6 @@ protected:
 
 private:
     const GlobalData::TemplatesData m_Templates = GlobalData::Get().Templates;
-
-    static bool IsLoading(const QQuickItem* item)
-    {
-        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
-        if (image && image->status() == QQuickImageBase::Loading) return true;
-        const auto* const slot = qobject_cast<const RemotePicture*>(item);
-        if (slot && slot->IsLoading()) return true;
-        const QList<QQuickItem*> children = item->childItems();
-        return std::any_of(children.begin(), children.end(), &IsLoading);
-    }
 
     /// Nothing to read or to press is cut off, and no text lies on another.
     void Check(QQuickItem* screen)

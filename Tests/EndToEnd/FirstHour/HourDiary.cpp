@@ -2,7 +2,7 @@
 
 #include "Frames.h"
 #include "GameTest.h"
-#include "Widgets/RemotePicture.h"
+#include "LoadingPictures.h"
 
 #include <QDir>
 
@@ -33,14 +33,6 @@ static QString Minute()
 void HourDiary::Note(const QString& news)
 {
     if (!m_Folder.isEmpty()) Write(QStringLiteral("<p><b>%1</b> %2</p>").arg(Minute(), news));
-}
-
-static bool IsLoading(const QQuickItem* item)
-{
-    const auto* const image = qobject_cast<const QQuickImageBase*>(item);
-    const auto* const slot = qobject_cast<const RemotePicture*>(item);
-    return (image && image->status() == QQuickImageBase::Loading) || (slot && slot->IsLoading()) ||
-           std::ranges::any_of(item->childItems(), &IsLoading);
 }
 
 void HourDiary::TakePicture(const QString& of)

@@ -1,8 +1,6 @@
+#include "LoadingPictures.h"
 #include "PlayerTest.h"
 #include "Progression/Roads/RoadRewardView.h"
-#include "Widgets/RemotePicture.h"
-
-#include <private/qquickimagebase_p.h>
 
 using namespace testing;
 
@@ -35,14 +33,6 @@ protected:
         const QImage picture = StartedGame::Window().grabWindow();
         row->setY(1000);
         return picture;
-    }
-
-    static bool IsLoading(const QQuickItem* item)
-    {
-        const auto* const image = qobject_cast<const QQuickImageBase*>(item);
-        const auto* const slot = qobject_cast<const RemotePicture*>(item);
-        return (image && image->status() == QQuickImageBase::Loading) || (slot && slot->IsLoading()) ||
-               std::ranges::any_of(item->childItems(), &IsLoading);
     }
 
     static RawJson PayloadOf(ERewardType type)

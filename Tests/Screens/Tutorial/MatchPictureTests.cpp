@@ -9,20 +9,11 @@ namespace OlvexApp {
 /// Pictures load while the game stands still, or its first flight would be over.
 static void WaitForStadium()
 {
-    const auto isLoading = [] {
-        bool isAny = false;
-        const auto look = [&](const QQuickItem* item) {
-            const auto* const picture = qobject_cast<const QQuickImageBase*>(item);
-            const auto* const face = qobject_cast<const RemotePicture*>(item);
-            isAny |=
-                (picture && picture->status() == QQuickImageBase::Loading) || (face && face->IsLoading());
-        };
-        MiscHelper::ForeachComponent<QQuickItem>(UIManager::Instance(), true, look);
-        return isAny;
-    };
+    const QQuickItem* const screen = UIManager::Instance();
     const QDeadlineTimer patience(5000);
-    while (isLoading() && !patience.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-    EXPECT_FALSE(isLoading());
+    while (IsLoading(screen) && !patience.hasExpired())
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+    EXPECT_FALSE(IsLoading(screen));
 }
 
 TEST_P(PictureTest, FirstMatch)

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Widgets/RemotePicture.h"
+
+#include <private/qquickimagebase_p.h>
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+/// A picture in it is still on its way.
+inline bool IsLoading(const QQuickItem* item)
+{
+    const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+    const auto* const slot = qobject_cast<const RemotePicture*>(item);
+    return (image && image->status() == QQuickImageBase::Loading) || (slot && slot->IsLoading()) ||
+           std::ranges::any_of(item->childItems(), &IsLoading);
+}
+
+}
