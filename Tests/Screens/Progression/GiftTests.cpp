@@ -204,10 +204,12 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
 TEST_F(GiftTest, LeavesOutWhatNobodyCanPayOut)
 {
     Offer(1).Type = ERewardType::CardPack;
+    Offer(5) = {.UnlockLevel = 9};
     const LogLines log;
     ShopMenu::Open(false);
-    EXPECT_EQ(Gifts().size(), 5u);
     EXPECT_TRUE(log.Get().join('\n').contains("CardPack"));
+    ASSERT_EQ(Gifts().size(), 5u) << "an empty slot tells when it will be filled";
+    EXPECT_EQ(Gifts()[4]->property("lockSelector").value<PageSelector*>()->CurrentPageName(), "Unavailable");
 }
 
 }
