@@ -303,6 +303,7 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
         co_return {};
     }
 
+    const std::shared_ptr<const WalletDTO> wallet = Wallet;
     std::vector<QString> newCards;
     for (const CardAllocationData& card : result->Cards)
         if (!card.Refunded) newCards.push_back(QString::number(card.CardId));
@@ -314,7 +315,8 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
 
     ResourceAmounts refund{{EResourceType::Gold, result->RefundedGold}};
     refund[result->TokenType] += result->RefundedToken;
-    ShowGain(refund, position, levelUp);
+    // A wallet that was fetched since has the refund already, also when another pack has brought the level.
+    ShowGain(refund, position, levelUp || Wallet != wallet);
     co_return {std::move(result), levelUp};
 }
 

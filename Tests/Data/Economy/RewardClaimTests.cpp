@@ -190,6 +190,27 @@ TEST_F(RewardClaimTest, ShowsWhatAPackHasBrought)
     }
 }
 
+TEST_F(RewardClaimTest, PaysARefundOnceThoughANewLevelComesMeanwhile)
+{
+    const int owned = UserProfile::Current()->Library().front()->Id;
+    Give({.Scores = {{ERoadType::Level, 100}}, .NextCards = {owned, owned, owned}});
+    ResultOf(Economy().FetchLevelRoad());
+    const TaskSource<> popup;
+    Stage.Closing = popup.GetTask();
+    const auto purchase = Economy().BuyCardSet(Economy().CardSets.front(), false, false, {});
+
+    Stage.Closing = {};
+    const auto page = Economy().RewardsPages.at(0);
+    ResultOf(Economy().ClaimRewardsPageReward(page, RewardOf(*page->Items.back()), {}));
+    ASSERT_THAT(Stage.Seen, Contains("level 2"));
+    EXPECT_EQ(*Economy().Wallet, *ResultOf(RestAPI::Economy::Wallet()));
+
+    popup.SetResult();
+    ResultOf(purchase);
+    EXPECT_GT(Stage.Gains[EResourceType::Gold], 0);
+    EXPECT_THAT(Stage.Seen.back().toStdString(), StartsWith("gain and new level Gold"));
+}
+
 TEST_F(RewardClaimTest, GoesOnWhenItsPopupIsClearedAway)
 {
     const auto slot = Economy().DailyRewards->Offers[1];
