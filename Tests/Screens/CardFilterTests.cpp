@@ -31,6 +31,8 @@ TEST(CardFilterTest, FindsNamesAsTheyAreTyped)
     DigitalCardFilter latin = DigitalCardFilter::Default;
     latin.SetName("MÜLLER (");
     EXPECT_FALSE(latin.ShouldBeFiltered(Named("Muller (jr.)"))) << "a bracket is searched for as it stands";
+    latin.SetName("b" + QString(15, ' ') + "o t");
+    EXPECT_FALSE(latin.ShouldBeFiltered(Named("bastian kowalczyk jr. bo thomsen"))) << "blanks are one blank";
 }
 
 TEST(CardFilterTest, AdmitsWhatWasChosen)

@@ -143,6 +143,9 @@ TEST_F(CardInspectTest, TellsWhatThereIsToTell)
     EXPECT_EQ(tabs(TraitType::Fast | TraitType::Range, Power, {}), "[P]N");
     EXPECT_EQ(tabs(TraitType::None, Power | Speed, {}), "[N]");
     EXPECT_EQ(tabs(TraitType::None, None, {Boost}), "[A]N");
+    Ability strange = Boost;
+    strange.SelfRelativeTarget = MyTeamRelative(99);
+    EXPECT_EQ(tabs(TraitType::None, Power, {strange}), "[P]N");
 
     EXPECT_EQ(Tabs(DigitalCardInspectPopup::Open({.Mode = Action::Remove, .Info = {77}})), "")
         << "the catalogue lacks it";

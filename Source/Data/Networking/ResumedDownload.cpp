@@ -30,17 +30,17 @@ static std::shared_ptr<QNetworkReply> AskForRest(const QString& url, const QFile
     return reply;
 }
 
-/// Puts what has come behind what was there; false when nothing has. A server that sends the whole file begins
-/// anew.
-static bool Keep(QFile& file, QNetworkReply& reply)
+/// Puts what has come behind what was there, and tells how much it is. A server that sends the whole file
+/// begins anew.
+static qint64 Keep(QFile& file, QNetworkReply& reply)
 {
     const int status = StatusOf(reply);
-    if (status / 100 != 2 || !reply.isOpen()) return false;
+    if (status / 100 != 2 || !reply.isOpen()) return 0;
     const QIODevice::OpenMode mode = status == PartialContent ? QIODevice::Append : QIODevice::WriteOnly;
     if (!file.isOpen() && !file.open(mode)) throw Exception(file.errorString());
     const QByteArray bytes = reply.read(MostBytesPerFrame);
     if (file.write(bytes) != bytes.size() || !file.flush()) throw Exception(file.errorString());
-    return !bytes.isEmpty();
+    return bytes.size();
 }
 
 /// Of the whole file.
@@ -58,16 +58,19 @@ Task<WebAnswer> ResumedDownload(QString url, QString path, Handler<float> onProg
     QFile file(path);
     for (;;) {
         const auto reply = AskForRest(url, file);
+        qint64 bytesRead = 0;
         for (;;) {
             const bool isComplete = reply->isFinished();
-            const bool hasKept = Keep(file, *reply);
+            const qint64 kept = Keep(file, *reply);
+            bytesRead += kept;
             if (file.isOpen()) onProgress(ProgressOf(file, *reply));
-            if (isComplete && !hasKept) break;
+            if (isComplete && kept == 0) break;
             co_await TaskHelper::Yield();
             if (ct.stop_requested()) throw OperationCancelledException();
         }
         // There may be no rest, or another file than before: it is fetched from its beginning.
-        if (StatusOf(*reply) != RangeNotSatisfiable || !file.exists()) co_return WebAnswer::Of(*reply);
+        if (StatusOf(*reply) != RangeNotSatisfiable || !file.exists())
+            co_return WebAnswer::Of(*reply, bytesRead);
         file.remove();
     }
 }

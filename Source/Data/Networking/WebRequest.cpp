@@ -49,7 +49,13 @@ static EWebRequestResult ResultOf(QNetworkReply::NetworkError error, int status)
                                            : EWebRequestResult::DataProcessingError;
 }
 
-WebAnswer WebAnswer::Of(QNetworkReply& reply)
+/// When a connection breaks, Qt sometimes takes what has come for all of it.
+static bool IsCutShort(const QNetworkReply& reply, qint64 received)
+{
+    return received < reply.header(QNetworkRequest::ContentLengthHeader).toLongLong();
+}
+
+WebAnswer WebAnswer::Of(QNetworkReply& reply, qint64 bytesRead)
 {
     WebAnswer answer;
     answer.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -58,6 +64,10 @@ WebAnswer WebAnswer::Of(QNetworkReply& reply)
     for (const auto& [name, value] : reply.rawHeaderPairs())
         answer.Headers.emplace(QString::fromUtf8(name), QString::fromUtf8(value));
     if (reply.isReadable()) answer.Body = reply.readAll();
+    if (answer.Result == EWebRequestResult::Success && IsCutShort(reply, bytesRead + answer.Body.size())) {
+        answer.Result = EWebRequestResult::ConnectionError;
+        answer.Error = QStringLiteral("The answer was cut short.");
+    }
     return answer;
 }
 
@@ -77,7 +87,8 @@ Task<WebAnswer> WebRequest::Send(QNetworkAccessManager& network, std::chrono::mi
     QTimer::singleShot(timeout, reply, &QNetworkReply::abort);
 
     const TaskSource<WebAnswer> answer;
-    QObject::connect(reply, &QNetworkReply::finished, reply, [=] { answer.SetResult(WebAnswer::Of(*reply)); });
+    QObject::connect(reply, &QNetworkReply::finished, reply,
+                     [=] { answer.SetResult(WebAnswer::Of(*reply)); });
     return answer.GetTask();
 }
 

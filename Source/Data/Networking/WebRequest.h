@@ -16,7 +16,7 @@ namespace OlvexApp {
 struct WebAnswer
 {
     /// With the part of the body that nobody has read yet.
-    static WebAnswer Of(QNetworkReply& reply);
+    static WebAnswer Of(QNetworkReply& reply, qint64 bytesRead = 0);
 
     EWebRequestResult Result = EWebRequestResult::InProgress;
     /// The HTTP status, 0 without an answer.

@@ -120,11 +120,7 @@ Task<> TutorialManager::StartPostTutorialScenario(QString checkpoint)
     }
     manager.SetMenu(Home, current && !isHome);
     // Before the new home looks for announcements.
-    TutorialFlags::Running = true;
-    // The coach comes a frame later, or home would come in with a jerk.
-    const std::stop_token login = UserSession::LoginEnd();
-    co_await TaskHelper::Yield();
-    if (!login.stop_requested()) FireAndForget(StartScenario(PostTutorial(), checkpoint, false));
+    FireAndForget(StartScenario(PostTutorial(), checkpoint, false));
 }
 
 void TutorialManager::ReplayScenario(const QString& name)

@@ -12,6 +12,7 @@ class HourDiary
 public:
     HourDiary();
 
+    bool IsWritten() const { return !m_Folder.isEmpty(); }
     void Note(const QString& news);
     void TakePicture(const QString& of);
 

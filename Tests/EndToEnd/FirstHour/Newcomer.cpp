@@ -53,12 +53,12 @@ void Newcomer::Frame()
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
-    // The server has as long as it takes people to notice.
-    const bool isAwaited = LiveObjects::IsAnswerAwaited();
-    const QDeadlineTimer patience(isAwaited ? 20 : 2);
+    // The server has as long as it takes people to notice. In a diary opponents need no longer than in the
+    // game.
+    const QDeadlineTimer patience(20);
     do {
         QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
-    } while (isAwaited && !patience.hasExpired() && LiveObjects::IsAnswerAwaited());
+    } while (!patience.hasExpired() && (m_Diary.IsWritten() || LiveObjects::IsAnswerAwaited()));
 }
 
 void Newcomer::Pass(double seconds)

@@ -4,6 +4,7 @@
 #include "Events/Contests/OlvexShowItemUI.h"
 #include "Home/HomeMenu.h"
 #include "Networking/RemoteConfig.h"
+#include "Realtime/AppChannel.h"
 
 #include <QQmlListReference>
 
@@ -39,6 +40,8 @@ protected:
         m_Player = ResultOf(UserProfile::LoginAndLoadUser());
         Open("HomeMenu");
         StepFor(1);
+        // Nobody tells a player without a line that a contest has ended.
+        WaitUntil([this] { return m_Player->AppChannel->State() == RealtimeChannel::EState::Connected; });
     }
 
     OlvexShowEventViewModel& Model() const { return *m_Player->Economy->OlvexShowEventViewModel; }

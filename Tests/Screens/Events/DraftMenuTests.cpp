@@ -162,6 +162,24 @@ TEST_F(DraftMenuTest, TheNextCupBeginsInAnOpenMenu)
     }
 }
 
+/// The player has entered the next cup on another device, and its deck is still on its way.
+TEST_F(DraftMenuTest, CardsOfTheLastCupLeadNowhere)
+{
+    OpenCup();
+    Pay();
+    Server.Plan({.Path = StatePath, .Body = R"({"draftDeck": {"status": 10}})"});
+    PassTime(24h);
+    PlayUntil([] { return !Model().DraftingDeck; });
+    auto* const area = Cup().property("drafting").value<DraftingArea*>();
+    qobject_cast<DraftDeckSingleCardOption*>(QQmlListReference(area, "singleCardOptions").at(0))
+        ->OpenDetails();
+    EXPECT_FALSE(Popup<DraftingCardInspectPopup>());
+    PlayUntil([] { return Model().DraftingDeck != nullptr; });
+    Settle();
+    Pick();
+    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 1);
+}
+
 TEST_F(DraftMenuTest, WhatIsOpenMayOutliveItsCup)
 {
     OpenCup();

@@ -200,6 +200,11 @@ TEST_F(LotteryMenuTest, TheHistoryOpensOneLotteryAtATime)
     Archive({4, 3, 2});
     LotteryMenu* const menu = LotteryMenu::Open(3, true);
     StepFor(1);
+    // Whoever waits for a draw has time to read.
+    menu->ShowHistory();
+    StepFor(1);
+    menu->OnReturnButtonClick();
+    StepFor(1);
     menu->ShowAllWinners();
     StepFor(1);
     const auto rows = static_cast<LotteryHistoryList*>(Find("history"))->Content()->childItems();

@@ -141,6 +141,20 @@ TEST_F(PackShelfTest, TurnsToTheNextTierWhenItHasGoneFarEnough)
     }
 }
 
+TEST_F(PackShelfTest, RestsOnItsTierWhereverTwoFingersSendIt)
+{
+    CardSetView* const shelf = Shelf();
+    TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
+    const QPointF start = TransformHelper::WorldPosition(shelf);
+    const QPointF way(300, 0);
+    for (const int finger : {0, 1}) m_Fingers.Press(finger, start);
+    for (const int finger : {0, 1}) m_Fingers.Move(finger, start + way);
+    for (const int finger : {0, 1}) m_Fingers.Lift(finger, start + way);
+    shelf->GoToTierIndex(0);
+    StepFor(0.5);
+    EXPECT_EQ(shelf->HorizontalPosition(), 1);
+}
+
 TEST_F(PackShelfTest, LetsTheShopScroll)
 {
     const ShopMenu* const shop = ShopMenu::Open(false);

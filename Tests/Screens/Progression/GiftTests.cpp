@@ -203,11 +203,18 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
 
 TEST_F(GiftTest, LeavesOutWhatNobodyCanPayOut)
 {
+    ShopMenu::Open(false);
+    Offer(0) = {.UnlockLevel = 9};
     Offer(1).Type = ERewardType::CardPack;
     const LogLines log;
-    ShopMenu::Open(false);
+    EventHub<UIResourcesUpdateStartedEvent>::Publish({});
     EXPECT_EQ(Gifts().size(), 5u);
     EXPECT_TRUE(log.Get().join('\n').contains("CardPack"));
+
+    // An empty slot tells when it will be filled.
+    const DailyRewardView* const empty = Gifts()[0];
+    EXPECT_EQ(empty->property("lockSelector").value<PageSelector*>()->CurrentPageName(), "Unavailable");
+    EXPECT_FALSE(empty->property("isWithinReach").toBool());
 }
 
 }

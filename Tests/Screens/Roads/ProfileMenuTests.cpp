@@ -90,6 +90,25 @@ TEST_F(ProfileMenuTest, FindsThePlayersLevelAfterARefresh)
     EXPECT_TRUE(IsReported("Menu:Profile:Level Road:New Packs"));
 }
 
+/// A newcomer's road doesn't fly anywhere.
+TEST_F(ProfileMenuTest, LeadsToTheNextPacksFromTheFirstLook)
+{
+    StepFor(1);
+    const auto rest = [this] {
+        for (const auto& reward : m_Player->Economy->LevelRoad->Rewards)
+            reward->Status = ERewardStatus::Claimed;
+    };
+    rest();
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    ResultOf(m_Player->Economy->FetchLevelRoad());
+    rest();
+    auto* const road = menu->property("levelRoadView").value<LevelRoadView*>();
+    menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
+    StepFor(2.5);
+    road->property("nextFeatureButton").value<BaseButton*>()->Press();
+    EXPECT_TRUE(IsReported("Menu:Profile:Level Road:New Packs"));
+}
+
 TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
 {
     const QString before = m_Player->Name;

@@ -74,6 +74,22 @@ TEST_F(RewardViewTest, KeepsNothingOfTheLastReward)
     Destroy(used);
 }
 
+/// Only the number of packs is no secret while the player's level locks them.
+TEST_F(RewardViewTest, TellsHowMuchThereIs)
+{
+    RoadRewardView* const row = MakeRow();
+    using enum ERewardType;
+    for (const auto& [type, status, amount] :
+         {std::tuple(Gold, ERewardStatus::Claimable, "x3"), std::tuple(Gold, ERewardStatus::Locked, ""),
+          std::tuple(CardPack, ERewardStatus::Claimable, "x3"),
+          std::tuple(CardPack, ERewardStatus::Locked, "x3")}) {
+        const RewardDTO data{.Type = type, .Status = status, .Amount = 3, .Payload = PayloadOf(type)};
+        row->Bind(std::make_shared<RewardViewModel>(std::make_shared<RewardDTO>(data)));
+        EXPECT_EQ(FindComponent<RewardView>(row)->property("amount"), amount) << int(type) << int(status);
+    }
+    Destroy(row);
+}
+
 /// Whoever scrolls back sees the stamp where it lies.
 TEST_F(RewardViewTest, StampsAClaimOnce)
 {

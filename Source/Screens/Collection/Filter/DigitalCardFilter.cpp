@@ -21,7 +21,9 @@ void DigitalCardFilter::SetName(const QString& name)
     const QString plain = WithoutHalfSpaces(StringHelper::Unaccent(name));
     m_NamePattern.setPatternOptions(QRegularExpression::CaseInsensitiveOption |
                                     QRegularExpression::UseUnicodePropertiesOption);
-    m_NamePattern.setPattern(QString(plain).replace(u' ', QLatin1String("[\\w\\s]*")));
+    // Several blanks would try every way to share a name among them.
+    static const QRegularExpression blanks(QStringLiteral(" +"));
+    m_NamePattern.setPattern(QString(plain).replace(blanks, QStringLiteral("[\\w\\s]*")));
     // A bracket that nobody closes is a bracket.
     if (!m_NamePattern.isValid()) m_NamePattern.setPattern(QRegularExpression::escape(plain));
 }

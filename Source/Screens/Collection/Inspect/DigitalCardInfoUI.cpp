@@ -57,7 +57,7 @@ void DigitalCardInfoUI::Init(const CardInfoDto& card)
         const auto& [trigger, function] = *ability;
         m_FunctionName = NameOf(&GetFunctionNameId, function.Type);
         m_TriggerName = NameOf(&GetTriggerNameId, trigger.Type);
-        if (!GetFormationStr(function.AbilityTargetingDto).isEmpty())
+        if (!TextOf([&] { return GetFormationStr(function.AbilityTargetingDto); }).isEmpty())
             m_FormationName = NameOf(&GetFormationNameId, function.AbilityTargetingDto);
         m_Duration = std::max(0, function.DurationRounds.value_or(0));
         m_TabTexts[TabIndex_Function] = TextOf([&] { return ResolveAbility(card.DigitalCardId, *ability); });

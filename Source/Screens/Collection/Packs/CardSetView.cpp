@@ -213,6 +213,8 @@ void CardSetView::OnDragEnded(const Finger& finger)
 
 void CardSetView::MoveTo(int tier, double seconds)
 {
+    // Another finger may have sent it elsewhere just now.
+    m_Move.Destroy();
     m_Move = Tween::Create(seconds, ETweenCurve::EaseOut)
                  .SetDependency(this)
                  .TweenScrollViewHorizontal(this, {HorizontalPosition(), GetScrollPosForTierIndex(tier)});

@@ -38,6 +38,8 @@ OlvexShowItemUI {
             id: face
             anchors.fill: parent
             tile: tile
+            // Only its end is known.
+            upcomingTextId: "draft_timer_label"
 
             PageSelector {
                 id: scores

@@ -208,8 +208,8 @@ void DraftingArea::EndPick(QQuickItem* option)
 
 void DraftingArea::OnSingleCardDetails(int card)
 {
+    if (!IsDrafting() || m_VM->DraftingDeck->OptionGroups.empty()) return;
     const auto& groups = m_VM->DraftingDeck->OptionGroups;
-    if (groups.empty()) return;
     using ActionType = DigitalCardInspectPopup::ActionType;
     DigitalCardInspectPopup::OpenArgs args{.Mode = ActionType::Add, .Info = {.CardID = card}};
     for (const int option : groups.front().Options) args.List.push_back({.CardID = option});
@@ -220,6 +220,7 @@ void DraftingArea::OnSingleCardDetails(int card)
 
 void DraftingArea::OnBucketDetails(int bucketId, int cardId)
 {
+    if (!IsDrafting()) return;
     const auto& groups = m_VM->DraftingDeck->OptionGroups;
     const auto bucket = std::ranges::find_if(
         groups, [=](const auto& group) { return group.Bucket && group.Bucket->Id == bucketId; });

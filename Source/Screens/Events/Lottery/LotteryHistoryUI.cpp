@@ -12,14 +12,12 @@ void LotteryHistoryUI::Init(const LotteryHistoryItem& model, bool highlight)
     m_IsHighlighted = highlight;
     ShowWinners();
     emit changed();
-    if (!highlight || m_IsExpanded) return;
-    if (IsActive())
-        ExpandSoon();
-    else
-        m_ExpandOnEnable = true;
+    const bool expands = highlight && !m_IsExpanded;
+    m_ExpandOnEnable = expands && !IsActive();
+    if (expands && IsActive()) ExpandSoon();
 }
 
-void LotteryHistoryUI::OnStarted()
+void LotteryHistoryUI::OnEnabled()
 {
     if (std::exchange(m_ExpandOnEnable, false)) ExpandSoon();
 }

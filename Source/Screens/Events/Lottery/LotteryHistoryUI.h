@@ -40,7 +40,7 @@ signals:
 
 protected:
     void OnCreated() override { m_MinHeight = height(); }
-    void OnStarted() override;
+    void OnEnabled() override;
 
 private:
     QString Name() const { return m_Model.Title; }

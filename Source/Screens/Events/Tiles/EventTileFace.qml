@@ -13,6 +13,8 @@ Plate {
     property real pictureWidth: 190
     // Of what the player has.
     property real scoreWidth: 190
+    // Where the time of an upcoming event leads.
+    property string upcomingTextId: "draft_timer_label_pre_start"
     readonly property alias statePages: stages
     readonly property alias timer: timer
     property real turn: 0
@@ -76,7 +78,7 @@ Plate {
         width: name.width
         height: 64
 
-        Countdown { objectName: "Upcoming"; anchors.right: parent.right; textId: "draft_timer_label_pre_start" }
+        Countdown { objectName: "Upcoming"; anchors.right: parent.right; textId: face.upcomingTextId }
         Countdown { objectName: "Active"; anchors.right: parent.right }
         Words { objectName: "Finished"; textId: "lbl_event_finished" }
         Words { objectName: "Result"; textId: "draft_home_notif_result" }

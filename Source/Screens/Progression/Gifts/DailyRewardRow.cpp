@@ -45,6 +45,12 @@ void DailyRewardRow::UpdateView()
     if (IsDayOver()) FireAndForget(LoadNextDay());
 }
 
+/// It tells from which level on there will be something in it.
+static bool IsEmpty(const DailyRewardOfferDTO& offer)
+{
+    return offer.Id == 0 || offer.Status == ERewardStatus::Invalid;
+}
+
 static bool IsPayable(const DailyRewardOfferDTO& offer)
 {
     return offer.Type == ERewardType::Instant ||
@@ -55,7 +61,7 @@ void DailyRewardRow::Draw()
 {
     int count = 0;
     for (const auto& offer : UserProfile::Current()->Economy->DailyRewards->Offers) {
-        if (!IsPayable(*offer)) {
+        if (!IsEmpty(*offer) && !IsPayable(*offer)) {
             Log::Error(QStringLiteral("[DailyRewardRow] Nobody can pay out a daily reward of the type %1.")
                            .arg(EnumName(offer->Type)));
             continue;

@@ -29,11 +29,11 @@ void DailyRewardView::UpdateView(const DailyRewardOfferDTO& data)
     m_UnavailableText =
         StringHelper::TranslateTemplate(QStringLiteral("lbl_dailyreward_unavailable"),
                                         {{StringIds::Params::Value, QString::number(data.UnlockLevel)}});
+    m_IsWithinReach = isAvailable && data.Status == ERewardStatus::Claimable &&
+                      (data.Price == 0 || DailyRewardClaimPopup::CanAfford(data));
     if (isAvailable) {
         m_Face = DailyRewardFace::Of(data);
         m_Status = data.Status;
-        m_IsWithinReach = data.Status == ERewardStatus::Claimable &&
-                          (data.Price == 0 || DailyRewardClaimPopup::CanAfford(data));
     }
     emit filled();
 }

@@ -13,6 +13,13 @@ void LevelRoadView::OnCreated()
     connect(this, &RoadView::updated, this, &LevelRoadView::UpdateNextFeatureButton);
 }
 
+/// The road may have come while nobody looked.
+void LevelRoadView::OnEnabled()
+{
+    RoadViewBase::OnEnabled();
+    UpdateNextFeatureButton();
+}
+
 RecyclingRoadItemCollectionView::RoadItems LevelRoadView::InitializeRoadItems(RoadItems items) const
 {
     std::erase_if(items, [](const auto& item) { return IsReward(*item); });

@@ -23,6 +23,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnEnabled() override;
     RoadItems InitializeRoadItems(RoadItems items) const override;
     double HeightOf(const IRoadItemViewModel& item) const override;
 

@@ -58,22 +58,28 @@ RewardView {
                 color: reward.ink
                 font { family: Style.titleFont; pixelSize: 50 }
             }
-            RtlText {
+            Row {
                 width: parent.width
-                visible: text !== ""
-                horizontalAlignment: Text.AlignRight
-                text: reward.amount
-                color: reward.claimable ? Style.goldPlate.lip : reward.ink
-                font { family: Style.titleFont; pixelSize: Style.textSize }
-            }
-            BodyText {
-                width: parent.width
-                visible: reward.locked
-                horizontalAlignment: Text.AlignRight
-                lineHeight: 1
-                text: reward.unlockLabel
-                color: Style.quietText
-                font.pixelSize: Style.smallSize
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
+
+                RtlText {
+                    id: amount
+                    visible: text !== ""
+                    text: reward.amount
+                    color: reward.claimable ? Style.goldPlate.lip : reward.ink
+                    font { family: Style.titleFont; pixelSize: Style.textSize }
+                }
+                BodyText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: parent.width - (amount.visible ? amount.width + parent.spacing : 0)
+                    visible: reward.locked
+                    horizontalAlignment: Text.AlignRight
+                    lineHeight: 1
+                    text: reward.unlockLabel
+                    color: Style.quietText
+                    font.pixelSize: Style.smallSize
+                }
             }
         }
         Item {

@@ -14,7 +14,7 @@ class RewardView : public Component
     /// Can be pressed while the reward can be claimed.
     Q_PROPERTY(OlvexApp::BaseButton* button MEMBER m_Button)
     Q_PROPERTY(OlvexApp::RewardFace face MEMBER m_Face NOTIFY changed)
-    /// Empty for card packs, and as long as the player's level locks the reward.
+    /// Empty as long as the player's level locks the reward. The number of packs is no secret.
     Q_PROPERTY(QString amount READ Amount NOTIFY changed)
     Q_PROPERTY(QString unlockLabel READ UnlockLabel NOTIFY changed)
     Q_PROPERTY(bool locked READ IsLocked NOTIFY changed)
@@ -51,7 +51,7 @@ protected:
 
 private:
     bool Is(ERewardStatus status) const { return m_Data && m_Data->Status == status; }
-    QString Amount() const { return m_Face.IsPack || IsLocked() ? QString() : m_Face.Amount; }
+    QString Amount() const { return IsLocked() && !m_Face.IsPack ? QString() : m_Face.Amount; }
 
     BaseButton* m_Button = nullptr;
     RewardFace m_Face;
