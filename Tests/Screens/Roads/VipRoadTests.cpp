@@ -1,4 +1,6 @@
+#include "Browser.h"
 #include "EventHub.h"
+#include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/Roads.h"
 #include "Offers/ShopMenu.h"
 #include "Progression/Vip/VipLevelUpPopup.h"
@@ -81,6 +83,24 @@ TEST_F(VipRoadMenuTest, TellsOnceOfAVisitWithRedeems)
         VipRoadMenu::Open(false);
         StepFor(0.5);
     }
+}
+
+TEST_F(VipRoadMenuTest, LeavesPlayersTimeInTheShop)
+{
+    Server.Plan(
+        {.Path = "/api/v1/server/config",
+         .Body = R"({"items":{"app-pause-threshold":"0","link-olvexshop":"https://shop.example/"}})"});
+    ResultOf(RemoteConfig::Load());
+    const Browser browser;
+    VipRoadMenu::Open(false);
+    VipRoadMenu::Instance()->OpenOlvexShop();
+    EXPECT_THAT(browser.Shown, ElementsAre("https://shop.example/"));
+
+    StartedGame::Window().OnPause.Raise();
+    StepFor(0.05);
+    StartedGame::Window().OnResume.Raise();
+    EXPECT_TRUE(UserSession::Current()) << "The player was logged out.";
+    ResultOf(RemoteConfig::Load());
 }
 
 TEST_F(VipRoadMenuTest, CelebratesALevelAsPlayersCountThem)

@@ -6,12 +6,12 @@
 #include "DeferredCall.h"
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
+#include "Events/OutsideLinks.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/RoadClaim.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
 
-#include <QDesktopServices>
 #include <QRandomGenerator>
 
 namespace OlvexApp {
@@ -112,7 +112,7 @@ bool VipRoadMenu::HasShop() { return !RemoteConfig::GetString(QStringLiteral("li
 void VipRoadMenu::OpenOlvexShop()
 {
     Analytics::DesignEvent("Menu:Album:VIP:Description:Website button");
-    QDesktopServices::openUrl(QUrl(RemoteConfig::GetString(QStringLiteral("link-olvexshop"))));
+    OutsideLinks::Open(RemoteConfig::GetString(QStringLiteral("link-olvexshop")));
 }
 
 // The road
