@@ -172,6 +172,8 @@ private:
     static inline std::shared_ptr<RestAPI::Auth::AuthSetting> s_AuthSetting;
 
     std::shared_ptr<const CardCatalogue> m_Cards;
+    /// Which catalogue this is. The device may have had no room to note it down.
+    int m_Patch = 0;
     std::shared_ptr<const DigitalCard::Catalogue> m_DigitalCards;
     OrderedMap<std::shared_ptr<const Card>, int> m_Album;
     std::vector<std::shared_ptr<const DigitalCard>> m_Library;

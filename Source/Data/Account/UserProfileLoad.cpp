@@ -124,6 +124,7 @@ Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
 {
     const int seen = UserPref::GetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, 1);
     const auto notes = co_await RestAPI::Server::PatchNote(seen, loginEnd);
+    m_Patch = notes.PatchNo;
     UserPref::SetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, notes.PatchNo);
 
     const QString file = Storage::FILE_CACHED_PHYSICAL_CARDS;

@@ -92,11 +92,10 @@ void UserProfile::OnStreamStateChanged(EState, EState current)
 
 Task<> UserProfile::SyncGameState()
 {
-    const int seen = Storage::UserPref::GetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, 1);
     const auto status = co_await RestAPI::Server::Status();
     if (status == RestAPI::Server::EStatus::Ok) {
-        const auto notes = co_await RestAPI::Server::PatchNote(seen);
-        if (notes.PatchNo == seen) {
+        const auto notes = co_await RestAPI::Server::PatchNote(m_Patch);
+        if (notes.PatchNo == m_Patch) {
             EventHub<ResyncUserStateEvent>::Publish({});
             co_return;
         }

@@ -1,8 +1,10 @@
+#include "ApplicationPaths.h"
 #include "Offers/OfferHelper.h"
 #include "ProfileTest.h"
 #include "TutorialFlags.h"
 
 #include <QDeadlineTimer>
+#include <QDir>
 
 using namespace std::chrono_literals;
 
@@ -80,6 +82,19 @@ TEST_F(UserProfileUpkeepTest, FetchesANewCatalogueWithANewLogin)
               "Faster goalkeepers");
     EXPECT_EQ(UserProfile::PatchNumber(), 5);
     EXPECT_EQ(*Resyncs, 0);
+}
+
+TEST_F(UserProfileUpkeepTest, KeepsAPlayerWhoseDeviceHasNoRoomForTheCatalogue)
+{
+    const QString file = ApplicationPaths::Data() + "/file_storage/cards.json";
+    QFile::remove(file);
+    QDir().mkpath(file);
+    ChangeCatalogue();
+    const auto player = Login();
+    QDir().rmdir(file);
+    CutTheLine();
+    WaitUntil([this] { return *Resyncs + *Logouts == 1; });
+    EXPECT_EQ(UserProfile::Current(), player);
 }
 
 TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)

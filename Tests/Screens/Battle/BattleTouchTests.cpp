@@ -182,4 +182,30 @@ TEST_F(BattleTouchTest, ANewStateEndsWhateverMoves)
     PlayUntil([] { return !Board().IsMyTurn(); });
 }
 
+TEST_F(BattleTouchTest, ANewStateFindsTheHandsInOrder)
+{
+    const auto state = Board().Battle->GetLocalBattleState();
+    const CardDto drawn =
+        BattleEngineHelper::GetPlayer(*state).PlayerCardSetsReconnectDto.HandCards.Cards.back();
+    const auto places = [] {
+        std::vector<QVector3D> found;
+        for (const BattleHand* const hand :
+             std::initializer_list<BattleHand*>{Board().SelfHand, Board().OpponentHand}) {
+            for (int i = 0; i < hand->GetCardCount(); ++i)
+                found.push_back(hand->GetCardTransform(i)->Position());
+        }
+        return found;
+    };
+    const auto inOrder = places();
+    // Both draw a card, which is still on its way.
+    Board().SelfHand->RemoveCard(drawn.CardId, false, {});
+    Board().SelfHand->AddCards({drawn}, true, {});
+    Board().OpponentHand->AddCard(-1, false);
+    Board().OpponentHand->AddCard(1, true);
+    Frames::Step(0.05);
+    EXPECT_NE(places(), inOrder);
+    Board().ResetState(*state);
+    EXPECT_EQ(places(), inOrder);
+}
+
 }

@@ -32,8 +32,12 @@ public:
 
     void FanLayout(bool animate, Handler<> animCallback);
     void CancelFanTween() { m_Fan.Finish(); }
-    /// A new state: nobody waits for the old fan any more.
-    void DropFanTween() { m_Fan.Drop(); }
+    /// A new state: the cards are in their places at once, and nobody waits for the old fan any more.
+    void DropFanTween()
+    {
+        m_Fan.Drop();
+        FanLayout(false, {});
+    }
 
 protected:
     void OnCreated() override;

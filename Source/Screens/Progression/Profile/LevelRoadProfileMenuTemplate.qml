@@ -7,6 +7,15 @@ import Olvex.UI
 LevelRoadProfileMenu {
     id: menu
 
+    component Tab: OptionButton {
+        property int page
+        width: 420
+        selected: pages.activeIndex === page
+        // The menu clicks when the page has changed.
+        sound: null
+        onClicked: menu.OpenPage(page)
+    }
+
     anchors.fill: parent
     virtualLocation: 1
     backBehaviour: Menu.PopMenu
@@ -176,18 +185,8 @@ LevelRoadProfileMenu {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.economyBarHeight }
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
-        OptionButton {
-            width: 420
-            selected: pages.activeIndex === 1
-            onClicked: menu.OpenPage(1)
-            TextTranslator { textId: "lbl_profile" }
-        }
-        OptionButton {
-            width: 420
-            selected: pages.activeIndex === 0
-            onClicked: menu.OpenPage(0)
-            TextTranslator { textId: "lbl_level_road" }
-        }
+        Tab { page: 1; TextTranslator { textId: "lbl_profile" } }
+        Tab { page: 0; TextTranslator { textId: "lbl_level_road" } }
     }
     BackButton {}
     Item {

@@ -13,6 +13,8 @@ VipRoadMenu {
         property int page
         width: (tabs.width - 2 * tabs.spacing) / 3
         selected: pages.activeIndex === page
+        // The menu clicks when the page has changed.
+        sound: null
         onClicked: menu.OpenPage(page)
     }
 
