@@ -3,6 +3,7 @@
 #include "RecordJson.h"
 
 #include <QTemporaryDir>
+#include <QTemporaryFile>
 
 using namespace testing;
 
@@ -43,6 +44,10 @@ TEST(RecordedMatch, ThatIsNotWholeIsAnError)
     EXPECT_THAT(MessageOf(read("{}")), HasSubstr("stateChanged"));
     EXPECT_THAT(MessageOf([] { MatchSpectate::Load("/nowhere/match.json"); }),
                 HasSubstr("/nowhere/match.json"));
+    QTemporaryFile empty;
+    EXPECT_TRUE(empty.open() && empty.write("null") && empty.flush());
+    EXPECT_THAT(MessageOf([&] { MatchSpectate::Load(empty.fileName()); }),
+                HasSubstr(empty.fileName().toStdString()));
 }
 
 TEST(RecordedMatch, RecordsHaveTheirNamesInJson)

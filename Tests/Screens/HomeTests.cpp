@@ -56,6 +56,10 @@ TEST_F(HomeTest, LooksForAMatchUntilThereIsNone)
     EventHub<FriendlyMatchTimeOutEvent>::Publish({7});
     StepFor(1);
     EXPECT_EQ(Menu(), "MatchMakingMenu") << "somebody else's challenge";
+    const UIManager& manager = *UIManager::Instance();
+    const QList<QQuickItem*> layers = manager.UIRoot->childItems();
+    EXPECT_GT(layers.indexOf(manager.CurrentMenu()->parentItem()), layers.indexOf(manager.NavigationBar))
+        << "home's bars come back behind it";
     GameTest::Press("cancelButton");
     WaitUntil([] { return Menu() == "HomeMenu"; });
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);

@@ -57,6 +57,9 @@ protected:
     void ExpectToComeHomeOnce()
     {
         WaitUntil([] { return Menu() == "HomeMenu"; });
+        Frames::Step(0.05);
+        EXPECT_LT(UIManager::Instance()->CurrentMenu()->opacity(), 1)
+            << "it appears where the stadium goes, and doesn't slide in";
         for (int i = 0; i < 100; ++i) Frames::Step(0.05);
         EXPECT_EQ(Menu(), "HomeMenu");
         EXPECT_EQ(Homes, 1);

@@ -39,9 +39,9 @@ void LotteryManager::Clear()
 
 Task<> LotteryManager::UpdateModels(std::shared_ptr<UserSession> player)
 {
+    m_Player = player;
     if (!RemoteConfig::FeatureFlag::IsLotteryEnabled()) co_return;
     const std::stop_token loginEnd = UserSession::LoginEnd();
-    m_Player = player;
     constexpr int ArchiveSize = 10;
     ArchiveItems.clear();
     for (const ArchiveItem& item : Storage::LotteryArchived::GetMany(player->PrefsId(), ArchiveSize))
@@ -143,10 +143,10 @@ void LotteryManager::OnResyncUserState(const ResyncUserStateEvent&) { FireAndFor
 
 Task<> LotteryManager::ResyncUserState()
 {
-    const std::shared_ptr<UserSession> player = UserSession::Current();
-    if (!player) co_return;
+    const std::shared_ptr<UserSession> player = m_Player.lock();
+    if (!player || player->IsGone()) co_return;
     co_await Messenger::Reload(player);
-    if (player != UserSession::Current()) co_return;
+    if (player->IsGone()) co_return;
     co_await UpdateModels(player);
     const auto lotteries = LotteryItems;
     for (const auto& lottery : lotteries) EventHub<LotteryStateUpdatedEvent>::Publish({lottery});

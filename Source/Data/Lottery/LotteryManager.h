@@ -69,6 +69,7 @@ private:
     void EachSecond(int seconds);
     void Clear();
 
+    /// Themselves, also while a copy of them is the current one.
     std::weak_ptr<UserSession> m_Player;
 };
 

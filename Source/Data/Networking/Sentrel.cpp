@@ -8,12 +8,16 @@ namespace OlvexApp {
 
 static Task<> Report(QString name)
 {
-    const auto& player = UserSession::Current();
-    const JsonBody report{{"username", player ? player->Name : QStringLiteral("")}, {"apiAddress", name}};
-    const WebRequest request =
-        HttpRequest::CreateRequest("POST", RemoteAddress::ErrorReports() + "/event", report, {});
-    const WebAnswer answer = co_await HttpRequest::Send(request);
-    if (answer.Result != EWebRequestResult::Success) Log::Error("Sentrel event failed -> " + name);
+    try {
+        const auto& player = UserSession::Current();
+        const JsonBody report{{"username", player ? player->Name : QStringLiteral("")}, {"apiAddress", name}};
+        const WebRequest request =
+            HttpRequest::CreateRequest("POST", RemoteAddress::ErrorReports() + "/event", report, {});
+        const WebAnswer answer = co_await HttpRequest::Send(request);
+        if (answer.Result != EWebRequestResult::Success) Log::Error("Sentrel event failed -> " + name);
+    } catch (...) {
+        Log::Error("Error sending event to sentrel.");
+    }
 }
 
 void Sentrel::Event(const QString& name) { FireAndForget(Report(name)); }

@@ -13,7 +13,9 @@ std::shared_ptr<MatchSpectate> MatchSpectate::Load(const QString& file)
     QFile source(file);
     if (!source.open(QIODevice::ReadOnly))
         throw Exception(QStringLiteral("Cannot read the match '%1': %2").arg(file, source.errorString()));
-    return JsonHelper::DeserializeUTF8<std::shared_ptr<MatchSpectate>>(source.readAll());
+    const auto match = JsonHelper::DeserializeUTF8<std::shared_ptr<MatchSpectate>>(source.readAll());
+    if (!match) throw Exception(QStringLiteral("There is no match in '%1'.").arg(file));
+    return match;
 }
 
 void MatchSpectate::Save(const QString& file) const

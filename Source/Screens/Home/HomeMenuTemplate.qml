@@ -78,6 +78,7 @@ HomeMenu {
 
     anchors.fill: parent
     virtualLocation: 1
+    introAfter: "LoginMenu"
     backBehaviour: Menu.RequestQuit
     transitionAnimator: SlideTransition {}
     battleButton: battle

@@ -42,6 +42,8 @@ Task<> FriendListItem::AskAndDelete()
                                                       Translate(QStringLiteral("msg_remove_friend")));
     if (answer != DialogPopup::Yes) co_return;
     Analytics::DesignEvent("Menu:FriendList:FriendOptions:RemoveFriend");
+    // It would hide how the row leaves.
+    DismissClosePanel();
     Deleted.Raise();
     co_await UserProfile::Current()->RemoveFriend(Friend()->UserId);
 }

@@ -180,4 +180,27 @@ TEST_F(LotteryManagerTest, TellsOfANewSeasonUntilThePlayerHasSeenIt)
     EXPECT_EQ(popup.Shown.size(), 2u);
 }
 
+// A scenario of the tutorial puts a copy in the player's place, and drops it in the end.
+TEST_F(LotteryManagerTest, CatchesUpForThePlayerAndNotForACopy)
+{
+    Begin("[]");
+    const auto player = UserSession::Current();
+    auto copy = std::make_shared<UserSession>();
+    copy->UserInfo = player->UserInfo;
+    UserSession::SetCurrent(copy);
+    Server.Write(PlayersId(), SeasonReset, R"({"minimumScore": 100})");
+    Server.Plan({.Path = "/api/v1/lottery/recent", .Body = "{\"items\": [" + State(30) + "]}"});
+    EventHub<ResyncUserStateEvent>::Publish({});
+    WaitUntil([this] { return !Manager.LotteryItems.empty(); });
+    UserSession::SetCurrent(player);
+    copy.reset();
+
+    Push("Lottery_Archived", R"({"id": 5, "content": {"id": 1}})");
+    EXPECT_EQ(Manager.ArchiveItems.size(), 1u);
+    EXPECT_THAT(Manager.LotteryItems, IsEmpty());
+    SeasonPopup popup;
+    ResultOf(Messenger::HandleInformativeMessages(100));
+    EXPECT_THAT(popup.Shown, ElementsAre(100));
+}
+
 }

@@ -21,6 +21,12 @@ TEST_F(SentrelTest, ReportsWithoutAPlayerAndForgetsWhatDoesNotArrive)
     Sentrel::Event("GET /second");
     WaitUntil([&] { return !log.Get().isEmpty(); });
     EXPECT_THAT(log.Get(), ElementsAre("Sentrel event failed -> GET /second"));
+
+    const QByteArray addresses = qgetenv("OLVEX_ADDRESSES");
+    qputenv("OLVEX_ADDRESSES", "{");
+    Sentrel::Event("GET /third");
+    qputenv("OLVEX_ADDRESSES", addresses);
+    EXPECT_EQ(log.Get().last(), "Error sending event to sentrel.");
 }
 
 }

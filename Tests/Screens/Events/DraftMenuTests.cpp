@@ -2,6 +2,8 @@
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Events/DraftTest.h"
+#include "Progression/Roads/MenuBackButton.h"
+#include "SceneSearch.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -48,7 +50,8 @@ TEST_F(DraftMenuTest, WhoeverLeavesWhileACardFliesFindsTheNextChoice)
     Pay();
     auto* const area = Cup().property("drafting").value<DraftingArea*>();
     QMetaObject::invokeMethod(QQmlListReference(area, "singleCardOptions").at(0), "Select");
-    Cup().BackPressed();
+    EXPECT_FALSE(UIManager::Instance()->NavigationBar->isVisible()) << "the cup has the screen to itself";
+    Touch(FindComponent<MenuBackButton>(&Cup()));
     Settle();
     EXPECT_EQ(Menu(), "HomeMenu");
     OpenCup();

@@ -125,6 +125,7 @@ DraftEventMenu {
     virtualLocation: 2
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
+    showsNavigationBar: false
     tabState: tabs
     menuState: stages
     activeState: active
@@ -177,9 +178,10 @@ DraftEventMenu {
             BooleanObject { trueState: tablePage }
         ]
     }
+    BackButton { id: back }
     Item {
         id: content
-        anchors { left: parent.left; right: parent.right; top: chips.bottom; bottom: parent.bottom; margins: Style.space; bottomMargin: Style.tabBarHeight + Style.gap }
+        anchors { left: parent.left; right: parent.right; top: chips.bottom; bottom: back.top; margins: Style.space; bottomMargin: 0 }
 
         PageSelector {
             id: stages

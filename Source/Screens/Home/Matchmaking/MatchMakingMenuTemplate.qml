@@ -15,6 +15,7 @@ MatchMakingMenu {
 
     anchors.fill: parent
     persistInMemory: false
+    aboveLoginBackground: true
     noGenericTransitionAnim: true
     showsBackground: false
     showsEconomyBar: false

@@ -76,6 +76,9 @@ RewardView {
                     visible: reward.locked
                     horizontalAlignment: Text.AlignRight
                     lineHeight: 1
+                    wrapMode: Text.NoWrap
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 24
                     text: reward.unlockLabel
                     color: Style.quietText
                     font.pixelSize: Style.smallSize
