@@ -12,7 +12,7 @@ namespace OlvexApp {
 /// The one message box of the game. A click closes it, and then tells the caller which button it was: by a
 /// handler, or by an answer that a coroutine awaits:
 ///
-///     if (co_await DialogPopup::YesOrNo(title, text) == DialogPopup::Yes) Leave();
+///     const auto answer = co_await DialogPopup::YesOrNo(title, text);
 ///
 /// The back key does nothing. When all popups are cleared, the handler hears nothing and the answer is none.
 class DialogPopup : public Popup
