@@ -419,6 +419,51 @@ TEST_F(ScriptedMatchTest, WaitsForWhatThePlayerDoesWithCardsAndButtons)
     EXPECT_FALSE(Popup<DialogPopup>());
 }
 
+TEST_F(ScriptedMatchTest, TheHandComesBackUntilThePlayerHasDoneIt)
+{
+    PlayTo("Drop", R"(
+        ChangePlayerHandBattleTutStep { HandCard { cardId: 78 } }
+        ChangeTurnBattleTutStep { playerTurn: true; delayAfter: 2 }
+        ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft, Match.TopMid] }
+        InteractionGuideTutStep {
+            setting {
+                type: GuideSetting.DragAndDrop
+                target { elementType: FindElementArgs.HandCard }
+                releaseTarget { elementType: FindElementArgs.Slot; slot: Match.TopMid }
+            }
+        }
+        WaitForCardDropBattleTutStep { stepName: 'Drop'; cardId: 78; slot: Match.TopMid }
+        HideInteractionGuideTutStep {}
+    )");
+    const auto* const hand = Overlay().InteractionGuide->property("handRoot").value<QQuickItem*>();
+    const auto comesBackAfter = [&](int slot) {
+        PlayFor(1);
+        const QPointF from = BattlePlayer::PlaceInHand(78);
+        const QPointF to =
+            BattlePlayer::PlaceOf(BattlePlayer::Board().Ground->Slots(true).at(std::size_t(slot)));
+        Touches finger(StartedGame::Window());
+        finger.Press(0, from);
+        Frames::Step(0.02);
+        for (const double share : {0.3, 0.7, 1.0}) {
+            finger.Move(0, from + share * (to - from));
+            Frames::Step(0.02);
+        }
+        EXPECT_FALSE(hand->isVisible());
+        finger.Lift(0, to);
+        bool isSeen = false;
+        for (int frame = 0; frame < 20; ++frame) {
+            Frames::Step(0.02);
+            isSeen |= hand->isVisible();
+        }
+        return isSeen;
+    };
+    EXPECT_TRUE(comesBackAfter(0));
+    EXPECT_FALSE(comesBackAfter(1));
+    EXPECT_EQ(Step(), "End");
+    // Other tests count them.
+    Analytics::FlushBufferedEvents();
+}
+
 TEST_F(ScriptedMatchTest, AcceptsWhatOneOfTwoStepsWaitsFor)
 {
     PlayTo("Choice", R"(

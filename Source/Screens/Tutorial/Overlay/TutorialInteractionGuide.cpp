@@ -80,6 +80,9 @@ Routine TutorialInteractionGuide::GuideDrag()
         co_await NextFrame();
         const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
         co_await FrameUntil(isReleased);
+        // A card is accepted after the drop. The hand isn't to come back for a moment before it goes for
+        // good.
+        co_await NextFrame(2);
     }
     SetActive(m_HandRoot, false);
 }
