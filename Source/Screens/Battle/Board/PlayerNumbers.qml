@@ -21,7 +21,7 @@ PlayerDisplay {
         property NumberFeedback feedback
 
         text: (feedback.delta > 0 ? "+" : "") + feedback.delta
-        color: feedback.delta > 0 ? "#7dff9b" : Style.text
+        color: feedback.delta > 0 ? "#7dff9b" : feedback.special ? Style.danger : Style.text
         opacity: 0
         font.pixelSize: Style.buttonSize
     }
