@@ -6,6 +6,8 @@
 #include "Show/ContestCalendar.h"
 #include "Show/Contests.h"
 
+#include <map>
+
 using namespace OlvexApp;
 
 namespace LocalServer {
@@ -24,19 +26,20 @@ void ContestHerald::Look()
 {
     const DateTime now = m_Clock.Now();
     const DateTime before = std::exchange(m_LastLook, now);
-    std::vector<Contest> contests = ContestsRunningAt(before);
-    // Its winners may still be unknown.
-    for (const Contest& contest : ContestsRunningAt(before - std::chrono::hours(1)))
-        if (contest.End <= before) contests.push_back(contest);
+    // The winners of earlier ones may still be unknown, and the clock may have been moved far ahead.
+    constexpr std::chrono::hours aWhile(1);
+    std::map<int, Contest> contests;
+    for (const DateTime time : {before - aWhile, before, now - aWhile})
+        for (const Contest& contest : ContestsRunningAt(time)) contests.emplace(contest.Id, contest);
 
-    for (const Contest& contest : contests) {
+    for (const auto& [id, contest] : contests) {
         const EOlvexShowEventStatus status = contest.StatusAt(now);
         if (status == contest.StatusAt(before) || now < before) continue;
         const bool isDecided = status == EOlvexShowEventStatus::Result;
         for (HubConnection* const player : m_Players.Connections()) {
             if (isDecided) Pay(player->PlayerId());
             player->Send(isDecided ? "OlvexShowEvent_Result" : "OlvexShowEvent_Ended",
-                         OlvexShowEventStatusChangeEvent{contest.Id, contest.Type, status});
+                         OlvexShowEventStatusChangeEvent{id, contest.Type, status});
         }
     }
 }

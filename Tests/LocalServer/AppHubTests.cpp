@@ -1,6 +1,7 @@
 #include "Account/FriendItem.h"
 #include "RawHubClient.h"
 #include "Realtime/AppHubRecords.h"
+#include "Show/ContestCalendar.h"
 
 #include <gmock/gmock.h>
 
@@ -51,6 +52,18 @@ TEST_F(AppHubTest, TellsFriendsOfEachOther)
     Befriend(omid, "POST", "request", sara);
     EXPECT_EQ(saraHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
     EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, sara.Id);
+}
+
+TEST_F(AppHubTest, TellsWhichContestHasEndedHoweverFarTheClockWasMoved)
+{
+    const TestPlayer player(Server);
+    RawHubClient hears(Server, App, player);
+    const DateTime now = UtcClock::now();
+    const auto contests = ContestsRunningAt(now + std::chrono::weeks(6));
+    const Contest contest = *std::ranges::find_if(contests, &Contest::IsWeekly);
+    Server.MoveClock(std::chrono::ceil<std::chrono::seconds>(contest.End - now) + std::chrono::minutes(1));
+    const auto ended = hears.Hear<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Ended");
+    EXPECT_EQ(FindContest(ended.EventId)->End, contest.End);
 }
 
 TEST_F(AppHubTest, WarnsTheEarlierDevice)
