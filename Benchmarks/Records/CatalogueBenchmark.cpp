@@ -20,7 +20,8 @@ static const QByteArray& Catalogue()
             const auto card = std::make_shared<PlayerCard>();
             card->Id = QStringLiteral("X24%1%2").arg("BAP"[i % 3]).arg(i, 5, 10, QLatin1Char('0'));
             card->Name = QStringLiteral("بازیکن شمارهٔ %1").arg(i);
-            card->Description = QStringLiteral("از کوچه‌های شهر تا وسط زمین، همیشه یک قدم جلوتر از مدافع‌ها.");
+            card->Description = QStringLiteral(
+                "از کوچه‌های شهر تا وسط زمین، همیشه یک قدم جلوتر از مدافع‌ها.");
             card->Flag = "iran";
             card->Club = QStringLiteral("club-%1").arg(i % 40);
             card->League = "league";

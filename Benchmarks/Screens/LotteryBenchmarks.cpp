@@ -48,8 +48,7 @@ static void LotteryList(benchmark::State& state)
         if (isOpen)
             measure([] {
                 const auto lotteries = LotteryManager::Instance()->LotteryItems;
-                for (const auto& lottery : lotteries)
-                    EventHub<LotteryStateUpdatedEvent>::Publish({lottery});
+                for (const auto& lottery : lotteries) EventHub<LotteryStateUpdatedEvent>::Publish({lottery});
             });
         else
             measure([] { LotteryListPopup::Open(); });

@@ -43,7 +43,7 @@ public:
     void DrawFrame()
     {
         const int next = m_Frames + 1;
-        m_Window.update();  // or a picture at rest would never be drawn
+        m_Window.update(); // or a picture at rest would never be drawn
         DrawUntil([&] { return m_Frames >= next; });
     }
     void Open(const QString& menu)

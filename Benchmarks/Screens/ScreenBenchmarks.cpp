@@ -88,10 +88,11 @@ static void FriendsOpening(benchmark::State& state)
     OpenHome(game);
     QByteArrayList friends;
     for (int id = 0; id < state.range(0); ++id)
-        friends << QStringLiteral(R"({"userId":%1,"name":"رفیق %1","avatar":1,"fc":"12345678"})").arg(1'000'000 + id).toUtf8();
-    game.Server.Plan({.Path = "/api/v1/friends/mine",
-                      .Times = 1000,
-                      .Body = "{\"items\":[" + friends.join(',') + "]}"});
+        friends << QStringLiteral(R"({"userId":%1,"name":"رفیق %1","avatar":1,"fc":"12345678"})")
+                       .arg(1'000'000 + id)
+                       .toUtf8();
+    game.Server.Plan(
+        {.Path = "/api/v1/friends/mine", .Times = 1000, .Body = "{\"items\":[" + friends.join(',') + "]}"});
     const auto loading = UserProfile::Current()->LoadFriends();
     game.DrawUntil([&] { return loading.IsDone(); });
     for (auto _ : state) {

@@ -85,8 +85,8 @@ std::vector<std::shared_ptr<DraftRewardGroup>> Prizes()
 DraftEvent At(DateTime time)
 {
     // Days are counted from a Monday.
-    static const QString weekdays[] = {"دوشنبه", "سه‌شنبه", "چهارشنبه", "پنج‌شنبه",
-                                       "جمعه",   "شنبه",    "یک‌شنبه"};
+    static const QString weekdays[] = {"دوشنبه", "سه‌شنبه", "چهارشنبه", "پنج‌شنبه", "جمعه",
+                                       "شنبه",   "یک‌شنبه"};
     const int number = NumberAt(time);
     const DateTime start = DateTime(Days(number) + Beginning);
     const auto isStar = [](const DigitalCard& card) { return card.Rarity() == EDigitalCardRarity::Premium; };

@@ -21,6 +21,7 @@ struct Gift
     /// All that comes out of the packs that the player opens next, in this order.
     std::vector<int> NextCards{};
 };
-BOOST_DESCRIBE_STRUCT(Gift, (), (UserId, Resources, Scores, Cards, PrintedCards, RewardPages, Actions, NextCards))
+BOOST_DESCRIBE_STRUCT(Gift, (),
+                      (UserId, Resources, Scores, Cards, PrintedCards, RewardPages, Actions, NextCards))
 
 }

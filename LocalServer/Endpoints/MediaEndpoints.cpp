@@ -21,8 +21,8 @@ static HttpAnswer PartOf(HttpAnswer whole, const QByteArray& range)
     const QByteArray end = '/' + QByteArray::number(size);
     if (first > last) return {.Status = 416, .Headers = {{"Content-Range", "bytes *" + end}}};
     whole.Status = 206;
-    whole.Headers.emplace_back("Content-Range", "bytes " + QByteArray::number(first) + '-' +
-                                                    QByteArray::number(last) + end);
+    whole.Headers.emplace_back("Content-Range",
+                               "bytes " + QByteArray::number(first) + '-' + QByteArray::number(last) + end);
     whole.Body = whole.Body.sliced(first, last - first + 1);
     return whole;
 }

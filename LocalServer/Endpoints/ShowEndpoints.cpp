@@ -33,8 +33,7 @@ static HttpAnswer ViewOfContest(const Game& game, const Account& player, const H
 void AddShowEndpoints(Router& router, Game& game)
 {
     router.Get("/api/v1/olvex-show/active", Show(game, &ContestsFor));
-    router.Get("/api/v1/olvex-show/",
-               ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
+    router.Get("/api/v1/olvex-show/", ForPlayer(game, [&](const Account& player, const HttpRequest& request) {
                    return ViewOfContest(game, player, request);
                }));
     router.Get("/api/v1/choose-your-side/status",

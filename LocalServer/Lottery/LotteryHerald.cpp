@@ -59,8 +59,7 @@ void LotteryHerald::Draw(int lottery, const std::set<int>& audience)
 
     Transaction changes(m_Game.Store);
     for (const auto& [account, score] : m_Game.Lotteries.TakeScores(lottery)) {
-        players.push_back(
-            {account, m_Game.Players.Get(account).Username, score / Numbers().Lottery.Chance});
+        players.push_back({account, m_Game.Players.Get(account).Username, score / Numbers().Lottery.Chance});
         m_Audience.insert(account);
     }
     const std::vector<LotteryPlayer> winners = DrawWinners(players);
@@ -93,9 +92,11 @@ void LotteryHerald::Pay(int account, int place) const
     RewardsPageDTO page;
     page.Source = ERewardSource::OnDemand;
     page.Title = QStringLiteral("قرعه به نامت افتاد!");
-    page.Description = QStringLiteral("توی %1 برنده شدی. این هم جایزه‌ت.").arg(m_LastDraw.Title);
+    page.Description =
+        QStringLiteral("توی %1 برنده شدی. این هم جایزه‌ت.").arg(m_LastDraw.Title);
     page.Items = {PageReward(ERewardType::Gold, Numbers().Lottery.Prizes[place])};
-    ChangeAndTell(m_Game.Economies, m_Players, account, [&](PlayerEconomy& economy) { Grant(economy, page); });
+    ChangeAndTell(m_Game.Economies, m_Players, account,
+                  [&](PlayerEconomy& economy) { Grant(economy, page); });
 }
 
 }

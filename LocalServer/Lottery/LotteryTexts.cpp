@@ -24,9 +24,10 @@ QString Description()
     QStringList prizes;
     for (const int gold : Numbers().Lottery.Prizes)
         prizes += QStringLiteral("نفر %1: %2").arg(PersianDigits(int(prizes.size()) + 1), PrizeOf(gold));
-    return QStringLiteral("هر نیم‌ساعت سه نفر برنده می‌شن.\n\n%1\n\n"
-                          "هر بازی که جایزه داره، یه شانس هم می‌آره. کارت چاپی ثبت کنی، بیشتر هم می‌شه. "
-                          "هرچی شانست بیشتر، برنده شدنت نزدیک‌تر!")
+    return QStringLiteral(
+               "هر نیم‌ساعت سه نفر برنده می‌شن.\n\n%1\n\n"
+               "هر بازی که جایزه داره، یه شانس هم می‌آره. کارت چاپی ثبت کنی، بیشتر هم می‌شه. "
+               "هرچی شانست بیشتر، برنده شدنت نزدیک‌تر!")
         .arg(prizes.join('\n'));
 }
 

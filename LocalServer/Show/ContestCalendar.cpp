@@ -9,8 +9,8 @@ using Weeks = std::chrono::duration<int, std::chrono::weeks::period>;
 using enum EOlvexShowEventType;
 
 static constexpr int WeeksOfSeason = 4;
-/// Time is counted from a Monday; weeks begin on Friday at half past eight in the evening, by the clock of the
-/// world.
+/// Time is counted from a Monday; weeks begin on Friday at half past eight in the evening, by the clock of
+/// the world.
 static constexpr TimeSpan Beginning = 4 * 24h + 20h + 30min;
 /// After the end, the winners are looked for.
 static constexpr TimeSpan Counting = 1h;

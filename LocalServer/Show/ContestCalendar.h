@@ -3,8 +3,8 @@
 #include "DateTime.h"
 #include "Events/OlvexShowEvent.h"
 
-/// The show and the world cup have a contest for each week, and one for each season of four weeks. Weeks begin
-/// at midnight between Friday and Saturday in Tehran.
+/// The show and the world cup have a contest for each week, and one for each season of four weeks. Weeks
+/// begin at midnight between Friday and Saturday in Tehran.
 namespace LocalServer {
 
 struct Contest

@@ -106,10 +106,9 @@ LeaderboardDto ContestTableFor(const Account& player, const PlayerEconomy& econo
     auto rows = RivalsIn(Find(contest).Id);
     const int points = PointsIn(economy, contest);
     if (points > 0)
-        rows.insert(rows.begin() + RankOf(points, rows) - 1, {.UserId = player.Id,
-                                                              .Username = player.Username,
-                                                              .Score = points,
-                                                              .AvatarId = player.Avatar});
+        rows.insert(
+            rows.begin() + RankOf(points, rows) - 1,
+            {.UserId = player.Id, .Username = player.Username, .Score = points, .AvatarId = player.Avatar});
     LeaderboardDto table;
     for (LeaderboardEntryDto& row : rows) {
         row.Rank = int(table.TopEntries.size()) + 1;
@@ -129,8 +128,7 @@ static Resources PrizeOf(const Contest& contest, int place)
 static QString TextOf(const Resources& prize)
 {
     const QLocale persian(QLocale::Persian);
-    return QStringLiteral("%1 سکه و %2 الماس")
-        .arg(persian.toString(prize.Gold), persian.toString(prize.Gem));
+    return QStringLiteral("%1 سکه و %2 الماس").arg(persian.toString(prize.Gold), persian.toString(prize.Gem));
 }
 
 EventWinnersDto ContestWinnersFor(const Account& player, const PlayerEconomy& economy, int id)
@@ -140,13 +138,13 @@ EventWinnersDto ContestWinnersFor(const Account& player, const PlayerEconomy& ec
     if (contest.StatusAt(economy.Now) != EOlvexShowEventStatus::Result) return winners;
     const LeaderboardDto table = ContestTableFor(player, economy, id);
     for (const auto& row : std::span(table.TopEntries).first<3>())
-        winners.Winners.push_back(
-            std::make_shared<EventWinnerItemDto>(EventWinnerItemDto{.UserId = row->UserId,
-                                                                    .Username = row->Username,
-                                                                    .Place = row->Rank,
-                                                                    .Prize = TextOf(PrizeOf(contest, row->Rank)),
-                                                                    .RealName = row->Username,
-                                                                    .AvatarId = row->AvatarId}));
+        winners.Winners.push_back(std::make_shared<EventWinnerItemDto>(
+            EventWinnerItemDto{.UserId = row->UserId,
+                               .Username = row->Username,
+                               .Place = row->Rank,
+                               .Prize = TextOf(PrizeOf(contest, row->Rank)),
+                               .RealName = row->Username,
+                               .AvatarId = row->AvatarId}));
     return winners;
 }
 

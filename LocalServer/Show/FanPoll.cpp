@@ -6,9 +6,7 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-FanPoll::FanPoll(const Database& database, const ServerClock& clock)
-    : m_Database(database),
-      m_Clock(clock)
+FanPoll::FanPoll(const Database& database, const ServerClock& clock) : m_Database(database), m_Clock(clock)
 {
     m_Database.Run("CREATE TABLE IF NOT EXISTS FanSides"
                    " (Account INTEGER PRIMARY KEY, Side INTEGER NOT NULL, Chosen INTEGER NOT NULL)");
@@ -19,7 +17,8 @@ FanSideState FanPoll::StateFor(int accountId) const
     // The invented players have chosen, too.
     FanSideStats fans{.HallenqFanCount = 16, .ZorvikFanCount = 14};
     for (QSqlQuery sides = m_Database.Run("SELECT Side, count(*) FROM FanSides GROUP BY Side"); sides.next();)
-        (EFanSide(sides.value(0).toInt()) == EFanSide::Hallenq ? fans.HallenqFanCount : fans.ZorvikFanCount) +=
+        (EFanSide(sides.value(0).toInt()) == EFanSide::Hallenq ? fans.HallenqFanCount
+                                                               : fans.ZorvikFanCount) +=
             sides.value(1).toInt();
 
     FanSideState state{.IsEventEnabled = true, .GlobalStats = std::make_shared<FanSideStats>(fans)};

@@ -1,8 +1,8 @@
 #include "Exceptions.h"
 #include "Texts/ITranslationStore.h"
 #include "Texts/StringHelper.h"
-#include "Unaccent.h"
 #include "Texts/StringIds.h"
+#include "Unaccent.h"
 
 #include <boost/describe/enum.hpp>
 #include <gmock/gmock.h>

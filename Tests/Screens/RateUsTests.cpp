@@ -21,10 +21,7 @@ protected:
         Frames::Step(0);
         return task;
     }
-    static int Page()
-    {
-        return Popup<RateUsPopup>()->property("states").value<PageSelector*>()->CurrentPage;
-    }
+    static int Page() { return Popup<RateUsPopup>()->property("states").value<PageSelector*>()->CurrentPage; }
     static void Press(const char* button) { PlayerTest::Press(Popup<RateUsPopup>(), button); }
 
     std::vector<std::string> Ratings()

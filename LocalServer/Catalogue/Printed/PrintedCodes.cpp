@@ -55,10 +55,9 @@ static std::vector<RedeemResp> Packs()
         add(League, number, league, [&](const Card& card) {
             return card.League == league && isOrdinary(card) && card.Rarity() == ECardRarity::Premium;
         });
-        add(Variation, number, EnumName(ECardVariation::WorldCup),
-            [&](const Card& card) {
-                return card.League == league && card.Variation == ECardVariation::WorldCup;
-            });
+        add(Variation, number, EnumName(ECardVariation::WorldCup), [&](const Card& card) {
+            return card.League == league && card.Variation == ECardVariation::WorldCup;
+        });
         ++number;
     }
     return packs;

@@ -71,8 +71,8 @@ const Club& Club::Referees()
 
 const Club& Club::Game()
 {
-    static const Club game{"olvex",         0x1F5FBF,    0x3C86E8,     0xFFC933, 0xFF7A1A,
-                           &Patterns::Rays, Round, &Signs::Ball, nullptr};
+    static const Club game{"olvex",         0x1F5FBF, 0x3C86E8,     0xFFC933, 0xFF7A1A,
+                           &Patterns::Rays, Round,    &Signs::Ball, nullptr};
     return game;
 }
 

@@ -1,7 +1,7 @@
 #include "Rules/AbilityFunction.h"
 
-#include "Exceptions.h"
 #include "EnumNames.h"
+#include "Exceptions.h"
 #include "Rules/AbilityUtils.h"
 #include "Rules/BattleEventPublisher.h"
 #include "Rules/Player.h"

@@ -213,7 +213,8 @@ struct GlobalData
     SettingsAsset BattleViewSetting;
 };
 
-BOOST_DESCRIBE_STRUCT(GlobalData::CustomServerAdresses, (), (Server, Media, AppStream, BattleStream, ErrorReports))
+BOOST_DESCRIBE_STRUCT(GlobalData::CustomServerAdresses, (),
+                      (Server, Media, AppStream, BattleStream, ErrorReports))
 BOOST_DESCRIBE_STRUCT(GlobalData::FeatureFlagConfig, (),
                       (FilimoLogoInLoadingScreen, DisableAgeProvinceButton, IraqSocialButtons, DisableRateUs))
 BOOST_DESCRIBE_STRUCT(GlobalData::ChannelLinks, (), (Eitaa, Rubika))

@@ -254,7 +254,7 @@ Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, Claim
         throw InvalidOperationException(QStringLiteral("There is no card pack %1.").arg(packId));
     SignalPendingGain();
     const PackOpening opening = co_await OpenPacks(*pack, ReadPackResult(request()), position);
-    co_return opening.Result && opening.Result->Experience > 0;
+    co_return opening.Result&& opening.Result->Experience > 0;
 }
 
 static Task<CardPacksClaimDTO> Purchase(int packId, bool multiple, bool payByGem)
@@ -276,11 +276,11 @@ Task<bool> UserEconomy::BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, boo
     }
     if (IEconomyBar::Current) IEconomyBar::Current->UpdateForOptimisticPayment(price, position);
     SignalPendingGain();
-    const PackOpening opening =
-        co_await OpenPacks(pack, Purchase(pack->Id, multiple, payByGem), position);
+    const PackOpening opening = co_await OpenPacks(pack, Purchase(pack->Id, multiple, payByGem), position);
     if (!opening.Result) co_return false;
     EventHub<CardPacksClaimDTO>::Publish(*opening.Result);
-    co_return !opening.HasLevelUp && !std::ranges::all_of(opening.Result->Cards, &CardAllocationData::Refunded);
+    co_return !opening.HasLevelUp &&
+        !std::ranges::all_of(opening.Result->Cards, &CardAllocationData::Refunded);
 }
 
 /// Plays the opening while the answer is on its way, and shows what follows from the new cards.

@@ -15,8 +15,8 @@ public:
     static inline IDialogs* Current = nullptr;
 
     virtual ~IDialogs() = default;
-    /// Closes every popup and shows an error, with the caller's place in the code. `whenClosed` is called once
-    /// the player has closed it.
+    /// Closes every popup and shows an error, with the caller's place in the code. `whenClosed` is called
+    /// once the player has closed it.
     virtual void ShowErrorAlone(const QString& message, Handler<> whenClosed,
                                 std::source_location caller = std::source_location::current()) = 0;
     /// The same above whatever is open.

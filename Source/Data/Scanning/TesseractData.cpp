@@ -22,9 +22,9 @@ static void LogFailure(const WebAnswer& answer)
 {
     QStringList headers;
     for (const auto& [name, value] : answer.Headers) headers += name + ": " + value;
-    Log::Error(QStringLiteral("[tesseract] data download failed: %1, %2 %3 %4")
-                   .arg(answer.Error, EnumName(answer.Result), QString::number(answer.Status),
-                        headers.join(", ")));
+    Log::Error(
+        QStringLiteral("[tesseract] data download failed: %1, %2 %3 %4")
+            .arg(answer.Error, EnumName(answer.Result), QString::number(answer.Status), headers.join(", ")));
 }
 
 static Task<bool> DownloadZip(Handler<float> onProgress, std::stop_token ct)

@@ -39,8 +39,7 @@ TesseractLibrary::TesseractLibrary()
     Find(library, DeleteText, "TessDeleteText");
     Find(library, End, "TessBaseAPIEnd");
     Find(library, Delete, "TessBaseAPIDelete");
-    m_SetMaxActiveLevels =
-        reinterpret_cast<void (*)(int)>(library.resolve("omp_set_max_active_levels"));
+    m_SetMaxActiveLevels = reinterpret_cast<void (*)(int)>(library.resolve("omp_set_max_active_levels"));
 }
 
 const TesseractLibrary& TesseractLibrary::Get()

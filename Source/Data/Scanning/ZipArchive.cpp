@@ -18,7 +18,8 @@ static void Require(bool isDone, archive* reader)
 
 QByteArray ZipArchive::Read(const QString& path, const QString& file)
 {
-    const std::unique_ptr<archive, decltype(&archive_read_free)> owner(archive_read_new(), &archive_read_free);
+    const std::unique_ptr<archive, decltype(&archive_read_free)> owner(archive_read_new(),
+                                                                       &archive_read_free);
     archive* const reader = owner.get();
     archive_read_support_format_zip(reader);
     constexpr std::size_t blockSize = 64 * 1024;
@@ -34,7 +35,8 @@ QByteArray ZipArchive::Read(const QString& path, const QString& file)
     QByteArray content;
     QByteArray block(blockSize, Qt::Uninitialized);
     la_ssize_t size = 0;
-    while ((size = archive_read_data(reader, block.data(), blockSize)) > 0) content.append(block.data(), size);
+    while ((size = archive_read_data(reader, block.data(), blockSize)) > 0)
+        content.append(block.data(), size);
     Require(size == 0, reader);
     return content;
 }

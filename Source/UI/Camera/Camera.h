@@ -20,8 +20,8 @@ struct CameraDevice
 class Camera
 {
 public:
-    /// In the system's order. The environment variable OLVEX_CAMERA names a folder whose pictures stand in for
-    /// all cameras.
+    /// In the system's order. The environment variable OLVEX_CAMERA names a folder whose pictures stand in
+    /// for all cameras.
     static std::vector<CameraDevice> Devices();
     /// Plays pictures of about this size.
     static std::unique_ptr<Camera> Open(const QString& device, QSize size);

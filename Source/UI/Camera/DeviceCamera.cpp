@@ -41,7 +41,8 @@ static QCameraFormat FormatFor(const QCameraDevice& device, QSize size)
 {
     const auto distance = [size](const QCameraFormat& format) {
         const QSize difference = format.resolution() - size;
-        return std::pair(std::abs(difference.width()) + std::abs(difference.height()), -format.maxFrameRate());
+        return std::pair(std::abs(difference.width()) + std::abs(difference.height()),
+                         -format.maxFrameRate());
     };
     const QList<QCameraFormat> formats = device.videoFormats();
     const auto nearest = std::ranges::min_element(formats, {}, distance);

@@ -69,8 +69,7 @@ Task<> CameraPermissionHandler::Check()
         co_return Answer(true);
     case EPermissionAnswer::Denied: IsRequestingForbidden = _requestCount > 1; break;
     case EPermissionAnswer::DeniedForGood:
-        Log::Warning(
-            QStringLiteral("Android: %1 DENIED and Don't Ask Again!").arg(CameraPermission::Name));
+        Log::Warning(QStringLiteral("Android: %1 DENIED and Don't Ask Again!").arg(CameraPermission::Name));
         IsRequestingForbidden = true;
         break;
     }

@@ -26,10 +26,7 @@ private:
     float m_Scale;
 };
 
-BaseButton::BaseButton(QQuickItem* parent) : PointerItem(parent)
-{
-    setActiveFocusOnTab(true);
-}
+BaseButton::BaseButton(QQuickItem* parent) : PointerItem(parent) { setActiveFocusOnTab(true); }
 
 void BaseButton::OnDisabled()
 {

@@ -85,8 +85,9 @@ TEST_F(TesseractTest, FetchesExactlyWhatIsMissing)
     Server.Plan({.Path = Path, .Status = 500, .Body = "Sorry."});
     const LogLines log;
     EXPECT_FALSE(Prepare());
-    EXPECT_THAT(log.Get().join('\n').toStdString(),
-                ContainsRegex("\\[tesseract\\] data download failed: .*, ProtocolError 500 .*Content-Length"));
+    EXPECT_THAT(
+        log.Get().join('\n').toStdString(),
+        ContainsRegex("\\[tesseract\\] data download failed: .*, ProtocolError 500 .*Content-Length"));
     EXPECT_EQ(QFileInfo(Part).size(), sent);
 
     m_Shares.clear();

@@ -29,7 +29,8 @@ TEST_P(PictureTest, Reveals)
     const auto rules = AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle();
     std::map<QString, std::shared_ptr<const Card>> cards;
     for (const auto& [code, card] : UserProfile::Current()->Cards())
-        if (dynamic_cast<const PlayerCard*>(card.get())) cards[rules->GetSingleCardAnimationName(*card)] = card;
+        if (dynamic_cast<const PlayerCard*>(card.get()))
+            cards[rules->GetSingleCardAnimationName(*card)] = card;
     EXPECT_EQ(cards.size(), 5u);
 
     // The card has just shown its face.
@@ -50,8 +51,10 @@ TEST_P(PictureTest, Reveals)
                                       {EMultiRedeemSubType::MagicTwin, 2}}) {
         inner.resize(std::size_t(count));
         const QString code = "X25P3401";
-        (void)RedeemPopup::Open(MultiPackRedeem{
-            .PackCard = std::make_shared<MultiCard>(code), .PackId = code, .SubType = type, .InnerCards = inner});
+        (void)RedeemPopup::Open(MultiPackRedeem{.PackCard = std::make_shared<MultiCard>(code),
+                                                .PackId = code,
+                                                .SubType = type,
+                                                .InnerCards = inner});
         draw(rules->GetMultiCardAnimationName(type));
     }
 }

@@ -78,8 +78,7 @@ TEST_F(RedeemTest, LeadsToARewardOnce)
     // VIP 1 is reached at 10 points. The next reward waits at 30, and the next level at 50.
     Server.Give({.UserId = m_Player->Id(), .Scores = {{ERoadType::Vip, 15}}});
     ResultOf(m_Player->Economy->FetchVipRoad());
-    m_Player->Economy->VipLastSeenClaimableRewardScore =
-        m_Player->Economy->GetVipLastClaimableRewardScore();
+    m_Player->Economy->VipLastSeenClaimableRewardScore = m_Player->Economy->GetVipLastClaimableRewardScore();
     for (const bool leads : {true, false}) {
         PlanCards({CardOf(leads ? ECardRarity::Advanced : ECardRarity::Basic)});
         Redeem("ABCDEFGHKL");

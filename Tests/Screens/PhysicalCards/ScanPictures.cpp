@@ -34,7 +34,8 @@ TEST_P(PictureTest, ScannerData)
     auto* const popup = UIManager::Instance()->GetPopup<OcrDownloaderPopup>();
     auto* const pages = popup->property("state").value<PageSelector*>();
     popup->property("progress").value<ProgressBarImageFill*>()->SetValue(0.45f);
-    for (const auto& [page, name] : {std::pair(1, "download"), std::pair(2, "done"), std::pair(3, "failed")}) {
+    for (const auto& [page, name] :
+         {std::pair(1, "download"), std::pair(2, "done"), std::pair(3, "failed")}) {
         pages->SetPage(page);
         Take(QStringLiteral("scanner-%1").arg(name));
     }

@@ -26,7 +26,8 @@ TEST(CodeScanTest, FindsTheCodeAmongTheWords)
         {{}, nullptr},
     };
     for (const auto& [words, code] : readings)
-        EXPECT_EQ(CodeScanPopup::FindCode(words).value_or(QString()), QString(code)) << qPrintable(words.join(' '));
+        EXPECT_EQ(CodeScanPopup::FindCode(words).value_or(QString()), QString(code))
+            << qPrintable(words.join(' '));
 }
 
 TEST(CodeScanTest, TurnsTheMiddleOfAFrameUpright)
@@ -167,7 +168,10 @@ protected:
         QFile::remove(ApplicationPaths::Data() + "/tessdata.zip");
     }
 
-    static int Page() { return Popup<OcrDownloaderPopup>()->property("state").value<PageSelector*>()->CurrentPage; }
+    static int Page()
+    {
+        return Popup<OcrDownloaderPopup>()->property("state").value<PageSelector*>()->CurrentPage;
+    }
     static void Press(const char* button) { PlayerTest::Press(Popup<OcrDownloaderPopup>(), button); }
 };
 

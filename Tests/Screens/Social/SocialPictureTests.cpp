@@ -10,7 +10,8 @@ namespace OlvexApp {
 /// Some are there, some have long names, and one has none.
 static QByteArray Players(int count)
 {
-    const QStringList names{"سارا", "Omid Karimi", QString(20, u'م'), "", "علی‌رضا", "WWWWWWWWWWWWWWWWWWWW"};
+    const QStringList names{"سارا", "Omid Karimi",     QString(20, u'م'),
+                            "",     "علی‌رضا", "WWWWWWWWWWWWWWWWWWWW"};
     QStringList players;
     for (int i = 0; i < count; ++i)
         players << QStringLiteral(R"({"userId":%1,"name":"%2","avatar":%3,"isOnline":%4,"fc":"%5"})")
@@ -27,7 +28,8 @@ TEST_P(PictureTest, Friends)
     UIManager::Instance()->ClearPopupStack();
 
     const auto answer = [this](const char* list, int players) {
-        Server.Plan({.Path = QStringLiteral("/api/v1/friends/%1").arg(list), .Times = 2, .Body = Players(players)});
+        Server.Plan(
+            {.Path = QStringLiteral("/api/v1/friends/%1").arg(list), .Times = 2, .Body = Players(players)});
     };
     answer("mine", 14);
     answer("pending", 3);

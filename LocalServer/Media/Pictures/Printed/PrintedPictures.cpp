@@ -143,8 +143,9 @@ private:
         const QString left = Catalogue::FindPrintedCard(pack.More.front())->Name;
         const QString right = Catalogue::FindPrintedCard(pack.More.back())->Name;
         card->Name = left.section(' ', 0, 0) + QStringLiteral(" و ") + right.section(' ', 0, 0);
-        card->Description = QStringLiteral("یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا "
-                                           "می‌کنن.");
+        card->Description = QStringLiteral(
+            "یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا "
+            "می‌کنن.");
 
         CardFront front = FrontOf(*card, QStringLiteral("دو بازیکن"));
         front.DrawFigure = [twins = std::array{SitterFor(left), SitterFor(right)}](QPainter& painter) {

@@ -9,9 +9,9 @@
 
 namespace OlvexApp {
 
-/// Stands at the root of every show of redeemed cards. The animator plays the show first, waits for the trigger
-/// "Outro", and tells in between what the popup has to know: "DisplayMultiCard" when the cards of a pack shall
-/// appear, and "Finished" when the player may go on.
+/// Stands at the root of every show of redeemed cards. The animator plays the show first, waits for the
+/// trigger "Outro", and tells in between what the popup has to know: "DisplayMultiCard" when the cards of a
+/// pack shall appear, and "Finished" when the player may go on.
 class RedeemFeedbackItem : public Component
 {
     Q_OBJECT

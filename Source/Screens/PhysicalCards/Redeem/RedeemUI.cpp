@@ -195,12 +195,12 @@ Task<bool> RedeemUI::Show(const RedeemResp& worth, const Cards& cards) const
     if (worth.Type != ERedeemType::Multi)
         throw ArgumentOutOfRangeException(QStringLiteral("Type: nobody shows %1.").arg(int(worth.Type)));
     if (cards.empty()) throw Exception("There are no cards in the pack " + worth.CardId);
-    return RedeemPopup::Open(
-        MultiPackRedeem{.PackCard = std::make_shared<MultiCard>(worth.CardId),
-                        .PackId = worth.CardId,
-                        .SubType = worth.SubType,
-                        .InnerCards = cards,
-                        .Payload = JsonHelper::Deserialize<std::optional<QString>>(worth.Payload).value_or("")});
+    return RedeemPopup::Open(MultiPackRedeem{
+        .PackCard = std::make_shared<MultiCard>(worth.CardId),
+        .PackId = worth.CardId,
+        .SubType = worth.SubType,
+        .InnerCards = cards,
+        .Payload = JsonHelper::Deserialize<std::optional<QString>>(worth.Payload).value_or("")});
 }
 
 /// False when the economy queue has told the player of a failure.
