@@ -3,7 +3,8 @@ add_compile_options(-Wall -Wextra -fno-omit-frame-pointer)
 add_compile_options($<$<BOOL:$<TARGET_PROPERTY:UNITY_BUILD>>:-Wno-subobject-linkage>)
 
 if(SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
+    # A report tells functions and lines. All that a debugger shows besides would double the build's size.
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -g1)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
