@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Accounts/Accounts.h"
+#include "Accounts/KeptAnswers.h"
 #include "Accounts/OneTimeCodes.h"
-#include "Accounts/UnheardAnswers.h"
 #include "AppHub/Decks.h"
 #include "AppHub/SavedValues.h"
 #include "Battle/Battles.h"
@@ -26,7 +26,7 @@ struct Game
         : Store(dataFolder + "/server.db"),
           Players(Store),
           OneTimeCodes(Store, Clock),
-          Unheard(Store),
+          Answers(Store),
           Friends(Store),
           Economies(Store, Clock),
           PrintedCodes(Store),
@@ -43,7 +43,7 @@ struct Game
     Database Store;
     Accounts Players;
     LocalServer::OneTimeCodes OneTimeCodes;
-    UnheardAnswers Unheard;
+    KeptAnswers Answers;
     Friendships Friends;
     LocalServer::Economies Economies;
     RedeemedCodes PrintedCodes;

@@ -26,12 +26,9 @@ public:
     /// An earlier code for the same contact is worthless from now on.
     int Send(const QString& contact) const;
 
-    /// A right code is used up. If a device tells it, that device may repeat it until `UseUp`. A wrong one
-    /// counts only when the request is answered, not when it ends by an exception.
-    EResult Check(const QString& contact, int code, const QByteArray& device = {}) const;
-
-    /// Whoever has told the code knows the answer. A newer code stays good.
-    void UseUp(const QString& contact) const;
+    /// A right code is used up: only the call that has told it may repeat it, by its id. A wrong one counts
+    /// only when the request is answered, not when it ends by an exception.
+    EResult Check(const QString& contact, int code, const QByteArray& callId = {}) const;
 
     /// The last code of each contact, for tests and for a log: there is no message service.
     OlvexApp::OrderedMap<QString, int> Sent() const;

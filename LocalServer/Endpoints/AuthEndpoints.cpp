@@ -45,7 +45,7 @@ static std::shared_ptr<UserInfo> InfoOf(const Account& account)
 static QByteArray DeviceOf(const HttpRequest& request) { return request.Header("X-Device-UID"); }
 
 /// Without a token, whoever asks is new here.
-static LoginResp Login(const Game& game, const HttpRequest& request)
+static LoginResp Login(const Game& game, const HttpRequest& request, const auto& isPlaying)
 {
     const Accounts& players = game.Players;
     const QByteArray token = TokenOf(request);
@@ -57,7 +57,7 @@ static LoginResp Login(const Game& game, const HttpRequest& request)
     }
     const std::optional<Account> account = players.FindByToken(token);
     if (!account) return {.Status = ELoginStatus::Invalid};
-    game.Unheard.Forget(account->Id);
+    if (!isPlaying(account->Id)) game.Answers.Forget(account->Id);
     return {ELoginStatus::LoggedIn, {}, account->Username, InfoOf(*account)};
 }
 
@@ -80,20 +80,17 @@ static SignInResp SendCodeToOwner(const Game& game, const HttpRequest& request)
     return {.Otp = game.OneTimeCodes.Send(contact)};
 }
 
-/// Goes on with whoever tells the code that went to a contact, also when they tell it again because the
-/// answer was lost. A wrong one is refused by an answer, so that the try counts.
+/// Goes on with whoever tells the code that went to a contact. A wrong one is refused by an answer, so that
+/// the try counts.
 template <class Next>
 static HttpAnswer WithCode(const Game& game, const HttpRequest& request, Next next)
 {
     const auto told = request.Json<CodeRequest>();
     const QString contact = ContactOf(told.Value);
-    const OneTimeCodes& codes = game.OneTimeCodes;
-    if (codes.Check(contact, LatinDigits(told.Otp).toInt(), DeviceOf(request)) !=
-        OneTimeCodes::EResult::Right)
+    const auto result = game.OneTimeCodes.Check(contact, LatinDigits(told.Otp).toInt(), request.CallId());
+    if (result != OneTimeCodes::EResult::Right)
         return HttpRefusal(400, QStringLiteral("This code is wrong, used or too old.")).Answer();
-    HttpAnswer answer = Router::AnswerOf([&] { return next(contact); });
-    answer.WhenDelivered = [&codes, contact] { codes.UseUp(contact); };
-    return answer;
+    return Router::AnswerOf([&] { return next(contact); });
 }
 
 static SignUpVerifyResp SignUp(const Accounts& players, Account player, const QString& contact)
@@ -115,12 +112,14 @@ static SignInVerifyResp SignIn(const Accounts& players, const QByteArray& device
     return {.AccessToken = players.NewToken(*owner)};
 }
 
-void AddAuthEndpoints(Router& router, Game& game)
+void AddAuthEndpoints(Router& router, Game& game, std::function<bool(int accountId)> isPlaying)
 {
     const Accounts& players = game.Players;
     router.Get("/api/v1/auth/authentication-setting",
                [] { return AuthSetting{.OtpLifetimeInSeconds = int(OneTimeCodes::Lifetime.count())}; });
-    router.Get("/api/v1/auth/login", [&](const HttpRequest& request) { return Login(game, request); });
+    router.Get("/api/v1/auth/login", [&game, isPlaying = std::move(isPlaying)](const HttpRequest& request) {
+        return Login(game, request, isPlaying);
+    });
     router.Get("/api/v1/auth/recover", [&](const HttpRequest& request) { return Recover(players, request); });
     router.Get("/api/v1/auth/refresh-device",
                ForPlayer(game, [&](const Account& player, const HttpRequest& request) {

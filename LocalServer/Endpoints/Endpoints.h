@@ -4,13 +4,16 @@
 #include "Http/Router.h"
 #include "Hubs/HubEntrance.h"
 
+#include <functional>
+
 /// What clients may ask, one file for each family of paths. A new endpoint is a route in its family's file; a
 /// new family is a new file, declared here and called in GameServer.cpp.
 namespace LocalServer {
 
 class FriendNotices;
 
-void AddAuthEndpoints(Router& router, Game& game);
+/// A client also asks who its player is in the middle of the game.
+void AddAuthEndpoints(Router& router, Game& game, std::function<bool(int accountId)> isPlaying);
 void AddAvatarEndpoints(Router& router, Game& game);
 void AddBattleEndpoints(Router& router, Game& game);
 void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices);

@@ -19,13 +19,13 @@ auto ForPlayer(const Game& game, Handler handler)
 }
 
 /// The same for a call that pays, charges or can't be done twice. A player who has lost its answer, and so
-/// asks the same again, gets the first answer: nothing is done anew.
+/// repeats the call by its id, gets the first answer: nothing is done anew.
 template <class Handler>
 auto Once(const Game& game, Handler handler)
 {
     return ForPlayer(
         game, [&game, handler = std::move(handler)](const Account& player, const HttpRequest& request) {
-            return game.Unheard.Answer(player.Id, request, [&] {
+            return game.Answers.Answer(player.Id, request, [&] {
                 return Router::AnswerOf([&] { return handler(player, request); });
             });
         });

@@ -18,8 +18,6 @@ struct HttpAnswer
     std::vector<std::pair<QByteArray, QByteArray>> Headers{};
     /// Makes the body where that takes long: others are answered meanwhile.
     std::function<QByteArray()> BodyMaker{};
-    /// Called when the client has it all, and never when it hangs up before.
-    std::function<void()> WhenDelivered{};
 };
 
 /// Thrown while a request is handled: the sender gets this status and an explanation.

@@ -1,7 +1,5 @@
 #include "Http/HttpReply.h"
 
-#include "Log.h"
-
 #include <QCoreApplication>
 #include <QHttpServerResponder>
 #include <QMetaEnum>
@@ -32,16 +30,6 @@ bool HttpReply::IsAwaited() const
     return received > 0 || (received < 0 && errno == EAGAIN);
 }
 
-static void TellOfDelivery(const HttpAnswer& answer)
-{
-    if (!answer.WhenDelivered) return;
-    try {
-        answer.WhenDelivered();
-    } catch (...) {
-        OlvexApp::Log::CurrentException();
-    }
-}
-
 template <class Next>
 static void MakeBody(HttpAnswer answer, Next next)
 {
@@ -56,8 +44,8 @@ void HttpReply::Send(const HttpAnswer& answer) const
     if (!m_Connection) return;
     if (answer.BodyMaker) return MakeBody(answer, std::bind_front(&HttpReply::Send, *this));
     m_Connection->write(HeadOf(answer) + answer.Body);
+    // Later it would be lost on a client that has closed its sending side.
     m_Connection->flush();
-    if (m_Connection->bytesToWrite() == 0 && IsAwaited()) TellOfDelivery(answer);
     if (m_IsLast) HangUp();
 }
 

@@ -55,7 +55,7 @@ protected:
     {
         Served = std::make_unique<Game>(Folder.path());
         Paths.emplace(Served->Store);
-        AddAuthEndpoints(*Paths, *Served);
+        AddAuthEndpoints(*Paths, *Served, [](int) { return false; });
     }
 
     static HttpRequest Request(const QString& path, const QString& token, const QByteArray& device = {})
@@ -162,7 +162,8 @@ TEST_F(AccountTests, TriesAgainWhatItHasRefused)
     Paths->Get("/api/v1/auth/later", Once(*Served, [&](const Account&, const HttpRequest&) {
                    return ++calls == 1 ? HttpRefusal(400, "Not yet.").Answer() : HttpAnswer();
                }));
-    const HttpRequest request = Request("later", Login({}).AccessToken);
+    HttpRequest request = Request("later", Login({}).AccessToken);
+    request.Headers.emplace_back("Idempotency-Key", "first");
     EXPECT_EQ(Paths->Answer(request).Status, 400);
     EXPECT_EQ(Paths->Answer(request).Status, 200);
 }

@@ -24,12 +24,10 @@ protected:
 
     HttpAnswer Send(const QByteArray& method, const QString& path, const QByteArray& body = {}) const
     {
-        const HttpAnswer answer = Paths.Answer({.Method = method,
-                                                .Url = "/api/v1/" + path,
-                                                .Headers = {{"Authorization", "Bearer " + Token}},
-                                                .Body = body});
-        if (answer.WhenDelivered) answer.WhenDelivered();
-        return answer;
+        return Paths.Answer({.Method = method,
+                             .Url = "/api/v1/" + path,
+                             .Headers = {{"Authorization", "Bearer " + Token}},
+                             .Body = body});
     }
 
     template <class T>

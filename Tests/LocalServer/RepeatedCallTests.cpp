@@ -1,13 +1,14 @@
+#include "Economy/WalletDTO.h"
+#include "RawHubClient.h"
 #include "RestAPI/UserRecords.h"
-#include "TestPlayer.h"
 
-#include <QTcpSocket>
-#include <QUrl>
+#include <gmock/gmock.h>
 
-#include <gtest/gtest.h>
+#include <sys/socket.h>
 
 using namespace LocalServer;
 using namespace OlvexApp;
+using namespace testing;
 
 namespace {
 
@@ -15,14 +16,32 @@ const QString Path = "user/update-ap";
 const QByteArray Body = R"({"age": 25, "province": 8})";
 
 /// Loses the answer to a call that succeeds only once.
-class RepeatedCallTests : public testing::Test
+class RepeatedCallTests : public Test
 {
 protected:
-    void LoseNextAnswer() { Server.Plan({.Path = "/api/v1/" + Path, .BreakAfter = 10}); }
-
-    bool Succeeds(const QByteArray& body = Body) const
+    void LoseAnswer(const QByteArray& callId)
     {
-        return Player.Ask<RestAPI::User::BoolStatusResp>("PUT", Path, body).Success;
+        Server.Plan({.Path = "/api/v1/" + Path, .BreakAfter = 10});
+        EXPECT_EQ(Player.Send("PUT", Path, Body, callId).Body.size(), 10);
+    }
+
+    bool Succeeds(const QByteArray& callId) const
+    {
+        return Player.Ask<RestAPI::User::BoolStatusResp>("PUT", Path, Body, callId).Success;
+    }
+
+    /// Sends a request as it would go out, and leaves the connection to the caller.
+    std::unique_ptr<QTcpSocket> Write(const QByteArray& method, const QString& path, const QByteArray& body,
+                                      const QByteArray& callId = {}) const
+    {
+        const QUrl address(Server.Addresses().Server);
+        auto socket = std::make_unique<QTcpSocket>();
+        socket->connectToHost(address.host(), address.port());
+        EXPECT_TRUE(socket->waitForConnected());
+        socket->write(method + " /api/v1/" + path.toUtf8() + " HTTP/1.1\r\n" + Player.Headers(callId) +
+                      "Content-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body);
+        EXPECT_TRUE(socket->waitForBytesWritten());
+        return socket;
     }
 
     TestServer Server;
@@ -31,59 +50,46 @@ protected:
 
 }
 
-TEST_F(RepeatedCallTests, GetsTheLostAnswerOnce)
+TEST_F(RepeatedCallTests, GetsTheFirstAnswerByItsId)
 {
-    LoseNextAnswer();
-    EXPECT_EQ(Player.Send("PUT", Path, Body).Body.size(), 10);
-    LoseNextAnswer();
-    EXPECT_EQ(Player.Send("PUT", Path, Body).Body.size(), 10);
-    EXPECT_FALSE(TestPlayer(Server).Send("GET", "auth/login").Body.isEmpty());
-    EXPECT_TRUE(Succeeds());
-    EXPECT_FALSE(Succeeds());
-}
+    LoseAnswer("first");
+    LoseAnswer("first");
+    EXPECT_FALSE(Succeeds("another"));
+    EXPECT_FALSE(Succeeds({}));
+    EXPECT_TRUE(Succeeds("first"));
 
-TEST_F(RepeatedCallTests, GetsItAlsoWhenItHasHeardAnotherAnswerMeanwhile)
-{
-    LoseNextAnswer();
-    Player.Send("PUT", Path, Body);
-    Player.Send("PUT", Path, R"({"age": 26, "province": 8})");
-    EXPECT_TRUE(Succeeds());
-}
-
-TEST_F(RepeatedCallTests, GetsItFromAServerThatWasKilledMeanwhile)
-{
-    LoseNextAnswer();
-    Player.Send("PUT", Path, Body);
     Server.Stop();
     Server.Start();
-    EXPECT_TRUE(Succeeds());
+    TestPlayer(Server).Login();
+    {
+        const RawHubClient game(Server, "/ws", Player);
+        Player.Login();
+        EXPECT_TRUE(Succeeds("first")) << "Whoever plays hasn't begun anew.";
+    }
+    Player.Login();
+    EXPECT_FALSE(Succeeds("first"));
 }
 
 TEST_F(RepeatedCallTests, GetsItWhenTheServerWasTooSlow)
 {
-    const QUrl address(Server.Addresses().Server);
-    QTcpSocket impatient;
-    impatient.connectToHost(address.host(), address.port());
-    ASSERT_TRUE(impatient.waitForConnected());
     Server.Pause();
-    impatient.write("PUT /api/v1/" + Path.toUtf8() + " HTTP/1.1\r\n" + Player.Headers() +
-                    "Content-Length: " + QByteArray::number(Body.size()) + "\r\n\r\n" + Body);
-    ASSERT_TRUE(impatient.waitForBytesWritten());
-    impatient.abort();
+    Write("PUT", Path, Body, "first")->abort();
     Server.Resume();
-    EXPECT_TRUE(Succeeds());
-    EXPECT_FALSE(Succeeds());
+    EXPECT_TRUE(Succeeds("first"));
+    EXPECT_FALSE(Succeeds("another"));
 }
 
-TEST_F(RepeatedCallTests, IsANewOneWithAnotherBodyOrAfterALogin)
+TEST_F(RepeatedCallTests, IsANewOneWithoutAnIdHoweverTheClientHangsUp)
 {
-    LoseNextAnswer();
-    Player.Send("PUT", Path, Body);
-    EXPECT_FALSE(Succeeds(R"({"age": 26, "province": 8})"));
-
-    const TestPlayer other(Server);
-    LoseNextAnswer();
-    other.Send("PUT", Path, Body);
-    other.Send("GET", "auth/login");
-    EXPECT_FALSE(other.Ask<RestAPI::User::BoolStatusResp>("PUT", Path, Body).Success);
+    const auto buy = [&] {
+        const auto socket = Write("POST", "cardset/purchase", R"({"cardSetId": 1})");
+        shutdown(int(socket->socketDescriptor()), SHUT_WR);
+        while (socket->waitForReadyRead()) {
+        }
+        return socket->readAll().toStdString();
+    };
+    EXPECT_THAT(buy(), StartsWith("HTTP/1.1 200"));
+    EXPECT_THAT(buy(), StartsWith("HTTP/1.1 200"));
+    EXPECT_THAT(buy(), AllOf(StartsWith("HTTP/1.1 400"), HasSubstr("lacks the")));
+    EXPECT_LT(Player.Ask<WalletDTO>("GET", "economy/wallet").Gold, 500);
 }

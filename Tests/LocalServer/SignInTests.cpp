@@ -80,20 +80,19 @@ TEST_F(SignInTests, RefusesCodesThatProveNothing)
     EXPECT_EQ(verify(code), 400) << "guessed too often";
 }
 
-TEST_F(SignInTests, RepeatsALostAnswerOnTheSameDevice)
+TEST_F(SignInTests, RepeatsALostAnswerToTheCallThatToldTheCode)
 {
-    const TestPlayer thief(Server, "another-phone");
     for (const QString path : {"auth/signup", "auth/signin"}) {
         SCOPED_TRACE(path.toStdString());
         const QByteArray code = Code(Phone, AskForCode(Sara, path, Phone));
-        const auto verify = [&](const TestPlayer& player) {
-            return player.Send("POST", path + "/verify", code).Status;
+        const auto verify = [&](const QByteArray& callId) {
+            return Sara.Send("POST", path + "/verify", code, callId).Status;
         };
         Server.Plan({.Path = "/api/v1/" + path + "/verify", .BreakAfter = 1});
-        verify(Sara);
-        EXPECT_EQ(verify(thief), 400);
-        EXPECT_EQ(verify(Sara), 200);
-        EXPECT_EQ(verify(Sara), 400) << "it is heard by now";
+        verify("first");
+        EXPECT_EQ(verify("another"), 400);
+        EXPECT_EQ(verify({}), 400);
+        EXPECT_EQ(verify("first"), 200);
     }
     EXPECT_EQ(Sara.Login().UserInfo->PhoneNumber, Phone);
 }

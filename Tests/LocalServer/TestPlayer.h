@@ -24,26 +24,28 @@ public:
         return Ask<OlvexApp::RestAPI::Auth::LoginResp>("GET", "auth/login");
     }
 
-    /// A request below "/api/v1/".
+    /// A request below "/api/v1/". The id is the call's own; many tests need none.
     OlvexApp::ServerControl::Answer Send(const QByteArray& method, const QString& path,
-                                         const QByteArray& body = {}) const
+                                         const QByteArray& body = {}, const QByteArray& callId = {}) const
     {
-        return m_Server.Send(method, "/api/v1/" + path, body, Headers());
+        return m_Server.Send(method, "/api/v1/" + path, body, Headers(callId));
     }
     /// Reads the answer, which must be a good one.
     template <class T>
-    T Ask(const QByteArray& method, const QString& path, const QByteArray& body = {}) const
+    T Ask(const QByteArray& method, const QString& path, const QByteArray& body = {},
+          const QByteArray& callId = {}) const
     {
-        const OlvexApp::ServerControl::Answer answer = Send(method, path, body);
+        const OlvexApp::ServerControl::Answer answer = Send(method, path, body, callId);
         if (answer.Status != 200) throw OlvexApp::Exception(path + ": " + answer.Body);
         return OlvexApp::JsonHelper::DeserializeUTF8<T>(answer.Body);
     }
 
-    QByteArray Headers() const
+    QByteArray Headers(const QByteArray& callId = {}) const
     {
         QByteArray headers;
         if (!Token.isEmpty()) headers += "Authorization: Bearer " + Token + "\r\n";
         if (!m_Device.isEmpty()) headers += "X-Device-UID: " + m_Device + "\r\n";
+        if (!callId.isEmpty()) headers += "Idempotency-Key: " + callId + "\r\n";
         return headers;
     }
 

@@ -7,6 +7,7 @@
 #include "InBackground.h"
 #include "Networking/HttpLog.h"
 #include "Networking/Sentrel.h"
+#include "Networking/UnheardCalls.h"
 #include "Settings/GlobalData.h"
 #include "Storage/WholeFile.h"
 
@@ -91,6 +92,13 @@ static void ThrowIfCancelled(const std::stop_token& ct)
     if (ct.stop_requested()) throw OperationCancelledException();
 }
 
+/// What a gateway answers in place of the server tells nothing of what the server has done.
+static bool IsHeard(const WebAnswer& answer)
+{
+    return answer.Result == EWebRequestResult::Success ||
+           (answer.Result == EWebRequestResult::ProtocolError && answer.Status < 500);
+}
+
 static bool IsToBeReported(const WebAnswer& answer)
 {
     return answer.Status >= 500 && answer.Status < 550 && !answer.Headers.contains("X-Reason");
@@ -102,7 +110,11 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     HttpLog::Request(logTag, method, url, body);
     QElapsedTimer duration;
     duration.start();
-    const WebAnswer answer = co_await Send(CreateRequest(method, url, body, UserSession::Authorization()));
+    WebRequest request = CreateRequest(method, url, body, UserSession::Authorization());
+    UnheardCalls::Identify(request);
+    const std::stop_token loginEnd = UserSession::LoginEnd();
+    const WebAnswer answer = co_await Send(request);
+    if (ct.stop_requested() || !IsHeard(answer)) UnheardCalls::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 
     if (answer.Result == EWebRequestResult::Success) {

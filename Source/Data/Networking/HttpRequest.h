@@ -31,7 +31,7 @@ public:
                                     const QString& auth);
 
     /// Asks as the player who is signed in at this moment. The answer's bytes are JSON or whatever the
-    /// address serves.
+    /// address serves. Who has heard no answer may ask the same again: the server does nothing twice.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
                                     QString logTag = {});
 

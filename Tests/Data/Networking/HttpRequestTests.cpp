@@ -105,6 +105,35 @@ TEST_F(HttpRequestTest, FailsWithWhatCameOfTheExchangeAndGoesOn)
     }
 }
 
+TEST_F(HttpRequestTest, RepeatsWhatWasntHeardByItsId)
+{
+    const JsonBody code{{"code", "ABC"}};
+    const auto id = [&](const QString& method = "PUT", JsonBody body = {}) {
+        Server.Plan({.Path = Path, .Status = 200});
+        ResultOf(Ask(method, std::move(body)));
+        const auto headers = Server.Requests(Path).back().Headers;
+        return headers.contains("Idempotency-Key") ? *headers.Find("Idempotency-Key") : QString();
+    };
+    const auto lose = [&] {
+        Server.Plan({.Path = Path, .Status = 200, .Body = "lost", .BreakAfter = 1});
+        FailureOf<HttpRequestException>(Ask("PUT", code));
+        return *Server.Requests(Path).back().Headers.Find("Idempotency-Key");
+    };
+    EXPECT_EQ(id("GET"), "");
+
+    const QString first = lose();
+    EXPECT_EQ(lose(), first);
+    EXPECT_NE(id("PUT", {{"code", "XYZ"}}), first);
+    EXPECT_NE(id("POST", code), first);
+    EXPECT_EQ(id("PUT", code), first);
+    EXPECT_NE(id("PUT", code), first);
+
+    const QString old = lose();
+    UserSession::SetAuthorization("Bearer another");
+    EXPECT_NE(id("PUT", code), old);
+    UserSession::SetAuthorization("");
+}
+
 TEST_F(HttpRequestTest, CancelsACallWhenItsExchangeHasEnded)
 {
     Server.Plan({.Path = Path, .Status = 500});

@@ -10,14 +10,15 @@ namespace LocalServer {
 
 using OlvexApp::Database;
 
-/// A client that has lost the answer to a call which pays or charges sends the call again, and nothing marks
-/// the repeat. So each answer is kept, beside what it tells of, until the player has it in full.
-class UnheardAnswers
+/// A client that has lost the answer to a call which pays or charges sends the call again, with the id of the
+/// first. So each answer is kept beside what it tells of. Only the client knows what it has heard: a call
+/// without an id is always a new one.
+class KeptAnswers
 {
 public:
-    explicit UnheardAnswers(const Database& database);
+    explicit KeptAnswers(const Database& database);
 
-    /// The first answer to what the player repeats; otherwise what `handle` answers.
+    /// The kept answer to what the player repeats; otherwise what `handle` answers.
     HttpAnswer Answer(int accountId, const HttpRequest& request,
                       const std::function<HttpAnswer()>& handle) const;
 

@@ -1,0 +1,48 @@
+#include "Networking/UnheardCalls.h"
+
+#include <QUuid>
+
+#include <algorithm>
+
+namespace OlvexApp {
+
+static constexpr char IdHeader[] = "Idempotency-Key";
+
+namespace {
+
+struct UnheardCall
+{
+    WebRequest Request;
+    std::stop_token LoginEnd;
+};
+
+}
+
+static std::vector<UnheardCall> s_Unheard;
+
+static bool IsRepeat(const WebRequest& request, const WebRequest& first)
+{
+    return request.Method == first.Method && request.Head.url() == first.Head.url() &&
+           request.Body == first.Body;
+}
+
+void UnheardCalls::Identify(WebRequest& request)
+{
+    if (request.Method == "GET") return;
+    std::erase_if(s_Unheard, [](const UnheardCall& call) { return call.LoginEnd.stop_requested(); });
+    QByteArray id = QUuid::createUuid().toByteArray(QUuid::WithoutBraces);
+    const auto first = std::ranges::find_if(
+        s_Unheard, [&](const UnheardCall& call) { return IsRepeat(request, call.Request); });
+    if (first != s_Unheard.end()) {
+        id = first->Request.Head.rawHeader(IdHeader);
+        s_Unheard.erase(first);
+    }
+    request.Head.setRawHeader(IdHeader, id);
+}
+
+void UnheardCalls::Remember(const WebRequest& request, std::stop_token loginEnd)
+{
+    if (request.Head.hasRawHeader(IdHeader)) s_Unheard.emplace_back(request, std::move(loginEnd));
+}
+
+}
