@@ -65,4 +65,13 @@ std::vector<Contest> ContestsRunningAt(DateTime time)
     return contests;
 }
 
+std::vector<Contest> ContestsCountedAt(DateTime time)
+{
+    std::vector<Contest> contests = ContestsRunningAt(time - Counting);
+    std::erase_if(contests, [=](const Contest& contest) {
+        return contest.StatusAt(time) != EOlvexShowEventStatus::End;
+    });
+    return contests;
+}
+
 }

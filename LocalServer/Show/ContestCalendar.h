@@ -24,5 +24,7 @@ struct Contest
 /// None when no contest has this id.
 std::optional<Contest> FindContest(int id);
 std::vector<Contest> ContestsRunningAt(OlvexApp::DateTime time);
+/// Those that are over, but whose winners are still looked for.
+std::vector<Contest> ContestsCountedAt(OlvexApp::DateTime time);
 
 }

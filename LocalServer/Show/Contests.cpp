@@ -12,7 +12,7 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-/// How long a contest that is over stays listed.
+/// How long the winners of a contest stay listed.
 static constexpr TimeSpan Memory = std::chrono::weeks(1);
 
 static Contest Find(int id)
@@ -63,9 +63,11 @@ static int PointsIn(const PlayerEconomy& economy, int contest)
 OlvexShowEventsRes ContestsFor(const PlayerEconomy& economy)
 {
     std::vector<Contest> contests = ContestsRunningAt(economy.Now);
+    std::ranges::copy(ContestsCountedAt(economy.Now), std::back_inserter(contests));
     for (const ContestEntry& entry : economy.Contests) {
         const Contest contest = Find(entry.Contest);
-        if (contest.End <= economy.Now && economy.Now < contest.End + Memory) contests.push_back(contest);
+        const bool hasWinners = contest.StatusAt(economy.Now) == EOlvexShowEventStatus::Result;
+        if (hasWinners && economy.Now < contest.End + Memory) contests.push_back(contest);
     }
     OlvexShowEventsRes answer{.ScoreSetting = Numbers().ContestPoints};
     for (const Contest& contest : contests) {

@@ -13,7 +13,7 @@ OlvexApp::OlvexShowScore PointsFor(const PlayerEconomy& economy, OlvexApp::EOlve
 /// Adds them in the running contests.
 void AddPoints(PlayerEconomy& economy, OlvexApp::EOlvexShowEventActions action);
 
-/// Those that run, and for a week those that are over and in which the player has points.
+/// Those whose winners aren't known yet, and for a week those with winners and points of the player.
 OlvexApp::OlvexShowEventsRes ContestsFor(const PlayerEconomy& economy);
 
 // Both are the player's own: the others are invented. They refuse what is no contest.

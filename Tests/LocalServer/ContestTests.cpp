@@ -118,13 +118,15 @@ TEST_F(ContestTests, TheFirstThreeArePaidOnce)
         const auto found = std::ranges::find(contests, id, &OlvexShowEventDto::Id);
         return found == contests.end() ? std::nullopt : std::optional((*found)->Status);
     };
-    EXPECT_EQ(Contests().size(), 5u) << "Only the one with points is still listed.";
-    EXPECT_EQ(statusOf(contest.Id), EOlvexShowEventStatus::End);
+    const int withoutPoints = ContestsRunningAt(now)[1].Id;
+    for (const int ended : {contest.Id, withoutPoints})
+        EXPECT_EQ(statusOf(ended), EOlvexShowEventStatus::End);
     EXPECT_THAT(Winners(contest.Id).Winners, IsEmpty());
     EXPECT_EQ(prizes(), 0);
 
     Served.Clock.Move(1h);
     EXPECT_EQ(statusOf(contest.Id), EOlvexShowEventStatus::Result);
+    EXPECT_EQ(statusOf(withoutPoints), std::nullopt);
     const auto winners = Winners(contest.Id).Winners;
     ASSERT_THAT(winners, SizeIs(3));
     EXPECT_EQ(winners[0]->UserId, Player.Id);
