@@ -37,8 +37,11 @@ function(add_qml_floor name)
     list(TRANSFORM headers REPLACE "/[^/]+$" "")
     list(REMOVE_DUPLICATES headers)
     string(TOLOWER ${name} lower)
-    set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${lower}_qmltyperegistrations.cpp
-        PROPERTIES INCLUDE_DIRECTORIES "${headers}")
+    set(registration ${CMAKE_CURRENT_BINARY_DIR}/${lower}_qmltyperegistrations.cpp)
+    set_source_files_properties(${registration} PROPERTIES INCLUDE_DIRECTORIES "${headers}")
+    # It and what moc has made are compiled after each change of any header. This halves the wait.
+    set_source_files_properties(${registration} ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/mocs_compilation.cpp
+        PROPERTIES COMPILE_OPTIONS "$<$<NOT:$<CONFIG:Debug>>:-O1;-g1>")
 
     set(import ${CMAKE_CURRENT_BINARY_DIR}/Import${name}.cpp)
     file(CONFIGURE OUTPUT ${import}
