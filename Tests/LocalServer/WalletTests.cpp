@@ -16,6 +16,8 @@ struct Progress
     OrderedMap<ERoadType, int> Scores;
 };
 
+void PrintTo(const Progress& progress, std::ostream* stream) { *stream << progress.Name; }
+
 /// Counts every gain and payment as a client does. The server must come to the same: a difference of one gold
 /// opens a dialog.
 class WalletTests : public EconomyTest, public testing::WithParamInterface<Progress>

@@ -29,6 +29,8 @@ struct Phone
     int Notch = 0;
 };
 
+inline void PrintTo(const Phone& phone, std::ostream* stream) { *stream << phone.Name; }
+
 /// Draws each screen on phones and tablets, and looks for texts that don't fit. Scripts/pictures keeps the
 /// pictures.
 class PictureTest : public GameTest, public testing::WithParamInterface<Phone>

@@ -13,6 +13,8 @@ struct Conditions
     bool HasFinger;
 };
 
+static void PrintTo(const Conditions& conditions, std::ostream* stream) { *stream << conditions.Name; }
+
 class ARTrackingTest : public ARTest, public WithParamInterface<Conditions>
 {
 protected:
