@@ -6,6 +6,9 @@ if(SANITIZE)
     # A report tells functions and lines. All that a debugger shows besides would double the build's size.
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -g1)
     add_link_options(-fsanitize=address,undefined)
+    add_library(SanitizerOptions OBJECT ${CMAKE_CURRENT_LIST_DIR}/SanitizerOptions.cpp)
+    set_target_properties(SanitizerOptions PROPERTIES AUTOMOC OFF UNITY_BUILD OFF)
+    link_libraries($<$<STREQUAL:$<TARGET_PROPERTY:TYPE>,EXECUTABLE>:$<TARGET_OBJECTS:SanitizerOptions>>)
 endif()
 
 find_program(CCACHE ccache)

@@ -3,10 +3,6 @@
 
 #include <gmock/gmock.h>
 
-/// Read by the leak sanitizer. Without a graphics card, Qt leaves the textures of a closed window behind; its
-/// film player leaves some names of codecs.
-extern "C" const char* __lsan_default_suppressions() { return "leak:QSGTexture::QSGTexture\nleak:libavutil"; }
-
 int main(int argc, char** argv)
 {
     // Tests need no screen, and leave the files of the player who runs them alone.

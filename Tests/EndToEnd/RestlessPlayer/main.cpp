@@ -17,9 +17,6 @@
 using namespace OlvexApp;
 using EEnd = Life::EEnd;
 
-/// Read by the leak sanitizer. Without a graphics card, Qt leaves the textures of a closed window behind.
-extern "C" const char* __lsan_default_suppressions() { return "leak:QSGTexture::QSGTexture\nleak:libavutil"; }
-
 namespace {
 
 struct Options
