@@ -64,7 +64,9 @@ TEST_F(BattleBoardTest, FingersLeadThroughEachMatchAndHomeAgain)
         const QString score =
             players[0].toMap()["score"].toString() + ':' + players[1].toMap()["score"].toString();
         EXPECT_EQ(score, ScoreOf(Board().Battle->GetLocalBattleState()->ScoreboardDto, isA));
-        if (surrenders) EXPECT_EQ(score, "0:0");
+        if (surrenders) {
+            EXPECT_EQ(score, "0:0");
+        }
 
         TapOn(end->property("continueButton").value<BaseButton*>());
         PlayUntil([] { return Menu() == "HomeMenu"; });

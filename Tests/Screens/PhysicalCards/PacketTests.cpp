@@ -90,7 +90,9 @@ TEST_F(PacketTest, ComesIntoTheAlbumCardByCard)
         const auto* const show = FindComponent<RedeemFeedbackItem>(Reveal());
         titles += show->property("look").value<RedeemLook>().Title;
         Watch();
-        if (titles.size() == 1) EXPECT_EQ(m_Player->Economy->VipRoad->UserLevel, 2) << "VIP 1";
+        if (titles.size() == 1) {
+            EXPECT_EQ(m_Player->Economy->VipRoad->UserLevel, 2) << "VIP 1";
+        }
         WaitUntilDone();
         StepFor(0.5);
         ShowPage(VipRoadMenu::RedeemPageIndex);

@@ -89,7 +89,7 @@ TEST_P(PictureTest, Vip)
     VipLevelInfoPopup::Open(8, level.ClubFund, level.Battle);
     Take("vip-info");
     UIManager::Instance()->ClearPopupStack();
-    VipLevelUpPopup::Open(4);
+    const Task<bool> celebration = VipLevelUpPopup::Open(4);
     Draw("vip-new-before", 0.7);
     Take("vip-new");
 }
@@ -103,7 +103,7 @@ TEST_P(PictureTest, Arena)
     Take("arena-info");
     UIManager::Instance()->ClearPopupStack();
 
-    ArenaLevelUpPopup::Open({440, 460});
+    const Task<bool> celebration = ArenaLevelUpPopup::Open({440, 460});
     Draw("arena-new-before", 0.4);
     Draw("arena-new-arrival", 2);
     Draw("arena-new-bonus", 2);
