@@ -50,6 +50,13 @@ function(add_qml_floor name)
     target_link_libraries(${name} INTERFACE ${name}plugin)
 endfunction()
 
+# System headers that nearly every source of the upper floors comes by, and that take seconds to read.
+function(precompile_common_headers name)
+    target_precompile_headers(${name} PRIVATE <QObject> <QString> <QTimer> <QVariant> <chrono> <deque> <functional>
+        <future> <map> <memory> <set> <stop_token> <vector>
+        <boost/describe.hpp> <boost/multiprecision/cpp_dec_float.hpp> ${ARGN})
+endfunction()
+
 # The tests of one floor: a folder of sources, one program.
 function(add_floor_tests name)
     cmake_parse_arguments(FLOOR "" "" "LINKS" ${ARGN})
