@@ -21,6 +21,10 @@ if(CCACHE)
     add_compile_options(-fpch-preprocess -ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)
 endif()
 
+# Libraries that only this build links needn't hold copies of their objects.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")
+
 find_program(MOLD mold)
 if(MOLD)
     add_link_options(-fuse-ld=mold)
