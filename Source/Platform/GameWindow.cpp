@@ -2,6 +2,7 @@
 
 #include "Exceptions.h"
 #include "Frames.h"
+#include "OwnTemplates.h"
 #include "PrimaryPointer.h"
 #include "Scene.h"
 #include "SceneChange.h"
@@ -21,6 +22,7 @@ namespace OlvexApp {
 GameWindow::GameWindow(QQmlEngine& engine)
 {
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
+    OwnTemplates::Restrict(engine);
     QQmlEngine::setContextForObject(contentItem(), engine.rootContext());
     PrimaryPointer::Watch(this);
 

@@ -54,10 +54,8 @@ struct RedeemFeedbackAssets
     static std::shared_ptr<const RedeemFeedbackAssets> Load(const QString& animation);
 
     SharedSound Sound;
-    /// A template of the program, which the look dresses.
-    QString Template;
     RedeemLook Look;
 };
-BOOST_DESCRIBE_STRUCT(RedeemFeedbackAssets, (), (Sound, Template, Look))
+BOOST_DESCRIBE_STRUCT(RedeemFeedbackAssets, (), (Sound, Look))
 
 }

@@ -94,7 +94,7 @@ bool RedeemPopup::BeginShow(const QString& animation)
         return false;
     }
     SetSkippable(animation);
-    m_Show = Instantiate<RedeemFeedbackItem>(QUrl(m_Assets->Template), m_Stage);
+    m_Show = Instantiate<RedeemFeedbackItem>(m_ShowTemplate, m_Stage);
     m_Show->Dress(m_Assets->Look);
     m_Show->Messages()->OnMessage.Add({this, &RedeemPopup::OnShowMessage});
     PlaySounds();

@@ -5,6 +5,8 @@
 #include "RestAPI/CardsRecords.h"
 #include "Widgets/BaseButton.h"
 
+#include <QQmlComponent>
+
 namespace OlvexApp {
 
 struct SingleCardRedeem
@@ -27,8 +29,9 @@ class RedeemPopup : public CelebrationPopup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Shows are made in here.
+    /// Where a show is made, and its template, which the look of its kind dresses.
     Q_PROPERTY(QQuickItem* stage MEMBER m_Stage)
+    Q_PROPERTY(QQmlComponent* showTemplate MEMBER m_ShowTemplate)
     Q_PROPERTY(OlvexApp::BaseButton* skipButton MEMBER m_SkipButton)
     /// Covers the leap to the end of a show, and tells when it begins and when it is over: "SkipMid" and
     /// "SkipEnd".
@@ -83,6 +86,7 @@ private:
     void PlayOutro();
 
     QQuickItem* m_Stage = nullptr;
+    QQmlComponent* m_ShowTemplate = nullptr;
     BaseButton* m_SkipButton = nullptr;
     QQuickItem* m_SkipCover = nullptr;
     MessageCallback* m_SkipMessages = nullptr;

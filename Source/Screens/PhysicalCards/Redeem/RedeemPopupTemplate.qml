@@ -9,6 +9,7 @@ RedeemPopup {
 
     anchors.fill: parent
     stage: stage
+    showTemplate: Component { RedeemStage {} }
     skipButton: skip
     skipCover: cover
     skipMessages: leap

@@ -80,19 +80,17 @@ Routine RedeemUI::PreloadShows()
 {
     const auto rules = AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle();
     if (!rules) co_return;
-    QStringList templates{QStringLiteral("qrc:/qt/qml/Olvex/Screens/RedeemPopupTemplate.qml")};
     for (const QString& name : rules->GetAllRedeemAnimationNames()) {
         const auto show = RedeemFeedbackAssets::Load(name);
         co_await NextFrame();
         if (!show) continue;
         if (show->Sound) FireAndForget(show->Sound->Preload());
-        templates += show->Template;
         m_Shows.push_back(show);
     }
     // Qt keeps what it has compiled for as long as somebody has it.
-    templates.removeDuplicates();
-    for (const QString& file : templates)
-        new QQmlComponent(qmlEngine(this), QUrl(file), QQmlComponent::Asynchronous, this);
+    new QQmlComponent(qmlEngine(this),
+                      QUrl(QStringLiteral("qrc:/qt/qml/Olvex/Screens/RedeemPopupTemplate.qml")),
+                      QQmlComponent::Asynchronous, this);
 }
 
 void RedeemUI::SignUp(BaseButton*)
