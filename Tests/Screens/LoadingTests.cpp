@@ -7,6 +7,7 @@
 #include "SignIn.h"
 #include "Texts/Localization.h"
 #include "Texts/StringHelper.h"
+#include "TutorialFlags.h"
 
 using namespace testing;
 
@@ -194,6 +195,20 @@ TEST_F(LoadingTest, LogsOutWhenSomethingFailsBehindTheLoad)
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
     EXPECT_FALSE(UserProfile::Current());
     Home() = home;
+    CloseNotice();
+    ExpectToComeHomeOnce();
+}
+
+TEST_F(LoadingTest, LeadsBackWhateverIsThrown)
+{
+    OpenAgain("LoginMenu");
+    const auto broken = []() -> Task<bool> {
+        throw std::length_error("nobody's exception");
+        co_return false;
+    };
+    const auto tutorial = std::exchange(TutorialFlags::TryStartTutorial, broken);
+    WaitUntil([] { return Menu() == "WelcomeMenu"; });
+    TutorialFlags::TryStartTutorial = tutorial;
     CloseNotice();
     ExpectToComeHomeOnce();
 }

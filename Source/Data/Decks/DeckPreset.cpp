@@ -6,7 +6,12 @@
 
 namespace OlvexApp {
 
-int DeckPreset::GetDeckSize() { return RemoteConfig::GetInt("battle.deck-size", 20); }
+int DeckPreset::GetDeckSize()
+{
+    constexpr int usual = 20;
+    const int size = RemoteConfig::GetInt("battle.deck-size", usual);
+    return size < 1 ? usual : size;
+}
 
 DeckPreset::DeckPreset(int presetId, const std::optional<AppChannel::SavedDeck>& answer, bool isCopy)
     : DeckId(presetId),

@@ -25,7 +25,9 @@ Task<> BootMenu::Load()
         WelcomeMenu::Open(false);
     } catch (const HttpRequestException& failure) {
         OfferAnotherTry(failure.ErrorMessage);
-    } catch (const Exception&) {
+    } catch (const OwnerGone&) {
+        throw;
+    } catch (...) {
         OfferAnotherTry(StringHelper::Translate(QStringLiteral("err_connection")));
     }
 }

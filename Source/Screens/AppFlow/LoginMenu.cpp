@@ -51,7 +51,9 @@ Task<> LoginMenu::Load()
         const Reporter::ProgressReporter progress(this, &LoginMenu::DownloadingAssetBundleProgressReport);
         const Reporter::BytesReporter bytes(this, &LoginMenu::DownloadingAssetBundleBytesReport);
         co_await DownloadAssetBundles(progress, bytes);
-    } catch (const Exception&) {
+    } catch (const OwnerGone&) {
+        throw;
+    } catch (...) {
         co_return GiveUp();
     }
     if (!UserProfile::Current()) co_return;
@@ -66,9 +68,11 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
         try {
             co_await m_AssetBundleDownloadProgressReporter.HandleDownload(progressReport, bytesReport);
             co_return SoundManager::Instance()->InitMusicSources();
-        } catch (const Exception& failure) {
+        } catch (const OwnerGone&) {
+            throw;
+        } catch (...) {
             if (!UserProfile::Current()) co_return;
-            Log::Error("[LoginMenu] Asset bundle download failed: " + failure.Message());
+            Log::Error("[LoginMenu] Asset bundle download failed: " + Log::CurrentExceptionText());
         }
         // Behind another error's button waits a logout.
         UIManager::Instance()->ClearPopupStack();
@@ -104,7 +108,9 @@ Task<> LoginMenu::HandOver(UIManager& manager)
         if (!isThere) co_return;
         co_await TaskHelper::Yield(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();
-    } catch (const Exception&) {
+    } catch (const OwnerGone&) {
+        throw;
+    } catch (...) {
         GiveUp();
     }
 }

@@ -77,8 +77,10 @@ Task<> WelcomeMenu::CheckServerStatus()
     try {
         const EStatus status = co_await RestAPI::Server::Status();
         co_await Follow(status);
-    } catch (const Exception& exception) {
-        Log::Exception(exception);
+    } catch (const OwnerGone&) {
+        throw;
+    } catch (...) {
+        Log::CurrentException();
         ShowNotice(QStringLiteral("lbl_loading_failure_title"), QStringLiteral("lbl_loading_failure"));
     }
 }

@@ -2,6 +2,7 @@
 
 #include "../Realtime/ConnectedTest.h"
 #include "LogLines.h"
+#include "Networking/RemoteConfig.h"
 
 using namespace testing;
 
@@ -38,6 +39,16 @@ protected:
     }
 };
 
+}
+
+TEST_F(DeckPresetTest, HasItsUsualSizeUnlessTheServerNamesAnother)
+{
+    for (const auto& [given, size] : {std::pair("-1", 20), {"0", 20}, {"many", 20}, {"12", 12}, {"20", 20}}) {
+        Server.Plan({.Path = "/api/v1/server/config",
+                     .Body = QStringLiteral(R"({"items": {"battle.deck-size": "%1"}})").arg(given)});
+        ResultOf(RemoteConfig::Load());
+        EXPECT_EQ(DeckPreset::GetDeckSize(), size) << given;
+    }
 }
 
 TEST_F(DeckPresetTest, KeepsTheOrderOfItsCards)
