@@ -117,6 +117,8 @@ static std::shared_ptr<const UserProfile::CardCatalogue> ReadCards(const QByteAr
             throw InvalidOperationException(QStringLiteral("The printed card %1 comes twice.").arg(card->Id));
         (*cards)[card->Id] = card;
     }
+    if (cards->empty())
+        throw InvalidOperationException(QStringLiteral("The catalogue of printed cards is empty."));
     return cards;
 }
 
@@ -144,7 +146,9 @@ Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
     try {
         const auto store = [file, json] { Storage::StoreFile(file, json); };
         co_await InBackground(store);
-        UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
+        // Whoever fetches the catalogue again has heard of it, but may not have read it yet.
+        if (!notes.Changes.isEmpty())
+            UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
         UserPref::SetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, notes.PatchNo);
     } catch (const Exception& failure) {
         // The player may play on a full disk, and fetches the catalogue with the next login again.
@@ -180,7 +184,11 @@ Task<> UserProfile::UpdateAlbum(std::stop_token ct)
 {
     const auto answer = Present(co_await RestAPI::Cards::Album(ct));
     OrderedMap<std::shared_ptr<const Card>, int> album;
-    for (const auto& [code, count] : answer->Items) album[FindCard(*m_Cards, code)] = count;
+    for (const auto& [code, count] : answer->Items) {
+        // The stored catalogue is damaged, or was old when it came.
+        if (!m_Cards->Find(code)) Storage::DeleteFile(Storage::FILE_CACHED_PHYSICAL_CARDS);
+        album[FindCard(*m_Cards, code)] = count;
+    }
     m_Album = std::move(album);
 }
 

@@ -3,6 +3,7 @@
 #include "Account/UserSession.h"
 #include "ApplicationPaths.h"
 #include "Bundles/BundleAddress.h"
+#include "Bundles/HttpBundleManifestProvider.h"
 #include "Frames.h"
 #include "InBackground.h"
 #include "Networking/HttpRequest.h"
@@ -42,6 +43,15 @@ QString AssetBundleDownloadManager::GetBundle(const QString& name) const
     if (m_LoadedBundles.contains(name)) return FolderOf(name);
     Log::Warning(QStringLiteral("[AssetBundleDownloadManager] Bundle '%1' not loaded.").arg(name));
     return {};
+}
+
+void AssetBundleDownloadManager::Forget(const QString& name)
+{
+    const auto bundle = m_LoadedBundles.extract(name);
+    if (!bundle) return;
+    QResource::unregisterResource(bundle.mapped(), RootOf(name));
+    QFile::remove(bundle.mapped());
+    HttpBundleManifestProvider::Forget();
 }
 
 Task<> AssetBundleDownloadManager::BeginLoadingAssetBundles(std::vector<BundleManifestEntry> entries)

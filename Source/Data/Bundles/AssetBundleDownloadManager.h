@@ -34,14 +34,20 @@ public:
 
     /// The last run has loaded all of its bundles.
     bool IsReady() const { return m_IsReady; }
+    /// Without these the game is silent.
+    bool HasSoundsAndMusic() const
+    {
+        return m_LoadedBundles.contains("sounds") && m_LoadedBundles.contains("musics");
+    }
 
     /// Loads one after the other, from the device while the bytes there are those of the manifest. Fails with
     /// the first that can't be had, and is cancelled when the login ends.
     Task<> BeginLoadingAssetBundles(std::vector<BundleManifestEntry> bundles);
 
-    /// What a bundle says in the document of that name. None without the bundle or the document.
+    /// What a bundle says in the document of that name. None without the bundle or the document; then the
+    /// bundle is forgotten.
     template <class T>
-    std::shared_ptr<T> GetAsset(const QString& bundleName, const QString& assetName) const
+    std::shared_ptr<T> GetAsset(const QString& bundleName, const QString& assetName)
     {
         const QString folder = GetBundle(bundleName);
         if (folder.isNull()) return nullptr;
@@ -49,15 +55,18 @@ public:
             return std::make_shared<T>(Assets::ReadSettings<T>(folder + u'/' + assetName + ".json"));
         } catch (const Exception& exception) {
             Log::Exception(exception);
+            Forget(bundleName);
             return nullptr;
         }
     }
-    std::shared_ptr<RedeemAssetBundle> GetRedeemAssetBundle() const
+    std::shared_ptr<RedeemAssetBundle> GetRedeemAssetBundle()
     {
         return GetAsset<RedeemAssetBundle>("redeems", "RedeemAssetBundle");
     }
     /// The bundle's folder among the assets, or none.
     QString GetBundle(const QString& name) const;
+    /// The bundle is of no use. The next run fetches it anew, and before it the list that has named it.
+    void Forget(const QString& name);
 
 private:
     struct Bundle

@@ -35,7 +35,16 @@ Task<> AssetBundleDownloadProgressReporter::HandleDownload(ProgressReporter prog
         Log::Trace(QStringLiteral("[AssetBundleDownloadProgressReporter] Manifest Bundle %1: %2 bytes.")
                        .arg(bundle.BundleName, QString::number(bundle.SizeBytes)));
     }
-    co_await manager.BeginLoadingAssetBundles(*manifest.Bundles);
+    try {
+        co_await manager.BeginLoadingAssetBundles(*manifest.Bundles);
+    } catch (const OperationCancelledException&) {
+        throw;
+    } catch (const Exception&) {
+        // It may have named a bundle that never was.
+        HttpBundleManifestProvider::Forget();
+        throw;
+    }
+    if (!manager.HasSoundsAndMusic()) HttpBundleManifestProvider::Forget();
     Log::Trace("[AssetBundleDownloadProgressReporter] All bundles downloaded.");
 }
 

@@ -53,6 +53,12 @@ static std::optional<BundleManifest> LoadCached(const QString& address)
     return {};
 }
 
+void HttpBundleManifestProvider::Forget()
+{
+    Storage::UserPref::Delete(Storage::WHOLE_DEVICE, CachedManifestUrlKey);
+    Storage::UserPref::Delete(Storage::WHOLE_DEVICE, CachedManifestJsonKey);
+}
+
 static BundleManifest Parse(const QByteArray& json)
 {
     try {

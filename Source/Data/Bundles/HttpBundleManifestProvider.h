@@ -16,6 +16,9 @@ public:
     /// Throws with a text for the log.
     Task<BundleManifest> FetchManifest(std::stop_token ct = {}) const;
 
+    /// The next time, the list is fetched in any case: this one was of no use.
+    static void Forget();
+
 private:
     Task<QByteArray> Download(QString address, std::stop_token ct) const;
 

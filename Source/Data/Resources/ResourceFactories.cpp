@@ -1,6 +1,8 @@
 #include "Resources/ResourceFactories.h"
 
 #include "Resources/AudioClip.h"
+#include "Settings/Assets.h"
+#include "Settings/GlobalData.h"
 #include "Sprite.h"
 #include "Storage/UserPref.h"
 #include "Texts/CsvToDictionary.h"
@@ -54,20 +56,28 @@ void TranslationResourceFactory::Init()
     ITranslationStore::Current = this;
 }
 
-/// What hotels and trains answer to everything, until somebody has signed in.
-static bool IsWebPage(const QByteArray& bytes)
+static const QStringList& BuiltInIds()
 {
-    constexpr char ByteOrderMark[] = "\xEF\xBB\xBF";
-    const bool isMarked = bytes.startsWith(ByteOrderMark);
-    return bytes.sliced(isMarked ? qstrlen(ByteOrderMark) : 0).trimmed().startsWith('<');
+    static const QStringList ids =
+        CsvToDictionary(Assets::Read(GlobalData::Get().LocalizationFallback.front())).keys();
+    return ids;
 }
 
+/// How many of the texts that the program brings along a table has, too.
+static qsizetype CountKnown(const Translation& texts)
+{
+    const QStringList& ids = BuiltInIds();
+    return std::ranges::count_if(ids, [&](const QString& id) { return !texts.GetText(id).isNull(); });
+}
+
+/// Hotels and trains answer a web page to everything, until somebody has signed in, and a busy server an
+/// error.
 std::shared_ptr<const void> TranslationResourceFactory::CreateObject(const QString& name,
                                                                      const QByteArray& bytes) const
 {
-    if (bytes.isEmpty() || IsWebPage(bytes))
-        throw Exception(QStringLiteral("'%1' is no table of texts.").arg(name));
-    return std::make_shared<Translation>(CsvToDictionary(bytes));
+    const auto texts = std::make_shared<Translation>(CsvToDictionary(bytes));
+    if (CountKnown(*texts) == 0) throw Exception(QStringLiteral("'%1' is no table of texts.").arg(name));
+    return texts;
 }
 
 Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QString address)
@@ -77,6 +87,7 @@ Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QStrin
     const auto texts = resource->State() == EResourceState::Ready ? resource->Object() : nullptr;
     // The next time, the server may have a newer one.
     resource->Unload();
+    if (texts && CountKnown(*texts) < BuiltInIds().size()) ResourceManager::Instance()->Forget(address);
     if (!texts) throw Exception(QStringLiteral("There is no table of texts at '%1'.").arg(address));
     co_return texts;
 }

@@ -6,6 +6,7 @@
 
 #include <QFile>
 #include <QRegularExpression>
+#include <QScopeGuard>
 #include <QThreadPool>
 
 namespace OlvexApp {
@@ -29,6 +30,7 @@ Tesseract::Tesseract(const QString& lang)
     }
     if (code == 0) return;
     Dispose();
+    ForgetData();
     throw Exception(QStringLiteral("Failed to init tesseract%1").arg(code));
 }
 
@@ -52,6 +54,10 @@ Task<std::shared_ptr<Tesseract>> Tesseract::Create(QString lang)
             QThreadPool* const pool = QThreadPool::globalInstance();
             pool ? pool->start([engine] { delete engine; }) : delete engine;
         };
+        static std::mutex trials;
+        const std::lock_guard lock(trials);
+        BeginTrial();
+        const auto end = qScopeGuard(&Tesseract::EndTrial);
         return std::shared_ptr<Tesseract>(new Tesseract(lang), endInBackground);
     };
     return InBackground(make);

@@ -34,7 +34,8 @@ public:
     Tesseract(const Tesseract&) = delete;
     Tesseract& operator=(const Tesseract&) = delete;
 
-    /// An engine that begins and ends in the background, since both take their time.
+    /// An engine that begins and ends in the background, since both take their time. When it refuses the
+    /// trained data, these are fetched anew.
     static Task<std::shared_ptr<Tesseract>> Create(QString lang);
 
     /// The words that the engine is sure of. For an engine that `Create` has made.
@@ -58,6 +59,11 @@ public:
     static Task<> UnzipData();
 
 private:
+    /// Before an engine reads the data: throws, and forgets them, when they can't be used.
+    static void BeginTrial();
+    static void EndTrial();
+    static void ForgetData();
+
     static inline std::mutex s_SyncRoot;
     static std::vector<int> s_ConfidenceList;
 

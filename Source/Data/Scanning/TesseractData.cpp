@@ -15,6 +15,7 @@ static const QString DataFile = QStringLiteral("tessdata/eng.traineddata");
 
 static QString DataPath() { return ApplicationPaths::Data() + u'/' + DataFile; }
 static QString ZipSavePath() { return ApplicationPaths::Data() + "/tessdata.zip"; }
+static QString TrialPath() { return DataPath() + ".trial"; }
 
 bool Tesseract::IsReady() { return QFile::exists(DataPath()); }
 
@@ -73,6 +74,31 @@ Task<> Tesseract::UnzipData()
     // The file has its name only when it is whole: half of it would count as ready for ever.
     const auto unzip = [] { WholeFile::Write(DataPath(), ReadZip()); };
     co_await InBackground(unzip);
+}
+
+// Some broken data don't make the engine fail, but end the program. What was damaged on the device is
+// replaced before the engine sees it. Where the archive itself is broken, the trial never ends, and the next
+// one knows.
+void Tesseract::BeginTrial()
+{
+    if (!IsReady()) return;
+    try {
+        if (QFile::exists(TrialPath())) throw Exception("The trained data have ended the program.");
+        const QByteArray data = ReadZip();
+        if (WholeFile::Read(DataPath()) != data) WholeFile::Write(DataPath(), data);
+    } catch (const Exception&) {
+        ForgetData();
+        throw;
+    }
+    // On a full disk there is no mark, and the engine begins all the same.
+    QFile(TrialPath()).open(QIODevice::WriteOnly);
+}
+
+void Tesseract::EndTrial() { QFile::remove(TrialPath()); }
+
+void Tesseract::ForgetData()
+{
+    for (const QString& path : {DataPath(), ZipSavePath(), TrialPath()}) QFile::remove(path);
 }
 
 }

@@ -49,7 +49,7 @@ void SoundManager::Init()
 template <class T>
 static std::shared_ptr<T> LoadFromBundle(const QString& bundle, const QString& asset)
 {
-    const auto* const manager = AssetBundleDownloadManager::Instance();
+    auto* const manager = AssetBundleDownloadManager::Instance();
     return manager ? manager->GetAsset<T>(bundle, asset) : nullptr;
 }
 
@@ -178,7 +178,12 @@ Task<> SoundManager::LoadMusic()
             "[SoundManager] Music asset bundle is unavailable; music sources were not initialized."));
     }
     const auto decode = [bundle] { return Decode(*bundle); };
-    InitMusicSources(co_await InBackground(decode));
+    try {
+        InitMusicSources(co_await InBackground(decode));
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+        AssetBundleDownloadManager::Instance()->Forget("musics");
+    }
 }
 
 void SoundManager::InitMusicSources(const std::vector<MusicChannel>& channels)

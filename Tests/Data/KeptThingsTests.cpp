@@ -1,0 +1,227 @@
+#include "Account/UserProfile.h"
+#include "ApplicationPaths.h"
+#include "Bundles/AssetBundleDownloadManager.h"
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
+#include "Cards/PrintedBack.h"
+#include "Networking/RestAPI/Cards.h"
+#include "Resources/ResourceFactories.h"
+#include "Scanning/Tesseract.h"
+#include "ServerTest.h"
+#include "StartedApp.h"
+#include "Storage/UserPref.h"
+#include "Storage/WholeFile.h"
+#include "Texts/Localization.h"
+
+#include <QBuffer>
+#include <QDir>
+
+#include <private/qzipwriter_p.h>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+static const QString Code = QStringLiteral("ABCDEFGHKL");
+static const QString Catalogue = QStringLiteral("/api/v1/cards/info");
+static const QString Texts = QStringLiteral("/media/localization/fa.csv");
+static const QString Archive = QStringLiteral("other/tessdata.zip");
+
+/// Whatever a phone was given once, or has damaged since: when the server is right, the game plays.
+class KeptThingsTest : public ServerTest
+{
+protected:
+    KeptThingsTest()
+    {
+        UserSession::SetAuthorization("");
+        BeginAnew();
+        const auto player = ResultOf(UserProfile::LoginAndLoadUser());
+        m_Card = player->Cards().begin()->first;
+        Server.Give({.UserId = player->Id(), .PrintedCards = {m_Card}});
+        m_Archive = Server.Send("GET", "/media/" + Archive).Body;
+        Play();
+        for (const SeenRequest& request : Server.Requests()) {
+            if (request.Path.contains("/manifest_")) m_Manifest = request.Path;
+            if (request.Path.contains("/sounds_")) m_Sounds = request.Path;
+        }
+    }
+    ~KeptThingsTest() override { Quit(); }
+
+    /// As if the player had another phone.
+    void BeginAnew()
+    {
+        Quit();
+        for (const QString& folder :
+             {ApplicationPaths::Data() + "/rs_cache", ApplicationPaths::Data() + "/tessdata",
+              ApplicationPaths::Data() + "/file_storage", ApplicationPaths::Cache() + "/bundles"})
+            QDir(folder).removeRecursively();
+        QFile::remove(ApplicationPaths::Data() + "/tessdata.zip");
+        Storage::UserPref::DeleteAll(Storage::WHOLE_DEVICE, "BundleManifest");
+        Server.Reset();
+    }
+
+    /// From the first picture to the home screen, and a look at a card. It throws what the player would read.
+    void Play()
+    {
+        Quit();
+        m_Services = AutoloadList::Of<Localization, TranslationResourceFactory, ResourceManager,
+                                      AssetBundleDownloadManager>()
+                         .Start();
+        Finish(ResourceManager::Instance()->PrepareChecksums());
+        Finish(Localization::Instance()->LoadTranslations());
+        Finish(UserProfile::LoginAndLoadUser());
+        AssetBundleDownloadProgressReporter reporter;
+        Finish(reporter.HandleDownload({}));
+        if (!Tesseract::IsReady()) Finish(Tesseract::PrepareData({}));
+        m_Engine = Finish(Tesseract::Create("eng"));
+    }
+
+    bool ReadsACode()
+    {
+        const QImage back =
+            QImage::fromData(Server.Send("GET", "/media/printed-codes/" + Code + ".png").Body);
+        const double unit = back.width() / PrintedBack::Size.width();
+        const QRectF& band = PrintedBack::Band;
+        const QImage seen =
+            back.copy(QRect(0, int(band.top() * unit), back.width(), int(band.height() * unit)))
+                .convertToFormat(QImage::Format_RGBA8888);
+        const auto* const bits = reinterpret_cast<const std::uint32_t*>(seen.constBits());
+        const auto words =
+            m_Engine->Recognize({bits, bits + seen.width() * seen.height()}, seen.width(), seen.height());
+        return words && words->contains(Code);
+    }
+
+    void AnswerOnce(const QString& path, const QByteArray& body)
+    {
+        Server.Plan({.Path = path, .Body = QString::fromUtf8(body)});
+    }
+
+    /// The player's card has another code there.
+    QByteArray WithoutTheCard(QByteArray catalogue) const
+    {
+        return catalogue.replace(m_Card.toUtf8(), m_Card.toUtf8().replace(m_Card.size() - 1, 1, "X"));
+    }
+    static void Damage(const QString& path, qsizetype place)
+    {
+        QByteArray content = WholeFile::Read(path);
+        content.replace(place, 8, "rubbish!");
+        WholeFile::Write(path, content);
+    }
+    static QByteArray Zip(const QString& file, const QByteArray& content)
+    {
+        QBuffer archive;
+        QZipWriter writer(&archive);
+        writer.addFile(file, content);
+        writer.close();
+        return archive.data();
+    }
+
+    QString m_Card;
+    QString m_Manifest;
+    QString m_Sounds;
+    QByteArray m_Archive;
+    std::shared_ptr<Tesseract> m_Engine;
+
+private:
+    /// Downloads that have failed are tried again soon.
+    template <class T>
+    static T Finish(Task<T> task)
+    {
+        const QDeadlineTimer patience(60'000);
+        while (!task.IsDone() && !patience.hasExpired()) {
+            Frames::Step(0.02);
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 2);
+        }
+        return task.Result();
+    }
+
+    void Quit()
+    {
+        if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
+        App::OnEachSecond.RaiseEach(1);
+        m_Engine.reset();
+        while (!m_Services.empty()) m_Services.pop_back();
+    }
+
+    std::vector<std::unique_ptr<IAutoload>> m_Services;
+};
+
+TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
+{
+    const QString data = ApplicationPaths::Data();
+    const QString trained = data + "/tessdata/eng.traineddata";
+    const QByteArray catalogue = Storage::LoadFile(Storage::FILE_CACHED_PHYSICAL_CARDS);
+    const QByteArray goodData = WholeFile::Read(trained);
+    const QByteArray oldTexts = "id,text\nlbl_ok,قدیمی\n";
+    const QByteArray oldManifest =
+        R"({"bundles":[{"bundleName":"sounds","hash":"0123456789abcdef0123456789abcdef","sizeBytes":9}]})";
+    const auto answer = [this](const QString& path, const QByteArray& body) {
+        return [=, this] { AnswerOnce(path, body); };
+    };
+    const auto serve = [this](const QString& address, const QByteArray& content) {
+        return [=, this] { Server.PutMedia(address, content); };
+    };
+    /// After a day on which everything was right.
+    const auto later = [this](const std::function<void()>& damage) {
+        return [=, this] {
+            Play();
+            damage();
+        };
+    };
+    const QString sounds = m_Sounds.section('/', 2);
+
+    const struct
+    {
+        const char* Name;
+        std::function<void()> Spoil;
+    } cases[]{
+        {"rubbish for the catalogue", answer(Catalogue, "<html>")},
+        {"an old catalogue", answer(Catalogue, WithoutTheCard(catalogue))},
+        {"a catalogue without cards", answer(Catalogue, R"({"players": [], "coaches": []})")},
+        {"a damaged catalogue", later([&] {
+             const QString file = data + "/file_storage/cards.json";
+             WholeFile::Write(file, WithoutTheCard(WholeFile::Read(file)));
+         })},
+        {"rubbish for the manifest", answer(m_Manifest, "<html>")},
+        {"an old manifest", answer(m_Manifest, oldManifest)},
+        {"a manifest without bundles", answer(m_Manifest, R"({"bundles": []})")},
+        {"a damaged manifest", later([&] {
+             Storage::UserPref::SetString(Storage::WHOLE_DEVICE, "BundleManifest_CachedJson", oldManifest);
+         })},
+        {"rubbish for a bundle", serve(sounds, "<html>")},
+        {"another bundle", serve(sounds, m_Archive)},
+        {"a damaged bundle",
+         later([&] { Damage(ApplicationPaths::Cache() + "/bundles/" + m_Sounds.section('/', -1), 100); })},
+        {"rubbish for the trained data", serve(Archive, "<html>")},
+        {"trained data of which there is half",
+         serve(Archive, Zip("tessdata/eng.traineddata", goodData.first(goodData.size() / 2)))},
+        {"an archive without trained data", serve(Archive, Zip("other", goodData))},
+        {"damaged trained data", later([&] { Damage(trained, 40); })},
+        {"trained data that have ended the program",
+         later([&] { WholeFile::Write(trained + ".trial", {}); })},
+        {"rubbish for the texts", answer(Texts, R"({"error": "busy"})")},
+        {"old texts", answer(Texts, oldTexts)},
+        {"other texts", answer(Texts, "name,club\nSara,Zorvik\n")},
+        {"damaged texts", later([&] { Damage(data + "/rs_cache/5483898454506181830", 100); })},
+    };
+    const QByteArray soundsBefore = Server.Send("GET", m_Sounds).Body;
+    for (const auto& [name, spoil] : cases) {
+        SCOPED_TRACE(name);
+        BeginAnew();
+        spoil();
+        try {
+            Play();
+        } catch (const Exception&) {
+            // The player reads an error, and tries again.
+        }
+        Server.Reset();
+        Server.PutMedia(sounds, soundsBefore);
+        Server.PutMedia(Archive, m_Archive);
+        EXPECT_NO_THROW(Play());
+        EXPECT_TRUE(AssetBundleDownloadManager::Instance()->HasSoundsAndMusic());
+        EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "باشه");
+        EXPECT_NE(Localization::Instance()->GetText("lbl_cancel"), "lbl_cancel");
+        EXPECT_TRUE(m_Engine && ReadsACode());
+    }
+}
+
+}
