@@ -222,6 +222,29 @@ TEST_F(ContestTest, TheMenuSaysWhereThePlayerStands)
     EXPECT_EQ(menu->property("prize"), PrizeOf(player));
 }
 
+TEST_F(ContestTest, AllWaysToPointsCanBeReached)
+{
+    Server.Plan({.Path = "/api/v1/server/config",
+                 .Body = R"({"items": {"olvexshow-watch-video": "https://show.example/"}})"});
+    ResultOf(RemoteConfig::Load());
+    m_Player->UpdateFilimoLink(m_Player->ServerTime() + 24h);
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<EOlvexShowEventActions>>([&](auto way) {
+        Model().ScoreSetting[way.value] = std::make_shared<OlvexShowScore>(OlvexShowScore{5, 5, 5, 5});
+    });
+    auto* const menu = OlvexShowEventMenu::Open(Contest(EOlvexShowEventType::Weekly), false);
+    menu->OpenTab(1);
+    StepFor(0.5);
+    EXPECT_EQ(menu->property("actions").toList().size(), 15);
+    const QQuickItem* const button = Part(menu, "WatchButton");
+    const auto bottom = [button] { return button->mapRectToScene(button->boundingRect()).bottom(); };
+    EXPECT_GT(bottom(), 1920);
+    for (int i = 0; i < 5; ++i) {
+        Drag({500, 1600}, {500, 900});
+        StepFor(0.5);
+    }
+    EXPECT_LT(bottom(), 1920);
+}
+
 TEST_F(ContestTest, OnlyWhatBringsPointsIsListed)
 {
     using enum EOlvexShowEventActions;

@@ -65,6 +65,31 @@ TEST_F(LotteryMenuTest, CountsUpWhatCameWhileThePlayerWasRedeemingCards)
     EXPECT_THAT(Shown(), ElementsAre("2", "30 / 100"));
 }
 
+TEST_F(LotteryMenuTest, CountsNothingWhenNobodyKnowsWhatMakesAChance)
+{
+    const auto withoutTotal = [](int id) {
+        const auto lottery = ModelOf({.Id = id, .Chance = 4});
+        lottery->Info->ProgressTotal.reset();
+        return lottery;
+    };
+    for (const int next : {1, 2}) {
+        // The first chances are about to leave, on their way, or being counted.
+        for (const double seconds : {0.1, 0.6, 2.0, 3.0}) {
+            SCOPED_TRACE(seconds);
+            List({{.Id = 1, .Progress = 10}});
+            LotteryMenu::Open(1, true);
+            StepFor(0.5);
+            Push({.Id = 1, .Chance = 3, .Progress = 30});
+            StepFor(seconds);
+            LotteryManager::Instance()->LotteryItems.clear();
+            EventHub<LotteryStateUpdatedEvent>::Publish({withoutTotal(next)});
+            if (next == 2) LotteryMenu::Open(2, true);
+            StepFor(5);
+            EXPECT_THAT(Shown(), ElementsAre("4", ""));
+        }
+    }
+}
+
 TEST_F(LotteryMenuTest, ShowsWhatARunningSubscriptionWouldAdd)
 {
     m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);

@@ -75,6 +75,7 @@ TEST_F(PackShelfTest, ShowsTheNextTierAndPromotesOnePack)
          [](Packs& packs) { Own(*packs[0], 12), Own(*packs[1], 8), Own(*packs[2], 3); }, targets,
          "cpnlll at 0"},
         {"targets that are no JSON", unlock(3), "10, 10, 10", "nnnlll at 0"},
+        {"nothing is for sale", &Packs::clear, targets, " at 0"},
         {"two packs in a tier", [](Packs& packs) { packs.erase(packs.begin() + 2); }, targets, "pn-lll at 0"},
     };
     for (const auto& [name, change, ofServer, shown] : cases) {
@@ -86,6 +87,7 @@ TEST_F(PackShelfTest, ShowsTheNextTierAndPromotesOnePack)
         Shelf()->UpdateView(packs);
         StepFor(0.1);
         EXPECT_EQ(Shown(), shown);
+        EXPECT_FALSE(packs.empty() && Shelf()->property("tierLockGroup").value<QQuickItem*>()->isVisible());
         const auto errors = log.Get().filter("Error deserializing promotion targets").size();
         EXPECT_EQ(errors, ofServer == targets ? 0 : 1);
     }

@@ -109,6 +109,48 @@ TEST_F(ProfileMenuTest, LeadsToTheNextPacksFromTheFirstLook)
     EXPECT_TRUE(IsReported("Menu:Profile:Level Road:New Packs"));
 }
 
+TEST_F(ProfileMenuTest, OpensWhereverThePlayerStands)
+{
+    RoadDTO<UserLevelDTO>& road = *m_Player->Economy->LevelRoad;
+    for (const auto& reward : road.Rewards) reward->Status = ERewardStatus::Claimed;
+    const auto levels = road.Levels;
+    const int beyond = int(levels.size()) + 5;
+    for (const auto& [isThere, level] : {std::pair(true, beyond), {true, -3}, {false, 1}}) {
+        SCOPED_TRACE(level);
+        road.Levels = isThere ? levels : std::vector<std::shared_ptr<UserLevelDTO>>();
+        road.UserLevel = level;
+        LevelRoadProfileMenu* const menu = OpenProfile();
+        menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
+        StepFor(2.5);
+        const ScrollView* const view = menu->property("levelRoadView").value<LevelRoadView*>();
+        EXPECT_EQ(view->VerticalPosition(), level == beyond ? 1 : 0);
+        menu->BackPressed();
+        StepFor(1);
+    }
+}
+
+TEST_F(ProfileMenuTest, ShowsAllPacksOfALevel)
+{
+    UserLevelDTO& level = *m_Player->Economy->LevelRoad->Levels.front();
+    level.CardSets = {1, 2, 3, 4, 5, 6, 7};
+    LevelRoadProfileMenu* const menu = OpenProfile();
+    menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
+    StepFor(2.5);
+    auto* const row =
+        FindComponent<LevelRoadLevelView>(menu->property("levelRoadView").value<LevelRoadView*>());
+    const auto* const packs = row->property("unlockables").value<LevelRoadUnlockables*>();
+    ASSERT_EQ(packs->Count(), 7);
+    const QRectF board = packs->parentItem()->mapRectToScene(packs->parentItem()->boundingRect());
+    const QQuickItem* const rewards = row->property("rewards").value<LevelRoadRewards*>();
+    std::vector<QRectF> places{rewards->mapRectToScene(rewards->boundingRect())};
+    for (const LevelRoadUnlockableFeature* const pack : packs->Items()) {
+        const QRectF place = pack->mapRectToScene(pack->boundingRect());
+        EXPECT_TRUE(board.contains(place));
+        for (const QRectF& other : places) EXPECT_FALSE(other.intersects(place.adjusted(1, 1, -1, -1)));
+        places.push_back(place);
+    }
+}
+
 TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
 {
     const QString before = m_Player->Name;

@@ -91,7 +91,6 @@ static const CardSetDtoExtended* FirstLocked(const Packs& tier)
 void CardSetView::UpdateView(const Packs& packs)
 {
     const std::vector<Packs> tiers = TiersOf(packs);
-    if (tiers.empty()) return;
     const int count = int(tiers.size());
     const int before = m_LastUnlockedTierIndex;
     m_LastUnlockedTierIndex = count - 1;
@@ -123,6 +122,7 @@ void CardSetView::UpdateView(const Packs& packs)
     // The strip's length counts at once.
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 
+    UpdateActiveTier(m_ActiveTierIndex);
     const bool leadsOn = !std::exchange(m_Initialized, true) || m_LastUnlockedTierIndex != before;
     if (!leadsOn || m_LastUnlockedTierIndex < 0 || !IsActive()) return;
     DeferredCall::SkipFrames(this, 1, {this, [this] { GoToTierIndex(m_LastUnlockedTierIndex); }});
@@ -159,7 +159,7 @@ int CardSetView::TierAt(double position) const
 
 void CardSetView::UpdateActiveTier(int tier)
 {
-    SetActive(m_TierLockGroup, m_LastUnlockedTierIndex < tier);
+    SetActive(m_TierLockGroup, m_NumTiersToShow > 0 && m_LastUnlockedTierIndex < tier);
     m_ActiveTierIndex = tier;
 }
 

@@ -189,47 +189,55 @@ Item {
         }
         BodyText { id: noWinners; parent: winners; anchors.centerIn: parent; TextTranslator { textId: "msg_contest_no_winners" } }
     }
-    Column {
+    ScrollView {
         id: info
-        anchors { top: stages.bottom; topMargin: Style.space }
+        anchors { top: stages.bottom; topMargin: Style.gap; bottom: parent.bottom }
         width: parent.width
-        spacing: Style.gap
+        horizontal: false
+        clip: true
 
-        Repeater {
-            model: sheet.menu.actions
-            Rectangle {
-                id: row
-                required property var modelData
-                width: info.width
-                height: 128
-                radius: Style.radius
-                color: Qt.alpha(Style.well, 0.75)
-                Drawing {
-                    id: icon
-                    anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
-                    width: 80
-                    file: row.modelData.action === "BattleRewarded" ? "Ball" : row.modelData.action.startsWith("Filimo") ? "Star" : "Rewards/SingleCard"
-                }
-                BodyText {
-                    anchors { right: icon.left; rightMargin: Style.space; left: points.right; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
-                    lineHeight: 1
-                    TextTranslator { textId: "lbl_action_" + row.modelData.action.toLowerCase() }
-                }
-                RtlText {
-                    id: points
-                    anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
-                    text: "+" + row.modelData.points
-                    color: Style.goldLight
-                    font { family: Style.titleFont; pixelSize: 68 }
+        Column {
+            width: info.width
+            spacing: Style.gap
+            topPadding: Style.gap
+            bottomPadding: Style.touchHeight + Style.margin
+
+            Repeater {
+                model: sheet.menu.actions
+                Rectangle {
+                    id: row
+                    required property var modelData
+                    width: info.width
+                    height: 128
+                    radius: Style.radius
+                    color: Qt.alpha(Style.well, 0.75)
+                    Drawing {
+                        id: icon
+                        anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
+                        width: 80
+                        file: row.modelData.action === "BattleRewarded" ? "Ball" : row.modelData.action.startsWith("Filimo") ? "Star" : "Rewards/SingleCard"
+                    }
+                    BodyText {
+                        anchors { right: icon.left; rightMargin: Style.space; left: points.right; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                        lineHeight: 1
+                        TextTranslator { textId: "lbl_action_" + row.modelData.action.toLowerCase() }
+                    }
+                    RtlText {
+                        id: points
+                        anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                        text: "+" + row.modelData.points
+                        color: Style.goldLight
+                        font { family: Style.titleFont; pixelSize: 68 }
+                    }
                 }
             }
-        }
-        TextButton {
-            objectName: "WatchButton"
-            anchors.horizontalCenter: parent.horizontalCenter
-            visible: sheet.menu.hasVideo
-            onClicked: sheet.menu.OpenWatchUrl()
-            TextTranslator { textId: "lbl_watch_show" }
+            TextButton {
+                objectName: "WatchButton"
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: sheet.menu.hasVideo
+                onClicked: sheet.menu.OpenWatchUrl()
+                TextTranslator { textId: "lbl_watch_show" }
+            }
         }
     }
 }

@@ -31,6 +31,7 @@ void LotteryChances::Show(const LotteryModel::InfoModel& lottery, bool hasGhost)
     m_GhostChance.clear();
     m_GhostProgress = 0;
     if (m_Total <= 0) {
+        BeginAnew();
         m_Chance = QString::number(lottery.Chance.value_or(0));
         m_ProgressText.clear();
         m_Progress = 0;
@@ -64,8 +65,8 @@ void LotteryChances::FlyIn()
 
 void LotteryChances::CountUp()
 {
-    // Whoever has left sees it later.
-    if (!IsActive()) return;
+    // Whoever has left sees it later. Where nobody knows any more how much makes a chance, nothing counts.
+    if (!IsActive() || m_Total <= 0) return;
     m_Count.Complete();
     m_Count =
         Tween::Create(ResourceAnimationSettings::Singleton().resourceValueUpdateDuration, ETweenCurve::Linear)

@@ -52,6 +52,7 @@ class LevelRoadLevelView : public RoadLevelViewBase
     QML_ELEMENT
     /// It unlocks something.
     Q_PROPERTY(bool isSpecial MEMBER m_IsSpecial NOTIFY bound)
+    Q_PROPERTY(int packsInRow READ PacksInRow CONSTANT)
     Q_PROPERTY(OlvexApp::LevelRoadRewards* rewards MEMBER m_Rewards)
     Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
     Q_PROPERTY(OlvexApp::LevelRoadUnlockables* unlockables MEMBER m_Unlockables)
@@ -59,6 +60,8 @@ class LevelRoadLevelView : public RoadLevelViewBase
 
 public:
     using RoadLevelViewBase::RoadLevelViewBase;
+
+    static constexpr int PacksInRow() { return 3; }
 
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;
 

@@ -57,8 +57,10 @@ void LevelRoadProfileMenu::OnPageChanged(int pageIndex)
 
 void LevelRoadProfileMenu::ShowWhatWaits()
 {
-    const int claimable = m_LevelRoadView->GetFirstClaimableRewardItemIndex();
-    m_LevelRoadView->ScrollToItem(claimable < 0 ? Level() - 1 : claimable, 0.7, 1);
+    int item = m_LevelRoadView->GetFirstClaimableRewardItemIndex();
+    // The player may stand before the first level, or beyond the last.
+    if (item < 0) item = std::min(Level(), int(m_LevelRoadView->Items().size())) - 1;
+    if (item >= 0) m_LevelRoadView->ScrollToItem(item, 0.7, 1);
 }
 
 void LevelRoadProfileMenu::OnRoadDataUpdated(const DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>&)

@@ -2,6 +2,7 @@
 
 #include "Analytics/Analytics.h"
 #include "CollectionHelper.h"
+#include "Progression/Profile/LevelRoadLevelView.h"
 #include "Scene.h"
 
 namespace OlvexApp {
@@ -29,8 +30,10 @@ RecyclingRoadItemCollectionView::RoadItems LevelRoadView::InitializeRoadItems(Ro
 double LevelRoadView::HeightOf(const IRoadItemViewModel& item) const
 {
     const auto& level = static_cast<const UserLevelRoadLevelViewModel&>(item);
+    constexpr int inRow = LevelRoadLevelView::PacksInRow();
+    const int rowsOfPacks = (int(level.LevelData->CardSets.size()) + inRow - 1) / inRow;
     return RoadViewBase::HeightOf(item) + double(level.Rewards.size()) * m_LevelRewardHeight +
-           (level.LevelData->CardSets.empty() ? 0 : m_LevelPacksHeight);
+           rowsOfPacks * m_LevelPacksHeight;
 }
 
 int LevelRoadView::GetFirstClaimableRewardItemIndex() const

@@ -11,7 +11,7 @@ class LevelRoadView : public RoadViewBase<UserLevelDTO>
     QML_ELEMENT
     /// Leads up to the next level that unlocks something, while there is one.
     Q_PROPERTY(QQuickItem* nextFeatureButton MEMBER m_NextFeatureButton)
-    /// What a level's rows of rewards and of packs add to its height.
+    /// What each row of rewards and of packs adds to a level's height.
     Q_PROPERTY(double levelRewardHeight MEMBER m_LevelRewardHeight)
     Q_PROPERTY(double levelPacksHeight MEMBER m_LevelPacksHeight)
 

@@ -13,8 +13,8 @@ LevelRoadLevelView {
     rewardTemplate: RewardBoard { width: rewards.width; greyed: level.isLocked }
     unlockableTemplate: LevelRoadUnlockableFeature {
         id: feature
-        width: packs.width / 3
-        height: packs.height
+        width: packs.width / level.packsInRow
+        height: 330
 
         CardPack {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -58,9 +58,9 @@ LevelRoadLevelView {
         LevelRoadUnlockables {
             id: packs
             anchors { left: parent.left; right: parent.right; top: title.bottom; margins: Style.gap }
-            height: level.isSpecial ? 330 : 0
+            height: shelf.height
             itemContent: shelf
-            Row { id: shelf; layoutDirection: Qt.RightToLeft }
+            Grid { id: shelf; columns: level.packsInRow; rowSpacing: Style.gap; layoutDirection: Qt.RightToLeft }
         }
         LevelRoadRewards {
             id: rewards
