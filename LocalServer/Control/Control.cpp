@@ -1,5 +1,6 @@
 #include "Control/Control.h"
 
+#include "Control/Spoil.h"
 #include "Random.h"
 
 #include <QTimer>
@@ -74,6 +75,7 @@ void Control::AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& requ
     HttpAnswer answer = isReplaced
                             ? HttpAnswer{.Status = plan.Status.value_or(200), .Body = plan.Body.toUtf8()}
                             : m_Router.Answer(request);
+    if (plan.Spoil) answer.Body = Spoil(answer.Body, *plan.Spoil);
     for (const auto& [name, value] : plan.Headers) answer.Headers.emplace_back(name.toUtf8(), value.toUtf8());
     if (plan.BreakAfter)
         reply.SendPart(answer, *plan.BreakAfter);

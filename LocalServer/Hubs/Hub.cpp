@@ -1,5 +1,8 @@
 #include "Hubs/Hub.h"
 
+#include "Control/Spoil.h"
+#include "JsonHelper.h"
+
 #include <algorithm>
 #include <ranges>
 
@@ -48,6 +51,13 @@ std::optional<PlannedCompletion> Hub::TakePlanFor(const QString& method)
     const PlannedCompletion taken = *plan;
     if (plan->Times-- <= 1) m_Plans.erase(plan);
     return taken;
+}
+
+HubArguments Hub::SpoilAsPlanned(HubArguments arguments)
+{
+    const auto luck = std::exchange(m_Spoil, {});
+    if (!luck) return arguments;
+    return JsonHelper::DeserializeUTF8<HubArguments>(Spoil(JsonHelper::SerializeUTF8(arguments), *luck));
 }
 
 void Hub::GreetNextClient(const QString& message, const HubArguments& arguments)

@@ -51,6 +51,8 @@ public:
     void GreetNextClient(const QString& message, const HubArguments& arguments);
     void Plan(const PlannedCompletion& plan) { m_Plans.push_back(plan); }
     void ForgetPlans() { m_Plans.clear(); }
+    void SpoilNextMessage(unsigned luck) { m_Spoil = luck; }
+    HubArguments SpoilAsPlanned(HubArguments arguments);
     std::optional<PlannedCompletion> TakePlanFor(const QString& method);
 
 private:
@@ -83,6 +85,7 @@ private:
     std::vector<std::function<void(const HubConnection&)>> m_WhenJoining;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
     std::vector<PlannedCompletion> m_Plans;
+    std::optional<unsigned> m_Spoil;
 };
 
 }

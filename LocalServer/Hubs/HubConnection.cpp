@@ -114,6 +114,7 @@ void HubConnection::Complete(const HubRecord& completion)
 
 void HubConnection::SendRaw(const QString& message, HubArguments arguments)
 {
+    arguments = m_Hub.SpoilAsPlanned(std::move(arguments));
     Write(HubRecord{.Type = HubRecordType::Call, .Target = message, .Arguments = std::move(arguments)});
 }
 

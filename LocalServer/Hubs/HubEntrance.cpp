@@ -103,6 +103,10 @@ void HubEntrance::AddControl()
     m_Router.Post("/control/hubs/completions/forget", [this] {
         for (const auto& [path, hub] : m_Hubs) hub->ForgetPlans();
     });
+    m_Router.Post("/control/hubs/spoil", [this](const HttpRequest& request) {
+        const auto message = request.Json<SpoiledMessage>();
+        m_Hubs.at(message.Hub.toUtf8())->SpoilNextMessage(message.Luck);
+    });
     const auto addOrder = [this](const char* path, auto act) {
         m_Router.Post(path, [this, act](const HttpRequest& request) {
             const auto order = request.Json<HubOrder>();

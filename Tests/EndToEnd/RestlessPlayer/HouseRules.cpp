@@ -7,6 +7,7 @@
 #include "LiveObjects.h"
 #include "Manager/UIManager.h"
 #include "Sight.h"
+#include "SpoiledValues.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 #include "Widgets/BaseButton.h"
@@ -39,6 +40,11 @@ HouseRules::~HouseRules()
 }
 
 void HouseRules::Break(const QString& rule)
+{
+    if (!SpoiledValues::AreAbout()) BreakInAnyCase(rule);
+}
+
+void HouseRules::BreakInAnyCase(const QString& rule)
 {
     if (m_Broken.isNull()) m_Broken = rule;
 }
@@ -133,8 +139,8 @@ void HouseRules::CheckThatSomethingReacts()
         m_LastTouchable = Frames::Time();
     const double begin = std::max(0., m_Mishaps.LastTrouble()) + Patience;
     if (Frames::Time() > std::max(m_LastTouchable + Patience, begin))
-        Break("There is nothing to touch any more.");
-    if (Frames::Time() > std::max(m_LastChange + Patience, begin)) Break("Nothing reacts any more.");
+        BreakInAnyCase("There is nothing to touch any more.");
+    if (Frames::Time() > std::max(m_LastChange + Patience, begin)) BreakInAnyCase("Nothing reacts any more.");
 }
 
 // At home

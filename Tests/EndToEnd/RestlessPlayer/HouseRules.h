@@ -23,7 +23,9 @@ public:
 private:
     static void OnLog(QtMsgType type, const QMessageLogContext&, const QString& line);
     void Judge(QtMsgType type, const QString& line);
+    /// Where values are spoiled, the game may show whatever it likes.
     void Break(const QString& rule);
+    void BreakInAnyCase(const QString& rule);
     bool IsTroubled() const;
 
     void CheckTexts();

@@ -32,6 +32,7 @@ Life::Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double secon
     server.PlayShortMatches(m_Random.bounded(1, 5));
     m_Clocks.emplace(server);
     m_Mishaps.emplace(m_Window, server, *m_Clocks, m_Random);
+    m_SpoiledValues.emplace(server, seed);
     m_Rules.emplace(m_Window, server, *m_Mishaps);
     m_Player.emplace(m_Window, server, m_Random);
 
@@ -53,6 +54,7 @@ void Life::Frame()
     constexpr double length = 1. / 30;
     m_Clocks->Compare();
     m_Mishaps->Update();
+    m_SpoiledValues->Update();
     m_Player->Play();
     Frames::Begin(length);
     // As before each drawing.

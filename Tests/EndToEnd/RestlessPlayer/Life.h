@@ -2,6 +2,7 @@
 
 #include "HouseRules.h"
 #include "RestlessPlayer.h"
+#include "SpoiledValues.h"
 
 #include <optional>
 
@@ -40,6 +41,7 @@ private:
     GameWindow m_Window;
     std::optional<Clocks> m_Clocks;
     std::optional<Mishaps> m_Mishaps;
+    std::optional<SpoiledValues> m_SpoiledValues;
     std::optional<HouseRules> m_Rules;
     std::optional<RestlessPlayer> m_Player;
     QQuickItem* m_Scene = nullptr;

@@ -1,0 +1,53 @@
+#include "Control/Spoil.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QRandomGenerator>
+
+namespace LocalServer {
+
+static QJsonValue Change(const QJsonValue& value, QRandomGenerator& luck)
+{
+    constexpr int beyond = 1000, enough = 40;
+    const int way = luck.bounded(3);
+    if (value.isDouble() && way > 0) return way == 1 ? 0 : beyond;
+    if (!value.isArray() || way == 0) return QJsonValue::Undefined;
+    if (way == 1) return QJsonArray();
+    QJsonArray list = value.toArray();
+    while (!list.isEmpty() && list.size() < enough) list.append(list[list.size() - value.toArray().size()]);
+    return list;
+}
+
+/// Changes one of the values inside. What few have near the root is as likely as what many have below.
+static QJsonValue ChangeInside(const QJsonValue& value, QRandomGenerator& luck)
+{
+    const auto change = [&](const QJsonValue& inner) {
+        const bool isFull = !inner.toObject().isEmpty() || !inner.toArray().isEmpty();
+        return isFull && luck.bounded(3) > 0 ? ChangeInside(inner, luck) : Change(inner, luck);
+    };
+    if (value.isObject()) {
+        QJsonObject object = value.toObject();
+        const QString name = object.keys().at(luck.bounded(int(object.size())));
+        // An undefined value takes its name along.
+        object[name] = change(object[name]);
+        return object;
+    }
+    QJsonArray list = value.toArray();
+    const int place = luck.bounded(int(list.size()));
+    const QJsonValue changed = change(list.takeAt(place));
+    if (!changed.isUndefined()) list.insert(place, changed);
+    return list;
+}
+
+QByteArray Spoil(const QByteArray& json, unsigned luck)
+{
+    QRandomGenerator random(luck);
+    const QJsonDocument document = QJsonDocument::fromJson(json);
+    if (document.isEmpty()) return json;
+    if (document.isArray())
+        return QJsonDocument(ChangeInside(document.array(), random).toArray()).toJson(QJsonDocument::Compact);
+    return QJsonDocument(ChangeInside(document.object(), random).toObject()).toJson(QJsonDocument::Compact);
+}
+
+}

@@ -1,0 +1,29 @@
+#include "SpoiledValues.h"
+
+#include "Diary.h"
+#include "Frames.h"
+
+namespace OlvexApp {
+
+SpoiledValues::SpoiledValues(ServerControl& server, quint32 seed) : m_Server(server), m_Random(seed)
+{
+    s_AreAbout = m_Random.bounded(4) == 0;
+}
+
+void SpoiledValues::Update()
+{
+    if (!s_AreAbout || Frames::Time() < m_Next) return;
+    m_Next = Frames::Time() + m_Random.bounded(1, 15);
+    const unsigned luck = m_Random.generate();
+    static constexpr const char* Hubs[] = {"/ws", "/battle", "/moderator/battle"};
+    const int hub = m_Random.bounded(2 * int(std::size(Hubs)));
+    if (hub < int(std::size(Hubs))) {
+        Diary::Note(QStringLiteral("  A value in the next message of %1 is wrong.").arg(Hubs[hub]));
+        m_Server.SpoilNextMessage(Hubs[hub], luck);
+    } else {
+        Diary::Note("  A value in the next answer is wrong.");
+        m_Server.Plan({.Spoil = luck});
+    }
+}
+
+}
