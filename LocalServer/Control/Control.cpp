@@ -16,6 +16,7 @@ Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock
     router.Post("/control/answers",
                 [this](const HttpRequest& request) { m_Plans.push_back(request.Json<PlannedAnswer>()); });
     router.Post("/control/answers/forget", [this] { m_Plans.clear(); });
+    router.Post("/control/answers/spoil", [this] { m_IsNextSpoiled = true; });
     router.Get("/control/requests", [this] { return m_Seen; });
     router.Post("/control/clock", [this](const HttpRequest& request) {
         m_Clock.Move(std::chrono::seconds(request.Json<ClockMove>().Seconds));
@@ -39,7 +40,16 @@ void Control::Receive(const HttpRequest& request, const HttpReply& reply)
         QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
                            [=, this] { AnswerAsPlanned(*plan, request, reply); });
     else
-        reply.Send(m_Router.Answer(request));
+        reply.Send(SpoilAsPlanned(m_Router.Answer(request)));
+}
+
+HttpAnswer Control::SpoilAsPlanned(HttpAnswer answer)
+{
+    if (!m_IsNextSpoiled) return answer;
+    const QByteArray right = std::exchange(answer.Body, Spoil(answer.Body));
+    // Pictures have no values.
+    m_IsNextSpoiled = answer.Body == right;
+    return answer;
 }
 
 void Control::Remember(const HttpRequest& request)
@@ -75,7 +85,6 @@ void Control::AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& requ
     HttpAnswer answer = isReplaced
                             ? HttpAnswer{.Status = plan.Status.value_or(200), .Body = plan.Body.toUtf8()}
                             : m_Router.Answer(request);
-    if (plan.Spoil) answer.Body = Spoil(answer.Body, *plan.Spoil);
     for (const auto& [name, value] : plan.Headers) answer.Headers.emplace_back(name.toUtf8(), value.toUtf8());
     if (plan.BreakAfter)
         reply.SendPart(answer, *plan.BreakAfter);

@@ -24,6 +24,8 @@ private:
     void Remember(const HttpRequest& request);
     std::optional<PlannedAnswer> TakePlanFor(const QString& path);
     void AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request, const HttpReply& reply) const;
+    /// The next answer that has values has a wrong one, if a test wants so.
+    HttpAnswer SpoilAsPlanned(HttpAnswer answer);
     void Reset();
 
     const Router& m_Router;
@@ -31,6 +33,7 @@ private:
     std::vector<PlannedAnswer> m_Plans;
     std::vector<SeenRequest> m_Seen;
     bool m_IsLineCut = false;
+    bool m_IsNextSpoiled = false;
 };
 
 }

@@ -31,11 +31,8 @@ struct PlannedAnswer
     /// The connection breaks after this many bytes of the answer's body; with 0, before anything is done or
     /// answered.
     std::optional<unsigned> BreakAfter{};
-    /// One value of the answer is another one. The number decides which.
-    std::optional<unsigned> Spoil{};
 };
-BOOST_DESCRIBE_STRUCT(PlannedAnswer, (),
-                      (Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter, Spoil))
+BOOST_DESCRIBE_STRUCT(PlannedAnswer, (), (Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter))
 
 struct SeenRequest
 {
@@ -81,13 +78,5 @@ struct HubOrder
     std::vector<OlvexApp::RawJson> Arguments{};
 };
 BOOST_DESCRIBE_STRUCT(HubOrder, (), (Hub, Message, Arguments))
-
-/// The hub's next message has one value that is another one. The number decides which.
-struct SpoiledMessage
-{
-    QString Hub;
-    unsigned Luck = 0;
-};
-BOOST_DESCRIBE_STRUCT(SpoiledMessage, (), (Hub, Luck))
 
 }

@@ -1,16 +1,19 @@
 #include "Control/Spoil.h"
 
+#include "Random.h"
+
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include <QRandomGenerator>
+
+using namespace OlvexApp;
 
 namespace LocalServer {
 
-static QJsonValue Change(const QJsonValue& value, QRandomGenerator& luck)
+static QJsonValue Change(const QJsonValue& value)
 {
     constexpr int beyond = 1000, enough = 40;
-    const int way = luck.bounded(3);
+    const int way = SharedRandom().bounded(3);
     if (value.isDouble() && way > 0) return way == 1 ? 0 : beyond;
     if (!value.isArray() || way == 0) return QJsonValue::Undefined;
     if (way == 1) return QJsonArray();
@@ -20,34 +23,33 @@ static QJsonValue Change(const QJsonValue& value, QRandomGenerator& luck)
 }
 
 /// Changes one of the values inside. What few have near the root is as likely as what many have below.
-static QJsonValue ChangeInside(const QJsonValue& value, QRandomGenerator& luck)
+static QJsonValue ChangeInside(const QJsonValue& value)
 {
     const auto change = [&](const QJsonValue& inner) {
         const bool isFull = !inner.toObject().isEmpty() || !inner.toArray().isEmpty();
-        return isFull && luck.bounded(3) > 0 ? ChangeInside(inner, luck) : Change(inner, luck);
+        return isFull && SharedRandom().bounded(3) > 0 ? ChangeInside(inner) : Change(inner);
     };
     if (value.isObject()) {
         QJsonObject object = value.toObject();
-        const QString name = object.keys().at(luck.bounded(int(object.size())));
+        const QString name = object.keys().at(SharedRandom().bounded(int(object.size())));
         // An undefined value takes its name along.
         object[name] = change(object[name]);
         return object;
     }
     QJsonArray list = value.toArray();
-    const int place = luck.bounded(int(list.size()));
+    const int place = SharedRandom().bounded(int(list.size()));
     const QJsonValue changed = change(list.takeAt(place));
     if (!changed.isUndefined()) list.insert(place, changed);
     return list;
 }
 
-QByteArray Spoil(const QByteArray& json, unsigned luck)
+QByteArray Spoil(const QByteArray& json)
 {
-    QRandomGenerator random(luck);
     const QJsonDocument document = QJsonDocument::fromJson(json);
     if (document.isEmpty()) return json;
     if (document.isArray())
-        return QJsonDocument(ChangeInside(document.array(), random).toArray()).toJson(QJsonDocument::Compact);
-    return QJsonDocument(ChangeInside(document.object(), random).toObject()).toJson(QJsonDocument::Compact);
+        return QJsonDocument(ChangeInside(document.array()).toArray()).toJson(QJsonDocument::Compact);
+    return QJsonDocument(ChangeInside(document.object()).toObject()).toJson(QJsonDocument::Compact);
 }
 
 }

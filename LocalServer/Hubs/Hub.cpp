@@ -55,9 +55,8 @@ std::optional<PlannedCompletion> Hub::TakePlanFor(const QString& method)
 
 HubArguments Hub::SpoilAsPlanned(HubArguments arguments)
 {
-    const auto luck = std::exchange(m_Spoil, {});
-    if (!luck) return arguments;
-    return JsonHelper::DeserializeUTF8<HubArguments>(Spoil(JsonHelper::SerializeUTF8(arguments), *luck));
+    if (!std::exchange(m_IsNextSpoiled, false)) return arguments;
+    return JsonHelper::DeserializeUTF8<HubArguments>(Spoil(JsonHelper::SerializeUTF8(arguments)));
 }
 
 void Hub::GreetNextClient(const QString& message, const HubArguments& arguments)

@@ -51,7 +51,8 @@ public:
     void GreetNextClient(const QString& message, const HubArguments& arguments);
     void Plan(const PlannedCompletion& plan) { m_Plans.push_back(plan); }
     void ForgetPlans() { m_Plans.clear(); }
-    void SpoilNextMessage(unsigned luck) { m_Spoil = luck; }
+    /// The next message has a wrong value.
+    void SpoilNextMessage() { m_IsNextSpoiled = true; }
     HubArguments SpoilAsPlanned(HubArguments arguments);
     std::optional<PlannedCompletion> TakePlanFor(const QString& method);
 
@@ -85,7 +86,7 @@ private:
     std::vector<std::function<void(const HubConnection&)>> m_WhenJoining;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
     std::vector<PlannedCompletion> m_Plans;
-    std::optional<unsigned> m_Spoil;
+    bool m_IsNextSpoiled = false;
 };
 
 }

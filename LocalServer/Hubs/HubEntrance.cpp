@@ -103,10 +103,6 @@ void HubEntrance::AddControl()
     m_Router.Post("/control/hubs/completions/forget", [this] {
         for (const auto& [path, hub] : m_Hubs) hub->ForgetPlans();
     });
-    m_Router.Post("/control/hubs/spoil", [this](const HttpRequest& request) {
-        const auto message = request.Json<SpoiledMessage>();
-        m_Hubs.at(message.Hub.toUtf8())->SpoilNextMessage(message.Luck);
-    });
     const auto addOrder = [this](const char* path, auto act) {
         m_Router.Post(path, [this, act](const HttpRequest& request) {
             const auto order = request.Json<HubOrder>();
@@ -121,6 +117,7 @@ void HubEntrance::AddControl()
     addOrder("/control/hubs/silence", [](Hub& hub, const HubOrder&) {
         for (HubConnection* connection : hub.Connections()) connection->FallSilent();
     });
+    addOrder("/control/hubs/spoil", [](Hub& hub, const HubOrder&) { hub.SpoilNextMessage(); });
     addOrder("/control/hubs/push", [](Hub& hub, const HubOrder& order) {
         for (HubConnection* connection : hub.Connections())
             connection->SendRaw(order.Message, order.Arguments);

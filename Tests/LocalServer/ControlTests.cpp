@@ -61,6 +61,17 @@ TEST_F(ControlTests, BreaksTheConnectionInsideTheBodyOrBeforeAnythingIsDone)
     EXPECT_THAT(Server.Send("GET", login).Body.toStdString(), testing::HasSubstr(R"("id":2,)"));
 }
 
+TEST_F(ControlTests, GetsAValueWrong)
+{
+    std::set<std::string> answers;
+    for (int i = 0; i < 30; ++i) {
+        Server.Send("POST", "/control/answers/spoil");
+        answers.insert(Server.Send("GET", Status).Body.toStdString());
+    }
+    EXPECT_THAT(answers, ElementsAre(R"({"status":0})", R"({"status":1000})", "{}"));
+    EXPECT_EQ(Server.Send("GET", Status).Body, R"({"status":0})");
+}
+
 TEST_F(ControlTests, LetsNobodyInWhileTheLineIsCut)
 {
     Server.CutLine();

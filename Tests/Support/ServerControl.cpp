@@ -75,11 +75,6 @@ void ServerControl::PlanCall(const LocalServer::PlannedCompletion& completion)
     Command("POST", "/control/hubs/completions", JsonHelper::SerializeUTF8(completion));
 }
 
-void ServerControl::SpoilNextMessage(const QString& hub, unsigned luck)
-{
-    Command("POST", "/control/hubs/spoil", JsonHelper::SerializeUTF8(LocalServer::SpoiledMessage{hub, luck}));
-}
-
 void ServerControl::ForgetPlans()
 {
     for (const char* const plans : {"answers", "hubs/completions"})

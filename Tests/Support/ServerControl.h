@@ -50,8 +50,6 @@ public:
     void SilenceHub(const QString& hub);
     /// Ends the next calls of a hub's method in another way: later, with an error, or with another result.
     void PlanCall(const LocalServer::PlannedCompletion& completion);
-    /// One value of the hub's next message is another one.
-    void SpoilNextMessage(const QString& hub, unsigned luck);
     /// Planned answers and calls that haven't come yet are as usual.
     void ForgetPlans();
     /// Until `ForgetPlans`, whoever logs in has none. The first one of every newcomer opens at home, and

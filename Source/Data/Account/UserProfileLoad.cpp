@@ -186,7 +186,7 @@ Task<> UserProfile::UpdateAlbum(std::stop_token ct)
     OrderedMap<std::shared_ptr<const Card>, int> album;
     for (const auto& [code, count] : answer->Items) {
         // The stored catalogue is damaged, or was old when it came.
-        if (!m_Cards->Find(code)) Storage::DeleteFile(Storage::FILE_CACHED_PHYSICAL_CARDS);
+        if (!m_Cards->Find(code)) Storage::StoreFile(Storage::FILE_CACHED_PHYSICAL_CARDS, {});
         album[FindCard(*m_Cards, code)] = count;
     }
     m_Album = std::move(album);

@@ -5,7 +5,6 @@
 #include "Storage/StorageDatabase.h"
 #include "Storage/WholeFile.h"
 
-#include <QFile>
 #include <QFileInfo>
 
 namespace OlvexApp {
@@ -20,8 +19,6 @@ void Storage::StoreFile(const QString& name, const QByteArray& content)
 QByteArray Storage::LoadFile(const QString& name) { return WholeFile::Read(PathOf(name)); }
 
 bool Storage::FileExists(const QString& name) { return QFileInfo::exists(PathOf(name)); }
-
-void Storage::DeleteFile(const QString& name) { QFile::remove(PathOf(name)); }
 
 int Storage::MakeId(int user, const QString& key) { return int(HashUtil::Fnv32(key)) ^ user; }
 

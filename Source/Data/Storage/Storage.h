@@ -33,7 +33,6 @@ public:
     /// Throws when there is no such file.
     static QByteArray LoadFile(const QString& name);
     static bool FileExists(const QString& name);
-    static void DeleteFile(const QString& name);
 
     /// A number that names a user's key. Two keys may share it.
     static int MakeId(int user, const QString& key);

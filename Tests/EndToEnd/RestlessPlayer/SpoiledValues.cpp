@@ -2,6 +2,7 @@
 
 #include "Diary.h"
 #include "Frames.h"
+#include "JsonHelper.h"
 
 namespace OlvexApp {
 
@@ -14,15 +15,15 @@ void SpoiledValues::Update()
 {
     if (!s_AreAbout || Frames::Time() < m_Next) return;
     m_Next = Frames::Time() + m_Random.bounded(1, 15);
-    const unsigned luck = m_Random.generate();
     static constexpr const char* Hubs[] = {"/ws", "/battle", "/moderator/battle"};
     const int hub = m_Random.bounded(2 * int(std::size(Hubs)));
     if (hub < int(std::size(Hubs))) {
         Diary::Note(QStringLiteral("  A value in the next message of %1 is wrong.").arg(Hubs[hub]));
-        m_Server.SpoilNextMessage(Hubs[hub], luck);
+        m_Server.Send("POST", "/control/hubs/spoil",
+                      JsonHelper::SerializeUTF8(LocalServer::HubOrder{.Hub = Hubs[hub]}));
     } else {
         Diary::Note("  A value in the next answer is wrong.");
-        m_Server.Plan({.Spoil = luck});
+        m_Server.Send("POST", "/control/answers/spoil");
     }
 }
 
