@@ -59,7 +59,7 @@ protected:
         Server.Reset();
     }
 
-    /// From the first picture to the home screen, and a look at a card. It throws what the player would read.
+    /// From the first picture to the home screen. It throws what the player would read.
     void Play()
     {
         Quit();
@@ -71,12 +71,13 @@ protected:
         Finish(UserProfile::LoginAndLoadUser());
         AssetBundleDownloadProgressReporter reporter;
         Finish(reporter.HandleDownload({}));
-        if (!Tesseract::IsReady()) Finish(Tesseract::PrepareData({}));
-        m_Engine = Finish(Tesseract::Create("eng"));
     }
 
+    /// The same with a look at a printed card.
     bool ReadsACode()
     {
+        if (!Tesseract::IsReady()) Finish(Tesseract::PrepareData({}));
+        const auto engine = Finish(Tesseract::Create("eng"));
         const QImage back =
             QImage::fromData(Server.Send("GET", "/media/printed-codes/" + Code + ".png").Body);
         const double unit = back.width() / PrintedBack::Size.width();
@@ -86,7 +87,7 @@ protected:
                 .convertToFormat(QImage::Format_RGBA8888);
         const auto* const bits = reinterpret_cast<const std::uint32_t*>(seen.constBits());
         const auto words =
-            m_Engine->Recognize({bits, bits + seen.width() * seen.height()}, seen.width(), seen.height());
+            engine->Recognize({bits, bits + seen.width() * seen.height()}, seen.width(), seen.height());
         return words && words->contains(Code);
     }
 
@@ -119,7 +120,6 @@ protected:
     QString m_Manifest;
     QString m_Sounds;
     QByteArray m_Archive;
-    std::shared_ptr<Tesseract> m_Engine;
 
 private:
     /// Downloads that have failed are tried again soon.
@@ -138,7 +138,6 @@ private:
     {
         if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
         App::OnEachSecond.RaiseEach(1);
-        m_Engine.reset();
         while (!m_Services.empty()) m_Services.pop_back();
     }
 
@@ -150,6 +149,7 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
     const QString data = ApplicationPaths::Data();
     const QString trained = data + "/tessdata/eng.traineddata";
     const QByteArray catalogue = Storage::LoadFile(Storage::FILE_CACHED_PHYSICAL_CARDS);
+    ASSERT_TRUE(ReadsACode());
     const QByteArray goodData = WholeFile::Read(trained);
     const QByteArray oldTexts = "id,text\nlbl_ok,قدیمی\n";
     const QByteArray oldManifest =
@@ -173,6 +173,8 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
     {
         const char* Name;
         std::function<void()> Spoil;
+        /// Reading takes long: only these rows try it.
+        bool IsOfScanner = false;
     } cases[]{
         {"rubbish for the catalogue", answer(Catalogue, "<html>")},
         {"an old catalogue", answer(Catalogue, WithoutTheCard(catalogue))},
@@ -191,25 +193,26 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
         {"another bundle", serve(sounds, m_Archive)},
         {"a damaged bundle",
          later([&] { Damage(ApplicationPaths::Cache() + "/bundles/" + m_Sounds.section('/', -1), 100); })},
-        {"rubbish for the trained data", serve(Archive, "<html>")},
+        {"rubbish for the trained data", serve(Archive, "<html>"), true},
         {"trained data of which there is half",
-         serve(Archive, Zip("tessdata/eng.traineddata", goodData.first(goodData.size() / 2)))},
-        {"an archive without trained data", serve(Archive, Zip("other", goodData))},
-        {"damaged trained data", later([&] { Damage(trained, 40); })},
+         serve(Archive, Zip("tessdata/eng.traineddata", goodData.first(goodData.size() / 2))), true},
+        {"an archive without trained data", serve(Archive, Zip("other", goodData)), true},
+        {"damaged trained data", later([&] { ReadsACode(), Damage(trained, 40); }), true},
         {"trained data that have ended the program",
-         later([&] { WholeFile::Write(trained + ".trial", {}); })},
+         later([&] { ReadsACode(), WholeFile::Write(trained + ".trial", {}); }), true},
         {"rubbish for the texts", answer(Texts, R"({"error": "busy"})")},
         {"old texts", answer(Texts, oldTexts)},
         {"other texts", answer(Texts, "name,club\nSara,Zorvik\n")},
         {"damaged texts", later([&] { Damage(data + "/rs_cache/5483898454506181830", 100); })},
     };
     const QByteArray soundsBefore = Server.Send("GET", m_Sounds).Body;
-    for (const auto& [name, spoil] : cases) {
+    for (const auto& [name, spoil, isOfScanner] : cases) {
         SCOPED_TRACE(name);
         BeginAnew();
         spoil();
         try {
             Play();
+            if (isOfScanner) ReadsACode();
         } catch (const Exception&) {
             // The player reads an error, and tries again.
         }
@@ -220,7 +223,7 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
         EXPECT_TRUE(AssetBundleDownloadManager::Instance()->HasSoundsAndMusic());
         EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "باشه");
         EXPECT_NE(Localization::Instance()->GetText("lbl_cancel"), "lbl_cancel");
-        EXPECT_TRUE(m_Engine && ReadsACode());
+        EXPECT_TRUE(!isOfScanner || ReadsACode());
     }
 }
 

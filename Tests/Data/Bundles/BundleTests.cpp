@@ -154,10 +154,10 @@ TEST_F(BundleTest, GivesUpABundleThatStandsStillThreeTimes)
               "[AssetBundleDownloadProgressReporter] Failed to download bundle: sounds");
     EXPECT_FALSE(Manager->IsReady());
 
-    // The next run goes on from there.
+    // The next run goes on from there. The bundle may have another name by then.
     Server.Reset();
     ResultOf(Load());
-    EXPECT_THAT(Downloads(), ElementsAre("sounds"));
+    EXPECT_THAT(Downloads(), ElementsAre("manifest", "sounds"));
 }
 
 TEST_F(BundleTest, EndsWithTheLogin)
@@ -190,7 +190,6 @@ TEST_F(BundleTest, KeepsNoManifestThatIsNone)
         Publish(manifest, "manifest_3.json");
         EXPECT_THAT(FailureOf<Exception>(Load()).Message().toStdString(), HasSubstr(failure));
         Server.PutMedia("AssetBundles/Android/manifest_3.json", R"({"bundles":[]})");
-        Storage::UserPref::Delete(Storage::WHOLE_DEVICE, "BundleManifest_CachedUrl");
     }
 }
 

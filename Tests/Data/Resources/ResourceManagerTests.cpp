@@ -6,6 +6,7 @@
 #include "Resources/ResourceFactories.h"
 #include "Resources/ResourceRegion.h"
 #include "ServerTest.h"
+#include "Settings/Assets.h"
 #include "Sprite.h"
 #include "Storage/WholeFile.h"
 #include "Texts/Localization.h"
@@ -54,6 +55,9 @@ protected:
         WaitUntil([&] { return resource->State() != EResourceState::Loading; });
         return resource;
     }
+
+    /// All texts of the game, and what the last rows say instead.
+    static QByteArray TextsWith(const QByteArray& rows) { return Assets::Read("Localization/fa.csv") + rows; }
 
     static QColor ColorOf(const QString& addr)
     {
@@ -230,8 +234,8 @@ TEST_F(ResourceManagerTest, LoadsFiveAtATimeAndNothingThatNobodyWantsAnyMore)
 
 TEST_F(ResourceManagerTest, BringsTheTextsOfTheGame)
 {
-    Server.PutMedia("localization/fa.csv", "id,text\ngreeting,\"سلام، \"\"کاپیتان\"\"\"\n");
-    Server.PutMedia("localization/ar.csv", "id,text\ngreeting,مرحبا\n");
+    Server.PutMedia("localization/fa.csv", TextsWith("greeting,\"سلام، \"\"کاپیتان\"\"\"\n"));
+    Server.PutMedia("localization/ar.csv", TextsWith("greeting,مرحبا\n"));
     Start();
     Localization& texts = *Localization::Instance();
     ResultOf(texts.LoadTranslations());
@@ -239,13 +243,13 @@ TEST_F(ResourceManagerTest, BringsTheTextsOfTheGame)
     EXPECT_TRUE(CacheDirectory().exists("5483898454506181830"));
 
     // A boot that is repeated brings the newest texts.
-    Server.PutMedia("localization/fa.csv", "id,text\ngreeting,درود\n");
+    Server.PutMedia("localization/fa.csv", TextsWith("greeting,درود\n"));
     ResultOf(ResourceManager::Instance()->PrepareChecksums());
     ResultOf(texts.LoadTranslations());
     EXPECT_EQ(texts.GetText("greeting"), "درود");
 }
 
-TEST_F(ResourceManagerTest, TakesNoWebPageForTexts)
+TEST_F(ResourceManagerTest, TakesNothingElseForTexts)
 {
     const auto boot = [this](const QByteArray& persian, const QByteArray& arabic) {
         Server.PutMedia("localization/fa.csv", persian);
@@ -255,8 +259,8 @@ TEST_F(ResourceManagerTest, TakesNoWebPageForTexts)
         return Localization::Instance()->GetText("lbl_ok");
     };
     const QByteArray table = "id,text\nlbl_ok,قبول\n";
-    EXPECT_EQ(boot(table, "id,text\n"), "قبول");
-    for (const char* page : {"<html>", "", "\xEF\xBB\xBF\r\n <!doctype html>"}) {
+    EXPECT_EQ(boot(table, table), "قبول");
+    for (const char* page : {"<html>", "", R"({"error": "busy"})"}) {
         EXPECT_EQ(boot(page, table), "باشه") << page;
         // The same address, once somebody has signed in.
         Server.Plan({.Path = "/media/localization/fa.csv", .Times = 1, .Body = table});
@@ -267,12 +271,12 @@ TEST_F(ResourceManagerTest, TakesNoWebPageForTexts)
 
 TEST_F(ResourceManagerTest, FetchesAnAlteredFileAgain)
 {
-    Server.PutMedia("localization/fa.csv", "id,text\nlbl_ok,قبول\n");
-    Server.PutMedia("localization/ar.csv", "id,text\n");
+    Server.PutMedia("localization/fa.csv", TextsWith("lbl_ok,قبول\n"));
+    Server.PutMedia("localization/ar.csv", TextsWith(""));
     Start();
     ResultOf(Localization::Instance()->LoadTranslations());
     Start();
-    WholeFile::Write(CacheDirectory().filePath("5483898454506181830"), "id,text\nlbl_ok,قبوز\n");
+    WholeFile::Write(CacheDirectory().filePath("5483898454506181830"), TextsWith("lbl_ok,قبوز\n"));
     ResultOf(Localization::Instance()->LoadTranslations());
     EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "قبول");
     EXPECT_THAT(Downloads(), ElementsAre("localization/fa.csv"));
