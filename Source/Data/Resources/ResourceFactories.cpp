@@ -1,6 +1,7 @@
 #include "Resources/ResourceFactories.h"
 
 #include "Resources/AudioClip.h"
+#include "Resources/CachedFile.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 #include "Sprite.h"
@@ -9,6 +10,7 @@
 #include "Texts/Localization.h"
 
 #include <QBuffer>
+#include <QFile>
 #include <QImageReader>
 
 namespace OlvexApp {
@@ -87,7 +89,8 @@ Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QStrin
     const auto texts = resource->State() == EResourceState::Ready ? resource->Object() : nullptr;
     // The next time, the server may have a newer one.
     resource->Unload();
-    if (texts && CountKnown(*texts) < BuiltInIds().size()) ResourceManager::Instance()->Forget(address);
+    // Neither is an old one kept.
+    if (texts && CountKnown(*texts) < BuiltInIds().size()) QFile::remove(CachedFile::PathOf(address));
     if (!texts) throw Exception(QStringLiteral("There is no table of texts at '%1'.").arg(address));
     co_return texts;
 }

@@ -48,8 +48,6 @@ public:
     Task<> PrepareChecksums() { return m_Cache.PrepareChecksums(); }
     /// True when loading it needs no download.
     bool IsAssetInCache(const QString& addr) const { return m_Cache.IsAssetInCache(addr); }
-    /// What came from there is of no use. The next `Load` asks the server again.
-    void Forget(const QString& addr) { m_Cache.Remove(addr); }
 
 private:
     using Object = std::shared_ptr<const void>;
