@@ -22,12 +22,16 @@ static QJsonValue Change(const QJsonValue& value)
     return list;
 }
 
+static bool HasValues(const QJsonValue& value)
+{
+    return !value.toObject().isEmpty() || !value.toArray().isEmpty();
+}
+
 /// Changes one of the values inside. What few have near the root is as likely as what many have below.
 static QJsonValue ChangeInside(const QJsonValue& value)
 {
     const auto change = [&](const QJsonValue& inner) {
-        const bool isFull = !inner.toObject().isEmpty() || !inner.toArray().isEmpty();
-        return isFull && SharedRandom().bounded(3) > 0 ? ChangeInside(inner) : Change(inner);
+        return HasValues(inner) && SharedRandom().bounded(3) > 0 ? ChangeInside(inner) : Change(inner);
     };
     if (value.isObject()) {
         QJsonObject object = value.toObject();
@@ -46,10 +50,11 @@ static QJsonValue ChangeInside(const QJsonValue& value)
 QByteArray Spoil(const QByteArray& json)
 {
     const QJsonDocument document = QJsonDocument::fromJson(json);
-    if (document.isEmpty()) return json;
-    if (document.isArray())
-        return QJsonDocument(ChangeInside(document.array()).toArray()).toJson(QJsonDocument::Compact);
-    return QJsonDocument(ChangeInside(document.object()).toObject()).toJson(QJsonDocument::Compact);
+    const QJsonValue root = document.isArray() ? QJsonValue(document.array()) : QJsonValue(document.object());
+    if (!HasValues(root)) return json;
+    const QJsonValue spoiled = ChangeInside(root);
+    return (spoiled.isArray() ? QJsonDocument(spoiled.toArray()) : QJsonDocument(spoiled.toObject()))
+        .toJson(QJsonDocument::Compact);
 }
 
 }

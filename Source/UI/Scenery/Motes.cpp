@@ -14,6 +14,7 @@ Motes::Motes(QQuickItem* parent) : Component(parent) { setFlag(ItemHasContents);
 
 void Motes::OnCreated()
 {
+    if (m_Colors.isEmpty()) return;
     // Always the same ones, so that pictures of a screen can be compared.
     QRandomGenerator random(m_Count);
     const auto between = [&random](double low, double high) {

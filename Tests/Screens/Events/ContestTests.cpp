@@ -7,6 +7,7 @@
 #include "Events/Hubs/PromotionHubMenu.h"
 #include "Home/Landing/LandingChain.h"
 #include "LatinDigits.h"
+#include "Layout/TransformHelper.h"
 #include "Networking/RestAPI/RewardsPage.h"
 #include "PhysicalCards/Redeem/RedeemUI.h"
 #include "Progression/Claims/WonPrizePopup.h"
@@ -234,6 +235,9 @@ TEST_F(ContestTest, AllWaysToPointsCanBeReached)
     auto* const menu = OlvexShowEventMenu::Open(Contest(EOlvexShowEventType::Weekly), false);
     menu->OpenTab(1);
     StepFor(0.5);
+    // The chest has been full for days.
+    UIManager::Instance()->ClearPopupStack();
+    TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
     EXPECT_EQ(menu->property("actions").toList().size(), 15);
     const QQuickItem* const button = Part(menu, "WatchButton");
     const auto bottom = [button] { return button->mapRectToScene(button->boundingRect()).bottom(); };

@@ -85,8 +85,8 @@ TEST_F(DownloadedScriptTest, NobodyCanRunIt)
         component.setData("import QtQuick\nLoader { source: '" + place.toUtf8() + "Evil.qml' }", {});
         QQuickItem* const loader = Instantiate(&component, root);
         constexpr int loading = 2, error = 3;
-        WaitUntil([&] { return loader->property("status") != loading; });
-        EXPECT_EQ(loader->property("status"), error);
+        WaitUntil([&] { return loader->property("status").toInt() != loading; });
+        EXPECT_EQ(loader->property("status").toInt(), error);
         Destroy(loader);
     }
     EXPECT_THAT(log.Get().filter("It runs."), IsEmpty());

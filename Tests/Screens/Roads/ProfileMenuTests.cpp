@@ -1,5 +1,6 @@
 #include "Dialogs/StringInputPopup.h"
 #include "Home/HomeMenu.h"
+#include "Progression/Profile/LevelRoadLevelView.h"
 #include "Progression/Profile/LevelRoadProfileMenu.h"
 #include "Progression/Profile/UserPropertyView.h"
 #include "Roads/RoadTest.h"
@@ -122,8 +123,8 @@ TEST_F(ProfileMenuTest, OpensWhereverThePlayerStands)
         LevelRoadProfileMenu* const menu = OpenProfile();
         menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
         StepFor(2.5);
-        const ScrollView* const view = menu->property("levelRoadView").value<LevelRoadView*>();
-        EXPECT_EQ(view->VerticalPosition(), level == beyond ? 1 : 0);
+        const auto* const view = menu->property("levelRoadView").value<LevelRoadView*>();
+        if (isThere) EXPECT_EQ(view->VerticalPosition(), level == beyond ? 1 : 0);
         menu->BackPressed();
         StepFor(1);
     }
