@@ -205,6 +205,8 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
         {"other texts", answer(Texts, "name,club\nSara,Zorvik\n")},
         {"damaged texts", later([&] { Damage(data + "/rs_cache/5483898454506181830", 100); })},
     };
+    const int player = UserProfile::Current()->PrefsId();
+    Storage::UserPref::SetString(player, Storage::PATCH_NOTE_CONTENT, "Not read yet.");
     const QByteArray soundsBefore = Server.Send("GET", m_Sounds).Body;
     for (const auto& [name, spoil, isOfScanner] : cases) {
         SCOPED_TRACE(name);
@@ -224,6 +226,7 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
         EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "باشه");
         EXPECT_NE(Localization::Instance()->GetText("lbl_cancel"), "lbl_cancel");
         EXPECT_TRUE(!isOfScanner || ReadsACode());
+        EXPECT_EQ(Storage::UserPref::GetString(player, Storage::PATCH_NOTE_CONTENT), "Not read yet.");
     }
 }
 
