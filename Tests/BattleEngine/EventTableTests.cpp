@@ -12,7 +12,8 @@ using OlvexApp::EnumName;
 
 namespace {
 
-/// Leaves out what is empty or the same everywhere. Of what is printed on a card, its number is enough.
+/// Leaves out summaries and what is empty or the same everywhere. Of what is printed on a card, its number is
+/// enough.
 QJsonValue Brief(const QJsonValue& value)
 {
     static const QStringList Common{"BattleId",   "EventId",         "EventType",
@@ -29,7 +30,8 @@ QJsonValue Brief(const QJsonValue& value)
     for (const QString& name : record.keys()) {
         const QJsonValue member = record[name];
         const QJsonValue shown = name == "CardInfoDto" ? member["DigitalCardId"] : Brief(member);
-        if (!Common.contains(name) && !shown.isNull() && !shown.isUndefined()) brief[name] = shown;
+        const bool isLeftOut = Common.contains(name) || name.endsWith("Summary");
+        if (!isLeftOut && !shown.isNull() && !shown.isUndefined()) brief[name] = shown;
     }
     return brief.isEmpty() ? QJsonValue() : brief;
 }

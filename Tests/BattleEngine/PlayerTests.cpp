@@ -239,7 +239,7 @@ TEST(PlayerTest, ThePermissionsFollowTheGroup)
         EXPECT_EQ(permissions.DeployCardPermissionType(), test.Deploy);
         EXPECT_EQ(permissions.PassTheBallPermissionType(), test.Pass);
         EXPECT_EQ(permissions.HasMoveCardPermission(), test.CanMove);
-        EXPECT_EQ(permissions.Summary(), test.Summary);
+        EXPECT_EQ(permissions.ToString(), test.Summary);
     }
 }
 

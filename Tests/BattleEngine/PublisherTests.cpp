@@ -1,6 +1,4 @@
-#include "Rules/BattleConsole.h"
-
-#include <gmock/gmock.h>
+#include "TestBattle.h"
 
 using namespace BattleEngine;
 using testing::ElementsAre;
@@ -102,16 +100,74 @@ QStringList LoggedBy(F action)
 
 }
 
-TEST_F(PublisherTest, TheConsoleLogsWhatIsCriticalAndHowTheBattleEnded)
+TEST_F(PublisherTest, TheConsoleKeepsWhatItsLevelAllows)
 {
-    const BattleConsole console(BattleEngineMode::PlayerA, BattleConsole::DebugLevel::Critical, Publisher);
+    using enum BattleConsole::DebugLevel;
+    const BattleConsole silent(BattleEngineMode::PlayerA, None, Publisher);
+    const BattleConsole usual(BattleEngineMode::PlayerA, Critical, Publisher);
+    const BattleConsole chatty(BattleEngineMode::PlayerA, Debug, Publisher);
     const QStringList log = LoggedBy([this] {
-        Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("chatter"), false});
-        Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("alarm"), true});
-        Publisher.OnBattleFinished.Raise({{}, BattleResultDto::EndedByForceStop(), {}});
+        Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("chatter"), false, ConsoleColor::Green});
+        Publisher.OnDebugLogGenerated.Raise({{}, QStringLiteral("alarm"), true, ConsoleColor::Red});
     });
 
-    EXPECT_THAT(log, ElementsAre("[Battle PlayerA] alarm",
-                                 "[Battle PlayerA] Battle is Ended.\r\n\tBattle Result: BattleAbandoned,"
-                                 "\r\n\tBattle End Reason: ModeratorForceStoppedTheBattle"));
+    const std::pair chatter(ConsoleColor::Green, QString("\r\nchatter"));
+    const std::pair alarm(ConsoleColor::Red, QString("\r\nalarm"));
+    EXPECT_THAT(silent.DebugLogs(), ElementsAre());
+    EXPECT_THAT(usual.DebugLogs(), ElementsAre(alarm));
+    EXPECT_THAT(chatty.DebugLogs(), ElementsAre(chatter, alarm));
+    EXPECT_THAT(log, ElementsAre());
+}
+
+TEST_F(PublisherTest, TheConsoleFollowsThePlayersWhoseIdsItKnows)
+{
+    BattleConsole console(BattleEngineMode::PlayerA, BattleConsole::DebugLevel::Critical, Publisher);
+    console.MyPlayer.PlayerId = 1;
+    console.OpponentPlayer.PlayerId = 2;
+    for (const int id : {1, 2, 3}) {
+        Publisher.OnHandUpdated.Raise({{id, "Sara"}, Summary(QString::number(id)), 10 + id});
+        Publisher.OnDeckUpdated.Raise({{id, "Sara"}, 20 + id});
+        Publisher.OnDiscardPileUpdated.Raise({{id, "Sara"}, 30 + id});
+        Publisher.OnEnergyUpdated.Raise({{id, "Sara"}, 40 + id, 1});
+    }
+    EXPECT_EQ(console.MyPlayer.Hand.ToString(), "1");
+    EXPECT_EQ(console.OpponentPlayer.HandCardCount, 12);
+    for (const auto& player : {console.MyPlayer, console.OpponentPlayer}) {
+        EXPECT_EQ(player.DeckCardCount, 20 + player.PlayerId);
+        EXPECT_EQ(player.DiscardPileCardCount, 30 + player.PlayerId);
+        EXPECT_EQ(player.Energy, 40 + player.PlayerId);
+    }
+}
+
+TEST_F(PublisherTest, TheConsoleShowsTheLastTextOfEachKind)
+{
+    BattleConsole console(BattleEngineMode::PlayerA, BattleConsole::DebugLevel::Critical, Publisher);
+    DuelCompletedEventData duel;
+    duel.DuelCompleteSummary = Summary(QString("duel"));
+    for (const char* const flow : {"first flow", "flow"}) {
+        Publisher.OnFlowUpdated.Raise({{}, Summary(QString(flow))});
+        Publisher.OnScoreboardChanged.Raise({{}, Summary(QString("score"))});
+        Publisher.OnBoardChanged.Raise({{}, Summary(QString("board"))});
+    }
+    Publisher.OnDuelCompleted.Raise(duel);
+    Publisher.OnBoardChanged.Raise({{}, Summary(QString("later board"))});
+    EXPECT_EQ(console.Render(),
+              "later board\r\nflow\r\nscore\r\nduel\r\nBoard before Resolving the duel: board");
+
+    console.HoldFlowHistory = true;
+    Publisher.OnFlowUpdated.Raise({{}, Summary(QString("next flow"))});
+    EXPECT_TRUE(console.Render().contains("\r\nflow\r\nnext flow\r\n"));
+}
+
+TEST_F(PublisherTest, TheLogTellsOnceHowTheBattleEnded)
+{
+    TestBattle test(StateOf(Side(TeamId::A), Side(TeamId::B)));
+    const QStringList log = LoggedBy([&] {
+        test.Battle.FinishTheBattle({BattleResultDto::EndedByForceStop(), {}, {}, {}, {}});
+    });
+    EXPECT_THAT(log,
+                ElementsAre("[Battle PlayerA] ================== Battle Is Finished ========================"
+                            "\r\nBattle is Ended.\r\n\tBattle Result: BattleAbandoned,"
+                            "\r\n\tBattle End Reason: ModeratorForceStoppedTheBattle"
+                            "\r\n=============================================================="));
 }

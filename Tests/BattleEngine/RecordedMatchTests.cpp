@@ -1,16 +1,14 @@
+#include "Contracts/VisitEvent.h"
 #include "Interactor/BattleEngineInteractor.h"
 #include "RecordedMatch.h"
+#include "TestBattle.h"
 #include "TestGateway.h"
-
-#include <gtest/gtest.h>
 
 using namespace BattleEngine;
 
 namespace {
 
 const auto NoSink = std::make_shared<ScriptModerator::NoSink>();
-
-QByteArray TextOf(const BattleReconnectDto& state) { return OlvexApp::ToJson(state, {.Indented = true}); }
 
 /// A match in which little happens would prove little.
 void ExpectThatEverythingHappened(const ScoreboardDto& scoreboard)
@@ -84,8 +82,7 @@ public:
 
     void ExpectTheStateOf(const Battle& moderator) const
     {
-        ASSERT_EQ(TextOf(*m_Interactor->GetLocalBattleState()),
-                  TextOf(moderator.ToPlayerDto(m_PlayerId, m_Mode)));
+        ExpectSameState(*m_Interactor->GetLocalBattleState(), moderator.ToPlayerDto(m_PlayerId, m_Mode));
     }
 
 private:
@@ -96,6 +93,27 @@ private:
     BattleEngineMode m_Mode;
     TestGateway m_Gateway;
     std::shared_ptr<BattleEngineInteractor> m_Interactor;
+};
+
+/// Reads each event when it happens.
+struct Reader : EventLog
+{
+    void PublishEvent(std::shared_ptr<IBattleEvent> event) override
+    {
+        Texts.push_back(TextOf(*event));
+        EventLog::PublishEvent(std::move(event));
+    }
+
+    static QByteArray TextOf(IBattleEvent& event)
+    {
+        QByteArray text;
+        // The whole states that these bring have no summary.
+        if (!As<PerformActionEventData>(event))
+            VisitEvent(event, [&](const auto& record) { text = OlvexApp::ToJson(record, {}); });
+        return text;
+    }
+
+    std::vector<QByteArray> Texts;
 };
 
 }
@@ -110,8 +128,9 @@ TEST(RecordedMatch, PlaysOnTheSameFromItsOwnStateAtEveryStep)
             Apply(battle, match.Steps[i]);
             Apply(*rebuilt, match.Steps[i]);
             rebuilt = std::make_unique<Battle>(rebuilt->ToFullStateDto(), NoSink);
-            ASSERT_EQ(TextOf(rebuilt->ToFullStateDto()), TextOf(battle.ToFullStateDto()))
-                << "seed " << seed << ", step " << i;
+            SCOPED_TRACE(testing::Message() << "seed " << seed << ", step " << i);
+            ExpectSameState(rebuilt->ToFullStateDto(), battle.ToFullStateDto());
+            if (HasFailure()) return;
         }
         ExpectThatEverythingHappened(battle.ToFullStateDto().ScoreboardDto);
     }
@@ -134,5 +153,34 @@ TEST(RecordedMatch, IsSeenByBothClientsAsTheModeratorSeesIt)
             }
             if (HasFailure()) return;
         }
+    }
+}
+
+TEST(RecordedMatch, IsToldAsItHappenedHoweverLateItIsRead)
+{
+    const RecordedMatch match = ScriptModerator(1).Play(10);
+    const auto reader = std::make_shared<Reader>();
+    Battle battle(match.Start, reader);
+    for (std::size_t i = 0; i < match.Steps.size(); ++i) {
+        const QString boardBefore = battle.Console().BoardState();
+        const bool isAccepted = Apply(battle, match.Steps[i]);
+        SCOPED_TRACE(i);
+        if (std::holds_alternative<DuelRequestDto>(match.Steps[i])) {
+            EXPECT_TRUE(battle.Console().LastDuelState().endsWith(boardBefore));
+        }
+        const bool isAction = std::visit(
+            [](const auto& step) {
+                return std::is_base_of_v<IPlayerRequestDto, std::decay_t<decltype(step)>>;
+            },
+            match.Steps[i]);
+        if (isAccepted && isAction) {
+            EXPECT_EQ(battle.Console().BoardState(),
+                      Battle(battle.ToFullStateDto(), NoSink).Console().BoardState());
+        }
+    }
+
+    for (std::size_t i = 0; i < reader->Events.size(); ++i) {
+        EXPECT_EQ(reader->Texts[i], Reader::TextOf(*reader->Events[i]));
+        EXPECT_FALSE(reader->Texts[i].contains("Summary\":\"\"")) << reader->Texts[i].toStdString();
     }
 }

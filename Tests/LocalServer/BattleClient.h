@@ -3,9 +3,7 @@
 #include "Battle/BattleModerator.h"
 #include "Battle/Tactics.h"
 #include "Interactor/BattleEngineInteractor.h"
-#include "Json.h"
-
-#include <gmock/gmock.h>
+#include "TestBattle.h"
 
 namespace LocalServer {
 
@@ -27,13 +25,9 @@ public:
         FireAndForget(Battle->UpdateState(BattleEngine::ConnectReason::InitialConnect));
     }
 
-    QByteArray State() const
+    void ExpectTheModeratorsState() const
     {
-        return OlvexApp::ToJson(*Battle->GetLocalBattleState(), BattleEngine::HubJson);
-    }
-    QByteArray ModeratorsState() const
-    {
-        return OlvexApp::ToJson(m_Moderator.StateFor(m_PlayerId), BattleEngine::HubJson);
+        ExpectSameState(*Battle->GetLocalBattleState(), m_Moderator.StateFor(m_PlayerId));
     }
 
     /// Does one thing on the replica, or ends the turn.

@@ -60,8 +60,9 @@ TEST(ModeratorTests, KeepsBothClientsInItsOwnStateThroughWholeMatches)
             match.AdvanceAll();
             const Flow& flow = match.Moderator.CurrentFlow();
             if (std::exchange(turn, flow.CurrentTurnNumber()) != flow.CurrentTurnNumber()) {
-                ASSERT_EQ(sara.State(), sara.ModeratorsState()) << "turn " << turn;
-                ASSERT_EQ(omid.State(), omid.ModeratorsState()) << "turn " << turn;
+                SCOPED_TRACE(testing::Message() << "turn " << turn);
+                sara.ExpectTheModeratorsState();
+                omid.ExpectTheModeratorsState();
             }
             if (flow.IsTurnRunning()) (match.CurrentPlayer() == 1 ? sara : omid).Act();
             ASSERT_FALSE(HasFailure());
@@ -90,7 +91,7 @@ TEST(ModeratorTests, TakesAPlayerBackBetweenTwoRounds)
             ++returns;
             match.Wait(1s);
         }
-        ASSERT_EQ(sara->State(), sara->ModeratorsState());
+        sara->ExpectTheModeratorsState();
         ASSERT_FALSE(HasFailure());
     }
     EXPECT_GE(returns, 5);
@@ -142,7 +143,7 @@ TEST(ModeratorTests, BooksWhoeverLetsANormalTurnRunOutAndEndsTheMatchAtTheSecond
     EXPECT_EQ((attacker == 1 ? statsA : statsB).YellowCards, 1);
     EXPECT_EQ((attacker == 1 ? statsB : statsA).YellowCards, 2);
     EXPECT_EQ(sara.Messages, omid.Messages);
-    EXPECT_EQ(sara.State(), sara.ModeratorsState());
+    sara.ExpectTheModeratorsState();
 }
 
 TEST(ModeratorTests, HasOnlyTheSenderOfARefusedActionLoadTheStateAgain)

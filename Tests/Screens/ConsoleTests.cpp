@@ -24,6 +24,7 @@ TEST_F(ConsoleTest, CommandsThatCantBeDoneChangeNothing)
              std::pair("time.offset", "It takes a whole number, not: "),
              std::pair("logout now", "It takes no argument: now"),
              std::pair("config.server custom", "server name is not valid: custom"),
+             std::pair("battle", "There is no battle."),
              std::pair("battle.reset", "There is no battle."),
              std::pair("fly", "There is no such command: fly"),
          }) {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Json.h"
 #include "Rules/Battle.h"
+#include "Rules/ListUtils.h"
 #include "TwoSides.h"
 
 namespace BattleEngine {
@@ -28,5 +30,25 @@ struct TestBattle
     std::shared_ptr<EventLog> Log = std::make_shared<EventLog>();
     BattleEngine::Battle Battle;
 };
+
+/// The board, and below it its cards with their effects.
+inline std::string InWords(const BattleReconnectDto& state)
+{
+    TestBattle test(state);
+    QString text = test.Battle.Console().BoardState();
+    for (const int playerId : {state.PlayerReconnectDtoA.PlayerId, state.PlayerReconnectDtoB.PlayerId})
+        for (const auto& card : test.Battle.GetPlayer(playerId).FieldCards().Cards())
+            text += "\r\n" + card->ToDto().ToString() + ListUtils::ListToString(card->EffectSummaries());
+    return text.remove('\r').toStdString();
+}
+
+/// Shows both boards where they differ.
+inline void ExpectSameState(const BattleReconnectDto& state, const BattleReconnectDto& expected)
+{
+    const auto textOf = [](const auto& one) {
+        return OlvexApp::ToJson(one, {.Indented = true}).toStdString();
+    };
+    EXPECT_EQ(textOf(state), textOf(expected)) << InWords(state) << "\n\nExpected:" << InWords(expected);
+}
 
 }

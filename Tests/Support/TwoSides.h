@@ -72,7 +72,8 @@ public:
              int ballCarrierId = TheBall::IdleCarrierId)
         : A(a, BackRowAttackPenalty, EffectIds, Publisher),
           B(b, BackRowAttackPenalty, EffectIds, Publisher),
-          Board(BoardPosition::MiddleCircle, FindCard(ballCarrierId), Publisher)
+          Board(BattleEngineMode::Moderator, BoardPosition::MiddleCircle, FindCard(ballCarrierId),
+                A.PlayerBoard(), B.PlayerBoard(), Publisher)
     {
         A.TakeTheField(B, Board);
         B.TakeTheField(A, Board);

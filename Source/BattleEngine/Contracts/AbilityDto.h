@@ -2,6 +2,8 @@
 
 #include "Contracts/Enumerations.h"
 
+#include <QString>
+
 #include <boost/describe/class.hpp>
 
 #include <optional>
@@ -15,6 +17,8 @@ struct AbilityTargetingDto
     std::optional<Positional> PositionalTarget{};
     std::optional<MyTeamRelative> MyTeamRelativeTarget{};
     std::optional<EnemyTeamRelative> EnemyTeamRelativeTarget{};
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(AbilityTargetingDto, (),
                       (TargetsMyTeam, PositionalTarget, MyTeamRelativeTarget, EnemyTeamRelativeTarget))
@@ -23,6 +27,8 @@ struct AbilityTriggerDto
 {
     TriggerType Type{};
     std::optional<int> UseEnergyCost{};
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(AbilityTriggerDto, (), (Type, UseEnergyCost))
 
@@ -32,6 +38,8 @@ struct AbilityFunctionDto
     BattleEngine::AbilityTargetingDto AbilityTargetingDto{};
     std::optional<int> Amount{};
     std::optional<int> DurationRounds{};
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(AbilityFunctionDto, (), (Type, AbilityTargetingDto, Amount, DurationRounds))
 
@@ -39,6 +47,8 @@ struct AbilityDto
 {
     BattleEngine::AbilityTriggerDto AbilityTriggerDto{};
     BattleEngine::AbilityFunctionDto AbilityFunctionDto{};
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(AbilityDto, (), (AbilityTriggerDto, AbilityFunctionDto))
 

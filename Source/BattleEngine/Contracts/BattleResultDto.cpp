@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-QString BattleResultDto::ToText() const
+QString BattleResultDto::ToString() const
 {
     if (!HasEnded) return QStringLiteral("Battle is not Ended");
     return QStringLiteral("Battle is Ended.\r\n\tBattle Result: %1,\r\n\tBattle End Reason: %2")

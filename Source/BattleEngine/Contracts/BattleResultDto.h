@@ -38,7 +38,7 @@ struct BattleResultDto
         return {true, BattleResultType::BattleAbandoned, BattleEndReason::ModeratorForceStoppedTheBattle};
     }
 
-    QString ToText() const;
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(BattleResultDto, (), (HasEnded, ResultType, EndReason))
 

@@ -8,7 +8,7 @@ namespace BattleEngine {
 
 struct BoardUpdatedEventData : EventOf<EventData, EventType::BoardUpdatedEvent>
 {
-    QString BoardSummary{};
+    Summary BoardSummary{};
 };
 BOOST_DESCRIBE_STRUCT(BoardUpdatedEventData, (EventData), (BoardSummary))
 
@@ -42,7 +42,7 @@ struct CardDeployedEventData : EventOf<PlayerEventData, EventType::CardDeployedE
     BattleEngine::DeployedCardDto DeployedCardDto;
     BattleEngine::SlotId SlotId{};
     int DeployEnergyCost = 0;
-    QString CardSummary{};
+    Summary CardSummary{};
 };
 BOOST_DESCRIBE_STRUCT(CardDeployedEventData, (PlayerEventData),
                       (CardId, DeployedCardDto, SlotId, DeployEnergyCost, CardSummary))
@@ -68,7 +68,7 @@ BOOST_DESCRIBE_STRUCT(CardsSwappedEventData, (PlayerEventData),
 struct CardExhaustedEventData : EventOf<PlayerEventData, EventType::CardExhaustedEvent>
 {
     int CardId = 0;
-    QString CardSummary{};
+    Summary CardSummary{};
     BattleEngine::SlotId SlotId{};
 };
 BOOST_DESCRIBE_STRUCT(CardExhaustedEventData, (PlayerEventData), (CardId, CardSummary, SlotId))
@@ -76,7 +76,7 @@ BOOST_DESCRIBE_STRUCT(CardExhaustedEventData, (PlayerEventData), (CardId, CardSu
 struct CardCleansedEventData : EventOf<PlayerEventData, EventType::CardCleansedEvent>
 {
     int CardId = 0;
-    QString CardSummary{};
+    Summary CardSummary{};
     BattleEngine::SlotId SlotId{};
 };
 BOOST_DESCRIBE_STRUCT(CardCleansedEventData, (PlayerEventData), (CardId, CardSummary, SlotId))
@@ -138,7 +138,7 @@ struct DuelCompletedEventData : EventOf<EventData, EventType::DuelCompletedEvent
     BattleEngine::DuelConclusionReason DuelConclusionReason{};
     int AttackerFinalForce = 0;
     int DefenderFinalForce = 0;
-    QString DuelCompleteSummary{};
+    Summary DuelCompleteSummary{};
 };
 BOOST_DESCRIBE_STRUCT(DuelCompletedEventData, (EventData),
                       (DuelRoundNumber, AttackerPlayerId, DefenderPlayerId, AttackerMainCard,

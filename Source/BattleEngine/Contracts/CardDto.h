@@ -12,6 +12,7 @@ struct CardDto
     SharedCardInfo CardInfoDto;
 
     CardDto ToHiddenDto() const { return {CardId, Zone, nullptr}; }
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(CardDto, (), (CardId, Zone, CardInfoDto))
 

@@ -2,8 +2,6 @@
 
 #include "Contracts/AbilityDto.h"
 
-#include <QString>
-
 #include <memory>
 
 namespace BattleEngine {
@@ -30,6 +28,8 @@ struct CardInfoDto
     TraitType TraitTypes{};
     BattleEngine::FootballerMetaDataDto FootballerMetaDataDto{};
     std::optional<BattleEngine::AbilityDto> AbilityDto{};
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(CardInfoDto, (),
                       (DigitalCardId, PersonalAttribute, DeployEnergyCost, AttackValue, DefenseValue,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Contracts/EffectDto.h"
+#include "Contracts/Summary.h"
 #include "DateTime.h"
 
 #include <QString>
@@ -29,7 +30,7 @@ BOOST_DEFINE_ENUM_CLASS(EventType, RoundStartedEvent, PLayerRoleUpdatedEvent, Pl
                         PerformingActionEvent, PerformedActionEvent)
 
 /// One change of a battle. The publisher stamps the record; from then on it is shared and nobody changes it.
-/// The summaries that some events carry are for diagnostics and may stay empty.
+/// No rule reads the summaries that some events carry.
 struct EventData
 {
     QUuid BattleId;

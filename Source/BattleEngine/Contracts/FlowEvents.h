@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(RoundStartedEventData, (EventData), (RoundNumber))
 
 struct FlowUpdatedEventData : EventOf<EventData, EventType::FlowUpdatedEvent>
 {
-    QString FlowSummary{};
+    Summary FlowSummary{};
 };
 BOOST_DESCRIBE_STRUCT(FlowUpdatedEventData, (EventData), (FlowSummary))
 
@@ -70,7 +70,7 @@ BOOST_DESCRIBE_STRUCT(PlayerReceivedYellowCardEventData, (PlayerEventData), (Fin
 
 struct ScoreboardUpdatedEventData : EventOf<EventData, EventType::ScoreboardUpdatedEvent>
 {
-    QString ScoreboardSummary{};
+    Summary ScoreboardSummary{};
 };
 BOOST_DESCRIBE_STRUCT(ScoreboardUpdatedEventData, (EventData), (ScoreboardSummary))
 
@@ -81,7 +81,7 @@ struct BattleFinishedEventData : EventOf<EventData, EventType::BattleFinishedEve
     RewardPrediction BattleRewardPredictionA{};
     RewardPrediction BattleRewardPredictionB{};
 
-    QString ToText() const { return BattleResultDto.ToText(); }
+    QString ToString() const { return BattleResultDto.ToString(); }
 };
 BOOST_DESCRIBE_STRUCT(BattleFinishedEventData, (EventData),
                       (BattleResultDto, ScoreboardDto, BattleRewardPredictionA, BattleRewardPredictionB))

@@ -21,7 +21,7 @@ BOOST_DESCRIBE_STRUCT(PlayerGkSlotUpdatedEventData, (PlayerEventData), (GkSlotId
 
 struct PermissionsUpdatedEventData : EventOf<PlayerEventData, EventType::PermissionsUpdatedEvent>
 {
-    QString PermissionsSummary{};
+    Summary PermissionsSummary{};
 };
 BOOST_DESCRIBE_STRUCT(PermissionsUpdatedEventData, (PlayerEventData), (PermissionsSummary))
 
@@ -36,9 +36,9 @@ BOOST_DESCRIBE_STRUCT(EnergyUpdatedEventData, (PlayerEventData), (EnergyAmount, 
 
 struct CardSetsInitializedEventData : EventOf<PlayerEventData, EventType::CardSetsInitializedEvent>
 {
-    QString DeckSummary{};
-    QString HandSummary{};
-    QString DiscardPileSummary{};
+    Summary DeckSummary{};
+    Summary HandSummary{};
+    Summary DiscardPileSummary{};
 };
 BOOST_DESCRIBE_STRUCT(CardSetsInitializedEventData, (PlayerEventData),
                       (DeckSummary, HandSummary, DiscardPileSummary))
@@ -52,7 +52,7 @@ BOOST_DESCRIBE_STRUCT(CardsDrawnToHandEventData, (PlayerEventData), (DrawnCards,
 
 struct CardDrawnToSkillFlipEventData : EventOf<PlayerEventData, EventType::CardDrawnToSkillFlipEvent>
 {
-    QString CardSummary{};
+    Summary CardSummary{};
 };
 BOOST_DESCRIBE_STRUCT(CardDrawnToSkillFlipEventData, (PlayerEventData), (CardSummary))
 
@@ -60,14 +60,14 @@ struct CardExtractedFromHandEventData : EventOf<PlayerEventData, EventType::Card
 {
     int FinalHandCardCount = 0;
     int CardId = 0;
-    QString HandSummary{};
+    Summary HandSummary{};
 };
 BOOST_DESCRIBE_STRUCT(CardExtractedFromHandEventData, (PlayerEventData),
                       (FinalHandCardCount, CardId, HandSummary))
 
 struct PlayerHandUpdatedEventData : EventOf<PlayerEventData, EventType::HandUpdatedEvent>
 {
-    QString HandSummary{};
+    Summary HandSummary{};
     int FinalHandCardCount = 0;
 };
 BOOST_DESCRIBE_STRUCT(PlayerHandUpdatedEventData, (PlayerEventData), (HandSummary, FinalHandCardCount))

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 #include <boost/describe/class.hpp>
 
 #include <vector>
@@ -22,6 +24,8 @@ struct PlayerStatsDto
     int Goals = 0;
     int YellowCards = 0;
     std::vector<int> GoalScorerCardIds;
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(PlayerStatsDto, (),
                       (PlayerId, HandCardDraws, SkillFlipCardDraws, CardDeploys, CardMoves, CardSwaps,
@@ -32,6 +36,8 @@ struct ScoreboardDto
 {
     PlayerStatsDto PlayerStatsDtoA;
     PlayerStatsDto PlayerStatsDtoB;
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(ScoreboardDto, (), (PlayerStatsDtoA, PlayerStatsDtoB))
 

@@ -3,6 +3,8 @@
 #include "Contracts/Enumerations.h"
 #include "DateTime.h"
 
+#include <QString>
+
 #include <boost/describe/class.hpp>
 
 #include <optional>
@@ -20,11 +22,15 @@ struct UpdateFlowRequestDto
         OlvexApp::DateTime CurrentTurnStartTime;
         bool IsFinished = false;
         bool IsNoAction = false;
+
+        QString ToString() const;
     };
 
     BattleFlowPhase BattlePhase{};
     int RoundNumber = 0;
     std::optional<TurnInfoDto> TurnInfo;
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(UpdateFlowRequestDto::TurnInfoDto, (),
                       (CurrentPlayerId, CurrentTurnNumber, CurrentTurnTotalTime, CurrentTurnStartTime,

@@ -283,7 +283,7 @@ Task<QString> BattleEngineInteractor::EndTurn()
 
     const Permissions& permissions = m_Battle->GetPlayers().first.Permissions();
     if (!permissions.HasEndTurnPermission())
-        return Answer("Right now this player cannot end their turn\r\n\t"_L1 + permissions.Summary());
+        return Answer("Right now this player cannot end their turn\r\n\t"_L1 + permissions.ToString());
 
     const auto alive = weak_from_this().lock();
     const EndTurnRequestDto request(m_PlayerId, m_Battle->CurrentFlow().CurrentTurnNumber());
@@ -305,7 +305,7 @@ Task<QString> BattleEngineInteractor::Surrender()
 
     const Permissions& permissions = m_Battle->GetPlayers().first.Permissions();
     if (!permissions.HasSurrenderPermission())
-        return Answer("Right now this player cannot surrender the game\r\n\t"_L1 + permissions.Summary());
+        return Answer("Right now this player cannot surrender the game\r\n\t"_L1 + permissions.ToString());
     return AnswerAfter(Invoke(u"Surrender"_s, SurrenderRequestDto(m_PlayerId)));
 }
 

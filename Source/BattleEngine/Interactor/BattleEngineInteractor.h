@@ -41,6 +41,10 @@ public:
     OlvexApp::Task<QString> Surrender() override;
 
     std::shared_ptr<BattleReconnectDto> GetLocalBattleState() const override;
+    QString GetLocalBattleText() const override
+    {
+        return m_Battle ? m_Battle->Console().Render() : QString();
+    }
 
 private:
     using FullState = std::shared_ptr<BattleReconnectDto>;

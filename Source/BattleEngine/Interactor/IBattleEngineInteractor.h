@@ -42,6 +42,8 @@ public:
 
     /// The local battle as this player may see it, or none.
     virtual std::shared_ptr<BattleReconnectDto> GetLocalBattleState() const = 0;
+    /// The local battle in words, or nothing.
+    virtual QString GetLocalBattleText() const = 0;
 };
 
 }

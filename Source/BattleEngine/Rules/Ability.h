@@ -18,6 +18,8 @@ public:
     /// May take the owner card itself off the field: the caller keeps it alive.
     void Execute() const { m_Function.Execute(); }
 
+    QString ToString() const;
+
 private:
     Ability(const AbilityTriggerDto& trigger, AbilityFunction function)
         : m_Trigger(trigger),

@@ -9,6 +9,8 @@
 
 #include <QRegularExpression>
 
+using namespace Qt::StringLiterals;
+
 namespace BattleEngine {
 
 namespace {
@@ -71,6 +73,19 @@ void AbilityFunction::Execute() const
 {
     Player& target = m_Targeting.GetTargetPlayer(m_OwnerCard->Owner());
     AimsAtFormation(m_Type) ? ExecuteOnFormation(target) : ExecuteOnPlayer(target);
+}
+
+QString AbilityFunction::ToString() const
+{
+    const QString type = OlvexApp::EnumName(m_Type);
+    const QString targeting = m_Targeting.ToString();
+    if (AbilityUtils::GetFunctionHasDuration(m_Type)) {
+        const QString duration = m_DurationRounds ? u"For %1 Round"_s.arg(*m_DurationRounds) : u"Permanent"_s;
+        return u"%1 %2 %3 \r\n\t\t%4"_s.arg(type, QString::number(m_Amount), targeting, duration);
+    }
+    const QString text = type + ' ' + targeting;
+    const bool hasAmount = AbilityUtils::Contains(AbilityUtils::HasAmountFunctions, m_Type);
+    return hasAmount ? text + ' ' + QString::number(m_Amount) : text;
 }
 
 void AbilityFunction::ExecuteOnPlayer(Player& target) const

@@ -22,6 +22,8 @@ public:
     /// May take the owner card itself off the field: the caller keeps it alive.
     void Execute() const;
 
+    QString ToString() const;
+
 private:
     using Cards = std::vector<std::shared_ptr<DeployedCard>>;
 

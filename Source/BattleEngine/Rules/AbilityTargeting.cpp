@@ -38,10 +38,22 @@ SlotSet AbilityTargeting::GetTargetingSlots(int abilitySlotNumber) const
 
 QString AbilityTargeting::FormationName() const
 {
-    const auto side = m_Targeting.TargetsMyTeam ? QStringLiteral("MyTeam ") : QStringLiteral("Enemy ");
-    if (const auto target = m_Targeting.PositionalTarget) return side + OlvexApp::EnumName(*target);
-    if (const auto target = m_Targeting.MyTeamRelativeTarget) return side + OlvexApp::EnumName(*target);
-    return side + OlvexApp::EnumName(*m_Targeting.EnemyTeamRelativeTarget);
+    return (m_Targeting.TargetsMyTeam ? "MyTeam " : "Enemy ") + TargetName();
+}
+
+QString AbilityTargeting::ToString() const
+{
+    const QString side = m_Targeting.TargetsMyTeam ? QStringLiteral("Team") : QStringLiteral("Enemy");
+    const QString target = TargetName();
+    return target.isEmpty() ? side : side + ' ' + target;
+}
+
+QString AbilityTargeting::TargetName() const
+{
+    if (const auto target = m_Targeting.PositionalTarget) return OlvexApp::EnumName(*target);
+    if (const auto target = m_Targeting.MyTeamRelativeTarget) return OlvexApp::EnumName(*target);
+    if (const auto target = m_Targeting.EnemyTeamRelativeTarget) return OlvexApp::EnumName(*target);
+    return {};
 }
 
 }

@@ -26,12 +26,16 @@ public:
     /// The formation as seen from the slot of the ability's card. It may be empty.
     SlotSet GetTargetingSlots(int abilitySlotNumber) const;
     QString FormationName() const;
+    QString ToString() const;
 
     /// Names at most one target.
     const AbilityTargetingDto& ToDto() const { return m_Targeting; }
 
 private:
     explicit AbilityTargeting(const AbilityTargetingDto& targeting) : m_Targeting(targeting) {}
+
+    /// None for a whole player.
+    QString TargetName() const;
 
     AbilityTargetingDto m_Targeting;
 };

@@ -26,8 +26,9 @@ Battle::Battle(const BattleReconnectDto& state, std::shared_ptr<IEventPublisher>
                 m_EventPublisher),
       m_CurrentAttacker(m_PlayerA.IsAttacker() ? &m_PlayerA : &m_PlayerB),
       m_CurrentDefender(m_PlayerA.IsAttacker() ? &m_PlayerB : &m_PlayerA),
-      m_Board(state.GeneralReconnectDto.CurrentBoardPosition,
-              FindDeployedCard(state.GeneralReconnectDto.CurrentBallCarrierId), m_EventPublisher)
+      m_Board(m_BattleSettings.BattleEngineMode, state.GeneralReconnectDto.CurrentBoardPosition,
+              FindDeployedCard(state.GeneralReconnectDto.CurrentBallCarrierId), m_PlayerA.PlayerBoard(),
+              m_PlayerB.PlayerBoard(), m_EventPublisher)
 {
     m_PlayerA.TakeTheField(m_PlayerB, m_Board);
     m_PlayerB.TakeTheField(m_PlayerA, m_Board);
@@ -302,11 +303,14 @@ void Battle::PlayerTimeoutCurrentPlayerTurnSimulation(const TurnTimeoutRequestDt
 
 void Battle::FinishTheBattle(const BattleFinishRequestDto& request)
 {
-    m_EventPublisher.OnBattleFinished.Raise({{},
-                                             request.BattleResultDto,
-                                             {request.PlayerStatsA, request.PlayerStatsB},
-                                             request.BattleRewardPredictionA,
-                                             request.BattleRewardPredictionB});
+    BattleFinishedEventData finished{{},
+                                     request.BattleResultDto,
+                                     {request.PlayerStatsA, request.PlayerStatsB},
+                                     request.BattleRewardPredictionA,
+                                     request.BattleRewardPredictionB};
+    const QString result = finished.ToString();
+    m_EventPublisher.OnBattleFinished.Raise(std::move(finished));
+    m_Console.FinishTheBattle(result);
 }
 
 // The whole state

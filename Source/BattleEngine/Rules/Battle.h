@@ -46,6 +46,7 @@ public:
 
     const Flow& CurrentFlow() const { return m_Flow; }
     BattleEngine::BoardPosition BoardPosition() const { return m_Board.BoardPosition(); }
+    const BattleConsole& Console() const { return m_Console; }
 
     bool IsPlayerIdValid(int playerId) const;
     Player& GetPlayer(int playerId);

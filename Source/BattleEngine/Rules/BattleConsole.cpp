@@ -1,29 +1,90 @@
 #include "Rules/BattleConsole.h"
 
-#include "EnumNames.h"
 #include "Log.h"
 
 namespace BattleEngine {
 
+namespace {
+
+/// Two texts, one behind the other, that nobody has read yet.
+struct Sequel
+{
+    Summary First;
+    const char* Between;
+    Summary Second;
+
+    QString ToString() const { return First.ToString() + Between + Second.ToString(); }
+};
+
+}
+
 BattleConsole::BattleConsole(BattleEngineMode mode, DebugLevel level, BattleEventPublisher& publisher)
-    : m_Mode(mode),
-      m_Level(level)
+    : m_Title("Battle " + OlvexApp::EnumName(mode)),
+      m_Debug(level)
 {
     publisher.OnDebugLogGenerated.RegisterActionToEvent({this, &BattleConsole::OnDebugLogGenerated});
-    publisher.OnBattleFinished.RegisterActionToEvent({this, &BattleConsole::OnBattleFinished});
+    publisher.OnBoardChanged.RegisterActionToEvent(
+        [this](const BoardUpdatedEventData& event) { m_BoardState = event.BoardSummary; });
+    publisher.OnScoreboardChanged.RegisterActionToEvent(
+        [this](const ScoreboardUpdatedEventData& event) { m_ScoreboardState = event.ScoreboardSummary; });
+    publisher.OnFlowUpdated.RegisterActionToEvent({this, &BattleConsole::OnFlowUpdated});
+    publisher.OnHandUpdated.RegisterActionToEvent({this, &BattleConsole::OnHandUpdated});
+    Keep(publisher.OnDeckUpdated, &PlayerState::DeckCardCount, &DeckUpdatedEventData::DeckCardCount);
+    Keep(publisher.OnDiscardPileUpdated, &PlayerState::DiscardPileCardCount,
+         &DiscardPileUpdatedEventData::DiscardPileCardCount);
+    Keep(publisher.OnEnergyUpdated, &PlayerState::Energy, &EnergyUpdatedEventData::EnergyAmount);
+    publisher.OnDuelCompleted.RegisterActionToEvent({this, &BattleConsole::OnDuelCompleted});
+}
+
+void BattleConsole::FinishTheBattle(const QString& battleResult) const
+{
+    OlvexApp::Log::Trace('[' + m_Title +
+                         "] ================== Battle Is Finished ========================\r\n" +
+                         battleResult + "\r\n==============================================================");
+}
+
+QString BattleConsole::Render() const
+{
+    return QStringList{BoardState(), m_FlowState.ToString(), m_ScoreboardState.ToString(), LastDuelState()}
+        .join("\r\n");
 }
 
 void BattleConsole::OnDebugLogGenerated(const DebugLogEventData& event)
 {
-    if (m_Level == DebugLevel::Debug || (m_Level == DebugLevel::Critical && event.IsCritical))
-        Write(event.LogMessage);
+    if (m_Debug == DebugLevel::Debug || (m_Debug == DebugLevel::Critical && event.IsCritical))
+        m_DebugLogs.emplace_back(event.Color, "\r\n" + event.LogMessage);
 }
 
-void BattleConsole::OnBattleFinished(const BattleFinishedEventData& event) { Write(event.ToText()); }
-
-void BattleConsole::Write(const QString& text) const
+void BattleConsole::OnFlowUpdated(const FlowUpdatedEventData& event)
 {
-    OlvexApp::Log::Trace(QStringLiteral("[Battle %1] %2").arg(OlvexApp::EnumName(m_Mode), text));
+    m_FlowState =
+        HoldFlowHistory ? Summary(Sequel{m_FlowState, "\r\n", event.FlowSummary}) : event.FlowSummary;
+}
+
+void BattleConsole::OnHandUpdated(const PlayerHandUpdatedEventData& event)
+{
+    if (event.PlayerId == MyPlayer.PlayerId)
+        MyPlayer.Hand = event.HandSummary;
+    else if (event.PlayerId == OpponentPlayer.PlayerId)
+        OpponentPlayer.HandCardCount = event.FinalHandCardCount;
+}
+
+void BattleConsole::OnDuelCompleted(const DuelCompletedEventData& event)
+{
+    m_LastDuelState =
+        Summary(Sequel{event.DuelCompleteSummary, "\r\nBoard before Resolving the duel: ", m_BoardState});
+}
+
+template <class Event>
+void BattleConsole::Keep(BattleEventPublisher::Trigger<Event>& trigger, int PlayerState::*entry,
+                         int Event::*value)
+{
+    trigger.RegisterActionToEvent([this, entry, value](const Event& event) {
+        if (event.PlayerId == MyPlayer.PlayerId)
+            MyPlayer.*entry = event.*value;
+        else if (event.PlayerId == OpponentPlayer.PlayerId)
+            OpponentPlayer.*entry = event.*value;
+    });
 }
 
 }

@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// What a battle tells the people who read its log.
+/// How a battle stands, in words, for whoever looks for a fault in it. No rule reads any of this.
 class BattleConsole
 {
 public:
@@ -15,16 +15,51 @@ public:
         Debug
     };
 
+    struct PlayerState
+    {
+        /// Nobody's, unless somebody who debugs says whose.
+        int PlayerId = -1;
+        Summary Hand;
+        int HandCardCount = 0;
+        int DeckCardCount = 0;
+        int DiscardPileCardCount = 0;
+        int Energy = 0;
+    };
+
     BattleConsole(BattleEngineMode mode, DebugLevel level, BattleEventPublisher& publisher);
     BattleConsole(const BattleConsole&) = delete;
 
+    /// Writes to the log how the battle ended.
+    void FinishTheBattle(const QString& battleResult) const;
+
+    /// The board, the flow, the score and the last duel.
+    QString Render() const;
+
+    QString BoardState() const { return m_BoardState.ToString(); }
+    /// With the board on which it was fought.
+    QString LastDuelState() const { return m_LastDuelState.ToString(); }
+    const std::vector<std::pair<ConsoleColor, QString>>& DebugLogs() const { return m_DebugLogs; }
+
+    PlayerState MyPlayer;
+    PlayerState OpponentPlayer;
+    /// Keeps every phase of the battle, and not only the last one.
+    bool HoldFlowHistory = false;
+
 private:
     void OnDebugLogGenerated(const DebugLogEventData& event);
-    void OnBattleFinished(const BattleFinishedEventData& event);
-    void Write(const QString& text) const;
+    void OnFlowUpdated(const FlowUpdatedEventData& event);
+    void OnHandUpdated(const PlayerHandUpdatedEventData& event);
+    void OnDuelCompleted(const DuelCompletedEventData& event);
+    template <class Event>
+    void Keep(BattleEventPublisher::Trigger<Event>& trigger, int PlayerState::*entry, int Event::*value);
 
-    BattleEngineMode m_Mode;
-    DebugLevel m_Level;
+    QString m_Title;
+    DebugLevel m_Debug;
+    Summary m_BoardState;
+    Summary m_FlowState;
+    Summary m_ScoreboardState;
+    Summary m_LastDuelState;
+    std::vector<std::pair<ConsoleColor, QString>> m_DebugLogs;
 };
 
 }

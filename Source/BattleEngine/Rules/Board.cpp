@@ -1,12 +1,33 @@
 #include "Rules/Board.h"
 
+#include "EnumNames.h"
 #include "Rules/BattleEventPublisher.h"
 
 namespace BattleEngine {
 
-Board::Board(BattleEngine::BoardPosition boardPosition, std::shared_ptr<DeployedCard> ballCarrier,
-             BattleEventPublisher& eventPublisher)
-    : m_EventPublisher(eventPublisher),
+QString BoardSummary::ToString() const
+{
+    if (SeenBy == BattleEngineMode::PlayerA) return Perspective(PlayerBoardA, PlayerBoardB);
+    if (SeenBy == BattleEngineMode::PlayerB) return Perspective(PlayerBoardB, PlayerBoardA);
+    return "\r\nPerspective of Player A:" + Perspective(PlayerBoardA, PlayerBoardB) +
+           ":\r\nPerspective of Player B:" + Perspective(PlayerBoardB, PlayerBoardA);
+}
+
+QString BoardSummary::Perspective(const PlayerBoard& own, const PlayerBoard& opponents) const
+{
+    const QString middle = BallSlotId ? "X" : "O";
+    return "\r\n\tBoard Position " + OlvexApp::EnumName(BoardPosition) + "\r\n" +
+           opponents.OpponentSummary(BallSlotId) + "\r\n-----------------------------" + middle +
+           "---------------------------------\r\n" + own.MySummary(BallSlotId);
+}
+
+Board::Board(BattleEngineMode battleEngineMode, BattleEngine::BoardPosition boardPosition,
+             std::shared_ptr<DeployedCard> ballCarrier, const PlayerBoard& playerBoardA,
+             const PlayerBoard& playerBoardB, BattleEventPublisher& eventPublisher)
+    : m_BattleEngineMode(battleEngineMode),
+      m_PlayerBoardA(playerBoardA),
+      m_PlayerBoardB(playerBoardB),
+      m_EventPublisher(eventPublisher),
       m_TheBall(std::move(ballCarrier), eventPublisher),
       m_BoardPosition(boardPosition)
 {}
@@ -24,6 +45,12 @@ void Board::ResetTheBoardPositionToCenter()
     m_EventPublisher.OnBoardPositionUpdated.Raise({{}, m_BoardPosition});
 }
 
-void Board::RaiseOnBoardChangedEvent() { m_EventPublisher.OnBoardChanged.Raise({}); }
+void Board::RaiseOnBoardChangedEvent()
+{
+    m_EventPublisher.OnBoardChanged.Raise(
+        {{},
+         Summary(BoardSummary{m_BattleEngineMode, m_BoardPosition, m_TheBall.ToDto().BallSlotId,
+                              m_PlayerBoardA, m_PlayerBoardB})});
+}
 
 }

@@ -1,16 +1,34 @@
 #pragma once
 
+#include "Rules/PlayerBoard.h"
 #include "Rules/TheBall.h"
 
 namespace BattleEngine {
+
+/// The board as it stood at one moment, for whoever reads about it.
+struct BoardSummary
+{
+    /// Both sides see it for the moderator.
+    BattleEngineMode SeenBy;
+    BattleEngine::BoardPosition BoardPosition;
+    std::optional<SlotId> BallSlotId;
+    PlayerBoard PlayerBoardA;
+    PlayerBoard PlayerBoardB;
+
+    QString ToString() const;
+
+private:
+    QString Perspective(const PlayerBoard& own, const PlayerBoard& opponents) const;
+};
 
 /// What both sides share: the ball, and where play stands between the two goals.
 class Board
 {
 public:
     /// Without a card the ball lies on the middle of the board.
-    Board(BattleEngine::BoardPosition boardPosition, std::shared_ptr<DeployedCard> ballCarrier,
-          BattleEventPublisher& eventPublisher);
+    Board(BattleEngineMode battleEngineMode, BattleEngine::BoardPosition boardPosition,
+          std::shared_ptr<DeployedCard> ballCarrier, const PlayerBoard& playerBoardA,
+          const PlayerBoard& playerBoardB, BattleEventPublisher& eventPublisher);
 
     BattleEngine::TheBall& TheBall() { return m_TheBall; }
     const BattleEngine::TheBall& TheBall() const { return m_TheBall; }
@@ -26,6 +44,9 @@ public:
 private:
     bool GoTowards(BattleEngine::BoardPosition goal, int step);
 
+    BattleEngineMode m_BattleEngineMode;
+    const PlayerBoard& m_PlayerBoardA;
+    const PlayerBoard& m_PlayerBoardB;
     BattleEventPublisher& m_EventPublisher;
     BattleEngine::TheBall m_TheBall;
     BattleEngine::BoardPosition m_BoardPosition;

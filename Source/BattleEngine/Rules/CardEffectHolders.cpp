@@ -1,5 +1,6 @@
 #include "Rules/CardEffectHolders.h"
 
+#include "EnumNames.h"
 #include "Rules/BattleEventPublisher.h"
 #include "Rules/DeployedCard.h"
 #include "Rules/Player.h"
@@ -82,6 +83,33 @@ int RequiredPassCount(TriggerType triggerType)
     }
 }
 
+template <class Effect>
+QString RoundsText(const Effect& effect)
+{
+    return QStringLiteral("%1 / %2").arg(effect.RemainingRounds).arg(effect.TotalRounds);
+}
+
+QString ModifierText(const BoostPermanentEffectDto& boost)
+{
+    return QStringLiteral(": AttackModifier:%1 DefenseModifier:%2")
+        .arg(ModifiesAttack(boost) ? boost.BoostAmount : 0)
+        .arg(ModifiesDefense(boost) ? boost.BoostAmount : 0);
+}
+
+QString SummaryOf(const std::optional<TikiTakaEffectDto>& counter)
+{
+    if (!counter) return QStringLiteral("No Tiki Taka");
+    return OlvexApp::EnumName(counter->TriggerType) + QStringLiteral(": %1/%2")
+                                                          .arg(counter->ObservedPassCount)
+                                                          .arg(RequiredPassCount(counter->TriggerType));
+}
+
+QString SummaryOf(const std::optional<AbilityUseCoolDownEffectDto>& cooldown)
+{
+    if (!cooldown) return QStringLiteral("No Ability Use Effect");
+    return cooldown->IsUseAvailable ? QStringLiteral("Use Ready") : QStringLiteral("Use On Cooldown");
+}
+
 }
 
 int CardEffectHolders::TotalAttackModifier() const
@@ -99,7 +127,22 @@ QString CardEffectHolders::ExhaustedSummary() const
 {
     const auto& exhaustion = m_Effects.ExhaustedEffectDto;
     if (!exhaustion) return QStringLiteral("Not Exhausted");
-    return QStringLiteral("Exhausted %1 / %2").arg(exhaustion->RemainingRounds).arg(exhaustion->TotalRounds);
+    return "Exhausted " + RoundsText(*exhaustion);
+}
+
+QStringList CardEffectHolders::EffectSummaries() const
+{
+    const auto& penalty = m_Effects.BackRowAttackPenaltyEffectDto;
+    const auto& [timedBoosts, permanentBoosts] = m_Effects.BoostEffectsDto;
+    QStringList summaries{QStringLiteral("Back Row Attack Penalty: %1").arg(penalty ? penalty->Penalty : 0),
+                          ExhaustedSummary(), SummaryOf(m_Effects.TikiTakaEffectDto),
+                          SummaryOf(m_Effects.AbilityUseCoolDownEffectDto)};
+    for (const auto& boost : timedBoosts)
+        summaries += "Timed Boost " + RoundsText(boost) + ModifierText(boost);
+    if (timedBoosts.empty()) summaries += "Timed Boost No Boost" + ModifierText(BoostPermanentEffectDto());
+    for (const auto& boost : permanentBoosts) summaries += "Permanent Boost" + ModifierText(boost);
+    if (permanentBoosts.empty()) summaries += "Permanent Boost" + ModifierText(BoostPermanentEffectDto());
+    return summaries;
 }
 
 bool CardEffectHolders::IsUseAbilityAvailable() const

@@ -2,7 +2,7 @@
 
 #include "Contracts/EffectDto.h"
 
-#include <QString>
+#include <QStringList>
 
 #include <memory>
 
@@ -22,6 +22,8 @@ public:
     int TotalDefenseModifier() const;
     bool IsExhausted() const { return m_Effects.ExhaustedEffectDto.has_value(); }
     QString ExhaustedSummary() const;
+    /// One text for each kind of effect, also for those that are absent, and for each boost.
+    QStringList EffectSummaries() const;
     bool IsUseAbilityAvailable() const;
 
     /// The counter that the ability of a new card needs, if any.

@@ -1,5 +1,7 @@
 #include "Rules/CardList.h"
 
+#include "Rules/ListUtils.h"
+
 #include <algorithm>
 #include <utility>
 
@@ -35,5 +37,7 @@ std::optional<CardDto> CardList::ExtractCard(int cardId)
 }
 
 std::vector<CardDto> CardList::ExtractAllCards() { return std::exchange(m_Cards, {}); }
+
+QString CardList::ToString() const { return ListUtils::ListToString(m_Cards); }
 
 }

@@ -22,6 +22,7 @@ public:
     std::vector<CardDto> ExtractAllCards();
 
     CardSetDto ToDto() const { return {m_Cards}; }
+    QString ToString() const;
 
 protected:
     std::vector<CardDto> m_Cards;

@@ -43,6 +43,7 @@ public:
 
     bool IsExhausted() const { return m_Effects.IsExhausted(); }
     QString ExhaustedSummary() const { return m_Effects.ExhaustedSummary(); }
+    QStringList EffectSummaries() const { return m_Effects.EffectSummaries(); }
     /// Exhausts the card for this round. True when it was fresh before.
     bool TryAttachDefaultExhaustEffect();
     /// The penalty of the slot that the card comes to; 0 takes an earlier one away. Long-range cards get

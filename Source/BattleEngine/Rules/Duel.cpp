@@ -1,5 +1,6 @@
 #include "Rules/Duel.h"
 
+#include "Rules/ListUtils.h"
 #include "Rules/Player.h"
 #include "Rules/SlotRelatives.h"
 #include "Rules/TheBall.h"
@@ -13,6 +14,37 @@ namespace {
 std::optional<DeployedCardDto> ToDto(const std::shared_ptr<DeployedCard>& card)
 {
     return card ? std::optional(card->ToDto()) : std::nullopt;
+}
+
+/// A duel in words, with all cards that lay in the skill-flip rows after it.
+struct DuelSummary
+{
+    DuelCompletedEventData Report;
+    SkillFlipCards AttackersCards;
+    SkillFlipCards DefendersCards;
+
+    QString ToString() const;
+};
+
+QString DuelSummary::ToString() const
+{
+    using OlvexApp::ToText;
+    const auto cardText = [](const std::optional<DeployedCardDto>& card) {
+        return card ? card->ToString() : QStringLiteral("No Card");
+    };
+    return QStringLiteral("Duel %1 is Completed:\r\nAttacker Player: %2\r\nDefender Player: %3\r\n"
+                          "Attacker Card: \r\n\t%4\r\nAttacker Attributes: [%5]\r\n"
+                          "Attacker Skill Flip Cards: [%6]\r\nDefender Card: \r\n\t%7\r\n"
+                          "Defender Attributes: [%8]\r\nGoalkeeper Card: \r\n\t%9\r\n"
+                          "Defender Skill Flip Cards: [%10]\r\nAttack Force: %11\r\nDefense Force: %12\r\n"
+                          "Duel Result: %13\r\nDuel Conclusion Reason: %14")
+        .arg(ToText(Report.DuelRoundNumber), ToText(Report.AttackerPlayerId), ToText(Report.DefenderPlayerId),
+             cardText(Report.AttackerMainCard), ListUtils::ListToString(Report.AttackerPersonalAttributes),
+             AttackersCards.ToString(), cardText(Report.DefenderMainCard),
+             ListUtils::ListToString(Report.DefenderPersonalAttributes),
+             cardText(Report.DefenderGoalkeeperCard), DefendersCards.ToString(),
+             ToText(Report.AttackerFinalForce), ToText(Report.DefenderFinalForce), ToText(Report.DuelResult),
+             ToText(Report.DuelConclusionReason));
 }
 
 }
@@ -93,6 +125,8 @@ DuelCompletedEventData Duel::ToDuelEventFullReport() const
     report.DuelConclusionReason = m_DuelConclusionReason;
     report.AttackerFinalForce = m_Attacker.Force;
     report.DefenderFinalForce = m_Defender.Force;
+    report.DuelCompleteSummary =
+        Summary(DuelSummary{report, m_Attacker.Player.SkillFlipCards(), m_Defender.Player.SkillFlipCards()});
     return report;
 }
 

@@ -27,7 +27,7 @@ void Flow::EndCurrentPlayerTurn()
 
 void Flow::AnnounceBattlePhaseChange()
 {
-    m_EventPublisher.OnFlowUpdated.Raise({});
+    m_EventPublisher.OnFlowUpdated.Raise({{}, Summary(m_Flow)});
     if (!m_Flow.TurnInfo) return;
 
     const TurnInfo& turn = *m_Flow.TurnInfo;

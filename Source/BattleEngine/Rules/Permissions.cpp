@@ -39,6 +39,6 @@ PermissionType Permissions::PassTheBallPermissionType() const
     return PermissionType::None;
 }
 
-QString Permissions::Summary() const { return OlvexApp::FlagNames(CurrentPermissionTypes()); }
+QString Permissions::ToString() const { return OlvexApp::FlagNames(CurrentPermissionTypes()); }
 
 }

@@ -31,7 +31,7 @@ public:
     bool HasSurrenderPermission() const { return Has(PermissionType::Surrender); }
 
     /// The names of the current permissions.
-    QString Summary() const;
+    QString ToString() const;
 
 private:
     bool Has(PermissionType permission) const { return HasFlag(CurrentPermissionTypes(), permission); }

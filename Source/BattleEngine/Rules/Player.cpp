@@ -25,7 +25,7 @@ Player::Player(const PlayerReconnectDto& state, int backRowAttackPenalty, Increa
       m_IsAttacker(state.IsAttacker),
       m_HasPerformedAnActionThisTurn(state.HasPerformedAnActionThisTurn)
 {
-    m_EventPublisher.OnPermissionsUpdated.Raise({{PlayerId(), PlayerName()}, m_Permissions.Summary()});
+    m_EventPublisher.OnPermissionsUpdated.Raise({{PlayerId(), PlayerName()}, Summary(m_Permissions)});
     m_EventPublisher.OnPlayerRoleUpdated.Raise({{PlayerId(), PlayerName()}, m_IsAttacker});
 }
 
@@ -62,7 +62,7 @@ PlayerReconnectDto Player::ToDto(bool isMine) const
 void Player::SetPlayerPermissions(PermissionGroupType group)
 {
     if (m_Permissions.UpdatePlayerPermissionTypes(group))
-        m_EventPublisher.OnPermissionsUpdated.Raise({{PlayerId(), PlayerName()}, m_Permissions.Summary()});
+        m_EventPublisher.OnPermissionsUpdated.Raise({{PlayerId(), PlayerName()}, Summary(m_Permissions)});
 }
 
 void Player::RoundStartInit(const PlayerRoundStartDto& roundStart)
@@ -194,7 +194,7 @@ void Player::AnnounceDeck()
 
 void Player::AnnounceHand()
 {
-    m_EventPublisher.OnHandUpdated.Raise({{PlayerId(), PlayerName()}, {}, m_Hand.Count()});
+    m_EventPublisher.OnHandUpdated.Raise({{PlayerId(), PlayerName()}, Summary(m_Hand), m_Hand.Count()});
 }
 
 void Player::AnnounceDiscardPile()
@@ -209,7 +209,7 @@ std::optional<CardDto> Player::PlayerDrawDeckCardToSkillFlip(const ActiveCardDto
     auto drawnCard = m_Deck.PlayerRevealAndDrawACardForSkillFlip(card);
     if (drawnCard) {
         m_SkillFlipCards.AddCard(*drawnCard);
-        m_EventPublisher.OnCardDrawnToSkillFlip.Raise({{PlayerId(), PlayerName()}});
+        m_EventPublisher.OnCardDrawnToSkillFlip.Raise({{PlayerId(), PlayerName()}, Summary(*drawnCard)});
         AnnounceDeck();
     }
     return drawnCard;
@@ -261,16 +261,20 @@ void Player::RecallCardFromSlot(Slot& slot)
 void Player::CleanseDeployedCard(DeployedCard& card)
 {
     if (card.TryCleanseNegativeEffects()) {
-        m_EventPublisher.OnCardCleansed.Raise(
-            {{PlayerId(), PlayerName()}, card.CardId(), {}, card.Slot()->SlotId()});
+        m_EventPublisher.OnCardCleansed.Raise({{PlayerId(), PlayerName()},
+                                               card.CardId(),
+                                               Summary(card.ToNormalCard(CardZone::OnTheField)),
+                                               card.Slot()->SlotId()});
     }
 }
 
 void Player::ExhaustDeployedCard(DeployedCard& card)
 {
     if (card.TryAttachDefaultExhaustEffect()) {
-        m_EventPublisher.OnCardExhausted.Raise(
-            {{PlayerId(), PlayerName()}, card.CardId(), {}, card.Slot()->SlotId()});
+        m_EventPublisher.OnCardExhausted.Raise({{PlayerId(), PlayerName()},
+                                                card.CardId(),
+                                                Summary(card.ToNormalCard(CardZone::OnTheField)),
+                                                card.Slot()->SlotId()});
     }
 }
 

@@ -51,6 +51,7 @@ public:
     const BattleEngine::Deck& Deck() const { return m_Deck; }
     const BattleEngine::Hand& Hand() const { return m_Hand; }
     const BattleEngine::DiscardPile& DiscardPile() const { return m_DiscardPile; }
+    const BattleEngine::SkillFlipCards& SkillFlipCards() const { return m_SkillFlipCards; }
     const BattleEngine::FieldCards& FieldCards() const { return m_FieldCards; }
 
     // Rounds, turns and duels

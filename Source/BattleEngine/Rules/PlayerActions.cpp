@@ -14,6 +14,7 @@ std::shared_ptr<DeployedCard> Player::DeployACard(const DeployCardRequestDto& re
     CardExtractedFromHandEventData extracted{{PlayerId(), PlayerName()}};
     extracted.FinalHandCardCount = m_Hand.Count();
     extracted.CardId = request.CardId;
+    extracted.HandSummary = Summary(m_Hand);
     m_EventPublisher.OnCardExtractedFromHand.Raise(std::move(extracted));
     PayEnergy(cost, EnergyUpdateReason::DeployCost);
 
@@ -28,7 +29,7 @@ std::shared_ptr<DeployedCard> Player::DeployACard(const DeployCardRequestDto& re
 
     const auto card = CardFactory::CreateFreshDeployedCard(handCard, *this, slot);
     m_EventPublisher.OnCardDeployed.Raise(
-        {{PlayerId(), PlayerName()}, request.CardId, card->ToDto(), request.SlotId, cost});
+        {{PlayerId(), PlayerName()}, request.CardId, card->ToDto(), request.SlotId, cost, Summary(handCard)});
     slot.SetNewCard(*card);
     m_FieldCards.AddCard(card);
     m_Board->TheBall().NotifyCardDeployed(card);

@@ -1,5 +1,6 @@
 #include "Rules/PlayerBoard.h"
 
+#include "EnumNames.h"
 #include "Rules/SlotRelatives.h"
 #include "Rules/SlotSets.h"
 
@@ -70,6 +71,32 @@ SlotSet PlayerBoard::GetPassAdjacentFullSlots(const Slot& slot, bool isLongPass)
 SlotSet PlayerBoard::GetMoveAdjacentSlots(const Slot& slot, bool isLongMove) const
 {
     return isLongMove ? FarFrom(slot) : SlotRelatives::Adjacent(slot.SlotNumber());
+}
+
+QString PlayerBoard::MySummary(std::optional<SlotId> ballSlotId) const
+{
+    const QString rows = SlotSummaries(SlotSets::FrontRow, ballSlotId) + "\r\n" +
+                         SlotSummaries(SlotSets::SupportRow, ballSlotId);
+    return CanAcceptGkCard() ? rows + "\r\n\t\t" + SlotSummaries(SlotSets::CK7, ballSlotId) : rows;
+}
+
+QString PlayerBoard::OpponentSummary(std::optional<SlotId> ballSlotId) const
+{
+    const QString rows = SlotSummaries(SlotSets::SupportRow, ballSlotId) + "\r\n" +
+                         SlotSummaries(SlotSets::FrontRow, ballSlotId);
+    return CanAcceptGkCard() ? "\t\t" + SlotSummaries(SlotSets::CK7, ballSlotId) + "\r\n" + rows : rows;
+}
+
+QString PlayerBoard::SlotSummaries(SlotSet slotNumbers, std::optional<SlotId> ballSlotId) const
+{
+    QString text;
+    for (const int slotNumber : slotNumbers) {
+        const Slot& slot = m_Slots[slotNumber];
+        const QString card = slot.IsEmpty() ? "000" : QString::number(*slot.DeployedCardId());
+        text +=
+            '\t' + OlvexApp::EnumName(slot.SlotId()) + (slot.SlotId() == ballSlotId ? "-O-" : "-X-") + card;
+    }
+    return text;
 }
 
 }

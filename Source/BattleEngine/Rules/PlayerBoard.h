@@ -13,7 +13,6 @@ class PlayerBoard
 public:
     /// The penalty is added to the attack of cards in the back row: one that weakens them is negative.
     PlayerBoard(TeamId teamId, bool gkSlotIsActive, int backRowAttackPenalty);
-    PlayerBoard(const PlayerBoard&) = delete;
 
     Slot& operator[](int slotNumber) { return m_Slots[slotNumber]; }
     const Slot& operator[](int slotNumber) const { return m_Slots[slotNumber]; }
@@ -38,7 +37,14 @@ public:
     /// Occupied slots too: a move onto one is a swap.
     SlotSet GetMoveAdjacentSlots(const Slot& slot, bool isLongMove) const;
 
+    /// The side as its own player sees it, and as the opponent does. No slot has the ball while it lies in
+    /// the middle.
+    QString MySummary(std::optional<SlotId> ballSlotId) const;
+    QString OpponentSummary(std::optional<SlotId> ballSlotId) const;
+
 private:
+    QString SlotSummaries(SlotSet slotNumbers, std::optional<SlotId> ballSlotId) const;
+
     std::array<Slot, 7> m_Slots;
     bool m_GkSlotIsActive;
 };

@@ -1,27 +1,14 @@
 #include "Rules/PlayerPossibleActions.h"
 
 #include "Rules/DeployedCardInfo.h"
+#include "Rules/ListUtils.h"
 #include "Rules/TheBall.h"
-#include "ToText.h"
-
-#include <QStringList>
 
 using namespace Qt::StringLiterals;
 
 namespace BattleEngine {
 
-namespace {
-
-template <class T>
-QString ListToString(const std::vector<T>& list)
-{
-    if (list.empty()) return {};
-    QStringList texts;
-    for (const T& element : list) texts += OlvexApp::ToText(element);
-    return "\r\n\t"_L1 + texts.join(",\r\n\t"_L1) + "\r\n"_L1;
-}
-
-}
+using ListUtils::ListToString;
 
 bool PlayerPossibleActions::CanPerformAnyActionThisTurn() const
 {

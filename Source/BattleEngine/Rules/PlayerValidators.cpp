@@ -13,7 +13,7 @@ namespace {
 
 QString PermissionText(const Permissions& permissions)
 {
-    return "\r\n\tPlayer Permission Types: "_L1 + permissions.Summary();
+    return "\r\n\tPlayer Permission Types: "_L1 + permissions.ToString();
 }
 
 QString EnergyText(int available)

@@ -6,7 +6,7 @@ Scoreboard::Scoreboard(const ScoreboardDto& scoreboard, BattleEventPublisher& ev
     : m_Scoreboard(scoreboard),
       m_EventPublisher(eventPublisher)
 {
-    m_EventPublisher.OnScoreboardChanged.Raise({});
+    m_EventPublisher.OnScoreboardChanged.Raise({{}, Summary(m_Scoreboard)});
 
     auto& events = m_EventPublisher;
     events.OnCardsDrawnToHand.RegisterActionToEvent([this](const CardsDrawnToHandEventData& event) {
@@ -41,7 +41,7 @@ void Scoreboard::IncreasePlayerNumber(int playerId, Counter counter, int amount)
     PlayerStatsDto* stats = FindPlayerStats(playerId);
     if (!stats) return;
     stats->*counter += amount;
-    m_EventPublisher.OnScoreboardChanged.Raise({});
+    m_EventPublisher.OnScoreboardChanged.Raise({{}, Summary(m_Scoreboard)});
 }
 
 int Scoreboard::GetPlayerNumber(int playerId, Counter counter) const

@@ -1,5 +1,6 @@
 #include "Rules/Slot.h"
 
+#include "EnumNames.h"
 #include "Rules/DeployedCard.h"
 #include "Rules/SlotIdUtils.h"
 
@@ -23,6 +24,12 @@ void Slot::SetExistingCard(DeployedCard& card)
 {
     m_DeployedCardId = card.CardId();
     card.SetSlotOnField(*this);
+}
+
+QString Slot::ToString() const
+{
+    const QString name = "SlotId: " + OlvexApp::EnumName(m_SlotId);
+    return IsEmpty() ? name + " is empty" : name + ", DeployedCard: " + QString::number(*m_DeployedCardId);
 }
 
 }

@@ -2,6 +2,8 @@
 
 #include "Contracts/Enumerations.h"
 
+#include <QString>
+
 #include <optional>
 
 namespace BattleEngine {
@@ -27,6 +29,8 @@ public:
     /// A card stood here already. Its effects came with it.
     void SetExistingCard(DeployedCard& card);
     void UnsetCard() { m_DeployedCardId.reset(); }
+
+    QString ToString() const;
 
 private:
     BattleEngine::SlotId m_SlotId;

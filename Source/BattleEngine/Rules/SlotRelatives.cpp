@@ -1,6 +1,10 @@
 #include "Rules/SlotRelatives.h"
 
+#include "EnumNames.h"
+#include "Rules/SlotIdUtils.h"
 #include "Rules/SlotSets.h"
+
+#include <QStringList>
 
 #include <array>
 
@@ -19,6 +23,40 @@ constexpr Neighbors Behind = {LB4, CB5, RB6, Nobody, Nobody, Nobody, Nobody};
 constexpr Neighbors ToTheLeft = {Nobody, LF1, CF2, Nobody, LB4, CB5, Nobody};
 constexpr Neighbors ToTheRight = {CF2, RF3, Nobody, CB5, RB6, Nobody, Nobody};
 constexpr Neighbors Diagonal = {CB5, LB4 | RB6, CB5, CF2, LF1 | RF3, CF2, Nobody};
+
+/// What lies next to a neighbour: the slot in front of the one to the left, for instance.
+SlotSet NextTo(SlotSet neighbor, const Neighbors& neighbors)
+{
+    return neighbor.IsEmpty() ? Nobody : neighbors[*neighbor.begin()];
+}
+
+struct Relation
+{
+    const char* Name;
+    SlotSet Slots;
+    bool IsList = false;
+};
+
+/// "Front: ALF0" and "Adjacent: [ALF0, ACB4]", each on its line.
+QString ToLines(TeamId teamId, std::initializer_list<Relation> relations)
+{
+    QString lines;
+    for (const auto& [name, slotNumbers, isList] : relations) {
+        QStringList slotNames;
+        for (const int slotNumber : slotNumbers)
+            slotNames += OlvexApp::EnumName(SlotIdUtils::ToSlotId(teamId, slotNumber));
+        lines += name + QString(":");
+        if (!slotNumbers.IsEmpty()) lines += QString(isList ? " [%1]" : " %1").arg(slotNames.join(", "));
+        lines += "\r\n";
+    }
+    return lines;
+}
+
+QString Heading(TeamId teamId, int slotNumber, const char* side)
+{
+    return QStringLiteral("I'm slot %1, %2 Team Relatives are as follows:\r\n")
+        .arg(OlvexApp::EnumName(SlotIdUtils::ToSlotId(teamId, slotNumber)), side);
+}
 
 }
 
@@ -76,6 +114,38 @@ SlotSet GetEnemyTeamRelativeTargetingSlotSet(int slotNumber, EnemyTeamRelative r
     case EnemyTeamRelative::SameLane: return SameLane(slotNumber);
     }
     return {};
+}
+
+QString MyTeamToString(TeamId teamId, int slotNumber)
+{
+    const SlotSet left = ToTheLeft[slotNumber];
+    const SlotSet right = ToTheRight[slotNumber];
+    return Heading(teamId, slotNumber, "My") +
+           ToLines(teamId, {{"Self", SlotSet::Of(slotNumber)},
+                            {"Gk Slot", CK7},
+                            {"Same Row", SameRow(slotNumber), true},
+                            {"Same Lane", SameLane(slotNumber), true},
+                            {"Adjacent", Adjacent(slotNumber), true},
+                            {"Diagonal", Diagonal[slotNumber], true},
+                            {"All Neighbors", AllNeighbors(slotNumber), true},
+                            {"Front", InFrontOf[slotNumber]},
+                            {"Right", right},
+                            {"Behind", Behind[slotNumber]},
+                            {"Left", left},
+                            {"Front Right", NextTo(right, InFrontOf)},
+                            {"Behind Right", NextTo(right, Behind)},
+                            {"Behind Left", NextTo(left, Behind)},
+                            {"Front Left", NextTo(left, InFrontOf)}});
+}
+
+QString EnemyTeamToString(TeamId teamId, int slotNumber)
+{
+    const TeamId enemy = teamId == TeamId::A ? TeamId::B : TeamId::A;
+    const SlotSet across = SlotSet::Of(slotNumber);
+    return Heading(teamId, slotNumber, "Enemy") + '\t' + ToLines(teamId, {{"Self", across}}) +
+           ToLines(enemy, {{"Enemy Across", across},
+                           {"Enemy Same Row", SameRow(slotNumber), true},
+                           {"Enemy Same Lane", SameLane(slotNumber), true}});
 }
 
 }

@@ -3,6 +3,8 @@
 #include "Contracts/Enumerations.h"
 #include "Rules/SlotSet.h"
 
+#include <QString>
+
 /// How the slots of one side lie to one another. Every slot faces the slot of the same number on the other
 /// side, so the same sets find the enemy's slots.
 namespace BattleEngine::SlotRelatives {
@@ -22,5 +24,9 @@ bool IsMoveAdjacent(int slotNumber, int target, bool isLongMove);
 /// without a name gives none.
 SlotSet GetMyTeamRelativeTargetingSlotSet(int slotNumber, MyTeamRelative relative);
 SlotSet GetEnemyTeamRelativeTargetingSlotSet(int slotNumber, EnemyTeamRelative relative);
+
+/// All relations of a slot to the own side, and to the enemy's.
+QString MyTeamToString(TeamId teamId, int slotNumber);
+QString EnemyTeamToString(TeamId teamId, int slotNumber);
 
 }

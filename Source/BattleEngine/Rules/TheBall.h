@@ -2,6 +2,8 @@
 
 #include "Contracts/TheBallDto.h"
 
+#include <QString>
+
 #include <memory>
 
 namespace BattleEngine {
@@ -31,6 +33,7 @@ public:
     void NotifyCardDeployed(const std::shared_ptr<DeployedCard>& card);
 
     TheBallDto ToDto() const;
+    QString ToString() const { return QStringLiteral("Ball 92:48"); }
 
 private:
     BattleEventPublisher& m_EventPublisher;

@@ -93,6 +93,15 @@ static void ResetBattle()
     BattleMenu::Instance()->ResetState();
 }
 
+static void PrintBattle()
+{
+    const auto* const menu = BattleMenu::Instance();
+    const auto battle = menu ? menu->BattleView()->Battle : nullptr;
+    const QString text = battle ? battle->GetLocalBattleText() : QString();
+    if (text.isEmpty()) throw Exception(QStringLiteral("There is no battle."));
+    Log::Trace(text);
+}
+
 static void StartMatch()
 {
     Player();
@@ -130,6 +139,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"time.offset", "offset server time by days", &OffsetServerTime, "number of days to offset"},
         {"config.server", "change server", &ChangeServer},
         {"logout", "loggin out", &LogOut},
+        {"battle", "prints the board, the flow, the score and the last duel", &PrintBattle},
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
         {"tut.skip", "skip the tutorial", &SkipTutorial},

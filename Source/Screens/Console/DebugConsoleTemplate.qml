@@ -40,9 +40,17 @@ DebugConsole {
                 lines.y = Math.min(0, height - lines.height);
             }
 
-            Line {
+            TextEdit {
                 id: lines
                 width: view.width
+                enabled: false
+                readOnly: true
+                textFormat: TextEdit.RichText
+                wrapMode: TextEdit.Wrap
+                horizontalAlignment: TextEdit.AlignLeft
+                tabStopDistance: 100
+                color: Style.text
+                font { family: Style.textFont; pixelSize: 26 }
                 text: console.log
                 onHeightChanged: view.showEnd()
             }

@@ -18,22 +18,29 @@ static QStringList& Lines()
     return *lines;
 }
 
-static QString Colored(QtMsgType type, const QString& line)
+static const char* ColorOf(QtMsgType type)
 {
-    const QString text = line.toHtmlEscaped().replace('\n', QStringLiteral("<br>"));
     switch (type) {
     case QtDebugMsg:
-    case QtInfoMsg: return text;
-    case QtWarningMsg: return QStringLiteral("<font color=\"#ffcf4a\">%1</font>").arg(text);
-    default: return QStringLiteral("<font color=\"#ff8a7a\">%1</font>").arg(text);
+    case QtInfoMsg: return "";
+    case QtWarningMsg: return "color: #ffcf4a";
+    default: return "color: #ff8a7a";
     }
+}
+
+/// Blanks, tabs and line breaks stay as they are.
+static QString ToParagraph(QtMsgType type, const QString& line)
+{
+    const QString text = line.toHtmlEscaped().remove('\r').replace('\n', QStringLiteral("<br>"));
+    return QStringLiteral("<p dir=\"ltr\" style=\"margin: 0; white-space: pre-wrap; %1\">%2</p>")
+        .arg(ColorOf(type), text);
 }
 
 static void Keep(QtMsgType type, const QMessageLogContext& context, const QString& line)
 {
     {
         const QMutexLocker lock(&s_Mutex);
-        Lines() << Colored(type, line);
+        Lines() << ToParagraph(type, line);
         if (Lines().size() > Length) Lines().removeFirst();
         ++s_Count;
     }
@@ -55,7 +62,7 @@ int Count()
 QString Text()
 {
     const QMutexLocker lock(&s_Mutex);
-    return Lines().join(QStringLiteral("<br>"));
+    return Lines().join(QString());
 }
 
 }

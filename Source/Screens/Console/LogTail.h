@@ -9,7 +9,7 @@ void Start();
 
 /// How many lines there have been.
 int Count();
-/// The last lines as styled text, warnings and errors in colours.
+/// The last lines as rich text, warnings and errors in colours.
 QString Text();
 
 }

@@ -7,9 +7,12 @@
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "Battle/MadeUpDuel.h"
+#include "Console/DebugConsoleCommands.h"
 #include "EnumNames.h"
 #include "Layout/TransformHelper.h"
 #include "PictureTest.h"
+
+#include <private/qquicktextedit_p.h>
 
 using namespace testing;
 
@@ -105,6 +108,25 @@ TEST_P(PictureTest, Battle)
     BattleScene::Settle();
     player.LookAt(true);
     Take("battle-inspect");
+
+    // In the console it stands in columns, from left to right, also between Persian lines.
+    auto* const console =
+        Instantiate(QUrl(GlobalData::Get().Templates.DebugConsole), UIManager::Instance()->OverlayRoot);
+    Log::Trace("سهراب");
+    DebugConsoleCommands::Run("battle");
+    Log::Trace("سهراب");
+    Draw("battle-words");
+
+    const auto* const log = console->findChild<QQuickTextEdit*>();
+    const QString text = log->getText(0, log->length());
+    const auto leftOf = [&](const char* slot) {
+        return log->positionToRectangle(text.lastIndexOf(QLatin1String(slot))).x();
+    };
+    EXPECT_LT(leftOf("ALF0"), leftOf("ACF1"));
+    EXPECT_LT(leftOf("ACF1"), leftOf("ARF2"));
+    EXPECT_EQ(leftOf("ALF0"), leftOf("ALB3"));
+    EXPECT_EQ(leftOf("ACF1"), leftOf("BCB4"));
+    EXPECT_EQ(leftOf("ARF2"), leftOf("BRF2"));
 }
 
 TEST_P(PictureTest, Duel)

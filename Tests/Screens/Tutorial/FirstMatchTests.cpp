@@ -1,7 +1,9 @@
 #include "Battle/BattleModerator.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Catalogue/Catalogue.h"
+#include "Console/DebugConsoleCommands.h"
 #include "Home/HomeMenu.h"
+#include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Tutorial/AcademyPopup.h"
 #include "Tutorial/Debutant.h"
@@ -213,6 +215,11 @@ TEST_F(FirstMatchTest, EveryMoveIsOneOfARealMatch)
     Debutant player;
     Start();
     EXPECT_GT(BattlePlayer::Board().Ground->Depth(), 10) << "the whole stadium is seen";
+    {
+        const LogLines log;
+        DebugConsoleCommands::Run("battle");
+        EXPECT_THAT(log.Get(), ElementsAre("There is no battle."));
+    }
     for (int move = 0; move < 7; ++move) {
         PlayUntilMove(player);
         EXPECT_EQ(Text(Displays()), Text(displays[move])) << "before move " << move;

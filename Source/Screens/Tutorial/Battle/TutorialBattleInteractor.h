@@ -128,6 +128,7 @@ public:
     Task<QString> Surrender() override { return Accept(); }
 
     std::shared_ptr<BattleEngine::BattleReconnectDto> GetLocalBattleState() const override { return nullptr; }
+    QString GetLocalBattleText() const override { return {}; }
 
 private:
     static Task<QString> Accept() { co_return QString(); }
