@@ -101,7 +101,7 @@ QString DuelWith(const std::vector<DeployedCardDto>& sarasCards,
     return test.Log->Of<DuelCompletedEventData>()[0]->DuelCompleteSummary.ToString();
 }
 
-const std::vector<Row> Rows()
+std::vector<Row> Rows()
 {
     const UpdateFlowRequestDto betweenTurns{BattleFlowPhase::DuelStart, 4, {}};
     const UpdateFlowRequestDto fastTurn{BattleFlowPhase::PlayerFastTurnStart, 4,

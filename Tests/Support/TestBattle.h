@@ -38,7 +38,7 @@ inline std::string InWords(const BattleReconnectDto& state)
     QString text = test.Battle.Console().BoardState();
     for (const int playerId : {state.PlayerReconnectDtoA.PlayerId, state.PlayerReconnectDtoB.PlayerId})
         for (const auto& card : test.Battle.GetPlayer(playerId).FieldCards().Cards())
-            text += "\r\n" + card->ToDto().ToString() + ListUtils::ListToString(card->EffectSummaries());
+            text += "\r\n" + card->ToString() + ListUtils::ListToString(card->EffectSummaries());
     return text.remove('\r').toStdString();
 }
 

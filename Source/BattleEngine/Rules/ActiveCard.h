@@ -40,6 +40,7 @@ public:
 
     /// The card as it lies in a pile. Effects stay behind.
     CardDto ToNormalCard(CardZone newCardZone) const { return {m_CardId, newCardZone, m_CardInfo}; }
+    QString ToString() const { return ToNormalCard({}).ToString(); }
 
 private:
     friend class CardFactory;

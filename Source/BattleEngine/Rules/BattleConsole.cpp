@@ -29,10 +29,16 @@ BattleConsole::BattleConsole(BattleEngineMode mode, DebugLevel level, BattleEven
         [this](const ScoreboardUpdatedEventData& event) { m_ScoreboardState = event.ScoreboardSummary; });
     publisher.OnFlowUpdated.RegisterActionToEvent({this, &BattleConsole::OnFlowUpdated});
     publisher.OnHandUpdated.RegisterActionToEvent({this, &BattleConsole::OnHandUpdated});
-    Keep(publisher.OnDeckUpdated, &PlayerState::DeckCardCount, &DeckUpdatedEventData::DeckCardCount);
-    Keep(publisher.OnDiscardPileUpdated, &PlayerState::DiscardPileCardCount,
-         &DiscardPileUpdatedEventData::DiscardPileCardCount);
-    Keep(publisher.OnEnergyUpdated, &PlayerState::Energy, &EnergyUpdatedEventData::EnergyAmount);
+    publisher.OnDeckUpdated.RegisterActionToEvent([this](const DeckUpdatedEventData& event) {
+        if (auto* const player = FindPlayer(event.PlayerId)) player->DeckCardCount = event.DeckCardCount;
+    });
+    publisher.OnDiscardPileUpdated.RegisterActionToEvent([this](const DiscardPileUpdatedEventData& event) {
+        if (auto* const player = FindPlayer(event.PlayerId))
+            player->DiscardPileCardCount = event.DiscardPileCardCount;
+    });
+    publisher.OnEnergyUpdated.RegisterActionToEvent([this](const EnergyUpdatedEventData& event) {
+        if (auto* const player = FindPlayer(event.PlayerId)) player->Energy = event.EnergyAmount;
+    });
     publisher.OnDuelCompleted.RegisterActionToEvent({this, &BattleConsole::OnDuelCompleted});
 }
 
@@ -75,16 +81,10 @@ void BattleConsole::OnDuelCompleted(const DuelCompletedEventData& event)
         Summary(Sequel{event.DuelCompleteSummary, "\r\nBoard before Resolving the duel: ", m_BoardState});
 }
 
-template <class Event>
-void BattleConsole::Keep(BattleEventPublisher::Trigger<Event>& trigger, int PlayerState::*entry,
-                         int Event::*value)
+BattleConsole::PlayerState* BattleConsole::FindPlayer(int playerId)
 {
-    trigger.RegisterActionToEvent([this, entry, value](const Event& event) {
-        if (event.PlayerId == MyPlayer.PlayerId)
-            MyPlayer.*entry = event.*value;
-        else if (event.PlayerId == OpponentPlayer.PlayerId)
-            OpponentPlayer.*entry = event.*value;
-    });
+    if (playerId == MyPlayer.PlayerId) return &MyPlayer;
+    return playerId == OpponentPlayer.PlayerId ? &OpponentPlayer : nullptr;
 }
 
 }

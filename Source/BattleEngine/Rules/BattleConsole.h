@@ -50,8 +50,7 @@ private:
     void OnFlowUpdated(const FlowUpdatedEventData& event);
     void OnHandUpdated(const PlayerHandUpdatedEventData& event);
     void OnDuelCompleted(const DuelCompletedEventData& event);
-    template <class Event>
-    void Keep(BattleEventPublisher::Trigger<Event>& trigger, int PlayerState::*entry, int Event::*value);
+    PlayerState* FindPlayer(int playerId);
 
     QString m_Title;
     DebugLevel m_Debug;

@@ -8,7 +8,7 @@ namespace BattleEngine {
 /// The board as it stood at one moment, for whoever reads about it.
 struct BoardSummary
 {
-    /// Both sides see it for the moderator.
+    /// The moderator looks at it from both sides.
     BattleEngineMode SeenBy;
     BattleEngine::BoardPosition BoardPosition;
     std::optional<SlotId> BallSlotId;

@@ -16,20 +16,46 @@ std::optional<DeployedCardDto> ToDto(const std::shared_ptr<DeployedCard>& card)
     return card ? std::optional(card->ToDto()) : std::nullopt;
 }
 
-/// A duel in words, with all cards that lay in the skill-flip rows after it.
+std::optional<CardDto> CardOf(const std::shared_ptr<DeployedCard>& card)
+{
+    return card ? std::optional(card->ToNormalCard(CardZone::OnTheField)) : std::nullopt;
+}
+
+/// What a duel was like when its cards had been drawn.
 struct DuelSummary
 {
-    DuelCompletedEventData Report;
-    SkillFlipCards AttackersCards;
-    SkillFlipCards DefendersCards;
+    struct Side
+    {
+        int PlayerId;
+        std::optional<CardDto> MainCard;
+        std::vector<PersonalAttribute> Attributes;
+        SkillFlipCards DrawnCards;
+        int Force;
+
+        explicit Side(const Dueler& dueler)
+            : PlayerId(dueler.Player.PlayerId()),
+              MainCard(CardOf(dueler.MainCard)),
+              Attributes(dueler.ActivePersonalAttributes),
+              DrawnCards(dueler.Player.SkillFlipCards()),
+              Force(dueler.Force)
+        {}
+    };
+
+    int RoundNumber;
+    Side Attacker;
+    Side Defender;
+    std::optional<CardDto> GoalkeeperCard;
+    DuelResult Result;
+    DuelConclusionReason Reason;
 
     QString ToString() const;
 };
 
 QString DuelSummary::ToString() const
 {
+    using ListUtils::ListToString;
     using OlvexApp::ToText;
-    const auto cardText = [](const std::optional<DeployedCardDto>& card) {
+    const auto cardText = [](const std::optional<CardDto>& card) {
         return card ? card->ToString() : QStringLiteral("No Card");
     };
     return QStringLiteral("Duel %1 is Completed:\r\nAttacker Player: %2\r\nDefender Player: %3\r\n"
@@ -38,13 +64,11 @@ QString DuelSummary::ToString() const
                           "Defender Attributes: [%8]\r\nGoalkeeper Card: \r\n\t%9\r\n"
                           "Defender Skill Flip Cards: [%10]\r\nAttack Force: %11\r\nDefense Force: %12\r\n"
                           "Duel Result: %13\r\nDuel Conclusion Reason: %14")
-        .arg(ToText(Report.DuelRoundNumber), ToText(Report.AttackerPlayerId), ToText(Report.DefenderPlayerId),
-             cardText(Report.AttackerMainCard), ListUtils::ListToString(Report.AttackerPersonalAttributes),
-             AttackersCards.ToString(), cardText(Report.DefenderMainCard),
-             ListUtils::ListToString(Report.DefenderPersonalAttributes),
-             cardText(Report.DefenderGoalkeeperCard), DefendersCards.ToString(),
-             ToText(Report.AttackerFinalForce), ToText(Report.DefenderFinalForce), ToText(Report.DuelResult),
-             ToText(Report.DuelConclusionReason));
+        .arg(ToText(RoundNumber), ToText(Attacker.PlayerId), ToText(Defender.PlayerId),
+             cardText(Attacker.MainCard), ListToString(Attacker.Attributes), Attacker.DrawnCards.ToString(),
+             cardText(Defender.MainCard), ListToString(Defender.Attributes), cardText(GoalkeeperCard),
+             Defender.DrawnCards.ToString(), ToText(Attacker.Force), ToText(Defender.Force), ToText(Result),
+             ToText(Reason));
 }
 
 }
@@ -126,7 +150,8 @@ DuelCompletedEventData Duel::ToDuelEventFullReport() const
     report.AttackerFinalForce = m_Attacker.Force;
     report.DefenderFinalForce = m_Defender.Force;
     report.DuelCompleteSummary =
-        Summary(DuelSummary{report, m_Attacker.Player.SkillFlipCards(), m_Defender.Player.SkillFlipCards()});
+        Summary(DuelSummary{m_DuelRoundNumber, DuelSummary::Side(m_Attacker), DuelSummary::Side(m_Defender),
+                            CardOf(m_GoalKeeperCard), m_DuelResult, m_DuelConclusionReason});
     return report;
 }
 

@@ -47,7 +47,6 @@ DebugConsole {
                 readOnly: true
                 textFormat: TextEdit.RichText
                 wrapMode: TextEdit.Wrap
-                horizontalAlignment: TextEdit.AlignLeft
                 tabStopDistance: 100
                 color: Style.text
                 font { family: Style.textFont; pixelSize: 26 }
