@@ -32,8 +32,7 @@ static const char* ColorOf(QtMsgType type)
 static QString ToParagraph(QtMsgType type, const QString& line)
 {
     const QString text = line.toHtmlEscaped().remove('\r').replace('\n', QStringLiteral("<br>"));
-    return QStringLiteral(
-               "<p dir=\"ltr\" align=\"left\" style=\"margin: 0; white-space: pre-wrap; %1\">%2</p>")
+    return QStringLiteral("<p dir=\"ltr\" style=\"margin: 0; white-space: pre-wrap; %1\">%2</p>")
         .arg(ColorOf(type), text);
 }
 
