@@ -1,15 +1,16 @@
-"""What the game's short films have in common: drawings that move, and the way from frames to a file.
-
-Needs the Debian packages librsvg2-bin and ffmpeg.
-"""
+"""What the game's short films have in common: drawings that move, and the way from frames to a file."""
 import concurrent.futures
 import os
 import pathlib
 import re
 import subprocess
+import sys
 import tempfile
 
 ROOT = pathlib.Path(__file__).resolve().parent.parent
+if subprocess.call([ROOT / "Scripts/install-packages", "librsvg2-bin", "ffmpeg"]):
+    sys.exit(1)
+
 ASSETS = ROOT / "Assets"
 NIGHT, GOLD = "#040a1c", "#ffcf4a"
 
