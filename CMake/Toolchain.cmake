@@ -1,5 +1,4 @@
-# Records are made by naming some of their members. The others are empty on purpose, which GCC 12 takes for a slip.
-add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -fno-omit-frame-pointer)
+add_compile_options(-Wall -Wextra -fno-omit-frame-pointer)
 # Sources that are compiled together look like one that includes others with types of their own.
 add_compile_options($<$<BOOL:$<TARGET_PROPERTY:UNITY_BUILD>>:-Wno-subobject-linkage>)
 
