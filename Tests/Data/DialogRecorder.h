@@ -13,13 +13,14 @@ public:
     DialogRecorder() { Current = this; }
     ~DialogRecorder() override { Current = nullptr; }
 
-    void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location) override
+    Handler<> ShowFinalError(const QString& message, Handler<> whenClosed, std::source_location) override
     {
         Errors += message;
         WhenClosed = whenClosed;
+        return [count = TakenBack] { ++*count; };
     }
     void ShowError(const QString& message, std::source_location) override { Errors += message; }
-    void ShowNotice(const QString&, const QString& text, Handler<> whenClosed) override
+    void ShowFinalNotice(const QString&, const QString& text, Handler<> whenClosed) override
     {
         Notices += text;
         WhenClosed = whenClosed;
@@ -32,6 +33,8 @@ public:
     QStringList Notices;
     /// Of the last dialog.
     Handler<> WhenClosed;
+    /// Outlives the recorder in its answers.
+    const std::shared_ptr<int> TakenBack = std::make_shared<int>(0);
     int Cleared = 0;
     int Welcomes = 0;
     bool ShowsBattle = false;

@@ -1,6 +1,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "Motion/Tween.h"
 #include "SceneSearch.h"
+#include "TutorialFlags.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
 
@@ -40,6 +41,22 @@ protected:
         std::map<int, BaseButton*> answers;
         Collect(dialog, answers);
         return answers;
+    }
+
+    std::vector<Popup*> Open() const
+    {
+        return Manager->FindPopups([](Popup*) { return true; });
+    }
+    /// From behind to the front.
+    std::vector<Popup*> Drawn() const
+    {
+        std::vector<Popup*> drawn;
+        const std::function<void(QQuickItem*)> look = [&](QQuickItem* item) {
+            if (auto* const popup = qobject_cast<Popup*>(item)) drawn.push_back(popup);
+            for (QQuickItem* const child : item->childItems()) look(child);
+        };
+        look(Manager);
+        return drawn;
     }
 
 private:
@@ -176,16 +193,54 @@ TEST_F(PopupTest, ATapBesideTheWindowClosesIt)
 
 TEST_F(PopupTest, AnErrorTellsWhereItHappened)
 {
-    bool isClosed = false;
-    IDialogs::Current->ShowErrorAlone("first", {});
-    IDialogs::Current->ShowErrorAlone("second", [&] { isClosed = true; });
+    IDialogs::Current->ShowError("text");
     const int line = __LINE__ - 1;
-    EXPECT_EQ(Manager->PopupCount(), 1);
-    EXPECT_EQ(Dialog()->Text(), "second");
     EXPECT_EQ(Dialog()->FileLine(), QStringLiteral("[PopupTests:%1]").arg(line));
     EXPECT_THAT(Answers(Dialog()), ElementsAre(Key(DialogPopup::Confirm)));
-    Answers(Dialog())[DialogPopup::Confirm]->Press();
-    EXPECT_TRUE(isClosed);
+}
+
+TEST_F(PopupTest, WhatMustBeAnsweredStaysInFront)
+{
+    AddMenu("Welcome", "AppMenu {}");
+    int ends = 0;
+    const Handler<> end = [&] { ++ends; };
+    for (int i = 0; i < 2; ++i) IDialogs::Current->ShowFinalNotice("title", "text", end);
+    const auto takeBack = IDialogs::Current->ShowFinalError("error", end);
+    ASSERT_EQ(Open().size(), 2u);
+    auto* const notice = static_cast<DialogPopup*>(Open()[0]);
+    Popup* const error = Open()[1];
+
+    Popup* const offer = Manager->OpenPopup("OfferPopup");
+    TutorialFlags::Running = true;
+    Popup* const question = Manager->OpenPopup("DialogPopup");
+    TutorialFlags::Running = false;
+    Popup* const news = Manager->OpenPopup("NewsPopup");
+    EXPECT_THAT(Open(), ElementsAre(offer, news, question, notice, error));
+    EXPECT_EQ(Drawn(), Open());
+
+    Manager->ClearPopupStack();
+    EXPECT_THAT(Open(), ElementsAre(notice, error));
+    takeBack();
+    EXPECT_THAT(Open(), ElementsAre(notice));
+    Answers(notice)[DialogPopup::Confirm]->Press();
+    EXPECT_EQ(ends, 1);
+
+    IDialogs::Current->ShowFinalNotice("title", "text", end);
+    Manager->ReturnToWelcome();
+    EXPECT_THAT(Open(), IsEmpty());
+}
+
+TEST_F(PopupTest, TheBackKeyGoesToWhatThePlayerSees)
+{
+    Manager->OpenPopup("NewsPopup");
+    const auto openAnother = [this, isOpen = false](Popup* top) mutable {
+        if (!top && !std::exchange(isOpen, true)) Manager->OpenPopup("NewsPopup");
+    };
+    Manager->OnPopupChanged.Add(openAnother);
+    Popup* const offer = Manager->OpenPopup("OfferPopup");
+    EXPECT_EQ(Open().size(), 2u);
+    EXPECT_EQ(Open().back(), offer);
+    EXPECT_EQ(Drawn(), Open());
 }
 
 }

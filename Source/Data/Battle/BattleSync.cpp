@@ -40,6 +40,8 @@ BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
         FireAndForget(CatchUp());
 }
 
+BattleSync::~BattleSync() { TakeErrorBack(); }
+
 // Loading the battle anew
 
 void BattleSync::Follow(std::shared_ptr<IBattleEngineInteractor> interactor)
@@ -79,17 +81,21 @@ Task<> BattleSync::ResetState(ConnectReason reason)
         const SharedBattleState state = co_await m_Runner->ResetCurrentBattle(reason);
         Follow(m_Runner->BattleInteractor());
         m_Stage.Setup({state, m_Interactor, m_Runner->EventQueue()});
+        TakeErrorBack();
     } catch (const OwnerGone&) {
         throw;
     } catch (...) {
         Log::CurrentException();
         // Without a connection it is tried again when there is one.
         if (!IsCutOff() && IDialogs::Current)
-            IDialogs::Current->ShowErrorAlone(StringHelper::Translate("msg_resyncmatch_failed"), &Logout);
+            m_CloseError =
+                IDialogs::Current->ShowFinalError(StringHelper::Translate("msg_resyncmatch_failed"), &Logout);
     }
     m_IsResetting = false;
     m_InteractionBlock.reset();
 }
+
+void BattleSync::TakeErrorBack() { std::exchange(m_CloseError, {})(); }
 
 // The connection
 
@@ -148,6 +154,7 @@ void BattleSync::OnBattleFinished(const BattleFinishedEventData&)
 {
     m_DisconnectTimeout.Stop();
     m_InteractionBlock.reset();
+    TakeErrorBack();
     if (m_IsDisconnected) m_Stage.ShowDisconnection(false);
     EndLife();
 }

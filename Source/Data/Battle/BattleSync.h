@@ -15,6 +15,7 @@ public:
     /// The battle on the stage is the interactor's.
     BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
                std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor, IBattleStage& stage);
+    ~BattleSync();
 
     Task<> ResetState(BattleEngine::ConnectReason reason);
 
@@ -22,6 +23,8 @@ private:
     using EState = RealtimeChannel::EState;
 
     void Follow(std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor);
+    /// The battle is in step again, or over.
+    void TakeErrorBack();
     void OnStateResetForced();
     void OnActionSimulationFailed(const QString& reason);
     void ResetOnMessageMissTimedOut();
@@ -39,6 +42,8 @@ private:
     IBattleStage& m_Stage;
     bool m_IsResetting = false;
     std::shared_ptr<const void> m_InteractionBlock;
+    /// Of a failed attempt.
+    Handler<> m_CloseError;
 
     bool m_IsDisconnected = false;
     double m_DisconnectStartTime = 0;

@@ -15,15 +15,18 @@ public:
     static inline IDialogs* Current = nullptr;
 
     virtual ~IDialogs() = default;
-    /// Closes every popup and shows an error, with the caller's place in the code. `whenClosed` is called
-    /// once the player has closed it.
-    virtual void ShowErrorAlone(const QString& message, Handler<> whenClosed,
-                                std::source_location caller = std::source_location::current()) = 0;
-    /// The same above whatever is open.
+    /// An error, with the caller's place in the code, above whatever is open.
     virtual void ShowError(const QString& message,
                            std::source_location caller = std::source_location::current()) = 0;
-    virtual void ShowNotice(const QString& title, const QString& text, Handler<> whenClosed) = 0;
-    /// Closes every popup.
+
+    // These stay above all else until the player has closed them, which calls `whenClosed`, or is logged out.
+
+    /// Closes every popup first. The result takes the error back.
+    virtual Handler<> ShowFinalError(const QString& message, Handler<> whenClosed,
+                                     std::source_location caller = std::source_location::current()) = 0;
+    virtual void ShowFinalNotice(const QString& title, const QString& text, Handler<> whenClosed) = 0;
+
+    /// Closes every popup that needs no answer.
     virtual void ClearPopupStack() = 0;
     /// To the welcome screen, when there is no player to log out.
     virtual void ReturnToWelcome() = 0;

@@ -38,7 +38,7 @@ static void LogFailure(const QString& method, const QString& address, const Http
 static void LogoutWithMessage(const QString& message)
 {
     if (!IDialogs::Current) return;
-    IDialogs::Current->ShowErrorAlone(message, [] {
+    IDialogs::Current->ShowFinalError(message, [] {
         if (UserSession::Current())
             UserSession::Current()->Logout(ELogoutFlags::None);
         else

@@ -21,14 +21,24 @@ static const std::shared_ptr<T>& Present(const std::shared_ptr<T>& record)
     return record;
 }
 
+static void EndGame() { App::Terminate(0); }
+
+static void EndGameAfterLogout(const UserLogoutEvent&)
+{
+    EventHub<UserLogoutEvent>::Unsubscribe(&EndGameAfterLogout);
+    EndGame();
+}
+
 /// Two devices would each believe that they hold the whole truth.
 static void LeaveToOtherDevice(const ConcurrentDeviceDetectedEvent& event)
 {
     if (!IDialogs::Current) return;
-    IDialogs::Current->ShowNotice(StringHelper::Translate("title_concurrent_device_detected"),
-                                  StringHelper::Translate("err_concurrent_device_detected") +
-                                      "\nDeviceModel = " + event.DeviceModel,
-                                  [] { App::Terminate(0); });
+    IDialogs::Current->ShowFinalNotice(StringHelper::Translate("title_concurrent_device_detected"),
+                                       StringHelper::Translate("err_concurrent_device_detected") +
+                                           "\nDeviceModel = " + event.DeviceModel,
+                                       &EndGame);
+    // The welcome screen would sign in again, and push the other device out.
+    EventHub<UserLogoutEvent>::Subscribe(&EndGameAfterLogout);
 }
 
 void AppChannel::OnStartConnection()

@@ -79,6 +79,26 @@ Routine ChangePhonePopup::CountDown()
     m_RequestOtpButton->SetInteractable(true);
 }
 
+static void SignInAgain()
+{
+    Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING, true);
+    UserSession::Current()->Logout(QFlags(ELogoutFlags::DeleteToken) |
+                                   ELogoutFlags::DeleteRemoteSavePendings);
+}
+
+/// The number may change when the window is gone.
+static Task<std::shared_ptr<RestAPI::User::VerifyPhoneResp>> ChangePhone(QString phone, int code)
+{
+    const std::stop_token login = UserSession::LoginEnd();
+    const auto answer = co_await RestAPI::User::VerifyPhone(phone, code);
+    if (answer && answer->Status == 0 && !login.stop_requested()) {
+        UIManager::Instance()->ShowFinalNotice(Translate(QStringLiteral("title_change_phone_terminate")),
+                                               Translate(QStringLiteral("msg_change_phone_terminate")),
+                                               &SignInAgain);
+    }
+    co_return answer;
+}
+
 Task<> ChangePhonePopup::VerifyOtp(BaseButton*)
 {
     int code = 0;
@@ -86,7 +106,7 @@ Task<> ChangePhonePopup::VerifyOtp(BaseButton*)
         DialogPopup::Error(Translate(QStringLiteral("err_verify_invalid")));
         co_return;
     }
-    const auto verification = RestAPI::User::VerifyPhone(m_NewPhoneField->Text(), code);
+    const auto verification = ChangePhone(m_NewPhoneField->Text(), code);
     co_await m_Progress->WaitForTaskWithAnimation(verification);
     const auto answer = co_await verification;
     if (!answer) {
@@ -94,20 +114,11 @@ Task<> ChangePhonePopup::VerifyOtp(BaseButton*)
         co_return;
     }
     switch (answer->Status) {
-    case 0: co_await Leave(); break;
+    case 0: break;
     case 1: DialogPopup::Error(Translate(QStringLiteral("err_verify_invalid"))); break;
     case 2: DialogPopup::Error(Translate(QStringLiteral("err_verify_maxretryexceed"))); break;
     default: DialogPopup::Error(Translate(QStringLiteral("err_server"))); break;
     }
-}
-
-Task<> ChangePhonePopup::Leave()
-{
-    co_await DialogPopup::Info(Translate(QStringLiteral("title_change_phone_terminate")),
-                               Translate(QStringLiteral("msg_change_phone_terminate")));
-    Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING, true);
-    UserSession::Current()->Logout(QFlags(ELogoutFlags::DeleteToken) |
-                                   ELogoutFlags::DeleteRemoteSavePendings);
 }
 
 }

@@ -35,7 +35,6 @@ protected:
 private:
     Task<> RequestOtp(BaseButton*);
     Task<> VerifyOtp(BaseButton*);
-    Task<> Leave();
     Routine CountDown();
 
     InputField* m_OldPhoneField = nullptr;

@@ -2,7 +2,6 @@
 
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
-#include "AppFlow/WelcomeMenu.h"
 #include "Dialogs/DialogPopup.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/MiscHelper.h"
@@ -36,7 +35,7 @@ static void GiveUp()
     if (const auto profile = UserProfile::Current()) {
         profile->Logout(ELogoutFlags::None);
     } else {
-        WelcomeMenu::Open(false);
+        UIManager::Instance()->ReturnToWelcome();
     }
 }
 
@@ -74,8 +73,6 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
             if (!UserProfile::Current()) co_return;
             Log::Error("[LoginMenu] Asset bundle download failed: " + Log::CurrentExceptionText());
         }
-        // Behind another error's button waits a logout.
-        UIManager::Instance()->ClearPopupStack();
         co_await DialogPopup::Error(Translate(StringIds::Error::AssetBundleDownloadFailContent));
         if (!UserProfile::Current()) co_return;
     }

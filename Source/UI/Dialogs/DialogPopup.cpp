@@ -9,43 +9,73 @@ namespace OlvexApp {
 DialogPopup::Answer DialogPopup::Info(const QString& title, const QString& text, Result result,
                                       const QString& dialogType)
 {
-    return Open({.DialogType = dialogType,
-                 .Title = title,
-                 .Text = text,
-                 .Shown = Confirm,
-                 .OnResult = std::move(result)});
+    return Ask({.DialogType = dialogType,
+                .Title = title,
+                .Text = text,
+                .Shown = Confirm,
+                .OnResult = std::move(result)});
 }
 
 DialogPopup::Answer DialogPopup::YesOrNo(const QString& title, const QString& text, Result result,
                                          const QString& dialogType)
 {
-    return Open({.DialogType = dialogType,
-                 .Title = title,
-                 .Text = text,
-                 .Shown = Yes | No,
-                 .OnResult = std::move(result)});
+    return Ask({.DialogType = dialogType,
+                .Title = title,
+                .Text = text,
+                .Shown = Yes | No,
+                .OnResult = std::move(result)});
 }
 
 DialogPopup::Answer DialogPopup::Error(const QString& text, Result result, const QString& dialogType,
                                        std::source_location caller)
 {
-    return Open({.DialogType = dialogType,
-                 .Title = StringHelper::Translate(QStringLiteral("lbl_error")),
-                 .Text = text,
-                 .FileLine = u'[' + LogHelper::Place(caller) + u']',
-                 .IsError = true,
-                 .Shown = Confirm,
-                 .OnResult = std::move(result)});
+    Content content = ErrorContent(text, caller);
+    content.DialogType = dialogType;
+    content.OnResult = std::move(result);
+    return Ask(std::move(content));
 }
 
-DialogPopup::Answer DialogPopup::Open(Content content)
+Handler<> DialogPopup::FinalInfo(const QString& title, const QString& text, Handler<> whenClosed)
 {
-    DialogPopup* const dialog = UIManager::Instance()->OpenPopup<DialogPopup>();
+    return OpenFinal({.Title = title, .Text = text, .Shown = Confirm}, std::move(whenClosed));
+}
+
+Handler<> DialogPopup::FinalError(const QString& text, Handler<> whenClosed, std::source_location caller)
+{
+    return OpenFinal(ErrorContent(text, caller), std::move(whenClosed));
+}
+
+DialogPopup::Content DialogPopup::ErrorContent(const QString& text, std::source_location caller)
+{
+    return {.Title = StringHelper::Translate(QStringLiteral("lbl_error")),
+            .Text = text,
+            .FileLine = u'[' + LogHelper::Place(caller) + u']',
+            .IsError = true,
+            .Shown = Confirm};
+}
+
+DialogPopup* DialogPopup::Open(const QString& popup, Content content)
+{
+    auto* const dialog = dynamic_cast<DialogPopup*>(UIManager::Instance()->OpenPopup(popup));
     if (dialog) {
         dialog->m_Content = std::move(content);
         emit dialog->changed();
     }
-    return Answer(dialog);
+    return dialog;
+}
+
+Handler<> DialogPopup::OpenFinal(Content content, Handler<> whenClosed)
+{
+    const auto isSame = [&](const Popup* popup) {
+        const auto* const dialog = dynamic_cast<const DialogPopup*>(popup);
+        return dialog && dialog->MustBeAnswered && dialog->Title() == content.Title &&
+               dialog->Text() == content.Text;
+    };
+    const auto open = UIManager::Instance()->FindPopups(isSame);
+    content.OnResult = [whenClosed](EButtons) { whenClosed(); };
+    Popup* const dialog =
+        open.empty() ? Open(QStringLiteral("FinalDialogPopup"), std::move(content)) : open.front();
+    return dialog ? Handler<>(dialog, &Popup::Close) : Handler<>();
 }
 
 DialogPopup::Answer::Answer(const DialogPopup* dialog)

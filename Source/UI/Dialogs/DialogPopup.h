@@ -70,6 +70,12 @@ public:
     static Answer Error(const QString& text, Result result = {}, const QString& dialogType = {},
                         std::source_location caller = std::source_location::current());
 
+    // Their only button ends something: the battle, the login, the game. So nobody can go on without pressing
+    // it, unless the caller takes the dialog back with the result. While the same one is open, it stays
+    // alone.
+    static Handler<> FinalInfo(const QString& title, const QString& text, Handler<> whenClosed);
+    static Handler<> FinalError(const QString& text, Handler<> whenClosed, std::source_location caller);
+
     const QString& DialogType() const { return m_Content.DialogType; }
     const QString& Title() const { return m_Content.Title; }
     const QString& Text() const { return m_Content.Text; }
@@ -95,7 +101,13 @@ private:
         Result OnResult;
     };
 
-    static Answer Open(Content content);
+    static Content ErrorContent(const QString& text, std::source_location caller);
+    static DialogPopup* Open(const QString& popup, Content content);
+    static Answer Ask(Content content)
+    {
+        return Answer(Open(QStringLiteral("DialogPopup"), std::move(content)));
+    }
+    static Handler<> OpenFinal(Content content, Handler<> whenClosed);
 
     Content m_Content;
     /// Outlives the dialog in its answers.

@@ -14,6 +14,7 @@ class Popup : public Component
     QML_ELEMENT
     QML_UNCREATABLE("A template makes a popup of its own class.")
     Q_PROPERTY(bool clearPopupStack MEMBER ClearPopupStack)
+    Q_PROPERTY(bool mustBeAnswered MEMBER MustBeAnswered)
     Q_PROPERTY(OlvexApp::Sound* openSound MEMBER OpenSound)
     Q_PROPERTY(OlvexApp::Sound* closeSound MEMBER CloseSound)
 
@@ -26,6 +27,8 @@ public:
 
     /// Closes every other popup when this one opens.
     bool ClearPopupStack = false;
+    /// Stays above everything that opens later, until it closes by itself or the player is logged out.
+    bool MustBeAnswered = false;
     Sound* OpenSound = nullptr;
     Sound* CloseSound = nullptr;
 

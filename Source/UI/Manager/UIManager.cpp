@@ -50,6 +50,7 @@ void UIManager::OnUserLogout(const UserLogoutEvent&)
 void UIManager::ReturnToWelcome()
 {
     EnterLoginBackground();
+    for (Popup* const popup : m_Popups) popup->MustBeAnswered = false;
     ClearPopupStack();
     InteractionBlock::EndAll();
     if (Menu* const current = CurrentMenu(); current && current->objectName() == LogoutMenu) {
@@ -270,16 +271,28 @@ static void LogPopups(const QString& line, const Popup* popup)
 
 Popup* UIManager::OpenPopup(const QString& type)
 {
-    // Behind the tutorial's overlay nobody could answer it.
-    const bool isInFront = TutorialFlags::Running && type == QLatin1String("DialogPopup");
-    Popup* const popup =
-        Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type, isInFront ? OverlayRoot : PopupsRoot);
+    Popup* const popup = Make<Popup>(GlobalData::Get().Templates.PopupTemplates, type, PopupsRoot);
     if (!popup) return nullptr;
     if (popup->ClearPopupStack) ClearPopupStack();
-    m_Popups.push_back(popup);
+    PutOnTop(popup);
     LogPopups(QStringLiteral("OpenPopup "), popup);
     ChangePopups();
     return popup;
+}
+
+/// The list has the order in which the popups are drawn.
+void UIManager::PutOnTop(Popup* popup)
+{
+    // Behind the tutorial's overlay nobody could answer a dialog.
+    const bool isInFront = TutorialFlags::Running && qobject_cast<DialogPopup*>(popup);
+    QQuickItem* const layer = popup->MustBeAnswered ? FrontPopupsRoot : isInFront ? OverlayRoot : PopupsRoot;
+    SetParent(popup, layer);
+    // What was cleared for it may have opened others.
+    if (QQuickItem* const last = layer->childItems().last(); last != popup) popup->stackAfter(last);
+
+    const std::array layers{PopupsRoot, OverlayRoot, FrontPopupsRoot};
+    const auto heightOf = [&](const Popup* one) { return std::ranges::find(layers, one->parentItem()); };
+    m_Popups.insert(std::ranges::upper_bound(m_Popups, heightOf(popup), {}, heightOf), popup);
 }
 
 void UIManager::ClosePopup(Popup* popup)
@@ -295,15 +308,17 @@ void UIManager::ClosePopup(Popup* popup)
 
 void UIManager::ClearPopupStack()
 {
-    for (Popup* const popup : std::exchange(m_Popups, {})) Destroy(popup);
+    const auto isCleared = [](const Popup* popup) { return !popup->MustBeAnswered; };
+    const std::vector<Popup*> cleared = FindPopups(isCleared);
+    std::erase_if(m_Popups, isCleared);
+    for (Popup* const popup : cleared) Destroy(popup);
     ChangePopups();
 }
 
-void UIManager::ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location caller)
+Handler<> UIManager::ShowFinalError(const QString& message, Handler<> whenClosed, std::source_location caller)
 {
     ClearPopupStack();
-    const auto closed = [whenClosed](DialogPopup::EButtons) { whenClosed(); };
-    DialogPopup::Error(message, closed, {}, caller);
+    return DialogPopup::FinalError(message, std::move(whenClosed), caller);
 }
 
 void UIManager::ShowError(const QString& message, std::source_location caller)
@@ -311,9 +326,9 @@ void UIManager::ShowError(const QString& message, std::source_location caller)
     DialogPopup::Error(message, {}, {}, caller);
 }
 
-void UIManager::ShowNotice(const QString& title, const QString& text, Handler<> whenClosed)
+void UIManager::ShowFinalNotice(const QString& title, const QString& text, Handler<> whenClosed)
 {
-    DialogPopup::Info(title, text, [whenClosed](DialogPopup::EButtons) { whenClosed(); });
+    DialogPopup::FinalInfo(title, text, std::move(whenClosed));
 }
 
 bool UIManager::IsInBattle() const

@@ -38,6 +38,7 @@ class UIManager : public Component, public IDialogs
     Q_PROPERTY(QQuickItem* popupsRoot MEMBER PopupsRoot)
     Q_PROPERTY(QQuickItem* overlayRoot MEMBER OverlayRoot)
     Q_PROPERTY(QQuickItem* interactionBlocker MEMBER InteractionBlocker)
+    Q_PROPERTY(QQuickItem* frontPopupsRoot MEMBER FrontPopupsRoot)
     Q_PROPERTY(QQuickItem* wideScreenCuts MEMBER WideScreenCuts)
     Q_PROPERTY(bool vipMode READ VipMode NOTIFY vipModeChanged)
     Q_PROPERTY(double coveredHeight READ CoveredHeight NOTIFY screenChanged)
@@ -71,6 +72,8 @@ public:
     QQuickItem* OverlayRoot = nullptr;
     /// Catches all input while active; an `InteractionBlock` activates it.
     QQuickItem* InteractionBlocker = nullptr;
+    /// For the popups that must be answered: nothing covers them.
+    QQuickItem* FrontPopupsRoot = nullptr;
     /// Darken what sticks out at the sides of a screen wider than the game.
     QQuickItem* WideScreenCuts = nullptr;
 
@@ -137,7 +140,7 @@ public:
     /// The new top popup, or none without popups: after every change of the list.
     Event<Popup*> OnPopupChanged;
 
-    /// A new instance, above all others.
+    /// A new instance, above all others but those that must be answered.
     Popup* OpenPopup(const QString& type);
     template <class T>
     T* OpenPopup()
@@ -172,10 +175,11 @@ public:
     /// In the order of their opening.
     std::vector<Popup*> FindPopups(const std::function<bool(Popup*)>& predicate) const;
     int PopupCount() const { return int(m_Popups.size()); }
-    /// Ends every popup, past its own `Close`.
+    /// Ends every popup that needs no answer, past its own `Close`.
     void ClearPopupStack() override;
-    void ShowNotice(const QString& title, const QString& text, Handler<> whenClosed) override;
-    void ShowErrorAlone(const QString& message, Handler<> whenClosed, std::source_location caller) override;
+    void ShowFinalNotice(const QString& title, const QString& text, Handler<> whenClosed) override;
+    Handler<> ShowFinalError(const QString& message, Handler<> whenClosed,
+                             std::source_location caller) override;
     void ShowError(const QString& message, std::source_location caller) override;
     bool IsInBattle() const override;
 
@@ -229,6 +233,7 @@ private:
     void EndChange();
     void Forget(Menu* menu);
     void AnnounceChange(Menu* prev, Menu* next);
+    void PutOnTop(Popup* popup);
     void ChangePopups();
     void DestroyLoginBackground();
     void MeasureScreen();

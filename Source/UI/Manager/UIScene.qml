@@ -35,6 +35,7 @@ UIManager {
     popupsRoot: popupsLayer
     overlayRoot: overlaysLayer
     interactionBlocker: blocker
+    frontPopupsRoot: frontPopupsLayer
     wideScreenCuts: cutsLayer
     loginBackgroundTemplate: Qt.resolvedUrl("LoginBackgroundTemplate.qml")
 
@@ -81,6 +82,7 @@ UIManager {
             visible: false
             PointerItem { anchors.fill: parent }
         }
+        Layer { id: frontPopupsLayer }
 
         WholeScreen {
             id: cutsLayer

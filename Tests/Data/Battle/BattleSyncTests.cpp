@@ -130,6 +130,9 @@ TEST_F(BattleSyncTest, FreesTheInputHoweverAResetEnds)
     EXPECT_THAT(Shown, ElementsAre("blocked", "battle", "free"));
     EXPECT_TRUE(dialogs.WhenClosed);
 
+    IsBroken = false;
+    ResultOf(Sync->ResetState(ConnectReason::Reconnect));
+    EXPECT_EQ(*dialogs.TakenBack, 1) << "the battle is in step again";
     Shown.clear();
     const auto reset = Sync->ResetState(ConnectReason::ClientForcedReconnect);
     Sync.reset();

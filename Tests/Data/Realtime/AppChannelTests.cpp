@@ -3,6 +3,8 @@
 #include "EventHub.h"
 #include "Realtime/AppHubEvents.h"
 
+#include <QEventLoop>
+
 using namespace testing;
 
 namespace OlvexApp {
@@ -125,6 +127,12 @@ TEST_F(AppChannelTest, LeavesTheGameToTheDeviceThatCameLast)
     Server.Push(AppHub, "ConcurrentDeviceDetected", R"([{"deviceModel": "Phone X"}])");
     WaitUntil([&] { return !dialogs.Notices.isEmpty(); });
     EXPECT_THAT(dialogs.Notices.back().toStdString(), HasSubstr("\nDeviceModel = Phone X"));
+
+    // The welcome screen would sign in again.
+    QEventLoop game;
+    QTimer::singleShot(0, [] { UserSession::Current()->Logout(ELogoutFlags::None); });
+    QTimer::singleShot(10'000, [&] { game.exit(1); });
+    EXPECT_EQ(game.exec(), 0);
 }
 
 }

@@ -1,13 +1,20 @@
 #include "Networking/RestAPI/AssetBundleManifestFileName.h"
 
+#include "Networking/EconomyQueue.h"
+#include "Networking/RemoteAddress.h"
 #include "Networking/RestAPI.h"
 
 namespace OlvexApp::RestAPI::AssetBundleManifestFileName {
 
+/// In turn with the calls that touch what the player owns. But no login ends with its failure: whoever wants
+/// the bundles tries again.
 Task<std::shared_ptr<BundleManifestNameDto>> GetAssetBundleManifestFileName(std::stop_token ct)
 {
-    return Get<std::shared_ptr<BundleManifestNameDto>>("/api/v1/server/asset-bundle-manifest", std::move(ct),
-                                                       EconomyRelated);
+    const QString address = RemoteAddress::Server() + "/api/v1/server/asset-bundle-manifest";
+    const auto queue = EconomyQueue::Current();
+    const QByteArray answer = co_await queue->Request("GET", address, JsonBody(), ct);
+    if (answer.isEmpty()) co_return nullptr;
+    co_return JsonHelper::DeserializeUTF8<std::shared_ptr<BundleManifestNameDto>>(answer);
 }
 
 }

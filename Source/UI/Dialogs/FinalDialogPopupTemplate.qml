@@ -1,0 +1,3 @@
+DialogPopupTemplate {
+    mustBeAnswered: true
+}
