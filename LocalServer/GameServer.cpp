@@ -59,6 +59,11 @@ void GameServer::AddControl()
         const auto saved = request.Json<SavedValue>();
         m_Game.Values.Save(saved.UserId, saved.Key, saved.Value);
     });
+    m_Router.Post("/control/friends", [this](const HttpRequest& request) {
+        const auto [one, other] = request.Json<NewFriends>();
+        m_FriendNotices.Change(m_Game.Players.Get(one), other, &Friendships::Request);
+        m_FriendNotices.Change(m_Game.Players.Get(other), one, &Friendships::Request);
+    });
     m_Router.Post("/control/lottery", [this](const HttpRequest& request) {
         const auto gain = request.Json<LotteryGain>();
         m_Game.Lotteries.Add(gain.UserId, gain.Score);

@@ -63,6 +63,14 @@ struct SavedValue
 };
 BOOST_DESCRIBE_STRUCT(SavedValue, (), (UserId, Key, Value))
 
+/// Two players who are to be friends, as in their `UserInfo`.
+struct NewFriends
+{
+    int Player = 0;
+    int Other = 0;
+};
+BOOST_DESCRIBE_STRUCT(NewFriends, (), (Player, Other))
+
 struct ClockMove
 {
     int Seconds = 0;

@@ -34,7 +34,7 @@ public:
     }
 
     /// Called for each client that has shaken hands, before it joins the others.
-    void WhenJoining(std::function<void(const HubConnection&)> handler)
+    void WhenJoining(std::function<void(HubConnection&)> handler)
     {
         m_WhenJoining.push_back(std::move(handler));
     }
@@ -83,7 +83,7 @@ private:
 
     QHash<QString, Method> m_Methods;
     QList<QPointer<HubConnection>> m_Connections;
-    std::vector<std::function<void(const HubConnection&)>> m_WhenJoining;
+    std::vector<std::function<void(HubConnection&)>> m_WhenJoining;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
     std::vector<PlannedCompletion> m_Plans;
     bool m_IsNextSpoiled = false;

@@ -2,6 +2,8 @@
 
 #include "Accounts/Avatars.h"
 #include "Catalogue/Catalogue.h"
+#include "CollectionHelper.h"
+#include "Draft/DraftCup.h"
 #include "Draft/DraftEntries.h"
 #include "Random.h"
 
@@ -42,6 +44,7 @@ Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
     hub.On("CancelRequest", [this](HubConnection& caller) { return CancelRequest(caller.PlayerId()); });
     hub.On("GetCurrentState", [this](HubConnection& caller) { return GetCurrentState(caller.PlayerId()); });
 
+    hub.WhenJoining([this](HubConnection& newcomer) { TellChallenges(newcomer); });
     connect(&m_Timer, &QTimer::timeout, this, &Matchmaker::MatchPlayers);
 }
 
@@ -56,7 +59,7 @@ MatchMakeRequestResult Matchmaker::Request(int playerId, const MatchDeck& deck)
 {
     if (const BattleModerator* battle = m_Battles.FindRunning(playerId))
         return {EMatchRequestStatus::Rejoin, m_BattleAddress, battle->BattleId()};
-    if (IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Success};
+    if (IsAwaitingFriend(playerId)) return {EMatchRequestStatus::Success};
     if (!deck) return {EMatchRequestStatus::InvalidDeck};
     m_Decks[playerId] = *deck;
     StopSearch(playerId, "FriendlyMatchCancelled");
@@ -70,7 +73,7 @@ MatchMakeRequestResult Matchmaker::Request(int playerId, const MatchDeck& deck)
 
 MatchMakeRequestResult Matchmaker::RequestDraftMatch(int playerId)
 {
-    if (IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Failed};
+    if (IsAwaitingFriend(playerId)) return {EMatchRequestStatus::Failed};
     const PlayerEconomy economy = m_Game.Economies.Of(playerId);
     const MatchMakeRequestResult result =
         Request(playerId, CanPlayDraft(economy) ? MatchDeck(economy.Draft.Deck) : std::nullopt);
@@ -83,7 +86,7 @@ MatchMakeRequestResult Matchmaker::RequestDraftMatch(int playerId)
 MatchMakeRequestResult Matchmaker::RequestScenario(int playerId, int scenarioId, bool pvp)
 {
     const Scenario* const scenario = FindScenario(scenarioId);
-    if (!scenario || IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Failed};
+    if (!scenario || IsAwaitingFriend(playerId)) return {EMatchRequestStatus::Failed};
     const MatchMakeRequestResult result = Request(playerId);
     if (result.Status != EMatchRequestStatus::Success) return result;
     m_Searches.back().Scenario = scenario;
@@ -94,23 +97,36 @@ MatchMakeRequestResult Matchmaker::RequestScenario(int playerId, int scenarioId,
 
 MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friendId)
 {
-    if (playerId == friendId || IsExpectedByFriend(playerId)) return {EMatchRequestStatus::Failed};
+    if (!CollectionHelper::Contains(m_Game.Friends.FriendsOf(playerId), friendId))
+        return {EMatchRequestStatus::Failed};
+    // Both want to play.
+    if (FindChallenge(friendId, playerId) != m_Searches.end()) return AcceptFriendlyMatch(playerId, friendId);
+    if (IsAwaitingFriend(playerId)) {
+        const bool isSame = FindChallenge(playerId, friendId) != m_Searches.end();
+        return {isSame ? EMatchRequestStatus::Success : EMatchRequestStatus::Failed};
+    }
     if (m_Battles.FindRunning(friendId)) return {EMatchRequestStatus::OpponentInDifferentRoom};
     const MatchMakeRequestResult result = Request(playerId);
     if (result.Status != EMatchRequestStatus::Success) return result;
     m_Searches.back().Friend = friendId;
     m_Rooms[playerId] = ELobbyRoom::Friendly;
+    m_Hub.SendTo(friendId, "FriendlyMatchRequested", playerId);
     return result;
 }
 
 MatchMakeRequestResult Matchmaker::AcceptFriendlyMatch(int playerId, int challengerId)
 {
+    if (const BattleModerator* battle = m_Battles.FindRunning(playerId))
+        return {EMatchRequestStatus::Rejoin, m_BattleAddress, battle->BattleId()};
     const auto challenge = FindChallenge(challengerId, playerId);
-    if (challenge == m_Searches.end() || m_Battles.FindRunning(playerId) || IsExpectedByFriend(playerId))
-        return {EMatchRequestStatus::Failed};
+    if (challenge == m_Searches.end()) return {EMatchRequestStatus::Failed};
+    // Whoever asks again hasn't heard the answer.
+    if (challenge->IsAccepted) return {EMatchRequestStatus::Success};
+    if (IsAwaitingFriend(playerId)) return {EMatchRequestStatus::Failed};
     const MatchDeck deck = m_Game.Decks.ForMatch(playerId);
     if (!deck) return {EMatchRequestStatus::InvalidDeck};
     m_Decks[playerId] = *deck;
+    m_Rooms[playerId] = ELobbyRoom::Friendly;
     challenge->IsAccepted = true;
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Hub.SendTo(challengerId, "FriendlyMatchAccepted", playerId);
@@ -120,14 +136,22 @@ MatchMakeRequestResult Matchmaker::AcceptFriendlyMatch(int playerId, int challen
 void Matchmaker::DeclineFriendlyMatch(int playerId, int challengerId)
 {
     const auto challenge = FindChallenge(challengerId, playerId);
-    if (challenge == m_Searches.end()) return;
+    if (challenge == m_Searches.end() || challenge->IsAccepted) return;
     m_Searches.erase(challenge);
     m_Hub.SendTo(challengerId, "FriendlyMatchDeclined", playerId);
 }
 
+/// Before the first answer: a challenge that the newcomer hasn't heard of by then is over.
+void Matchmaker::TellChallenges(HubConnection& newcomer) const
+{
+    for (const Search& search : m_Searches)
+        if (search.Friend == newcomer.PlayerId() && !search.IsAccepted)
+            newcomer.Send("FriendlyMatchRequested", search.PlayerId);
+}
+
 bool Matchmaker::CancelRequest(int playerId)
 {
-    return !IsExpectedByFriend(playerId) && StopSearch(playerId, "FriendlyMatchCancelled");
+    return !IsAwaitingFriend(playerId) && StopSearch(playerId, "FriendlyMatchCancelled");
 }
 
 BattleStreamState Matchmaker::GetCurrentState(int playerId)
@@ -135,14 +159,16 @@ BattleStreamState Matchmaker::GetCurrentState(int playerId)
     const ELobbyRoom room = m_Rooms.value(playerId, ELobbyRoom::Mmr);
     if (const BattleModerator* battle = m_Battles.FindRunning(playerId))
         return {room, EStateType::Playing, m_BattleAddress, battle->BattleId()};
-    const bool isSearching = std::ranges::count(m_Searches, playerId, &Search::PlayerId) > 0;
-    return {room, isSearching ? EStateType::Lobby : EStateType::None};
+    const bool isWaiting =
+        IsAwaitingFriend(playerId) || std::ranges::count(m_Searches, playerId, &Search::PlayerId) > 0;
+    return {room, isWaiting ? EStateType::Lobby : EStateType::None};
 }
 
-bool Matchmaker::IsExpectedByFriend(int playerId) const
+bool Matchmaker::IsAwaitingFriend(int playerId) const
 {
-    const auto found = std::ranges::find(m_Searches, playerId, &Search::PlayerId);
-    return found != m_Searches.end() && found->IsAccepted;
+    return std::ranges::any_of(m_Searches, [=](const Search& search) {
+        return search.IsAccepted && (search.PlayerId == playerId || search.Friend == playerId);
+    });
 }
 
 bool Matchmaker::StopSearch(int playerId, const QString& messageToFriend)
@@ -166,7 +192,6 @@ Matchmaker::Searches::iterator Matchmaker::FindChallenge(int challengerId, int f
 void Matchmaker::MatchPlayers()
 {
     const DateTime now = m_Clock.Now();
-    DeliverChallenges();
     for (const Search& search : Searches(m_Searches))
         if (search.Friend) FollowChallenge(search, now - search.Start);
 
@@ -200,25 +225,12 @@ void Matchmaker::MatchPlayers()
     if (m_Searches.empty()) m_Timer.stop();
 }
 
-/// A friend who is away hears of the challenge as soon as they are back.
-void Matchmaker::DeliverChallenges()
-{
-    for (Search& search : m_Searches) {
-        if (!search.Friend || search.IsAccepted) continue;
-        const bool isHere = m_Hub.FindConnection(*search.Friend);
-        if (isHere && !search.DoesFriendKnow)
-            m_Hub.SendTo(*search.Friend, "FriendlyMatchRequested", search.PlayerId);
-        search.DoesFriendKnow = isHere;
-    }
-}
-
 void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
 {
     const int challengerId = challenge.PlayerId;
     const int friendId = *challenge.Friend;
     const bool areBothHere = m_Hub.FindConnection(challengerId) && m_Hub.FindConnection(friendId);
-    // The friend may have accepted two challenges at once.
-    if (challenge.IsAccepted && areBothHere && !m_Battles.FindRunning(friendId)) {
+    if (challenge.IsAccepted && areBothHere) {
         Begin(challengerId, friendId, ELobbyRoom::Friendly);
     } else if (age > ChallengeLife) {
         m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", friendId);
@@ -226,12 +238,14 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
     }
 }
 
-/// As strong as the player, more or less.
-static Contestant SimpleOpponentFor(const Contestant& player)
+/// As strong as the player, more or less. One of those who play the day's cup.
+static Contestant SimpleOpponentFor(const Contestant& player, DateTime now)
 {
+    const auto people = DraftCup::RivalsOf(DraftCup::NumberAt(now));
+    const DraftCup::Rival& person = people[SharedRandom().bounded(int(people.size()))];
     return {.PlayerId = SimpleOpponent::PlayerId,
-            .Name = "حریف تمرینی",
-            .Avatar = "joker",
+            .Name = person.Name,
+            .Avatar = Avatars()[person.Avatar - 1]->Name,
             .Trophy = std::max(0, player.Trophy + SharedRandom().bounded(-20, 21)),
             .Deck = Catalogue::StarterDeck(SharedRandom().bounded(1000))};
 }
@@ -240,7 +254,7 @@ void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scen
 {
     const Contestant a = ContestantOf(playerId, room);
     const Contestant b = room == ELobbyRoom::Draft ? DraftRivalOf(m_Game.Economies.Of(playerId))
-                         : opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a)
+                         : opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a, m_Clock.Now())
                                                                   : ContestantOf(opponentId, room);
     MatchOverviewEvent match{.Room = room,
                              .DestAddr = m_BattleAddress,

@@ -30,8 +30,6 @@ private:
         bool WantsSimpleOpponent = false;
         /// Whom the player has challenged.
         std::optional<int> Friend{};
-        /// Whoever comes back is told anew.
-        bool DoesFriendKnow = false;
         bool IsAccepted = false;
 
         bool Suits(const Search& other) const
@@ -52,15 +50,15 @@ private:
     MatchMakeRequestResult RequestFriendlyMatch(int playerId, int friendId);
     MatchMakeRequestResult AcceptFriendlyMatch(int playerId, int challengerId);
     void DeclineFriendlyMatch(int playerId, int challengerId);
+    void TellChallenges(HubConnection& newcomer) const;
     bool CancelRequest(int playerId);
     BattleStreamState GetCurrentState(int playerId);
 
     void MatchPlayers();
-    void DeliverChallenges();
     void FollowChallenge(const Search& challenge, OlvexApp::TimeSpan age);
     void Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario = nullptr);
-    /// The friend has accepted and waits: from now on, nobody calls the match off.
-    bool IsExpectedByFriend(int playerId) const;
+    /// One of the two has accepted the other's challenge: from now on, nobody calls the match off.
+    bool IsAwaitingFriend(int playerId) const;
     /// Takes a player's search away and tells the friend who was challenged.
     bool StopSearch(int playerId, const QString& messageToFriend);
     Searches::iterator FindChallenge(int challengerId, int friendId);

@@ -21,6 +21,7 @@ using OlvexApp::TestServer;
 using OlvexApp::RestAPI::Scenario::ScenarioListResp;
 using testing::HasSubstr;
 using EMatchRequestStatus = MatchMakeRequestResult::EMatchRequestStatus;
+using EStateType = OlvexApp::BattleStreamState::EStateType;
 
 namespace {
 
@@ -149,6 +150,7 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
 {
     const TestPlayer saraAccount(Server);
     const TestPlayer omidAccount(Server);
+    Server.MakeFriends(saraAccount.Id, omidAccount.Id);
     RawHubClient sara(Server, Matchmaking, saraAccount);
     const auto ask = [](RawHubClient& client, const QString& method, const TestPlayer& player) {
         return client.Ask<MatchMakeRequestResult>(method, player.Id).Status;
@@ -193,6 +195,70 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     EXPECT_EQ(again.MatchId, match.MatchId);
 }
 
+/// Sara and Omid are friends, and here. Nima is neither.
+class ChallengeTests : public HubTests
+{
+protected:
+    ChallengeTests() { Server.MakeFriends(SaraAccount.Id, OmidAccount.Id); }
+
+    static EMatchRequestStatus Ask(RawHubClient& client, const QString& method, const TestPlayer& other)
+    {
+        return client.Ask<MatchMakeRequestResult>(method, other.Id).Status;
+    }
+    static EStateType StateOf(RawHubClient& client)
+    {
+        return client.Ask<OlvexApp::BattleStreamState>("GetCurrentState").Type;
+    }
+
+    TestPlayer SaraAccount{Server};
+    TestPlayer OmidAccount{Server};
+    RawHubClient Sara{Server, Matchmaking, SaraAccount};
+    std::optional<RawHubClient> Omid{std::in_place, Server, Matchmaking, OmidAccount};
+};
+
+TEST_F(ChallengeTests, AreForFriends)
+{
+    const TestPlayer nima(Server);
+    EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", nima), EMatchRequestStatus::Failed);
+    EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", SaraAccount), EMatchRequestStatus::Failed);
+}
+
+TEST_F(ChallengeTests, AreAcceptedByTheNextOne)
+{
+    EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", OmidAccount), EMatchRequestStatus::Success);
+    EXPECT_EQ(Ask(*Omid, "RequestFriendlyMatch", SaraAccount), EMatchRequestStatus::Success);
+    EXPECT_EQ(Sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId,
+              Omid->Hear<MatchOverviewEvent>("MatchPrepared").MatchId);
+    const auto late = Omid->Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", SaraAccount.Id);
+    EXPECT_EQ(late.Status, EMatchRequestStatus::Rejoin);
+}
+
+TEST_F(ChallengeTests, AreToldToWhoeverComesBackBeforeAnythingElse)
+{
+    EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", OmidAccount), EMatchRequestStatus::Success);
+    EXPECT_EQ(Omid->Hear<int>("FriendlyMatchRequested"), SaraAccount.Id);
+    // The server hasn't noticed that he was away.
+    RawHubClient back(Server, Matchmaking, OmidAccount);
+    back.SendCall("GetCurrentState");
+    EXPECT_EQ(back.Hear<int>("FriendlyMatchRequested"), SaraAccount.Id);
+    EXPECT_EQ(StateOf(back), EStateType::None);
+}
+
+TEST_F(ChallengeTests, BindWhoeverHasAccepted)
+{
+    EXPECT_EQ(Ask(*Omid, "RequestFriendlyMatch", SaraAccount), EMatchRequestStatus::Success);
+    Omid.reset();
+    // Nobody hears of it twice, and nobody can take it back.
+    for (const char* const method : {"AcceptFriendlyMatch", "AcceptFriendlyMatch", "RequestFriendlyMatch"})
+        EXPECT_EQ(Ask(Sara, method, OmidAccount), EMatchRequestStatus::Success);
+    Sara.Call("DeclineFriendlyMatch", OmidAccount.Id);
+    EXPECT_FALSE(Sara.Ask<bool>("CancelRequest"));
+    EXPECT_EQ(StateOf(Sara), EStateType::Lobby);
+    Omid.emplace(Server, Matchmaking, OmidAccount);
+    Sara.Hear<MatchOverviewEvent>("MatchPrepared");
+    EXPECT_EQ(StateOf(Sara), EStateType::Playing);
+}
+
 TEST_F(HubTests, PlaysScenariosWithRulesOfTheirOwn)
 {
     const TestPlayer saraAccount(Server);
@@ -233,6 +299,7 @@ TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
 {
     const TestPlayer saraAccount(Server);
     const TestPlayer omidAccount(Server);
+    Server.MakeFriends(saraAccount.Id, omidAccount.Id);
     RawHubClient sara(Server, Matchmaking, saraAccount);
     RawHubClient omid(Server, Matchmaking, omidAccount);
     RawHubClient app(Server, "/ws", saraAccount);

@@ -49,6 +49,11 @@ void ServerControl::GiveLotteryScore(int userId, int score)
     Command("POST", "/control/lottery", JsonHelper::SerializeUTF8(LocalServer::LotteryGain{userId, score}));
 }
 
+void ServerControl::MakeFriends(int userId, int otherId)
+{
+    Command("POST", "/control/friends", JsonHelper::SerializeUTF8(LocalServer::NewFriends{userId, otherId}));
+}
+
 void ServerControl::CutLine()
 {
     Command("POST", "/control/line", JsonHelper::SerializeUTF8(LocalServer::LineState{true}));

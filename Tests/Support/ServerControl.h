@@ -41,6 +41,9 @@ public:
     /// Raises the player's score in the present lottery. Whoever has 100 million is as good as drawn.
     void GiveLotteryScore(int userId, int score);
 
+    /// As if both had asked. Their clients hear of it.
+    void MakeFriends(int userId, int otherId);
+
     /// Breaks every connection and lets nobody in, until it is mended.
     void CutLine();
     void MendLine();

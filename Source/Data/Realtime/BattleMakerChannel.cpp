@@ -1,34 +1,39 @@
 #include "Realtime/BattleMakerChannel.h"
 
+#include "Dispatcher.h"
 #include "EventHub.h"
 #include "Networking/RemoteAddress.h"
 
 namespace OlvexApp {
 
+using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
+
 BattleMakerChannel::BattleMakerChannel(QString name)
-    : RealtimeChannel(std::move(name), RemoteAddress::BattleStream())
+    : BattleMakerChannel(RemoteAddress::BattleStream(), std::move(name))
 {}
 
-/// Another friend may wait meanwhile, also while the player's own challenge comes to nothing.
-static void Forget(std::optional<int>& challenger, int friendId)
+BattleMakerChannel::BattleMakerChannel(QString address, QString name)
+    : RealtimeChannel(std::move(name), std::move(address))
 {
-    if (challenger == friendId) challenger.reset();
+    OnStreamStateChanged.Add({this, &BattleMakerChannel::OnStreamStateChange});
 }
 
 void BattleMakerChannel::OnStartConnection()
 {
     On<int>("FriendlyMatchRequested", [this](int id) {
+        m_Challengers.insert(id);
+        m_Untold.erase(id);
         FriendlyMatchRequestFriendID = id;
         Publish(FriendlyMatchRequestedEvent{id});
     });
     On<int>("FriendlyMatchCancelled", [this](int id) {
-        Forget(FriendlyMatchRequestFriendID, id);
+        Forget(id);
         Publish(FriendlyMatchCancelledEvent{id});
     });
     On<int>("FriendlyMatchAccepted", [](int id) { Publish(FriendlyMatchAcceptedEvent{id}); });
     On<int>("FriendlyMatchDeclined", [](int id) { Publish(FriendlyMatchDeclinedEvent{id}); });
     On<int>("FriendlyMatchTimedOut", [this](int id) {
-        Forget(FriendlyMatchRequestFriendID, id);
+        Forget(id);
         Publish(FriendlyMatchTimeOutEvent{id});
     });
     On("RequestSearchRangeExceeded", [] { Publish(MatchSearchRangeExceededEvent()); });
@@ -39,45 +44,100 @@ void BattleMakerChannel::OnStartConnection()
     On<MatchMakeDispatchFailed>("DispatchFailed", &Publish<MatchMakeDispatchFailed>);
 }
 
+// Challenges
+
+/// Another friend may wait meanwhile, also while the player's own challenge comes to nothing.
+void BattleMakerChannel::Forget(int friendId)
+{
+    m_Challengers.erase(friendId);
+    m_Untold.erase(friendId);
+    if (FriendlyMatchRequestFriendID == friendId) FriendlyMatchRequestFriendID.reset();
+}
+
+void BattleMakerChannel::OnStreamStateChange(EState, EState current)
+{
+    if (current != EState::Connected) m_Untold = m_Challengers;
+}
+
+/// Whoever comes back hears of the living challenges first.
+void BattleMakerChannel::WithdrawUntold()
+{
+    for (const int friendId : std::exchange(m_Untold, {})) {
+        Forget(friendId);
+        Publish(FriendlyMatchCancelledEvent{friendId});
+    }
+}
+
+// Calls
+
+/// An answer is heard behind the messages that came before it.
+template <class T>
+static Task<T> HearInTurn(Task<T> call, Handler<> whenAnswered)
+{
+    const T answer = co_await std::move(call);
+    const TaskSource<> turn;
+    Dispatcher::MainThread(QStringLiteral("Answer"), [turn] { turn.SetResult(); });
+    co_await turn.GetTask();
+    if (answer) whenAnswered();
+    co_return answer;
+}
+
+template <class T, class... V>
+Task<std::optional<T>> BattleMakerChannel::Ask(QString method, const V&... values)
+{
+    return HearInTurn(TryInvokeAsync<std::optional<T>>(method, values...),
+                      {this, &BattleMakerChannel::WithdrawUntold});
+}
+
 Task<std::optional<BattleStreamState>> BattleMakerChannel::GetCurrentState()
 {
-    const auto state = co_await TryInvokeAsync<std::optional<BattleStreamState>>("GetCurrentState");
+    const auto state = co_await Ask<BattleStreamState>("GetCurrentState");
     if (state) Room = state->Room;
     co_return state;
 }
 
-Task<BattleMakerChannel::Result> BattleMakerChannel::Request() { return TryInvokeAsync<Result>("Request"); }
+Task<BattleMakerChannel::Result> BattleMakerChannel::Request()
+{
+    return Ask<MatchMakeRequestResult>("Request");
+}
 
 Task<BattleMakerChannel::Result> BattleMakerChannel::RequestScenario(int scenarioId, bool pvp)
 {
-    return TryInvokeAsync<Result>("RequestScenario", scenarioId, pvp);
+    return Ask<MatchMakeRequestResult>("RequestScenario", scenarioId, pvp);
 }
 
 Task<BattleMakerChannel::Result> BattleMakerChannel::RequestFriendlyMatch(int userId)
 {
-    return TryInvokeAsync<Result>("RequestFriendlyMatch", userId);
+    const Result result = co_await Ask<MatchMakeRequestResult>("RequestFriendlyMatch", userId);
+    if (result && result->Status == EStatus::Success) EndQuestionOf(userId);
+    co_return result;
 }
 
 Task<BattleMakerChannel::Result> BattleMakerChannel::RequestDraftMatch()
 {
-    return TryInvokeAsync<Result>("RequestDraftMatch");
+    return Ask<MatchMakeRequestResult>("RequestDraftMatch");
 }
 
 Task<bool> BattleMakerChannel::CancelRequest() { return TryInvokeAsync<bool>("CancelRequest"); }
 
 Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int userId)
 {
-    const Result result = co_await TryInvokeAsync<Result>("AcceptFriendlyMatch", userId);
-    if (result && result->Status == MatchMakeRequestResult::EMatchRequestStatus::Success) {
-        Forget(FriendlyMatchRequestFriendID, userId);
-        Publish(FriendlyMatchAnsweredEvent{userId});
-    }
+    const Result result = co_await Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", userId);
+    const bool isOver = result && (result->Status == EStatus::Success || result->Status == EStatus::Failed);
+    if (isOver) EndQuestionOf(userId);
     co_return result;
+}
+
+/// Nobody waits for the player's answer any more.
+void BattleMakerChannel::EndQuestionOf(int friendId)
+{
+    Forget(friendId);
+    Publish(FriendlyMatchAnsweredEvent{friendId});
 }
 
 void BattleMakerChannel::DeclineFriendlyMatch(int userId)
 {
-    Forget(FriendlyMatchRequestFriendID, userId);
+    Forget(userId);
     SendAsync("DeclineFriendlyMatch", ToArgs(userId));
     Publish(FriendlyMatchCancelledEvent{userId});
 }

@@ -3,6 +3,8 @@
 #include "Realtime/MatchMakingRecords.h"
 #include "Realtime/RealtimeChannel.h"
 
+#include <set>
+
 namespace OlvexApp {
 
 /// The line to the matchmaking hub. Calls that fail end with no result.
@@ -31,9 +33,20 @@ public:
     void DeclineFriendlyMatch(int userId);
 
 protected:
-    BattleMakerChannel(QString address, QString name) : RealtimeChannel(std::move(name), std::move(address))
-    {}
+    BattleMakerChannel(QString address, QString name);
     void OnStartConnection() override;
+
+private:
+    template <class T, class... V>
+    Task<std::optional<T>> Ask(QString method, const V&... values);
+    void OnStreamStateChange(EState previous, EState current);
+    void WithdrawUntold();
+    void Forget(int friendId);
+    void EndQuestionOf(int friendId);
+
+    std::set<int> m_Challengers;
+    /// Whose challenges the server hasn't repeated since the line broke.
+    std::set<int> m_Untold;
 };
 
 }
