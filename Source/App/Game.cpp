@@ -8,6 +8,7 @@
 #include "Device.h"
 #include "GameWindow.h"
 #include "Home/Landing/LandingChain.h"
+#include "Home/Matchmaking/MatchWatch.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/HttpRequest.h"
 #include "Notifications/NotificationCenter.h"
@@ -41,7 +42,7 @@ void Game::StartServices(GameWindow& window)
               AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory,
                                SpriteResourceFactory, Texture2DResourceFactory, TranslationResourceFactory,
                                ResourceManager, AssetBundleDownloadManager, SoundManager, BadgeManager,
-                               LandingService, RewardPopups, OfferPromotion>());
+                               LandingService, MatchWatchService, RewardPopups, OfferPromotion>());
 }
 
 // From the first scene on, everybody may ask who the player is.

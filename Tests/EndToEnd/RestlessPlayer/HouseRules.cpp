@@ -88,6 +88,7 @@ void HouseRules::Check()
     CheckThatSomethingReacts();
     CheckNumbers();
     CheckWhatIsLeftBehind();
+    if (const QString& fault = m_Match.Check(IsTroubled()); !fault.isEmpty()) Break(fault);
 }
 
 void HouseRules::CheckTexts()

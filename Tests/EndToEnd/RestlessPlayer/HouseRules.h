@@ -1,5 +1,6 @@
 #pragma once
 
+#include "MatchRule.h"
 #include "Mishaps.h"
 
 #include <QHash>
@@ -40,6 +41,7 @@ private:
     QQuickWindow& m_Window;
     ServerControl& m_Server;
     const Mishaps& m_Mishaps;
+    MatchRule m_Match;
     QString m_Broken;
     double m_NextLook = 0;
     /// Since when the player reads the same, and since when there has been nothing to touch.

@@ -8,6 +8,7 @@
 #include "EventHub.h"
 #include "Frames.h"
 #include "Home/Matchmaking/IBattleMenu.h"
+#include "Home/Matchmaking/MatchWatch.h"
 #include "Manager/InteractionBlock.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
@@ -48,11 +49,18 @@ static QString ErrorOf(EStatus status)
     }
 }
 
+static void CompareWithServer()
+{
+    if (const auto& watch = MatchWatch::Current()) watch->Compare();
+}
+
 Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback,
                                      std::optional<int> friendId)
 {
     ++s_Requests;
-    const auto end = qScopeGuard([] { --s_Requests; });
+    const auto end = qScopeGuard([] {
+        if (--s_Requests == 0) EventHub<MatchOverviewEvent>::Unsubscribe(&CaptureEarlyMatch);
+    });
     const std::stop_token loginEnd = UserSession::LoginEnd();
     s_EarlyMatch.reset();
     EventHub<MatchOverviewEvent>::Subscribe(&CaptureEarlyMatch);
@@ -62,9 +70,11 @@ Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequ
     } catch (const Exception& failure) {
         Log::Exception(failure);
     }
-    EventHub<MatchOverviewEvent>::Unsubscribe(&CaptureEarlyMatch);
     if (loginEnd.stop_requested()) co_return;
-    if (result) callback(*result);
+    if (result)
+        callback(*result);
+    else
+        CompareWithServer();
 
     if (result && result->Status == EStatus::Success) {
         Open(friendId, ELobbyRoom::Mmr);
@@ -74,6 +84,13 @@ Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequ
     } else {
         DialogPopup::Error(Translate(ErrorOf(result ? result->Status : EStatus::Failed)));
     }
+}
+
+MatchMakingMenu* MatchMakingMenu::OpenSearch()
+{
+    MatchMakingMenu* const menu = Instance();
+    const bool isOpen = menu && menu == UIManager::Instance()->CurrentMenu() && !menu->m_Closing;
+    return isOpen ? menu : nullptr;
 }
 
 MatchMakingMenu* MatchMakingMenu::Open(std::optional<int> friendId, ELobbyRoom roomType)
@@ -101,7 +118,11 @@ Task<bool> MatchMakingMenu::CheckReturnToRunningBattle(UIManager&)
     const auto answer = UserProfile::Current()->BattleMakerChannel->GetCurrentState();
     const auto state = co_await answer;
     if (!state) throw Exception(QStringLiteral("The server doesn't say where the player is."));
-    if (state->Type != EStateType::Playing || !state->MatchId) co_return false;
+    if (state->Type != EStateType::Playing || !state->MatchId) {
+        // The search of a game that was closed may go on.
+        if (state->Type == EStateType::Lobby) CompareWithServer();
+        co_return false;
+    }
     co_await OpenRejoin(state->DestAddr, *state->MatchId);
     co_return true;
 }
@@ -117,8 +138,6 @@ void MatchMakingMenu::OnCreated()
     EventHub<MatchSearchRangeExceededEvent>::Subscribe({this, &MatchMakingMenu::OnSearchRangeExceeded});
     EventHub<MatchOverviewEvent>::Subscribe({this, &MatchMakingMenu::OnMatchPrepared});
     EventHub<MatchMakeDispatchFailed>::Subscribe({this, &MatchMakingMenu::OnDispatchFailed});
-    if (const auto player = UserProfile::Current())
-        player->BattleMakerChannel->OnStreamStateChanged.Add({this, &MatchMakingMenu::OnStreamStateChanged});
 }
 
 void MatchMakingMenu::OnEnabled() { UIManager::Instance()->ClearPopupStack(); }
@@ -170,6 +189,7 @@ void MatchMakingMenu::Report(const QString& event) const
 
 void MatchMakingMenu::OnMatchPrepared(const MatchOverviewEvent& match)
 {
+    if (m_Closing) return;
     m_RoomType = match.Room;
     SetActive(m_CancelButton, false);
     FireAndForget(StartMatch(match.DestAddr, match.MatchId));
@@ -179,7 +199,11 @@ Task<> MatchMakingMenu::StartMatch(QString address, QUuid matchId)
 {
     if (m_StartingMatch == matchId) co_return;
     m_StartingMatch = matchId;
-    const auto close = [this](DialogPopup::EButtons) { Close(); };
+    const auto close = [this](DialogPopup::EButtons) {
+        Close();
+        // The match may have begun all the same.
+        CompareWithServer();
+    };
     try {
         const auto runner = co_await UserProfile::Current()->GetOrCreateRunner(address + "battle");
         const EStartMatchResult result = co_await runner->StartMatch(matchId);
@@ -228,27 +252,29 @@ Task<> MatchMakingMenu::ExitToMatch(Handler<> action)
 
 void MatchMakingMenu::GiveUp(const QString& what)
 {
+    if (m_Closing) return;
     DialogPopup::Info(Translate("title_" + what), Translate("msg_" + what));
     Close();
 }
 
-void MatchMakingMenu::OnStreamStateChanged(RealtimeChannel::EState, RealtimeChannel::EState current)
+Task<bool> MatchMakingMenu::Follow(BattleStreamState state)
 {
-    if (current == RealtimeChannel::EState::Connected) FireAndForget(CheckState());
-}
-
-/// What happened while the line was broken?
-Task<> MatchMakingMenu::CheckState()
-{
-    const auto answer = UserProfile::Current()->BattleMakerChannel->GetCurrentState();
-    const auto state = co_await answer;
-    if (!state || m_Closing || m_StartingMatch || state->Type == EStateType::Lobby) co_return;
-    if (state->Type == EStateType::Playing && state->MatchId) {
-        co_await StartMatch(state->DestAddr, *state->MatchId);
+    if (m_StartingMatch) co_return true;
+    if (state.Type == EStateType::Playing && state.MatchId) {
+        FireAndForget(StartMatch(state.DestAddr, *state.MatchId));
+    } else if (state.Type == EStateType::Lobby) {
+        if (!m_IsCalledOff) co_return true;
+        const auto channel = UserProfile::Current()->BattleMakerChannel;
+        const bool isCancelled = co_await channel->CancelRequest();
+        if (isCancelled) Close();
+        co_return isCancelled;
+    } else if (m_IsCalledOff) {
+        Close();
     } else {
         Report(QStringLiteral("Disconnected"));
         GiveUp(QStringLiteral("matchmake_timeout"));
     }
+    co_return true;
 }
 
 void MatchMakingMenu::OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&)
@@ -280,10 +306,14 @@ void MatchMakingMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& e
 Task<> MatchMakingMenu::Cancel(BaseButton*)
 {
     SetActive(m_CancelButton, false);
+    m_IsCalledOff = true;
     Report(QStringLiteral("UserCanceled"));
     const Task<bool> answer = UserProfile::Current()->BattleMakerChannel->CancelRequest();
     const bool isCancelled = co_await answer;
-    if (isCancelled) Close();
+    if (isCancelled)
+        Close();
+    else
+        CompareWithServer();
 }
 
 void MatchMakingMenu::Close() { FireAndForget(Leave()); }

@@ -33,6 +33,8 @@ public:
                                std::optional<int> friendId = {});
     /// The player wants to play, and the server hasn't answered yet.
     static bool IsRequesting() { return s_Requests > 0; }
+    /// The search that the player sees, unless it is ending.
+    static MatchMakingMenu* OpenSearch();
     /// Waits for an opponent.
     static MatchMakingMenu* Open(std::optional<int> friendId, ELobbyRoom roomType);
     /// Returns to a battle that still runs.
@@ -41,6 +43,9 @@ public:
     /// with the manager.
     static Task<bool> CheckReturnToRunningBattle(UIManager& manager);
 
+    /// What the server says of a search that nobody has heard of for a while. False when the player has
+    /// called it off, and the server still keeps it.
+    Task<bool> Follow(BattleStreamState state);
     void Close();
     /// Plays the way into the match, and then calls back.
     void CallAfterExitToMatchAnimation(Handler<> action);
@@ -60,7 +65,6 @@ protected:
 private:
     void OnMatchPrepared(const MatchOverviewEvent& match);
     void OnMatchStart(const MatchStartEvent& battle);
-    void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
     void OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&);
     void OnDispatchFailed(const MatchMakeDispatchFailed& failure);
     void OnFriendlyMatchDeclined(const FriendlyMatchDeclinedEvent& event);
@@ -68,7 +72,6 @@ private:
 
     Task<> StartMatch(QString address, QUuid matchId);
     Task<> ExitToMatch(Handler<> action);
-    Task<> CheckState();
     Task<> Cancel(BaseButton*);
     Task<> Leave();
     Task<> WaitForEntrance();
@@ -87,6 +90,8 @@ private:
     QString m_TipOfDay;
 
     bool m_Rejoining = false;
+    /// By the player, whatever the server has heard of it.
+    bool m_IsCalledOff = false;
     /// The other player of a challenge.
     std::optional<int> m_FriendId;
     ELobbyRoom m_RoomType = ELobbyRoom::Mmr;

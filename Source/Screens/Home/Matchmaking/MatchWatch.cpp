@@ -1,0 +1,93 @@
+#include "Home/Matchmaking/MatchWatch.h"
+
+#include "EventHub.h"
+#include "Home/Matchmaking/IBattleMenu.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "PhysicalCards/AR/ARRoot.h"
+#include "TaskHelper.h"
+#include "TutorialFlags.h"
+
+namespace OlvexApp {
+
+using EState = RealtimeChannel::EState;
+using EStateType = BattleStreamState::EStateType;
+
+/// In seconds, before the server is asked again.
+static constexpr double Pause = 2;
+
+void MatchWatchService::Init()
+{
+    EventHub<UserLoginEvent>::Subscribe({this, &MatchWatchService::OnUserLogin});
+    EventHub<UserLogoutEvent>::Subscribe({this, &MatchWatchService::OnUserLogout});
+}
+
+MatchWatch::MatchWatch(const UserProfile& player) : m_Channel(player.BattleMakerChannel)
+{
+    m_Channel->OnStreamStateChanged.Add({this, &MatchWatch::OnStreamStateChanged});
+    EventHub<MatchOverviewEvent>::Subscribe({this, &MatchWatch::OnMatchPrepared});
+}
+
+void MatchWatch::OnStreamStateChanged(EState, EState current)
+{
+    if (current == EState::Connected) Compare();
+}
+
+/// Whoever searches, or is about to, takes the match.
+void MatchWatch::OnMatchPrepared(const MatchOverviewEvent&)
+{
+    if (!MatchMakingMenu::IsRequesting() && !MatchMakingMenu::OpenSearch()) Compare();
+}
+
+bool MatchWatch::IsPlayerAway() const
+{
+    const auto player = UserProfile::Current();
+    return !player || player->BattleMakerChannel != m_Channel;
+}
+
+/// Neither a login, nor a request, nor a search that ends is about to change what the player sees.
+static bool IsScreenDecided()
+{
+    const UIManager* const manager = UIManager::Instance();
+    const Menu* const current = manager ? manager->CurrentMenu() : nullptr;
+    const bool isSearchEnding =
+        dynamic_cast<const MatchMakingMenu*>(current) && !MatchMakingMenu::OpenSearch();
+    return current && current->objectName() != QLatin1String("LoginMenu") && !isSearchEnding &&
+           !MatchMakingMenu::IsRequesting();
+}
+
+Task<> MatchWatch::CompareUntilAgreed()
+{
+    const int number = ++m_LastComparison;
+    for (;;) {
+        co_await TaskHelper::Until(&IsScreenDecided);
+        const auto answer = m_Channel->GetCurrentState();
+        const auto state = co_await answer;
+        // A later one goes on, at the latest when the line is back.
+        if (number != m_LastComparison || m_Channel->State() != EState::Connected) co_return;
+        if (state && IsScreenDecided()) {
+            const bool isAgreed = co_await Follow(*state);
+            if (isAgreed) co_return;
+        }
+        co_await TaskHelper::Delay(Pause);
+    }
+}
+
+/// False when that takes another look.
+Task<bool> MatchWatch::Follow(BattleStreamState state)
+{
+    if (!IsPlayerAway()) {
+        MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
+        if (search) co_return co_await search->Follow(state);
+        if (dynamic_cast<const IBattleMenu*>(UIManager::Instance()->CurrentMenu())) co_return true;
+    }
+    if (state.Type == EStateType::Lobby) co_return co_await m_Channel->CancelRequest();
+    if (state.Type != EStateType::Playing || !state.MatchId) co_return true;
+    // No lesson survives a match.
+    if (TutorialFlags::Running) co_return false;
+    // It lies over all menus.
+    if (ARRoot* const viewer = ARRoot::Instance(); viewer && viewer->IsActive()) viewer->CloseAR();
+    FireAndForget(MatchMakingMenu::OpenRejoin(state.DestAddr, *state.MatchId));
+    co_return true;
+}
+
+}

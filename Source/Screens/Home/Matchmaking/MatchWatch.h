@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+#include "Autoload.h"
+
+namespace OlvexApp {
+
+/// Sees to it that server and screen agree on whether the player searches or plays: a broken line loses
+/// messages, and the answers to requests. It ends with its login.
+class MatchWatch : public Mortal
+{
+public:
+    /// Of the present login, or none.
+    static const std::shared_ptr<MatchWatch>& Current() { return s_Current; }
+
+    explicit MatchWatch(const UserProfile& player);
+
+    /// Asks the server, and follows the answer on whatever screen is open, until both agree. Without a line,
+    /// that waits for the next one.
+    void Compare() { FireAndForget(CompareUntilAgreed()); }
+
+private:
+    friend class MatchWatchService;
+
+    void OnMatchPrepared(const MatchOverviewEvent&);
+    void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
+    Task<> CompareUntilAgreed();
+    Task<bool> Follow(BattleStreamState state);
+    /// The screen shows a scenario's copy of the player.
+    bool IsPlayerAway() const;
+
+    static inline std::shared_ptr<MatchWatch> s_Current;
+
+    const std::shared_ptr<BattleMakerChannel> m_Channel;
+    int m_LastComparison = 0;
+};
+
+/// Gives each login its watch.
+class MatchWatchService : public Autoload<MatchWatchService>, public Mortal
+{
+public:
+    void Init() override;
+
+private:
+    void OnUserLogin(const UserLoginEvent& event)
+    {
+        MatchWatch::s_Current = std::make_shared<MatchWatch>(*event.User);
+    }
+    void OnUserLogout(const UserLogoutEvent&) { MatchWatch::s_Current.reset(); }
+};
+
+}

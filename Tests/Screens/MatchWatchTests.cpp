@@ -1,0 +1,168 @@
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "MatchDayTest.h"
+#include "RawHubClient.h"
+
+using namespace testing;
+using LocalServer::RawHubClient;
+using LocalServer::TestPlayer;
+
+namespace OlvexApp {
+
+using EStateType = BattleStreamState::EStateType;
+
+/// Whether the player searches or plays is what the server says, and what the screen shows.
+class MatchWatchTest : public MatchDayTest
+{
+protected:
+    MatchWatchTest() { Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)}); }
+
+    BattleMakerChannel& Line() { return *m_Player->BattleMakerChannel; }
+    EStateType StateOnServer()
+    {
+        return ResultOf(Line().GetCurrentState()).value_or(BattleStreamState()).Type;
+    }
+
+    void CutLine()
+    {
+        Server.DropClients("/battle");
+        WaitUntil([this] { return Line().State() != RealtimeChannel::EState::Connected; });
+    }
+    /// Game time runs faster than the server's.
+    void WaitForLine()
+    {
+        StepFor(2);
+        WaitUntil([this] { return Line().State() == RealtimeChannel::EState::Connected; });
+    }
+    static bool IsSearching() { return Menu() == "MatchMakingMenu"; }
+    bool IsHomeAndFree() { return Menu() == "HomeMenu" && StateOnServer() == EStateType::None; }
+};
+
+TEST_F(MatchWatchTest, LeavesNoSearchBehindWhoseAnswerWasLost)
+{
+    Server.PlanCall({.Hub = "/battle", .Method = "Request", .DelayMilliseconds = 60'000, .ActsAtOnce = true});
+    GameTest::Press("battleButton");
+    StepFor(0.3);
+    CutLine();
+    EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
+    WaitForLine();
+    WaitUntil([this] { return StateOnServer() == EStateType::None; });
+    EXPECT_EQ(Menu(), "HomeMenu");
+}
+
+TEST_F(MatchWatchTest, CallsASearchOffAsSoonAsThereIsALine)
+{
+    GameTest::Press("battleButton");
+    WaitUntil(&IsSearching);
+    StepFor(1);
+    CutLine();
+    GameTest::Press("cancelButton");
+    StepFor(1);
+    EXPECT_TRUE(IsSearching());
+    WaitForLine();
+    WaitUntil([this] { return IsHomeAndFree(); });
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "that is what the player wanted";
+}
+
+TEST_F(MatchWatchTest, EndsTheSearchOfAGameThatWasClosed)
+{
+    GameTest::Press("battleButton");
+    WaitUntil(&IsSearching);
+    Open("");
+    m_Player->Logout(ELogoutFlags::None);
+    Open("LoginMenu");
+    WaitUntil([] { return Menu() == "HomeMenu"; });
+    m_Player = UserProfile::Current();
+    WaitUntil([this] { return IsHomeAndFree(); });
+}
+
+TEST_F(MatchWatchTest, LeadsIntoAMatchThatNobodyWaitsForAnyMore)
+{
+    GameTest::Press("battleButton");
+    WaitUntil(&IsSearching);
+    // The search ends on the screen, but not on the server.
+    Server.Push("/battle", "RequestSearchRangeExceeded");
+    WaitUntil([] { return !MatchMakingMenu::OpenSearch(); });
+    Server.PlayWithoutWaits({});
+    WaitUntil(&IsInBattle);
+}
+
+// Two friends who want to play
+
+enum class ECut
+{
+    Never,
+    BeforeTheCall,
+    BeforeItsAnswer,
+    AfterIt
+};
+
+class TwoFriendsTest : public MatchWatchTest, public WithParamInterface<std::tuple<const char*, ECut>>
+{
+protected:
+    TwoFriendsTest() { Server.MakeFriends(m_Player->Id(), Omid.Id); }
+
+    void ChallengeOmid()
+    {
+        const auto request = [channel = m_Player->BattleMakerChannel, id = Omid.Id] {
+            return channel->RequestFriendlyMatch(id);
+        };
+        FireAndForget(MatchMakingMenu::RequestMatch(request, {}, Omid.Id));
+    }
+    /// Whoever is cut off comes back, and so does Omid.
+    void CutBothLines()
+    {
+        CutLine();
+        OmidsLine.emplace(Server, "/battle", Omid);
+    }
+    bool AreBoth(EStateType state)
+    {
+        return StateOnServer() == state && OmidsLine->Ask<BattleStreamState>("GetCurrentState").Type == state;
+    }
+
+    const TestPlayer Omid{Server, "another-phone"};
+    std::optional<RawHubClient> OmidsLine{std::in_place, Server, "/battle", Omid};
+};
+
+TEST_P(TwoFriendsTest, BothPlayOrNeitherWaits)
+{
+    const auto& [first, cut] = GetParam();
+    if (cut == ECut::BeforeItsAnswer)
+        Server.PlanCall({.Hub = "/battle",
+                         .Method = "RequestFriendlyMatch",
+                         .DelayMilliseconds = 60'000,
+                         .ActsAtOnce = true});
+    const bool isOmidFirst = first == QLatin1String("Omid");
+    const auto challengeSara = [this] { OmidsLine->SendCall("RequestFriendlyMatch", m_Player->Id()); };
+    if (isOmidFirst) {
+        challengeSara();
+        StepFor(0.5);
+    }
+    if (cut == ECut::BeforeTheCall) CutBothLines();
+    ChallengeOmid();
+    if (first == QLatin1String("Sara")) StepFor(0.5);
+    if (!isOmidFirst) challengeSara();
+    if (cut == ECut::BeforeItsAnswer || cut == ECut::AfterIt) {
+        StepFor(0.3);
+        CutBothLines();
+    }
+    if (cut != ECut::Never) WaitForLine();
+
+    // A challenge that nobody answers ends by itself.
+    const auto isSettled = [this] {
+        StepFor(1);
+        return (Menu() == "HomeMenu" && AreBoth(EStateType::None)) ||
+               (IsInBattle() && AreBoth(EStateType::Playing));
+    };
+    for (int tries = 0; tries < 10 && !isSettled(); ++tries) {
+    }
+    if (!isSettled()) Server.MoveClock(std::chrono::seconds(31));
+    WaitUntil(isSettled);
+    if (cut == ECut::Never) EXPECT_TRUE(IsInBattle()) << "both wanted it";
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, TwoFriendsTest,
+                         Combine(Values("Sara", "Omid", "Both"),
+                                 Values(ECut::Never, ECut::BeforeTheCall, ECut::BeforeItsAnswer,
+                                        ECut::AfterIt)));
+
+}
