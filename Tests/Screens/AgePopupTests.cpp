@@ -16,6 +16,7 @@ struct Purse : IEconomyBar
 
     void UpdateForOptimisticPayment(const ResourceAmounts&, QVector3D) override {}
     void SignalPendingOptimisticUpdate() override {}
+    void CompareWallet() override {}
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D, bool) override
     {
         Gains.push_back(rewards);

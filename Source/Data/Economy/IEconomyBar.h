@@ -14,6 +14,8 @@ public:
     virtual ~IEconomyBar() = default;
     /// A gain is on its way whose amount isn't known yet: what the server has said of the wallet is old now.
     virtual void SignalPendingOptimisticUpdate() = 0;
+    /// Nobody holds the player's wallet any more: from now on it is the server's.
+    virtual void CompareWallet() = 0;
     /// Takes the payment out of the wallet, and lets the numbers fall. Before the server has agreed.
     virtual void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D position) = 0;
     /// Adds the gains to the wallet, lets them fly from a place of the scene, and compares with the server.

@@ -3,10 +3,12 @@
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "Economy/EconomyEvents.h"
+#include "Economy/IEconomyBar.h"
 #include "EventHub.h"
 #include "Events/DraftEventViewModel.h"
 #include "Events/OlvexShowEventViewModel.h"
 #include "JsonHelper.h"
+#include "Networking/EconomyQueue.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI.h"
 #include "Networking/RestAPI/CardSet.h"
@@ -180,8 +182,22 @@ Task<std::shared_ptr<WalletDTO>> UserEconomy::ResetWallet(std::stop_token ct)
         wallet = Present(co_await RestAPI::Economy::Wallet(ct));
         // What the player has gained or paid meanwhile isn't in this answer.
     } while (*Wallet != before);
+    for (const auto& [resource, price] : m_UnheardPrices) wallet->Add(resource, -price);
     Wallet = wallet;
     co_return wallet;
+}
+
+UserEconomy::WalletHold UserEconomy::HoldWallet()
+{
+    if (const WalletHold hold = m_WalletHold.lock()) return hold;
+    const auto letGo = [this, life = LifeGuard::Of(this), calls = EconomyQueue::Current()](const void*) {
+        // Once the server has refused a call, only a new login sets the wallet right.
+        if (!life.IsGone() && calls->IsOpen() && !HasStandIn() && IEconomyBar::Current)
+            IEconomyBar::Current->CompareWallet();
+    };
+    const WalletHold hold(this, letGo);
+    m_WalletHold = hold;
+    return hold;
 }
 
 Task<std::vector<std::shared_ptr<OfferModel>>> UserEconomy::FetchOffers(std::stop_token ct)

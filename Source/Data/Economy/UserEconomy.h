@@ -87,6 +87,13 @@ public:
     Task<std::shared_ptr<ProfileStatsDTO>> FetchProfileStat(std::stop_token ct = {});
     Task<std::shared_ptr<WalletDTO>> ResetWallet(std::stop_token ct = {});
     void ResetWallet(std::shared_ptr<WalletDTO> wallet) { Wallet = std::move(wallet); }
+
+    /// Kept by whoever has taken a price that the server hasn't heard of, or will still add a gain that it
+    /// has paid: until the last one lets go, the wallet isn't the server's.
+    using WalletHold = std::shared_ptr<const void>;
+    WalletHold HoldWallet();
+    bool IsWalletHeld() const { return !m_WalletHold.expired(); }
+
     /// None while offers are switched off.
     static Task<std::vector<std::shared_ptr<OfferModel>>> FetchOffers(std::stop_token ct = {});
 
@@ -167,6 +174,9 @@ private:
     std::shared_ptr<Timer> m_IdleRewardTimer;
     std::set<Claim> m_OpenClaims;
     int m_OpenIdleClaims = 0;
+    std::weak_ptr<const void> m_WalletHold;
+    /// Of gifts that the player still looks at.
+    ResourceAmounts m_UnheardPrices;
 };
 
 }

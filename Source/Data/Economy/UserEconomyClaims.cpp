@@ -80,6 +80,7 @@ void UserEconomy::BeginClaim(Claim claim)
 template <class T>
 Task<T> UserEconomy::EndClaimAfter(Claim claim, Task<T> answer)
 {
+    const WalletHold hold = HoldWallet();
     const T result = co_await std::move(answer);
     m_OpenClaims.erase(claim);
     co_return result;
@@ -215,6 +216,7 @@ Task<> UserEconomy::FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player)
 
 Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, ClaimRequest request)
 {
+    const WalletHold hold = HoldWallet();
     const auto player = SignedIn();
     const int cardId = IdIn(payload, QStringLiteral("cardId"));
     const auto* const card = player->DigitalCards().Find(cardId);
@@ -287,6 +289,7 @@ Task<bool> UserEconomy::BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, boo
 Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDtoExtended> pack,
                                                       Task<CardPacksClaimDTO> answer, QVector3D position)
 {
+    const WalletHold hold = HoldWallet();
     const Task<> popup = Closed(IRewardPopups::Get().ShowCardSetOpening(pack, answer));
     std::optional<CardPacksClaimDTO> result;
     try {
@@ -340,13 +343,16 @@ void UserEconomy::ClaimDailyReward(std::shared_ptr<DailyRewardOfferDTO> slot, QV
 
 Task<> UserEconomy::ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position)
 {
+    const WalletHold hold = HoldWallet();
     slot->Status = ERewardStatus::Claimed;
     const Claim claim(ERoadType::Invalid, slot->Id);
     BeginClaim(claim);
     ResourceAmounts gain;
     if (slot->Type == ERewardType::Instant) {
         gain = CalculateInstantRewards(slot->TotalAmount());
+        if (slot->Price > 0) m_UnheardPrices[slot->PaymentType] += slot->Price;
         co_await Closed(IRewardPopups::Get().ShowInstantReward(slot->TotalAmount(), gain));
+        if (slot->Price > 0) m_UnheardPrices[slot->PaymentType] -= slot->Price;
     } else {
         gain[EconomyExtensions::ToResourceType(slot->Type)] = slot->TotalAmount();
     }

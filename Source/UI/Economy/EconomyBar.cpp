@@ -240,9 +240,18 @@ Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool leve
         arrived();
         throw;
     }
+    m_ArrivingUpdateNumber = number;
     co_await UpdateView(source, arrived);
+    if (m_ArrivingUpdateNumber == number) m_ArrivingUpdateNumber.reset();
     // Once the server has refused a call, the player reads that, and a new login sets everything right.
     if (!calls.expired() && calls.lock()->IsOpen()) co_await CompareWithServer(owner, number);
+}
+
+void EconomyBar::CompareWallet()
+{
+    // A gain is compared when it has arrived.
+    if (m_ArrivingUpdateNumber == m_LastOptimisticUpdateNumber) return;
+    FireAndForget(CompareWithServer(ProfileEconomy(), m_LastOptimisticUpdateNumber));
 }
 
 static QString DifferencesOf(const EconomyBarState& local, const EconomyBarState& server)
@@ -262,11 +271,12 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
         Log::Trace(mark + "another optimistic update has been started, server check ignored.");
         co_return;
     }
-    if (owner.expired() || owner.lock()->IsGone()) co_return;
+    // Whoever holds the wallet will make us compare.
+    if (owner.expired() || owner.lock()->IsGone() || owner.lock()->IsWalletHeld()) co_return;
     Log::Trace(mark + "Checking wallet.");
     const auto wallet = RestAPI::Present(co_await RestAPI::Economy::Wallet());
     const auto economy = owner.lock();
-    if (!economy || economy->IsGone()) co_return;
+    if (!economy || economy->IsGone() || economy->IsWalletHeld()) co_return;
     if (number != m_LastOptimisticUpdateNumber) {
         Log::Trace(mark +
                    "another optimistic update has been started while fetching wallet, server check ignored.");

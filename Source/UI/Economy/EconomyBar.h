@@ -65,6 +65,7 @@ public:
         UpdateForOptimisticReward(rewards, source, levelUp, {});
     }
     void SignalPendingOptimisticUpdate() override;
+    void CompareWallet() override;
     /// Shows what has changed in the player's economy otherwise.
     void UpdateRoadView(QVector3D source, Handler<> arrived = {});
     /// Points in a contest, which no number of the bar counts.
@@ -147,6 +148,8 @@ private:
     /// Where the shown numbers are heading.
     std::shared_ptr<EconomyBarState> m_Target;
     int m_LastOptimisticUpdateNumber = 0;
+    /// Of the gain that was shown last, while it is on its way.
+    std::optional<int> m_ArrivingUpdateNumber;
     std::deque<ShowScore> m_ShowScores;
 };
 

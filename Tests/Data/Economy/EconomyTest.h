@@ -38,6 +38,7 @@ public:
             Seen.back() += QStringLiteral(" %1 %2").arg(EnumName(resource)).arg(amount);
     }
     void SignalPendingOptimisticUpdate() override { Seen += "a gain is coming"; }
+    void CompareWallet() override {}
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D, bool levelUp) override
     {
         Seen += levelUp ? "gain and new level" : "gain";

@@ -147,6 +147,8 @@ TEST_F(PackPurchaseTest, GoesOnWithoutItsPopup)
     m_Fingers.Tap(0, {540, 1900});
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     EXPECT_EQ(m_Player->Library().size(), cards);
+    // The server has paid the refund already.
+    m_Player->Economy->ClaimIdleReward({});
     ExpectThatAllWalletsAgree();
     EXPECT_EQ(m_Player->Library().size(), cards + 1);
     EXPECT_EQ(Menu(), "HomeMenu");

@@ -139,6 +139,36 @@ TEST_F(GiftTest, IsPaidWhateverHappensToItsPopup)
     }
 }
 
+TEST_F(GiftTest, StaysPaidWhileThePlayerLooksAtIt)
+{
+    Server.Give({.UserId = m_Player->Id(),
+                 .Resources = {{EResourceType::TokenA, 100}},
+                 .Scores = {{ERoadType::Level, 1000}}});
+    ResultOf(m_Player->Economy->FetchLevelRoad());
+    ShopMenu::Open(false);
+    StepFor(0.5);
+    const DailyRewardOfferDTO& gift = Offer(5);
+    ASSERT_EQ(gift.Type, ERewardType::Instant);
+    const auto balance = [&] { return m_Player->Economy->Wallet->GetAmount(gift.PaymentType); };
+    const int before = balance();
+    Gifts()[5]->Press();
+    StepFor(0.1);
+    Press(Popup<DailyRewardClaimPopup>(), "ClaimButton");
+    ASSERT_TRUE(Popup<InstantRewardPopup>());
+    EXPECT_EQ(balance(), before - gift.Price);
+
+    // Something else makes the wallets be compared, or fetches the server's.
+    m_Player->Economy->ClaimIdleReward({});
+    const int paid = balance();
+    StepFor(8);
+    EXPECT_EQ(balance(), paid);
+    ResultOf(m_Player->Economy->ResetWallet());
+    EXPECT_EQ(balance(), paid);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+    UIManager::Instance()->ClearPopupStack();
+    ExpectThatAllAgree();
+}
+
 TEST_F(GiftTest, MakesRoomForTheNextDay)
 {
     ShopMenu::Open(false);
