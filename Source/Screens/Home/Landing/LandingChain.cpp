@@ -98,6 +98,8 @@ Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QPoint
 {
     const auto data = std::exchange(m_BattleResult, {});
     if (!data) co_return std::nullopt;
+    // The server has paid already.
+    const auto hold = m_Player->Economy->HoldWallet();
     co_await WaitForScreen(*UIManager::Instance());
     if (const auto prediction = ReadRewardPrediction(data->Result, data->IsPlayerA)) {
         const auto& scores = data->Result.ScoreboardDto;
@@ -165,42 +167,51 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     // Behind a search that was called off, the landing screen is shown before it is the current one.
     const auto isDecided = [=] { return IsAt(landing) || !landing || !landing->IsActive(); };
     co_await TaskHelper::Until(isDecided);
-    const auto hasLeft = [=] { return !IsAt(landing); };
-    if (hasLeft()) co_return;
+    if (!IsAt(landing)) co_return;
+    const bool hasPopup = co_await ShowNews(landing, justWonBattle);
+    const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
+    if (hasPopup) co_await TaskHelper::Until(isRead);
+    if (IsAt(landing)) additionalFeedback();
+}
 
+/// Ends with true when the player still has something to read.
+Task<bool> LandingChain::ShowNews(QPointer<Menu> landing, bool justWonBattle)
+{
+    const auto hasLeft = [=] { return !IsAt(landing); };
     if (justWonBattle) {
         const bool isOpen = co_await ShowTrophyRoad();
-        if (isOpen || hasLeft()) co_return;
+        if (isOpen || hasLeft()) co_return false;
     }
     co_await ShowReleaseNote();
-    if (hasLeft()) co_return;
+    if (hasLeft()) co_return false;
     // Once after each login, and again when they were cleared away.
     if (!std::exchange(m_HasOpenedRewardPages, true)) {
         const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
         m_HasOpenedRewardPages = isNothingLeft;
-        if (!isNothingLeft) co_return;
+        if (!isNothingLeft) co_return true;
     }
-    if (hasLeft()) co_return;
+    if (hasLeft()) co_return false;
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
-    if (hasLeft()) co_return;
+    if (hasLeft()) co_return false;
 
-    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner()) co_return;
+    if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner())
+        co_return true;
     int lottery = -1;
     if (RemoteConfig::FeatureFlag::IsLotteryEnabled() &&
         LotteryManager::Instance()->TryGetWonAnnouncementLottery(lottery)) {
         LotteryMenu::Open(lottery, true);
-        co_return;
+        co_return false;
     }
     if (RateUsPopup::ShouldShow(justWonBattle)) {
         const bool isClosed = co_await RateUsPopup::Open();
-        if (!isClosed || hasLeft()) co_return;
+        if (!isClosed || hasLeft()) co_return true;
     }
     static bool s_HasPromotedOffer = false;
     if (IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled() && !s_HasPromotedOffer) {
         s_HasPromotedOffer = OfferHelper::TryPromoteOffers();
-        if (s_HasPromotedOffer) co_return;
+        if (s_HasPromotedOffer) co_return true;
     }
-    if (!IdleRewardPopup::OpenWhenFull()) additionalFeedback();
+    co_return IdleRewardPopup::OpenWhenFull();
 }
 
 Task<bool> LandingChain::ShowTrophyRoad()

@@ -24,7 +24,7 @@ public:
     static void ReturnFromBattle(bool animate, std::optional<MatchResultData> data);
 
     /// The landing screen calls it each time it is shown. Gains fly from the source, a place of the scene;
-    /// `additionalFeedback` comes last, when nothing has ended the chain before.
+    /// `additionalFeedback` comes last, when the player has read everything and is still there.
     Task<> OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                     Handler<> additionalFeedback = {});
 
@@ -35,6 +35,7 @@ private:
     Task<> ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction);
     Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
     Task<> OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle, Handler<> additionalFeedback);
+    Task<bool> ShowNews(QPointer<Menu> landing, bool justWonBattle);
     Task<bool> ShowTrophyRoad();
     Task<> ShowReleaseNote();
     void PromoteOfferAfterLosses();
