@@ -118,9 +118,37 @@ Task<> BattleMenu::EndTurn(BaseButton*)
 
 Task<> BattleMenu::Surrender(BaseButton*)
 {
+    if (m_BattleView->UI->IsSurrendering()) co_return;
     const auto answer = co_await DialogPopup::YesOrNo(Translate(QStringLiteral("title_surrender")),
                                                       Translate(QStringLiteral("msg_surrender")));
-    if (answer == DialogPopup::Yes) FireAndForget(UserProfile::Current()->BattleRunnerChannel()->Surrender());
+    if (answer == DialogPopup::Yes) FireAndForget(SurrenderWhenPossible());
+}
+
+/// Not between turns, nor without a line. Whatever is lost on the way is said again, also to a battle that
+/// was loaded anew.
+Task<> BattleMenu::SurrenderWhenPossible()
+{
+    m_BattleView->UI->SetSurrendering(true);
+    const auto runner = UserProfile::Current()->BattleRunnerChannel();
+    const auto isPossible = [=, this] {
+        const bool isHeard = runner->State() == RealtimeChannel::EState::Connected;
+        return m_IsOver || (isHeard && runner->Player() && runner->Player()->GetCanSurrender());
+    };
+    while (!m_IsOver) {
+        co_await TaskHelper::Until(isPossible);
+        if (m_IsOver) break;
+        const auto battle = runner->BattleInteractor();
+        const Task<> answer = runner->Surrender();
+        try {
+            co_await answer;
+        } catch (const Exception& failure) {
+            Log::Exception(failure);
+            continue;
+        }
+        const auto isFollowed = [=, this] { return m_IsOver || runner->BattleInteractor() != battle; };
+        co_await TaskHelper::Until(isFollowed);
+    }
+    m_BattleView->UI->SetSurrendering(false);
 }
 
 // The end
@@ -137,6 +165,7 @@ QString BattleMenu::BattleCountBucket(int number)
 
 void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
 {
+    m_IsOver = true;
     const int battles = UserProfile::Current()->Economy->ProfileStats->GamesPlayed + 1;
     DeferredCall::Delayed(this, 1, {this, [this, result] { ShowResult(result); }});
     const QString bucket = BattleCountBucket(battles);

@@ -41,11 +41,13 @@ private:
     void OpenIntro(const BattleEngine::BattleReconnectDto& state);
     Task<> EndTurn(BaseButton*);
     Task<> Surrender(BaseButton*);
+    Task<> SurrenderWhenPossible();
     void OnBattleFinished(const BattleEngine::BattleFinishedEventData& result);
     void ShowResult(BattleEngine::BattleFinishedEventData result);
 
     OlvexApp::BattleView* m_BattleView = nullptr;
     std::unique_ptr<BattleSync> m_Sync;
+    bool m_IsOver = false;
 };
 
 }

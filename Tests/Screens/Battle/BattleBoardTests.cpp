@@ -96,4 +96,39 @@ TEST_F(BattleBoardTest, AMatchEndsAtTheWelcomeScreenWhenTheServerRests)
     PlayUntil([] { return Menu() == "WelcomeMenu"; });
 }
 
+TEST_F(BattleBoardTest, ASurrenderWaitsForTheNextTurn)
+{
+    const auto hasTurn = [] { return Me()->HasEndTurnPermission(); };
+    const auto endTurn = [this] { FireAndForget(m_Player->BattleRunnerChannel()->EndTurn()); };
+    const auto isBetweenRounds = [=] {
+        if (hasTurn()) endTurn();
+        const auto state = Board().Battle->GetLocalBattleState();
+        return state->CurrentFlowDto.BattlePhase == BattleEngine::BattleFlowPhase::RoundEnd;
+    };
+    const std::pair<const char*, std::function<void()>> moments[] = {
+        {"in a turn", [=] { PlayUntil(hasTurn); }},
+        {"between turns", [=] { PlayUntil(hasTurn), endTurn(); }},
+        {"between rounds", [=] { PlayUntil(isBetweenRounds); }},
+    };
+    for (const auto& [name, waitForMoment] : moments) {
+        SCOPED_TRACE(name);
+        Server.PlayWithoutWaits({.RoundEnd = std::chrono::seconds(1), .Seed = 7});
+        PlayUntil([] { return Menu() == "HomeMenu"; });
+        Settle();
+        GameTest::Press("battleButton");
+        PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
+        waitForMoment();
+        EXPECT_EQ(Me()->GetCanSurrender(), hasTurn());
+        Board().UI->SurrenderButton->Press();
+        Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
+        Frames::Step(0);
+        EXPECT_TRUE(Board().UI->IsSurrendering());
+        PlayUntil(&IsOver);
+        EXPECT_FALSE(Board().UI->IsSurrendering());
+        EXPECT_EQ(Popup<BattleEndPopup>()->property("result").value<BattleEndPopup::EResult>(),
+                  BattleEndPopup::Lost);
+        Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>()->Press();
+    }
+}
+
 }

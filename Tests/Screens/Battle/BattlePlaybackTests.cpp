@@ -117,4 +117,19 @@ TEST_F(BattlePlaybackTest, NoEventStopsTheBattle)
     }
 }
 
+TEST_F(BattlePlaybackTest, ATurnWithoutAMoveIsNoTurn)
+{
+    for (const int player : {Me()->PlayerId(), Board().Opponent()->PlayerId()}) {
+        Settle();
+        const bool isFast = true, isNoAction = true;
+        Announce(TurnStartedEventData{{player, isFast, 100, isNoAction}, 12, m_Player->ServerTime()});
+        Announce(RoundStartedEventData{{}, player});
+        Frames::Step(0.05);
+        Frames::Step(0.05);
+        EXPECT_EQ(Board().UI->Round->Numerator(), player) << "nothing is waited for";
+        EXPECT_FALSE(Board().UI->EndTurnButton->IsInteractable());
+        EXPECT_FALSE(Board().UI->Timer->isVisible());
+    }
+}
+
 }

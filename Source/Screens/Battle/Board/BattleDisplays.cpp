@@ -45,6 +45,12 @@ void BattleDisplays::ShowFailure(const QString& text)
     FailedAbilityAnimator->SetTrigger(QStringLiteral("Show"));
 }
 
+void BattleDisplays::SetSurrendering(bool isSurrendering)
+{
+    m_IsSurrendering = isSurrendering;
+    emit changed();
+}
+
 void BattleDisplays::EndAnimations()
 {
     Announcer->Skip();

@@ -37,6 +37,8 @@ class BattleDisplays : public Component
     /// Of the turn's time: what is left.
     Q_PROPERTY(double timeShare MEMBER m_TimeShare NOTIFY timePassed)
     Q_PROPERTY(QString failedAbilityText MEMBER m_FailedAbilityText NOTIFY changed)
+    /// The player has given up, and the battle doesn't know yet.
+    Q_PROPERTY(bool isSurrendering READ IsSurrendering NOTIFY changed)
     /// The match is one of the draft's.
     Q_PROPERTY(bool isDraft MEMBER m_IsDraft NOTIFY changed)
 
@@ -56,6 +58,8 @@ public:
     void ShowTurn(ETurn turn);
     void ShowTime(double share);
     void ShowFailure(const QString& text);
+    void SetSurrendering(bool isSurrendering);
+    bool IsSurrendering() const { return m_IsSurrendering; }
     /// None of it while something else is being shown.
     void SetTouchable(bool touchable);
     void Announce(const QString& message, Handler<> animCallback)
@@ -94,6 +98,7 @@ private:
 
     ETurn m_Turn = NoTurn;
     bool m_IsTouchable = true;
+    bool m_IsSurrendering = false;
     bool m_IsDraft = false;
     double m_TimeShare = 0;
     QString m_FailedAbilityText;

@@ -172,8 +172,32 @@ BattleDisplays {
             sound: Sounds.click
             Plate {
                 anchors.fill: parent
-                pressed: surrender.look === BaseButton.Pressed
-                Drawing { anchors.centerIn: parent; file: "Battle/Flag"; width: 56 }
+                pressed: displays.isSurrendering || surrender.look === BaseButton.Pressed
+                colors: displays.isSurrendering ? Style.redPlate : Style.bluePlate
+                Drawing {
+                    id: flag
+                    anchors.centerIn: parent
+                    file: "Battle/Flag"
+                    width: 56
+                }
+            }
+            // It is waved until somebody sees it.
+            Item {
+                visible: displays.isSurrendering
+                onVisibleChanged: flag.rotation = 0
+                Animator {
+                    AnimatorState {
+                        loops: true
+                        Track {
+                            target: flag
+                            property: "rotation"
+                            TrackKey { value: 0.0 }
+                            TrackKey { at: 0.2; value: 14.0; easing.type: Easing.OutSine }
+                            TrackKey { at: 0.6; value: -14.0; easing.type: Easing.InOutSine }
+                            TrackKey { at: 0.8; value: 0.0; easing.type: Easing.InSine }
+                        }
+                    }
+                }
             }
         }
     }

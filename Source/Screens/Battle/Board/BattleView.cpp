@@ -200,7 +200,7 @@ void BattleView::BeginTurn(std::optional<TurnInfo> turn, bool isFast)
 
 void BattleView::UpdateTurnState()
 {
-    if (!m_CurrentTurnInfo) return UI->ShowTurn(BattleDisplays::NoTurn);
+    if (!m_CurrentTurnInfo || m_CurrentTurnInfo->IsNoAction) return UI->ShowTurn(BattleDisplays::NoTurn);
     m_MaxTimeout = TotalTimeOf(*m_CurrentTurnInfo);
     const bool isOwn = Player() && m_CurrentTurnInfo->CurrentPlayerId == Player()->PlayerId();
     UI->ShowTurn(isOwn ? BattleDisplays::OwnTurn : BattleDisplays::OpponentTurn);
@@ -314,6 +314,8 @@ void BattleView::Announce(const QString& message, Handler<> animCallback)
 void BattleView::AnnounceTurnChange(Handler<> animCallback)
 {
     if (!m_CurrentTurnInfo) return;
+    // Nobody can do anything in it, and soon it is over.
+    if (m_CurrentTurnInfo->IsNoAction) return animCallback();
     Announce(TurnMessage(IsMyTurn(), IsFastTurn), std::move(animCallback));
 }
 
@@ -370,6 +372,8 @@ void BattleView::UpdateInteractionObjectsState()
     const std::vector<int> movable = player->GetMovableCardIds();
     CurrentDeployableCards = {deployable.begin(), deployable.end()};
     CurrentMovableCards = {movable.begin(), movable.end()};
+    const std::vector<int> usable = player->GetUsableCardIds();
+    m_UsableCards = {usable.begin(), usable.end()};
     UpdateGroundCardHighlights();
     SelfHand->UpdateCardStates();
     UpdateBallState();
@@ -379,12 +383,12 @@ void BattleView::UpdateInteractionObjectsState()
 
 void BattleView::UpdateGroundCardHighlights()
 {
-    const bool mayMove = IsMyTurn() && !IsFastTurn;
     for (const BattleSlot* const slot : Ground->Slots(true)) {
         if (!slot->Card()) continue;
-        const bool isMovable = slot->SlotID() != EMatchSlot::GoalKeeper &&
-                               CurrentMovableCards.contains(slot->Card()->InstanceId);
-        slot->GetCardView()->SetOuterGlow(mayMove && isMovable);
+        const int card = slot->Card()->InstanceId;
+        const bool isMovable =
+            !IsFastTurn && slot->SlotID() != EMatchSlot::GoalKeeper && CurrentMovableCards.contains(card);
+        slot->GetCardView()->SetOuterGlow(IsMyTurn() && (isMovable || m_UsableCards.contains(card)));
     }
 }
 

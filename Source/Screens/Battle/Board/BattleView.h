@@ -170,6 +170,8 @@ private:
     World* m_World = nullptr;
     std::unique_ptr<BattlePlayback> m_Playback;
     std::optional<TurnInfo> m_CurrentTurnInfo;
+    /// Whose abilities the player may use now.
+    std::set<int> m_UsableCards;
     int m_MaxRounds = 1;
     double m_MaxTimeout = 30;
     QString m_LastAnnouncedMessage;
