@@ -1,6 +1,9 @@
 #include "Battle/Tactics.h"
 
 #include "Rules/SlotIdUtils.h"
+#include "Rules/SlotRelatives.h"
+
+#include <set>
 
 using namespace BattleEngine;
 
@@ -17,6 +20,7 @@ public:
           m_Opponent(opponent),
           m_Ball(me.IsAttacker() ? me.FindTheBall() : opponent.FindTheBall())
     {
+        if (!me.IsAttacker()) FindThreatenedLanes();
         ConsiderAbilities();
         ConsiderDeploys();
         if (me.IsAttacker())
@@ -66,12 +70,33 @@ private:
         return 3 + threat - AttackOf(m_Me, m_Me.GetDeployedCardId(slot));
     }
 
-    /// Whoever stands in front faces the ball.
+    /// The ball may be shot from where it is, and from where the attacker can still pass it.
+    void FindThreatenedLanes()
+    {
+        if (!m_Ball) return;
+        m_ThreatenedLanes.insert(BallLane());
+        // Without moves, this is the last turn before the shot.
+        if (!m_Me.HasMoveOrSwapCardPermission()) return;
+        const auto carrier = m_Opponent.GetDeployedCardDto(m_Ball->BallCarrierId);
+        const bool isLongPass = HasFlag(carrier->CardInfoDto->TraitTypes, TraitType::LongBall);
+        const int from = SlotIdUtils::ToSlotNumber(*m_Ball->BallSlotId);
+        constexpr int fieldSlots = 6;
+        for (int slotNumber = 0; slotNumber < fieldSlots; ++slotNumber) {
+            const SlotId slot = SlotIdUtils::ToSlotId(m_Opponent.TeamId(), slotNumber);
+            const auto card = m_Opponent.GetDeployedCardId(slot);
+            if (card && SlotRelatives::IsPassAdjacent(from, slotNumber, isLongPass) &&
+                !m_Opponent.GetDeployedCardDto(*card)->IsExhausted)
+                m_ThreatenedLanes.insert(LaneOf(slot));
+        }
+    }
+
+    /// Whoever stands in front faces the ball, or whoever may get it.
     int DefenceWorthOf(const CardInfoDto& card, SlotId slot) const
     {
         const bool isInFront = SlotIdUtils::ToSlotType(slot) == SlotType::Forward;
         const int lane = LaneOf(slot);
-        if (isInFront && lane == BallLane()) return 3 + card.DefenseValue - Guard(m_Me, lane);
+        if (isInFront && m_ThreatenedLanes.contains(lane))
+            return (lane == BallLane() ? 3 : 2) + card.DefenseValue - Guard(m_Me, lane);
         return m_Me.GetDeployedCardId(slot) ? 0 : 1 + (isInFront ? card.AttackValue : card.DefenseValue) / 4;
     }
 
@@ -92,11 +117,14 @@ private:
             const int defence = m_Me.GetDeployedCardDefenseForce(card).value_or(0);
             const int lane = LaneOf(m_Me.GetDeployedCardDto(card)->SlotId);
             for (const SlotId slot : m_Me.GetPossibleMoveDestinationSlotIds(card)) {
-                const bool facesTheBall =
-                    SlotIdUtils::ToSlotType(slot) == SlotType::Forward && LaneOf(slot) == BallLane();
-                if (facesTheBall && (lane != BallLane() || defence > Guard(m_Me, lane)))
-                    Consider(defence - Guard(m_Me, BallLane()),
-                             MoveCardRequestDto(m_Me.PlayerId(), card, slot));
+                const int newLane = LaneOf(slot);
+                if (SlotIdUtils::ToSlotType(slot) != SlotType::Forward ||
+                    !m_ThreatenedLanes.contains(newLane))
+                    continue;
+                const bool opensLane = newLane != lane && m_ThreatenedLanes.contains(lane);
+                const int loss = opensLane ? defence - OpenLane : 0;
+                Consider(defence - Guard(m_Me, newLane) - loss,
+                         MoveCardRequestDto(m_Me.PlayerId(), card, slot));
             }
         }
     }
@@ -110,18 +138,21 @@ private:
         return card ? side.GetDeployedCardAttackForce(*card).value_or(0) : 0;
     }
 
-    /// What a shot along a lane meets. An open lane is worse than any defender.
+    /// Worse than any defender.
+    static constexpr int OpenLane = -4;
+    /// What a shot along a lane meets.
     static int Guard(const IPlayerPossibleActions& side, int lane)
     {
         for (const int slotNumber : {lane, lane + 3})
             if (const auto card = side.GetDeployedCardId(SlotIdUtils::ToSlotId(side.TeamId(), slotNumber)))
                 return side.GetDeployedCardDefenseForce(*card).value_or(0);
-        return -4;
+        return OpenLane;
     }
 
     const IPlayerPossibleActions& m_Me;
     const IPlayerPossibleActions& m_Opponent;
     const std::optional<TheBallDto> m_Ball;
+    std::set<int> m_ThreatenedLanes;
     int m_BestWorth = 0;
     std::optional<PlayerAction> m_Best;
 };
