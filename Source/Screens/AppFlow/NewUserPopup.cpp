@@ -18,6 +18,7 @@ Task<> NewUserPopup::Confirm(BaseButton*)
     co_await m_Progress->WaitForTaskWithAnimation(work);
     if (!co_await std::move(work)) co_return;
     Analytics::DesignEvent("Tutorial:BattleEnded:SetNameAndAvatar");
+    OnSaved.RaiseEach();
     Close();
     UIManager::Instance()->SetMenu(QStringLiteral("HomeMenu"), true);
 }

@@ -22,6 +22,9 @@ public:
 
     static NewUserPopup* Open();
 
+    /// The player has a name and a face.
+    Event<> OnSaved;
+
 protected:
     void OnCreated() override;
 

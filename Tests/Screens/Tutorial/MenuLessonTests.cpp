@@ -8,6 +8,7 @@
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Networking/RemoteConfig.h"
+#include "Networking/RestAPI/Economy.h"
 #include "Offers/ShopMenu.h"
 #include "PointerHits.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
@@ -160,6 +161,28 @@ TEST_F(MenuLessonTest, LetsWhoeverKnowsSuchGamesSkipIt)
     EXPECT_EQ(UserProfile::Current(), m_Player);
     FollowUntil([] { return !TutorialFlags::Running; });
     EXPECT_FALSE(ResultOf(Manager().TryStartTutorial()));
+}
+
+TEST_F(MenuLessonTest, AsksForTheClubsNameUntilItIsSaved)
+{
+    Save(TutorialManager::ProgressKey, Deck + ":End");
+    Start();
+    PlayUntil([] { return Popup<NewUserPopup>(); });
+    Server.Plan({.Path = "/api/v1/economy/wallet", .Status = 500});
+    FireAndForget(RestAPI::Economy::Wallet());
+    PlayUntil([] { return Popup<DialogPopup>(); });
+    EXPECT_FALSE(Popup<NewUserPopup>());
+    PlayFor(3);
+    EXPECT_EQ(Step(), "Name") << "nobody has answered";
+
+    Answer(DialogPopup::Confirm);
+    EXPECT_FALSE(TutorialFlags::Running);
+    Open("");
+    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+    Open("HomeMenu");
+    Manager().Skip = false;
+    Start();
+    PlayUntil([] { return Popup<NewUserPopup>(); });
 }
 
 TEST_F(MenuLessonTest, LeavesTheAccountOfWhoeverReplaysItAlone)

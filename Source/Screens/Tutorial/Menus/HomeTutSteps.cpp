@@ -103,15 +103,12 @@ void OpenIdleRewardPopupMenuTutStep::Play()
 
 void OpenNewUserPopupMenuTutStep::Play()
 {
-    Need(NewUserPopup::Open());
-    UIManager::Instance()->OnPopupChanged.Add({this, &OpenNewUserPopupMenuTutStep::OnPopupChanged});
-}
-
-void OpenNewUserPopupMenuTutStep::OnPopupChanged(Popup*)
-{
-    if (Completed || UIManager::Instance()->IsPopupOpen<NewUserPopup>()) return;
-    BlockAllInteraction();
-    Completed = true;
+    const auto complete = [this] {
+        BlockAllInteraction();
+        Completed = true;
+    };
+    // The popup may also be cleared away. Then the next login asks again.
+    Need(NewUserPopup::Open()).OnSaved.Add({this, complete});
 }
 
 void OpenMatchMakeMenuTutStep::Play()

@@ -5,8 +5,6 @@
 /// Home, the ways from it, and the navigation bar.
 namespace OlvexApp {
 
-class Popup;
-
 class OpenHomeMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
@@ -175,9 +173,6 @@ class OpenNewUserPopupMenuTutStep : public MenuTutStep
 public:
     using MenuTutStep::MenuTutStep;
     void Play() override;
-
-private:
-    void OnPopupChanged(Popup*);
 };
 
 /// The way into a match that nobody has asked the server for.

@@ -6,6 +6,7 @@
 #include "DeferredCall.h"
 #include "Manager/UIManager.h"
 #include "Offers/ShopMenu.h"
+#include "SceneSearch.h"
 
 namespace OlvexApp {
 
