@@ -2,6 +2,7 @@
 #include "Battle/End/BattleEndPopup.h"
 #include "Economy/EconomyBar.h"
 #include "Networking/RestAPI/Economy.h"
+#include "Realtime/AppChannel.h"
 
 using namespace testing;
 
@@ -129,6 +130,37 @@ TEST_F(BattleBoardTest, ASurrenderWaitsForTheNextTurn)
                   BattleEndPopup::Lost);
         Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>()->Press();
     }
+}
+
+TEST_F(BattleBoardTest, LightsEveryAbilityThatCanBeUsed)
+{
+    std::vector<int> deck = m_Player->ActiveDeckPreset()->Cards;
+    std::vector<int> usable;
+    for (const auto& [id, card] : m_Player->DigitalCards())
+        if (card->HasAbility() && card->Abilities[0].Energy && !card->IsGoalKeeper()) usable.push_back(id);
+    std::erase_if(deck, [&](int card) { return std::ranges::count(usable, card) > 0; });
+    deck.insert(deck.begin(), usable.begin(), usable.end());
+    deck.resize(m_Player->ActiveDeckPreset()->Cards.size());
+    Server.Give({.UserId = m_Player->Id(), .Cards = usable});
+    ASSERT_TRUE(ResultOf(m_Player->AppChannel->Deck_SetCards(0, deck)));
+
+    const auto isUsable = [&](int card) {
+        return std::ranges::count(usable, *Me()->GetDigitalCardId(card)) > 0;
+    };
+    JoinMatch();
+    for (;;) {
+        PlayUntil([] { return Board().IsMyTurn() && Shown() == Expected(); });
+        const std::vector<int> hand = Me()->GetDeployableCardIds();
+        if (const auto card = std::ranges::find_if(hand, isUsable); card != hand.end()) {
+            Drag(PlaceInHand(*card), PlaceOf(SlotAt(Me()->GetDeployableSlotIds(*card).front())));
+            PlayUntil([] { return Shown() == Expected(); });
+        }
+        if (!Me()->GetUsableCardIds().empty()) break;
+        EndTurn();
+        PlayUntil([] { return !Board().IsMyTurn(); });
+    }
+    for (const int card : Me()->GetUsableCardIds())
+        EXPECT_TRUE(Board().GetBattleCard(true, card)->View()->OuterGlow()->isVisible());
 }
 
 }
