@@ -77,9 +77,18 @@ Task<bool> TutorialManager::TryStartTutorial()
         Finish("Completed Tutorial v1");
         co_return false;
     }
-    const auto due = DueScenario::Find(Scenarios(), !skip->isEmpty(), *progress);
+    co_return StartNext();
+}
+
+/// The login has fetched what the server knew, and whatever came since was saved here first.
+bool TutorialManager::StartNext()
+{
+    const auto saved = [owner = UserSession::Current()->IntExternalId()](const char* key) {
+        return RemoteSave::LocalLoad(owner, key);
+    };
+    const auto due = DueScenario::Find(Scenarios(), !saved(SkipKey).isEmpty(), saved(ProgressKey));
     if (due) Start(due->Scenario, due->Checkpoint);
-    co_return due.has_value();
+    return due.has_value();
 }
 
 void TutorialManager::Start(const ScenarioInfo& scenario, const QString& checkpoint)
@@ -219,27 +228,25 @@ void TutorialManager::OnScenarioCompleted()
     } else if (m_Run->Scenario()->Name == PostTutorial().Name) {
         StopCurrentScenario();
     } else {
-        FireAndForget(GoOn());
+        GoOn();
     }
 }
 
-Task<> TutorialManager::GoOn()
+void TutorialManager::GoOn()
 {
-    const InteractionBlock block;
-    if (m_SkipOfferResponse) co_await HandleSkipOfferResponse();
-    const bool isStarted = co_await TryStartTutorial();
-    if (!isStarted) ExitTutorial();
+    if (m_SkipOfferResponse) HandleSkipOfferResponse();
+    if (!StartNext()) ExitTutorial();
 }
 
-Task<> TutorialManager::HandleSkipOfferResponse()
+void TutorialManager::HandleSkipOfferResponse()
 {
     const TutorialScenario& scenario = *m_Run->Scenario();
     const bool skip = *m_SkipOfferResponse;
     Report(scenario.FullName(skip ? QStringLiteral("Skip:Skipped") : QStringLiteral("Skip:Continue")));
-    if (!skip) co_return;
+    if (!skip) return;
     Testing = false;
     if (const TutorialStep* const last = scenario.FinalCheckpoint())
-        co_await RemoteSave::StoreValue(SkipKey, scenario.FullName(last->StepName));
+        FireAndForget(RemoteSave::StoreValue(SkipKey, scenario.FullName(last->StepName)));
 }
 
 // Tests by hand

@@ -79,6 +79,7 @@ private:
     const std::vector<ScenarioInfo>& Scenarios();
     const ScenarioInfo& PostTutorial() { return Scenarios().back(); }
 
+    bool StartNext();
     void Start(const ScenarioInfo& scenario, const QString& checkpoint);
     Task<> StartPostTutorialScenario(QString checkpoint);
     Task<> Replay(ScenarioInfo scenario);
@@ -86,8 +87,8 @@ private:
     void StopCurrentScenario();
 
     void OnScenarioCompleted();
-    Task<> GoOn();
-    Task<> HandleSkipOfferResponse();
+    void GoOn();
+    void HandleSkipOfferResponse();
     Task<> ComeHome();
     Task<bool> ClearStage();
     void Finish(const char* how);

@@ -281,6 +281,19 @@ TEST_F(TutorialTest, GoesStraightToTheLastLessonWhenThePlayerOrAStepWantsIt)
     EXPECT_TRUE(IsReported("Battle:Skip:Skipped"));
 }
 
+TEST_F(TutorialTest, GoesOnWithTheNextLessonWhileTheServerIsSilent)
+{
+    LearnThreeLessons();
+    Start();
+    Server.SilenceHub("/ws");
+    for (int steps = 3; steps > 0; --steps) {
+        Tap({20, 900});
+        PlayFor(0.1);
+    }
+    PlayUntil(&IsTaught);
+    EXPECT_EQ(Manager().CurrentRun()->Scenario()->Name, "Battle2");
+}
+
 TEST_F(TutorialTest, LetsThePlayerReadBeforeATapCounts)
 {
     Learn({}, Write("After", R"(
