@@ -185,6 +185,7 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     } else if (const auto& draft = player->Economy->DraftEventViewModel) {
         FireAndForget(draft->UpdateUserData());
         FireAndForget(draft->UpdateLeaderboard());
+        FireAndForget(player->Economy->FetchProfileStat());
     }
     m_BattleView->Battle->Dispose();
 

@@ -40,6 +40,7 @@ TEST_F(DraftMatchTest, AWinLiftsThePlayer)
     PlayTurns(true);
     GoOn();
     ExpectThatTheWinCounts(rank);
+    PlayUntil([this] { return m_Player->Economy->ProfileStats->GamesWon == 1; });
     Settle();
     EXPECT_EQ(
         Rank(),

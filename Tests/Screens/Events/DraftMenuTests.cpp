@@ -44,6 +44,25 @@ TEST_F(DraftMenuTest, ANewcomerPicksADeckInTenStepsAlsoAfterARestart)
     EXPECT_EQ(Page(), "Active");
 }
 
+TEST_F(DraftMenuTest, WaitsForTheDeckOfASlowServer)
+{
+    OpenCup();
+    Pay();
+    for (int picks = 0; picks < 7; ++picks) Pick();
+    Restart();
+    DraftEventViewModel& model = *m_Player->Economy->DraftEventViewModel;
+    // As long as the server hasn't told it.
+    model.DraftingDeck.reset();
+    OpenCup();
+    const auto* const area = Cup().property("drafting").value<DraftingArea*>();
+    EXPECT_TRUE(area->property("loading").toBool());
+    EXPECT_EQ(Page(), "Draft");
+    FireAndForget(model.LoadDraftingDeckState());
+    PlayUntil([=] { return !area->property("loading").toBool(); });
+    EXPECT_EQ(area->property("cardCount"), 11);
+    EXPECT_EQ(area->property("step"), 8);
+}
+
 TEST_F(DraftMenuTest, WhoeverLeavesWhileACardFliesFindsTheNextChoice)
 {
     OpenCup();
@@ -151,12 +170,15 @@ TEST_F(DraftMenuTest, TheNextCupBeginsInAnOpenMenu)
         Pay();
         Pick();
         const int cup = Model().EventData->Id;
+        Cup().OpenDeckView();
+        EXPECT_TRUE(Part(&Cup(), "DeckView")->isVisible());
         if (isLineCut) Server.CutLine();
         PassTime(24h);
         Settle();
         if (isLineCut) Server.MendLine();
         PlayUntil([=] { return Model().EventData->Id == cup + 1; });
         PlayUntil([] { return Page() == "Idle"; });
+        EXPECT_FALSE(Part(&Cup(), "DeckView")->isVisible());
         EXPECT_FALSE(Model().DraftingDeck);
         EXPECT_EQ(Rank(), Translate("draft_user_rank").replace("{NUM}", "-"));
     }

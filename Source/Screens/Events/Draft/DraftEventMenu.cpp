@@ -81,6 +81,7 @@ void DraftEventMenu::BeginAnew()
     m_PrevMenuState.clear();
     m_IsSummary = false;
     m_Standing->Forget();
+    m_DeckView->Close();
     m_TabState->SetActiveObject(0);
     const auto& cards = m_VM->EventData->OlvexShowCards;
     for (int i = 0; i < m_Stars.size() && !cards.empty(); ++i)

@@ -33,6 +33,7 @@ DraftingArea {
     TitleText {
         id: title
         width: parent.width
+        visible: !area.loading
         text: area.header
         font.pixelSize: 58
     }
@@ -40,6 +41,7 @@ DraftingArea {
     Row {
         id: progress
         anchors { horizontalCenter: parent.horizontalCenter; top: title.bottom }
+        visible: !area.loading
         height: 56
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
@@ -68,7 +70,12 @@ DraftingArea {
         anchors { top: progress.bottom; topMargin: Style.gap; bottom: summary.top; bottomMargin: Style.gap }
         width: parent.width
 
-        Item { objectName: "Loading"; width: pages.width; height: pages.height }
+        Item {
+            objectName: "Loading"
+            width: pages.width
+            height: pages.height
+            WaitingBall { visible: area.loading; anchors { bottom: parent.verticalCenter; bottomMargin: -height / 2 } }
+        }
         // One card above two.
         Item {
             id: singles
@@ -104,6 +111,7 @@ DraftingArea {
         id: summary
         anchors.bottom: parent.bottom
         width: parent.width
+        visible: !area.loading
         drafting: area
         onClicked: area.deckTapped()
     }

@@ -52,7 +52,12 @@ bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel
     m_VM = model;
     if (!m_VM->EventData || m_VM->UserData->State->Status != EDraftDeckStatus::Payed || m_IsSubmitting)
         return true;
-    if (!m_VM->DraftingDeck) return false;
+    m_IsLoading = !m_VM->DraftingDeck;
+    if (m_IsLoading) {
+        m_DeckDraftState->SetPage(QStringLiteral("Loading"), false);
+        emit changed();
+        return false;
+    }
     const std::vector<int> cards = m_VM->DraftingDeck->Cards.Collection();
     const int count = int(cards.size());
     if (count >= Steps.back()) {

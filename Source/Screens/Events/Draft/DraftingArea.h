@@ -23,6 +23,8 @@ class DraftingArea : public Component
         QQmlListProperty<OlvexApp::DraftDeckBucketCardsOption> bucketOptions READ BucketOptions CONSTANT)
     Q_PROPERTY(
         OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_InProgressAnimationHandler)
+    /// The deck in the making is still on its way from the server.
+    Q_PROPERTY(bool loading MEMBER m_IsLoading NOTIFY changed)
     /// From 1 to 10, and what tells it.
     Q_PROPERTY(int step MEMBER m_Step NOTIFY changed)
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
@@ -83,6 +85,7 @@ private:
     QList<DraftDeckSingleCardOption*> m_SingleCardOptions;
     QList<DraftDeckBucketCardsOption*> m_BucketOptions;
     InProgressAnimationHandler* m_InProgressAnimationHandler = nullptr;
+    bool m_IsLoading = false;
     int m_Step = 1;
     QString m_Title;
     QString m_Header;
