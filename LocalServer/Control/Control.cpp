@@ -15,7 +15,7 @@ Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock
 {
     router.Post("/control/answers",
                 [this](const HttpRequest& request) { m_Plans.push_back(request.Json<PlannedAnswer>()); });
-    router.Post("/control/answers/forget", [this] { m_Plans.clear(); });
+    router.Post("/control/answers/forget", [this] { ForgetPlans(); });
     router.Post("/control/answers/spoil", [this] { m_IsNextSpoiled = true; });
     router.Get("/control/requests", [this] { return m_Seen; });
     router.Post("/control/clock", [this](const HttpRequest& request) {
@@ -40,12 +40,13 @@ void Control::Receive(const HttpRequest& request, const HttpReply& reply)
         QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
                            [=, this] { AnswerAsPlanned(*plan, request, reply); });
     else
-        reply.Send(SpoilAsPlanned(m_Router.Answer(request)));
+        reply.Send(SpoilAsPlanned(request, m_Router.Answer(request)));
 }
 
-HttpAnswer Control::SpoilAsPlanned(HttpAnswer answer)
+HttpAnswer Control::SpoilAsPlanned(const HttpRequest& request, HttpAnswer answer)
 {
-    if (!m_IsNextSpoiled) return answer;
+    // Tests name no program.
+    if (!m_IsNextSpoiled || request.Header("User-Agent").isEmpty()) return answer;
     const QByteArray right = std::exchange(answer.Body, Spoil(answer.Body));
     // Pictures have no values.
     m_IsNextSpoiled = answer.Body == right;
@@ -92,9 +93,15 @@ void Control::AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& requ
         reply.Send(answer);
 }
 
-void Control::Reset()
+void Control::ForgetPlans()
 {
     m_Plans.clear();
+    m_IsNextSpoiled = false;
+}
+
+void Control::Reset()
+{
+    ForgetPlans();
     m_Seen.clear();
     m_IsLineCut = false;
     m_Clock.Reset();

@@ -24,8 +24,9 @@ private:
     void Remember(const HttpRequest& request);
     std::optional<PlannedAnswer> TakePlanFor(const QString& path);
     void AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request, const HttpReply& reply) const;
-    /// The next answer that has values has a wrong one, if a test wants so.
-    HttpAnswer SpoilAsPlanned(HttpAnswer answer);
+    /// The next answer to a client that has values has a wrong one, if a test wants so.
+    HttpAnswer SpoilAsPlanned(const HttpRequest& request, HttpAnswer answer);
+    void ForgetPlans();
     void Reset();
 
     const Router& m_Router;

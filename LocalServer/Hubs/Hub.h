@@ -50,7 +50,11 @@ public:
     /// The next client to come hears this right behind the handshake.
     void GreetNextClient(const QString& message, const HubArguments& arguments);
     void Plan(const PlannedCompletion& plan) { m_Plans.push_back(plan); }
-    void ForgetPlans() { m_Plans.clear(); }
+    void ForgetPlans()
+    {
+        m_Plans.clear();
+        m_IsNextSpoiled = false;
+    }
     /// The next message has a wrong value.
     void SpoilNextMessage() { m_IsNextSpoiled = true; }
     HubArguments SpoilAsPlanned(HubArguments arguments);
