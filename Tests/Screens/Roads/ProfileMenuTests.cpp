@@ -124,7 +124,7 @@ TEST_F(ProfileMenuTest, OpensWhereverThePlayerStands)
         menu->OpenPage(LevelRoadProfileMenu::RoadPageIndex);
         StepFor(2.5);
         const auto* const view = menu->property("levelRoadView").value<LevelRoadView*>();
-        if (isThere) EXPECT_EQ(view->VerticalPosition(), level == beyond ? 1 : 0);
+        EXPECT_TRUE(!isThere || view->VerticalPosition() == (level == beyond ? 1 : 0));
         menu->BackPressed();
         StepFor(1);
     }
