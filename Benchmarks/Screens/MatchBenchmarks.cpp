@@ -27,6 +27,7 @@ static void LeaveTutorial(PlayedGame& game)
     TutorialManager::Instance()->ExitTutorial();
     game.DrawUntil(
         [&] { return !TutorialFlags::Running && game.Manager->CurrentMenu() && !BattleMenu::Instance(); });
+    TutorialManager::Instance()->Skip = true;
 }
 
 /// What the board shows, as a real battle would tell it.

@@ -4,7 +4,6 @@
 #include "PlayedGame.h"
 #include "Scene.h"
 #include "SceneSearch.h"
-#include "Storage/RemoteSave.h"
 #include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
@@ -15,6 +14,7 @@
 #include <QPainterPath>
 #include <QQmlComponent>
 #include <QQuickPaintedItem>
+#include <QScopeGuard>
 #include <QTemporaryFile>
 
 using namespace OlvexApp;
@@ -180,14 +180,19 @@ static void LongestFrameBehindALesson(benchmark::State& state)
     PlayedGame& game = PlayedGame::Get();
     TutorialManager& manager = *TutorialManager::Instance();
     manager.Skip = false;
-    manager.setProperty("scenarios", QVariant::fromValue(QList{QUrl::fromLocalFile(lesson.fileName())}));
+    manager.setProperty("testScenario", QUrl::fromLocalFile(lesson.fileName()));
+    const QScopeGuard noTutorial([&] {
+        manager.Testing = false;
+        manager.Skip = true;
+    });
     for (auto _ : state) {
         OpenHome(game);
-        const Task<> forgotten = RemoteSave::StoreValue(TutorialManager::ProgressKey, "");
+        // Until the lesson says what comes next.
+        manager.Testing = true;
         const Task<bool> start = manager.TryStartTutorial();
         const auto isWaiting = [&] {
             const ScenarioRun* const run = manager.CurrentRun();
-            return forgotten.IsDone() && run && run->StepIndex() == 3 && IsMenuAtRest();
+            return run && run->StepIndex() == 3 && IsMenuAtRest();
         };
         game.DrawUntil(isWaiting);
         for (int i = 0; i < 60; ++i) game.DrawFrame();
