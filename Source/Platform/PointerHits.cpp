@@ -50,4 +50,13 @@ std::vector<PointerItem*> PointerHits(const QQuickItem* item, QPointF place, con
     return hits;
 }
 
+bool IsHit(const PointerItem* item, QPointF place)
+{
+    for (const PointerItem* const hit : PointerHits(item, place)) {
+        if (hit == item) return true;
+        if (!hit->PassesOn) return false;
+    }
+    return false;
+}
+
 }

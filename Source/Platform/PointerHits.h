@@ -15,4 +15,7 @@ class PointerItem;
 std::vector<PointerItem*> PointerHits(const QQuickItem* item, QPointF place,
                                       const QQuickItem* except = nullptr);
 
+/// Nothing has come between a finger at that place and the item.
+bool IsHit(const PointerItem* item, QPointF place);
+
 }

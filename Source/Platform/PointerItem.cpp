@@ -1,8 +1,10 @@
 #include "PointerItem.h"
 
+#include "PointerHits.h"
 #include "Press.h"
 
 #include <QGuiApplication>
+#include <QQuickWindow>
 #include <QStyleHints>
 
 namespace OlvexApp {
@@ -17,6 +19,19 @@ PointerItem::PointerItem(QQuickItem* parent) : Component(parent)
 PointerItem::~PointerItem() { Press::Leave(this); }
 
 void PointerItem::OnDisabled() { Press::Leave(this); }
+
+bool PointerItem::IsWithinReach() const
+{
+    if (!window()) return false;
+    const QRectF screen({}, window()->size());
+    for (const double x : {0.5, 0.1, 0.9}) {
+        for (const double y : {0.5, 0.1, 0.9}) {
+            const QPointF place = mapToScene({x * width(), y * height()});
+            if (screen.contains(place) && IsHit(this, place)) return true;
+        }
+    }
+    return false;
+}
 
 void PointerItem::GiveUpDrag() { Press::GiveUpDrag(this); }
 
@@ -41,8 +56,11 @@ static bool HasArea(const QQuickItem* item) { return item->itemTransform(nullptr
 void PointerItem::touchEvent(QTouchEvent* event)
 {
     if (!HasArea(this)) return event->ignore();
+    // What the system takes away may still read as pressed.
+    const bool isTouched = event->type() != QEvent::TouchCancel;
     for (const QEventPoint& point : event->points()) {
-        if (point.state() == QEventPoint::Pressed) Press::Begin(this, point.id(), point.scenePosition());
+        if (isTouched && point.state() == QEventPoint::Pressed)
+            Press::Begin(this, point.id(), point.scenePosition());
     }
     event->setAccepted(!PassesOn);
 }

@@ -38,6 +38,9 @@ public:
     /// What lies behind it is touched as well, as if this one weren't there.
     bool PassesOn = false;
 
+    /// A finger on the screen could touch it now, if only in some of its parts.
+    bool IsWithinReach() const;
+
     /// Ends a drag as if the finger had been lifted where nothing takes it. This press begins no other.
     void GiveUpDrag();
 
@@ -54,8 +57,8 @@ protected:
     virtual void OnDragged(const Finger&) {}
 
     virtual void OnReleased(const Finger&) {}
-    /// Lifted over the item, and nothing was dragged.
-    virtual void OnTapped(const Finger&) {}
+    /// Lifted over the item, and nothing was dragged. False when nothing reacts to it.
+    virtual bool OnTapped(const Finger&) { return false; }
     /// After what lies below has heard of the drop.
     virtual void OnDragEnded(const Finger&) {}
 

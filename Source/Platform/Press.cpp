@@ -14,6 +14,8 @@ namespace OlvexApp {
 
 /// Whoever has not moved for that long, in seconds, rests.
 static constexpr double RestTime = 0.1;
+/// So soon after a tap, by game time, the player hasn't seen yet what has come of it.
+static constexpr double EchoTime = 0.4;
 
 /// Sees all fingers before Qt does, which tells an item only of those that it still holds.
 class Press::Watch : public QObject
@@ -91,7 +93,8 @@ void Press::ForEach(Condition condition, Action action)
 Press::Press(PointerItem* item, int finger, QPointF position)
     : m_Number(finger),
       m_Finger{position, position},
-      m_Item(item)
+      m_Item(item),
+      m_IsTap(!IsEcho(item->window(), position))
 {}
 
 void Press::Begin(PointerItem* item, int finger, QPointF position)
@@ -112,14 +115,20 @@ void Press::Lose(const PointerItem* item)
     ForEach([item](const Press& press) { return press.m_Item == item; }, [](Press& press) { press.End(); });
 }
 
-void Press::Leave(const PointerItem* item)
+template <class Condition>
+void Press::LeaveAll(Condition isLeft)
 {
-    const auto leave = [item](Press& press) {
-        if (press.m_Item == item) press.Release();
-        if (press.m_Finger.Dragged == item) press.EndDrag();
-        if (press.m_Below == item) press.LeaveBelow();
+    const auto leave = [&](Press& press) {
+        if (isLeft(press.m_Item)) press.Release();
+        if (isLeft(press.m_Finger.Dragged)) press.EndDrag();
+        if (isLeft(press.m_Below)) press.LeaveBelow();
     };
     ForEach([](const Press&) { return true; }, leave);
+}
+
+void Press::Leave(const PointerItem* item)
+{
+    LeaveAll([item](const PointerItem* one) { return one == item; });
 }
 
 void Press::GiveUpDrag(const PointerItem* item)
@@ -188,14 +197,46 @@ void Press::LookBelow()
     }
 }
 
-/// Nothing has come between the finger and the item.
-static bool IsHit(const PointerItem* item, QPointF place)
+namespace {
+
+/// Something has reacted to it.
+struct Tap
 {
-    for (const PointerItem* const hit : PointerHits(item, place)) {
-        if (hit == item) return true;
-        if (!hit->PassesOn) return false;
-    }
-    return false;
+    QPointer<const QQuickWindow> Window;
+    QPointer<const PointerItem> Item;
+    QPointF Place;
+    double Time;
+};
+
+static std::vector<Tap> s_RecentTaps;
+
+}
+
+/// Many tap twice where once is enough. If what they have tapped is out of reach by then, the second tap was
+/// not meant for what is there instead.
+bool Press::IsEcho(const QQuickWindow* window, QPointF place)
+{
+    const double fingertip = window->height() / 16.;
+    bool isEcho = false;
+    const auto isOver = [&](const Tap& tap) {
+        if (Frames::Time() - tap.Time > EchoTime) return true;
+        if (tap.Window != window || QLineF(tap.Place, place).length() > fingertip) return false;
+        const bool isStillThere = tap.Item && IsHit(tap.Item, tap.Place);
+        isEcho |= !isStillThere;
+        return isStillThere;
+    };
+    std::erase_if(s_RecentTaps, isOver);
+    return isEcho;
+}
+
+void Press::Forget(const QQuickItem* object)
+{
+    const auto isInside = [object](const PointerItem* item) {
+        return item && (item == object || object->isAncestorOf(item));
+    };
+    LeaveAll(isInside);
+    for (Tap& tap : s_RecentTaps)
+        if (isInside(tap.Item)) tap.Item = nullptr;
 }
 
 void Press::Lift(QPointF position)
@@ -205,7 +246,11 @@ void Press::Lift(QPointF position)
 
     const QPointer<PointerItem> item = m_Item;
     Release();
-    if (item && m_IsTap && IsHit(item, m_Finger.Position)) Call(item.get(), &PointerItem::OnTapped);
+    if (item && m_IsTap && IsHit(item, m_Finger.Position)) {
+        const QPointer<const QQuickWindow> window = item->window();
+        if (Call(item.get(), &PointerItem::OnTapped))
+            s_RecentTaps.push_back({window, item.data(), m_Finger.Position, Frames::Time()});
+    }
     Call(m_Below, &PointerItem::OnDropped);
     End();
 }

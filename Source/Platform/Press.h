@@ -15,6 +15,8 @@ public:
     static constexpr int Mouse = -1;
 
     static void Begin(PointerItem* item, int finger, QPointF position);
+    /// A finger holds or drags something.
+    static bool IsUnderWay() { return !All().empty(); }
 
     // What happens to an item in all its presses.
 
@@ -22,6 +24,9 @@ public:
     static void Lose(const PointerItem* item);
     /// The item is out of the fingers' reach.
     static void Leave(const PointerItem* item);
+    /// The object is about to show something else: fingers leave all that is in it, and find something new
+    /// there.
+    static void Forget(const QQuickItem* object);
     static void GiveUpDrag(const PointerItem* item);
 
 private:
@@ -30,6 +35,9 @@ private:
     static std::vector<std::shared_ptr<Press>>& All();
     template <class Condition, class Action>
     static void ForEach(Condition condition, Action action);
+    template <class Condition>
+    static void LeaveAll(Condition isLeft);
+    static bool IsEcho(const QQuickWindow* window, QPointF place);
 
     Press(PointerItem* item, int finger, QPointF position);
 
@@ -55,8 +63,8 @@ private:
     PointerItem* m_Below = nullptr;
     std::vector<const PointerItem*> m_Refusing;
     bool m_HasDragged = false;
-    /// Until the finger drags something.
-    bool m_IsTap = true;
+    /// Until the finger drags something. The second of two quick taps may be none from the start.
+    bool m_IsTap;
 };
 
 }

@@ -1,4 +1,5 @@
 #include "PointerItem.h"
+#include "Press.h"
 #include "SceneTest.h"
 #include "Touches.h"
 
@@ -25,13 +26,18 @@ public:
 
     bool TakesDrags = false;
     bool TakesDrops = false;
+    bool Reacts = true;
     bool IsCarried = false;
     PointerItem* LiesOn = nullptr;
     Finger Last;
 
     void OnPressed(const Finger& finger) override { Note("pressed", finger); }
     void OnReleased(const Finger& finger) override { Note("released", finger); }
-    void OnTapped(const Finger& finger) override { Note("tapped", finger); }
+    bool OnTapped(const Finger& finger) override
+    {
+        Note("tapped", finger);
+        return Reacts;
+    }
     bool OnDragBegan(const Finger& finger) override
     {
         Note(TakesDrags ? "began" : "refused", finger);
@@ -281,6 +287,88 @@ TEST_F(PointerItemTest, KnowsPlacesOnATurnedCardAndInTheScene)
     Frames::Step(0.25);
     Fingers.Lift(0, goal);
     EXPECT_EQ(card->Last.Movement, QPointF()) << "it had come to rest";
+}
+
+TEST_F(PointerItemTest, EndsAPressThatTheSystemTakesBeforeItHasMoved)
+{
+    Add("card", {0, 0, 100, 100});
+    Fingers.Press(0, {50, 50});
+    Fingers.TakeAway();
+    EXPECT_EQ(News(), "card pressed; card released;");
+    EXPECT_FALSE(Press::IsUnderWay());
+}
+
+TEST_F(PointerItemTest, TakesADoubleTapForOne)
+{
+    Piece* const page = Add("page", {0, 0, 400, 400});
+    struct Case
+    {
+        const char* Name;
+        /// What comes of the first tap.
+        std::function<void(Piece*)> Change;
+        /// Whom the second one taps, or nobody.
+        const char* Tapped = "";
+        QPointF Second{150, 150};
+        double Pause = 0.35;
+        bool Reacts = true;
+    };
+    const auto hide = [](Piece* button) { SetActive(button, false); };
+    const Case cases[] = {
+        {"gone", hide},
+        {"ended", [](Piece* button) { Destroy(button); }},
+        {"covered",
+         [&](Piece*) {
+             Add("popup", {0, 0, 400, 400});
+         }},
+        {"moved away", [](Piece* button) { button->setX(250); }},
+        {"shows something else", [](Piece* button) { Press::Forget(button->parentItem()); }},
+        {"a fingertip away", hide, "", {165, 160}},
+        {"still there", [](Piece*) {}, "button"},
+        {"its neighbour is meant",
+         [&](Piece*) {
+             Add("minus", {200, 100, 100, 100});
+         },
+         "minus",
+         {201, 150}},
+        {"elsewhere", hide, "page", {250, 150}},
+        {"too late for a habit", hide, "page", {150, 150}, 0.45},
+        {"nothing had reacted", hide, "page", {150, 150}, 0.35, false},
+    };
+    for (const Case& test : cases) {
+        Piece* const button = Add("button", {100, 100, 100, 100});
+        button->Reacts = test.Reacts;
+        Fingers.Tap(0, {150, 150});
+        test.Change(button);
+        Frames::Step(test.Pause);
+        News();
+        Fingers.Tap(0, test.Second);
+        const std::string news = News();
+        EXPECT_EQ(news.find("tapped") != std::string::npos, *test.Tapped != 0) << test.Name << ": " << news;
+        EXPECT_THAT(news, HasSubstr(test.Tapped)) << test.Name;
+        for (QQuickItem* const item : Root.childItems())
+            if (item != page) Destroy(item);
+        Frames::Step(1);
+    }
+}
+
+TEST_F(PointerItemTest, LosesOnlyTheTapOfADoubleTap)
+{
+    Piece* const page = Add("page", {0, 0, 400, 400});
+    page->TakesDrags = true;
+    Piece* const button = Add("button", {100, 100, 100, 100});
+    Fingers.Tap(0, {150, 150});
+    SetActive(button, false);
+    News();
+    Frames::Step(0.2);
+    Fingers.Press(0, {150, 150});
+    Fingers.Move(0, {150, 250});
+    Fingers.Lift(0, {150, 250});
+    EXPECT_EQ(News(), "page pressed; page began; page released; page ended;");
+    Fingers.Tap(0, {150, 150});
+    Frames::Step(0.25);
+    News();
+    Fingers.Tap(0, {150, 150});
+    EXPECT_EQ(News(), "page pressed; page released; page tapped;") << "whoever goes on tapping gets through";
 }
 
 }

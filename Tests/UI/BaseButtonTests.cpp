@@ -1,3 +1,4 @@
+#include "Manager/InteractionBlock.h"
 #include "TaskHelper.h"
 #include "WidgetTest.h"
 #include "Widgets/BaseButton.h"
@@ -167,6 +168,28 @@ TEST_F(BaseButtonTest, IsPressedByKeyAndShowsIt)
     Send(QEvent::MouseButtonRelease, Inside);
     EXPECT_EQ(Clicks, 3) << "the finger was there all the time";
     EXPECT_FLOAT_EQ(Width(button), 100);
+}
+
+TEST_F(BaseButtonTest, IsOutOfTheKeysReachWhereFingersDontReachIt)
+{
+    BaseButton* const button = MakeButton();
+    SetParent(button, Manager->PopupsRoot);
+    // It is pressed in its corners all the same.
+    Make("PointerItem { x: 20; y: 20; width: 60; height: 60 }");
+    PressKey(button);
+    EXPECT_EQ(Clicks, 1);
+    {
+        const InteractionBlock block;
+        PressKey(button);
+        EXPECT_EQ(Clicks, 1);
+    }
+    PressKey(button);
+    EXPECT_EQ(Clicks, 2);
+    MakeWidget("PointerItem { width: 1000; height: 1000 }");
+    PressKey(button);
+    EXPECT_EQ(Clicks, 2);
+    button->Press();
+    EXPECT_EQ(Clicks, 3) << "code reaches everything";
 }
 
 }

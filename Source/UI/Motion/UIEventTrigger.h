@@ -25,7 +25,12 @@ public:
     Event<const Finger&> OnDrag;
 
 protected:
-    void OnTapped(const Finger& finger) override { OnPointerClick.RaiseEach(finger); }
+    bool OnTapped(const Finger& finger) override
+    {
+        const bool isHeard = !OnPointerClick.IsEmpty();
+        OnPointerClick.RaiseEach(finger);
+        return isHeard;
+    }
     void OnPressed(const Finger& finger) override { OnPointerDown.RaiseEach(finger); }
     void OnReleased(const Finger& finger) override { OnPointerUp.RaiseEach(finger); }
     void OnMoved(const Finger& finger) override { OnPointerMove.RaiseEach(finger); }

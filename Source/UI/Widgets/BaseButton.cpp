@@ -98,7 +98,15 @@ void BaseButton::OnReleased(const Finger&)
     emit lookChanged();
 }
 
-void BaseButton::OnTapped(const Finger&) { Press(); }
+bool BaseButton::OnTapped(const Finger&)
+{
+    const bool isHeard =
+        !OnClick.IsEmpty() || !OnClickThrottle.IsEmpty() ||
+        (m_TemplateListens && isSignalConnected(QMetaMethod::fromSignal(&BaseButton::clicked)));
+    const bool reacts = IsActive() && m_IsInteractable && isHeard;
+    Press();
+    return reacts;
+}
 
 void BaseButton::hoverEnterEvent(QHoverEvent*) { Set(m_IsHovered, true); }
 
@@ -120,7 +128,7 @@ void BaseButton::keyPressEvent(QKeyEvent* event)
     case Qt::Key_Space: break;
     default: return event->ignore();
     }
-    if (event->isAutoRepeat()) return;
+    if (event->isAutoRepeat() || !IsWithinReach()) return;
     const LifeGuard life = LifeGuard::Of(this);
     try {
         Press();

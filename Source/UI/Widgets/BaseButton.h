@@ -72,7 +72,7 @@ protected:
 
     void OnPressed(const Finger& finger) override;
     void OnReleased(const Finger& finger) override;
-    void OnTapped(const Finger& finger) override;
+    bool OnTapped(const Finger& finger) override;
     void hoverEnterEvent(QHoverEvent* event) override;
     void hoverLeaveEvent(QHoverEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;

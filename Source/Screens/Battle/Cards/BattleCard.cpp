@@ -47,9 +47,11 @@ void BattleCard::OnReleased(const Finger&)
     if (Self && m_BattleView) m_BattleView->CardInspect->InspectOff();
 }
 
-void BattleCard::OnTapped(const Finger&)
+bool BattleCard::OnTapped(const Finger&)
 {
-    if (Slot && UserProfile::Current()) m_BattleView->CardInspect->Inspect(this);
+    const bool isOnPitch = Slot && UserProfile::Current();
+    if (isOnPitch) m_BattleView->CardInspect->Inspect(this);
+    return isOnPitch;
 }
 
 // Dragging

@@ -72,7 +72,7 @@ protected:
 
     void OnPressed(const Finger&) override;
     void OnReleased(const Finger&) override;
-    void OnTapped(const Finger&) override;
+    bool OnTapped(const Finger&) override;
     bool OnDragBegan(const Finger& finger) override;
     void OnDragged(const Finger& finger) override;
     void OnDragEnded(const Finger&) override;

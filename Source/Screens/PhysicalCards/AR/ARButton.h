@@ -28,9 +28,11 @@ protected:
         if (Interactable) setScale(PushScale * m_OriginalScale);
     }
     void OnReleased(const Finger&) override { setScale(m_OriginalScale); }
-    void OnTapped(const Finger&) override
+    bool OnTapped(const Finger&) override
     {
-        if (Interactable) OnClick.RaiseEach(this);
+        const bool isOn = Interactable;
+        if (isOn) OnClick.RaiseEach(this);
+        return isOn;
     }
 
 private:
