@@ -198,4 +198,58 @@ TEST_F(ScrollViewTest, MovesAfterSomeFramesOrOverSomeTime)
     EXPECT_EQ(calls, 2);
 }
 
+TEST_F(ScrollViewTest, FollowsOneOfTwoThumbs)
+{
+    const auto place = [this] { return -View->Content()->y(); };
+    Drag(0, {150, 400}, {0, -100});
+    Drag(1, {350, 400}, {0, -100});
+    EXPECT_EQ(place(), 100);
+    Fingers.Move(0, {150, 250});
+    EXPECT_EQ(place(), 150);
+    Frames::Step(0.01);
+    Fingers.Lift(0, {150, 250});
+    StepFrames(10, 0.02);
+    EXPECT_EQ(place(), 150) << "the other one holds it";
+    Fingers.Move(1, {350, 250});
+    EXPECT_EQ(place(), 200);
+    Frames::Step(0.01);
+    Fingers.Lift(1, {350, 250});
+    StepFrames(10, 0.02);
+    EXPECT_GT(place(), 210) << "it glides when the last has gone";
+}
+
+TEST_F(ScrollViewTest, ComesBackWhateverHappensToItMeanwhile)
+{
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"gets short", [this] { View->Content()->setHeight(300); }},
+        {"is switched off", [this] { View->SetVertical(false); }},
+        {"is hidden",
+         [this] {
+             SetActive(View, false);
+             SetActive(View, true);
+         }},
+    };
+    for (const auto& [name, change] : cases) {
+        Drag(0, {250, 100}, {0, 300});
+        EXPECT_GT(View->Content()->y(), 50);
+        change();
+        Fingers.Lift(0, {250, 400});
+        StepFrames(100, 0.01);
+        EXPECT_EQ(View->Content()->y(), 0) << name;
+        View->Content()->setHeight(5000);
+        View->SetVertical(true);
+    }
+}
+
+TEST_F(ScrollViewTest, StandsStillWhenItIsShownAgain)
+{
+    Flick({250, 400}, {0, -200});
+    StepFrames(2, 0.02);
+    SetActive(View, false);
+    const double place = View->Content()->y();
+    SetActive(View, true);
+    StepFrames(5, 0.02);
+    EXPECT_EQ(View->Content()->y(), place);
+}
+
 }

@@ -29,18 +29,21 @@ bool DragEventsPropagator::IsDrag(const Finger& finger) const
 
 bool DragEventsPropagator::OnDragBegan(const Finger& finger)
 {
-    m_Target = TargetFor(finger);
-    return m_Target->OnDragBegan(finger);
+    ScrollView* const target = TargetFor(finger);
+    if (!target->OnDragBegan(finger)) return false;
+    m_Dragged[&finger] = target;
+    return true;
 }
 
 void DragEventsPropagator::OnDragged(const Finger& finger)
 {
-    if (m_Target) m_Target->OnDragged(finger);
+    if (ScrollView* const target = m_Dragged[&finger]) target->OnDragged(finger);
 }
 
 void DragEventsPropagator::OnDragEnded(const Finger& finger)
 {
-    if (m_Target) m_Target->OnDragEnded(finger);
+    const auto drag = m_Dragged.extract(&finger);
+    if (!drag.empty() && drag.mapped()) drag.mapped()->OnDragEnded(finger);
 }
 
 }

@@ -2,6 +2,8 @@
 
 #include "Widgets/ScrollView.h"
 
+#include <map>
+
 namespace OlvexApp {
 
 /// Covers something, or holds it, and hands the drags that begin there to a scroll view that goes their way:
@@ -32,7 +34,7 @@ private:
     ScrollView* TargetFor(const Finger& finger) const;
 
     QList<QQuickItem*> m_Targets;
-    QPointer<ScrollView> m_Target;
+    std::map<const Finger*, QPointer<ScrollView>> m_Dragged;
 };
 
 }

@@ -22,7 +22,13 @@ bool ScrollAxis::IsGliding() const { return std::abs(m_Speed) > VisibleSpeed; }
 void ScrollAxis::StopAt(double place)
 {
     Stop();
+    m_IsLoose = false;
     MoveTo(place);
+}
+
+void ScrollAxis::Settle()
+{
+    if (Content && m_IsLoose) StopAt(std::clamp(Place(), 0.0, Length()));
 }
 
 void ScrollAxis::Pull(double way)
@@ -31,12 +37,14 @@ void ScrollAxis::Pull(double way)
     const double place = Place(), beyond = std::abs(place - std::clamp(place, 0.0, Length()));
     if (beyond > 0) way *= 0.5 * std::max(0.0, 1 - beyond / (m_View->*m_Size)());
     m_Pulled += way;
+    m_IsLoose = true;
     MoveTo(place + way);
 }
 
 void ScrollAxis::Step(double seconds, bool isHeld)
 {
-    if (!IsOn || !Content || seconds <= 0) return;
+    // Fingers may have left it beyond its ends before it was switched off.
+    if (!(IsOn || m_IsLoose) || !Content || seconds <= 0) return;
     isHeld ? Measure(seconds) : Glide(seconds);
 }
 
@@ -51,10 +59,10 @@ void ScrollAxis::Glide(double seconds)
 {
     const double place = Place(), end = std::clamp(place, 0.0, Length()), beyond = place - end;
     // What fits into the view stands where its template has put it.
-    if (Length() == 0 && place < 0) return;
+    if (Length() == 0 && place < 0 && !m_IsLoose) return;
     if (beyond == 0) {
         m_Speed *= std::pow(Slowdown, seconds);
-        if (std::abs(m_Speed) < SlowestSpeed) return Stop();
+        if (!IsOn || std::abs(m_Speed) < SlowestSpeed) return StopAt(place);
         return MoveTo(place + m_Speed * seconds);
     }
     // A spring that is damped just enough not to swing.

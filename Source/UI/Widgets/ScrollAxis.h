@@ -30,6 +30,8 @@ public:
 
     void StopAt(double place);
     void Stop() { m_Speed = m_Pulled = 0; }
+    /// At rest, and within the ends.
+    void Settle();
     /// So that everybody sees it.
     bool IsGliding() const;
 
@@ -51,6 +53,8 @@ private:
     double m_Speed = 0;
     /// Since the last frame.
     double m_Pulled = 0;
+    /// A finger has moved the content, which hasn't come to rest within the ends since.
+    bool m_IsLoose = false;
 };
 
 }

@@ -68,16 +68,17 @@ bool ScrollView::IsDrag(const Finger& finger) const
     return !view;
 }
 
-bool ScrollView::OnDragBegan(const Finger&)
+bool ScrollView::OnDragBegan(const Finger& finger)
 {
     if (m_TextField) m_TextField->ungrabMouse();
-    Stop();
-    m_IsHeld = true;
+    if (!IsHeld()) Stop();
+    m_Fingers.push_back(&finger);
     return true;
 }
 
 void ScrollView::OnDragged(const Finger& finger)
 {
+    if (m_Fingers.empty() || m_Fingers.front() != &finger) return;
     const QPointF way = WayIn(this, finger.Position - finger.Movement, finger.Position);
     m_X.Pull(-way.x());
     m_Y.Pull(-way.y());
@@ -85,8 +86,16 @@ void ScrollView::OnDragged(const Finger& finger)
 
 void ScrollView::OnDragEnded(const Finger& finger)
 {
-    m_IsHeld = false;
-    if (!Glides || finger.Movement.isNull()) Stop();
+    std::erase(m_Fingers, &finger);
+    if (!IsHeld() && (!Glides || finger.Movement.isNull())) Stop();
+}
+
+/// Where it goes on from when it is shown again.
+void ScrollView::OnDisabled()
+{
+    PointerItem::OnDisabled();
+    m_X.Settle();
+    m_Y.Settle();
 }
 
 void ScrollView::OnPressed(const Finger&) { Stop(); }
@@ -123,8 +132,8 @@ void ScrollView::wheelEvent(QWheelEvent* event)
 
 void ScrollView::OnUpdate()
 {
-    m_X.Step(Frames::DeltaTime(), m_IsHeld);
-    m_Y.Step(Frames::DeltaTime(), m_IsHeld);
+    m_X.Step(Frames::DeltaTime(), IsHeld());
+    m_Y.Step(Frames::DeltaTime(), IsHeld());
 }
 
 }

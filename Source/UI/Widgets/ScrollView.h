@@ -66,12 +66,13 @@ signals:
     void contentChanged();
 
 protected:
+    void OnDisabled() override;
     void OnPressed(const Finger& finger) override;
     bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
     void wheelEvent(QWheelEvent* event) override;
 
     /// A finger moves the content.
-    bool IsHeld() const { return m_IsHeld; }
+    bool IsHeld() const { return !m_Fingers.empty(); }
     void Stop();
 
 private:
@@ -81,7 +82,8 @@ private:
     ScrollAxis m_Y{this, &QQuickItem::height, &QQuickItem::y, &QQuickItem::setY};
     /// The last one that was touched.
     QPointer<QQuickItem> m_TextField;
-    bool m_IsHeld = false;
+    /// All that drag it. It follows the first.
+    std::vector<const Finger*> m_Fingers;
 };
 
 }

@@ -175,7 +175,9 @@ void CardSetView::GoToTierIndex(int tier)
 
 bool CardSetView::OnDragBegan(const Finger& finger)
 {
+    const bool isFirst = !IsHeld();
     if (DisableScroll || !ScrollView::OnDragBegan(finger)) return false;
+    if (!isFirst) return true;
     m_Move.Destroy();
     m_ChangeOriginScrollPos = HorizontalPosition();
     m_ChangeOriginActiveTier = m_ActiveTierIndex;
@@ -203,6 +205,7 @@ int CardSetView::DraggedTier() const
 void CardSetView::OnDragEnded(const Finger& finger)
 {
     ScrollView::OnDragEnded(finger);
+    if (IsHeld()) return;
     const double movement = finger.Movement.x();
     const int target = movement == 0 ? DraggedTier()
                                      : std::clamp(m_ChangeOriginActiveTier + (movement > 0 ? 1 : -1), 0,
