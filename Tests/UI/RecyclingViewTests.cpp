@@ -34,7 +34,13 @@ public:
         holder.View->setText(Texts.at(holder.ItemIndex));
     }
 
+    std::int64_t IdOf(int index) const override
+    {
+        return Ids.isEmpty() ? RecyclingCollectionView::IdOf(index) : Ids.at(index);
+    }
+
     QStringList Texts;
+    QList<int> Ids;
     std::function<double(int)> Size;
     QQmlComponent* OtherTemplate = nullptr;
     int Binds = 0;
@@ -45,7 +51,7 @@ class RecyclingViewTest : public WidgetTest
 protected:
     TestList* MakeList(const QByteArray& row)
     {
-        RowTemplate.setData("import QtQuick\n" + row, {});
+        RowTemplate.setData("import QtQuick\nimport Olvex.UI\n" + row, {});
         auto* const list = AddComponent<TestList>(&Root);
         list->setSize({500, 1000});
         list->setProperty("itemTemplate", QVariant::fromValue(&RowTemplate));
@@ -127,6 +133,30 @@ TEST_F(RecyclingViewTest, LetsAFingerTakeOver)
     StepFrames(10, 0.01);
     EXPECT_EQ(Place(list), held);
     Fingers.Lift(0, {250, 400});
+}
+
+TEST_F(RecyclingViewTest, LetsAFingerTapOnlyTheItemThatItHasPressed)
+{
+    TestList* const list = MakeList(R"(
+        Text { height: 100; BaseButton { width: 500; height: 100; onClicked: parent.color = "red" } })");
+    list->Ids = {5, 6, 7};
+    list->Fill(3);
+    const auto tapDuring = [&](const auto& change) {
+        Frames::Step(1);
+        Fingers.Press(0, {250, 50});
+        change();
+        Fingers.Lift(0, {250, 50});
+        auto* const row = list->VisibleItems().front().View;
+        const bool isTapped = row->color() == QColor("red");
+        row->setColor("black");
+        return isTapped;
+    };
+    EXPECT_TRUE(tapDuring([&] { list->RebindItems(); })) << "the same item has something new to show";
+    const auto bringOther = [&] {
+        list->Ids = {6, 7, 5};
+        list->Fill(3);
+    };
+    EXPECT_FALSE(tapDuring(bringOther));
 }
 
 TEST_F(RecyclingViewTest, GlidesOnOverRowsThatFindTheirHeights)

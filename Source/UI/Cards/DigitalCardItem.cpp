@@ -1,6 +1,7 @@
 #include "Cards/DigitalCardItem.h"
 
 #include "Log.h"
+#include "Press.h"
 
 namespace OlvexApp {
 
@@ -31,7 +32,8 @@ void DigitalCardItem::SetCard(int id, bool rename, const BattleEngine::CardInfoD
         info = CardFace::InfoOf(*card);
     info.DigitalCardId = id;
 
-    m_CardID = id;
+    // A finger that has pressed one card must not tap another.
+    if (std::exchange(m_CardID, id) != id) Press::Forget(this);
     m_IsKnown = card || battleCardInfo;
     m_Face = CardFace::Of(info, card.get());
     if (!m_IsKnown)

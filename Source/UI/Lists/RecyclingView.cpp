@@ -1,6 +1,7 @@
 #include "Lists/RecyclingView.h"
 
 #include "Layout/TransformHelper.h"
+#include "Press.h"
 #include "Scene.h"
 
 #include <QScopedValueRollback>
@@ -176,6 +177,9 @@ void RecyclingView::Show(Item& item)
     if (size > 0) object->setHeight(size);
     if (!item.IsBound) {
         item.IsBound = true;
+        // A finger that has pressed one item must not tap another.
+        const std::int64_t id = IdOf(item.Index);
+        if (std::exchange(item.Id, id) != id) Press::Forget(object);
         Bind(item.Index, object);
         // Columns and texts find their heights only before they are drawn.
         if (size <= 0) TransformHelper::ForceRebuildAllLayoutsImmediate(object);
@@ -194,7 +198,7 @@ RecyclingView::Item RecyclingView::Take(int index)
     if (found == m_Spare.end()) {
         auto* const object = Instantiate(itemTemplate, Content());
         connect(object, &QQuickItem::heightChanged, this, &RecyclingView::Arrange);
-        return {index, object, itemTemplate, false};
+        return {index, IdOf(index), object, itemTemplate, false};
     }
     Item item = *found;
     m_Spare.erase(found);

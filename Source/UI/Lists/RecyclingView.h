@@ -77,6 +77,8 @@ protected:
     struct Item
     {
         int Index;
+        /// Of what the object shows.
+        std::int64_t Id;
         QQuickItem* Object;
         QQmlComponent* Template;
         bool IsBound;
@@ -89,6 +91,9 @@ protected:
     virtual QQmlComponent* TemplateOf(int) const { return m_ItemTemplate; }
     /// Where the list knows it. Otherwise 0: the item is as high as its template makes it.
     virtual double SizeOf(int) const { return 0; }
+    /// Tells an item from all others of its template, wherever it stands. Without one it is known by its
+    /// place.
+    virtual std::int64_t IdOf(int index) const { return index; }
     virtual void Bind(int index, QQuickItem* object) = 0;
 
     void OnEnabled() override { Arrange(); }

@@ -6,6 +6,7 @@
 #include "Layout/ScrollRectHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Scene.h"
+#include "SceneChange.h"
 #include "SceneSearch.h"
 
 namespace OlvexApp {
@@ -24,6 +25,8 @@ void DeckInfoPanel::Show(const DeckPreset& deck, const std::vector<int>& recentC
     m_PlayerPlaces = DeckPreset::GetDeckSize() - 1;
     m_Statistics = DeckStatistics::Of(cards);
 
+    // A card that stays in its place stays under the finger.
+    const SceneChange change;
     m_GoalKeeperStack->Clear();
     for (DigitalCardCollectionView* const stack : m_AttributeStacks) stack->Clear();
     const auto add = [&](DigitalCardCollectionView* stack, int card) {

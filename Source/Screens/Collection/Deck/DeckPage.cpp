@@ -2,6 +2,7 @@
 
 #include "EnumNames.h"
 #include "Layout/TransformHelper.h"
+#include "SceneChange.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -28,6 +29,8 @@ void DeckPage::Show(const DeckPreset& deck, const std::vector<int>& recentCards)
     m_DeckName = NameOf(deck);
     m_IsIncomplete = !deck.IsFull();
     m_AttributeCounts = QList<int>(int(EnumMembers<EPersonalAttrib>().size()) - 1);
+    // A card that stays in its place stays under the finger.
+    const SceneChange change;
     m_CollectionView->Clear();
     // The first empty place is the goalkeeper's until there is one.
     bool isGoalKeeperMissing = !deck.GoalKeeper();

@@ -32,6 +32,11 @@ protected:
     QQuickItem* m_EmptyStateUI = nullptr;
 
 private:
+    std::int64_t IdOf(int index) const override
+    {
+        const auto& entry = m_Items[std::size_t(index)];
+        return entry ? entry->UserId : 0;
+    }
     void UpdateViewsHolder(const RecyclingCollectionItemViewHolder<TRow>& holder) override
     {
         const auto index = std::size_t(holder.ItemIndex);

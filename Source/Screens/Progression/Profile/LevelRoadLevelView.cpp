@@ -2,6 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "Layout/TransformHelper.h"
+#include "SceneChange.h"
 
 namespace OlvexApp {
 
@@ -16,6 +17,8 @@ void LevelRoadLevelView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)
 {
     const auto& level = static_cast<const UserLevelRoadLevelViewModel&>(*item);
     const int lead = level.UserLevel - level.Number;
+    // A reward that stays in its place stays under the finger.
+    const SceneChange change;
     m_Unlockables->Clear();
     for (const int id : level.LevelData->CardSets) {
         const auto& packs = UserProfile::Current()->Economy->CardSets;

@@ -67,6 +67,7 @@ LevelRoadLevelView {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Style.gap }
             height: boards.height
             itemContent: boards
+            useObjectPooling: true
             Column { id: boards; spacing: 8 }
         }
     }

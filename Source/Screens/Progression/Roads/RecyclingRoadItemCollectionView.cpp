@@ -19,6 +19,12 @@ QQmlComponent* RecyclingRoadItemCollectionView::TemplateOf(int row) const
 
 double RecyclingRoadItemCollectionView::SizeOf(int row) const { return HeightOf(*ItemIn(row)); }
 
+std::int64_t RecyclingRoadItemCollectionView::IdOf(int row) const
+{
+    const auto* const reward = dynamic_cast<const RewardViewModel*>(ItemIn(row).get());
+    return reward ? reward->Data->Id : ItemIn(row)->Score();
+}
+
 void RecyclingRoadItemCollectionView::UpdateViewsHolder(const ViewHolder& holder)
 {
     holder.View->Bind(ItemIn(holder.ItemIndex));

@@ -38,6 +38,7 @@ protected:
 private:
     QQmlComponent* TemplateOf(int row) const override;
     double SizeOf(int row) const override;
+    std::int64_t IdOf(int row) const override;
     void UpdateViewsHolder(const ViewHolder& holder) override;
 
     const std::shared_ptr<IRoadItemViewModel>& ItemIn(int row) const
