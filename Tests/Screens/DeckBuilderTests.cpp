@@ -312,6 +312,25 @@ TEST_F(DeckBuilderTest, SearchesAndSortsTheLibrary)
     EXPECT_EQ(library->ItemCount(), int(before.size()));
 }
 
+TEST_F(DeckBuilderTest, ShowsWhatANewFilterFindsFromTheTop)
+{
+    OpenDecks();
+    auto* const library = m_Menu->LibraryGridView();
+    std::vector<int> cards;
+    for (const auto& [id, card] : m_Player->DigitalCards()) cards.push_back(id);
+    library->Add(cards);
+    library->SetVerticalPosition(0);
+    library->SetFilter({});
+    DigitalCardFilter filter = DigitalCardFilter::Default;
+    library->SetFilter(filter);
+    EXPECT_EQ(library->VerticalPosition(), 1);
+
+    library->SetVerticalPosition(0.5);
+    const double place = library->Content()->y();
+    library->Add(cards.front());
+    EXPECT_EQ(library->Content()->y(), place) << "only a filter leads there";
+}
+
 TEST_F(DeckBuilderTest, KeepsEqualCardsOfAShortListAsTheyWereAdded)
 {
     OpenDecks();

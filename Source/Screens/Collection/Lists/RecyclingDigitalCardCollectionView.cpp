@@ -87,6 +87,7 @@ void RecyclingDigitalCardCollectionView::SetFilter(const DigitalCardFilter& filt
         if (card) item->Set(DigitalCardItemViewModel::Hidden, filter.ShouldBeFiltered(*card));
     }
     UpdateActiveItems();
+    SetVerticalPosition(1);
     if (m_Buttons) m_Buttons->ShowFilter(filter);
 }
 
