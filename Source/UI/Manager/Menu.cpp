@@ -3,6 +3,7 @@
 #include "App.h"
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
+#include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
 #include "Texts/StringHelper.h"
 
@@ -32,7 +33,12 @@ void Menu::BackPressed()
     case EMenuBackBehaviour::PopMenu: pop(); break;
     case EMenuBackBehaviour::RequestQuit: AskToQuit(); break;
     case EMenuBackBehaviour::Custom: OnBackPressedCustomCode(); break;
-    case EMenuBackBehaviour::PopMenuWithDelay: DeferredCall::Delayed(manager, PopDelay, {this, pop}); break;
+    case EMenuBackBehaviour::PopMenuWithDelay: {
+        // Nothing begins on a menu that is on its way out.
+        const auto block = std::make_shared<InteractionBlock>();
+        DeferredCall::Delayed(manager, PopDelay, {this, [pop, block] { pop(); }});
+        break;
+    }
     }
 }
 

@@ -116,6 +116,18 @@ TEST_F(RedeemTest, GivesALostAnswerAgainAndLeadsNowhereMeanwhile)
     WaitUntilDone();
 }
 
+TEST_F(RedeemTest, SpendsNoCodeOnTheWayOut)
+{
+    Type("ABCDEFGHKL");
+    VipRoadMenu::Instance()->BackPressed();
+    StepFor(0.1);
+    Tap("redeemButton");
+    StepFor(1);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    EXPECT_THAT(Server.Requests("/api/v1/cards/redeem"), IsEmpty());
+    EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
+}
+
 TEST_F(RedeemTest, NeverSaysThatACodeIsWrongWhichBroughtACard)
 {
     PlanCards({CardOf(ECardRarity::Basic)});

@@ -9,7 +9,9 @@
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Partners/LinkFilimoPopup.h"
 #include "Events/Partners/PartnerSites.h"
+#include "FrameWait.h"
 #include "Home/HomeMenu.h"
+#include "Manager/InteractionBlock.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
@@ -278,6 +280,15 @@ void LotteryMenu::OnBackPressedCustomCode()
     ShowMenuBehind();
     if (m_MenuState->CurrentPageName() != PAGE_MAIN) m_MenuState->SetPage(NoPage, true);
     m_MenuAnimator->Play(NormalOutro);
+    StartRoutine(BlockUntilGone());
+}
+
+/// Nothing begins on a menu that is on its way out.
+Routine LotteryMenu::BlockUntilGone()
+{
+    const InteractionBlock block;
+    const auto isOver = [this] { return !IsLeaving(); };
+    co_await FrameUntil(isOver);
 }
 
 void LotteryMenu::Close()

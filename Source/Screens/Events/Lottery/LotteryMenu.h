@@ -85,6 +85,7 @@ private:
     void OnUpdate() override;
     void OnBackPressedCustomCode() override;
     bool IsLeaving() const;
+    Routine BlockUntilGone();
     QQmlListProperty<LotteryWinnerView> TopWinnerViews() { return {this, &m_TopWinnerViews}; }
 
     void UpdateView();

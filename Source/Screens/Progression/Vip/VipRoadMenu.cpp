@@ -7,6 +7,7 @@
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
 #include "Events/OutsideLinks.h"
+#include "Manager/InteractionBlock.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/RoadClaim.h"
 #include "Sound/SoundAssetBundle.h"
@@ -62,7 +63,9 @@ void VipRoadMenu::OnBackPressedCustomCode()
     // Nobody would see what a code brings that is being spent.
     if (m_RedeemUI->IsRedeeming()) return;
     m_ExitAnimator->SetTrigger(QStringLiteral("Exit"));
-    const auto leave = [this] {
+    // Nor what a tap still does on the way out.
+    const auto block = std::make_shared<InteractionBlock>();
+    const auto leave = [this, block] {
         UIManager::Instance()->PopMenu(this, false);
         Analytics::DesignEvent("Menu:Album:VIP:Back Button");
     };
