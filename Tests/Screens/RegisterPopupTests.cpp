@@ -127,6 +127,17 @@ TEST_F(RegisterPopupTest, ChangesToTheTeamThatHasTheNumber)
     EXPECT_EQ(ResultOf(RestAPI::Auth::Recover())->Username, m_Player->Name);
 }
 
+TEST_F(RegisterPopupTest, RemembersToWhichNumberTheCodeWent)
+{
+    auto* const window = Show<SignUpPopup>();
+    Field(window, "valueField")->SetText("09120000011");
+    Button(window, "requestButton")->Press();
+    Field(window, "valueField")->SetText("09120000012");
+    WaitUntil([&] { return !window->property("timeLeft").toString().isEmpty(); });
+    window->Close();
+    EXPECT_EQ(Field(Show<SignInPopup>(), "valueField")->Text(), "09120000011");
+}
+
 TEST_F(RegisterPopupTest, GoesOnWithACodeThatIsStillGood)
 {
     const auto remember = [](std::chrono::seconds age) {

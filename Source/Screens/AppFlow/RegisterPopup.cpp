@@ -76,11 +76,11 @@ Routine RegisterPopup::CountDown()
     while (ShowTimeLeft()) co_await FrameSeconds(1, FrameClock::Real);
 }
 
-void RegisterPopup::BeginRequestTimer()
+void RegisterPopup::BeginRequestTimer(const QString& value)
 {
     m_OtpLastRequestTime = UtcClock::now();
     Storage::UserPref::SetDateTime(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_TIME, m_OtpLastRequestTime);
-    Storage::UserPref::SetString(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE, Value());
+    Storage::UserPref::SetString(Storage::WHOLE_DEVICE, OTP_LAST_REQUEST_VALUE, value);
     m_CountDown.Stop();
     m_CountDown = StartRoutine(CountDown());
 }

@@ -58,8 +58,8 @@ protected:
         co_return co_await std::move(work);
     }
 
-    /// A code is on its way.
-    void BeginRequestTimer();
+    /// A code is on its way to whom the player had named.
+    void BeginRequestTimer(const QString& value);
     /// Without a message service, the server tells the code at once. An earlier one is worth nothing any
     /// more.
     void ShowCode(std::optional<int> code);

@@ -24,12 +24,14 @@ void SignInPopup::RefuseValue()
 
 Task<> SignInPopup::RequestCode()
 {
-    const auto answer = RestAPI::Present(co_await RestAPI::Auth::SignIn(Value()));
+    // The player may go on writing meanwhile.
+    const QString value = Value();
+    const auto answer = RestAPI::Present(co_await RestAPI::Auth::SignIn(value));
     ShowCode(answer->Otp);
     switch (answer->Status) {
     case RestAPI::Auth::SignInResp::SignInStatus::Success:
         Report(QStringLiteral("RequestCode:Success"));
-        BeginRequestTimer();
+        BeginRequestTimer(value);
         break;
     case RestAPI::Auth::SignInResp::SignInStatus::UserNotFound:
         Report(QStringLiteral("RequestCode:UserNotFound"));

@@ -53,7 +53,8 @@ void SignUpPopup::RefuseValue()
 
 Task<> SignUpPopup::RequestCode()
 {
-    const QString value = Value().toLower();
+    // The player may go on writing meanwhile.
+    const QString typed = Value(), value = typed.toLower();
     if (!IsSmsAuth() && !ValidateHelper::EmailRgx(value)) {
         RefuseValue();
         co_return;
@@ -64,7 +65,7 @@ Task<> SignUpPopup::RequestCode()
     ShowCode(answer->Otp);
     if (answer->Status != SignUpResp::SignUpStatus::Success) co_return;
     Report(QStringLiteral("RequestCode:Success"));
-    BeginRequestTimer();
+    BeginRequestTimer(typed);
 }
 
 Task<> SignUpPopup::VerifyCode()
