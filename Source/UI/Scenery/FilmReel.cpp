@@ -118,11 +118,12 @@ bool FilmReel::IsAt(qint64 target, const QVideoFrame& frame) const
 void FilmReel::Show(const QVideoFrame& frame)
 {
     if (!frame.isValid()) return;
-    const qint64 target = m_Target;
+    qint64 target = m_Target;
     if (target != Nowhere && !IsAt(target, frame)) return;
     m_ShownTime = frame.startTime();
     emit shown(frame.toImage());
-    if (target != Nowhere && m_Target.exchange(Nowhere) == target) emit arrived();
+    // Another target may have been set meanwhile.
+    if (target != Nowhere && m_Target.compare_exchange_strong(target, Nowhere)) emit arrived();
 }
 
 }

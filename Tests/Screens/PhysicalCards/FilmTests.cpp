@@ -7,6 +7,8 @@
 #include "Texts/Localization.h"
 #include "Touches.h"
 
+#include <QThread>
+
 using namespace testing;
 
 namespace OlvexApp {
@@ -91,6 +93,30 @@ TEST_F(FilmTest, GoesOnWhereTheFingerIsLifted)
         EXPECT_FALSE(Is("paused"));
         m_Popup->Close();
     }
+}
+
+TEST_F(FilmTest, GoesToTheLastOfTwoPlaces)
+{
+    auto film = std::make_unique<QFile>(":/PhysicalCards/Clock.mp4");
+    ASSERT_TRUE(film->open(QIODevice::ReadOnly));
+    const FilmReel::Owner reel = FilmReel::Load(std::move(film), true);
+    // The player seeks again while the first place is drawn.
+    std::atomic<int> pictures = 0;
+    const auto seekAgain = [&](const QImage&) {
+        if (++pictures != 1) return;
+        reel->MoveTo(15);
+        QThread::msleep(50);
+    };
+    QObject::connect(reel.get(), &FilmReel::shown, reel.get(), seekAgain, Qt::DirectConnection);
+    QObject listener;
+    int arrivals = 0;
+    QObject::connect(reel.get(), &FilmReel::arrived, &listener, [&] { ++arrivals; });
+    QObject::connect(reel.get(), &FilmReel::prepared, &listener, [&] {
+        reel->MoveTo(5);
+        reel->SetPaused(true);
+    });
+    WaitUntil([&] { return arrivals == 1; });
+    EXPECT_GT(pictures, 1);
 }
 
 TEST_F(FilmTest, RestsAtItsEndAndBeginsAnew)
