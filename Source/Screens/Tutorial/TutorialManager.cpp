@@ -191,11 +191,15 @@ Task<> TutorialManager::StartScenario(ScenarioInfo scenario, QString checkpoint,
     TutorialFlags::Running = true;
     const bool hasCopy = scenario.Name != PostTutorial().Name;
     m_Run = std::make_unique<ScenarioRun>(scenario.File, replayMode, hasCopy);
+    const LifeGuard run = LifeGuard::Of(m_Run.get());
     try {
         co_await m_Run->Play(m_TutorialUITemplate, checkpoint);
     } catch (const OwnerGone&) {
-        // Somebody has stopped it.
-        co_return;
+        // Somebody has stopped the scenario, or what a step waits for has ended.
+        if (run.IsGone()) co_return;
+        Log::Error(
+            QStringLiteral("TutorialManager: %1 waits for something that is gone.").arg(scenario.Name));
+        co_return ExitTutorial();
     } catch (...) {
         Log::CurrentException();
         co_return ExitTutorial();

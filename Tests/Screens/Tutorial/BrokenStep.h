@@ -1,10 +1,28 @@
 #pragma once
 
+#include "TaskHelper.h"
 #include "Tutorial/Scenario/TutorialStep.h"
 
 namespace OlvexApp {
 
-/// `import Lessons` has it.
+// `import Lessons` has them.
+
+/// Waits for somebody who is gone.
+class AbandonedStep : public TutorialStep
+{
+    Q_OBJECT
+
+public:
+    void Play() override { CompleteAfter(Helper().Work()); }
+    void Perform() override {}
+
+private:
+    struct Helper : public Mortal
+    {
+        Task<> Work() { co_await TaskHelper::Yield(); }
+    };
+};
+
 class BrokenStep : public TutorialStep
 {
     Q_OBJECT
@@ -13,7 +31,9 @@ public:
     void Perform() override { throw Exception("broken"); }
     static void Register()
     {
-        [[maybe_unused]] static const int type = qmlRegisterType<BrokenStep>("Lessons", 1, 0, "BrokenStep");
+        [[maybe_unused]] static const int types[] = {
+            qmlRegisterType<BrokenStep>("Lessons", 1, 0, "BrokenStep"),
+            qmlRegisterType<AbandonedStep>("Lessons", 1, 0, "AbandonedStep")};
     }
 };
 

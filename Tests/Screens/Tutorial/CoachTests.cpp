@@ -54,6 +54,23 @@ TEST_F(CoachTest, StandsInTheMiddleUnlessHeSpeaksOfSomething)
     EXPECT_DOUBLE_EQ(middle(), Coach.height() / 2);
 }
 
+TEST_F(CoachTest, PointsAtMovedThingsThoughTheWindowIsStillDragged)
+{
+    QQuickItem target(&Coach);
+    target.setSize({200, 100});
+    OutlineItem outline;
+    outline.Target = &target;
+    HighlightSetting setting;
+    setting.OutlineItems = {&outline};
+    // In the same frame.
+    Coach.Highlighter->UpdateHighlight(setting);
+    target.setX(300);
+    Coach.Highlighter->Refresh();
+    PlayFor(0.5);
+    const auto* const line = FindComponent<CanvasRectOutline>(&Coach);
+    EXPECT_EQ(QPolygonF(line->Points()).boundingRect(), QRectF(300, 0, 200, 100));
+}
+
 TEST_F(CoachTest, FindsWhatHeSpeaksOf)
 {
     using enum FindElementArgs::FindElementType;

@@ -159,11 +159,13 @@ TEST_F(TutorialTest, EndsALessonThatIsBroken)
         const char* Name;
         QString Progress;
     };
-    Learn(
-        {Write("Battle", "BrokenStep { stepName: 'Intro' }\nNoOpStep { stepName: 'End'; checkpoint: true }")},
-        Write("After", "NoOpStep { stepName: 'End'; checkpoint: true }"));
+    const QByteArray end = "NoOpStep { stepName: 'End'; checkpoint: true }";
+    Learn({Write("Battle", "BrokenStep { stepName: 'Intro' }\n" + end),
+           Write("Battle2", "AbandonedStep { stepName: 'Intro' }\n" + end)},
+          Write("After", end));
     for (const auto& [name, progress] :
-         {Case{"played", ""}, Case{"on the way to a checkpoint", "Battle:Intro"}}) {
+         {Case{"played", ""}, Case{"on the way to a checkpoint", "Battle:Intro"},
+          Case{"waits for somebody who is gone", "Battle:End"}}) {
         SCOPED_TRACE(name);
         Save(Progress, progress);
         EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
@@ -458,8 +460,15 @@ TEST_F(LessonOnTheBoardTest, WaitsForNothingThatIsOver)
     const QQuickItem* const banner = Board().UI->Announcer->Host();
     const double length = overlay->ControlledAnimationAnnouncer(true, EMatchRoundPhase::Action, false, false);
     EXPECT_EQ(banner->parentItem(), overlay->parentItem());
-    const double end = Frames::Time() + length + 0.2;
-    PlayUntil([end] { return Frames::Time() > end; });
+    const auto playFor = [](double seconds) {
+        const double end = Frames::Time() + seconds;
+        PlayUntil([end] { return Frames::Time() > end; });
+    };
+    playFor(length);
+    overlay->ControlledAnimationAnnouncer(false, EMatchRoundPhase::Action, false, false);
+    playFor(0.2);
+    EXPECT_EQ(banner->parentItem(), overlay->parentItem()) << "the next one has followed directly";
+    playFor(length);
     EXPECT_EQ(banner->parentItem(), &Board());
     Destroy(overlay);
 }

@@ -227,6 +227,7 @@ void TutorialHighlighter::UpdateOutlines(const HighlightSetting& setting)
             constexpr double smallest = 0.2;
             const QList<QPointF> middle(goal.size(), QPolygonF(goal).boundingRect().center());
             start = Blend(middle, goal, smallest);
+            outline->SetPoints(start);
             SetActive(outline, true);
             outline->setOpacity(0);
         }

@@ -99,6 +99,7 @@ private:
     /// In front of the overlay now, and where it belongs.
     QPointer<QQuickItem> m_Banner;
     QPointer<QQuickItem> m_BannerPlace;
+    RoutineHandle m_BannerReturn;
 };
 
 }

@@ -82,6 +82,7 @@ double TutorialUI::ControlledAnimationAnnouncer(bool isMyTurn, EMatchRoundPhase 
     BattleView& board = Board();
     Announcer* const announcer = board.UI->Announcer;
     if (!announcer->IsActive()) return 0;
+    m_BannerReturn.Stop();
     if (!m_Banner) {
         m_Banner = announcer->Host();
         m_BannerPlace = m_Banner->parentItem();
@@ -95,7 +96,8 @@ double TutorialUI::ControlledAnimationAnnouncer(bool isMyTurn, EMatchRoundPhase 
     announcer->setProperty("message", TurnMessage(isMyTurn, phase == EMatchRoundPhase::Action));
     announcer->Play(state);
     const double length = announcer->StateLength();
-    if (full || !firstHalf) DeferredCall::Delayed(this, length + 0.1, {this, &TutorialUI::PutBannerBack});
+    if (full || !firstHalf)
+        m_BannerReturn = DeferredCall::Delayed(this, length + 0.1, {this, &TutorialUI::PutBannerBack});
     return length;
 }
 
