@@ -18,14 +18,14 @@ public:
     /// Once a frame.
     void Check();
 
+    /// Others look after rules, too. Where values are spoiled, the game may show whatever it likes.
+    void Break(const QString& rule);
     /// The first rule that was broken, or none.
     const QString& Broken() const { return m_Broken; }
 
 private:
     static void OnLog(QtMsgType type, const QMessageLogContext&, const QString& line);
     void Judge(QtMsgType type, const QString& line);
-    /// Where values are spoiled, the game may show whatever it likes.
-    void Break(const QString& rule);
     void BreakInAnyCase(const QString& rule);
     bool IsTroubled() const;
 

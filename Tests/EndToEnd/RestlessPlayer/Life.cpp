@@ -34,7 +34,8 @@ Life::Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double secon
     m_Mishaps.emplace(m_Window, server, *m_Clocks, m_Random);
     m_SpoiledValues.emplace(server, seed);
     m_Rules.emplace(m_Window, server, *m_Mishaps);
-    m_Player.emplace(m_Window, server, m_Random);
+    m_Player.emplace(m_Window, server, *m_Rules, m_Random);
+    m_Desktop.emplace(m_Window, m_Random);
 
     static CredentialFile credentials;
     FireAndForget(UserSession::LoadAuthorization(credentials));
@@ -55,6 +56,7 @@ void Life::Frame()
     m_Clocks->Compare();
     m_Mishaps->Update();
     m_SpoiledValues->Update();
+    m_Desktop->Update();
     m_Player->Play();
     Frames::Begin(length);
     // As before each drawing.

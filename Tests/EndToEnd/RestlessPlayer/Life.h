@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Desktop.h"
 #include "HouseRules.h"
 #include "RestlessPlayer.h"
 #include "SpoiledValues.h"
@@ -44,6 +45,7 @@ private:
     std::optional<SpoiledValues> m_SpoiledValues;
     std::optional<HouseRules> m_Rules;
     std::optional<RestlessPlayer> m_Player;
+    std::optional<Desktop> m_Desktop;
     QQuickItem* m_Scene = nullptr;
     EEnd m_End = EEnd::Closed;
 };

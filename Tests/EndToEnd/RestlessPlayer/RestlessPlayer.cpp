@@ -11,20 +11,22 @@
 
 namespace OlvexApp {
 
-RestlessPlayer::RestlessPlayer(QQuickWindow& window, ServerControl& server, QRandomGenerator& random)
+RestlessPlayer::RestlessPlayer(QQuickWindow& window, ServerControl& server, HouseRules& rules,
+                               QRandomGenerator& random)
     : m_Window(window),
       m_Server(server),
-      m_Random(random)
+      m_Random(random),
+      m_Thumbs(window, rules, random)
 {}
 
 void RestlessPlayer::Play()
 {
-    for (int finger : {0, 1}) Move(finger);
+    m_Thumbs.Move();
     if (m_Rest-- > 0) return;
-    if (!m_Thumbs[0].IsDown) {
+    if (!m_Thumbs.IsBusy(0)) {
         Act(0);
-    } else if (!m_Thumbs[1].IsDown && Happens(0.2)) {
-        Act(1);
+    } else if (!m_Thumbs.IsBusy(1) && Happens(0.2)) {
+        if (!m_Thumbs.Join()) Act(1);
     }
     // Most of the time quickly, and now and then slowly enough for everything to come to rest.
     m_Rest = Happens(m_IsPatient ? 0.6 : 0.05) ? m_Random.bounded(60, 400) : m_Random.bounded(2, 30);
@@ -33,6 +35,7 @@ void RestlessPlayer::Play()
 void RestlessPlayer::Act(int finger)
 {
     if (Happens(0.04)) return GoBack();
+    if (Happens(0.03)) return PressTheFocused();
     if (qobject_cast<QQuickTextInput*>(m_Window.activeFocusItem()) && Happens(0.6)) return Type();
 
     const auto target = ChooseTarget();
@@ -41,39 +44,18 @@ void RestlessPlayer::Act(int finger)
     // What no tap changes may want to be dragged.
     if (Happens(std::min(0.1 + 0.03 * m_FruitlessActs, 0.7))) {
         if (const auto goal = ChooseTarget())
-            Touch(finger, "drags " + name + " to " + goal->first, place, goal->second,
-                  m_Random.bounded(5, 25));
+            m_Thumbs.Touch(finger, "drags " + name + " to " + goal->first, place, goal->second,
+                           m_Random.bounded(5, 25));
         return;
     }
     const double way = m_Random.generateDouble();
-    if (way < 0.83) return Touch(finger, "taps " + name, place, place, m_Random.bounded(1, 4));
-    if (way < 0.89) return Touch(finger, "holds " + name, place, place, m_Random.bounded(15, 60));
+    if (way < 0.83) return m_Thumbs.Touch(finger, "taps " + name, place, place, m_Random.bounded(1, 4));
+    if (way < 0.89) return m_Thumbs.Touch(finger, "holds " + name, place, place, m_Random.bounded(15, 60));
     const QPointF to(m_Random.bounded(m_Window.width()), m_Random.bounded(m_Window.height()));
-    Touch(finger, "swipes from " + name, place, to, m_Random.bounded(2, 15));
+    m_Thumbs.Touch(finger, "swipes from " + name, place, to, m_Random.bounded(2, 15));
 }
 
-// Thumbs
-
-void RestlessPlayer::Touch(int finger, const QString& how, QPointF from, QPointF to, int frames)
-{
-    Diary::Note(finger == 0 ? how : "second thumb " + how);
-    m_Thumbs[finger] = {from, to, frames, frames, true};
-    m_Touches.Press(finger, from);
-}
-
-void RestlessPlayer::Move(int finger)
-{
-    Thumb& thumb = m_Thumbs[finger];
-    if (!thumb.IsDown) return;
-    const double done = 1 - double(--thumb.FramesLeft) / thumb.Frames;
-    const QPointF place = thumb.From + done * (thumb.To - thumb.From);
-    if (thumb.FramesLeft > 0) {
-        if (thumb.From != thumb.To) m_Touches.Move(finger, place);
-        return;
-    }
-    thumb.IsDown = false;
-    m_Touches.Lift(finger, thumb.To);
-}
+// What to touch
 
 /// One card of a list is as good as the next.
 static QString KindOf(const QString& name)
@@ -132,6 +114,15 @@ void RestlessPlayer::GoBack()
 {
     Diary::Note("goes back");
     Press(Qt::Key_Back);
+}
+
+/// What was touched last, wherever it is now.
+void RestlessPlayer::PressTheFocused()
+{
+    const int key = Happens(0.5) ? Qt::Key_Return : Qt::Key_Space;
+    Diary::Note(key == Qt::Key_Return ? "presses Enter" : "presses Space");
+    Press(key);
+    m_Thumbs.ForgiveLooks();
 }
 
 QString RestlessPlayer::SomethingToWrite()

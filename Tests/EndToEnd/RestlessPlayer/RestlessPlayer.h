@@ -1,12 +1,7 @@
 #pragma once
 
 #include "ServerControl.h"
-#include "Touches.h"
-
-#include <QQuickWindow>
-#include <QRandomGenerator>
-
-#include <array>
+#include "Thumbs.h"
 
 namespace OlvexApp {
 
@@ -16,26 +11,16 @@ namespace OlvexApp {
 class RestlessPlayer
 {
 public:
-    RestlessPlayer(QQuickWindow& window, ServerControl& server, QRandomGenerator& random);
+    RestlessPlayer(QQuickWindow& window, ServerControl& server, HouseRules& rules, QRandomGenerator& random);
 
     /// Once a frame.
     void Play();
 
 private:
-    struct Thumb
-    {
-        QPointF From;
-        QPointF To;
-        int Frames = 0;
-        int FramesLeft = 0;
-        bool IsDown = false;
-    };
-
     bool Happens(double probability) { return m_Random.generateDouble() < probability; }
-    void Move(int finger);
     void Act(int finger);
-    void Touch(int finger, const QString& how, QPointF from, QPointF to, int frames);
     void GoBack();
+    void PressTheFocused();
     void Type();
     QString SomethingToWrite();
     void Press(int key, const QString& text = {});
@@ -45,8 +30,7 @@ private:
     QQuickWindow& m_Window;
     ServerControl& m_Server;
     QRandomGenerator& m_Random;
-    Touches m_Touches{m_Window};
-    std::array<Thumb, 2> m_Thumbs;
+    Thumbs m_Thumbs;
     /// How well each kind of thing is known. What has changed nothing soon bores, and every player begins
     /// with a taste of their own.
     QHash<QString, double> m_Known;

@@ -47,22 +47,23 @@ std::vector<QQuickText*> Sight::Texts(const QQuickWindow& window)
 /// Nothing that takes the finger lies over the item.
 static bool IsReached(const QQuickItem* item, QPointF place)
 {
-    const bool isField = qobject_cast<const QQuickTextInput*>(item);
+    if (const auto* const touchable = qobject_cast<const PointerItem*>(item)) return IsHit(touchable, place);
+    // Qt's own text fields.
     for (const PointerItem* const hit : PointerHits(item, place)) {
-        if (hit == item || (isField && hit->isAncestorOf(item))) return true;
+        if (hit->isAncestorOf(item)) return true;
         if (!hit->PassesOn) return false;
     }
-    return isField;
+    return true;
 }
 
 std::optional<QPointF> Sight::PlaceOn(const QQuickItem* item, QRandomGenerator& random)
 {
-    const QRectF screen({}, item->window()->size());
+    const QRect screen({}, item->window()->size());
     for (int tries = 0; tries < 5; ++tries) {
         // Fingers are told of in whole units.
-        const QPointF place = item->mapToScene({random.generateDouble() * item->width(),
-                                                random.generateDouble() * item->height()})
-                                  .toPoint();
+        const QPoint place = item->mapToScene({random.generateDouble() * item->width(),
+                                               random.generateDouble() * item->height()})
+                                 .toPoint();
         if (screen.contains(place) && IsReached(item, place)) return place;
     }
     return {};
