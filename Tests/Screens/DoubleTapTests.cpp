@@ -1,0 +1,220 @@
+#include "Browser.h"
+#include "PlayerTest.h"
+#include "PointerHits.h"
+#include "TestPlayer.h"
+#include "Touches.h"
+
+#include <deque>
+#include <set>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// A player who taps twice, by habit, on all that the game has to tap.
+class DoubleTapTest : public PlayerTest, public WithParamInterface<QSize>
+{
+protected:
+    /// What is on the screen once the player has gone to a menu and tapped there, at one place after the
+    /// other.
+    struct Stage
+    {
+        QString Menu;
+        std::vector<QPointF> Way = {};
+    };
+
+    DoubleTapTest()
+    {
+        StartedGame::Window().resize(GetParam());
+        StartedGame::Window().contentItem()->setSize(GetParam());
+        BeginAnew();
+    }
+
+    /// Whatever was bought or claimed can be had again.
+    void BeginAnew()
+    {
+        if (const auto session = UserSession::Current()) session->Logout(ELogoutFlags::DeleteToken);
+        Open("");
+        const LocalServer::TestPlayer account(Server);
+        Gift gift{.UserId = account.Id};
+        for (const ERoadType road : {ERoadType::Trophy, ERoadType::Level}) gift.Scores[road] = 300;
+        gift.Resources[EResourceType::Gold] = 5000;
+        gift.Resources[EResourceType::Gem] = 500;
+        Server.Give(gift);
+        UserSession::SetAuthorization("Bearer " + account.Token);
+        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        Open("HomeMenu");
+        m_Writes = Writes();
+    }
+    /// How often the server was asked to change something.
+    int Writes() const
+    {
+        return int(std::ranges::count_if(Server.Requests(),
+                                         [](const SeenRequest& request) { return request.Method != "GET"; }));
+    }
+    bool IsUntouched() const
+    {
+        const bool isInMatch = Menu() == "MatchMakingMenu" || Menu() == "BattleMenu";
+        return UserProfile::Current() == m_Player && Writes() == m_Writes && !isInMatch;
+    }
+
+    void Show(const Stage& stage)
+    {
+        if (!IsUntouched()) BeginAnew();
+        UIManager& manager = *UIManager::Instance();
+        manager.ClearPopupStack();
+        manager.DestroyAllMenus();
+        manager.SetMenu(stage.Menu, false);
+        Pass(0.5);
+        for (const QPointF place : stage.Way) {
+            m_Fingers.Tap(0, place);
+            Pass(0.7);
+        }
+    }
+
+    /// In large steps, since there is much to try.
+    static void Pass(double seconds)
+    {
+        constexpr double longest = 0.1;
+        for (; seconds > 0.001; seconds -= longest) {
+            Frames::Step(std::min(seconds, longest));
+            QCoreApplication::processEvents();
+        }
+    }
+
+    /// Menus, popups and savings, once the server has had its say.
+    std::string SeenAfter(const Stage& stage, QPointF place, double pause, int milliseconds)
+    {
+        Show(stage);
+        m_Fingers.Tap(0, place);
+        if (pause > 0) {
+            Pass(pause);
+            m_Fingers.Tap(0, place);
+        }
+        const QDeadlineTimer answers(milliseconds);
+        do Pass(1.4 - pause);
+        while (!answers.hasExpired());
+        return Seen();
+    }
+    static std::string Seen()
+    {
+        const UIManager& manager = *UIManager::Instance();
+        QStringList seen(manager.CurrentMenu() ? manager.CurrentMenu()->objectName() : QString());
+        for (const OlvexApp::Popup* const popup : manager.FindPopups([](auto*) { return true; }))
+            seen << popup->objectName();
+        if (const auto player = UserProfile::Current())
+            seen << QString::number(player->Economy->Wallet->Gold)
+                 << QString::number(player->Economy->Wallet->Gem);
+        return seen.join(' ').toStdString();
+    }
+
+    static PointerItem* Front(QPointF place)
+    {
+        for (PointerItem* const hit : PointerHits(StartedGame::Window().contentItem(), place))
+            if (!hit->PassesOn) return hit;
+        return nullptr;
+    }
+    static std::vector<BaseButton*> Buttons(QQuickItem* item)
+    {
+        std::vector<BaseButton*> buttons;
+        auto* const button = qobject_cast<BaseButton*>(item);
+        if (button && button->IsWithinReach() && button->IsInteractable()) buttons.push_back(button);
+        for (QQuickItem* const child : item->childItems())
+            for (BaseButton* const one : Buttons(child)) buttons.push_back(one);
+        return buttons;
+    }
+    /// Its middle and near its corners, where a finger reaches it.
+    static std::vector<QPointF> PlacesOn(const BaseButton& button)
+    {
+        std::vector<QPointF> places;
+        for (const QPointF share :
+             {QPointF(0.5, 0.5), {0.05, 0.05}, {0.95, 0.05}, {0.05, 0.95}, {0.95, 0.95}}) {
+            const QPointF place =
+                button.mapToScene({share.x() * button.width(), share.y() * button.height()});
+            const QRect screen({}, StartedGame::Window().size());
+            if (screen.contains(place.toPoint()) && Front(place.toPoint()) == &button)
+                places.push_back(place.toPoint());
+        }
+        return places;
+    }
+    /// One row of a list is as good as the next.
+    static std::string KindOf(const QQuickItem* item)
+    {
+        const QQuickItem* screen = item;
+        while (screen->parentItem() && screen->objectName().isEmpty()) screen = screen->parentItem();
+        return QStringLiteral("%1 %2 %3 x %4")
+            .arg(screen->objectName(), item->metaObject()->className())
+            .arg(item->width())
+            .arg(item->height())
+            .toStdString();
+    }
+
+    const Browser m_Browser;
+    Touches m_Fingers{StartedGame::Window()};
+    int m_Writes = 0;
+};
+
+TEST_P(DoubleTapTest, MeansOneTapEverywhere)
+{
+    // They belong to no player at home, or show what somebody gives them.
+    const QStringList others{"SplashMenu",         "BootMenu",       "WelcomeMenu",        "LoginMenu",
+                             "MatchMakingMenu",    "BattleMenu",     "BattleSpectateMenu", "LotteryMenu",
+                             "OlvexShowEventMenu", "DraftEventMenu", "PromotionEventMenu"};
+    std::deque<Stage> stages;
+    std::set<std::string> known;
+    for (const QString& file : GlobalData::Get().Templates.MenuTemplates) {
+        const QString menu = file.section('/', -1).section("Template", 0, 0);
+        if (others.contains(menu)) continue;
+        stages.push_back({menu});
+        known.insert(menu.toStdString() + ' ');
+    }
+    std::map<std::string, int> tapped;
+    std::set<std::string> tried;
+    for (; !stages.empty(); stages.pop_front()) {
+        const Stage stage = stages.front();
+        Show(stage);
+        std::vector<std::pair<std::string, std::vector<QPointF>>> buttons;
+        for (const BaseButton* const button : Buttons(StartedGame::Window().contentItem()))
+            buttons.emplace_back(KindOf(button), PlacesOn(*button));
+        for (const auto& [button, places] : buttons) {
+            constexpr int enough = 3;
+            if (places.empty() || ++tapped[button] > enough) continue;
+            SCOPED_TRACE(stage.Menu.toStdString() + ": " + button);
+            Show(stage);
+            m_Fingers.Tap(0, places.front());
+            // Whatever a second tap would find by then.
+            std::map<std::string, std::pair<QPointF, double>> finds;
+            double time = 0;
+            for (const double pause : {0.1, 0.35}) {
+                Pass(pause - std::exchange(time, pause));
+                for (const QPointF place : places) {
+                    const auto* const found = qobject_cast<const BaseButton*>(Front(place));
+                    if (!found || !found->IsInteractable()) continue;
+                    const std::string way =
+                        button + " -> " + KindOf(found) + " after " + std::to_string(pause);
+                    if (tried.insert(way).second) finds[way] = {place, pause};
+                }
+            }
+            Pass(1);
+            const std::string once = Seen();
+            const std::string screens = once.substr(0, once.find_first_of("0123456789"));
+            if (known.insert(screens).second && stage.Way.size() < 2) {
+                stages.push_back(stage);
+                stages.back().Way.push_back(places.front());
+            }
+            for (const auto& [way, find] : finds) {
+                const auto [place, pause] = find;
+                if (SeenAfter(stage, place, pause, 0) == once) continue;
+                // The server may have been slow.
+                constexpr int patience = 300;
+                EXPECT_EQ(SeenAfter(stage, place, pause, patience), SeenAfter(stage, place, 0, patience))
+                    << way << " at " << place.x() << ", " << place.y();
+            }
+        }
+    }
+    EXPECT_GT(tried.size(), 50u);
+}
+
+INSTANTIATE_TEST_SUITE_P(Phones, DoubleTapTest, Values(QSize(1080, 1920), QSize(960, 2133)));
+
+}
