@@ -11,7 +11,7 @@ namespace LocalServer {
 GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control)
     : m_Game(dataFolder),
       m_Http(port, std::bind_front(&GameServer::Receive, this)),
-      m_Hubs(m_Router, m_Http, m_Game.Players),
+      m_Hubs(m_Router, m_Http, m_Game.Store, m_Game.Players),
       m_Matchmaker(m_Hubs.Add("/battle"), m_Game, Addresses().Server + "/moderator/")
 {
     AddAuthEndpoints(m_Router, m_Game, std::bind_front(&HubEntrance::IsConnected, &m_Hubs));

@@ -1,5 +1,7 @@
 #include "Battle/Battles.h"
 
+#include "Attempt.h"
+
 #include <QRandomGenerator>
 
 #include <algorithm>
@@ -62,10 +64,11 @@ bool Battles::Advance()
 {
     m_Tables.remove_if([](const Table& table) { return table.Moderator.IsForgotten(); });
     bool wasAnythingDue = false;
-    for (auto& [moderator, opponents] : m_Tables) {
-        wasAnythingDue |= moderator.Advance();
-        for (SimpleOpponent& opponent : opponents) wasAnythingDue |= opponent.Advance();
-    }
+    for (Table& table : m_Tables)
+        Attempt([&] {
+            wasAnythingDue |= table.Moderator.Advance();
+            for (SimpleOpponent& opponent : table.Opponents) wasAnythingDue |= opponent.Advance();
+        });
     return wasAnythingDue;
 }
 

@@ -1,5 +1,6 @@
 #include "Draft/CupHerald.h"
 
+#include "Attempt.h"
 #include "Draft/DraftCup.h"
 
 namespace LocalServer {
@@ -9,7 +10,7 @@ CupHerald::CupHerald(const Hub& players, const ServerClock& clock)
       m_Clock(clock),
       m_Cup(DraftCup::NumberAt(clock.Now()))
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Look(); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Attempt([this] { Look(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 

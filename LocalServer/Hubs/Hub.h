@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Database.h"
 #include "Hubs/HubConnection.h"
 #include "Interactor/IBattleModeratorGateway.h"
 #include "Json.h"
@@ -16,6 +17,8 @@ namespace LocalServer {
 class Hub : public QObject
 {
 public:
+    explicit Hub(const OlvexApp::Database& database) : m_Database(database) {}
+
     /// The handler takes the connection that calls, then the arguments of the call. What it throws is told to
     /// the caller.
     template <class Handler>
@@ -41,6 +44,8 @@ public:
 
     // What a connection needs
 
+    /// What a message tells of must be saved before anybody hears it.
+    const OlvexApp::Database& Store() const { return m_Database; }
     void Join(HubConnection& connection);
     OlvexApp::RawJson Call(HubConnection& caller, const QString& method, const HubArguments& arguments) const;
 
@@ -85,6 +90,7 @@ private:
         };
     }
 
+    const OlvexApp::Database& m_Database;
     QHash<QString, Method> m_Methods;
     QList<QPointer<HubConnection>> m_Connections;
     std::vector<std::function<void(HubConnection&)>> m_WhenJoining;

@@ -4,6 +4,8 @@
 #include "Hubs/Hub.h"
 #include "Log.h"
 
+#include <QPointer>
+
 using namespace OlvexApp;
 
 namespace LocalServer {
@@ -115,7 +117,10 @@ void HubConnection::Complete(const HubRecord& completion)
 void HubConnection::SendRaw(const QString& message, HubArguments arguments)
 {
     arguments = m_Hub.SpoilAsPlanned(std::move(arguments));
-    Write(HubRecord{.Type = HubRecordType::Call, .Target = message, .Arguments = std::move(arguments)});
+    const HubRecord call{.Type = HubRecordType::Call, .Target = message, .Arguments = std::move(arguments)};
+    m_Hub.Store().WhenSaved([connection = QPointer(this), call] {
+        if (connection) connection->Write(call);
+    });
 }
 
 template <class T>

@@ -42,6 +42,7 @@ public:
     {
         SendRaw(message, {OlvexApp::RawJson(OlvexApp::ToJson(args, BattleEngine::HubJson))...});
     }
+    /// A message goes out when all that was written before it is saved. What is undone, nobody hears.
     void SendRaw(const QString& message, HubArguments arguments);
 
     // For tests of clients

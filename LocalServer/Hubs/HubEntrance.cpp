@@ -1,5 +1,6 @@
 #include "Hubs/HubEntrance.h"
 
+#include "Attempt.h"
 #include "Control/ControlRecords.h"
 
 #include <boost/describe/class.hpp>
@@ -35,8 +36,10 @@ QString NewId() { return QUuid::createUuid().toString(QUuid::WithoutBraces); }
 
 }
 
-HubEntrance::HubEntrance(Router& router, HttpServer& server, const Accounts& players)
+HubEntrance::HubEntrance(Router& router, HttpServer& server, const Database& database,
+                         const Accounts& players)
     : m_Router(router),
+      m_Database(database),
       m_Players(players)
 {
     connect(&server, &HttpServer::newWebSocketConnection, this, [this, &server] {
@@ -46,7 +49,7 @@ HubEntrance::HubEntrance(Router& router, HttpServer& server, const Accounts& pla
 
 Hub& HubEntrance::Add(const QByteArray& path)
 {
-    Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>());
+    Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>(m_Database));
     hub.WhenJoining([this](const HubConnection& newcomer) { TellPresence(newcomer.PlayerId(), true); });
     m_Router.Post(path + "/negotiate", [&](const HttpRequest& request) { return Negotiate(hub, request); });
     return hub;
@@ -62,7 +65,8 @@ bool HubEntrance::IsConnected(int accountId) const
 /// other.
 void HubEntrance::TellPresence(int accountId, bool isOnline) const
 {
-    if (m_WhenPresenceChanges && !IsConnected(accountId)) m_WhenPresenceChanges(accountId, isOnline);
+    if (m_WhenPresenceChanges && !IsConnected(accountId))
+        Attempt([&] { m_WhenPresenceChanges(accountId, isOnline); });
 }
 
 HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)

@@ -16,7 +16,7 @@ namespace LocalServer {
 class HubEntrance : public QObject
 {
 public:
-    HubEntrance(Router& router, HttpServer& server, const Accounts& players);
+    HubEntrance(Router& router, HttpServer& server, const Database& database, const Accounts& players);
     ~HubEntrance() override { m_WhenPresenceChanges = nullptr; }
 
     /// The hub at an address such as "/battle".
@@ -45,6 +45,7 @@ private:
     void TellPresence(int accountId, bool isOnline) const;
 
     Router& m_Router;
+    const Database& m_Database;
     const Accounts& m_Players;
     std::map<QByteArray, std::unique_ptr<Hub>> m_Hubs;
     std::map<QString, Ticket> m_Tickets;

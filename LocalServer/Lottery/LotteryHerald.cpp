@@ -1,9 +1,9 @@
 #include "Lottery/LotteryHerald.h"
 
+#include "Attempt.h"
 #include "Economy/Numbers.h"
 #include "Economy/RewardNews.h"
 #include "Economy/RewardPages.h"
-#include "Log.h"
 #include "Lottery/LotteryDraw.h"
 #include "Realtime/AppHubRecords.h"
 
@@ -17,29 +17,25 @@ LotteryHerald::LotteryHerald(const Game& game, Hub& players)
       m_Known(game.Lotteries.Present())
 {
     players.WhenJoining([this](const HubConnection& newcomer) { Welcome(newcomer.PlayerId()); });
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] {
-        try {
-            Look();
-        } catch (...) {
-            Log::Error("[Lottery] " + Log::CurrentExceptionText());
-        }
-    });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Attempt([this] { Look(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 
 void LotteryHerald::Look()
 {
-    const Lotteries::Stage known = std::exchange(m_Known, m_Game.Lotteries.Present());
+    const Lotteries::Stage present = m_Game.Lotteries.Present();
     // The server may have been off when their time came.
     for (const int lottery : m_Game.Lotteries.Undrawn())
-        if (lottery != known.Lottery) Draw(lottery, {});
-    if (known == m_Known) return;
+        if (lottery != m_Known.Lottery) Draw(lottery, {});
+    if (present == m_Known) return;
     const QList<HubConnection*> players = m_Players.Connections();
-    if (known.Lottery < m_Known.Lottery) {
+    if (m_Known.Lottery < present.Lottery) {
         std::set<int> audience;
         for (const HubConnection* const player : players) audience.insert(player->PlayerId());
-        Draw(known.Lottery, audience);
+        Draw(m_Known.Lottery, audience);
     }
+    // A lottery that couldn't be drawn is drawn a second later.
+    m_Known = present;
     for (HubConnection* const player : players)
         player->Send("Lottery_StateUpdated", m_Game.Lotteries.PresentFor(player->PlayerId()));
 }
@@ -52,28 +48,29 @@ void LotteryHerald::TellProgress(int accountId) const
                          .LotteryId = info.Id, .Progress = *info.ProgressCurrent, .Chance = *info.Chance});
 }
 
-void LotteryHerald::Draw(int lottery, const std::set<int>& audience)
+void LotteryHerald::Draw(int lottery, std::set<int> audience)
 {
-    m_Audience = audience;
     std::vector<LotteryPlayer> players = InventedPlayersIn(lottery);
 
     Transaction changes(m_Game.Store);
     for (const auto& [account, score] : m_Game.Lotteries.TakeScores(lottery)) {
         players.push_back({account, m_Game.Players.Get(account).Username, score / Numbers().Lottery.Chance});
-        m_Audience.insert(account);
+        audience.insert(account);
     }
     const std::vector<LotteryPlayer> winners = DrawWinners(players);
-    m_LastDraw = HistoryOf(lottery, int(players.size()), winners);
-    for (const int account : m_Audience) TellResult(account);
+    const LotteryHistoryItem result = HistoryOf(lottery, int(players.size()), winners);
+    for (const int account : audience) TellResult(account, result);
     for (std::size_t place = 0; place < winners.size(); ++place)
-        if (winners[place].Account) Pay(*winners[place].Account, int(place));
+        if (winners[place].Account) Pay(*winners[place].Account, int(place), result);
     changes.Commit();
+    m_LastDraw = result;
+    m_Audience = std::move(audience);
 }
 
-void LotteryHerald::TellResult(int account) const
+void LotteryHerald::TellResult(int account, const LotteryHistoryItem& result) const
 {
-    const int id = m_Game.Messages.Add(account, EMessageContentType::LotteryArchive, m_LastDraw);
-    m_Players.SendTo(account, "Lottery_Archived", ExposedMessage<LotteryHistoryItem>{id, m_LastDraw});
+    const int id = m_Game.Messages.Add(account, EMessageContentType::LotteryArchive, result);
+    m_Players.SendTo(account, "Lottery_Archived", ExposedMessage<LotteryHistoryItem>{id, result});
 }
 
 /// A client that was on its way here during the draw still has the old lottery.
@@ -83,17 +80,19 @@ void LotteryHerald::Welcome(int account)
     const TimeSpan since = m_Game.Clock.Now() - Lotteries::DrawTimeOf(m_LastDraw.Id);
     // The clock may have been put back.
     if (since < TimeSpan() || since > way) return;
-    if (m_Audience.insert(account).second)
-        QTimer::singleShot(0, &m_Timer, [=, this] { TellResult(account); });
+    QTimer::singleShot(0, &m_Timer, [=, this] {
+        if (m_Audience.contains(account)) return;
+        if (Attempt([&] { TellResult(account, m_LastDraw); })) m_Audience.insert(account);
+    });
 }
 
-void LotteryHerald::Pay(int account, int place) const
+void LotteryHerald::Pay(int account, int place, const LotteryHistoryItem& result) const
 {
     RewardsPageDTO page;
     page.Source = ERewardSource::OnDemand;
     page.Title = QStringLiteral("قرعه به نامت افتاد!");
     page.Description =
-        QStringLiteral("توی %1 برنده شدی. این هم جایزه‌ت.").arg(m_LastDraw.Title);
+        QStringLiteral("توی %1 برنده شدی. این هم جایزه‌ت.").arg(result.Title);
     page.Items = {PageReward(ERewardType::Gold, Numbers().Lottery.Prizes[place])};
     ChangeAndTell(m_Game.Economies, m_Players, account,
                   [&](PlayerEconomy& economy) { Grant(economy, page); });

@@ -20,10 +20,10 @@ public:
 private:
     void Look();
     /// The result goes to the audience, who see the lottery on their screens, and to all who had chances.
-    void Draw(int lottery, const std::set<int>& audience);
-    void TellResult(int account) const;
+    void Draw(int lottery, std::set<int> audience);
+    void TellResult(int account, const OlvexApp::LotteryHistoryItem& result) const;
     void Welcome(int account);
-    void Pay(int account, int place) const;
+    void Pay(int account, int place, const OlvexApp::LotteryHistoryItem& result) const;
 
     const Game& m_Game;
     const Hub& m_Players;

@@ -1,6 +1,7 @@
 #include "Matchmaking/Matchmaker.h"
 
 #include "Accounts/Avatars.h"
+#include "Attempt.h"
 #include "Catalogue/Catalogue.h"
 #include "CollectionHelper.h"
 #include "Draft/DraftCup.h"
@@ -18,6 +19,8 @@ namespace LocalServer {
 static constexpr auto ChallengeLife = std::chrono::seconds(30);
 /// A player whose connection broke may come back and go on searching.
 static constexpr auto LongestAbsence = std::chrono::seconds(60);
+/// Between two looks at those who search.
+static constexpr auto Breath = std::chrono::milliseconds(50);
 
 Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
     : m_Hub(hub),
@@ -67,7 +70,7 @@ MatchMakeRequestResult Matchmaker::Request(int playerId, const MatchDeck& deck)
     m_Rooms[playerId] = ELobbyRoom::Mmr;
     // The match is made a moment later: the answer comes before the news. Whoever keeps asking doesn't put
     // it off.
-    if (!m_Timer.isActive()) m_Timer.start(50);
+    if (!m_Timer.isActive()) m_Timer.start(Breath);
     return {EMatchRequestStatus::Success};
 }
 
@@ -192,6 +195,7 @@ Matchmaker::Searches::iterator Matchmaker::FindChallenge(int challengerId, int f
 void Matchmaker::MatchPlayers()
 {
     const DateTime now = m_Clock.Now();
+    m_Timer.start(Breath);
     for (const Search& search : Searches(m_Searches))
         if (search.Friend) FollowChallenge(search, now - search.Start);
 
@@ -207,11 +211,11 @@ void Matchmaker::MatchPlayers()
         const Search first = waiting.front();
         waiting.erase(waiting.begin());
         const auto begin = [&](int opponentId) {
-            Begin(first.PlayerId, opponentId,
-                  first.Scenario  ? ELobbyRoom::Scenario
-                  : first.IsDraft ? ELobbyRoom::Draft
-                                  : ELobbyRoom::Mmr,
-                  first.Scenario);
+            TryToBegin(first.PlayerId, opponentId,
+                       first.Scenario  ? ELobbyRoom::Scenario
+                       : first.IsDraft ? ELobbyRoom::Draft
+                                       : ELobbyRoom::Mmr,
+                       first.Scenario);
         };
         const auto other = std::ranges::find_if(waiting, std::bind_front(&Search::Suits, first));
         if (other != waiting.end()) {
@@ -231,7 +235,7 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
     const int friendId = *challenge.Friend;
     const bool areBothHere = m_Hub.FindConnection(challengerId) && m_Hub.FindConnection(friendId);
     if (challenge.IsAccepted && areBothHere) {
-        Begin(challengerId, friendId, ELobbyRoom::Friendly);
+        TryToBegin(challengerId, friendId, ELobbyRoom::Friendly);
     } else if (age > ChallengeLife) {
         m_Hub.SendTo(challengerId, "FriendlyMatchTimedOut", friendId);
         StopSearch(challengerId, "FriendlyMatchTimedOut");
@@ -250,12 +254,27 @@ static Contestant SimpleOpponentFor(const Contestant& player, DateTime now)
             .Deck = Catalogue::StarterDeck(SharedRandom().bounded(1000))};
 }
 
+/// Whoever can't be saved goes on searching.
+void Matchmaker::TryToBegin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)
+{
+    const bool hasBegun = Attempt([&] { Begin(playerId, opponentId, room, scenario); });
+    // A full disk won't have room a moment later.
+    if (!hasBegun) m_Timer.start(std::chrono::seconds(1));
+}
+
 void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)
 {
+    Transaction changes(m_Game.Store);
     const Contestant a = ContestantOf(playerId, room);
     const Contestant b = room == ELobbyRoom::Draft ? DraftRivalOf(m_Game.Economies.Of(playerId))
                          : opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a, m_Clock.Now())
                                                                   : ContestantOf(opponentId, room);
+    for (const int player : {playerId, opponentId})
+        if (player != SimpleOpponent::PlayerId)
+            m_Game.Economies.Change(
+                player, [=](PlayerEconomy& economy) { economy.Draft.IsPlaying = room == ELobbyRoom::Draft; });
+    changes.Commit();
+
     MatchOverviewEvent match{.Room = room,
                              .DestAddr = m_BattleAddress,
                              .MatchId = m_Battles.Begin(a, b, scenario).BattleId(),
@@ -263,9 +282,6 @@ void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scen
                              .Player2 = {b.PlayerId, b.Name, b.Avatar, b.Trophy}};
     for (const int player : {playerId, opponentId}) {
         m_Rooms[player] = room;
-        if (player != SimpleOpponent::PlayerId)
-            m_Game.Economies.Change(
-                player, [=](PlayerEconomy& economy) { economy.Draft.IsPlaying = room == ELobbyRoom::Draft; });
         std::erase_if(m_Searches, [=](const Search& search) { return search.PlayerId == player; });
         m_Hub.SendTo(player, "MatchPrepared", match);
     }

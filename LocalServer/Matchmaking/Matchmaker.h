@@ -56,7 +56,8 @@ private:
 
     void MatchPlayers();
     void FollowChallenge(const Search& challenge, OlvexApp::TimeSpan age);
-    void Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario = nullptr);
+    void TryToBegin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario = nullptr);
+    void Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario);
     /// One of the two has accepted the other's challenge: from now on, nobody calls the match off.
     bool IsAwaitingFriend(int playerId) const;
     /// Takes a player's search away and tells the friend who was challenged.

@@ -1,5 +1,6 @@
 #include "Show/ContestHerald.h"
 
+#include "Attempt.h"
 #include "Economy/RewardNews.h"
 #include "Log.h"
 #include "Realtime/AppHubRecords.h"
@@ -18,7 +19,7 @@ ContestHerald::ContestHerald(const Hub& players, const Economies& economies, con
       m_Clock(clock),
       m_LastLook(clock.Now())
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Look(); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Attempt([this] { Look(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 

@@ -68,6 +68,14 @@ QSqlQuery Database::RunBound(const QString& statement, const QVariantList& value
     return query;
 }
 
+void Database::WhenSaved(std::function<void()> action) const
+{
+    if (m_Open)
+        m_Open->m_WhenSaved.push_back(std::move(action));
+    else
+        action();
+}
+
 void Database::Check() const
 {
     QSqlQuery check = Run("PRAGMA quick_check(1)");
@@ -76,11 +84,16 @@ void Database::Check() const
     if (finding != "ok") throw DatabaseException(finding, Corrupt);
 }
 
-Transaction::Transaction(const Database& database) : m_Database(database) { m_Database.Run("BEGIN"); }
+Transaction::Transaction(const Database& database) : m_Database(database)
+{
+    m_Database.Run("BEGIN");
+    m_Database.m_Open = this;
+}
 
 Transaction::~Transaction()
 {
-    if (!m_IsOpen) return;
+    if (m_Database.m_Open != this) return;
+    m_Database.m_Open = nullptr;
     try {
         m_Database.Run("ROLLBACK");
     } catch (const DatabaseException&) {
@@ -91,7 +104,8 @@ Transaction::~Transaction()
 void Transaction::Commit()
 {
     m_Database.Run("COMMIT");
-    m_IsOpen = false;
+    m_Database.m_Open = nullptr;
+    for (const auto& action : m_WhenSaved) action();
 }
 
 }

@@ -5,6 +5,9 @@
 #include <QSqlQuery>
 #include <QVariant>
 
+#include <functional>
+#include <vector>
+
 namespace OlvexApp {
 
 class DatabaseException : public Exception
@@ -20,6 +23,8 @@ public:
 private:
     int m_Code;
 };
+
+class Transaction;
 
 /// One SQLite file. What was written survives the end of the process at any moment.
 class Database
@@ -51,13 +56,20 @@ public:
         return RunBound(statement, {QVariant::fromValue(values)...});
     }
 
+    /// Calls the action as soon as nothing that was written can be undone any more: at once, or when the open
+    /// transaction is committed. When that is rolled back, never.
+    void WhenSaved(std::function<void()> action) const;
+
     /// Throws when any part of the file is damaged.
     void Check() const;
 
 private:
+    friend Transaction;
+
     QSqlQuery RunBound(const QString& statement, const QVariantList& values) const;
 
     QString m_Name;
+    mutable Transaction* m_Open = nullptr;
 };
 
 /// What is written while it lives counts as a whole, once committed, or not at all.
@@ -73,8 +85,10 @@ public:
     void Commit();
 
 private:
+    friend Database;
+
     const Database& m_Database;
-    bool m_IsOpen = true;
+    std::vector<std::function<void()>> m_WhenSaved;
 };
 
 }

@@ -55,7 +55,7 @@ protected:
     QTemporaryDir Folder;
     Game Served{Folder.path()};
     Router Paths{Served.Store};
-    Hub AppHub;
+    Hub AppHub{Served.Store};
     Account Player = Served.Players.Create();
     QByteArray Token = Served.Players.NewToken(Player).toUtf8();
 };
