@@ -83,6 +83,18 @@ public:
         return OlvexApp::FromJson<T>(heard.Arguments.value().at(0), BattleEngine::HubJson);
     }
 
+    /// All messages that have come by now. The hub answers the question behind them.
+    std::vector<HubRecord> Listen(const QString& question)
+    {
+        std::vector<HubRecord> heard;
+        SendCall(question);
+        Next([&](const HubRecord& record) {
+            if (record.Type == HubRecordType::Call) heard.push_back(record);
+            return record.Type == HubRecordType::Completion;
+        });
+        return heard;
+    }
+
     /// Reads on until the server ends the connection.
     bool IsThrownOut()
     {

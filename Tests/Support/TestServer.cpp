@@ -9,14 +9,19 @@
 
 #include <csignal>
 #include <sys/prctl.h>
+#include <sys/resource.h>
 
 namespace OlvexApp {
 
 TestServer::TestServer(const QStringList& options) : m_Options(options)
 {
     m_Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
-    // A test that crashes leaves no server behind.
-    m_Process.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGKILL); });
+    m_Process.setChildProcessModifier([] {
+        // A test that crashes leaves no server behind.
+        prctl(PR_SET_PDEATHSIG, SIGKILL);
+        // On a full disk, too, programs live on.
+        std::signal(SIGXFSZ, SIG_IGN);
+    });
     Start();
 }
 
@@ -43,6 +48,16 @@ void TestServer::Stop()
 
 void TestServer::Pause() { kill(pid_t(m_Process.processId()), SIGSTOP); }
 void TestServer::Resume() { kill(pid_t(m_Process.processId()), SIGCONT); }
+
+static void LimitFilesOf(const QProcess& process, rlim_t bytes)
+{
+    const rlimit limit{bytes, RLIM_INFINITY};
+    if (prlimit(pid_t(process.processId()), RLIMIT_FSIZE, &limit, nullptr) != 0)
+        throw Exception(QStringLiteral("The server's disk can't be changed."));
+}
+
+void TestServer::ShrinkDisk(qint64 largestFile) { LimitFilesOf(m_Process, rlim_t(largestFile)); }
+void TestServer::EnlargeDisk() { LimitFilesOf(m_Process, RLIM_INFINITY); }
 
 void TestServer::PutMedia(const QString& address, const QByteArray& content)
 {

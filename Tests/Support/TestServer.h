@@ -27,6 +27,11 @@ public:
     void Pause();
     void Resume();
 
+    /// Between these, none of the server's files grows beyond so many bytes: its disk is full.
+    void ShrinkDisk(qint64 largestFile);
+    void EnlargeDisk();
+    QString DatabaseFile() const { return m_DataFolder.filePath("server.db"); }
+
 private:
     QStringList m_Options;
     QTemporaryDir m_DataFolder;
