@@ -1,5 +1,6 @@
 #include "EnumNames.h"
 #include "Exceptions.h"
+#include "Json.h"
 #include "Rules/Ability.h"
 #include "Rules/AbilityUtils.h"
 #include "TwoSides.h"
@@ -228,6 +229,9 @@ TEST(AbilityTest, EachFunctionDoesItsWorkOrTellsWhyNot)
         sides.FindCard(1)->Ability()->Execute();
 
         EXPECT_EQ(Describe(sides.Log), QString(test.Announced));
+        for (const auto* failure : sides.Log.Of<AbilityFunctionFailedEventData>())
+            EXPECT_EQ(OlvexApp::ToJson(failure->TargetingDto, {}),
+                      OlvexApp::ToJson(test.Function.AbilityTargetingDto, {}));
     }
 }
 

@@ -71,20 +71,20 @@ TEST(BattleTest, AnnouncesADeployAroundTheStateBeforeAndAfterIt)
 
 TEST(BattleTest, RefusesAnActionWhileAnotherOneRuns)
 {
-    /// Answers each event with the same deploy, and the end of the turn.
+    /// Answers each event with a deploy, and the end of the turn.
     struct Hasty : EventLog
     {
         void PublishEvent(std::shared_ptr<IBattleEvent> event) override
         {
             EventLog::PublishEvent(event);
             if (!Battle) return;
-            EXPECT_FALSE(Battle->TryDeployACard(DeployCardRequestDto(1, 20, SlotId::ALF0)).Success);
+            EXPECT_FALSE(Battle->TryDeployACard(DeployCardRequestDto(1, 22, SlotId::ARF2)).Success);
             EXPECT_FALSE(Battle->TryEndPlayerTurn(EndTurnRequestDto(1, 7)));
         }
         BattleEngine::Battle* Battle = nullptr;
     };
     auto sara = Side(TeamId::A);
-    sara.PlayerCardSetsReconnectDto.HandCards.Cards = {Card(20), Card(21)};
+    sara.PlayerCardSetsReconnectDto.HandCards.Cards = {Card(20), Card(21), Card(22)};
     const auto log = std::make_shared<Hasty>();
     Battle battle(StateOf(sara, Side(TeamId::B)), log);
     log->Battle = &battle;
@@ -93,6 +93,8 @@ TEST(BattleTest, RefusesAnActionWhileAnotherOneRuns)
     EXPECT_EQ(log->Of<CardDeployedEventData>().size(), 1);
     log->Battle = nullptr;
     EXPECT_TRUE(battle.TryDeployACard(DeployCardRequestDto(1, 21, SlotId::ACF1)).Success);
+    log->Battle = &battle;
+    EXPECT_TRUE(battle.TryEndPlayerTurn(EndTurnRequestDto(1, 7)));
 }
 
 TEST(BattleTest, EndsAFastTurnWithAPass)
@@ -203,6 +205,20 @@ TEST(BattleTest, StartsARoundForTheAttackerFirst)
     test.Battle.RoundStart(
         {5, PlayerRoundStartDto::Attacker(1, 1, 1, 0), PlayerRoundStartDto::Defender(2, 2, false, 1, 0)});
     EXPECT_EQ(test.Log->Types().back(), EnergyUpdatedEvent);
+}
+
+TEST(BattleTest, LetsEffectsWearOffBeforeTheAbilitiesOfARoundBegin)
+{
+    CardInfoDto info;
+    const AbilityTargetingDto itself{true, {}, MyTeamRelative::Self, {}};
+    info.AbilityDto = {{TriggerType::OnRoundStart, {}}, {FunctionType::BoostAttack, itself, 2, 1}};
+    TestBattle test(StateOf(SideWith(TeamId::A, {CardOn(SlotId::ALF0, 1, info)}), Side(TeamId::B)));
+
+    for (const int round : {4, 5}) {
+        test.Battle.RoundStart({round, PlayerRoundStartDto::Attacker(1, 0, 0, 0),
+                                PlayerRoundStartDto::Defender(2, 0, false, 0, 0)});
+        EXPECT_EQ(test.Battle.GetPlayer(1).FindDeployedCard(1)->AttackForce(), 2) << "in round " << round;
+    }
 }
 
 TEST(BattleTest, MovesPlayByTheResultOfADuel)
@@ -318,6 +334,8 @@ TEST(BattleTest, GivesTheBallToTheDefenderWhoClaimedIt)
         const auto after = test.Battle.ToFullStateDto();
         EXPECT_EQ(after.GeneralReconnectDto.CurrentBallCarrierId, carrier);
         // The goalkeeper has done its work.
+        for (const auto* discarded : test.Log->Of<CardDiscardedFromSlotEventData>())
+            EXPECT_EQ(discarded->Reason, DiscardReason::GkRightsRevoked);
         EXPECT_EQ(after.PlayerReconnectDtoB.GkSlotIsActive, !defenderClaims);
         EXPECT_EQ(after.PlayerReconnectDtoB.PlayerCardSetsReconnectDto.FieldCards.Cards.size(),
                   defenderClaims ? 2u : 3u);

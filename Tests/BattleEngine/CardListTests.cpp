@@ -92,14 +92,36 @@ TEST(FieldCardsTest, AnAbilityMayTakeItsOwnCardAndOthersOffTheField)
     const auto atRoundStart = [](AbilityFunctionDto function) {
         return CardInfoDto{.AbilityDto = AbilityDto{{TriggerType::OnRoundStart, {}}, function}};
     };
-    auto side = Side(TeamId::A);
-    side.PlayerCardSetsReconnectDto.FieldCards.Cards = {
-        CardOn(SlotId::ALF0, 1, atRoundStart({FunctionType::Stun, {true, Positional::All, {}, {}}, {}, {}})),
-        CardOn(SlotId::ACF1, 2, atRoundStart({FunctionType::AddEnergy, {true, {}, {}, {}}, 1, {}}))};
-    TwoSides sides(side, Side(TeamId::B));
+    const auto stun = [=](AbilityTargetingDto target) {
+        return atRoundStart({FunctionType::Stun, target, {}, {}});
+    };
+    const CardInfoDto plain;
+    const CardInfoDto helper = atRoundStart({FunctionType::AddEnergy, {true, {}, {}, {}}, 1, {}});
+    const struct
+    {
+        std::vector<CardInfoDto> Cards;
+        std::vector<int> Discarded;
+        int Energy;
+        const char* Reason;
+    } cases[] = {
+        {{stun({true, Positional::All, {}, {}}), helper},
+         {1, 2},
+         10,
+         "the second card had left before its turn came"},
+        {{plain, stun({true, {}, MyTeamRelative::ToTheLeft, {}}), helper},
+         {1},
+         11,
+         "the third card still hears the trigger"},
+    };
+    for (const auto& [cards, discarded, energy, reason] : cases) {
+        auto side = Side(TeamId::A);
+        for (int id = 1; id <= int(cards.size()); ++id)
+            side.PlayerCardSetsReconnectDto.FieldCards.Cards.push_back(CardOn(SlotId(id), id, cards[id - 1]));
+        TwoSides sides(side, Side(TeamId::B));
 
-    sides.A.RaiseTriggerAllDeployedCards(TriggerType::OnRoundStart);
+        sides.A.RaiseTriggerAllDeployedCards(TriggerType::OnRoundStart);
 
-    EXPECT_THAT(IdsOf(sides.A.DiscardPile().Cards()), ElementsAre(1, 2));
-    EXPECT_EQ(sides.A.EnergyAmount(), 10) << "the second card had left before its turn came";
+        EXPECT_EQ(IdsOf(sides.A.DiscardPile().Cards()), discarded);
+        EXPECT_EQ(sides.A.EnergyAmount(), energy) << reason;
+    }
 }

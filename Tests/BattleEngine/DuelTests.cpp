@@ -41,6 +41,8 @@ TEST(DuelTest, AddsUpTheCardsThatFaceEachOtherAndTheDrawsThatHelp)
     for (const int card : {2, 1, 0})
         request.AttackerSkillFlipCards.push_back(
             Drawn(sara.PlayerCardSetsReconnectDto.DeckCards.Cards[card]));
+    // What doesn't lie on top of the deck is passed over.
+    request.AttackerSkillFlipCards.insert(request.AttackerSkillFlipCards.begin() + 1, Drawn(Card(33)));
     request.DefenderSkillFlipCards = {Drawn(Card(40, Print(0, 0, Accuracy, 1)))};
     request.DuelResult = DuelResult::DefenderWonDuel;
     test.Battle.PlayerCreateDuelSimulation(request);

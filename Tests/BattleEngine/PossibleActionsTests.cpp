@@ -53,6 +53,35 @@ TEST(PossibleActionsTest, ListsWhatAPlayerCanDo)
     EXPECT_FALSE(ActionsOf(test, 2).CanPerformAnyActionThisTurn());
 }
 
+TEST(PossibleActionsTest, OneActionIsEnoughForAFastTurn)
+{
+    CardInfoDto useful;
+    useful.AbilityDto = {{TriggerType::OnUse, 1}, {FunctionType::AddEnergy, {true, {}, {}, {}}, 1, {}}};
+    const DeployedCardDto carrier = CardOn(SlotId::ALF0, 1);
+    const struct
+    {
+        const char* Action;
+        std::vector<DeployedCardDto> Field;
+        CardDto InHand;
+        bool CanAct;
+    } cases[] = {
+        {"none", {carrier}, Card(20), false},
+        {"a pass", {carrier, CardOn(SlotId::ACF1, 2)}, Card(20), true},
+        {"an ability", {CardOn(SlotId::ALF0, 1, useful)}, Card(20), true},
+        {"a fast card", {carrier}, Card(20, With(TraitType::Fast)), true},
+    };
+    for (const auto& [action, field, inHand, canAct] : cases) {
+        auto sara = Side(TeamId::A);
+        sara.PlayerCardSetsReconnectDto.FieldCards.Cards = field;
+        sara.PlayerCardSetsReconnectDto.HandCards.Cards = {inHand};
+        auto state = StateOf(sara, Side(TeamId::B));
+        state.CurrentFlowDto.BattlePhase = BattleFlowPhase::PlayerFastTurnStart;
+        state.GeneralReconnectDto.CurrentBallCarrierId = 1;
+        const auto test = std::make_shared<TestBattle>(state);
+        EXPECT_EQ(ActionsOf(test, 1).CanPerformAnyActionThisTurn(), canAct) << action;
+    }
+}
+
 TEST(PossibleActionsTest, FindsOneCardOrNothing)
 {
     auto sara = Side(TeamId::A);
