@@ -129,6 +129,36 @@ TEST_P(PictureTest, Battle)
     EXPECT_EQ(leftOf("ARF2"), leftOf("BRF2"));
 }
 
+TEST_P(PictureTest, FullHand)
+{
+    OpenHome();
+    BattleScene player;
+    player.JoinMatch();
+    const int known = player.Board().SelfHand->Cards().front()->InstanceId;
+    BattleEngine::CardDto card = *player.Me()->GetNonDeployedCardDto(known);
+    BattleEngine::CardInfoDto info = *card.CardInfoDto;
+    info.FootballerMetaDataDto.DisplayName = QString(20, u'م');
+    card.CardInfoDto = std::make_shared<const BattleEngine::CardInfoDto>(info);
+    std::vector<BattleEngine::CardDto> hand(7, card);
+    for (int i = 0; i < 7; ++i) hand[i].CardId = 1000 + i;
+    player.Board().SelfHand->SyncHand(hand, false, {});
+    Take("battle-hand");
+}
+
+TEST_P(PictureTest, Goal)
+{
+    OpenHome();
+    BattleScene player;
+    player.PlayTurns(2);
+    for (const bool self : {true, false}) {
+        player.Board().SetGoal(self, {});
+        const QString whose = self ? "goal" : "goal-of-opponent";
+        Draw(whose + "-shot", 1.6);
+        Draw(whose, 1.2);
+        BattleScene::Settle();
+    }
+}
+
 TEST_P(PictureTest, Duel)
 {
     OpenHome();
