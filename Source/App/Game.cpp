@@ -10,6 +10,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchWatch.h"
 #include "Lottery/LotteryManager.h"
+#include "Manager/UIManager.h"
 #include "Networking/HttpRequest.h"
 #include "Notifications/NotificationCenter.h"
 #include "Offers/OfferPopup.h"
@@ -46,11 +47,14 @@ void Game::StartServices(GameWindow& window)
 }
 
 // From the first scene on, everybody may ask who the player is.
-Task<> Game::OpenFirstScene(GameWindow& window)
+Task<> Game::OpenFirstScene(GameWindow& window, QString menuToTest)
 {
     static Keychain keychain;
     co_await UserSession::LoadAuthorization(keychain);
     window.OpenScene(QUrl(QStringLiteral("qrc:/qt/qml/Olvex/App/GameScene.qml")));
+    if (menuToTest.isEmpty()) co_return;
+    UIManager::Instance()->Testing = true;
+    UIManager::Instance()->StartMenu = menuToTest;
 }
 
 }

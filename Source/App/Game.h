@@ -2,6 +2,8 @@
 
 #include "Task.h"
 
+#include <QString>
+
 namespace OlvexApp {
 
 class GameWindow;
@@ -13,7 +15,8 @@ public:
     /// Before the application object.
     static void Configure();
     static void StartServices(GameWindow& window);
-    static Task<> OpenFirstScene(GameWindow& window);
+    /// Whoever works on a menu begins with it, and with a loaded player.
+    static Task<> OpenFirstScene(GameWindow& window, QString menuToTest = {});
 };
 
 }

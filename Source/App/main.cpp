@@ -1,6 +1,7 @@
 #include "Game.h"
 #include "GameWindow.h"
 
+#include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QQmlEngine>
 
@@ -10,13 +11,18 @@ int main(int argc, char* argv[])
 {
     Game::Configure();
     QGuiApplication application(argc, argv);
+    QCommandLineParser options;
+    options.addHelpOption();
+    options.addOption({"open", "Begins with this menu and a loaded player.", "MENU"});
+    options.process(application);
+
     QQmlEngine engine;
     GameWindow window(engine);
     window.resize(540, 960);
     // As the night in which the first film begins, and not as a sheet of paper.
     window.setColor(Qt::black);
     Game::StartServices(window);
-    FireAndForget(Game::OpenFirstScene(window));
+    FireAndForget(Game::OpenFirstScene(window, options.value("open")));
     window.show();
 
     return QGuiApplication::exec();

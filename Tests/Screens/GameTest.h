@@ -80,12 +80,12 @@ protected:
         while (!itsNextAnswer.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
     }
 
-    /// Starts the game anew with one of its menus.
-    void Open(const QByteArray& menu)
+    /// Starts the game anew with one of its menus, and with whatever else the scene shall have.
+    void Open(const QByteArray& menu, const QByteArray& more = {})
     {
         Close();
         QQmlComponent scene(&StartedGame::Engine());
-        scene.setData("import Olvex.App\nGameScene { startMenu: '" + menu + "' }", {});
+        scene.setData("import Olvex.App\nGameScene { startMenu: '" + menu + "'\n" + more + '}', {});
         m_Scene = Instantiate(&scene, StartedGame::Window().contentItem());
         Frames::Step(0);
     }

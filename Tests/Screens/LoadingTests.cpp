@@ -147,6 +147,30 @@ TEST_F(LoadingTest, FillsTheBarAndHasAWordForEveryStep)
                 AllOf(StartsWith("1 "), HasSubstr(" 10 ")));
 }
 
+/// Belongs to the scene, and waits to be asked.
+class TestedPart : public Behaviour
+{
+    Q_OBJECT
+
+public:
+    using Behaviour::Behaviour;
+    Q_INVOKABLE void OnBeginTest() { MenuThen = UIManager::Instance()->CurrentMenu()->objectName(); }
+
+    QString MenuThen;
+};
+
+TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
+{
+    Open("VipRoadMenu", "testing: true");
+    const auto* const part = AddComponent<TestedPart>(UIManager::Instance());
+    WaitUntil([&] { return !part->MenuThen.isEmpty(); });
+    EXPECT_EQ(part->MenuThen, "VipRoadMenu");
+    QStringList steps;
+    for (const SeenRequest& request : Server.Requests()) steps += QUrl(request.Path).fileName();
+    steps.resize(5);
+    EXPECT_THAT(steps, ElementsAre("config", "checksums", "fa.csv", "ar.csv", "login"));
+}
+
 TEST_F(LoadingTest, NeedsNoSecondCodeAfterALoadThatFailed)
 {
     ResultOf(SignIn());
@@ -243,3 +267,5 @@ TEST_F(LoadingTest, GoesNowhereOnceTheGameHasClosed)
 }
 
 }
+
+#include "LoadingTests.moc"

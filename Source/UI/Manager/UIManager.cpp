@@ -1,5 +1,6 @@
 #include "Manager/UIManager.h"
 
+#include "Account/UserProfile.h"
 #include "App.h"
 #include "DeferredCall.h"
 #include "Dialogs/DialogPopup.h"
@@ -7,11 +8,14 @@
 #include "Layout/ScreenHelper.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
+#include "Networking/RemoteConfig.h"
+#include "Resources/ResourceManager.h"
 #include "Scene.h"
 #include "SceneChange.h"
 #include "SceneSearch.h"
 #include "Settings/GlobalData.h"
 #include "TaskHelper.h"
+#include "Texts/Localization.h"
 #include "TutorialFlags.h"
 
 #include <QKeyEvent>
@@ -31,7 +35,29 @@ void UIManager::OnStarted()
 {
     // Some systems know what covers it only when the window is on the screen.
     MeasureScreen();
+    if (Testing)
+        FireAndForget(BeginTest());
+    else
+        OpenStartMenu();
+}
+
+void UIManager::OpenStartMenu()
+{
     if (!StartMenu.isEmpty()) SetMenu(StartMenu, false);
+}
+
+Task<> UIManager::BeginTest()
+{
+    co_await RemoteConfig::Load();
+    co_await ResourceManager::Instance()->PrepareChecksums();
+    co_await Localization::Instance()->LoadTranslations();
+    co_await UserProfile::LoginAndLoadUser();
+    OpenStartMenu();
+    for (QQuickItem* const component : QList<QQuickItem*>{this} + childItems()) {
+        const bool isOwn = component == this || qobject_cast<Behaviour*>(component);
+        if (isOwn && component->metaObject()->indexOfMethod("OnBeginTest()") >= 0)
+            QMetaObject::invokeMethod(component, "OnBeginTest");
+    }
 }
 
 void UIManager::OnDestroyed()

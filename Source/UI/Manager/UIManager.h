@@ -23,6 +23,7 @@ class UIManager : public Component, public IDialogs
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool testing MEMBER Testing)
     Q_PROPERTY(QString startMenu MEMBER StartMenu)
     Q_PROPERTY(QString logoutMenu MEMBER LogoutMenu)
     Q_PROPERTY(QUrl loginBackgroundTemplate MEMBER LoginBackgroundTemplate)
@@ -52,6 +53,9 @@ public:
     // The scene sets these. The roots are layers, from behind to the front; screens put what flies over
     // everything into the overlay root.
 
+    /// The first menu comes with a loaded player, without the screens that lead there. Then whatever the
+    /// scene itself carries is asked to `OnBeginTest`.
+    bool Testing = false;
     /// The first menu, and the one to which every logout leads.
     QString StartMenu;
     QString LogoutMenu;
@@ -224,6 +228,8 @@ private:
     }
 
     void OnUpdate() override;
+    void OpenStartMenu();
+    Task<> BeginTest();
     void OnUserLogout(const UserLogoutEvent&);
 
     Menu* CreateMenu(const QString& type, QQuickItem* root = nullptr);
