@@ -1,5 +1,6 @@
 #include "Battle/BattleTest.h"
 #include "Console/DebugConsoleCommands.h"
+#include "Home/BurgerMenuButton.h"
 #include "LogLines.h"
 #include "PictureTest.h"
 
@@ -53,6 +54,20 @@ TEST_F(ConsoleTest, CommandsReachTheGame)
     EXPECT_EQ(UserProfile::Current(), nullptr);
     EXPECT_EQ(UserProfile::PatchNumber(), -1);
     GlobalData::Get().Server = server;
+}
+
+TEST_F(ConsoleTest, OpensTheWaysThatPlayersDontSee)
+{
+    FindComponent<BurgerMenuButton>(UIManager::Instance()->CurrentMenu())->Toggle();
+    EXPECT_FALSE(IsShown("scenarioButton") || IsShown("spectateButton") || IsShown("digiKalaButton"));
+    DebugConsoleCommands::Run("home.buttons");
+    for (const auto& [button, popup] :
+         {std::pair("scenarioButton", "ScenarioPopup"), std::pair("spectateButton", "SpectatePopup"),
+          std::pair("digiKalaButton", "DigiKalaPopup")}) {
+        GameTest::Press(button);
+        const auto isWanted = [popup](const OlvexApp::Popup* open) { return open->objectName() == popup; };
+        EXPECT_THAT(UIManager::Instance()->FindPopups(isWanted), SizeIs(1)) << popup;
+    }
 }
 
 TEST_F(ConsoleTest, ABattleThatWasResetGoesOn)

@@ -108,6 +108,12 @@ static void StartMatch()
     FireAndForget(HomeMenu::RequestBattle());
 }
 
+static void ShowHomeButtons()
+{
+    if (!HomeMenu::Instance()) throw Exception(QStringLiteral("Nobody is at home."));
+    HomeMenu::Instance()->ShowHiddenButtons();
+}
+
 static void SkipTutorial()
 {
     Player();
@@ -142,6 +148,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"battle", "prints the board, the flow, the score and the last duel", &PrintBattle},
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
+        {"home.buttons", "shows the hidden buttons of home's small menu", &ShowHomeButtons},
         {"tut.skip", "skip the tutorial", &SkipTutorial},
         {"pop.filimo", "opens the filimo popup", &LinkFilimo},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},

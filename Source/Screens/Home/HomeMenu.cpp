@@ -39,6 +39,9 @@ void HomeMenu::OnCreated()
     OpenOnClick(m_PromotionButton, QStringLiteral("PromotionHubMenu"));
     OpenOnClick(m_NewCardButton, QStringLiteral("VipRoadMenu"));
     OpenOnClick(m_ProfileButton, QStringLiteral("LevelRoadProfileMenu"));
+    OpenOnClick(m_ScenarioButton, QStringLiteral("ScenarioPopup"));
+    OpenOnClick(m_SpectateButton, QStringLiteral("SpectatePopup"));
+    OpenOnClick(m_DigiKalaButton, QStringLiteral("DigiKalaPopup"));
     OpenOnClick(m_TrophyRoadButton, QStringLiteral("TrophyRoadMenu"), false);
 
     const auto update = [this](const auto&) { emit changed(); };
@@ -110,6 +113,12 @@ void HomeMenu::UpdateEventButtons()
     SetActive(m_OlvexShowButton, Flag::IsOlvexShowEnabled() && contests);
     SetActive(m_PromotionButton, Flag::IsPromotionEnabled() && hasCampaign);
     SetActive(m_LotteryButton, !Flag::IsPromotionEnabled() && Flag::IsLotteryEnabled());
+}
+
+void HomeMenu::ShowHiddenButtons()
+{
+    for (BaseButton* const button : {m_ScenarioButton, m_SpectateButton, m_DigiKalaButton})
+        SetActive(button, true);
 }
 
 QString HomeMenu::UserLevelName() const { return LevelName(m_Player->Economy->LevelRoad->UserLevel); }

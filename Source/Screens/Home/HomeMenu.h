@@ -27,6 +27,9 @@ class HomeMenu : public Menu, public MenuAccess<HomeMenu>
     Q_PROPERTY(OlvexApp::BaseButton* ageButton MEMBER m_AgeButton)
     Q_PROPERTY(OlvexApp::BaseButton* newCardButton MEMBER m_NewCardButton)
     Q_PROPERTY(OlvexApp::BaseButton* profileButton MEMBER m_ProfileButton)
+    Q_PROPERTY(OlvexApp::BaseButton* scenarioButton MEMBER m_ScenarioButton)
+    Q_PROPERTY(OlvexApp::BaseButton* spectateButton MEMBER m_SpectateButton)
+    Q_PROPERTY(OlvexApp::BaseButton* digiKalaButton MEMBER m_DigiKalaButton)
     Q_PROPERTY(OlvexApp::BaseButton* trophyRoadButton MEMBER m_TrophyRoadButton)
     Q_PROPERTY(OlvexApp::TrophyRoadPreview* trophyRoadPreview MEMBER m_TrophyRoadPreview)
     Q_PROPERTY(QString userName READ UserName NOTIFY changed)
@@ -44,6 +47,8 @@ public:
     void UpdateView();
     /// Asks the server for a match with the player's active deck.
     static Task<> RequestBattle();
+    /// The ways to what players don't see.
+    void ShowHiddenButtons();
     /// Asks the player again when a friend still waits for an answer. False when nobody does.
     bool TryShowFriendlyMatchRequest();
 
@@ -97,6 +102,9 @@ private:
     BaseButton* m_AgeButton = nullptr;
     BaseButton* m_NewCardButton = nullptr;
     BaseButton* m_ProfileButton = nullptr;
+    BaseButton* m_ScenarioButton = nullptr;
+    BaseButton* m_SpectateButton = nullptr;
+    BaseButton* m_DigiKalaButton = nullptr;
     BaseButton* m_TrophyRoadButton = nullptr;
     TrophyRoadPreview* m_TrophyRoadPreview = nullptr;
     /// Whose challenges the player is asked about, or soon will be.

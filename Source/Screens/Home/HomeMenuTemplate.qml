@@ -76,6 +76,12 @@ HomeMenu {
         }
     }
 
+    // One for those who make the game.
+    component MakersLine: TextButton {
+        visible: false
+        width: menuPanel.width - 2 * Style.gap
+    }
+
     anchors.fill: parent
     virtualLocation: 1
     introAfter: "LoginMenu"
@@ -93,6 +99,9 @@ HomeMenu {
     ageButton: present
     newCardButton: newCard
     profileButton: profile
+    scenarioButton: scenarios
+    spectateButton: recordedMatches
+    digiKalaButton: partnerShop
     trophyRoadButton: trophyRoad
     trophyRoadPreview: preview
 
@@ -313,6 +322,9 @@ HomeMenu {
                     }
                 }
                 MenuLine { id: settings; picture: "Home/Settings"; textId: "lbl_settings" }
+                MakersLine { id: scenarios; text: "Scenarios" }
+                MakersLine { id: recordedMatches; text: "Recorded matches" }
+                MakersLine { id: partnerShop; text: "Partner shop" }
             }
         }
     }
