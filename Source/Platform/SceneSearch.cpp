@@ -4,13 +4,7 @@ namespace OlvexApp {
 
 QQuickItem* FindByName(QQuickItem* root, QStringView name)
 {
-    std::vector<QQuickItem*> queue{root};
-    for (std::size_t next = 0; next < queue.size(); ++next) {
-        if (queue[next]->objectName() == name) return queue[next];
-        const QList<QQuickItem*> children = queue[next]->childItems();
-        queue.insert(queue.end(), children.begin(), children.end());
-    }
-    return nullptr;
+    return FindBreadthFirst(root, [name](const QQuickItem* object) { return object->objectName() == name; });
 }
 
 QQuickItem* FindDescendant(QQuickItem* root, QStringView name)

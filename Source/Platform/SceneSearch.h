@@ -7,7 +7,20 @@
 /// Searches the picture's tree, inactive objects included.
 namespace OlvexApp {
 
-/// The first object of that name, breadth first, `root` itself included.
+/// The first object that is wanted, breadth first, `root` itself included.
+template <class Predicate>
+QQuickItem* FindBreadthFirst(QQuickItem* root, Predicate isWanted)
+{
+    std::vector<QQuickItem*> queue{root};
+    for (std::size_t next = 0; next < queue.size(); ++next) {
+        if (isWanted(queue[next])) return queue[next];
+        const QList<QQuickItem*> children = queue[next]->childItems();
+        queue.insert(queue.end(), children.begin(), children.end());
+    }
+    return nullptr;
+}
+
+/// The same by its name.
 QQuickItem* FindByName(QQuickItem* root, QStringView name);
 
 /// The first object of that name below `root`, depth first.

@@ -52,6 +52,16 @@ TEST_F(StringHelperTest, FillsPlaceholdersOneAfterTheOther)
     EXPECT_THROW(StringHelper::TranslateTemplate("chain", {{"", "x"}}), ArgumentException);
 }
 
+TEST_F(StringHelperTest, FillsManyPlaceholdersOfAMapAtOnce)
+{
+    OrderedMap<QString, QString> values{{"{A}", "x{B}"}, {"{B}", "y"}};
+    EXPECT_EQ(StringHelper::TranslateTemplate("chain", values), "xy, xy");
+    for (const QString name : {"{C}", "{D}", "{E}", "{F}", "{G}"}) values[name] = "z";
+    EXPECT_EQ(StringHelper::TranslateTemplate("chain", values), "x{B}, x{B}");
+    values[""] = "z";
+    EXPECT_THROW(StringHelper::TranslateTemplate("chain", values), ArgumentException);
+}
+
 TEST_F(StringHelperTest, NamesTheUnitsOfADuration)
 {
     const struct

@@ -60,10 +60,19 @@ TEST_F(LayoutTest, FitsObjectsOverPlacesOfTheScene)
             Item { objectName: "Mark"; width: 10; height: 20; scale: 0.5 }
         })");
     QQuickItem* const mark = panel->childItems().first();
+    mark->setTransformOrigin(QQuickItem::TopLeft);
     EXPECT_EQ(TransformHelper::CalculateWorldSize(mark), QSizeF(10, 20));
     EXPECT_EQ(TransformHelper::CalculateWorldSize(mark, true), QSizeF(20, 40));
     TransformHelper::FitRectToWorldBounds(mark, QRectF(120, 140, 20, 10));
     EXPECT_EQ(QRectF(mark->position(), mark->size()), QRectF(10, 20, 10, 5));
+    EXPECT_EQ(mark->transformOrigin(), QQuickItem::Center);
+    TransformHelper::SetX(mark, 150);
+    TransformHelper::SetY(mark, 160);
+    EXPECT_EQ(TransformHelper::WorldPosition(mark), QPointF(150, 160));
+    QQuickItem loose;
+    TransformHelper::FitRectToWorldBounds(&loose, QRectF(120, 140, 20, 10));
+    EXPECT_EQ(QRectF(loose.position(), loose.size()), QRectF(120, 140, 20, 10));
+
     TransformHelper::MakeStretched(mark);
     panel->setWidth(70);
     EXPECT_EQ(mark->size(), QSizeF(70, 50));
@@ -76,11 +85,17 @@ TEST_F(LayoutTest, FindsComponentsAndWritesTexts)
         Item {
             Text { objectName: "A"; Text { objectName: "B" } }
             Item { visible: false; Text { objectName: "C" } }
+            Text { objectName: "D" }
         })");
     QStringList names;
-    MiscHelper::ForeachComponent<QQuickItem>(panel, true,
-                                             [&](QQuickItem* item) { names += item->objectName(); });
-    EXPECT_THAT(names, ElementsAre("", "A", "B", "", "C"));
+    const auto add = [&](const QQuickItem* item) { names += item->objectName(); };
+    MiscHelper::ForeachComponent<QQuickItem>(panel, true, add);
+    EXPECT_THAT(names, ElementsAre("", "A", "B", "", "C", "D"));
+    std::vector<QQuickItem*> items{panel};
+    TransformHelper::GetComponentsInChildrenBFS(panel, items);
+    names.clear();
+    std::ranges::for_each(items, add);
+    EXPECT_THAT(names, ElementsAre("", "A", "", "D", "B", "C"));
     MiscHelper::SetTextForChildren(panel, "7");
     EXPECT_EQ(FindByName(panel, u"B")->property("text"), "7");
     EXPECT_EQ(FindByName(panel, u"C")->property("text"), "");
@@ -88,6 +103,16 @@ TEST_F(LayoutTest, FindsComponentsAndWritesTexts)
     Animator* const animator = MiscHelper::GetOrAddComponent<Animator>(panel);
     EXPECT_TRUE(animator);
     EXPECT_EQ(MiscHelper::GetOrAddComponent<Animator>(panel), animator);
+    EXPECT_EQ(MiscHelper::GetOrAddComponent<Animator>(animator), animator);
+    EXPECT_FALSE(MiscHelper::GetOrAddComponent<Animator>(static_cast<QQuickItem*>(nullptr)));
+    int hosts = 0;
+    MiscHelper::ForeachComponent<QQuickItem>(animator, [&](QQuickItem* item) { hosts += item == panel; });
+    EXPECT_EQ(hosts, 1);
+
+    panel->setObjectName("Panel");
+    EXPECT_EQ(TransformHelper::SearchChildren<Animator>(panel, u"Panel"), animator);
+    EXPECT_FALSE(TransformHelper::SearchChildren<Animator>(panel, u"A"));
+    EXPECT_FALSE(TransformHelper::SearchChildren<Animator>(panel, u"E"));
 }
 
 TEST_F(LayoutTest, ScalesAnObjectToFitOrToFillItsContainer)

@@ -181,11 +181,14 @@ TEST_F(ScrollViewTest, MovesAfterSomeFramesOrOverSomeTime)
     View->SetVertical(false);
     int calls = 0;
     const auto count = [&] { ++calls; };
+    View->Content()->setWidth(700);
+    MiscHelper::SetNormalizedPosWithDelay(View, {1, 0.5}, 0, count);
+    EXPECT_EQ(View->Content()->position(), QPointF(-200, -2250));
     MiscHelper::SetNormalizedVerticalPosWithDelay(View, 0, 0, count);
     EXPECT_EQ(View->Content()->y(), -4500);
     MiscHelper::SetNormalizedVerticalPosWithDelay(View, 1, 2, count);
     Frames::Step(0.25);
-    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(calls, 2);
     Frames::Step(0.25);
     EXPECT_EQ(View->Content()->y(), 0);
 
@@ -195,7 +198,7 @@ TEST_F(ScrollViewTest, MovesAfterSomeFramesOrOverSomeTime)
     MiscHelper::SetNormalizedVerticalPosWithDelay(View, 1, 1, count);
     delete View;
     Frames::Step(0.25);
-    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(calls, 3);
 }
 
 TEST_F(ScrollViewTest, FollowsOneOfTwoThumbs)

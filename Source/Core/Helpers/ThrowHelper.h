@@ -9,4 +9,16 @@ using OlvexApp::ArgumentException;
 using OlvexApp::Exception;
 using OlvexApp::InvalidOperationException;
 
+class IndexOutOfRangeException : public Exception
+{
+public:
+    using Exception::Exception;
+};
+
+class OutOfMemoryException : public Exception
+{
+public:
+    using Exception::Exception;
+};
+
 }

@@ -1,8 +1,13 @@
 #pragma once
 
 #include "DateTime.h"
+#include "Exceptions.h"
+#include "OrderedMap.h"
 #include "Texts/Localization.h"
 
+#include <QRegularExpression>
+
+#include <concepts>
 #include <utility>
 #include <vector>
 
@@ -31,6 +36,28 @@ QString TranslateTimeSpanWithDaysAndTime(TimeSpan span, int parts = 4, bool shor
 QString GetInstantRewardAmountText(int amount);
 
 bool IsNullOrEmpty(const QString& text, bool trim = true);
+
+/// The text of the id with the placeholders of a map filled: a few one after the other, more than six at
+/// once, so that no value is searched again.
+template <std::same_as<QString> Text>
+QString TranslateTemplate(const QString& id, const OrderedMap<Text, Text>& values)
+{
+    if (values.size() <= 6 || IsNullOrEmpty(id))
+        return TranslateTemplate(id, Placeholders(values.begin(), values.end()));
+    QStringList names;
+    for (const auto& [name, value] : values) names += name;
+    if (names.contains(QString())) throw ArgumentException(QStringLiteral("A placeholder needs a name."));
+
+    const QString text = Translate(id);
+    QString filled;
+    qsizetype end = 0;
+    for (const QRegularExpressionMatch& match : QRegularExpression(names.join(u'|')).globalMatch(text)) {
+        const QString* const value = values.Find(match.captured());
+        filled += text.sliced(end, match.capturedStart() - end) + (value ? *value : match.captured());
+        end = match.capturedEnd();
+    }
+    return filled + text.sliced(end);
+}
 
 /// A line and what ended it: "\r\n", "\r", "\n" or, at the end of the text, nothing.
 struct TextLine

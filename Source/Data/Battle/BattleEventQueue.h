@@ -22,6 +22,8 @@ public:
     void OnEventPerformed(BattleEngine::IBattleEvent& data);
     /// For boards without anything to show.
     void SetCurrentEventPerformed();
+    /// When the board has got stuck while it is being worked on.
+    void Test_SetCurrentEventPerformed() { SetCurrentEventPerformed(); }
 
 private:
     using SharedEvent = std::shared_ptr<BattleEngine::IBattleEvent>;

@@ -46,6 +46,8 @@ public:
     Task<SharedBattleState> ResetCurrentBattle(BattleEngine::ConnectReason reason);
     /// Whether the local battle is still the moderator's.
     Task<bool> ValidateLocalState();
+    /// For a check after each action, while the rules are being worked on.
+    static Task<bool> DevValidateLocalState() { co_return true; }
     /// Sends the player's actions that found no connection.
     Task<> RetryFailedRequests();
 

@@ -38,6 +38,10 @@ public:
     /// Fetches a public file, on connections of its own and without telling who asks. With a path, the whole
     /// file stands there before the bytes are returned; after a failure the path is as it was.
     static Task<QByteArray> Download(QString url, QString path = {}, std::stop_token ct = {});
+    static Task<QString> DownloadText(QString url, QString path = {}, std::stop_token ct = {})
+    {
+        co_return QString::fromUtf8(co_await Download(url, path, ct));
+    }
 
     /// Begins to fetch a public file that is too large for memory. No more than so many bytes wait to be
     /// read. Whoever lets go of the answer breaks it off.

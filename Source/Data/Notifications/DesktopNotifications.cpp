@@ -1,5 +1,7 @@
 #include "Notifications/DesktopNotifications.h"
 
+#include "Log.h"
+
 #include <QDBusConnection>
 #include <QDBusMessage>
 #include <QDBusPendingCall>
@@ -13,12 +15,12 @@ DesktopNotifications::DesktopNotifications()
     m_Watch.callOnTimeout([this] { ShowWhatIsDue(); });
 }
 
-void DesktopNotifications::ScheduleLocalNotification(const QString&, const QString& title,
+void DesktopNotifications::ScheduleLocalNotification(const QString& id, const QString& title,
                                                      const QString& text, const QString&,
                                                      const QDateTime& fireTime)
 {
     if (fireTime <= QDateTime::currentDateTime()) return;
-    m_Scheduled.push_back({title, text, fireTime});
+    m_Scheduled.push_back({id, title, text, fireTime});
     m_Watch.start();
 }
 
@@ -26,6 +28,16 @@ void DesktopNotifications::CancelAllScheduledNotifications()
 {
     m_Scheduled.clear();
     m_Watch.stop();
+}
+
+void DesktopNotifications::LogScheduledNotificationStatus()
+{
+    if (m_Scheduled.empty()) return Log::Trace(QStringLiteral("[Notification] No notifications found."));
+    QStringList lines;
+    for (const Reminder& reminder : m_Scheduled)
+        lines += QStringLiteral("%1: %2").arg(reminder.Id, reminder.Time.toString(Qt::ISODate));
+    Log::Trace(QStringLiteral("[Notification] found %1 notifications:\n%2")
+                   .arg(QString::number(lines.size()), lines.join(u'\n')));
 }
 
 static void Show(const QString& title, const QString& text)

@@ -20,10 +20,12 @@ public:
                                    const QString& data, const QDateTime& fireTime) override;
     QString GetLastNotificationData() const override { return {}; }
     void CancelAllScheduledNotifications() override;
+    void LogScheduledNotificationStatus() override;
 
 private:
     struct Reminder
     {
+        QString Id;
         QString Title;
         QString Text;
         QDateTime Time;

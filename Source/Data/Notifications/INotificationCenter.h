@@ -17,6 +17,8 @@ public:
     /// Of the notification that has opened the game, or none.
     virtual QString GetLastNotificationData() const = 0;
     virtual void CancelAllScheduledNotifications() = 0;
+    /// Writes into the log what is to come.
+    virtual void LogScheduledNotificationStatus() = 0;
 };
 
 }

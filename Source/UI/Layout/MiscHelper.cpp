@@ -19,6 +19,15 @@ static Task<> CallLater(int frames, QPointer<ScrollView> view, Handler<> setPosi
     continueWith();
 }
 
+void SetNormalizedPosWithDelay(ScrollView* view, QPointF position, int frames, Handler<> continueWith)
+{
+    const auto set = [=] {
+        view->SetHorizontalPosition(position.x());
+        view->SetVerticalPosition(position.y());
+    };
+    FireAndForget(CallLater(frames, view, set, std::move(continueWith)));
+}
+
 void SetNormalizedHorizontalPosWithDelay(ScrollView* view, double position, int frames,
                                          Handler<> continueWith)
 {

@@ -25,12 +25,33 @@ void ForeachComponent(QQuickItem* object, Action&& action)
     ForeachComponent<T>(object, false, action);
 }
 
-/// The object's `T`, which it gets if it has none.
+// A behaviour stands for its object.
+
+template <class T, class Action>
+void ForeachComponent(Behaviour* component, bool includeInactive, Action&& action)
+{
+    ForeachComponent<T>(component->Host(), includeInactive, action);
+}
+
+template <class T, class Action>
+void ForeachComponent(Behaviour* component, Action&& action)
+{
+    ForeachComponent<T>(component->Host(), false, action);
+}
+
+/// The object's `T`, which it gets if it has none. Nothing has none.
 template <class T>
 T* GetOrAddComponent(QQuickItem* object)
 {
+    if (!object) return nullptr;
     T* const component = ComponentOf<T>(object);
     return component ? component : AddComponent<T>(object);
+}
+
+template <class T>
+T* GetOrAddComponent(Behaviour* component)
+{
+    return component ? GetOrAddComponent<T>(component->Host()) : nullptr;
 }
 
 /// Writes the same into every visible text on an object and below it.
@@ -38,6 +59,7 @@ void SetTextForChildren(QQuickItem* object, const QString& text);
 
 // Scroll views have their size only after some frames. Nothing happens when
 // the view is gone by then.
+void SetNormalizedPosWithDelay(ScrollView* view, QPointF position, int frames, Handler<> continueWith = {});
 void SetNormalizedHorizontalPosWithDelay(ScrollView* view, double position, int frames,
                                          Handler<> continueWith = {});
 void SetNormalizedVerticalPosWithDelay(ScrollView* view, double position, int frames,

@@ -1,5 +1,6 @@
 #include "Layout/TransformHelper.h"
 
+#include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Widgets/ChildObjects.h"
 
@@ -64,22 +65,34 @@ QSizeF CalculateWorldSize(const QQuickItem* object, bool withoutLocalScale)
 
 QRectF GetCanvasRectInfoFromWorldCorners(std::span<const QPointF> corners, const QQuickItem* container)
 {
+    if (!container) container = UIManager::Instance();
     QPolygonF points;
-    for (const QPointF corner : corners) points << container->mapFromScene(corner);
+    for (const QPointF corner : corners) points << (container ? container->mapFromScene(corner) : corner);
     return points.boundingRect();
 }
 
-void FitRectToWorldCorners(QQuickItem* object, std::span<const QPointF> corners)
+QRectF GetCanvasRectInfoFromWorldBounds(const QRectF& bounds, const QQuickItem* container)
 {
-    const QRectF place = GetCanvasRectInfoFromWorldCorners(corners, object->parentItem());
+    return GetCanvasRectInfoFromWorldCorners(
+        std::array{bounds.topLeft(), bounds.topRight(), bounds.bottomLeft(), bounds.bottomRight()},
+        container);
+}
+
+static void Place(QQuickItem* object, const QRectF& place)
+{
     object->setPosition(place.topLeft());
     object->setSize(place.size());
 }
 
+void FitRectToWorldCorners(QQuickItem* object, std::span<const QPointF> corners)
+{
+    Place(object, GetCanvasRectInfoFromWorldCorners(corners, object->parentItem()));
+}
+
 void FitRectToWorldBounds(QQuickItem* object, const QRectF& bounds)
 {
-    FitRectToWorldCorners(
-        object, std::array{bounds.topLeft(), bounds.topRight(), bounds.bottomLeft(), bounds.bottomRight()});
+    object->setTransformOrigin(QQuickItem::Center);
+    Place(object, GetCanvasRectInfoFromWorldBounds(bounds, object->parentItem()));
 }
 
 QString GetTransformPath(const QQuickItem* object)

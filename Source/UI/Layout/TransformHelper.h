@@ -10,13 +10,44 @@ namespace OlvexApp::TransformHelper {
 /// The first object of that name, breadth first, `parent` itself included.
 inline QQuickItem* SearchChildren(QQuickItem* parent, QStringView name) { return FindByName(parent, name); }
 
-inline void SetLocalY(QQuickItem* object, double y) { object->setY(y); }
-inline void SetSizeDeltaY(QQuickItem* object, double height) { object->setHeight(height); }
+/// The `T` of that object, or none.
+template <class T>
+T* SearchChildren(QQuickItem* parent, QStringView name)
+{
+    QQuickItem* const object = SearchChildren(parent, name);
+    return object ? ComponentOf<T>(object) : nullptr;
+}
+
+/// Fills the list with the first `T` of each object, breadth first, `root` itself included.
+template <class T>
+void GetComponentsInChildrenBFS(QQuickItem* root, std::vector<T*>& list)
+{
+    list.clear();
+    FindBreadthFirst(root, [&list](QQuickItem* object) {
+        T* const component = qobject_cast<Behaviour*>(object) ? nullptr : ComponentOf<T>(object);
+        if (component) list.push_back(component);
+        return false;
+    });
+}
+
+/// None for what has no place in the scene.
+inline QQuickItem* AsRect(QObject* object) { return qobject_cast<QQuickItem*>(object); }
 
 /// The middle of an object in the scene, however it and its parents are turned and scaled.
 QPointF WorldPosition(const QQuickItem* object);
 /// Moves the object there.
 void SetWorldPosition(QQuickItem* object, QPointF middle);
+
+// One axis alone. The third only orders an object among its siblings, wherever they are.
+
+inline void SetX(QQuickItem* object, double x) { SetWorldPosition(object, {x, WorldPosition(object).y()}); }
+inline void SetY(QQuickItem* object, double y) { SetWorldPosition(object, {WorldPosition(object).x(), y}); }
+inline void SetZ(QQuickItem* object, double z) { object->setZ(z); }
+inline void SetLocalX(QQuickItem* object, double x) { object->setX(x); }
+inline void SetLocalY(QQuickItem* object, double y) { object->setY(y); }
+inline void SetLocalZ(QQuickItem* object, double z) { object->setZ(z); }
+inline void SetSizeDeltaX(QQuickItem* object, double width) { object->setWidth(width); }
+inline void SetSizeDeltaY(QQuickItem* object, double height) { object->setHeight(height); }
 
 /// How large one of the object's own units is in the scene, and by how many degrees it is turned there. A
 /// scale of 0 counts as 1, so that others can divide by it.
@@ -35,11 +66,14 @@ void MakeStretched(QQuickItem* object);
 /// The width and height that an object takes up in the scene, as if it were not scaled itself when asked to.
 QSizeF CalculateWorldSize(const QQuickItem* object, bool withoutLocalScale = false);
 
-/// Points of the scene, as the smallest upright rectangle around them in the coordinates of `container`.
+/// Points of the scene, as the smallest upright rectangle around them in the coordinates of `container`, or
+/// without one in those of the whole interface.
 QRectF GetCanvasRectInfoFromWorldCorners(std::span<const QPointF> corners, const QQuickItem* container);
+QRectF GetCanvasRectInfoFromWorldBounds(const QRectF& bounds, const QQuickItem* container);
 
 /// Lays an object over those points.
 void FitRectToWorldCorners(QQuickItem* object, std::span<const QPointF> corners);
+/// The object turns and grows around its middle from now on.
 void FitRectToWorldBounds(QQuickItem* object, const QRectF& bounds);
 
 /// The names from the root of the scene to the object: "Root/Panel/Title".

@@ -165,7 +165,7 @@ TEST_F(HttpRequestTest, DownloadsWholeFilesWithoutSayingWhoAsks)
     EXPECT_EQ(WholeFile::Read(file), "first");
 
     Server.Plan({.Path = "/media/moved.txt", .Status = 302, .Headers = {{"Location", "/media/news.txt"}}});
-    EXPECT_EQ(ResultOf(HttpRequest::Download(media + "moved.txt")), "first");
+    EXPECT_EQ(ResultOf(HttpRequest::DownloadText(media + "moved.txt")), "first");
     EXPECT_THAT(Server.Requests("/media/moved.txt"), SizeIs(1));
 }
 

@@ -6,6 +6,7 @@
 #include "Helpers/DateTimeHelper.h"
 #include "LogLines.h"
 #include "Notifications/IPushMessaging.h"
+#include "Notifications/NotificationCenter_Dummy.h"
 #include "Offers/OfferHelper.h"
 
 #include <ctime>
@@ -20,7 +21,7 @@ using UserPref = Storage::UserPref;
 namespace {
 
 /// A device that writes down what it shall show. The game may have been opened from a reminder.
-class Device : public INotificationCenter
+class Device : public NotificationCenter_Dummy
 {
 public:
     explicit Device(QStringList& reminders, QString openedBy = {})
@@ -28,7 +29,6 @@ public:
           m_OpenedBy(openedBy)
     {}
 
-    void Prepare() override {}
     void ScheduleLocalNotification(const QString&, const QString& title, const QString& text,
                                    const QString& data, const QDateTime& fireTime) override
     {

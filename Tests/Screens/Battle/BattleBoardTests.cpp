@@ -163,4 +163,22 @@ TEST_F(BattleBoardTest, LightsEveryAbilityThatCanBeUsed)
         EXPECT_TRUE(Board().GetBattleCard(true, card)->View()->OuterGlow()->isVisible());
 }
 
+TEST_F(BattleBoardTest, HasACaptureButtonOnceItDoesSomething)
+{
+    struct Photographer : Mortal
+    {
+        Task<> Take(BaseButton*)
+        {
+            ++Pictures;
+            co_return;
+        }
+        int Pictures = 0;
+    } photographer;
+    JoinMatch();
+    EXPECT_FALSE(Board().UI->CaptureButton->isVisible());
+    Board().UI->SetCaptureFunc(&photographer, &Photographer::Take);
+    TapOn(Board().UI->CaptureButton);
+    EXPECT_EQ(photographer.Pictures, 1);
+}
+
 }

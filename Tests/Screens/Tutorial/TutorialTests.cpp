@@ -314,7 +314,7 @@ TEST_F(TutorialTest, LetsThePlayerReadBeforeATapCounts)
     EXPECT_FALSE(Overlay().Dialogue->TakesTap());
 }
 
-TEST_F(TutorialTest, BendsItsArrows)
+TEST_F(TutorialTest, DrawsArrowsAndOutlines)
 {
     QQmlComponent arrows(&StartedGame::Engine());
     arrows.setData(R"(
@@ -323,7 +323,11 @@ TEST_F(TutorialTest, BendsItsArrows)
         CurvedArrow {
             property Item from: Item { parent: arrow }
             property Item to: Item { parent: arrow; x: 100 }
+            property Item outline: CanvasRectOutline { parent: arrow; target: arrow; drawOnStart: true }
             id: arrow
+            start: from
+            end: to
+            drawOnStart: true
             line: LineRenderer { parent: arrow }
             arrowStart: LineRenderer { parent: arrow }
             arrowEnd: LineRenderer { parent: arrow }
@@ -332,12 +336,18 @@ TEST_F(TutorialTest, BendsItsArrows)
                    {});
     auto* const arrow = Instantiate<CurvedArrow>(&arrows, UIManager::Instance()->OverlayRoot);
     const auto end = [arrow](const char* name) { return arrow->property(name).value<QQuickItem*>(); };
+    Frames::Step(0);
+    EXPECT_EQ(arrow->Line().Points().size(), 50);
+    EXPECT_EQ(end("outline")->property("points").value<QList<QPointF>>().size(), 24);
     arrow->DrawArrow(end("from"), end("to"), {.CurveHeight = 20}, Qt::cyan, false);
     ASSERT_EQ(arrow->Line().Points().size(), 50);
     EXPECT_EQ(arrow->Line().Points()[25], QPointF(50, -10));
     EXPECT_EQ(arrow->Line().Points()[49], QPointF(98, -0.784));
     arrow->SetNumSkipFinalSegments(60);
-    arrow->DrawArrow();
+    Frames::Step(0);
+    EXPECT_EQ(arrow->Line().Points().size(), 50);
+    arrow->setProperty("drawOnUpdate", true);
+    Frames::Step(0);
     EXPECT_EQ(arrow->Line().Points().size(), 2);
 }
 

@@ -1,7 +1,6 @@
 #include "Battle/Board/BattleDisplays.h"
 
 #include "Account/UserProfile.h"
-#include "Scene.h"
 
 namespace OlvexApp {
 

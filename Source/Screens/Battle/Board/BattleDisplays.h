@@ -2,6 +2,7 @@
 
 #include "Battle/Board/Announcer.h"
 #include "Battle/Board/PlayerDisplay.h"
+#include "Scene.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/FractionUI.h"
 
@@ -16,6 +17,8 @@ class BattleDisplays : public Component
     Q_PROPERTY(OlvexApp::PlayerDisplay* opponent MEMBER Opponent)
     Q_PROPERTY(OlvexApp::BaseButton* surrenderButton MEMBER SurrenderButton)
     Q_PROPERTY(OlvexApp::BaseButton* endTurnButton MEMBER EndTurnButton)
+    /// Hidden while it does nothing.
+    Q_PROPERTY(OlvexApp::BaseButton* captureButton MEMBER CaptureButton)
     Q_PROPERTY(QQuickItem* endTurnText MEMBER EndTurnText)
     /// What only a player needs: both buttons, and the time that is left.
     Q_PROPERTY(QQuickItem* controls MEMBER Controls)
@@ -55,6 +58,13 @@ public:
 
     PlayerDisplay& Of(bool self) const { return self ? *Self : *Opponent; }
 
+    /// The button appears, and does this.
+    template <class T, class C>
+    void SetCaptureFunc(T* owner, Task<> (C::*work)(BaseButton*))
+    {
+        SetActive(CaptureButton, true);
+        CaptureButton->OnClickThrottle.Add(owner, work);
+    }
     void ShowTurn(ETurn turn);
     void ShowTime(double share);
     void ShowFailure(const QString& text);
@@ -73,6 +83,7 @@ public:
     PlayerDisplay* Opponent = nullptr;
     BaseButton* SurrenderButton = nullptr;
     BaseButton* EndTurnButton = nullptr;
+    BaseButton* CaptureButton = nullptr;
     QQuickItem* EndTurnText = nullptr;
     QQuickItem* Controls = nullptr;
     FractionUI* Round = nullptr;

@@ -12,6 +12,7 @@ BattleDisplays {
     opponent: opponentNumbers
     surrenderButton: surrender
     endTurnButton: endTurn
+    captureButton: capture
     endTurnText: endTurn.label
     controls: controls
     round: round
@@ -198,6 +199,20 @@ BattleDisplays {
                         }
                     }
                 }
+            }
+        }
+        BaseButton {
+            id: capture
+            visible: false
+            x: surrender.x - width - Style.gap
+            y: surrender.y
+            width: surrender.width
+            height: surrender.height
+            sound: Sounds.click
+            Plate {
+                anchors.fill: parent
+                pressed: capture.look === BaseButton.Pressed
+                Drawing { anchors.centerIn: parent; file: "Scan"; width: 56 }
             }
         }
     }

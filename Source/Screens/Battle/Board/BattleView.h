@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Battle/BattleEventQueue.h"
 #include "Battle/Board/BattleDisplays.h"
 #include "Battle/Board/BattleGround.h"
 #include "Battle/Cards/BattleCardInspect.h"
@@ -16,7 +17,6 @@
 
 namespace OlvexApp {
 
-class BattleEventQueue;
 class BattlePlayback;
 class World;
 
@@ -60,6 +60,7 @@ public:
     void ResetState(const BattleEngine::BattleReconnectDto& state);
     /// The events may come.
     void SetIntroEventPerformed();
+    void Test_SetCurrentEventPerformed() { EventQueue->Test_SetCurrentEventPerformed(); }
     void SetEnd(const BattleEngine::BattleFinishedEventData& end, BattleStreamState::ELobbyRoom matchType,
                 Handler<> onFinished);
 

@@ -38,6 +38,11 @@ QList<QPointF> CanvasRectOutline::GetOutlinePoints(QQuickItem* rect, const QColo
     return GetOutlinePoints();
 }
 
+void CanvasRectOutline::OnStarted()
+{
+    if (m_DrawOnStart) DrawOutline();
+}
+
 void CanvasRectOutline::OnUpdate()
 {
     if (m_DrawOnUpdate) DrawOutline();

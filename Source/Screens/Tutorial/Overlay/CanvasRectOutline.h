@@ -15,6 +15,7 @@ class CanvasRectOutline : public LineRenderer
     /// In the target's own units.
     Q_PROPERTY(double cornerRadius MEMBER m_CornerRadius)
     Q_PROPERTY(int segmentsPerCorner MEMBER m_SegmentsPerCorner)
+    Q_PROPERTY(bool drawOnStart MEMBER m_DrawOnStart)
     /// Follows the target.
     Q_PROPERTY(bool drawOnUpdate MEMBER m_DrawOnUpdate)
 
@@ -29,12 +30,16 @@ public:
     /// The line takes target and colour.
     QList<QPointF> GetOutlinePoints(QQuickItem* rect, const QColor& color);
 
+protected:
+    void OnStarted() override;
+
 private:
     void OnUpdate() override;
 
     QPointer<QQuickItem> m_Target;
     double m_CornerRadius = 25;
     int m_SegmentsPerCorner = 5;
+    bool m_DrawOnStart = false;
     bool m_DrawOnUpdate = false;
 };
 

@@ -22,6 +22,16 @@ void CurvedArrow::DrawArrow(QQuickItem* start, QQuickItem* end, const Shape& sha
     DrawArrow();
 }
 
+void CurvedArrow::OnStarted()
+{
+    if (m_DrawOnStart) DrawArrow();
+}
+
+void CurvedArrow::OnUpdate()
+{
+    if (m_DrawOnUpdate) DrawArrow();
+}
+
 double CurvedArrow::CurveHeightOf(QPointF way) const
 {
     if (m_Shape.CurveHeight >= 0) return m_Shape.CurveHeight;

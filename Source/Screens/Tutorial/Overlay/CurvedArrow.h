@@ -13,12 +13,17 @@ class CurvedArrow : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::LineRenderer* line MEMBER m_Line)
+    Q_PROPERTY(QQuickItem* start MEMBER m_Start)
+    Q_PROPERTY(QQuickItem* end MEMBER m_End)
     // The heads point up, and have no size.
     Q_PROPERTY(OlvexApp::LineRenderer* arrowEnd MEMBER m_ArrowEnd)
     Q_PROPERTY(OlvexApp::LineRenderer* arrowStart MEMBER m_ArrowStart)
     Q_PROPERTY(int segments MEMBER m_Segments)
     /// The end's head sits on the last point that is drawn, and otherwise at the very end.
     Q_PROPERTY(bool arrowFollowLastVisiblePoint MEMBER m_ArrowFollowLastVisiblePoint)
+    Q_PROPERTY(bool drawOnStart MEMBER m_DrawOnStart)
+    /// Its ends may move, and it may grow.
+    Q_PROPERTY(bool drawOnUpdate MEMBER m_DrawOnUpdate)
     // How far it bends by itself: the longer it is, the farther.
     Q_PROPERTY(double minCurveHeight MEMBER m_MinCurveHeight)
     Q_PROPERTY(double maxCurveHeight MEMBER m_MaxCurveHeight)
@@ -48,9 +53,11 @@ public:
 
     const LineRenderer& Line() const { return *m_Line; }
 
+protected:
+    void OnStarted() override;
+
 private:
-    /// Its ends may move.
-    void OnUpdate() override { DrawArrow(); }
+    void OnUpdate() override;
     double CurveHeightOf(QPointF way) const;
 
     LineRenderer* m_Line = nullptr;
@@ -62,6 +69,8 @@ private:
     int m_Segments = 50;
     int m_NumSkipFinalSegments = 0;
     bool m_ArrowFollowLastVisiblePoint = true;
+    bool m_DrawOnStart = false;
+    bool m_DrawOnUpdate = false;
     double m_MinCurveHeight = 100;
     double m_MaxCurveHeight = 200;
     double m_MinLineLengthRef = 100;

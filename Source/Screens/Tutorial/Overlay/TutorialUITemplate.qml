@@ -37,6 +37,7 @@ TutorialUI {
         outlineTemplate: CanvasRectOutline { anchors.fill: parent; cornerRadius: Style.largeRadius; lineWidth: 14 }
         arrowTemplate: CurvedArrow {
             anchors.fill: parent
+            drawOnUpdate: true
             line: line
             arrowStart: tail
             arrowEnd: tip

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Notifications/INotificationCenter.h"
+
+namespace OlvexApp {
+
+/// A device without notifications.
+class NotificationCenter_Dummy : public INotificationCenter
+{
+public:
+    void Prepare() override {}
+    void ScheduleLocalNotification(const QString&, const QString&, const QString&, const QString&,
+                                   const QDateTime&) override
+    {}
+    QString GetLastNotificationData() const override { return {}; }
+    void CancelAllScheduledNotifications() override {}
+    void LogScheduledNotificationStatus() override {}
+};
+
+}
