@@ -19,7 +19,7 @@ struct BattleOptions
     /// Until whoever looks for a match gets a simple opponent.
     float SearchSeconds = 4;
     /// The same cards come in the same order in every battle with it.
-    std::optional<unsigned> Seed;
+    std::optional<unsigned> Seed{};
     /// Simple opponents end each of their turns at once.
     bool AreOpponentsIdle = false;
 

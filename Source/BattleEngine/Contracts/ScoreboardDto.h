@@ -23,7 +23,7 @@ struct PlayerStatsDto
     int ShotBlocks = 0;
     int Goals = 0;
     int YellowCards = 0;
-    std::vector<int> GoalScorerCardIds;
+    std::vector<int> GoalScorerCardIds{};
 
     QString ToString() const;
 };

@@ -13,7 +13,7 @@ struct AudioClip
     /// Decodes an Ogg Vorbis file. Throws when the bytes are not a whole one. For any thread.
     static std::shared_ptr<const AudioClip> FromOgg(const QString& name, const QByteArray& bytes);
 
-    QString Name;
+    QString Name{};
     int Channels = 0;
     int SampleRate = 0;
     /// From -1 to 1. The samples of one moment stand together.

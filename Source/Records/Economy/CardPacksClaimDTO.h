@@ -26,7 +26,7 @@ struct CardPacksClaimDTO
     int Experience = 0;
     int CardsPerPack = 0;
     EResourceType TokenType{};
-    std::vector<CardAllocationData> Cards;
+    std::vector<CardAllocationData> Cards{};
 };
 BOOST_DESCRIBE_STRUCT(CardPacksClaimDTO, (),
                       (RefundedGold, RefundedToken, Experience, CardsPerPack, TokenType, Cards))

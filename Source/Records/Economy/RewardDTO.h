@@ -18,7 +18,7 @@ struct RewardDTO
     int Amount = 0;
     int UnlockLevel = 0;
     /// Names the card, {"cardId":"17"}, or the pack, {"cardSetId":"3"}.
-    RawJson Payload;
+    RawJson Payload{};
 };
 BOOST_DESCRIBE_STRUCT(RewardDTO, (), (Id, DesignId, Type, Status, Score, Amount, UnlockLevel, Payload))
 

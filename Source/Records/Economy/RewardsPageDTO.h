@@ -23,19 +23,19 @@ struct RewardsPageDTO
         ERewardType Type{};
         int Amount = 0;
         /// As a road's reward has it.
-        RawJson Payload;
+        RawJson Payload{};
         bool Claimed = false;
-        std::optional<DateTime> ClaimedDate;
+        std::optional<DateTime> ClaimedDate{};
     };
 
     int Id = 0;
     int UserId = 0;
     ERewardSource Source{};
-    QString Title;
-    QString Description;
+    QString Title{};
+    QString Description{};
     int Background = 0;
-    std::optional<DateTime> CreateDate;
-    std::optional<DateTime> ClaimedDate;
+    std::optional<DateTime> CreateDate{};
+    std::optional<DateTime> ClaimedDate{};
     /// All of it was claimed.
     bool IsConsumed = false;
     std::vector<std::shared_ptr<RewardItem>> Items;

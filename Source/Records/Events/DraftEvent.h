@@ -38,11 +38,11 @@ BOOST_DESCRIBE_ENUM(EDraftDeckStatus, Payed, Active, Abandoned, Idle, Expired)
 struct DraftBucket
 {
     int Id = 0;
-    QString Name;
-    std::vector<int> Cards;
+    QString Name{};
+    std::vector<int> Cards{};
     int Chance = 0;
     bool IsPersonalAttribute = false;
-    std::vector<EPersonalAttrib> AvailablePersonalAttributes;
+    std::vector<EPersonalAttrib> AvailablePersonalAttributes{};
 
     static constexpr JsonName JsonNames[] = {{"Cards", "CardIds"}};
 };

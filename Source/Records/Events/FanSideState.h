@@ -21,8 +21,8 @@ BOOST_DESCRIBE_STRUCT(FanSideStats, (), (HallenqFanCount, ZorvikFanCount))
 struct FanSideState
 {
     /// None before the player has chosen.
-    std::optional<EFanSide> SelectedSide;
-    std::optional<DateTime> SelectionDate;
+    std::optional<EFanSide> SelectedSide{};
+    std::optional<DateTime> SelectionDate{};
     bool IsEventEnabled = false;
     std::shared_ptr<FanSideStats> GlobalStats;
 };

@@ -12,7 +12,7 @@ namespace OlvexApp {
 struct LeaderboardEntryDto
 {
     int UserId = 0;
-    QString Username;
+    QString Username{};
     int Rank = 0;
     int Score = 0;
     int AvatarId = 0;
@@ -33,7 +33,7 @@ struct EventWinnerItemDto
     QString Username = "";
     int Place = 0;
     QString Prize = "";
-    QString RealName;
+    QString RealName{};
     int AvatarId = 0;
 };
 BOOST_DESCRIBE_STRUCT(EventWinnerItemDto, (), (UserId, Username, Place, Prize, RealName, AvatarId))

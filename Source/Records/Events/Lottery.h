@@ -35,16 +35,16 @@ struct LotteryModel
     {
         int Id = 0;
         LotteryType Type{};
-        QString Title;
-        QString Desc;
-        QString Summary;
-        QString Banner;
+        QString Title{};
+        QString Desc{};
+        QString Summary{};
+        QString Banner{};
         /// Seconds until the next draw.
-        std::optional<std::int64_t> Next;
-        std::optional<int> ProgressCurrent;
-        std::optional<int> Chance;
+        std::optional<std::int64_t> Next{};
+        std::optional<int> ProgressCurrent{};
+        std::optional<int> Chance{};
         /// So much progress makes a chance.
-        std::optional<int> ProgressTotal;
+        std::optional<int> ProgressTotal{};
         // What a subscription at the partner would add.
         int GhostChance = 0;
         int GhostProgressCurrent = 0;
@@ -65,7 +65,7 @@ struct LotteryHistoryItem
     {
         std::optional<int> Id;
         QString UserName;
-        QString RealName;
+        QString RealName{};
         QString Prize;
 
         static constexpr JsonName JsonNames[] = {{"UserName", "user"}, {"RealName", "name"}};
@@ -77,11 +77,11 @@ struct LotteryHistoryItem
     QString Thumb;
     int Participants = 0;
     QString StartedText;
-    QString EndedText;
+    QString EndedText{};
     /// The player has seen the winners.
     bool IsSeen = false;
     QString ArchiveTime;
-    std::vector<std::shared_ptr<Winner>> Winners;
+    std::vector<std::shared_ptr<Winner>> Winners{};
 };
 BOOST_DESCRIBE_STRUCT(LotteryHistoryItem::Winner, (), (Id, UserName, RealName, Prize))
 BOOST_DESCRIBE_STRUCT(LotteryHistoryItem, (),

@@ -29,10 +29,10 @@ struct PromotionEventDto
     QString Title;
     ECrossPromotionStatus Status{};
     ECrossPromotionVariation Variation{};
-    DateTime EndTime;
+    DateTime EndTime{};
     int Order = 0;
-    QString Link;
-    QString BannerImageUrl;
+    QString Link{};
+    QString BannerImageUrl{};
     bool HasEndTime = false;
 
     QString ToString() const;

@@ -17,7 +17,7 @@ struct CardFront
     /// Who or what it is, in a word or two.
     QString Kind;
     /// 100 wide and 140 high.
-    std::function<void(QPainter& painter)> DrawFigure;
+    std::function<void(QPainter& painter)> DrawFigure{};
     /// None for whom belongs to no club.
     const LocalServer::Club* Club = nullptr;
     /// Out of 100, or 0 for none.

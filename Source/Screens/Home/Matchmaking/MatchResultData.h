@@ -15,10 +15,10 @@ namespace OlvexApp {
 struct MatchResultData
 {
     bool IsPlayerA = false;
-    BattleEngine::BattleFinishedEventData Result;
+    BattleEngine::BattleFinishedEventData Result{};
     // Not of draft matches
-    std::optional<Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>> FetchTrophyRoad;
-    std::optional<Task<std::shared_ptr<ProfileStatsDTO>>> FetchProfileStats;
+    std::optional<Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>> FetchTrophyRoad{};
+    std::optional<Task<std::shared_ptr<ProfileStatsDTO>>> FetchProfileStats{};
     BattleStreamState::ELobbyRoom MatchType{};
 };
 

@@ -23,7 +23,7 @@ struct ScenarioInfo
     QUrl File;
     QString Name;
     /// Full names of the last checkpoint: the present one, then those that it once had.
-    QStringList FinalCheckpointNames;
+    QStringList FinalCheckpointNames{};
 };
 
 /// Where a player has to go on.
