@@ -11,8 +11,11 @@ using namespace testing;
 
 namespace OlvexApp {
 
+/// The menus are shared out, so that several tests can try them at once.
+static constexpr std::size_t Shares = 6;
+
 /// A player who taps twice, by habit, on all that the game has to tap.
-class DoubleTapTest : public PlayerTest, public WithParamInterface<QSize>
+class DoubleTapTest : public PlayerTest, public WithParamInterface<std::tuple<QSize, std::size_t>>
 {
 protected:
     /// What is on the screen once the player has gone to a menu and tapped there, at one place after the
@@ -25,8 +28,9 @@ protected:
 
     DoubleTapTest()
     {
-        StartedGame::Window().resize(GetParam());
-        StartedGame::Window().contentItem()->setSize(GetParam());
+        const QSize screen = std::get<QSize>(GetParam());
+        StartedGame::Window().resize(screen);
+        StartedGame::Window().contentItem()->setSize(screen);
         BeginAnew();
     }
 
@@ -165,7 +169,7 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
     for (const QString& file : GlobalData::Get().Templates.MenuTemplates) {
         const QString menu = file.section('/', -1).section("Template", 0, 0);
         if (others.contains(menu)) continue;
-        stages.push_back({menu});
+        if (known.size() % Shares == std::get<std::size_t>(GetParam())) stages.push_back({menu});
         known.insert(menu.toStdString() + ' ');
     }
     std::map<std::string, int> tapped;
@@ -212,9 +216,10 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
             }
         }
     }
-    EXPECT_GT(tried.size(), 50u);
+    EXPECT_GT(tried.size(), 5u);
 }
 
-INSTANTIATE_TEST_SUITE_P(Phones, DoubleTapTest, Values(QSize(1080, 1920), QSize(960, 2133)));
+INSTANTIATE_TEST_SUITE_P(Phones, DoubleTapTest,
+                         Combine(Values(QSize(1080, 1920), QSize(960, 2133)), Range<std::size_t>(0, Shares)));
 
 }

@@ -92,13 +92,13 @@ signals:
 private:
     struct Content
     {
-        QString DialogType;
+        QString DialogType{};
         QString Title;
         QString Text;
-        QString FileLine = {};
+        QString FileLine{};
         bool IsError = false;
         Buttons Shown;
-        Result OnResult;
+        Result OnResult{};
     };
 
     static Content ErrorContent(const QString& text, std::source_location caller);
