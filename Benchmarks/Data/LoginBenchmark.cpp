@@ -1,4 +1,5 @@
 #include "Account/UserProfile.h"
+#include "EventHub.h"
 #include "JsonHelper.h"
 #include "StepUntil.h"
 #include "TestServer.h"
@@ -57,6 +58,13 @@ struct ReturningPlayer
     TestServer Server;
 };
 
+QNetworkRequest RequestLike(const ReturningPlayer& player, const SeenRequest& seen)
+{
+    QNetworkRequest request(player.Server.Addresses().Server + seen.Path);
+    for (const auto& [name, value] : seen.Headers) request.setRawHeader(name.toUtf8(), value.toUtf8());
+    return request;
+}
+
 }
 
 static void FirstLogin(benchmark::State& state)
@@ -88,6 +96,42 @@ static void LaterLogin(benchmark::State& state)
 }
 BENCHMARK(LaterLogin)->Unit(benchmark::kMillisecond)->UseRealTime();
 
+/// The player goes on after an interruption.
+static void LineReturns(benchmark::State& state)
+{
+    const ReturningPlayer player;
+    const auto isQuiet = [] { return UserProfile::Current()->IsQuiet(); };
+    StepUntil(isQuiet);
+    s_Longest = 0;
+    for (auto _ : state) {
+        EventHub<ResyncUserStateEvent>::Publish({});
+        s_Longest = std::max(s_Longest, StepUntil(isQuiet));
+    }
+    state.counters["longest frame in ms"] = std::exchange(s_Longest, 0);
+}
+BENCHMARK(LineReturns)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// The same requests, beside each other. Nobody reads the answers.
+static void BareLineReturns(benchmark::State& state)
+{
+    ReturningPlayer player;
+    const auto isQuiet = [] { return UserProfile::Current()->IsQuiet(); };
+    StepUntil(isQuiet);
+    player.Server.Reset();
+    EventHub<ResyncUserStateEvent>::Publish({});
+    StepUntil(isQuiet);
+    const std::vector<SeenRequest> requests = player.Server.Requests();
+
+    QNetworkAccessManager network;
+    for (auto _ : state) {
+        std::vector<std::unique_ptr<QNetworkReply>> answers;
+        for (const SeenRequest& seen : requests) answers.emplace_back(network.get(RequestLike(player, seen)));
+        StepUntil([&] { return std::ranges::all_of(answers, &QNetworkReply::isFinished); });
+    }
+    state.counters["requests"] = double(requests.size());
+}
+BENCHMARK(BareLineReturns)->Unit(benchmark::kMillisecond)->UseRealTime();
+
 /// The same requests, one after the other. Nobody reads the answers, and no hub is called.
 static void BareRequests(benchmark::State& state)
 {
@@ -103,10 +147,7 @@ static void BareRequests(benchmark::State& state)
         count = 0;
         for (const SeenRequest& seen : requests) {
             if (!seen.Path.startsWith("/api/v1/")) continue;
-            QNetworkRequest request(player.Server.Addresses().Server + seen.Path);
-            for (const auto& [name, value] : seen.Headers)
-                request.setRawHeader(name.toUtf8(), value.toUtf8());
-            const std::unique_ptr<QNetworkReply> answer(network.get(request));
+            const std::unique_ptr<QNetworkReply> answer(network.get(RequestLike(player, seen)));
             StepUntil([&] { return answer->isFinished(); });
             benchmark::DoNotOptimize(answer->readAll());
             ++count;

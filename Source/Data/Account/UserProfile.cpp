@@ -90,14 +90,7 @@ Task<> UserProfile::LinkFilimo(QString code)
 
 Task<> UserProfile::LoadFriends(std::stop_token ct)
 {
-    const auto answer = co_await RestAPI::Friends::Mine(ct);
-    FriendMap friends;
-    for (const auto& item : answer.Items) {
-        if (friends.contains(item->UserId))
-            throw InvalidOperationException(QStringLiteral("The friend %1 comes twice.").arg(item->UserId));
-        friends[item->UserId] = item;
-    }
-    m_Friends = std::move(friends);
+    co_await Update("Friends", ct);
     EventHub<FriendsReloadedEvent>::Publish({});
 }
 
@@ -105,7 +98,14 @@ Task<> UserProfile::AcceptFriend(std::shared_ptr<FriendItem> item)
 {
     co_await RestAPI::Friends::Accept(item->UserId);
     m_Friends[item->UserId] = item;
+    m_FriendRequests.erase(item->UserId);
     FireAndForget(LoadFriends());
+}
+
+Task<> UserProfile::RejectFriend(int userId)
+{
+    co_await RestAPI::Friends::Reject(userId);
+    m_FriendRequests.erase(userId);
 }
 
 Task<> UserProfile::RemoveFriend(int userId)
@@ -133,6 +133,7 @@ Task<bool> UserProfile::SetActiveDeckPreset(int index)
 {
     const bool isActive = co_await m_DeckPresets[std::size_t(index)]->Activate();
     if (isActive) m_ActiveDeckPreset = index;
+    m_IsActiveDeckKnown |= isActive;
     co_return isActive;
 }
 

@@ -3,6 +3,8 @@
 #include "Account/Avatar.h"
 #include "Account/FriendItem.h"
 #include "Account/News.h"
+#include "Account/Refresher.h"
+#include "Account/ScreenOpenedEvent.h"
 #include "Account/UserSession.h"
 #include "Battle/CurrentBattleRunner.h"
 #include "Cards/Card.h"
@@ -40,6 +42,10 @@ struct UsernameChangedEvent
 };
 
 struct FriendsReloadedEvent
+{};
+
+/// The player's battle cards or decks have changed elsewhere.
+struct CardsReloadedEvent
 {};
 
 /// A phone number or an e-mail address now belongs to the account.
@@ -86,12 +92,12 @@ public:
 
     /// How many copies of each printed card the player has redeemed.
     const OrderedMap<std::shared_ptr<const Card>, int>& Album() const { return m_Album; }
-    Task<> UpdateAlbum(std::stop_token ct = {});
+    Task<> UpdateAlbum(std::stop_token ct = {}) { return Update("Album", std::move(ct)); }
 
     /// The player's battle cards. The list stays the same one until the logout and is filled anew.
     const std::vector<std::shared_ptr<const DigitalCard>>& Library() const { return m_Library; }
     DateTime GetLibraryObtainedDate(int cardId, DateTime fallback) const;
-    Task<> UpdateLibrary(std::stop_token ct = {});
+    Task<> UpdateLibrary(std::stop_token ct = {}) { return Update("Library", std::move(ct)); }
 
     const std::vector<std::shared_ptr<DeckPreset>>& DeckPresets() const { return m_DeckPresets; }
     const std::shared_ptr<DeckPreset>& ActiveDeckPreset() const { return m_DeckPresets[m_ActiveDeckPreset]; }
@@ -124,7 +130,17 @@ public:
     QString GetFriendName(int userId) const;
     Task<> LoadFriends(std::stop_token ct = {});
     Task<> AcceptFriend(std::shared_ptr<FriendItem> item);
+    Task<> RejectFriend(int userId);
     Task<> RemoveFriend(int userId);
+
+    // What a new login would fetch
+
+    /// In the order of the load, which runs through it, as the return of the line does.
+    std::vector<Holding> Holdings();
+    /// The client may know something older than the server does.
+    bool IsInDoubt(const QString& holding) const { return m_Refresher.IsInDoubt(holding); }
+    /// Nothing is being fetched in the background.
+    bool IsQuiet() const { return m_Refresher.IsQuiet() && !m_HadDisconnect; }
 
     // Battles
 
@@ -149,11 +165,23 @@ private:
     Task<> LoadDigitalCardsData(std::stop_token loginEnd);
     Task<> UpdateMessenger(std::stop_token loginEnd);
     Task<> LoadEconomy(std::stop_token loginEnd);
-    Task<> LoadNews(std::stop_token loginEnd);
-    Task<> LoadAvatars(std::stop_token loginEnd);
+    Task<> LoadNews(std::stop_token loginEnd) { return Update("News", std::move(loginEnd)); }
+    Task<> LoadAvatars(std::stop_token loginEnd) { return Update("Avatars", std::move(loginEnd)); }
     Task<> StreamConnection(std::stop_token loginEnd);
     Task<> PrepareDeckPresets(std::stop_token);
     Task<> SendFCMToken(std::stop_token);
+
+    Task<> Update(QString holding, std::stop_token ct);
+    Holding AccountHolding();
+    Holding ClockHolding();
+    Holding AvatarsHolding();
+    Holding AlbumHolding();
+    Holding LibraryHolding();
+    Holding DeckHolding(const std::shared_ptr<DeckPreset>& deck);
+    Holding ActiveDeckHolding();
+    Holding FriendsHolding();
+    Holding FriendRequestsHolding();
+    Holding MessagesHolding();
 
     // What keeps the profile true
     void OnLoadCompleted();
@@ -164,7 +192,11 @@ private:
     void OnRewardPageCreated(const RewardPageCreatedEvent& event);
     void UpdateStates(int seconds);
     void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
+    void OnResync(const ResyncUserStateEvent&);
+    void OnHoldingDoubted(const HoldingDoubtedEvent& event);
+    void OnScreenOpened(const ScreenOpenedEvent&);
     Task<> SyncGameState();
+    Task<> CheckServer();
     Task<bool> IsInBattle();
 
     void SetAvatar(std::shared_ptr<Avatar> avatar);
@@ -179,10 +211,14 @@ private:
     std::vector<std::shared_ptr<const DigitalCard>> m_Library;
     OrderedMap<int, DateTime> m_LibraryObtainedDate;
     FriendMap m_Friends;
+    /// Who waits for the player's answer.
+    std::set<int> m_FriendRequests;
     std::vector<std::shared_ptr<DeckPreset>> m_DeckPresets;
     int m_ActiveDeckPreset = 0;
+    bool m_IsActiveDeckKnown = false;
     CurrentBattleRunner m_BattleRunner;
     bool m_HadDisconnect = false;
+    Refresher m_Refresher{[this] { return Holdings(); }, [this] { return Current().get() == this; }};
     /// During a scenario, the player's own profile and its copy end together.
     std::weak_ptr<UserProfile> m_Counterpart;
 };

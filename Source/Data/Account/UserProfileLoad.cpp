@@ -9,8 +9,6 @@
 #include "Messages/Messenger.h"
 #include "Networking/RestAPI.h"
 #include "Networking/RestAPI/Auth.h"
-#include "Networking/RestAPI/Avatars.h"
-#include "Networking/RestAPI/BattleRewards.h"
 #include "Networking/RestAPI/Cards.h"
 #include "Networking/RestAPI/DigitalCards.h"
 #include "Networking/RestAPI/Server.h"
@@ -92,17 +90,9 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
 Task<> UserProfile::Login(std::stop_token)
 {
     // A late answer must not take the place of a token that came meanwhile.
-    const auto answer = Present(co_await RestAPI::Auth::Login(LoginEnd()));
-    if (answer->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
-        SetAuthorization({});
-        throw Exception(QStringLiteral("The server doesn't know the player's token."));
-    }
-    if (!answer->AccessToken.trimmed().isEmpty()) SetAuthorization("Bearer " + answer->AccessToken);
-    Name = answer->Username;
-    UserInfo = *Present(answer->UserInfo);
+    co_await Update("Account", LoginEnd());
     Analytics::SetSegment(UserInfo.Experiment ? UserInfo.Experiment->Segment : 0);
-    const double requestedAt = Frames::RealTime();
-    SetServerTime(co_await RestAPI::Server::Ping(), requestedAt);
+    co_await Update("Clock", {});
 }
 
 // The catalogues
@@ -168,43 +158,6 @@ Task<> UserProfile::LoadDigitalCardsData(std::stop_token loginEnd)
     m_DigitalCards = std::move(cards);
 }
 
-// What the player has of them
-
-template <class Catalogue>
-static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
-                                                const typename Catalogue::key_type& id)
-{
-    const auto* const card = catalogue.Find(id);
-    if (!card)
-        throw InvalidOperationException(QStringLiteral("The catalogue lacks the player's card %1.").arg(id));
-    return *card;
-}
-
-Task<> UserProfile::UpdateAlbum(std::stop_token ct)
-{
-    const auto answer = Present(co_await RestAPI::Cards::Album(ct));
-    OrderedMap<std::shared_ptr<const Card>, int> album;
-    for (const auto& [code, count] : answer->Items) {
-        // The stored catalogue is damaged, or was old when it came.
-        if (!m_Cards->Find(code)) Storage::StoreFile(Storage::FILE_CACHED_PHYSICAL_CARDS, {});
-        album[FindCard(*m_Cards, code)] = count;
-    }
-    m_Album = std::move(album);
-}
-
-Task<> UserProfile::UpdateLibrary(std::stop_token ct)
-{
-    const auto answer = Present(co_await RestAPI::DigitalCards::Library(ct));
-    std::vector<std::shared_ptr<const DigitalCard>> library;
-    OrderedMap<int, DateTime> dates;
-    for (const auto& item : answer->Items) {
-        library.push_back(FindCard(*m_DigitalCards, item.Id));
-        dates[item.Id] = item.ObtainedDate;
-    }
-    m_Library = std::move(library);
-    m_LibraryObtainedDate = std::move(dates);
-}
-
 // The rest
 
 Task<> UserProfile::UpdateMessenger(std::stop_token loginEnd)
@@ -219,20 +172,7 @@ Task<> UserProfile::LoadEconomy(std::stop_token loginEnd)
     Economy = co_await UserEconomy::Create(loginEnd);
     Economy->DailyRewardsEnd = ServerTime() + Economy->DailyRewards->RemainingTime;
     Analytics::SetArena(Economy->TrophyRoad->UserLevel);
-    BattleRewardSummary = Present(co_await RestAPI::BattleRewards::GetSummary(loginEnd));
-}
-
-Task<> UserProfile::LoadNews(std::stop_token loginEnd)
-{
-    News = Present(co_await RestAPI::Server::News(loginEnd))->Items;
-}
-
-Task<> UserProfile::LoadAvatars(std::stop_token loginEnd)
-{
-    const auto answer = Present(co_await RestAPI::Avatars::List(loginEnd));
-    Avatars = answer->Items;
-    const auto active = std::ranges::find(Avatars, answer->ActiveId, &Avatar::Id);
-    ActiveAvatar = active == Avatars.end() ? nullptr : *active;
+    co_await Update("BattleRewards", loginEnd);
 }
 
 Task<> UserProfile::StreamConnection(std::stop_token loginEnd)
@@ -251,7 +191,9 @@ Task<> UserProfile::PrepareDeckPresets(std::stop_token)
         const auto cards = co_await AppChannel->Deck_GetCards(i);
         m_DeckPresets.push_back(std::make_shared<DeckPreset>(i, cards));
     }
-    m_ActiveDeckPreset = co_await AppChannel->Deck_GetActive();
+    const auto active = co_await AppChannel->Deck_GetActive();
+    m_IsActiveDeckKnown = active.has_value();
+    m_ActiveDeckPreset = active.value_or(0);
     if (m_ActiveDeckPreset < 0 || m_ActiveDeckPreset >= Presets)
         throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(m_ActiveDeckPreset));
 }

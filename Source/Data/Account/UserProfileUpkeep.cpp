@@ -23,6 +23,13 @@ void UserProfile::OnLoadCompleted()
     EventHub<OnlineStatusChangedEvent>::Subscribe({this, followStatus});
     EventHub<OfferCreatedEvent>::Subscribe({this, &UserProfile::OnOfferCreated});
     EventHub<RewardPageCreatedEvent>::Subscribe({this, &UserProfile::OnRewardPageCreated});
+    const auto noteRequest = [this](const FriendRequestedEvent& event) {
+        m_FriendRequests.insert(event.Friend->UserId);
+    };
+    EventHub<FriendRequestedEvent>::Subscribe({this, noteRequest});
+    EventHub<ResyncUserStateEvent>::Subscribe({this, &UserProfile::OnResync});
+    EventHub<HoldingDoubtedEvent>::Subscribe({this, &UserProfile::OnHoldingDoubted});
+    EventHub<ScreenOpenedEvent>::Subscribe({this, &UserProfile::OnScreenOpened});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
     // The line may have been lost during the last steps of the load.
     m_HadDisconnect = AppChannel->State() != EState::Connected;
@@ -36,6 +43,7 @@ void UserProfile::Dispose()
 {
     if (IsGone()) return;
     UserSession::Dispose();
+    m_Refresher.Dispose();
     if (Economy) Economy->Dispose();
     if (AppChannel) AppChannel->Dispose();
     if (BattleMakerChannel) BattleMakerChannel->Dispose();
@@ -53,12 +61,21 @@ void UserProfile::OnUserAuthValueUpdated(const UserAuthValueUpdatedEvent& event)
 void UserProfile::OnFriendAccepted(const FriendAcceptedEvent& event)
 {
     if (!m_Friends.contains(event.Friend->UserId)) m_Friends[event.Friend->UserId] = event.Friend;
+    m_FriendRequests.erase(event.Friend->UserId);
 }
 
 void UserProfile::OnFriendRemoved(const FriendRemovedEvent& event) { m_Friends.erase(event.Friend->UserId); }
 
+/// What is pushed may have been fetched a moment before.
+template <class T>
+static bool IsKnown(const std::vector<std::shared_ptr<T>>& list, const std::shared_ptr<T>& item)
+{
+    return std::ranges::find(list, item->Id, &T::Id) != list.end();
+}
+
 void UserProfile::OnOfferCreated(const OfferCreatedEvent& event)
 {
+    if (IsKnown(Economy->Offers, event.Offer)) return;
     Economy->Offers.push_back(event.Offer);
     if (OfferHelper::IsOfferAvailable(*event.Offer)) {
         EventHub<NewAvailableOfferEvent>::Publish({event.Offer});
@@ -69,7 +86,7 @@ void UserProfile::OnOfferCreated(const OfferCreatedEvent& event)
 
 void UserProfile::OnRewardPageCreated(const RewardPageCreatedEvent& event)
 {
-    Economy->RewardsPages.push_back(event.RewardPage);
+    if (!IsKnown(Economy->RewardsPages, event.RewardPage)) Economy->RewardsPages.push_back(event.RewardPage);
 }
 
 void UserProfile::UpdateStates(int)
@@ -85,12 +102,46 @@ void UserProfile::OnStreamStateChanged(EState, EState current)
 {
     if (current == EState::Disconnected || current == EState::Reconnecting) {
         m_HadDisconnect = true;
+        m_Refresher.DoubtAll();
     } else if (current == EState::Connected && std::exchange(m_HadDisconnect, false)) {
         FireAndForget(SyncGameState());
     }
 }
 
+void UserProfile::OnResync(const ResyncUserStateEvent&)
+{
+    m_Refresher.DoubtAll();
+    m_Refresher.Refresh();
+}
+
+void UserProfile::OnHoldingDoubted(const HoldingDoubtedEvent& event)
+{
+    if (event.Name.isNull()) return OnResync({});
+    m_Refresher.Doubt(event.Name);
+    m_Refresher.Refresh();
+}
+
+void UserProfile::OnScreenOpened(const ScreenOpenedEvent&)
+{
+    if (AppChannel->State() != EState::Connected) return;
+    if (std::exchange(m_HadDisconnect, false))
+        FireAndForget(SyncGameState());
+    else
+        m_Refresher.Refresh();
+}
+
 Task<> UserProfile::SyncGameState()
+{
+    try {
+        co_await CheckServer();
+    } catch (const Exception&) {
+        // The next screen asks again.
+        m_HadDisconnect = true;
+        throw;
+    }
+}
+
+Task<> UserProfile::CheckServer()
 {
     const auto status = co_await RestAPI::Server::Status();
     if (status == RestAPI::Server::EStatus::Ok) {

@@ -28,8 +28,13 @@ Task<> UserSession::LoadAuthorization(ICredentialStore& store)
 void UserSession::SetAuthorization(const QString& authorization)
 {
     if (authorization == s_Authorization) return;
-    s_Authorization = authorization;
+    RenewAuthorization(authorization);
     EndLogin();
+}
+
+void UserSession::RenewAuthorization(const QString& authorization)
+{
+    s_Authorization = authorization;
     if (s_Credentials) FireAndForget(s_Credentials->Write(AuthorizationKey, authorization));
 }
 

@@ -34,6 +34,8 @@ public:
     /// "Bearer " and the token, or empty. It belongs into no log and no file.
     static const QString& Authorization() { return s_Authorization; }
     static void SetAuthorization(const QString& authorization);
+    /// Another token for the same login.
+    static void RenewAuthorization(const QString& authorization);
 
     /// Is stopped when the present login ends: by a logout, or by another token.
     static std::stop_token LoginEnd() { return s_LoginEnd.get_token(); }

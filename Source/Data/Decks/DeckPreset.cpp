@@ -31,6 +31,12 @@ void DeckPreset::UpdateSlots(const AppChannel::SavedDeck& cards)
     Cards.resize(std::size_t(size));
 }
 
+void DeckPreset::Take(const AppChannel::SavedDeck& cards)
+{
+    UpdateSlots(cards);
+    m_IsKnown = true;
+}
+
 bool DeckPreset::Contains(int cardId) const { return std::ranges::count(Cards, cardId) > 0; }
 
 int DeckPreset::PlayerCount() const
@@ -186,8 +192,7 @@ Task<bool> DeckPreset::Fetch()
     if (m_IsKnown) co_return true;
     const auto answer = co_await Server()->Deck_GetCards(DeckId);
     if (!answer) co_return false;
-    UpdateSlots(*answer);
-    m_IsKnown = true;
+    Take(*answer);
     co_return true;
 }
 

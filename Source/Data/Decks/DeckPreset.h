@@ -38,6 +38,11 @@ public:
     /// Throws for a deck that is too short, and changes nothing then. None stands for an empty deck.
     void UpdateSlots(const AppChannel::SavedDeck& cards);
 
+    /// What the server has now.
+    void Take(const AppChannel::SavedDeck& cards);
+    /// False while its first answer is missing.
+    bool IsKnown() const { return m_IsKnown; }
+
     bool Contains(int cardId) const;
     bool IsFull() const { return !Contains(EmptySlot); }
     /// Without goalkeepers.

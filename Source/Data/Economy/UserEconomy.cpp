@@ -16,7 +16,6 @@
 #include "Networking/RestAPI/Economy.h"
 #include "Networking/RestAPI/IdleRewards.h"
 #include "Networking/RestAPI/Offer.h"
-#include "Networking/RestAPI/RewardsPage.h"
 #include "Networking/RestAPI/Roads.h"
 #include "Networking/RestAPI/User.h"
 #include "Timer.h"
@@ -40,19 +39,10 @@ void UserEconomy::Dispose()
 Task<std::shared_ptr<UserEconomy>> UserEconomy::Create(std::stop_token ct)
 {
     const auto economy = std::make_shared<UserEconomy>();
-    economy->TrophyRoad = Present(co_await RestAPI::Roads::Trophy(ct));
-    economy->LevelRoad = Present(co_await RestAPI::Roads::Level(ct));
-    economy->VipRoad = Present(co_await RestAPI::Roads::Vip(ct));
-    economy->Wallet = Present(co_await RestAPI::Economy::Wallet(ct));
-    economy->Settings = Present(co_await RestAPI::Economy::UnlockSettings(ct));
-    economy->CardSets = co_await RestAPI::CardSet::Info(ct);
-    economy->ProfileStats = Present(co_await RestAPI::User::Profile(ct));
-    economy->DailyRewards = Present(co_await RestAPI::DailyRewards::Info(ct));
-    economy->IdleReward = Present(co_await RestAPI::IdleRewards::Info(ct));
-    economy->RewardsPages = co_await RestAPI::RewardsPage::Info(ct);
-    economy->DraftEventViewModel = co_await OlvexApp::DraftEventViewModel::Load(ct);
-    economy->Offers = co_await FetchOffers(ct);
-    economy->OlvexShowEventViewModel = co_await OlvexApp::OlvexShowEventViewModel::Load(ct);
+    for (const Holding& holding : economy->Holdings()) {
+        const Holding::Taking take = co_await holding.Fetch(ct);
+        take();
+    }
     economy->StartIdleRewardTimer();
     economy->TrophyLastSeenClaimableRewardScore = economy->GetTrophyLastClaimableRewardScore();
     economy->VipLastSeenClaimableRewardScore = economy->GetVipLastClaimableRewardScore();
@@ -145,8 +135,7 @@ Task<> UserEconomy::OnRoadLevelChanges(ERoadType road, int level, std::stop_toke
 Task<std::shared_ptr<IdleRewardDTO>> UserEconomy::FetchIdleReward(std::stop_token ct)
 {
     const auto reward = Present(co_await RestAPI::IdleRewards::Info(ct));
-    if (m_OpenIdleClaims > 0) reward->ClaimableAmount.clear();
-    IdleReward = reward;
+    Take(reward);
     EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Publish(reward);
     co_return reward;
 }
@@ -161,9 +150,7 @@ Task<std::vector<std::shared_ptr<CardSetDtoExtended>>> UserEconomy::FetchCardSet
 Task<std::shared_ptr<DailyRewardsDTO>> UserEconomy::FetchDailyRewards(std::stop_token ct)
 {
     const auto rewards = Present(co_await RestAPI::DailyRewards::Info(ct));
-    KeepClaims(*rewards);
-    DailyRewards = rewards;
-    DailyRewardsEnd = UserSession::Current()->ServerTime() + rewards->RemainingTime;
+    Take(rewards);
     co_return rewards;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Account/Holding.h"
 #include "Economy/CardPacksClaimDTO.h"
 #include "Economy/CardSetDTO.h"
 #include "Economy/DailyRewardsDTO.h"
@@ -38,6 +39,8 @@ public:
 
     /// Fetches everything, one thing after the other. The first failure ends it.
     static Task<std::shared_ptr<UserEconomy>> Create(std::stop_token ct = {});
+    /// In the order of the load.
+    std::vector<Holding> Holdings();
     /// For scenarios of the tutorial: shares nothing that can change.
     static std::shared_ptr<UserEconomy> Clone(const UserEconomy& economy);
     /// For single screens.
@@ -169,6 +172,15 @@ private:
     Task<T> EndClaimAfter(Claim claim, Task<T> answer);
     void KeepClaims(const IRoadDTO& road, ERoadType type) const;
     void KeepClaims(const DailyRewardsDTO& rewards) const;
+    void Take(const std::shared_ptr<DailyRewardsDTO>& rewards);
+    void Take(const std::shared_ptr<IdleRewardDTO>& reward);
+    void Take(const std::vector<std::shared_ptr<RewardsPageDTO>>& pages);
+
+    template <class T>
+    Holding RoadHolding(const QString& name, ERoadType type, Road<T> UserEconomy::*field,
+                        Task<Road<T>> (*fetch)(std::stop_token));
+    Holding DraftHolding();
+    Holding ShowHolding();
     Task<> SendIdleClaim(TimeSpan elapsed);
 
     std::shared_ptr<Timer> m_IdleRewardTimer;

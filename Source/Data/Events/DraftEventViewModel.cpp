@@ -26,16 +26,16 @@ static std::shared_ptr<DraftEventUserData> OrDefault(std::shared_ptr<DraftEventU
 Task<std::shared_ptr<DraftEventViewModel>> DraftEventViewModel::Load(std::stop_token ct)
 {
     if (!RemoteConfig::FeatureFlag::IsDraftEnabled()) co_return nullptr;
-    const auto event = co_await RestAPI::Draft::GetCurrentDraftEvent(ct);
+    const auto eventRequest = RestAPI::Draft::GetCurrentDraftEvent(ct);
+    const auto userRequest = RestAPI::Draft::GetUserStateInCurrentEvent(ct);
+    const auto event = co_await eventRequest;
+    const auto userData = co_await userRequest;
     if (!event) co_return nullptr;
-    const auto userData = co_await RestAPI::Draft::GetUserStateInCurrentEvent(ct);
 
     const auto model = std::make_shared<DraftEventViewModel>();
     model->EventData = event;
     model->UserData = OrDefault(userData);
     model->Listen();
-    if (model->UserData->State->Status == EDraftDeckStatus::Active) FireAndForget(model->UpdateUserDeck(ct));
-    FireAndForget(model->UpdateLeaderboard(ct));
     co_return model;
 }
 
@@ -43,7 +43,6 @@ void DraftEventViewModel::Listen()
 {
     EventHub<UserLoginEvent>::Subscribe({this, &DraftEventViewModel::OnLoggedIn});
     EventHub<DraftEventStatusChangedEvent>::Subscribe({this, &DraftEventViewModel::OnStatusChanged});
-    EventHub<ResyncUserStateEvent>::Subscribe({this, &DraftEventViewModel::OnResync});
     App::OnEachSecond.Add({this, &DraftEventViewModel::CheckEventTime});
 }
 
@@ -60,7 +59,6 @@ std::shared_ptr<DraftEventViewModel> DraftEventViewModel::Clone() const
 
 // The course of the event
 
-/// The catalogue is known from the login on.
 void DraftEventViewModel::BeginWithPlayer()
 {
     if (!EventData) return;
@@ -81,43 +79,74 @@ void DraftEventViewModel::CheckEventTime(int)
 {
     if (!m_AwaitsSummary || !EventData || !HasSummaryBegun()) return;
     m_AwaitsSummary = false;
-    FireAndForget(UpdateLeaderboard());
+    EventHub<HoldingDoubtedEvent>::Publish({TableName()});
 }
 
 void DraftEventViewModel::OnStatusChanged(const DraftEventStatusChangedEvent& event)
 {
     const bool isNextOne = event.Status == EDraftEventStatus::Running && (!EventData || HasSummaryBegun());
     if (isNextOne)
-        FireAndForget(ResyncUserState());
+        EventHub<HoldingDoubtedEvent>::Publish({QStringLiteral("Draft")});
     else if (EventData)
         EventData->Status = event.Status;
 }
 
-Task<> DraftEventViewModel::ResyncUserState()
+Handler<> DraftEventViewModel::Take(const DraftEventViewModel* latest)
 {
     const auto before = EventData;
-    const auto now = co_await RestAPI::Draft::GetCurrentDraftEvent();
+    const auto now = latest ? latest->EventData : nullptr;
     const bool isAnother = now && (!before || now->Id != before->Id);
+    EventData = now;
+    if (now) UserData = latest->UserData;
     if (isAnother) {
-        const auto userData = co_await RestAPI::Draft::GetUserStateInCurrentEvent();
-        EventData = now;
-        UserData = OrDefault(userData);
         Leaderboard.reset();
         Deck.reset();
         DraftingDeck.reset();
         BeginWithPlayer();
-        if (UserData->State->Status == EDraftDeckStatus::Active) FireAndForget(UpdateUserDeck());
-        FireAndForget(UpdateLeaderboard());
-        OnUpdated.Raise();
-    } else {
-        EventData = now;
-        if (now) DraftPicking::RemoveUnknownCards(*now, *DigitalCard::CurrentCatalogue);
-        if (!now == !before && (!now || now->Status == before->Status)) co_return;
+    } else if (now) {
+        DraftPicking::RemoveUnknownCards(*now, *DigitalCard::CurrentCatalogue);
+        ShowPlaceFromLeaderboard();
     }
     const EDraftEventStatus status = now ? now->Status : EDraftEventStatus::Finished;
+    const bool isNews = isAnother || !now != !before || (before && before->Status != status);
     // Screens may still show it.
     if (before) before->Status = status;
-    EventHub<DraftEventStatusChangedEvent>::Publish({status});
+    return [=, this] {
+        OnUpdated.Raise();
+        if (isNews) EventHub<DraftEventStatusChangedEvent>::Publish({status});
+    };
+}
+
+QByteArray DraftEventViewModel::Read() const
+{
+    return JsonHelper::SerializeUTF8(EventData) + JsonHelper::SerializeUTF8(UserData);
+}
+
+/// Each cup has its own.
+QString DraftEventViewModel::TableName() const { return QStringLiteral("DraftTable %1").arg(EventData->Id); }
+
+std::vector<Holding> DraftEventViewModel::Holdings()
+{
+    if (!EventData) return {};
+    const auto tell = [this] { OnUpdated.Raise(); };
+    const auto takeTable = [=, this](const std::shared_ptr<DraftLeaderboard>& table) -> Handler<> {
+        Leaderboard = table;
+        ShowPlaceFromLeaderboard();
+        return tell;
+    };
+    std::vector<Holding> holdings{{TableName(),
+                                   FetchBy(&RestAPI::Draft::GetCurrentDraftEventLeaderboard, takeTable),
+                                   [this] { return JsonHelper::SerializeUTF8(Leaderboard); }, !Leaderboard}};
+    if (UserData->State->Status == EDraftDeckStatus::Active) {
+        const auto takeDeck = [=, this](const std::shared_ptr<DraftDeck>& deck) -> Handler<> {
+            Deck = deck;
+            return tell;
+        };
+        holdings.push_back({QStringLiteral("DraftDeck %1").arg(EventData->Id),
+                            FetchBy(&RestAPI::Draft::GetCurrentDraftEventUserDeckCards, takeDeck),
+                            [this] { return JsonHelper::SerializeUTF8(Deck); }, !Deck});
+    }
+    return holdings;
 }
 
 // The player's part

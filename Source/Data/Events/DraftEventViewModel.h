@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Account/Holding.h"
 #include "Event.h"
 #include "Events/DraftEvent.h"
 #include "Events/DraftingDeck.h"
@@ -11,7 +12,6 @@
 
 namespace OlvexApp {
 
-struct ResyncUserStateEvent;
 struct UserLoginEvent;
 
 /// The draft event of these days, and what the player has done in it. The server decides all of it.
@@ -26,6 +26,15 @@ public:
     /// For scenarios of the tutorial: it shares nothing, and never changes by itself.
     std::shared_ptr<DraftEventViewModel> Clone() const;
     void Dispose() { EndLife(); }
+
+    /// Goes on with what was loaded last; none when there is no event any more.
+    Handler<> Take(const DraftEventViewModel* latest);
+    /// The catalogue of cards is known from the login on.
+    void BeginWithPlayer();
+    /// The event and the player's part in it.
+    QByteArray Read() const;
+    /// The table and the player's deck.
+    std::vector<Holding> Holdings();
 
     /// None when it has gone.
     std::shared_ptr<DraftEvent> EventData;
@@ -58,12 +67,10 @@ private:
     void Listen();
     void OnLoggedIn(const UserLoginEvent&) { BeginWithPlayer(); }
     void OnStatusChanged(const DraftEventStatusChangedEvent& event);
-    void OnResync(const ResyncUserStateEvent&) { FireAndForget(ResyncUserState()); }
-    Task<> ResyncUserState();
     void CheckEventTime(int);
 
-    void BeginWithPlayer();
     bool HasSummaryBegun() const;
+    QString TableName() const;
     void ShowPlaceFromLeaderboard();
 
     bool m_AwaitsSummary = false;

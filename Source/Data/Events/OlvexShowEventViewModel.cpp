@@ -16,18 +16,17 @@ Task<std::shared_ptr<OlvexShowEventViewModel>> OlvexShowEventViewModel::Load(std
 {
     using Flag = RemoteConfig::FeatureFlag;
     if (!Flag::IsOlvexShowEnabled() && !Flag::IsPromotionEnabled()) co_return nullptr;
-    const auto contests = co_await RestAPI::OlvexShow::GetEvents(ct);
+    const auto contestsRequest = RestAPI::OlvexShow::GetEvents(ct);
+    std::optional<Task<std::shared_ptr<ActivePromotionEventsRes>>> campaignsRequest;
+    if (Flag::IsPromotionEnabled()) campaignsRequest = RestAPI::PromotionEvent::GetActiveEvents(ct);
+    const auto contests = co_await contestsRequest;
     if (!contests || !contests->Events) co_return nullptr;
 
     const auto model = std::make_shared<OlvexShowEventViewModel>();
     model->Events = *contests->Events;
     model->ScoreSetting = contests->ScoreSetting;
     co_await model->LoadResults(ct);
-    if (Flag::IsPromotionEnabled()) {
-        const auto campaigns = co_await RestAPI::PromotionEvent::GetActiveEvents(ct);
-        if (campaigns) model->PromotionEvents = campaigns->Events;
-        for (const auto& campaign : model->PromotionEvents) campaign->Status = ECrossPromotionStatus::Active;
-    }
+    if (campaignsRequest) model->Take(co_await *campaignsRequest);
     model->Listen();
     co_return model;
 }
@@ -59,10 +58,22 @@ Task<> OlvexShowEventViewModel::LoadResults(std::stop_token ct)
 
 Task<> OlvexShowEventViewModel::LoadFanSideState(std::stop_token ct)
 {
-    FanSideState = co_await RestAPI::OlvexShow::GetFanSideState(ct);
-    if (!FanSideState) co_return;
+    Take(co_await RestAPI::OlvexShow::GetFanSideState(ct));
+}
+
+void OlvexShowEventViewModel::Take(const std::shared_ptr<OlvexApp::FanSideState>& state)
+{
+    FanSideState = state;
+    if (!FanSideState) return;
     if (!FanSideState->SelectedSide) FanSideState->SelectedSide = EFanSide::None;
     if (!FanSideState->GlobalStats) FanSideState->GlobalStats = std::make_shared<FanSideStats>();
+}
+
+void OlvexShowEventViewModel::Take(const std::shared_ptr<ActivePromotionEventsRes>& campaigns)
+{
+    PromotionEvents.clear();
+    if (campaigns) PromotionEvents = campaigns->Events;
+    for (const auto& campaign : PromotionEvents) campaign->Status = ECrossPromotionStatus::Active;
 }
 
 void OlvexShowEventViewModel::Listen()
@@ -73,7 +84,6 @@ void OlvexShowEventViewModel::Listen()
     EventHub<VipRoadMenuClosedWithRedeem>::Subscribe({this, &Self::OnRedeem});
     EventHub<OlvexShowScoreUpdatedEvent>::Subscribe({this, &Self::OnOlvexShowScoreUpdated});
     EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, &Self::OnFilimoLinkUpdated});
-    EventHub<ResyncUserStateEvent>::Subscribe({this, &Self::OnResync});
     EventHub<PromotionUpdatedEvent>::Subscribe({this, &Self::OnPromotionUpdated});
 }
 
@@ -103,14 +113,19 @@ static bool IsNewest(std::map<int, int>& shown, int eventId, int request)
 Task<> OlvexShowEventViewModel::UpdateLeaderboard(int eventId, std::stop_token ct)
 {
     const int request = ++m_LastRequest;
-    auto table = co_await RestAPI::OlvexShow::GetLeaderboard(eventId, ct);
+    const auto table = co_await RestAPI::OlvexShow::GetLeaderboard(eventId, ct);
     if (!IsNewest(m_LeaderboardRequests, eventId, request)) co_return;
-    if (!table) table = std::make_shared<LeaderboardDto>();
+    Take(eventId, table);
+    OnUpdated.Raise(eventId);
+}
+
+void OlvexShowEventViewModel::Take(int eventId, const std::shared_ptr<LeaderboardDto>& answer)
+{
+    const auto table = answer ? answer : std::make_shared<LeaderboardDto>();
     if (!table->UserEntry)
         table->UserEntry = std::make_shared<LeaderboardEntryDto>(LeaderboardEntryDto{.Rank = -1});
     Leaderboards[eventId] = table;
     m_ToldScores.emplace(eventId, table->UserEntry->Score);
-    OnUpdated.Raise(eventId);
 }
 
 Task<> OlvexShowEventViewModel::UpdateWinners(int eventId, std::stop_token ct)
@@ -169,11 +184,11 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
     if (change.Status == EOlvexShowEventStatus::End) FireAndForget(UpdateLeaderboard(change.EventId));
 }
 
-Task<> OlvexShowEventViewModel::ResyncUserState()
+Handler<> OlvexShowEventViewModel::Take(const std::shared_ptr<OlvexShowEventsRes>& answer)
 {
-    const auto answer = co_await RestAPI::OlvexShow::GetEvents();
-    if (!answer || !answer->Events) co_return;
+    if (!answer || !answer->Events) return {};
     const auto before = std::exchange(Events, *answer->Events);
+    ScoreSetting = answer->ScoreSetting;
     std::vector<OlvexShowEventStatusChangeEvent> changes;
     for (const auto& event : before) {
         const EOlvexShowEventStatus status = event->Status;
@@ -187,7 +202,57 @@ Task<> OlvexShowEventViewModel::ResyncUserState()
         if (event->Status != status || now == Events.end())
             changes.push_back({event->Id, event->EventType, event->Status});
     }
-    for (const auto& change : changes) EventHub<OlvexShowEventStatusChangeEvent>::Publish(change);
+    return [changes] {
+        for (const auto& change : changes) EventHub<OlvexShowEventStatusChangeEvent>::Publish(change);
+    };
+}
+
+std::vector<Holding> OlvexShowEventViewModel::Holdings()
+{
+    using JsonHelper::SerializeUTF8;
+    using Flag = RemoteConfig::FeatureFlag;
+    const auto takeContests = [this](const auto& answer) { return Take(answer); };
+    std::vector<Holding> holdings{{"Contests", FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
+                                   [this] { return SerializeUTF8(Events); }, true}};
+    for (const auto& event : Events) {
+        const int id = event->Id;
+        const auto takeTable = [=, this](const std::shared_ptr<LeaderboardDto>& table) -> Handler<> {
+            Take(id, table);
+            return [=, this] { OnUpdated.Raise(id); };
+        };
+        holdings.push_back(
+            {QStringLiteral("ContestTable %1").arg(id),
+             [=](std::stop_token ct) { return Taken(RestAPI::OlvexShow::GetLeaderboard(id, ct), takeTable); },
+             [=, this] { return SerializeUTF8(Leaderboards.contains(id) ? Leaderboards[id] : nullptr); },
+             !Leaderboards.contains(id)});
+        if (event->Status != EOlvexShowEventStatus::Result) continue;
+        const auto takeWinners = [=, this](const std::shared_ptr<EventWinnersDto>& winners) -> Handler<> {
+            Winners[id] = winners ? winners : std::make_shared<EventWinnersDto>();
+            return [=, this] { OnUpdated.Raise(id); };
+        };
+        holdings.push_back(
+            {QStringLiteral("ContestWinners %1").arg(id),
+             [=](std::stop_token ct) { return Taken(RestAPI::OlvexShow::GetWinners(id, ct), takeWinners); },
+             [=, this] { return SerializeUTF8(Winners.contains(id) ? Winners[id] : nullptr); },
+             !Winners.contains(id)});
+    }
+    if (Flag::IsOlvexShowEnabled()) {
+        const auto takePoll = [this](const std::shared_ptr<OlvexApp::FanSideState>& state) -> Handler<> {
+            Take(state);
+            return {};
+        };
+        holdings.push_back({"FanPoll", FetchBy(&RestAPI::OlvexShow::GetFanSideState, takePoll),
+                            [this] { return SerializeUTF8(FanSideState); }, !FanSideState});
+    }
+    if (Flag::IsPromotionEnabled()) {
+        const auto takeCampaigns = [this](const auto& campaigns) -> Handler<> {
+            Take(campaigns);
+            return {};
+        };
+        holdings.push_back({"Campaigns", FetchBy(&RestAPI::PromotionEvent::GetActiveEvents, takeCampaigns),
+                            [this] { return SerializeUTF8(PromotionEvents); }, true});
+    }
+    return holdings;
 }
 
 void OlvexShowEventViewModel::OnPromotionUpdated(const PromotionUpdatedEvent& update)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Account/FilimoLinkUpdatedEvent.h"
+#include "Account/Holding.h"
 #include "Economy/EconomyEvents.h"
 #include "Event.h"
 #include "Events/FanSideState.h"
@@ -16,8 +17,6 @@
 
 namespace OlvexApp {
 
-struct ResyncUserStateEvent;
-
 /// The contests of the show and the world cup, the poll among its fans, and the campaigns of partners. The
 /// server decides all of it.
 class OlvexShowEventViewModel : public Mortal
@@ -30,6 +29,7 @@ public:
     /// For scenarios of the tutorial: it shares nothing, and never changes by itself.
     std::shared_ptr<OlvexShowEventViewModel> Clone() const;
     void Dispose() { EndLife(); }
+    std::vector<Holding> Holdings();
 
     /// A contest keeps its record, whatever changes, also when it has gone from the list.
     std::vector<EventRecord> Events;
@@ -66,12 +66,15 @@ private:
     {
         FireAndForget(UpdateActiveLeaderboards(event.EventType));
     }
-    void OnResync(const ResyncUserStateEvent&) { FireAndForget(ResyncUserState()); }
     void OnPromotionUpdated(const PromotionUpdatedEvent& update);
 
     Task<> UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only = {});
     void TellGains(const std::vector<EventRecord>& events);
-    Task<> ResyncUserState();
+
+    Handler<> Take(const std::shared_ptr<OlvexShowEventsRes>& answer);
+    void Take(int eventId, const std::shared_ptr<LeaderboardDto>& answer);
+    void Take(const std::shared_ptr<OlvexApp::FanSideState>& state);
+    void Take(const std::shared_ptr<ActivePromotionEventsRes>& campaigns);
 
     int m_LastRequest = 0;
     // The requests whose answers are shown, by the contests' ids.

@@ -10,8 +10,11 @@
 
 #include <QDateTime>
 #include <algorithm>
+#include <set>
 
 namespace OlvexApp {
+
+static constexpr int ArchiveSize = 10;
 
 LotteryManager::LotteryManager() { App::OnEachSecond.Add({this, &LotteryManager::EachSecond}); }
 
@@ -27,7 +30,6 @@ void LotteryManager::OnRemoteConfigLoaded(const RemoteConfigLoadedEvent&)
     EventHub<LotteryStateUpdatedEvent>::Subscribe({this, &LotteryManager::OnLotteryStateUpdated});
     EventHub<LotteryProgressUpdatedEvent>::Subscribe({this, &LotteryManager::OnLotteryProgressUpdated});
     EventHub<LotteryArchivedEvent>::Subscribe({this, &LotteryManager::OnLotteryArchived});
-    EventHub<ResyncUserStateEvent>::Subscribe({this, &LotteryManager::OnResyncUserState});
 }
 
 void LotteryManager::Clear()
@@ -37,23 +39,33 @@ void LotteryManager::Clear()
     m_Player.reset();
 }
 
+static Task<std::vector<std::shared_ptr<LotteryModel>>> FetchRecent()
+{
+    auto lotteries = co_await RestAPI::Lottery::Recent();
+    const auto isIncomplete = [](const auto& lottery) { return !lottery || !lottery->Info; };
+    if (std::erase_if(lotteries, isIncomplete) > 0)
+        Log::Error("[LotteryManager] A lottery without its record isn't listed.");
+    co_return lotteries;
+}
+
+void LotteryManager::ReadArchive(const UserSession& player)
+{
+    ArchiveItems.clear();
+    for (const ArchiveItem& item : Storage::LotteryArchived::GetMany(player.PrefsId(), ArchiveSize))
+        ArchiveItems.push_back(std::make_shared<ArchiveItem>(item));
+}
+
 Task<> LotteryManager::UpdateModels(std::shared_ptr<UserSession> player)
 {
     m_Player = player;
     if (!RemoteConfig::FeatureFlag::IsLotteryEnabled()) co_return;
     const std::stop_token loginEnd = UserSession::LoginEnd();
-    constexpr int ArchiveSize = 10;
-    ArchiveItems.clear();
-    for (const ArchiveItem& item : Storage::LotteryArchived::GetMany(player->PrefsId(), ArchiveSize))
-        ArchiveItems.push_back(std::make_shared<ArchiveItem>(item));
+    ReadArchive(*player);
 
     constexpr int Tries = 3;
     for (int i = 1; i <= Tries && !loginEnd.stop_requested(); ++i) {
         try {
-            auto lotteries = co_await RestAPI::Lottery::Recent();
-            const auto isIncomplete = [](const auto& lottery) { return !lottery || !lottery->Info; };
-            if (std::erase_if(lotteries, isIncomplete) > 0)
-                Log::Error("[LotteryManager] A lottery without its record isn't listed.");
+            auto lotteries = co_await FetchRecent();
             if (!loginEnd.stop_requested()) LotteryItems = std::move(lotteries);
             co_return;
         } catch (const Exception& exception) {
@@ -139,17 +151,66 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
     EventHub<LotteryArchivedEventManaged>::Publish({{*item}});
 }
 
-void LotteryManager::OnResyncUserState(const ResyncUserStateEvent&) { FireAndForget(ResyncUserState()); }
+// What it has missed
 
-Task<> LotteryManager::ResyncUserState()
+Task<Holding::Taking> LotteryManager::Fetch(std::shared_ptr<UserSession> player, std::stop_token ct)
 {
-    const std::shared_ptr<UserSession> player = m_Player.lock();
-    if (!player || player->IsGone()) co_return;
-    co_await Messenger::Reload(player);
-    if (player->IsGone()) co_return;
-    co_await UpdateModels(player);
-    const auto lotteries = LotteryItems;
-    for (const auto& lottery : lotteries) EventHub<LotteryStateUpdatedEvent>::Publish({lottery});
+    co_await Messenger::Reload(player, ct);
+    std::vector<std::shared_ptr<LotteryModel>> lotteries;
+    const bool isEnabled = Instance() && RemoteConfig::FeatureFlag::IsLotteryEnabled();
+    if (isEnabled) lotteries = co_await FetchRecent();
+    const Holding::Taking taking = [=, owner = std::weak_ptr(player)]() -> Handler<> {
+        if (!isEnabled || owner.expired()) return {};
+        Instance()->m_Player = owner;
+        return Instance()->Take(lotteries);
+    };
+    co_return taking;
+}
+
+static QByteArray TextOf(LotteryModel lottery)
+{
+    lottery.Info = std::make_shared<LotteryModel::InfoModel>(*lottery.Info);
+    lottery.Info->Next.reset();
+    return JsonHelper::SerializeUTF8(lottery);
+}
+
+QByteArray LotteryManager::Read()
+{
+    QByteArray text;
+    if (!Instance()) return text;
+    for (const auto& lottery : Instance()->LotteryItems) text += TextOf(*lottery);
+    std::vector<int> archived;
+    for (const auto& item : Instance()->ArchiveItems) archived.push_back(item->Content.Id);
+    archived.resize(std::min(archived.size(), std::size_t(ArchiveSize)));
+    return text + JsonHelper::SerializeUTF8(archived);
+}
+
+/// Each change is told as if the server had pushed it.
+Handler<> LotteryManager::Take(std::vector<std::shared_ptr<LotteryModel>> lotteries)
+{
+    const auto player = m_Player.lock();
+    const auto before = std::exchange(LotteryItems, std::move(lotteries));
+    std::set<int> archivedBefore;
+    for (const auto& item : ArchiveItems) archivedBefore.insert(item->Content.Id);
+    ReadArchive(*player);
+
+    std::vector<Handler<>> news;
+    for (const auto& item : ArchiveItems)
+        if (!archivedBefore.contains(item->Content.Id))
+            news.push_back([item] { EventHub<LotteryArchivedEventManaged>::Publish({{*item}}); });
+    for (const auto& lottery : LotteryItems) {
+        const auto known = std::ranges::find_if(
+            before, [&](const auto& other) { return other->Info->Id == lottery->Info->Id; });
+        if (known == before.end() || TextOf(**known) != TextOf(*lottery))
+            news.push_back([lottery] { EventHub<LotteryStateUpdatedEventManaged>::Publish({{lottery}}); });
+    }
+    for (const auto& lottery : before) {
+        const int id = lottery->Info->Id;
+        if (!Find(id) && !FindArchived(id)) news.push_back([id] { EventHub<LotteryGoneEvent>::Publish({id}); });
+    }
+    return [news] {
+        for (const Handler<>& tell : news) tell();
+    };
 }
 
 void LotteryManager::EachSecond(int seconds)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Account/Holding.h"
 #include "Account/UserSession.h"
 #include "Autoload.h"
 #include "Event.h"
@@ -19,6 +20,12 @@ struct LotteryProgressUpdatedEventManaged : LotteryProgressUpdatedEvent
 
 struct LotteryArchivedEventManaged : LotteryArchivedEvent
 {};
+
+/// It is over, and the player had no part in it.
+struct LotteryGoneEvent
+{
+    int LotteryId;
+};
 
 /// The player's lotteries: those that run, and those that are over. They go with the login.
 class LotteryManager : public Autoload<LotteryManager>, public Mortal
@@ -43,6 +50,10 @@ public:
 
     /// Of the player who is being loaded, or of the current one. When the server fails, the lotteries stay.
     Task<> UpdateModels(std::shared_ptr<UserSession> player);
+    /// The player's messages, and the lotteries that follow from them.
+    static Task<Holding::Taking> Fetch(std::shared_ptr<UserSession> player, std::stop_token ct);
+    /// Without the countdowns.
+    static QByteArray Read();
 
     /// The player's whole progress. Throws for a lottery that lacks a part of it.
     static std::int64_t GetLotteryScore(const LotteryModel& lottery);
@@ -63,9 +74,9 @@ private:
     void OnLotteryStateUpdated(const LotteryStateUpdatedEvent& event);
     void OnLotteryProgressUpdated(const LotteryProgressUpdatedEvent& event);
     void OnLotteryArchived(const LotteryArchivedEvent& event);
-    void OnResyncUserState(const ResyncUserStateEvent&);
     void OnUserLogout(const UserLogoutEvent&) { Clear(); }
-    Task<> ResyncUserState();
+    void ReadArchive(const UserSession& player);
+    Handler<> Take(std::vector<std::shared_ptr<LotteryModel>> lotteries);
     void EachSecond(int seconds);
     void Clear();
 

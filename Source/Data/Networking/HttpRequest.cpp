@@ -26,11 +26,12 @@ struct Networks
     Networks()
     {
         // A redirect would take the player's token along, and Qt asks twice for what has moved.
-        Servers.setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
-        Media.setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
+        for (QNetworkAccessManager* const network : {&Servers, &ServersAside, &Media})
+            network->setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
     }
 
     QNetworkAccessManager Servers;
+    QNetworkAccessManager ServersAside;
     QNetworkAccessManager Media;
 };
 
@@ -39,7 +40,7 @@ static std::optional<Networks> s_Networks;
 // While the phone slept, servers have hung up on it unheard. A request on such a connection would fail.
 static void ForgetIdleConnections()
 {
-    for (QNetworkAccessManager* const network : {&s_Networks->Servers, &s_Networks->Media}) {
+    for (QNetworkAccessManager* const network : {&s_Networks->Servers, &s_Networks->ServersAside, &s_Networks->Media}) {
         if (!network->findChild<QNetworkReply*>()) network->clearConnectionCache();
     }
 }
@@ -82,9 +83,9 @@ WebRequest HttpRequest::CreateRequest(const QString& method, const QString& url,
     return request;
 }
 
-Task<WebAnswer> HttpRequest::Send(const WebRequest& request)
+Task<WebAnswer> HttpRequest::Send(const WebRequest& request, bool isAside)
 {
-    return request.Send(s_Networks->Servers, std::chrono::seconds(Timeout));
+    return request.Send(isAside ? s_Networks->ServersAside : s_Networks->Servers, std::chrono::seconds(Timeout));
 }
 
 static void ThrowIfCancelled(const std::stop_token& ct)
@@ -105,7 +106,7 @@ static bool IsToBeReported(const WebAnswer& answer)
 }
 
 Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body, std::stop_token ct,
-                                      QString logTag)
+                                      QString logTag, bool isAside)
 {
     HttpLog::Request(logTag, method, url, body);
     QElapsedTimer duration;
@@ -113,7 +114,7 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     WebRequest request = CreateRequest(method, url, body, UserSession::Authorization());
     UnheardCalls::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
-    const WebAnswer answer = co_await Send(request);
+    const WebAnswer answer = co_await Send(request, isAside);
     if (ct.stop_requested() || !IsHeard(answer)) UnheardCalls::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 

@@ -31,9 +31,10 @@ public:
                                     const QString& auth);
 
     /// Asks as the player who is signed in at this moment. The answer's bytes are JSON or whatever the
-    /// address serves. Who has heard no answer may ask the same again: the server does nothing twice.
+    /// address serves. Who has heard no answer may ask the same again: the server does nothing twice. Aside, it
+    /// goes out on connections that no other request waits for.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
-                                    QString logTag = {});
+                                    QString logTag = {}, bool isAside = false);
 
     /// Fetches a public file, on connections of its own and without telling who asks. With a path, the whole
     /// file stands there before the bytes are returned; after a failure the path is as it was.
@@ -49,7 +50,7 @@ public:
                                                  const HttpHeaders& headers = {});
 
     /// For those who send a request of their own making.
-    static Task<WebAnswer> Send(const WebRequest& request);
+    static Task<WebAnswer> Send(const WebRequest& request, bool isAside = false);
 };
 
 }

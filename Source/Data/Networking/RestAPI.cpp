@@ -1,12 +1,17 @@
 #include "Networking/RestAPI.h"
 
+#include "Account/Holding.h"
 #include "Account/UserSession.h"
+#include "EventHub.h"
 #include "Networking/EconomyQueue.h"
 #include "Networking/HttpLog.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/IDialogs.h"
+#include "Networking/OwnChange.h"
 #include "Networking/RemoteAddress.h"
 #include "Texts/StringHelper.h"
+
+#include <optional>
 
 namespace OlvexApp {
 
@@ -50,13 +55,18 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
 {
     const bool hasRoot = !options.BaseUrl.trimmed().isEmpty();
     const QString address = (hasRoot ? options.BaseUrl : RemoteAddress::Server()) + url;
-    const auto queue = options.IsEconomyRelated ? EconomyQueue::Current() : nullptr;
+    const bool isAside = Aside::IsOpen();
+    const auto queue = options.IsEconomyRelated && !isAside ? EconomyQueue::Current() : nullptr;
+    std::optional<OwnChange> change;
+    if (method != "GET") change.emplace();
     try {
         if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);
-        co_return co_await HttpRequest::Request(method, address, body, options.CancellationToken);
+        co_return co_await HttpRequest::Request(method, address, body, options.CancellationToken, {}, isAside);
     } catch (HttpRequestException& failure) {
         failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
         LogFailure(method, address, failure);
+        const bool isUnheard = change && failure.RequestResult() != EWebRequestResult::ProtocolError;
+        if (isUnheard) EventHub<HoldingDoubtedEvent>::Publish({});
         // A call of an ended login concerns nobody but its caller.
         if (queue && queue->IsOpen()) {
             queue->Close();

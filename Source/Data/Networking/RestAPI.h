@@ -23,6 +23,21 @@ struct RequestOptions
     QString BaseUrl{};
 };
 
+/// Calls that begin while one lives go out beside the queue and all other calls: nobody waits behind them. When
+/// one fails, only its caller hears of it.
+class Aside
+{
+public:
+    Aside() : m_Outer(std::exchange(s_IsOpen, true)) {}
+    Aside(const Aside&) = delete;
+    ~Aside() { s_IsOpen = m_Outer; }
+    static bool IsOpen() { return s_IsOpen; }
+
+private:
+    static inline bool s_IsOpen = false;
+    const bool m_Outer;
+};
+
 /// The answer's bytes as they came.
 Task<QByteArray> RequestRaw(QString method, QString url, JsonBody body, RequestOptions options);
 

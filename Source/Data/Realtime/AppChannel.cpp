@@ -4,6 +4,7 @@
 #include "App.h"
 #include "EventHub.h"
 #include "Networking/IDialogs.h"
+#include "Networking/OwnChange.h"
 #include "Networking/RemoteAddress.h"
 #include "Realtime/AppHubEvents.h"
 #include "Realtime/BattleMakerChannel.h"
@@ -107,7 +108,8 @@ Task<QString> AppChannel::User_LoadData(QString key) { return TryInvokeAsync<QSt
 
 Task<bool> AppChannel::Deck_SetCards(int deckId, std::vector<int> cards)
 {
-    return TryInvokeAsync<bool>("Deck_SetCards", deckId, cards);
+    const OwnChange change;
+    co_return co_await TryInvokeAsync<bool>("Deck_SetCards", deckId, cards);
 }
 
 Task<std::optional<AppChannel::SavedDeck>> AppChannel::Deck_GetCards(int deckId)
@@ -125,8 +127,15 @@ Task<std::optional<AppChannel::SavedDeck>> AppChannel::Deck_GetCards(int deckId)
     co_return std::nullopt;
 }
 
-Task<bool> AppChannel::Deck_Activate(int deckId) { return TryInvokeAsync<bool>("Deck_Activate", deckId); }
+Task<bool> AppChannel::Deck_Activate(int deckId)
+{
+    const OwnChange change;
+    co_return co_await TryInvokeAsync<bool>("Deck_Activate", deckId);
+}
 
-Task<int> AppChannel::Deck_GetActive() { return TryInvokeAsync<int>("Deck_GetActive"); }
+Task<std::optional<int>> AppChannel::Deck_GetActive()
+{
+    return TryInvokeAsync<std::optional<int>>("Deck_GetActive");
+}
 
 }

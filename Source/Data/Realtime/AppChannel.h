@@ -23,7 +23,8 @@ public:
     /// None when the call fails.
     Task<std::optional<SavedDeck>> Deck_GetCards(int deckId);
     Task<bool> Deck_Activate(int deckId);
-    Task<int> Deck_GetActive();
+    /// None when the call fails.
+    Task<std::optional<int>> Deck_GetActive();
 
 protected:
     void OnStartConnection() override;

@@ -12,6 +12,10 @@ struct RoadLevelChangedEvent
     int NewLevel;
 };
 
+/// The wallet or a road was fetched in the background: nobody has gained or paid it here.
+struct EconomyReloadedEvent
+{};
+
 struct RewardClaimedEvent
 {
     /// `Invalid` for an item of a reward page.

@@ -12,6 +12,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
+#include "Networking/OwnChange.h"
 #include "Scene.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
@@ -45,6 +46,7 @@ void BattleMenu::Init(const MatchStartEvent& battle)
     }
     // A scripted battle has no moderator.
     if (TutorialFlags::Running) return;
+    m_Rewards = std::make_shared<OwnChange>();
     m_Sync =
         std::make_unique<BattleSync>(UserProfile::Current()->BattleRunnerChannel(), battle.Battle, *this);
 }
@@ -179,6 +181,7 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     data.IsPlayerA = m_BattleView->Player()->TeamId() == TeamId::A;
     data.Result = result;
     data.MatchType = player->BattleMakerChannel->Room;
+    data.Rewards = m_Rewards;
     if (data.MatchType != BattleStreamState::ELobbyRoom::Draft) {
         data.FetchProfileStats = player->Economy->FetchProfileStat();
         data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();

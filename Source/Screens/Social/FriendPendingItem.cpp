@@ -2,7 +2,6 @@
 
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
-#include "Networking/RestAPI/Friends.h"
 
 namespace OlvexApp {
 
@@ -38,7 +37,7 @@ void FriendPendingItem::Decline(BaseButton*)
     Analytics::DesignEvent("Menu:FriendList:RecievedRequestsMenu:Decline");
     const int userId = Friend()->UserId;
     RequestResolved.Raise(false);
-    FireAndForget(RestAPI::Friends::Reject(userId));
+    FireAndForget(UserProfile::Current()->RejectFriend(userId));
 }
 
 }

@@ -2,7 +2,6 @@
 
 #include "EventHub.h"
 #include "Manager/UIManager.h"
-#include "Networking/RestAPI/Friends.h"
 
 namespace OlvexApp {
 
@@ -17,7 +16,6 @@ void BadgeManager::Init()
 {
     EventHub<RedeemSucceedEvent>::Subscribe({this, &BadgeManager::OnRedeemSucceed});
     EventHub<FriendRequestedEvent>::Subscribe({this, &BadgeManager::OnFriendRequested});
-    EventHub<UserLoginEvent>::Subscribe({this, &BadgeManager::OnUserLogin});
 }
 
 void BadgeManager::Add(const QString& scope, const std::vector<QString>& ids)
@@ -83,15 +81,6 @@ void BadgeManager::OnFriendRequested(const FriendRequestedEvent&)
         return popup->objectName() == QLatin1String("FriendsPopup");
     };
     if (UIManager::Instance()->FindPopups(isFriends).empty()) SetHasFriendRequestPending(true);
-}
-
-void BadgeManager::OnUserLogin(const UserLoginEvent&) { FireAndForget(LookForFriendRequests()); }
-
-Task<> BadgeManager::LookForFriendRequests()
-{
-    const std::stop_token loginEnd = UserSession::LoginEnd();
-    const auto pending = co_await RestAPI::Friends::Pending(loginEnd);
-    if (!loginEnd.stop_requested() && !pending.Items.empty()) SetHasFriendRequestPending(true);
 }
 
 }

@@ -49,8 +49,6 @@ public:
 private:
     void OnRedeemSucceed(const RedeemSucceedEvent& event);
     void OnFriendRequested(const FriendRequestedEvent&);
-    void OnUserLogin(const UserLoginEvent&);
-    Task<> LookForFriendRequests();
 };
 
 }

@@ -30,6 +30,7 @@ EconomyBar::EconomyBar(QQuickItem* parent) : Component(parent)
 {
     IEconomyBar::Current = this;
     EventHub<UserLoginEvent>::Subscribe({this, &EconomyBar::OnUserLogin});
+    EventHub<EconomyReloadedEvent>::Subscribe({this, &EconomyBar::OnEconomyReloaded});
     EventHub<RewardClaimedEvent>::Subscribe({this, &EconomyBar::OnRewardClaimed});
     EventHub<RoadLevelChangedEvent>::Subscribe({this, &EconomyBar::OnRoadLevelChanged});
 }
@@ -94,6 +95,13 @@ void EconomyBar::OverrideState(const std::shared_ptr<WalletDTO>& wallet,
 void EconomyBar::EndCounting()
 {
     for (ScoreElement* const element : m_Elements) element->CountTween.Complete();
+}
+
+void EconomyBar::OnEconomyReloaded(const EconomyReloadedEvent&)
+{
+    const auto economy = ProfileEconomy();
+    if (economy && m_State)
+        OverrideState(economy->Wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
 }
 
 void EconomyBar::OnRoadLevelChanged(const RoadLevelChangedEvent& event)
@@ -274,6 +282,9 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
     // Whoever holds the wallet will make us compare.
     if (owner.expired() || owner.lock()->IsGone() || owner.lock()->IsWalletHeld()) co_return;
     Log::Trace(mark + "Checking wallet.");
+    // What has come while the line was away is news, and no mistake.
+    const auto isInDoubt = [] { return UserProfile::Current() && UserProfile::Current()->IsInDoubt("Wallet"); };
+    const bool wasInDoubt = isInDoubt();
     const auto wallet = RestAPI::Present(co_await RestAPI::Economy::Wallet());
     const auto economy = owner.lock();
     if (!economy || economy->IsGone() || economy->IsWalletHeld()) co_return;
@@ -293,6 +304,7 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
     EndCounting();
     m_Target->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
     m_State->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
+    if (wasInDoubt || isInDoubt()) co_return;
     DialogPopup::Info(StringHelper::Translate(QStringLiteral("title_wallet_mismatch")),
                       StringHelper::Translate(QStringLiteral("wallet_mismatch")));
 }

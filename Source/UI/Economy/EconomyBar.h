@@ -113,6 +113,7 @@ private:
 
     void OnUserLogin(const UserLoginEvent& event) { Show(*event.User->Economy); }
     void Show(const UserEconomy& economy);
+    void OnEconomyReloaded(const EconomyReloadedEvent&);
     void OnRewardClaimed(const RewardClaimedEvent&) { UpdateRoadRewards(); }
     void OnRoadLevelChanged(const RoadLevelChangedEvent& event);
     void UpdateRoadRewards();

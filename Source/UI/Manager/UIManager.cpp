@@ -1,5 +1,6 @@
 #include "Manager/UIManager.h"
 
+#include "Account/ScreenOpenedEvent.h"
 #include "Account/UserProfile.h"
 #include "App.h"
 #include "DeferredCall.h"
@@ -224,6 +225,7 @@ void UIManager::AnnounceChange(Menu* prev, Menu* next)
 {
     OnMenuChange(next);
     OnMenuChanged.RaiseEach(prev, next);
+    EventHub<ScreenOpenedEvent>::Publish({});
 }
 
 void UIManager::OnMenuChange(const Menu* next)
@@ -303,6 +305,7 @@ Popup* UIManager::OpenPopup(const QString& type)
     PutOnTop(popup);
     LogPopups(QStringLiteral("OpenPopup "), popup);
     ChangePopups();
+    EventHub<ScreenOpenedEvent>::Publish({});
     return popup;
 }
 

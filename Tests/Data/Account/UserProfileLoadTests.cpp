@@ -10,7 +10,19 @@ using namespace testing;
 namespace OlvexApp {
 
 using UserPref = Storage::UserPref;
-using UserProfileLoadTest = ProfileTest;
+
+class UserProfileLoadTest : public ProfileTest
+{
+protected:
+    /// What is asked in the background afterwards isn't the load's.
+    std::vector<std::string> LoadCalls()
+    {
+        std::vector<std::string> calls = Calls();
+        const auto last = std::ranges::find(calls, "avatars/list");
+        if (last != calls.end()) calls.erase(last + 1, calls.end());
+        return calls;
+    }
+};
 
 TEST_F(UserProfileLoadTest, FetchesEverythingAndTheCatalogueOfPrintedCardsOnlyOnce)
 {
@@ -30,7 +42,7 @@ TEST_F(UserProfileLoadTest, FetchesEverythingAndTheCatalogueOfPrintedCardsOnlyOn
                             "LoadUserLibrary", "LoadFriends", "UpdateMessenger", "LoadEconomy", "LoadNews",
                             "LoadAvatars", "StreamConnection", "PrepareDeckPresets", "SendFCMToken"));
     for (int i = 0; i < 13; ++i) EXPECT_FLOAT_EQ(progress.at(i), i / 12.f);
-    const std::vector<std::string> calls = Calls();
+    const std::vector<std::string> calls = LoadCalls();
     EXPECT_THAT(calls,
                 ElementsAre("auth/login", "server/ping", "server/patch-notes", "cards/info",
                             "digitalcards/info", "cards/album", "digitalcards/user-owned", "friends/mine",
@@ -48,7 +60,7 @@ TEST_F(UserProfileLoadTest, FetchesEverythingAndTheCatalogueOfPrintedCardsOnlyOn
         const auto player = Login();
         EXPECT_EQ(player->Id(), newcomer->Id());
         EXPECT_EQ(player->Cards().size(), newcomer->Cards().size());
-        return Calls();
+        return LoadCalls();
     };
     std::vector<std::string> fewerCalls = calls;
     std::erase(fewerCalls, "cards/info");

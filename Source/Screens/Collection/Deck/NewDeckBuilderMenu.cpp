@@ -23,6 +23,7 @@ void NewDeckBuilderMenu::OnCreated()
     EventHub<RewardClaimedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnRewardClaimed});
     EventHub<CardPacksClaimDTO>::Subscribe({this, &NewDeckBuilderMenu::OnCardSetPurchased});
     EventHub<BadgeChangedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnBadgeChanged});
+    EventHub<CardsReloadedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnCardsReloaded});
 
     const auto onClick = [this](BaseButton* button, const char* event, auto action) {
         const auto handle = [=, this](BaseButton*) {
@@ -66,6 +67,17 @@ void NewDeckBuilderMenu::UpdateView()
     m_LibraryGridView->SetSort(DigitalCardSort::Default);
     m_LibraryGridView->ForceSetNormalizedPosition(1);
     Show(player->ActiveDeckPreset());
+}
+
+/// Whoever comes back later sees it then.
+void NewDeckBuilderMenu::OnCardsReloaded(const CardsReloadedEvent&)
+{
+    if (!IsActive() || !m_SelectedDeck) return;
+    if (int(m_Player->Library().size()) != m_LibraryGridView->Count()) FillLibrary();
+    if (m_OpenChoices == 0 && m_SelectedDeck != m_Player->ActiveDeckPreset())
+        Show(m_Player->ActiveDeckPreset());
+    else
+        OnActiveDeckChanged();
 }
 
 void NewDeckBuilderMenu::ShowPage(const char* page)
@@ -118,14 +130,14 @@ void NewDeckBuilderMenu::UpdateLibraryDarkOverlay(const DeckPreset& deck)
 }
 
 std::pair<DigitalCardInspectPopup::ActionType, QString>
-NewDeckBuilderMenu::GetModeAndDescForLibraryList(int id)
+NewDeckBuilderMenu::GetModeAndDescForLibraryList(const Deck& deck, int id)
 {
     if (m_LibraryGridView->GetItem(id)->Is(DigitalCardItemViewModel::NotSeen))
         BadgeManager::Remove(BADGE_SCOPE, QString::number(id));
 
     using enum ActionType;
-    if (!m_SelectedDeck) return {Desc, Translate(QStringLiteral("msg_deck_select"))};
-    switch (m_SelectedDeck->Fit(id)) {
+    if (!deck) return {Desc, Translate(QStringLiteral("msg_deck_select"))};
+    switch (deck->Fit(id)) {
     case DeckPreset::EFit::IsInDeck: return {Desc, Translate(QStringLiteral("msg_deck_already_exist"))};
     case DeckPreset::EFit::IsSecondGoalKeeper:
         return {ReplaceGK, Translate(QStringLiteral("msg_deck_replace_goalkeeper"))};
@@ -141,14 +153,17 @@ void NewDeckBuilderMenu::LibraryItem_Clicked(DigitalCardItemViewModel& item)
 {
     std::vector<int> cards;
     for (const auto& card : m_LibraryGridView->Items()) cards.push_back(card->CardID);
-    const auto [mode, message] = GetModeAndDescForLibraryList(item.CardID);
-    const auto getMode = [this](int id) { return GetModeAndDescForLibraryList(id); };
+    // Another deck may come behind the popup.
+    const Deck deck = m_SelectedDeck;
+    const auto [mode, message] = GetModeAndDescForLibraryList(deck, item.CardID);
+    const auto getMode = [=, this](int id) { return GetModeAndDescForLibraryList(deck, id); };
+    const auto accept = [=, this](int id, ActionType chosen) { AcceptLibraryCard(deck, id, chosen); };
     DigitalCardInspectPopup::Open({.Mode = mode,
                                    .Desc = message,
                                    .Info = ItemToInspectInfo(item.CardID),
                                    .List = ItemToInspectInfo(cards),
                                    .GetModeAndDescForCard = getMode,
-                                   .OnAccept = {this, &NewDeckBuilderMenu::AcceptLibraryCard},
+                                   .OnAccept = {this, accept},
                                    .TappedCard = m_LibraryGridView->CellOf(item)});
 }
 
@@ -215,7 +230,9 @@ void NewDeckBuilderMenu::OnDeckCardClicked(const DigitalCardCollectionView* list
         const auto attribute = std::uint32_t(card->PersonalAttribute);
         icon = Assets::Url(GlobalData::Get().Sprites.GetPersonalAttributesIcon(attribute));
     }
-    const auto remove = [this](int id, ActionType) { FireAndForget(RemoveCard(id)); };
+    const auto remove = [deck = m_SelectedDeck, this](int id, ActionType) {
+        FireAndForget(RemoveCard(deck, id));
+    };
     DigitalCardInspectPopup::Open({.Mode = ActionType::Remove,
                                    .Info = ItemToInspectInfo(cell->CardID()),
                                    .List = others,
@@ -259,11 +276,11 @@ void NewDeckBuilderMenu::Report(const DeckPreset& deck, const char* event)
     Analytics::DesignEvent(QStringLiteral("Menu:Deck:N%1:%2").arg(deck.DeckId + 1).arg(QLatin1String(event)));
 }
 
-void NewDeckBuilderMenu::AcceptLibraryCard(int id, ActionType mode)
+void NewDeckBuilderMenu::AcceptLibraryCard(const Deck& deck, int id, ActionType mode)
 {
     switch (mode) {
-    case ActionType::Add: return FireAndForget(AddCard(id));
-    case ActionType::ReplaceGK: return FireAndForget(ReplaceGoalKeeper(id));
+    case ActionType::Add: return FireAndForget(AddCard(deck, id));
+    case ActionType::ReplaceGK: return FireAndForget(ReplaceGoalKeeper(deck, id));
     case ActionType::Remove:
         return Log::Error(
             QStringLiteral("[DeckBuilder] Cannot remove library card (%1) that is not in the deck.").arg(id));
@@ -288,9 +305,8 @@ Task<bool> NewDeckBuilderMenu::FlyToDeck(int id, Task<bool> change)
     co_return isAccepted;
 }
 
-Task<> NewDeckBuilderMenu::AddCard(int id)
+Task<> NewDeckBuilderMenu::AddCard(Deck deck, int id)
 {
-    const Deck deck = m_SelectedDeck;
     Task<bool> change = deck->AddCard(id);
     const bool isAdded = co_await FlyToDeck(id, std::move(change));
     Report(*deck, isAdded ? "AddedCard" : "ErrorAddingCard");
@@ -302,9 +318,8 @@ Task<> NewDeckBuilderMenu::AddCard(int id)
     if (deck->IsFull()) m_CompleteSound->Play();
 }
 
-Task<> NewDeckBuilderMenu::ReplaceGoalKeeper(int id)
+Task<> NewDeckBuilderMenu::ReplaceGoalKeeper(Deck deck, int id)
 {
-    const Deck deck = m_SelectedDeck;
     if (deck->Fit(id) != DeckPreset::EFit::IsSecondGoalKeeper) {
         const auto card = DigitalCard::Get(id);
         Log::Error(
@@ -326,9 +341,8 @@ Task<> NewDeckBuilderMenu::ReplaceGoalKeeper(int id)
     if (isReplaced) m_DeckInfo->Welcome(id);
 }
 
-Task<> NewDeckBuilderMenu::RemoveCard(int id)
+Task<> NewDeckBuilderMenu::RemoveCard(Deck deck, int id)
 {
-    const Deck deck = m_SelectedDeck;
     const bool isRemoved = co_await deck->RemoveCard(id);
     Report(*deck, isRemoved ? "Removed" : "ErrorRemovingCard");
     if (deck != m_SelectedDeck) co_return;

@@ -51,7 +51,10 @@ public:
 
     /// What the deck rules allow with a card of the library, and what to tell the player. Whoever asks has
     /// seen the card.
-    std::pair<DigitalCardInspectPopup::ActionType, QString> GetModeAndDescForLibraryList(int id);
+    std::pair<DigitalCardInspectPopup::ActionType, QString> GetModeAndDescForLibraryList(int id)
+    {
+        return GetModeAndDescForLibraryList(m_SelectedDeck, id);
+    }
 
     // For the cards to go through. Empty places are left out.
     DigitalCardInspectInfo ItemToInspectInfo(int id) const;
@@ -61,7 +64,7 @@ public:
     /// Marks a card that came into the deck during this visit. There are five such marks at the most.
     void AddCardToRecent(int id);
     /// The card flies into the deck while the server is asked.
-    Task<> AddCard(int id);
+    Task<> AddCard(int id) { return AddCard(m_SelectedDeck, id); }
 
     // For the tutorial
     RecyclingDigitalCardCollectionView* LibraryGridView() const { return m_LibraryGridView; }
@@ -81,6 +84,8 @@ private:
     using ActionType = DigitalCardInspectPopup::ActionType;
     using Deck = std::shared_ptr<DeckPreset>;
 
+    std::pair<ActionType, QString> GetModeAndDescForLibraryList(const Deck& deck, int id);
+    void OnCardsReloaded(const CardsReloadedEvent&);
     void OnBackPressedCustomCode() override;
     void ShowPage(const char* page);
     void SetSidebarVisibility(bool isVisible);
@@ -102,10 +107,11 @@ private:
     void OnDeckCardClicked(const DigitalCardCollectionView* list, const DigitalCardItem* cell);
 
     // Its changes. What follows from an answer concerns the deck that was changed.
-    void AcceptLibraryCard(int id, ActionType mode);
+    void AcceptLibraryCard(const Deck& deck, int id, ActionType mode);
+    Task<> AddCard(Deck deck, int id);
     Task<bool> FlyToDeck(int id, Task<bool> change);
-    Task<> ReplaceGoalKeeper(int id);
-    Task<> RemoveCard(int id);
+    Task<> ReplaceGoalKeeper(Deck deck, int id);
+    Task<> RemoveCard(Deck deck, int id);
     Task<> Clear(BaseButton*);
     static void Report(const DeckPreset& deck, const char* event);
 

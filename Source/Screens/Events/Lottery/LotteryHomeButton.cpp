@@ -12,10 +12,11 @@ void LotteryHomeButton::OnStarted()
     const bool isEnabled = RemoteConfig::FeatureFlag::IsLotteryEnabled();
     SetActive(m_NotifyIcon, false);
     if (!isEnabled) return SetActive(m_Content, false);
-    const auto notify = [this](const auto&) { Notify(); };
-    EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, notify});
-    EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, notify});
-    EventHub<LotteryArchivedEventManaged>::Subscribe({this, notify});
+    const auto compare = [this](const auto&) { Compare(); };
+    EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, compare});
+    EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, compare});
+    EventHub<LotteryArchivedEventManaged>::Subscribe({this, [this](const auto&) { Notify(); }});
+    Compare();
     m_Content->OnClick.Add({this, &LotteryHomeButton::Open});
     UpdateState();
 }
@@ -41,6 +42,18 @@ static bool IsLotteryOpen()
 {
     const LotteryMenu* const menu = LotteryMenu::Instance();
     return UIManager::Instance()->IsPopupOpen<LotteryListPopup>() || (menu && menu->IsActive());
+}
+
+/// Progress alone is no news.
+void LotteryHomeButton::Compare()
+{
+    bool isNews = false;
+    for (const auto& lottery : LotteryManager::Instance()->LotteryItems) {
+        const std::pair now(lottery->Status, lottery->Info->Chance.value_or(0));
+        const auto [known, isNew] = m_Known.emplace(lottery->Info->Id, now);
+        isNews |= !isNew && std::exchange(known->second, now) != now;
+    }
+    if (isNews) Notify();
 }
 
 void LotteryHomeButton::Notify()

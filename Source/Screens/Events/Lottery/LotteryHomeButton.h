@@ -1,7 +1,10 @@
 #pragma once
 
 #include "Animator.h"
+#include "Events/Lottery.h"
 #include "Widgets/BaseButton.h"
+
+#include <map>
 
 namespace OlvexApp {
 
@@ -26,6 +29,7 @@ protected:
 
 private:
     void UpdateState();
+    void Compare();
     void Notify();
     void Open(BaseButton*);
 
@@ -33,6 +37,8 @@ private:
     QQuickItem* m_NotifyIcon = nullptr;
     QQuickItem* m_VfxObject = nullptr;
     Animator* m_Animator = nullptr;
+    /// Each lottery's status, and the player's chances there.
+    std::map<int, std::pair<LotteryModel::EStatus, int>> m_Known;
 };
 
 }

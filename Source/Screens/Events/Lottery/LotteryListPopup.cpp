@@ -22,6 +22,7 @@ void LotteryListPopup::OnStarted()
     const auto update = [this](const auto&) { m_IsStale = true; };
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, update});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, update});
+    EventHub<LotteryGoneEvent>::Subscribe({this, update});
 }
 
 /// After a reconnection all lotteries are reported at once.

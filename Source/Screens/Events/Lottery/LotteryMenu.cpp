@@ -31,6 +31,10 @@ void LotteryMenu::OnCreated()
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, &LotteryMenu::OnStateUpdated});
     EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, &LotteryMenu::OnProgressUpdated});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, &LotteryMenu::OnLotteryArchived});
+    const auto onGone = [this](const LotteryGoneEvent& event) {
+        if (event.LotteryId == m_LotteryId && IsActive() && !IsLeaving()) Close();
+    };
+    EventHub<LotteryGoneEvent>::Subscribe({this, onGone});
     EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { OnLinksUpdated(); }});
     LotteryManager::Instance()->OnTimeChanged.Add({this, &LotteryMenu::UpdateTimer});
 }

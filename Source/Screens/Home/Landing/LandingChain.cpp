@@ -67,10 +67,7 @@ static bool IsAt(const Menu* landing)
 Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                               Handler<> additionalFeedback)
 {
-    const auto result = co_await HandleLastBattleResult(landing, battleRewardSource);
-    const auto outcome =
-        result ? std::optional(BattleEngineHelper::MatchResult(result->Result, result->IsPlayerA))
-               : std::nullopt;
+    const auto outcome = co_await HandleLastBattleResult(landing, battleRewardSource);
     if (outcome == EMatchResult::Opponent) PromoteOfferAfterLosses();
     co_await OpenAnnouncements(landing, outcome == EMatchResult::Self, additionalFeedback);
 }
@@ -93,8 +90,7 @@ static ResourceAmounts RewardsOf(const MatchRewardDTO& reward)
     return rewards;
 }
 
-Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QPointer<Menu> landing,
-                                                                          QVector3D source)
+Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<Menu> landing, QVector3D source)
 {
     const auto data = std::exchange(m_BattleResult, {});
     if (!data) co_return std::nullopt;
@@ -119,7 +115,7 @@ Task<std::optional<MatchResultData>> LandingChain::HandleLastBattleResult(QPoint
     }
     if (data->FetchProfileStats) co_await *data->FetchProfileStats;
     EventHub<BattleResultFeedbackFinishedEvent>::Publish({});
-    co_return data;
+    co_return BattleEngineHelper::MatchResult(data->Result, data->IsPlayerA);
 }
 
 Task<> LandingChain::ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction)
@@ -184,12 +180,8 @@ Task<bool> LandingChain::ShowNews(QPointer<Menu> landing, bool justWonBattle)
     }
     co_await ShowReleaseNote();
     if (hasLeft()) co_return false;
-    // Once after each login, and again when they were cleared away.
-    if (!std::exchange(m_HasOpenedRewardPages, true)) {
-        const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
-        m_HasOpenedRewardPages = isNothingLeft;
-        if (!isNothingLeft) co_return true;
-    }
+    const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
+    if (!isNothingLeft) co_return true;
     if (hasLeft()) co_return false;
     co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
     if (hasLeft()) co_return false;

@@ -31,7 +31,8 @@ public:
 private:
     friend class LandingService;
 
-    Task<std::optional<MatchResultData>> HandleLastBattleResult(QPointer<Menu> landing, QVector3D source);
+    /// None when no battle has ended.
+    Task<std::optional<EMatchResult>> HandleLastBattleResult(QPointer<Menu> landing, QVector3D source);
     Task<> ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction);
     Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
     Task<> OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle, Handler<> additionalFeedback);
@@ -45,7 +46,6 @@ private:
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     std::optional<MatchResultData> m_BattleResult;
     int m_OfferPromotionLoseCounter = 0;
-    bool m_HasOpenedRewardPages = false;
 };
 
 /// Gives each login its landing chain.

@@ -1,0 +1,76 @@
+#include "Account/Refresher.h"
+
+#include "Account/UserSession.h"
+#include "Networking/OwnChange.h"
+#include "Networking/RestAPI.h"
+#include "TaskHelper.h"
+
+namespace OlvexApp {
+
+Refresher::Refresher(List holdings, std::function<bool()> isShown)
+    : m_Holdings(std::move(holdings)),
+      m_IsShown(std::move(isShown))
+{}
+
+void Refresher::BeginAfterLoad()
+{
+    for (const Holding& holding : m_Holdings())
+        if (!holding.IsDoubtful) m_Certain.insert(holding.Name);
+    Refresh();
+}
+
+void Refresher::DoubtAll()
+{
+    m_Certain.clear();
+    for (auto& [name, isFresh] : m_Asked) isFresh = false;
+}
+
+void Refresher::Doubt(const QString& name)
+{
+    m_Certain.erase(name);
+    if (m_Asked.contains(name)) m_Asked[name] = false;
+}
+
+void Refresher::Refresh()
+{
+    for (const Holding& holding : m_Holdings())
+        if (IsInDoubt(holding.Name) && m_Asked.emplace(holding.Name, true).second)
+            FireAndForget(Fetch(holding));
+}
+
+Task<> Refresher::Fetch(Holding holding)
+{
+    bool isCertain = false;
+    try {
+        while (!isCertain) {
+            co_await TaskHelper::Until(&OwnChange::AreSettled);
+            isCertain = co_await FetchOnce(holding);
+        }
+    } catch (const Exception& failure) {
+        Log::Warning(QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(holding.Name, failure.Message()));
+    }
+    m_Asked.erase(holding.Name);
+    // With another answer there may be more to ask for.
+    if (isCertain) Refresh();
+}
+
+/// False when the answer was old before it came.
+Task<bool> Refresher::FetchOnce(Holding holding)
+{
+    m_Asked[holding.Name] = true;
+    const int changes = OwnChange::Count();
+    const QByteArray before = holding.Read();
+    Task<Holding::Taking> answer = [&] {
+        const RestAPI::Aside aside;
+        return holding.Fetch(UserSession::LoginEnd());
+    }();
+    const Holding::Taking take = co_await std::move(answer);
+    const bool isOld = !m_Asked[holding.Name] || OwnChange::Count() != changes || holding.Read() != before;
+    if (isOld) co_return false;
+    const Handler<> tell = take();
+    m_Certain.insert(holding.Name);
+    if (m_IsShown() && holding.Read() != before) tell();
+    co_return true;
+}
+
+}

@@ -1,0 +1,221 @@
+#include "Account/UserProfile.h"
+#include "EventHub.h"
+#include "Frames.h"
+#include "JsonHelper.h"
+#include "Lottery/LotteryManager.h"
+#include "Messages/Messenger.h"
+#include "Networking/RestAPI.h"
+#include "Networking/RestAPI/Auth.h"
+#include "Networking/RestAPI/Avatars.h"
+#include "Networking/RestAPI/BattleRewards.h"
+#include "Networking/RestAPI/Cards.h"
+#include "Networking/RestAPI/DigitalCards.h"
+#include "Networking/RestAPI/Friends.h"
+#include "Networking/RestAPI/Server.h"
+
+/// All that the client knows from the server of its player. Only the catalogues stand elsewhere.
+namespace OlvexApp {
+
+using JsonHelper::SerializeUTF8;
+using RestAPI::Present;
+using Taking = Holding::Taking;
+
+std::vector<Holding> UserProfile::Holdings()
+{
+    std::vector<Holding> holdings{AccountHolding(), ClockHolding(),          AlbumHolding(), LibraryHolding(),
+                                  FriendsHolding(), FriendRequestsHolding(), MessagesHolding()};
+    if (Economy) std::ranges::move(Economy->Holdings(), std::back_inserter(holdings));
+    const auto takeBattles = [this](const std::shared_ptr<BattleRewardsSummary>& summary) -> Handler<> {
+        BattleRewardSummary = Present(summary);
+        return {};
+    };
+    const auto takeNews = [this](const std::shared_ptr<RestAPI::Server::NewsResp>& news) -> Handler<> {
+        News = Present(news)->Items;
+        return {};
+    };
+    holdings.push_back({"BattleRewards", FetchBy(&RestAPI::BattleRewards::GetSummary, takeBattles),
+                        [this] { return SerializeUTF8(BattleRewardSummary); }});
+    holdings.push_back({"News", FetchBy(&RestAPI::Server::News, takeNews), [this] { return SerializeUTF8(News); }});
+    holdings.push_back(AvatarsHolding());
+    for (const auto& deck : m_DeckPresets) holdings.push_back(DeckHolding(deck));
+    holdings.push_back(ActiveDeckHolding());
+    return holdings;
+}
+
+Task<> UserProfile::Update(QString holding, std::stop_token ct)
+{
+    const auto holdings = Holdings();
+    const Holding known = *std::ranges::find(holdings, holding, &Holding::Name);
+    const Taking take = co_await known.Fetch(ct);
+    take();
+}
+
+// Who the player is
+
+Holding UserProfile::AccountHolding()
+{
+    const auto take = [this](const std::shared_ptr<RestAPI::Auth::LoginResp>& answer) -> Handler<> {
+        // Without a line to the server, this is the beginning of a login.
+        const auto setAuthorization = AppChannel ? &RenewAuthorization : &SetAuthorization;
+        if (Present(answer)->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
+            if (!AppChannel) SetAuthorization({});
+            throw Exception(QStringLiteral("The server doesn't know the player's token."));
+        }
+        if (!answer->AccessToken.trimmed().isEmpty()) setAuthorization("Bearer " + answer->AccessToken);
+        Name = answer->Username;
+        UserInfo = *Present(answer->UserInfo);
+        return [this] { EventHub<UsernameChangedEvent>::Publish({Name}); };
+    };
+    return {"Account", FetchBy(&RestAPI::Auth::Login, take),
+            [this] { return SerializeUTF8(Name) + SerializeUTF8(UserInfo); }};
+}
+
+/// It may have been set right.
+Holding UserProfile::ClockHolding()
+{
+    const auto fetch = [this](std::stop_token ct) {
+        const double requestedAt = Frames::RealTime();
+        const auto take = [=, this](DateTime time) -> Handler<> {
+            SetServerTime(time, requestedAt);
+            return {};
+        };
+        return Taken(RestAPI::Server::Ping(std::move(ct)), take);
+    };
+    return {"Clock", fetch, [] { return QByteArray(); }};
+}
+
+Holding UserProfile::AvatarsHolding()
+{
+    const auto take = [this](const std::shared_ptr<RestAPI::Avatars::ListResp>& answer) -> Handler<> {
+        Avatars = Present(answer)->Items;
+        const auto active = std::ranges::find(Avatars, answer->ActiveId, &Avatar::Id);
+        ActiveAvatar = active == Avatars.end() ? nullptr : *active;
+        return [this] { SetAvatar(ActiveAvatar); };
+    };
+    return {"Avatars", FetchBy(&RestAPI::Avatars::List, take),
+            [this] { return SerializeUTF8(Avatars) + SerializeUTF8(ActiveAvatar); }};
+}
+
+// Cards
+
+template <class Catalogue>
+static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
+                                                const typename Catalogue::key_type& id)
+{
+    const auto* const card = catalogue.Find(id);
+    if (!card)
+        throw InvalidOperationException(QStringLiteral("The catalogue lacks the player's card %1.").arg(id));
+    return *card;
+}
+
+Holding UserProfile::AlbumHolding()
+{
+    const auto take = [this](const std::shared_ptr<RestAPI::Cards::AlbumResp>& answer) -> Handler<> {
+        OrderedMap<std::shared_ptr<const Card>, int> album;
+        for (const auto& [code, count] : Present(answer)->Items) {
+            // The stored catalogue is damaged, or was old when it came.
+            if (!m_Cards->Find(code)) Storage::StoreFile(Storage::FILE_CACHED_PHYSICAL_CARDS, {});
+            album[FindCard(*m_Cards, code)] = count;
+        }
+        m_Album = std::move(album);
+        return {};
+    };
+    const auto read = [this] {
+        OrderedMap<QString, int> counts;
+        for (const auto& [card, count] : m_Album) counts[card->Id] = count;
+        return SerializeUTF8(counts);
+    };
+    return {"Album", FetchBy(&RestAPI::Cards::Album, take), read};
+}
+
+Holding UserProfile::LibraryHolding()
+{
+    const auto take = [this](const std::shared_ptr<RestAPI::DigitalCards::LibraryResp>& answer) -> Handler<> {
+        std::vector<std::shared_ptr<const DigitalCard>> library;
+        OrderedMap<int, DateTime> dates;
+        for (const auto& item : Present(answer)->Items) {
+            library.push_back(FindCard(*m_DigitalCards, item.Id));
+            dates[item.Id] = item.ObtainedDate;
+        }
+        m_Library = std::move(library);
+        m_LibraryObtainedDate = std::move(dates);
+        return [] { EventHub<CardsReloadedEvent>::Publish({}); };
+    };
+    return {"Library", FetchBy(&RestAPI::DigitalCards::Library, take),
+            [this] { return SerializeUTF8(m_LibraryObtainedDate); }};
+}
+
+/// A lost answer leaves the deck as it is.
+Holding UserProfile::DeckHolding(const std::shared_ptr<DeckPreset>& deck)
+{
+    const auto take = [deck](const std::optional<AppChannel::SavedDeck>& answer) -> Handler<> {
+        if (!answer) throw Exception(QStringLiteral("The server hasn't told the deck."));
+        deck->Take(*answer);
+        return [] { EventHub<CardsReloadedEvent>::Publish({}); };
+    };
+    const auto fetch = [=, this](std::stop_token) { return Taken(AppChannel->Deck_GetCards(deck->DeckId), take); };
+    return {QStringLiteral("Deck %1").arg(deck->DeckId), fetch, [deck] { return SerializeUTF8(deck->Cards); },
+            !deck->IsKnown()};
+}
+
+Holding UserProfile::ActiveDeckHolding()
+{
+    const auto take = [this](const std::optional<int>& answer) -> Handler<> {
+        if (!answer) throw Exception(QStringLiteral("The server hasn't told the active deck."));
+        if (*answer < 0 || *answer >= int(m_DeckPresets.size()))
+            throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(*answer));
+        m_ActiveDeckPreset = *answer;
+        return [] { EventHub<CardsReloadedEvent>::Publish({}); };
+    };
+    const auto fetch = [=, this](std::stop_token) { return Taken(AppChannel->Deck_GetActive(), take); };
+    return {"ActiveDeck", fetch, [this] { return SerializeUTF8(m_ActiveDeckPreset); }, !m_IsActiveDeckKnown};
+}
+
+// Friends and messages
+
+Holding UserProfile::FriendsHolding()
+{
+    const auto take = [this](const RestAPI::Friends::UserListResp& answer) -> Handler<> {
+        FriendMap friends;
+        for (const auto& item : answer.Items) {
+            if (friends.contains(item->UserId))
+                throw InvalidOperationException(QStringLiteral("The friend %1 comes twice.").arg(item->UserId));
+            friends[item->UserId] = item;
+        }
+        m_Friends = std::move(friends);
+        return [] { EventHub<FriendsReloadedEvent>::Publish({}); };
+    };
+    const auto read = [this] {
+        // Those who are online come first.
+        std::vector<std::shared_ptr<FriendItem>> friends;
+        for (const auto& [id, item] : m_Friends) friends.push_back(item);
+        std::ranges::sort(friends, {}, &FriendItem::UserId);
+        return SerializeUTF8(friends);
+    };
+    return {"Friends", FetchBy(&RestAPI::Friends::Mine, take), read, true};
+}
+
+Holding UserProfile::FriendRequestsHolding()
+{
+    const auto take = [this](const RestAPI::Friends::UserListResp& answer) -> Handler<> {
+        const auto before = std::exchange(m_FriendRequests, {});
+        for (const auto& item : answer.Items) m_FriendRequests.insert(item->UserId);
+        for (const auto& item : answer.Items)
+            if (!before.contains(item->UserId)) EventHub<FriendRequestedEvent>::Publish({item});
+        return {};
+    };
+    const auto read = [this] { return SerializeUTF8(std::vector(m_FriendRequests.begin(), m_FriendRequests.end())); };
+    return {"FriendRequests", FetchBy(&RestAPI::Friends::Pending, take), read, true};
+}
+
+Holding UserProfile::MessagesHolding()
+{
+    const auto fetch = [this](std::stop_token ct) -> Task<Taking> {
+        const auto self = std::static_pointer_cast<UserProfile>(shared_from_this());
+        return LotteryManager::Fetch(self, std::move(ct));
+    };
+    const auto read = [this] { return SerializeUTF8(FilimoLinkExpiry()) + LotteryManager::Read(); };
+    return {"Messages", fetch, read, true};
+}
+
+}

@@ -1,0 +1,177 @@
+#include "Account/UserSession.h"
+#include "Analytics/Analytics.h"
+#include "Economy/EconomyEvents.h"
+#include "Economy/UserEconomy.h"
+#include "EventHub.h"
+#include "Events/DraftEventViewModel.h"
+#include "Events/OlvexShowEventViewModel.h"
+#include "Networking/RestAPI.h"
+#include "Networking/RestAPI/CardSet.h"
+#include "Networking/RestAPI/DailyRewards.h"
+#include "Networking/RestAPI/Economy.h"
+#include "Networking/RestAPI/IdleRewards.h"
+#include "Networking/RestAPI/RewardsPage.h"
+#include "Networking/RestAPI/Roads.h"
+#include "Networking/RestAPI/User.h"
+
+/// What the economy knows from the server, and how a new answer takes its place.
+namespace OlvexApp {
+
+using JsonHelper::SerializeUTF8;
+using RestAPI::Present;
+
+template <class T>
+static Handler<> Announce(const T& data)
+{
+    return [data] { EventHub<DataUpdatedEvent<T>>::Publish(data); };
+}
+
+/// One that is exchanged as a whole.
+template <class T>
+static Holding Simple(const QString& name, T& field, Task<T> (*ask)(std::stop_token))
+{
+    const auto take = [&field](const T& answer) {
+        if constexpr (std::is_constructible_v<T, std::nullptr_t>) Present(answer);
+        field = answer;
+        return Announce(answer);
+    };
+    return {name, FetchBy(ask, take), [&field] { return SerializeUTF8(field); }};
+}
+
+std::vector<Holding> UserEconomy::Holdings()
+{
+    const auto readDaily = [this] {
+        DailyRewardsDTO rewards = *DailyRewards;
+        rewards.RemainingTime = {};
+        return SerializeUTF8(rewards);
+    };
+    const auto takeDaily = [this](const std::shared_ptr<DailyRewardsDTO>& rewards) {
+        Take(Present(rewards));
+        return Announce(rewards);
+    };
+    const auto readIdle = [this] {
+        IdleRewardDTO reward = *IdleReward;
+        reward.RemainingTicks = {};
+        reward.ClaimableAmount.clear();
+        return SerializeUTF8(reward);
+    };
+    const auto takeIdle = [this](const std::shared_ptr<IdleRewardDTO>& reward) {
+        Take(Present(reward));
+        return Announce(reward);
+    };
+    const auto readPages = [this] {
+        // The server names no page of which nothing is left.
+        auto pages = JsonHelper::Clone(RewardsPages);
+        std::erase_if(pages, [](const auto& page) { return page->IsConsumed; });
+        for (const auto& page : pages)
+            for (const auto& item : page->Items) item->ClaimedDate.reset();
+        return SerializeUTF8(pages);
+    };
+    const auto takePages = [this](const std::vector<std::shared_ptr<RewardsPageDTO>>& pages) {
+        Take(pages);
+        return Announce(RewardsPages);
+    };
+    const auto takeWallet = [this](const std::shared_ptr<WalletDTO>& wallet) -> Handler<> {
+        Wallet = Present(wallet);
+        return [] { EventHub<EconomyReloadedEvent>::Publish({}); };
+    };
+    Holding offers = Simple("Offers", Offers, &FetchOffers);
+    offers.IsDoubtful = true;
+    std::vector<Holding> holdings{
+        RoadHolding("TrophyRoad", ERoadType::Trophy, &UserEconomy::TrophyRoad, &RestAPI::Roads::Trophy),
+        RoadHolding("LevelRoad", ERoadType::Level, &UserEconomy::LevelRoad, &RestAPI::Roads::Level),
+        RoadHolding("VipRoad", ERoadType::Vip, &UserEconomy::VipRoad, &RestAPI::Roads::Vip),
+        {"Wallet", FetchBy(&RestAPI::Economy::Wallet, takeWallet), [this] { return SerializeUTF8(Wallet); }},
+        Simple("Settings", Settings, &RestAPI::Economy::UnlockSettings),
+        Simple("CardSets", CardSets, &RestAPI::CardSet::Info),
+        Simple("ProfileStats", ProfileStats, &RestAPI::User::Profile),
+        {"DailyRewards", FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily},
+        {"IdleReward", FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle},
+        {"RewardsPages", FetchBy(&RestAPI::RewardsPage::Info, takePages), readPages, true},
+        DraftHolding(),
+        offers,
+    };
+    if (DraftEventViewModel) std::ranges::move(DraftEventViewModel->Holdings(), std::back_inserter(holdings));
+    if (OlvexShowEventViewModel)
+        std::ranges::move(OlvexShowEventViewModel->Holdings(), std::back_inserter(holdings));
+    else
+        holdings.push_back(ShowHolding());
+    return holdings;
+}
+
+template <class T>
+Holding UserEconomy::RoadHolding(const QString& name, ERoadType type, Road<T> UserEconomy::*field,
+                                 Task<Road<T>> (*fetch)(std::stop_token))
+{
+    const auto take = [=, this](const Road<T>& road) -> Handler<> {
+        KeepClaims(*Present(road), type);
+        const Road<T> before = std::exchange(this->*field, road);
+        const bool isNewLevel = before && before->UserLevel != road->UserLevel;
+        if (isNewLevel && type == ERoadType::Trophy) Analytics::SetArena(road->UserLevel);
+        return [=] {
+            EventHub<DataUpdatedEvent<Road<T>>>::Publish(road);
+            EventHub<EconomyReloadedEvent>::Publish({});
+            if (isNewLevel) EventHub<RoadLevelChangedEvent>::Publish({type, road->UserLevel});
+        };
+    };
+    return {name, FetchBy(fetch, take), [=, this] { return SerializeUTF8(this->*field); }};
+}
+
+void UserEconomy::Take(const std::shared_ptr<DailyRewardsDTO>& rewards)
+{
+    KeepClaims(*rewards);
+    DailyRewards = rewards;
+    // During the load there is no clock yet.
+    if (UserSession::Current())
+        DailyRewardsEnd = UserSession::Current()->ServerTime() + rewards->RemainingTime;
+}
+
+void UserEconomy::Take(const std::shared_ptr<IdleRewardDTO>& reward)
+{
+    if (m_OpenIdleClaims > 0) reward->ClaimableAmount.clear();
+    IdleReward = reward;
+}
+
+/// An open page keeps its record, and what was claimed there stays claimed.
+void UserEconomy::Take(const std::vector<std::shared_ptr<RewardsPageDTO>>& pages)
+{
+    const auto known = std::exchange(RewardsPages, pages);
+    for (auto& page : RewardsPages) {
+        const auto same = std::ranges::find(known, page->Id, &RewardsPageDTO::Id);
+        if (same == known.end()) continue;
+        for (const auto& item : (*same)->Items) {
+            const auto now = std::ranges::find(page->Items, item->Id, &RewardsPageDTO::RewardItem::Id);
+            item->Claimed |= now == page->Items.end() || (*now)->Claimed;
+        }
+        page = *same;
+    }
+}
+
+// The events
+
+Holding UserEconomy::DraftHolding()
+{
+    using Model = std::shared_ptr<OlvexApp::DraftEventViewModel>;
+    // A model goes on with what a new one would begin with: screens hold it.
+    const auto take = [this](const Model& model) -> Handler<> {
+        if (DraftEventViewModel) return DraftEventViewModel->Take(model.get());
+        DraftEventViewModel = model;
+        if (model && UserSession::Current()) model->BeginWithPlayer();
+        return {};
+    };
+    const auto read = [this] { return DraftEventViewModel ? DraftEventViewModel->Read() : "null"; };
+    return {"Draft", FetchBy<Model>(&OlvexApp::DraftEventViewModel::Load, take), read, true};
+}
+
+/// Until there are contests.
+Holding UserEconomy::ShowHolding()
+{
+    using Model = std::shared_ptr<OlvexApp::OlvexShowEventViewModel>;
+    const auto take = [this](const Model& model) -> Handler<> {
+        OlvexShowEventViewModel = model;
+        return {};
+    };
+    return {"Show", FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take), [] { return "null"; }, true};
+}
+
+}

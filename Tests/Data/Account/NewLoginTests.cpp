@@ -1,0 +1,157 @@
+#include "Knowledge.h"
+#include "Lottery/LotteryManager.h"
+#include "Networking/RemoteConfig.h"
+#include "ProfileTest.h"
+#include "RawHubClient.h"
+
+using namespace testing;
+using namespace std::chrono_literals;
+
+namespace OlvexApp {
+
+using LocalServer::RawHubClient;
+using LocalServer::TestPlayer;
+
+namespace {
+
+/// The player who hears nothing, and somebody else on the same server.
+struct Company
+{
+    ServerControl& Server;
+    int Player;
+    TestPlayer Other{Server, "another phone"};
+    std::optional<RawHubClient> Line{};
+
+    /// What the other one does with the player.
+    void Befriend(const char* method, const char* path) const
+    {
+        const QByteArray body = QStringLiteral(R"({"userId":%1})").arg(Player).toUtf8();
+        Other.Send(method, QStringLiteral("friends/") + path, body);
+    }
+    /// What the player has done elsewhere.
+    void Ask(const char* method, const char* path) const
+    {
+        const QByteArray body = QStringLiteral(R"({"userId":%1})").arg(Other.Id).toUtf8();
+        Server.Send(method, QStringLiteral("/api/v1/friends/") + path, body,
+                    "Authorization: " + UserSession::Authorization().toUtf8() + "\r\n");
+    }
+    void BecomeFriends() const
+    {
+        Befriend("POST", "request");
+        Ask("PUT", "accept");
+    }
+};
+
+struct Happening
+{
+    /// The message that tells of it, where one does.
+    const char* Name;
+    void (*Happen)(Company&);
+    void (*Prepare)(Company&) = [](Company&) {};
+};
+
+const Happening Happenings[] = {
+    {"Lottery_ProgressUpdated", [](Company& all) { all.Server.GiveLotteryScore(all.Player, 500); }},
+    {"Lottery_StateUpdated", [](Company& all) { all.Server.MoveClock(30min); }},
+    {"Lottery_Archived", [](Company& all) { all.Server.MoveClock(30min); },
+     [](Company& all) { all.Server.GiveLotteryScore(all.Player, 100'000'000); }},
+    {"Friend_StatusChanged", [](Company& all) { all.Line.emplace(all.Server, AppHub, all.Other); },
+     [](Company& all) { all.BecomeFriends(); }},
+    {"Friend_Requested", [](Company& all) { all.Befriend("POST", "request"); }},
+    {"Friend_RequestAccepted", [](Company& all) { all.Befriend("PUT", "accept"); },
+     [](Company& all) { all.Ask("POST", "request"); }},
+    {"Friend_Removed", [](Company& all) { all.Befriend("DELETE", "break-up"); },
+     [](Company& all) { all.BecomeFriends(); }},
+    {"Reward_UserRewardPageCreated",
+     [](Company& all) {
+         RewardsPageDTO page{.Title = "A gift"};
+         page.Items = {std::make_shared<RewardsPageDTO::RewardItem>(
+             RewardsPageDTO::RewardItem{.Type = ERewardType::Gold, .Amount = 5})};
+         all.Server.Give({.UserId = all.Player, .RewardPages = {page}});
+     }},
+    {"Filimo_Updated",
+     [](Company& all) {
+         all.Server.Write(all.Player, int(EMessageContentType::ExternalLinkUpdated),
+                          R"({"expiry": "2999-01-01T00:00:00Z"})");
+     }},
+    {"DraftEvent_Started", [](Company& all) { all.Server.MoveClock(24h); }},
+    {"OlvexShowEvent_Ended", [](Company& all) { all.Server.MoveClock(24h * 7); }},
+    {"OlvexShowEvent_Result", [](Company& all) { all.Server.MoveClock(24h * 9); }},
+    {"CrossPromotionEvents_Updated", [](Company& all) { all.Server.MoveClock(24h * 7); }},
+    // What no message tells.
+    {"Midnight", [](Company& all) { all.Server.MoveClock(24h); }},
+    {"Riches",
+     [](Company& all) {
+         all.Server.Give({.UserId = all.Player,
+                          .Resources = {{EResourceType::Gold, 700}},
+                          .Scores = {{ERoadType::Trophy, 300}, {ERoadType::Level, 100}},
+                          .Cards = {95, 96}});
+     }},
+};
+
+/// These end the program or the login, or are told again to whoever joins the hub.
+const std::set<QString> Exceptions{"ConcurrentDeviceDetected", "OnStandByModeActivated",
+                                   // The server has none.
+                                   "Offer_NewOfferAssigned"};
+
+class NewLoginTest : public ProfileTest, public WithParamInterface<Happening>
+{
+protected:
+    NewLoginTest()
+    {
+        m_Lotteries.Init();
+        ResultOf(RemoteConfig::Load());
+    }
+
+    static void Rest()
+    {
+        WaitUntil([] { return UserProfile::Current()->IsQuiet(); });
+    }
+    static void ExpectLikeANewLogin()
+    {
+        Rest();
+        const Knowledge before(*UserProfile::Current());
+        UserProfile::Current()->Logout(ELogoutFlags::None);
+        Login();
+        Rest();
+        EXPECT_EQ(before.DifferenceTo(Knowledge(*UserProfile::Current())), QString());
+    }
+
+private:
+    LotteryManager m_Lotteries;
+};
+
+std::ostream& operator<<(std::ostream& stream, const Happening& happening) { return stream << happening.Name; }
+
+}
+
+TEST_P(NewLoginTest, KnowsTheSameAfterALostLine)
+{
+    const auto player = Login();
+    Company company{Server, player->Id()};
+    GetParam().Prepare(company);
+    Rest();
+    const auto resyncs = Count<ResyncUserStateEvent>();
+    for (const QString& hub : {AppHub, BattleHub}) Server.SilenceHub(hub);
+    GetParam().Happen(company);
+    for (const QString& hub : {AppHub, BattleHub}) Server.DropClients(hub);
+    WaitUntil([&] { return *resyncs == 1; });
+    ExpectLikeANewLogin();
+}
+
+TEST_P(NewLoginTest, KnowsTheSameWhenItHappensDuringTheLoad)
+{
+    Company company{Server, Login()->Id()};
+    GetParam().Prepare(company);
+    UserProfile::Current()->Logout(ELogoutFlags::None);
+    const auto happen = [&](const QString& step, float) {
+        if (step == "LoadAvatars") GetParam().Happen(company);
+    };
+    ResultOf(UserProfile::LoginAndLoadUser(happen));
+    ExpectLikeANewLogin();
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, NewLoginTest, ValuesIn(Happenings),
+                         [](const auto& info) { return std::string(info.param.Name); });
+
+}

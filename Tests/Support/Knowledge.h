@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Account/UserProfile.h"
+
+#include <map>
+
+namespace OlvexApp {
+
+/// All that a client knows from its server, by name.
+class Knowledge
+{
+public:
+    /// At rest: while something is on its way, it may be old.
+    explicit Knowledge(UserProfile& player)
+    {
+        for (const Holding& holding : player.Holdings()) m_Texts[holding.Name] = holding.Read();
+    }
+
+    /// Tells in which way a new login knows something else.
+    QString DifferenceTo(const Knowledge& newLogin) const
+    {
+        std::map<QString, std::pair<QByteArray, QByteArray>> all;
+        for (const auto& [name, text] : m_Texts) all[name].first = text;
+        for (const auto& [name, text] : newLogin.m_Texts) all[name].second = text;
+        QString differences;
+        for (const auto& [name, texts] : all) {
+            const auto& [here, there] = texts;
+            if (here == there) continue;
+            // Of a long text, what surrounds the first difference says enough.
+            const auto start =
+                std::max<qsizetype>(0, std::ranges::mismatch(here, there).in1 - here.begin() - 100);
+            differences += QStringLiteral("%1: …%2… and not …%3…\n")
+                               .arg(name, QString::fromUtf8(here.mid(start, 300)),
+                                    QString::fromUtf8(there.mid(start, 300)));
+        }
+        return differences;
+    }
+
+private:
+    std::map<QString, QByteArray> m_Texts;
+};
+
+}
