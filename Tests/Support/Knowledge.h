@@ -17,7 +17,7 @@ public:
     }
 
     /// Tells in which way a new login knows something else.
-    QString DifferenceTo(const Knowledge& newLogin) const
+    std::string DifferenceTo(const Knowledge& newLogin) const
     {
         std::map<QString, std::pair<QByteArray, QByteArray>> all;
         for (const auto& [name, text] : m_Texts) all[name].first = text;
@@ -28,12 +28,12 @@ public:
             if (here == there) continue;
             // Of a long text, what surrounds the first difference says enough.
             const auto start =
-                std::max<qsizetype>(0, std::ranges::mismatch(here, there).in1 - here.begin() - 100);
+                std::max<qsizetype>(0, std::ranges::mismatch(here, there).in1 - here.begin() - 80);
             differences += QStringLiteral("%1: …%2… and not …%3…\n")
-                               .arg(name, QString::fromUtf8(here.mid(start, 300)),
-                                    QString::fromUtf8(there.mid(start, 300)));
+                               .arg(name, QString::fromUtf8(here.mid(start, 160)),
+                                    QString::fromUtf8(there.mid(start, 160)));
         }
-        return differences;
+        return differences.toStdString();
     }
 
 private:

@@ -20,8 +20,8 @@ struct Holding
     std::function<Task<Taking>(std::stop_token)> Fetch;
     /// What is there now. What time alone changes is left out.
     std::function<QByteArray()> Read;
-    /// At the end of the load it is still missing, or the server may have told of a change before anybody
-    /// listened.
+    /// At the end of the load it is asked for again: it is missing, the server may have told of a change
+    /// before anybody listened, or a match or a day has ended meanwhile.
     bool IsDoubtful = false;
 };
 

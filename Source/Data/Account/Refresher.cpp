@@ -33,8 +33,15 @@ void Refresher::Doubt(const QString& name)
 
 void Refresher::Refresh()
 {
+    m_Failed.clear();
+    AskForNew();
+}
+
+void Refresher::AskForNew()
+{
     for (const Holding& holding : m_Holdings())
-        if (IsInDoubt(holding.Name) && m_Asked.emplace(holding.Name, true).second)
+        if (IsInDoubt(holding.Name) && !m_Failed.contains(holding.Name) &&
+            m_Asked.emplace(holding.Name, true).second)
             FireAndForget(Fetch(holding));
 }
 
@@ -47,11 +54,13 @@ Task<> Refresher::Fetch(Holding holding)
             isCertain = co_await FetchOnce(holding);
         }
     } catch (const Exception& failure) {
-        Log::Warning(QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(holding.Name, failure.Message()));
+        m_Failed.insert(holding.Name);
+        Log::Warning(
+            QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(holding.Name, failure.Message()));
     }
     m_Asked.erase(holding.Name);
     // With another answer there may be more to ask for.
-    if (isCertain) Refresh();
+    if (isCertain) AskForNew();
 }
 
 /// False when the answer was old before it came.

@@ -8,9 +8,9 @@
 
 namespace OlvexApp {
 
-/// Keeps the holdings of a login as a new login would find them. Its requests run beside each other and beside
-/// the economy's queue. An answer that has met another change is dropped, and asked for again once that is
-/// settled. What can't be fetched stays in doubt until the next occasion.
+/// Keeps the holdings of a login as a new login would find them. Its requests run beside each other and
+/// beside the economy's queue. An answer that has met another change is dropped, and asked for again once
+/// that is settled. What can't be fetched stays in doubt until the next occasion.
 class Refresher : public Mortal
 {
 public:
@@ -33,6 +33,7 @@ public:
     void Dispose() { EndLife(); }
 
 private:
+    void AskForNew();
     Task<> Fetch(Holding holding);
     Task<bool> FetchOnce(Holding holding);
 
@@ -42,6 +43,8 @@ private:
     std::set<QString> m_Certain;
     /// False when the answer on its way may be old already.
     std::map<QString, bool> m_Asked;
+    /// These wait for the next occasion.
+    std::set<QString> m_Failed;
 };
 
 }

@@ -22,8 +22,9 @@ using Taking = Holding::Taking;
 
 std::vector<Holding> UserProfile::Holdings()
 {
-    std::vector<Holding> holdings{AccountHolding(), ClockHolding(),          AlbumHolding(), LibraryHolding(),
-                                  FriendsHolding(), FriendRequestsHolding(), MessagesHolding()};
+    std::vector<Holding> holdings{AccountHolding(), ClockHolding(),   AlbumHolding(),
+                                  LibraryHolding(), FriendsHolding(), FriendRequestsHolding(),
+                                  MessagesHolding()};
     if (Economy) std::ranges::move(Economy->Holdings(), std::back_inserter(holdings));
     const auto takeBattles = [this](const std::shared_ptr<BattleRewardsSummary>& summary) -> Handler<> {
         BattleRewardSummary = Present(summary);
@@ -34,8 +35,13 @@ std::vector<Holding> UserProfile::Holdings()
         return {};
     };
     holdings.push_back({"BattleRewards", FetchBy(&RestAPI::BattleRewards::GetSummary, takeBattles),
-                        [this] { return SerializeUTF8(BattleRewardSummary); }});
-    holdings.push_back({"News", FetchBy(&RestAPI::Server::News, takeNews), [this] { return SerializeUTF8(News); }});
+                        [this] { return SerializeUTF8(BattleRewardSummary); }, true});
+    const auto readNews = [this] {
+        std::vector<QString> texts;
+        for (const auto& entry : News) texts.insert(texts.end(), {entry->Subject, entry->Text, entry->Url});
+        return SerializeUTF8(texts);
+    };
+    holdings.push_back({"News", FetchBy(&RestAPI::Server::News, takeNews), readNews});
     holdings.push_back(AvatarsHolding());
     for (const auto& deck : m_DeckPresets) holdings.push_back(DeckHolding(deck));
     holdings.push_back(ActiveDeckHolding());
@@ -153,7 +159,9 @@ Holding UserProfile::DeckHolding(const std::shared_ptr<DeckPreset>& deck)
         deck->Take(*answer);
         return [] { EventHub<CardsReloadedEvent>::Publish({}); };
     };
-    const auto fetch = [=, this](std::stop_token) { return Taken(AppChannel->Deck_GetCards(deck->DeckId), take); };
+    const auto fetch = [=, this](std::stop_token) {
+        return Taken(AppChannel->Deck_GetCards(deck->DeckId), take);
+    };
     return {QStringLiteral("Deck %1").arg(deck->DeckId), fetch, [deck] { return SerializeUTF8(deck->Cards); },
             !deck->IsKnown()};
 }
@@ -179,7 +187,8 @@ Holding UserProfile::FriendsHolding()
         FriendMap friends;
         for (const auto& item : answer.Items) {
             if (friends.contains(item->UserId))
-                throw InvalidOperationException(QStringLiteral("The friend %1 comes twice.").arg(item->UserId));
+                throw InvalidOperationException(
+                    QStringLiteral("The friend %1 comes twice.").arg(item->UserId));
             friends[item->UserId] = item;
         }
         m_Friends = std::move(friends);
@@ -204,7 +213,9 @@ Holding UserProfile::FriendRequestsHolding()
             if (!before.contains(item->UserId)) EventHub<FriendRequestedEvent>::Publish({item});
         return {};
     };
-    const auto read = [this] { return SerializeUTF8(std::vector(m_FriendRequests.begin(), m_FriendRequests.end())); };
+    const auto read = [this] {
+        return SerializeUTF8(std::vector(m_FriendRequests.begin(), m_FriendRequests.end()));
+    };
     return {"FriendRequests", FetchBy(&RestAPI::Friends::Pending, take), read, true};
 }
 

@@ -35,6 +35,7 @@ void UserProfile::OnLoadCompleted()
     m_HadDisconnect = AppChannel->State() != EState::Connected;
     App::OnEachSecond.Add({this, &UserProfile::UpdateStates});
     OfferHelper::PreloadOffersAssets(*this);
+    m_Refresher.BeginAfterLoad();
     Log::Trace(QStringLiteral("[UserProfile] Login Completed. UserId: %1 PrefsId: %2 UserName: %3")
                    .arg(QString::number(Id()), QString::number(ExternalId()), Name));
 }

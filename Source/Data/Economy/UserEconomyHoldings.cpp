@@ -28,14 +28,14 @@ static Handler<> Announce(const T& data)
 
 /// One that is exchanged as a whole.
 template <class T>
-static Holding Simple(const QString& name, T& field, Task<T> (*ask)(std::stop_token))
+static Holding Simple(const QString& name, T& field, Task<T> (*ask)(std::stop_token), bool isDoubtful = false)
 {
     const auto take = [&field](const T& answer) {
         if constexpr (std::is_constructible_v<T, std::nullptr_t>) Present(answer);
         field = answer;
         return Announce(answer);
     };
-    return {name, FetchBy(ask, take), [&field] { return SerializeUTF8(field); }};
+    return {name, FetchBy(ask, take), [&field] { return SerializeUTF8(field); }, isDoubtful};
 }
 
 std::vector<Holding> UserEconomy::Holdings()
@@ -75,21 +75,20 @@ std::vector<Holding> UserEconomy::Holdings()
         Wallet = Present(wallet);
         return [] { EventHub<EconomyReloadedEvent>::Publish({}); };
     };
-    Holding offers = Simple("Offers", Offers, &FetchOffers);
-    offers.IsDoubtful = true;
     std::vector<Holding> holdings{
         RoadHolding("TrophyRoad", ERoadType::Trophy, &UserEconomy::TrophyRoad, &RestAPI::Roads::Trophy),
         RoadHolding("LevelRoad", ERoadType::Level, &UserEconomy::LevelRoad, &RestAPI::Roads::Level),
         RoadHolding("VipRoad", ERoadType::Vip, &UserEconomy::VipRoad, &RestAPI::Roads::Vip),
-        {"Wallet", FetchBy(&RestAPI::Economy::Wallet, takeWallet), [this] { return SerializeUTF8(Wallet); }},
+        {"Wallet", FetchBy(&RestAPI::Economy::Wallet, takeWallet), [this] { return SerializeUTF8(Wallet); },
+         true},
         Simple("Settings", Settings, &RestAPI::Economy::UnlockSettings),
         Simple("CardSets", CardSets, &RestAPI::CardSet::Info),
-        Simple("ProfileStats", ProfileStats, &RestAPI::User::Profile),
-        {"DailyRewards", FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily},
-        {"IdleReward", FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle},
+        Simple("ProfileStats", ProfileStats, &RestAPI::User::Profile, true),
+        {"DailyRewards", FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily, true},
+        {"IdleReward", FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle, true},
         {"RewardsPages", FetchBy(&RestAPI::RewardsPage::Info, takePages), readPages, true},
         DraftHolding(),
-        offers,
+        Simple("Offers", Offers, &FetchOffers, true),
     };
     if (DraftEventViewModel) std::ranges::move(DraftEventViewModel->Holdings(), std::back_inserter(holdings));
     if (OlvexShowEventViewModel)
@@ -114,7 +113,8 @@ Holding UserEconomy::RoadHolding(const QString& name, ERoadType type, Road<T> Us
             if (isNewLevel) EventHub<RoadLevelChangedEvent>::Publish({type, road->UserLevel});
         };
     };
-    return {name, FetchBy(fetch, take), [=, this] { return SerializeUTF8(this->*field); }};
+    return {name, FetchBy(fetch, take), [=, this] { return SerializeUTF8(this->*field); },
+            type == ERoadType::Trophy};
 }
 
 void UserEconomy::Take(const std::shared_ptr<DailyRewardsDTO>& rewards)
@@ -171,7 +171,8 @@ Holding UserEconomy::ShowHolding()
         OlvexShowEventViewModel = model;
         return {};
     };
-    return {"Show", FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take), [] { return "null"; }, true};
+    return {"Show", FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take), [] { return "null"; },
+            true};
 }
 
 }

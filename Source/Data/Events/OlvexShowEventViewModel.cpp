@@ -224,7 +224,7 @@ std::vector<Holding> OlvexShowEventViewModel::Holdings()
             {QStringLiteral("ContestTable %1").arg(id),
              [=](std::stop_token ct) { return Taken(RestAPI::OlvexShow::GetLeaderboard(id, ct), takeTable); },
              [=, this] { return SerializeUTF8(Leaderboards.contains(id) ? Leaderboards[id] : nullptr); },
-             !Leaderboards.contains(id)});
+             event->Status == EOlvexShowEventStatus::Running || !Leaderboards.contains(id)});
         if (event->Status != EOlvexShowEventStatus::Result) continue;
         const auto takeWinners = [=, this](const std::shared_ptr<EventWinnersDto>& winners) -> Handler<> {
             Winners[id] = winners ? winners : std::make_shared<EventWinnersDto>();

@@ -206,7 +206,8 @@ Handler<> LotteryManager::Take(std::vector<std::shared_ptr<LotteryModel>> lotter
     }
     for (const auto& lottery : before) {
         const int id = lottery->Info->Id;
-        if (!Find(id) && !FindArchived(id)) news.push_back([id] { EventHub<LotteryGoneEvent>::Publish({id}); });
+        if (!Find(id) && !FindArchived(id))
+            news.push_back([id] { EventHub<LotteryGoneEvent>::Publish({id}); });
     }
     return [news] {
         for (const Handler<>& tell : news) tell();

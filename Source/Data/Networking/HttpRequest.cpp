@@ -40,7 +40,8 @@ static std::optional<Networks> s_Networks;
 // While the phone slept, servers have hung up on it unheard. A request on such a connection would fail.
 static void ForgetIdleConnections()
 {
-    for (QNetworkAccessManager* const network : {&s_Networks->Servers, &s_Networks->ServersAside, &s_Networks->Media}) {
+    for (QNetworkAccessManager* const network :
+         {&s_Networks->Servers, &s_Networks->ServersAside, &s_Networks->Media}) {
         if (!network->findChild<QNetworkReply*>()) network->clearConnectionCache();
     }
 }
@@ -85,7 +86,8 @@ WebRequest HttpRequest::CreateRequest(const QString& method, const QString& url,
 
 Task<WebAnswer> HttpRequest::Send(const WebRequest& request, bool isAside)
 {
-    return request.Send(isAside ? s_Networks->ServersAside : s_Networks->Servers, std::chrono::seconds(Timeout));
+    return request.Send(isAside ? s_Networks->ServersAside : s_Networks->Servers,
+                        std::chrono::seconds(Timeout));
 }
 
 static void ThrowIfCancelled(const std::stop_token& ct)

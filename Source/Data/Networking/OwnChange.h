@@ -2,8 +2,8 @@
 
 namespace OlvexApp {
 
-/// Lives while the player changes something that the server keeps, until both agree on it. What the server tells
-/// meanwhile may be older than the change.
+/// Lives while the player changes something that the server keeps, until both agree on it. What the server
+/// tells meanwhile may be older than the change.
 class OwnChange
 {
 public:

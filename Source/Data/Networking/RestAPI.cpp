@@ -61,7 +61,8 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
     if (method != "GET") change.emplace();
     try {
         if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);
-        co_return co_await HttpRequest::Request(method, address, body, options.CancellationToken, {}, isAside);
+        co_return co_await HttpRequest::Request(method, address, body, options.CancellationToken, {},
+                                                isAside);
     } catch (HttpRequestException& failure) {
         failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
         LogFailure(method, address, failure);

@@ -23,8 +23,8 @@ struct RequestOptions
     QString BaseUrl{};
 };
 
-/// Calls that begin while one lives go out beside the queue and all other calls: nobody waits behind them. When
-/// one fails, only its caller hears of it.
+/// Calls that begin while one lives go out beside the queue and all other calls: nobody waits behind them.
+/// When one fails, only its caller hears of it.
 class Aside
 {
 public:

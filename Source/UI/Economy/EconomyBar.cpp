@@ -283,7 +283,9 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
     if (owner.expired() || owner.lock()->IsGone() || owner.lock()->IsWalletHeld()) co_return;
     Log::Trace(mark + "Checking wallet.");
     // What has come while the line was away is news, and no mistake.
-    const auto isInDoubt = [] { return UserProfile::Current() && UserProfile::Current()->IsInDoubt("Wallet"); };
+    const auto isInDoubt = [] {
+        return UserProfile::Current() && UserProfile::Current()->IsInDoubt("Wallet");
+    };
     const bool wasInDoubt = isInDoubt();
     const auto wallet = RestAPI::Present(co_await RestAPI::Economy::Wallet());
     const auto economy = owner.lock();

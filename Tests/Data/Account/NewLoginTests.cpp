@@ -72,7 +72,7 @@ const Happening Happenings[] = {
     {"Filimo_Updated",
      [](Company& all) {
          all.Server.Write(all.Player, int(EMessageContentType::ExternalLinkUpdated),
-                          R"({"expiry": "2999-01-01T00:00:00Z"})");
+                          R"({"expiry": 700000000000000000})");
      }},
     {"DraftEvent_Started", [](Company& all) { all.Server.MoveClock(24h); }},
     {"OlvexShowEvent_Ended", [](Company& all) { all.Server.MoveClock(24h * 7); }},
@@ -80,12 +80,12 @@ const Happening Happenings[] = {
     {"CrossPromotionEvents_Updated", [](Company& all) { all.Server.MoveClock(24h * 7); }},
     // What no message tells.
     {"Midnight", [](Company& all) { all.Server.MoveClock(24h); }},
-    {"Riches",
+    {"EndOfAMatch",
      [](Company& all) {
          all.Server.Give({.UserId = all.Player,
                           .Resources = {{EResourceType::Gold, 700}},
-                          .Scores = {{ERoadType::Trophy, 300}, {ERoadType::Level, 100}},
-                          .Cards = {95, 96}});
+                          .Scores = {{ERoadType::Trophy, 300}},
+                          .Actions = {EOlvexShowEventActions::BattleRewarded}});
      }},
 };
 
@@ -99,14 +99,14 @@ class NewLoginTest : public ProfileTest, public WithParamInterface<Happening>
 protected:
     NewLoginTest()
     {
+        // No draw comes by itself.
+        const auto sinceDraw =
+            std::chrono::duration_cast<std::chrono::seconds>(UtcClock::now().time_since_epoch() % 30min);
+        if (sinceDraw > 20min) Server.MoveClock(35min - sinceDraw);
         m_Lotteries.Init();
         ResultOf(RemoteConfig::Load());
     }
 
-    static void Rest()
-    {
-        WaitUntil([] { return UserProfile::Current()->IsQuiet(); });
-    }
     static void ExpectLikeANewLogin()
     {
         Rest();
@@ -114,14 +114,17 @@ protected:
         UserProfile::Current()->Logout(ELogoutFlags::None);
         Login();
         Rest();
-        EXPECT_EQ(before.DifferenceTo(Knowledge(*UserProfile::Current())), QString());
+        EXPECT_EQ(before.DifferenceTo(Knowledge(*UserProfile::Current())), "");
     }
 
 private:
     LotteryManager m_Lotteries;
 };
 
-std::ostream& operator<<(std::ostream& stream, const Happening& happening) { return stream << happening.Name; }
+std::ostream& operator<<(std::ostream& stream, const Happening& happening)
+{
+    return stream << happening.Name;
+}
 
 }
 

@@ -24,6 +24,12 @@ protected:
 
     static std::shared_ptr<UserProfile> Login() { return ResultOf(UserProfile::LoginAndLoadUser()); }
 
+    /// Until nothing is fetched in the background any more.
+    static void Rest()
+    {
+        WaitUntil([] { return UserProfile::Current()->IsQuiet(); });
+    }
+
     /// How often an event comes from now on.
     template <class Event>
     std::shared_ptr<const int> Count()

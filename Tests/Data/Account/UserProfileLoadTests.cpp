@@ -55,6 +55,7 @@ TEST_F(UserProfileLoadTest, FetchesEverythingAndTheCatalogueOfPrintedCardsOnlyOn
     EXPECT_FALSE(UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING));
 
     const auto loadAgain = [&] {
+        Rest();
         UserProfile::Current()->Logout(ELogoutFlags::None);
         Server.Reset();
         const auto player = Login();

@@ -38,7 +38,8 @@ protected:
         int Type;
         EOlvexShowEventStatus Status;
     };
-    void PlanEvents(std::initializer_list<PlannedEvent> events)
+    /// At a login they are asked for twice.
+    void PlanEvents(std::initializer_list<PlannedEvent> events, unsigned times = 2)
     {
         QStringList records;
         for (const auto& [id, type, status] : events)
@@ -46,7 +47,7 @@ protected:
                            .arg(id)
                            .arg(type)
                            .arg(int(status));
-        Server.Plan({.Path = Active, .Body = R"({"events": [)" + records.join(',') + "]}"});
+        Server.Plan({.Path = Active, .Times = times, .Body = R"({"events": [)" + records.join(',') + "]}"});
     }
     void PlanScore(int event, int score, unsigned delay = 0, unsigned times = 1)
     {
@@ -101,6 +102,7 @@ TEST_F(OlvexShowEventViewModelTest, ALostAnswerKeepsNobodyOutOfTheGame)
     EXPECT_TRUE(Model()->Winners.empty());
     EXPECT_FALSE(Model()->FanSideState);
 
+    Rest();
     Server.Plan({.Path = Active, .Body = R"({"events": null})"});
     Login();
     EXPECT_FALSE(Model());
@@ -110,9 +112,10 @@ TEST_F(OlvexShowEventViewModelTest, PointsFlyOnceHoweverLateAnAnswerComes)
 {
     SwitchOnBoth();
     PlanEvents({{7, 2, Running}, {9, 1, Running}, {5, 4, End}});
-    PlanScore(7, 100);
-    PlanScore(9, 300);
+    PlanScore(7, 100, 0, 2);
+    PlanScore(9, 300, 0, 2);
     Login();
+    Rest();
     const auto gains = Count<OlvexShowScoreGainEvent>();
     Server.Reset();
 
@@ -145,6 +148,7 @@ TEST_F(OlvexShowEventViewModelTest, FollowsWhatTheServerTells)
     SwitchOnBoth();
     PlanEvents({{7, 2, Running}});
     Login();
+    Rest();
     const auto event = Model()->Events.front();
     const auto push = [&](const char* message, int id) {
         Server.Push(AppHub, message, QStringLiteral(R"([{"eventId": %1, "eventType": 2}])").arg(id).toUtf8());
@@ -178,6 +182,7 @@ TEST_F(OlvexShowEventViewModelTest, RecordsGoOnAfterAReconnection)
     SwitchOnBoth();
     PlanEvents({{7, 2, Running}, {8, 4, Running}, {9, 1, Running}});
     Login();
+    Rest();
     const auto before = Model()->Events;
     static std::vector<std::pair<int, EOlvexShowEventStatus>> s_Changes;
     s_Changes.clear();
@@ -187,7 +192,7 @@ TEST_F(OlvexShowEventViewModelTest, RecordsGoOnAfterAReconnection)
     };
     EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({&life, keep});
 
-    PlanEvents({{10, 2, Running}, {7, 2, End}, {9, 1, Running}});
+    PlanEvents({{10, 2, Running}, {7, 2, End}, {9, 1, Running}}, 1);
     EventHub<ResyncUserStateEvent>::Publish({});
     WaitUntil([] { return !s_Changes.empty(); });
     EXPECT_THAT(s_Changes, ElementsAre(Pair(7, End), Pair(8, Result)));

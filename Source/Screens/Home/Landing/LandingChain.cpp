@@ -90,7 +90,8 @@ static ResourceAmounts RewardsOf(const MatchRewardDTO& reward)
     return rewards;
 }
 
-Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<Menu> landing, QVector3D source)
+Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<Menu> landing,
+                                                                       QVector3D source)
 {
     const auto data = std::exchange(m_BattleResult, {});
     if (!data) co_return std::nullopt;
