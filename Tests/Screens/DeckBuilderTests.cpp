@@ -49,7 +49,7 @@ protected:
     {
         Server.Stop();
         Server.Start();
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        LogIn();
         GameTest::Open("HomeMenu");
     }
 
@@ -252,6 +252,37 @@ TEST_F(DeckBuilderTest, TakesBackWhatTheServerRefuses)
     EXPECT_EQ(ShownDeck(), NameOf(1));
     EXPECT_TRUE(m_Menu->DeckInfo()->property("isEmpty").toBool());
     EXPECT_EQ(Deck(0)->Cards, cards);
+}
+
+TEST_F(DeckBuilderTest, ACardLeavesTheDeckInWhichItWasTapped)
+{
+    OpenDecks();
+    const std::vector<int> cards = Deck(0)->Cards;
+    EXPECT_TRUE(ResultOf(Deck(1)->AddCard(cards[5])));
+    Server.PlanCall({.Hub = "/ws", .Method = "Deck_Activate", .DelayMilliseconds = 300, .Error = "refused"});
+    FireAndForget(m_Menu->SelectDeck(1));
+    TapInDeck(cards[5]);
+    // Behind the popup, the server refuses deck 2.
+    WaitForSaves(2);
+    EXPECT_EQ(ShownDeck(), NameOf(0));
+    Accept();
+    WaitForSaves(3);
+    EXPECT_EQ(Deck(0)->Cards, cards);
+    EXPECT_FALSE(Deck(1)->Contains(cards[5]));
+}
+
+TEST_F(DeckBuilderTest, ShowsWhatTheServerHasKeptWhileTheLineWasAway)
+{
+    OpenDecks();
+    const int card = Deck(0)->Cards[5];
+    Server.SilenceHub("/ws");
+    const Task<bool> removal = Deck(0)->RemoveCard(card);
+    // The hub hasn't spoken for so long that the client gives it up.
+    EXPECT_FALSE(ResultOf(removal));
+    EXPECT_TRUE(Deck(0)->Contains(card)) << "until the server is heard again";
+    WaitUntil([&] { return !Deck(0)->Contains(card); });
+    StepFor(0.1);
+    EXPECT_EQ(m_Menu->DeckInfo()->property("playerCount").toInt(), 18);
 }
 
 TEST_F(DeckBuilderTest, CountsWhatThePlayerHasNotLookedAt)

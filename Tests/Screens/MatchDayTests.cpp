@@ -208,7 +208,7 @@ TEST_F(MatchDayTest, ShowsWhatIsNewOneAfterTheOther)
 {
     PutMenu("TrophyRoadMenu");
     UserSession::SetCurrent(nullptr);
-    m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+    LogIn();
     IdleRewardPopup::HadForceOpen = false;
     Storage::UserPref::SetString(m_Player->PrefsId(), Storage::PATCH_NOTE_CONTENT, "A new stadium!");
     UserEconomy& economy = *m_Player->Economy;

@@ -21,13 +21,20 @@ protected:
         Analytics::Init();
         m_Reports = reports;
         ResultOf(UserProfile::LoadAuthSetting());
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        LogIn();
         Open("HomeMenu");
     }
     ~PlayerTest() override
     {
         UserSession::SetCurrent(nullptr);
         GlobalData::Get().Templates = m_Templates;
+    }
+
+    /// What is asked for again behind the load has come, too.
+    void LogIn()
+    {
+        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        WaitUntil([] { return UserProfile::Current()->IsQuiet(); });
     }
 
     bool IsReported(const QString& event) const { return m_Reports->Lines().contains("event " + event); }

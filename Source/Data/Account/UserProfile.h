@@ -182,6 +182,7 @@ private:
     Holding FriendsHolding();
     Holding FriendRequestsHolding();
     Holding MessagesHolding();
+    Holding ChallengeHolding();
 
     // What keeps the profile true
     void OnLoadCompleted();

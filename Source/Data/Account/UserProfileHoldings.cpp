@@ -22,9 +22,10 @@ using Taking = Holding::Taking;
 
 std::vector<Holding> UserProfile::Holdings()
 {
-    std::vector<Holding> holdings{AccountHolding(), ClockHolding(),   AlbumHolding(),
-                                  LibraryHolding(), FriendsHolding(), FriendRequestsHolding(),
-                                  MessagesHolding()};
+    std::vector<Holding> holdings{AccountHolding(), AlbumHolding(),          LibraryHolding(),
+                                  FriendsHolding(), FriendRequestsHolding(), MessagesHolding()};
+    // After the load, the clock goes on by itself.
+    if (!AppChannel) holdings.push_back(ClockHolding());
     if (Economy) std::ranges::move(Economy->Holdings(), std::back_inserter(holdings));
     const auto takeBattles = [this](const std::shared_ptr<BattleRewardsSummary>& summary) -> Handler<> {
         BattleRewardSummary = Present(summary);
@@ -45,6 +46,7 @@ std::vector<Holding> UserProfile::Holdings()
     holdings.push_back(AvatarsHolding());
     for (const auto& deck : m_DeckPresets) holdings.push_back(DeckHolding(deck));
     holdings.push_back(ActiveDeckHolding());
+    holdings.push_back(ChallengeHolding());
     return holdings;
 }
 
@@ -76,7 +78,6 @@ Holding UserProfile::AccountHolding()
             [this] { return SerializeUTF8(Name) + SerializeUTF8(UserInfo); }};
 }
 
-/// It may have been set right.
 Holding UserProfile::ClockHolding()
 {
     const auto fetch = [this](std::stop_token ct) {
@@ -227,6 +228,20 @@ Holding UserProfile::MessagesHolding()
     };
     const auto read = [this] { return SerializeUTF8(FilimoLinkExpiry()) + LotteryManager::Read(); };
     return {"Messages", fetch, read, true};
+}
+
+/// The hub tells it by itself before it answers.
+Holding UserProfile::ChallengeHolding()
+{
+    const auto take = [](const std::optional<BattleStreamState>& state) -> Handler<> {
+        if (!state) throw Exception(QStringLiteral("The matchmaking hub is out of reach."));
+        return {};
+    };
+    const auto fetch = [=, this](std::stop_token) {
+        return Taken(BattleMakerChannel->GetCurrentState(), take);
+    };
+    return {"Challenge", fetch,
+            [this] { return SerializeUTF8(BattleMakerChannel->FriendlyMatchRequestFriendID); }};
 }
 
 }

@@ -102,6 +102,13 @@ RealtimeChannel::Subscription RealtimeChannel::Subscribe(const QString& method, 
     return shared;
 }
 
+std::set<QString> RealtimeChannel::Messages() const
+{
+    std::set<QString> messages;
+    for (const Subscriber& subscriber : m_Subscribers) messages.insert(subscriber.Method);
+    return messages;
+}
+
 void RealtimeChannel::Receive(const QString& method, const Args& args)
 {
     const RawJson content = args.empty() ? RawJson() : args.front();

@@ -5,6 +5,8 @@
 #include "Json.h"
 #include "Realtime/HubConnection.h"
 
+#include <set>
+
 namespace OlvexApp {
 
 struct APITrace;
@@ -32,6 +34,9 @@ public:
     virtual EState State() const;
     /// The previous and the present state, as a frame finds them.
     Event<EState, EState> OnStreamStateChanged;
+
+    /// What the hub may say to this client.
+    std::set<QString> Messages() const;
 
     /// Makes a new connection; from then on it is made again whenever it is lost. Without an address there is
     /// none.

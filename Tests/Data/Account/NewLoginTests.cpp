@@ -89,10 +89,16 @@ const Happening Happenings[] = {
      }},
 };
 
-/// These end the program or the login, or are told again to whoever joins the hub.
-const std::set<QString> Exceptions{"ConcurrentDeviceDetected", "OnStandByModeActivated",
-                                   // The server has none.
-                                   "Offer_NewOfferAssigned"};
+const std::set<QString> Exceptions{
+    // These end the program or the login.
+    "ConcurrentDeviceDetected", "OnStandByModeActivated",
+    // The server has none.
+    "Offer_NewOfferAssigned",
+    // The matchmaking hub tells them again to whoever joins.
+    "FriendlyMatchRequested", "FriendlyMatchCancelled", "FriendlyMatchTimedOut",
+    // They answer the player's own search for a match, which goes with the line.
+    "FriendlyMatchAccepted", "FriendlyMatchDeclined", "RequestSearchRangeExceeded", "MatchPrepared",
+    "DispatchFailed"};
 
 class NewLoginTest : public ProfileTest, public WithParamInterface<Happening>
 {
@@ -104,6 +110,13 @@ protected:
             std::chrono::duration_cast<std::chrono::seconds>(UtcClock::now().time_since_epoch() % 30min);
         if (sinceDraw > 20min) Server.MoveClock(35min - sinceDraw);
         m_Lotteries.Init();
+        ResultOf(RemoteConfig::Load());
+    }
+
+    /// The other tests know no events.
+    ~NewLoginTest() override
+    {
+        Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {}})"});
         ResultOf(RemoteConfig::Load());
     }
 
@@ -128,6 +141,16 @@ std::ostream& operator<<(std::ostream& stream, const Happening& happening)
 
 }
 
+TEST_F(NewLoginTest, KnowsOfEveryMessage)
+{
+    const auto player = Login();
+    std::set<QString> messages = player->AppChannel->Messages();
+    messages.merge(player->BattleMakerChannel->Messages());
+    for (const Happening& happening : Happenings) messages.erase(happening.Name);
+    for (const QString& exception : Exceptions) messages.erase(exception);
+    EXPECT_THAT(messages, IsEmpty()) << "The client may miss one of these: it needs a row here.";
+}
+
 TEST_P(NewLoginTest, KnowsTheSameAfterALostLine)
 {
     const auto player = Login();
@@ -147,10 +170,34 @@ TEST_P(NewLoginTest, KnowsTheSameWhenItHappensDuringTheLoad)
     Company company{Server, Login()->Id()};
     GetParam().Prepare(company);
     UserProfile::Current()->Logout(ELogoutFlags::None);
+    // The server looks at its clock once a second.
+    Server.Plan({.Path = "/api/v1/server/news", .DelayMilliseconds = 1200});
     const auto happen = [&](const QString& step, float) {
-        if (step == "LoadAvatars") GetParam().Happen(company);
+        if (step == "LoadEconomy") GetParam().Happen(company);
     };
     ResultOf(UserProfile::LoginAndLoadUser(happen));
+    ExpectLikeANewLogin();
+}
+
+TEST_F(NewLoginTest, KnowsTheDecksThatTheServerHasKept)
+{
+    const auto player = Login();
+    Rest();
+    const auto deck = player->DeckPresets()[0];
+    const int card = deck->Cards[5];
+    Server.SilenceHub(AppHub);
+    const Task<bool> removal = deck->RemoveCard(card);
+    const Task<bool> choice = player->SetActiveDeckPreset(2);
+    TestPlayer observer(Server, "another phone");
+    observer.Token = UserSession::Authorization().toUtf8().mid(qstrlen("Bearer "));
+    RawHubClient line(Server, AppHub, observer);
+    WaitUntil([&] { return line.Ask<int>("Deck_GetActive") == 2; });
+    Server.DropClients(AppHub);
+    EXPECT_FALSE(ResultOf(removal));
+    EXPECT_FALSE(ResultOf(choice));
+    WaitUntil([&] { return player->ActiveDeckPreset()->DeckId == 2; });
+    Rest();
+    EXPECT_FALSE(deck->Contains(card));
     ExpectLikeANewLogin();
 }
 

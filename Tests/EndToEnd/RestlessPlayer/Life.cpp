@@ -54,20 +54,26 @@ void Life::Frame()
 {
     constexpr double length = 1. / 30;
     m_Clocks->Compare();
-    m_Mishaps->Update();
-    m_SpoiledValues->Update();
-    m_Desktop->Update();
-    m_Player->Play();
+    if (!m_LastLook) {
+        m_Mishaps->Update();
+        m_SpoiledValues->Update();
+        m_Desktop->Update();
+        m_Player->Play();
+    }
     Frames::Begin(length);
     // As before each drawing.
     do {
         QQuickWindowPrivate::get(&m_Window)->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
-    m_Rules->Check();
+    if (!m_LastLook) m_Rules->Check();
 
-    if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken);
-    if (Frames::Time() >= m_Length) return EndWith(EEnd::Finished);
+    if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken, m_Rules->Broken());
+    if (!m_LastLook && Frames::Time() >= m_Length) m_LastLook.emplace(m_Server);
+    if (m_LastLook && m_LastLook->IsOver()) {
+        const QString& fault = m_LastLook->Fault();
+        return EndWith(fault.isNull() ? EEnd::Finished : EEnd::RuleBroken, fault);
+    }
     WaitForServer();
     NextFrame();
 }
@@ -84,11 +90,11 @@ void Life::WaitForServer() const
     }
 }
 
-void Life::EndWith(EEnd end)
+void Life::EndWith(EEnd end, const QString& fault)
 {
     m_End = end;
     if (end == EEnd::RuleBroken) {
-        Diary::Note("BROKEN: " + m_Rules->Broken());
+        Diary::Note("BROKEN: " + fault);
         m_Window.SavePicture(m_PictureFile);
     }
     QCoreApplication::exit();

@@ -2,6 +2,7 @@
 
 #include "Desktop.h"
 #include "HouseRules.h"
+#include "LastLook.h"
 #include "RestlessPlayer.h"
 #include "SpoiledValues.h"
 
@@ -33,7 +34,7 @@ private:
     void NextFrame();
     void Frame();
     void WaitForServer() const;
-    void EndWith(EEnd end);
+    void EndWith(EEnd end, const QString& fault = {});
 
     QRandomGenerator m_Random;
     ServerControl& m_Server;
@@ -46,6 +47,7 @@ private:
     std::optional<HouseRules> m_Rules;
     std::optional<RestlessPlayer> m_Player;
     std::optional<Desktop> m_Desktop;
+    std::optional<LastLook> m_LastLook;
     QQuickItem* m_Scene = nullptr;
     EEnd m_End = EEnd::Closed;
 };

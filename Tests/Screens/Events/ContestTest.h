@@ -35,9 +35,10 @@ protected:
         Server.Plan({.Path = "/api/v1/server/config",
                      .Body = R"({"items": {"feature.olvexshow": "1", "feature.promotion": "1",
                                            "feature.draft": "1"}})"});
-        Server.Plan({.Path = "/api/v1/cross-promotion/active", .Body = R"({"events": [{"id": 1}]})"});
+        Server.Plan(
+            {.Path = "/api/v1/cross-promotion/active", .Times = 2, .Body = R"({"events": [{"id": 1}]})"});
         ResultOf(RemoteConfig::Load());
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        PlayerTest::LogIn();
         Open("HomeMenu");
         StepFor(1);
         // Nobody tells a player without a line that a contest has ended.

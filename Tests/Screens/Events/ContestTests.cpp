@@ -153,11 +153,11 @@ TEST_F(ContestTest, TilesGoOnAfterTheLineWasAway)
     WaitUntil([] { return PromotionEventMenu::Instance()->property("score").toString() == "0"; });
 }
 
-TEST_F(ContestTest, OneLostAnswerKeepsNobodyAway)
+TEST_F(ContestTest, LostAnswersKeepNobodyAway)
 {
     const int contest = Contest(EOlvexShowEventType::WorldCupWeekly)->Id;
     const QString path = QStringLiteral("/api/v1/olvex-show/%1/leaderboard").arg(contest);
-    Server.Plan({.Path = path, .Status = 500});
+    Server.Plan({.Path = path, .Times = 2, .Status = 500});
     LogIn();
     EXPECT_EQ(Menu(), "HomeMenu");
     auto* const menu = PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
@@ -168,7 +168,7 @@ TEST_F(ContestTest, OneLostAnswerKeepsNobodyAway)
     menu->Init(decided);
     WaitUntil([&] { return StateOf(menu) == "NotWinner"; });
 
-    Server.Plan({.Path = "/api/v1/olvex-show/active", .Body = R"({"events": null})"});
+    Server.Plan({.Path = "/api/v1/olvex-show/active", .Times = 2, .Body = R"({"events": null})"});
     LogIn();
     EXPECT_FALSE(IsShown("olvexShowButton"));
     EXPECT_FALSE(OlvexShowHubMenu::TryOpenEventWinner());

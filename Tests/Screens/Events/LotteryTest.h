@@ -31,7 +31,7 @@ protected:
     {
         // Otherwise the game signs in, too.
         Open("");
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        PlayerTest::LogIn();
         WaitUntil([] { return !LotteryManager::Instance()->LotteryItems.empty(); });
         Open("HomeMenu");
     }

@@ -40,7 +40,7 @@ protected:
     void Login()
     {
         UserSession::SetCurrent(nullptr);
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        LogIn();
     }
 
     static RewardsPagePopup* Page()

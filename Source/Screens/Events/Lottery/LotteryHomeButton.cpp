@@ -44,14 +44,15 @@ static bool IsLotteryOpen()
     return UIManager::Instance()->IsPopupOpen<LotteryListPopup>() || (menu && menu->IsActive());
 }
 
-/// Progress alone is no news.
+/// Progress alone is no news, nor are the first lotteries after the login.
 void LotteryHomeButton::Compare()
 {
+    const bool isFirst = m_Known.empty();
     bool isNews = false;
     for (const auto& lottery : LotteryManager::Instance()->LotteryItems) {
         const std::pair now(lottery->Status, lottery->Info->Chance.value_or(0));
         const auto [known, isNew] = m_Known.emplace(lottery->Info->Id, now);
-        isNews |= !isNew && std::exchange(known->second, now) != now;
+        isNews |= isNew ? !isFirst : std::exchange(known->second, now) != now;
     }
     if (isNews) Notify();
 }
