@@ -43,6 +43,9 @@ void DraftEventViewModel::Listen()
 {
     EventHub<UserLoginEvent>::Subscribe({this, &DraftEventViewModel::OnLoggedIn});
     EventHub<DraftEventStatusChangedEvent>::Subscribe({this, &DraftEventViewModel::OnStatusChanged});
+    const auto doubtTable = [this](const auto&) { DoubtTable(); };
+    EventHub<UsernameChangedEvent>::Subscribe({this, doubtTable});
+    EventHub<AvatarChangedEvent>::Subscribe({this, doubtTable});
     App::OnEachSecond.Add({this, &DraftEventViewModel::CheckEventTime});
 }
 
@@ -79,7 +82,7 @@ void DraftEventViewModel::CheckEventTime(int)
 {
     if (!m_AwaitsSummary || !EventData || !HasSummaryBegun()) return;
     m_AwaitsSummary = false;
-    EventHub<HoldingDoubtedEvent>::Publish({TableName()});
+    DoubtTable();
 }
 
 void DraftEventViewModel::OnStatusChanged(const DraftEventStatusChangedEvent& event)
@@ -137,7 +140,9 @@ std::vector<Holding> DraftEventViewModel::Holdings()
     std::vector<Holding> holdings{{TableName(),
                                    FetchBy(&RestAPI::Draft::GetCurrentDraftEventLeaderboard, takeTable),
                                    [this] { return JsonHelper::SerializeUTF8(Leaderboard); }, !Leaderboard}};
-    if (UserData->State->Status == EDraftDeckStatus::Active) {
+    // The player can still look at a deck whose matches are over.
+    const EDraftDeckStatus status = UserData->State->Status;
+    if (status == EDraftDeckStatus::Active || status == EDraftDeckStatus::Expired) {
         const auto takeDeck = [=, this](const std::shared_ptr<DraftDeck>& deck) -> Handler<> {
             Deck = deck;
             return tell;
@@ -158,17 +163,16 @@ Task<> DraftEventViewModel::UpdateUserData(std::stop_token ct)
     OnUpdated.Raise();
 }
 
-Task<> DraftEventViewModel::UpdateUserDeck(std::stop_token ct)
-{
-    Deck = co_await RestAPI::Draft::GetCurrentDraftEventUserDeckCards(ct);
-    OnUpdated.Raise();
-}
-
 Task<> DraftEventViewModel::UpdateLeaderboard(std::stop_token ct)
 {
     Leaderboard = co_await RestAPI::Draft::GetCurrentDraftEventLeaderboard(ct);
     ShowPlaceFromLeaderboard();
     OnUpdated.Raise();
+}
+
+void DraftEventViewModel::DoubtTable() const
+{
+    if (EventData) EventHub<HoldingDoubtedEvent>::Publish({TableName()});
 }
 
 /// The server may leave out the player's own row when the table has it.

@@ -1,6 +1,6 @@
 #include "Events/OlvexShowEventViewModel.h"
 
-#include "Account/UserSession.h"
+#include "Account/UserProfile.h"
 #include "Economy/IEconomyBar.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
@@ -9,6 +9,8 @@
 #include "Networking/RestAPI/PromotionEvent.h"
 
 namespace OlvexApp {
+
+static const QString ContestList = QStringLiteral("Contests");
 
 // The load
 
@@ -50,10 +52,15 @@ Task<> OlvexShowEventViewModel::LoadResults(std::stop_token ct)
     std::vector<Task<>> winners;
     for (const auto& event : Events)
         if (event->Status == EOlvexShowEventStatus::Result)
-            winners.push_back(WithoutFailure(UpdateWinners(event->Id, ct)));
+            winners.push_back(WithoutFailure(LoadWinners(event->Id, ct)));
     for (const Task<>& list : winners) co_await list;
 
     if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled()) co_await WithoutFailure(LoadFanSideState(ct));
+}
+
+Task<> OlvexShowEventViewModel::LoadWinners(int eventId, std::stop_token ct)
+{
+    Take(eventId, co_await RestAPI::OlvexShow::GetWinners(eventId, ct));
 }
 
 Task<> OlvexShowEventViewModel::LoadFanSideState(std::stop_token ct)
@@ -85,6 +92,9 @@ void OlvexShowEventViewModel::Listen()
     EventHub<OlvexShowScoreUpdatedEvent>::Subscribe({this, &Self::OnOlvexShowScoreUpdated});
     EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, &Self::OnFilimoLinkUpdated});
     EventHub<PromotionUpdatedEvent>::Subscribe({this, &Self::OnPromotionUpdated});
+    const auto onPlayerChanged = [this](const auto&) { OnPlayerChanged(); };
+    EventHub<UsernameChangedEvent>::Subscribe({this, onPlayerChanged});
+    EventHub<AvatarChangedEvent>::Subscribe({this, onPlayerChanged});
 }
 
 std::shared_ptr<OlvexShowEventViewModel> OlvexShowEventViewModel::Clone() const
@@ -101,20 +111,13 @@ std::shared_ptr<OlvexShowEventViewModel> OlvexShowEventViewModel::Clone() const
 
 // Tables and winners
 
-/// Whether the answer to this request is to be shown. An earlier one may come late.
-static bool IsNewest(std::map<int, int>& shown, int eventId, int request)
-{
-    int& last = shown[eventId];
-    if (request < last) return false;
-    last = request;
-    return true;
-}
-
 Task<> OlvexShowEventViewModel::UpdateLeaderboard(int eventId, std::stop_token ct)
 {
     const int request = ++m_LastRequest;
     const auto table = co_await RestAPI::OlvexShow::GetLeaderboard(eventId, ct);
-    if (!IsNewest(m_LeaderboardRequests, eventId, request)) co_return;
+    // An earlier answer may come late.
+    if (request < m_LeaderboardRequests[eventId]) co_return;
+    m_LeaderboardRequests[eventId] = request;
     Take(eventId, table);
     OnUpdated.Raise(eventId);
 }
@@ -128,14 +131,9 @@ void OlvexShowEventViewModel::Take(int eventId, const std::shared_ptr<Leaderboar
     m_ToldScores.emplace(eventId, table->UserEntry->Score);
 }
 
-Task<> OlvexShowEventViewModel::UpdateWinners(int eventId, std::stop_token ct)
+void OlvexShowEventViewModel::Take(int eventId, const std::shared_ptr<EventWinnersDto>& answer)
 {
-    const int request = ++m_LastRequest;
-    auto winners = co_await RestAPI::OlvexShow::GetWinners(eventId, ct);
-    if (!IsNewest(m_WinnersRequests, eventId, request)) co_return;
-    if (!winners) winners = std::make_shared<EventWinnersDto>();
-    Winners[eventId] = winners;
-    OnUpdated.Raise(eventId);
+    Winners[eventId] = answer ? answer : std::make_shared<EventWinnersDto>();
 }
 
 Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only)
@@ -170,6 +168,9 @@ void OlvexShowEventViewModel::TellGains(const std::vector<EventRecord>& events)
 
 // What the server tells
 
+static QString TableOf(int eventId) { return QStringLiteral("ContestTable %1").arg(eventId); }
+static QString WinnersOf(int eventId) { return QStringLiteral("ContestWinners %1").arg(eventId); }
+
 static auto FindById(auto& records, int id)
 {
     return std::ranges::find(records, id, [](const auto& record) { return record->Id; });
@@ -180,8 +181,20 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
     const auto event = FindById(Events, change.EventId);
     if (event == Events.end()) return;
     (*event)->Status = change.Status;
-    if (change.Status == EOlvexShowEventStatus::Result) FireAndForget(UpdateWinners(change.EventId));
-    if (change.Status == EOlvexShowEventStatus::End) FireAndForget(UpdateLeaderboard(change.EventId));
+    if (change.Status == EOlvexShowEventStatus::Result)
+        EventHub<HoldingDoubtedEvent>::Publish({WinnersOf(change.EventId)});
+    if (change.Status != EOlvexShowEventStatus::End) return;
+    EventHub<HoldingDoubtedEvent>::Publish({TableOf(change.EventId)});
+    // The next one has begun.
+    EventHub<HoldingDoubtedEvent>::Publish({ContestList});
+}
+
+/// The tables name the player.
+void OlvexShowEventViewModel::OnPlayerChanged() const
+{
+    for (const auto& event : Events)
+        for (const QString& holding : {TableOf(event->Id), WinnersOf(event->Id)})
+            EventHub<HoldingDoubtedEvent>::Publish({holding});
 }
 
 Handler<> OlvexShowEventViewModel::Take(const std::shared_ptr<OlvexShowEventsRes>& answer)
@@ -212,7 +225,7 @@ std::vector<Holding> OlvexShowEventViewModel::Holdings()
     using JsonHelper::SerializeUTF8;
     using Flag = RemoteConfig::FeatureFlag;
     const auto takeContests = [this](const auto& answer) { return Take(answer); };
-    std::vector<Holding> holdings{{"Contests", FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
+    std::vector<Holding> holdings{{ContestList, FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
                                    [this] { return SerializeUTF8(Events); }, true}};
     for (const auto& event : Events) {
         const int id = event->Id;
@@ -221,17 +234,17 @@ std::vector<Holding> OlvexShowEventViewModel::Holdings()
             return [=, this] { OnUpdated.Raise(id); };
         };
         holdings.push_back(
-            {QStringLiteral("ContestTable %1").arg(id),
+            {TableOf(id),
              [=](std::stop_token ct) { return Taken(RestAPI::OlvexShow::GetLeaderboard(id, ct), takeTable); },
              [=, this] { return SerializeUTF8(Leaderboards.contains(id) ? Leaderboards[id] : nullptr); },
              event->Status == EOlvexShowEventStatus::Running || !Leaderboards.contains(id)});
         if (event->Status != EOlvexShowEventStatus::Result) continue;
         const auto takeWinners = [=, this](const std::shared_ptr<EventWinnersDto>& winners) -> Handler<> {
-            Winners[id] = winners ? winners : std::make_shared<EventWinnersDto>();
+            Take(id, winners);
             return [=, this] { OnUpdated.Raise(id); };
         };
         holdings.push_back(
-            {QStringLiteral("ContestWinners %1").arg(id),
+            {WinnersOf(id),
              [=](std::stop_token ct) { return Taken(RestAPI::OlvexShow::GetWinners(id, ct), takeWinners); },
              [=, this] { return SerializeUTF8(Winners.contains(id) ? Winners[id] : nullptr); },
              !Winners.contains(id)});

@@ -45,16 +45,16 @@ public:
     /// The table or the winners of the contest with this id have come.
     Event<int> OnUpdated;
 
-    // Of several answers, the one to the last request counts.
-
+    /// Of several answers, the one to the last request counts.
     Task<> UpdateLeaderboard(int eventId, std::stop_token ct = {});
-    Task<> UpdateWinners(int eventId, std::stop_token ct = {});
     Task<> ChooseFanSide(EFanSide side, std::stop_token ct = {});
 
 private:
     Task<> LoadResults(std::stop_token ct);
+    Task<> LoadWinners(int eventId, std::stop_token ct);
     Task<> LoadFanSideState(std::stop_token ct);
     void Listen();
+    void OnPlayerChanged() const;
     void OnStatusChanged(const OlvexShowEventStatusChangeEvent& change);
     void OnBattleResult(const BattleResultFeedbackFinishedEvent&)
     {
@@ -73,13 +73,13 @@ private:
 
     Handler<> Take(const std::shared_ptr<OlvexShowEventsRes>& answer);
     void Take(int eventId, const std::shared_ptr<LeaderboardDto>& answer);
+    void Take(int eventId, const std::shared_ptr<EventWinnersDto>& answer);
     void Take(const std::shared_ptr<OlvexApp::FanSideState>& state);
     void Take(const std::shared_ptr<ActivePromotionEventsRes>& campaigns);
 
     int m_LastRequest = 0;
-    // The requests whose answers are shown, by the contests' ids.
+    /// The requests whose answers are shown, by the contests' ids.
     std::map<int, int> m_LeaderboardRequests;
-    std::map<int, int> m_WinnersRequests;
     /// Up to which score the player has seen the points fly.
     std::map<int, int> m_ToldScores;
 };

@@ -188,7 +188,10 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     } else if (const auto& draft = player->Economy->DraftEventViewModel) {
         FireAndForget(draft->UpdateUserData());
         FireAndForget(draft->UpdateLeaderboard());
-        FireAndForget(player->Economy->FetchProfileStat());
+        // Nobody waits for these. What was lost just now comes with them.
+        for (const char* const holding : {"ProfileStats", "Draft"})
+            EventHub<HoldingDoubtedEvent>::Publish({holding});
+        draft->DoubtTable();
     }
     m_BattleView->Battle->Dispose();
 

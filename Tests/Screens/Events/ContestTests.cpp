@@ -139,6 +139,8 @@ TEST_F(ContestTest, TilesGoOnAfterTheLineWasAway)
     Server.MendLine();
     WaitUntil([&] { return StateOf(tile) == "Finished"; });
     WaitUntil([&] { return tile->property("score") == 210; });
+    WaitUntil([&] { return TileOf("Weekly") != tile; });
+    EXPECT_EQ(StateOf(TileOf("Weekly")), "Active") << "The next one has begun.";
     GoTo(first->EndTime + 61min);
     WaitUntil([&] { return StateOf(tile) == "Result"; });
 
@@ -165,7 +167,8 @@ TEST_F(ContestTest, LostAnswersKeepNobodyAway)
     WaitUntil([&] { return menu->property("score").toString() == "0"; });
     const auto decided = Contest(EOlvexShowEventType::WorldCupSeasonal);
     decided->Status = EOlvexShowEventStatus::Result;
-    menu->Init(decided);
+    HomeMenu::Open(false);
+    PromotionEventMenu::Open(decided, false);
     WaitUntil([&] { return StateOf(menu) == "NotWinner"; });
 
     Server.Plan({.Path = "/api/v1/olvex-show/active", .Times = 2, .Body = R"({"events": null})"});

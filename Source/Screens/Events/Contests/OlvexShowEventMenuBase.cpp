@@ -26,22 +26,12 @@ void OlvexShowEventMenuBase::Init(EventRecord event)
     m_Data = std::move(event);
     m_Shown.reset();
     OpenTab(LeaderboardTabIndex);
-    FetchWhatIsMissing();
     UpdateView();
 }
 
 void OlvexShowEventMenuBase::OnEnabled()
 {
-    if (!m_Data) return;
-    FetchWhatIsMissing();
-    UpdateView();
-}
-
-void OlvexShowEventMenuBase::FetchWhatIsMissing()
-{
-    if (!Leaderboard()) FireAndForget(m_VM->UpdateLeaderboard(m_Data->Id));
-    if (m_Data->Status == EOlvexShowEventStatus::Result && !WinnerData())
-        FireAndForget(m_VM->UpdateWinners(m_Data->Id));
+    if (m_Data) UpdateView();
 }
 
 void OlvexShowEventMenuBase::OnModelUpdated(int eventId)

@@ -63,7 +63,6 @@ private:
     void OnModelUpdated(int eventId);
     void OnStatusChanged(const OlvexShowEventStatusChangeEvent& change);
     void OnTabChanged(int tabIndex);
-    void FetchWhatIsMissing();
     void ShowGlow();
     void ShowPlaces();
     void UpdateTime();

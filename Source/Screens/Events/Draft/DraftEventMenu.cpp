@@ -228,7 +228,7 @@ Task<> DraftEventMenu::PayDraftCost(BaseButton*)
         {{resource, cost}}, QVector3D(TransformHelper::WorldPosition(m_PayButton)));
     co_await m_VM->PayDraftCost();
     // The player is in the table now.
-    FireAndForget(m_VM->UpdateLeaderboard());
+    m_VM->DoubtTable();
     Analytics::DesignEvent("Draft:Enter:Success");
 }
 

@@ -20,6 +20,8 @@ void ContestHub::OnStarted()
 {
     SetActive(m_NotRegisterGroup, !IsRegistered());
     if (!IsRegistered()) EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &ContestHub::OnRegistered});
+    // With the table of another contest, that contest is there.
+    if (Model()) Model()->OnUpdated.Add({this, [this](int) { UpdateTiles(); }});
     UpdateTiles();
 }
 

@@ -8,17 +8,24 @@ namespace OlvexApp {
 void ContestTiles::UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> events)
 {
     std::erase_if(events, [this](const auto& event) { return int(event->EventType) != m_EventType; });
-    const auto id = [](const auto& event) { return event->Id; };
-    std::ranges::sort(events, std::greater(), id);
-    std::vector<int> ids;
-    std::ranges::transform(events, std::back_inserter(ids), id);
-    if (std::exchange(m_Shown, ids) == ids) return;
-
-    for (QQuickItem* const tile : m_ItemsRoot->childItems()) Destroy(tile);
+    std::ranges::sort(events, std::greater(), [](const auto& event) { return event->Id; });
     const auto isRunning = [](const auto& event) { return event->Status == EOlvexShowEventStatus::Running; };
     std::ranges::stable_partition(events, isRunning);
-    for (const auto& event : events)
-        Instantiate<OlvexShowItemUI>(m_Templates[event->Id % m_Templates.size()], m_ItemsRoot)->Init(event);
+
+    auto before = std::exchange(m_Tiles, {});
+    const QQuickItem* last = nullptr;
+    for (const auto& event : events) {
+        OlvexShowItemUI*& tile = m_Tiles[event->Id];
+        if (const auto known = before.extract(event->Id)) {
+            tile = known.mapped();
+        } else {
+            tile = Instantiate<OlvexShowItemUI>(m_Templates[event->Id % m_Templates.size()], m_ItemsRoot);
+            tile->Init(event);
+        }
+        if (last) tile->stackAfter(last);
+        last = tile;
+    }
+    for (const auto& [id, tile] : before) Destroy(tile);
 }
 
 }

@@ -6,7 +6,11 @@
 #include <QQmlComponent>
 #include <QQmlListProperty>
 
+#include <map>
+
 namespace OlvexApp {
+
+class OlvexShowItemUI;
 
 /// The tiles of all contests of one kind: first those that run, then the newest.
 class ContestTiles : public Component
@@ -23,7 +27,7 @@ class ContestTiles : public Component
 public:
     using Component::Component;
 
-    /// Tiles are made anew when there are other contests now.
+    /// A contest keeps its tile.
     void UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> events);
 
 private:
@@ -32,8 +36,8 @@ private:
     int m_EventType = 0;
     QList<QQmlComponent*> m_Templates;
     QQuickItem* m_ItemsRoot = nullptr;
-    /// The ids of the contests.
-    std::vector<int> m_Shown;
+    /// By the contests' ids.
+    std::map<int, OlvexShowItemUI*> m_Tiles;
 };
 
 }
