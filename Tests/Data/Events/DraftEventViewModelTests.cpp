@@ -70,10 +70,18 @@ TEST_F(DraftEventViewModelTest, ADeckInTheMakingFollowsThePlayer)
     Pick(20);
     const std::vector<int> cards = Model().DraftingDeck->Cards.Collection();
     ResultOf(Model().SetDraftDeck(Model().DraftingDeck->Cards));
-    Login();
-    WaitUntil([] { return Model().Deck && Model().Leaderboard; });
-    EXPECT_EQ(Model().Deck->Cards, cards);
-    EXPECT_EQ(Model().Leaderboard->UserScore->UserId, UserProfile::Current()->Id());
+    for (const auto status : {EDraftDeckStatus::Active, EDraftDeckStatus::Expired}) {
+        Server.Plan({.Path = "/api/v1/draft/event/current/user-state",
+                     .Body = QStringLiteral(R"({"draftDeck": {"status": %1}})").arg(int(status))});
+        Login();
+        WaitUntil([] { return Model().Deck && Model().Leaderboard; });
+        EXPECT_EQ(Model().Deck->Cards, cards);
+        EXPECT_EQ(Model().Leaderboard->UserScore->UserId, UserProfile::Current()->Id());
+    }
+    ResultOf(UserProfile::Current()->ChangeName("Sara"));
+    EventHub<UsernameChangedEvent>::Publish({"Sara"});
+    const auto isNamed = [](const auto& row) { return row->Username == "Sara"; };
+    WaitUntil([&] { return std::ranges::any_of(Model().Leaderboard->TopPlayerScores, isNamed); });
 }
 
 TEST_F(DraftEventViewModelTest, ForgetsASavedDeckThatNobodyCanFinish)

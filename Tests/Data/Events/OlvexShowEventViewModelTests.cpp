@@ -1,6 +1,7 @@
 #include "Events/OlvexShowEventViewModel.h"
 
 #include "../Economy/EconomyTest.h"
+#include "Account/ScreenOpenedEvent.h"
 #include "Networking/RemoteConfig.h"
 
 using namespace testing;
@@ -29,7 +30,7 @@ protected:
     void PlanCampaign()
     {
         Server.Plan(
-            {.Path = "/api/v1/cross-promotion/active", .Times = 3, .Body = R"({"events": [{"id": 900}]})"});
+            {.Path = "/api/v1/cross-promotion/active", .Times = 100, .Body = R"({"events": [{"id": 900}]})"});
     }
 
     struct PlannedEvent
@@ -38,16 +39,18 @@ protected:
         int Type;
         EOlvexShowEventStatus Status;
     };
-    /// At a login they are asked for twice.
-    void PlanEvents(std::initializer_list<PlannedEvent> events, unsigned times = 2)
+    /// From now on. Nothing else is planned then.
+    void PlanEvents(std::initializer_list<PlannedEvent> events)
     {
+        Server.ForgetPlans();
+        PlanCampaign();
         QStringList records;
         for (const auto& [id, type, status] : events)
             records += QStringLiteral(R"({"id": %1, "eventType": %2, "status": %3})")
                            .arg(id)
                            .arg(type)
                            .arg(int(status));
-        Server.Plan({.Path = Active, .Times = times, .Body = R"({"events": [)" + records.join(',') + "]}"});
+        Server.Plan({.Path = Active, .Times = 100, .Body = R"({"events": [)" + records.join(',') + "]}"});
     }
     void PlanScore(int event, int score, unsigned delay = 0, unsigned times = 1)
     {
@@ -95,14 +98,17 @@ TEST_F(OlvexShowEventViewModelTest, ALostAnswerKeepsNobodyOutOfTheGame)
     Server.Plan({.Path = "/api/v1/olvex-show/7/leaderboard", .Status = 500});
     Server.Plan({.Path = "/api/v1/olvex-show/9/leaderboard", .Body = "null"});
     Server.Plan({.Path = "/api/v1/olvex-show/8/winners", .Status = 500});
+    PlanWinners(8, "null");
     Server.Plan({.Path = "/api/v1/choose-your-side/status", .Status = 500});
     Login();
     EXPECT_FALSE(Model()->Leaderboards.contains(7));
     EXPECT_EQ((*Model()->Leaderboards.Find(9))->UserEntry->Rank, -1);
     EXPECT_TRUE(Model()->Winners.empty());
     EXPECT_FALSE(Model()->FanSideState);
-
     Rest();
+    EXPECT_TRUE(Model()->Leaderboards.contains(7) && Model()->Winners.contains(8) && Model()->FanSideState);
+
+    Server.ForgetPlans();
     Server.Plan({.Path = Active, .Body = R"({"events": null})"});
     Login();
     EXPECT_FALSE(Model());
@@ -153,12 +159,20 @@ TEST_F(OlvexShowEventViewModelTest, FollowsWhatTheServerTells)
     const auto push = [&](const char* message, int id) {
         Server.Push(AppHub, message, QStringLiteral(R"([{"eventId": %1, "eventType": 2}])").arg(id).toUtf8());
     };
+    PlanEvents({{7, 2, End}});
     PlanScore(7, 12);
     push("OlvexShowEvent_Ended", 99);
     push("OlvexShowEvent_Ended", 7);
     WaitUntil([&] { return event->Status == End && ScoreOf(7) == 12; });
-    PlanWinners(7, R"({"winners": [{"userId": 3}]})");
+    Rest();
+    PlanEvents({{7, 2, Result}});
+    Server.Plan({.Path = "/api/v1/olvex-show/7/winners", .Status = 502});
     push("OlvexShowEvent_Result", 7);
+    WaitUntil([this] { return !Server.Requests("/api/v1/olvex-show/7/winners").empty(); });
+    Rest();
+    EXPECT_FALSE(Model()->Winners.contains(7));
+    PlanWinners(7, R"({"winners": [{"userId": 3}]})");
+    EventHub<ScreenOpenedEvent>::Publish({});
     WaitUntil([] { return Model()->Winners.contains(7); });
     EXPECT_EQ(event->Status, Result);
 
@@ -192,18 +206,41 @@ TEST_F(OlvexShowEventViewModelTest, RecordsGoOnAfterAReconnection)
     };
     EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({&life, keep});
 
-    PlanEvents({{10, 2, Running}, {7, 2, End}, {9, 1, Running}}, 1);
+    PlanEvents({{10, 2, Running}, {7, 2, End}, {9, 1, Running}});
     EventHub<ResyncUserStateEvent>::Publish({});
     WaitUntil([] { return !s_Changes.empty(); });
     EXPECT_THAT(s_Changes, ElementsAre(Pair(7, End), Pair(8, Result)));
     EXPECT_EQ(Model()->Events[1], before[0]) << "Screens have this record.";
     EXPECT_EQ(before[1]->Status, Result);
 
+    Rest();
     Server.Reset();
     Server.Plan({.Path = Active, .Body = R"({"events": null})"});
     EventHub<ResyncUserStateEvent>::Publish({});
     WaitUntil([this] { return !Calls().empty(); });
     EXPECT_EQ(Model()->Events.size(), 3u);
+}
+
+TEST_F(OlvexShowEventViewModelTest, FollowsTheEndOfAWeekAndThePlayersName)
+{
+    SwitchOnBoth();
+    const auto player = Login();
+    /// None between the end of one and the news of the next.
+    const auto running = []() -> OlvexShowEventViewModel::EventRecord {
+        for (const auto& contest : Model()->Events)
+            if (contest->EventType == EOlvexShowEventType::WorldCupWeekly && contest->Status == Running)
+                return contest;
+        return nullptr;
+    };
+    const auto last = running();
+    Server.MoveClock(std::chrono::ceil<std::chrono::seconds>(last->EndTime - player->ServerTime()));
+    WaitUntil([&] { return last->Status == End && running(); });
+    WaitUntil([&] { return Model()->Leaderboards.contains(running()->Id); });
+
+    Server.Give({.UserId = player->Id(), .Actions = {EOlvexShowEventActions::CardRedeemed}});
+    ResultOf(player->ChangeName("Sara"));
+    EventHub<UsernameChangedEvent>::Publish({"Sara"});
+    WaitUntil([&] { return Model()->Leaderboards[running()->Id]->UserEntry->Username == "Sara"; });
 }
 
 TEST_F(OlvexShowEventViewModelTest, AChoiceCountsOnceTheServerHasIt)
