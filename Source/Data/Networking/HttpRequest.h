@@ -31,8 +31,8 @@ public:
                                     const QString& auth);
 
     /// Asks as the player who is signed in at this moment. The answer's bytes are JSON or whatever the
-    /// address serves. Who has heard no answer may ask the same again: the server does nothing twice. Aside, it
-    /// goes out on connections that no other request waits for.
+    /// address serves. Who has heard no answer may ask the same again: the server does nothing twice. Aside,
+    /// it goes out on connections that no other request waits for.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
                                     QString logTag = {}, bool isAside = false);
 
