@@ -1,4 +1,5 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Home/Matchmaking/MatchWatch.h"
 #include "MatchDayTest.h"
 #include "RawHubClient.h"
 
@@ -83,6 +84,33 @@ TEST_F(MatchWatchTest, LeadsIntoAMatchThatNobodyWaitsForAnyMore)
     Server.Push("/battle", "RequestSearchRangeExceeded");
     WaitUntil([] { return !MatchMakingMenu::OpenSearch(); });
     Server.PlayWithoutWaits({});
+    WaitUntil(&IsInBattle);
+}
+
+TEST_F(MatchWatchTest, KeepsTheSearchThatBeginsBeforeTheServerHasAnswered)
+{
+    Server.PlanCall(
+        {.Hub = "/battle", .Method = "GetCurrentState", .DelayMilliseconds = 700, .ActsAtOnce = true});
+    MatchWatch::Current()->Compare();
+    StepFor(0.1);
+    GameTest::Press("battleButton");
+    WaitUntil(&IsSearching);
+    const QDeadlineTimer theAnswer(1'000);
+    while (!theAnswer.hasExpired()) StepFor(0.05);
+    EXPECT_TRUE(MatchMakingMenu::OpenSearch());
+    EXPECT_EQ(StateOnServer(), EStateType::Lobby);
+}
+
+TEST_F(MatchWatchTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
+{
+    Server.PlayWithoutWaits({});
+    Server.PlanCall({.Hub = "/battle",
+                     .Method = "RequestDraftMatch",
+                     .DelayMilliseconds = 700,
+                     .Result = RawJson(R"({"status": 0})")});
+    const auto request = [this] { return Line().RequestDraftMatch(); };
+    FireAndForget(MatchMakingMenu::RequestMatch(request));
+    FireAndForget(Line().Request());
     WaitUntil(&IsInBattle);
 }
 

@@ -32,10 +32,10 @@ void MatchWatch::OnStreamStateChanged(EState, EState current)
     if (current == EState::Connected) Compare();
 }
 
-/// Whoever searches, or is about to, takes the match.
+/// Whoever searches takes the match. Whoever is about to may still be refused.
 void MatchWatch::OnMatchPrepared(const MatchOverviewEvent&)
 {
-    if (!MatchMakingMenu::IsRequesting() && !MatchMakingMenu::OpenSearch()) Compare();
+    if (!MatchMakingMenu::OpenSearch()) Compare();
 }
 
 bool MatchWatch::IsPlayerAway() const
@@ -60,11 +60,13 @@ Task<> MatchWatch::CompareUntilAgreed()
     const int number = ++m_LastComparison;
     for (;;) {
         co_await TaskHelper::Until(&IsScreenDecided);
+        const MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
         const auto answer = m_Channel->GetCurrentState();
         const auto state = co_await answer;
         // A later one goes on, at the latest when the line is back.
         if (number != m_LastComparison || m_Channel->State() != EState::Connected) co_return;
-        if (state && IsScreenDecided()) {
+        // A search that has begun meanwhile isn't in this answer.
+        if (state && IsScreenDecided() && search == MatchMakingMenu::OpenSearch()) {
             const bool isAgreed = co_await Follow(*state);
             if (isAgreed) co_return;
         }
