@@ -65,6 +65,37 @@ TEST_F(BattleResetTest, ADuelEndsAndItsBattleGoesOn)
     EXPECT_TRUE(Popup<DialogPopup>());
 }
 
+TEST_F(BattleResetTest, ASurrenderOutlivesTheLoading)
+{
+    JoinMatch();
+    PlayUntil([] { return Board().IsMyTurn(); });
+    Board().UI->SurrenderButton->Press();
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "Connect", .Error = "busy"});
+    PressControlR();
+    Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
+    PlayUntil([] { return Popup<DialogPopup>(); });
+    EXPECT_TRUE(Board().UI->IsSurrendering());
+    PressControlR();
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
+    EXPECT_FALSE(Popup<DialogPopup>());
+}
+
+TEST_F(BattleResetTest, ASurrenderIsSaidAgainWhenItWasLost)
+{
+    JoinMatch();
+    PlayUntil([] { return Board().IsMyTurn(); });
+    Server.PlanCall({.Hub = "/moderator/battle", .Method = "Surrender", .DelayMilliseconds = 60'000});
+    Board().UI->SurrenderButton->Press();
+    Popup<DialogPopup>()->CloseWithResult(DialogPopup::Yes);
+    StepFor(0.5);
+    Server.DropClients("/moderator/battle");
+    const auto line = m_Player->BattleRunnerChannel();
+    WaitUntil([&] { return line->State() != RealtimeChannel::EState::Connected; });
+    StepFor(2);
+    WaitUntil([&] { return line->State() == RealtimeChannel::EState::Connected; });
+    PlayUntil([] { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); });
+}
+
 TEST_F(BattleResetTest, NothingChangesAfterTheEnd)
 {
     JoinMatch();

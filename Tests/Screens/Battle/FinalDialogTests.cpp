@@ -31,6 +31,25 @@ protected:
         PlayUntil([text] { return std::ranges::count(Titles(), Translate(text)) == 1; });
     }
 
+    /// In front of the shade, which is one, too.
+    static BaseButton* Button()
+    {
+        const auto buttons = UIManager::Instance()->FindPopups(&IsFinal).back()->findChildren<BaseButton*>();
+        return *std::find_if(buttons.rbegin(), buttons.rend(), std::mem_fn(&QQuickItem::isVisible));
+    }
+    /// The finger leaves the button again.
+    void ExpectTouchable(const char* when)
+    {
+        Settle();
+        const BaseButton* const button = Button();
+        BattlePlayer::Press(button->mapToScene(button->boundingRect().center()));
+        Frames::Step(0.05);
+        EXPECT_EQ(button->Look(), BaseButton::Pressed) << when;
+        MoveTo({});
+        LetGo();
+        Settle();
+    }
+
     void FailToLoadAnew()
     {
         Server.PlanCall({.Hub = "/moderator/battle", .Method = "Connect", .Error = "busy"});
@@ -61,55 +80,92 @@ protected:
     }
 };
 
-TEST_F(FinalDialogTest, StayUntilTheyAreAnswered)
+struct FinalDialog;
+
+class EachFinalDialogTest : public FinalDialogTest, public WithParamInterface<FinalDialog>
+{
+public:
+    using FinalDialogTest::ChangePhone;
+    using FinalDialogTest::ComeOnAnotherDevice;
+    using FinalDialogTest::FailToLoadAnew;
+    using FinalDialogTest::FailToPay;
+};
+
+TEST_F(FinalDialogTest, GoWithTheirReason)
 {
     JoinMatch();
-    PlayUntil([] { return Board().IsMyTurn(); });
     ChangePhone();
     FailToPay();
-    ComeOnAnotherDevice();
-    const auto all = Titles();
-    ASSERT_EQ(all.size(), 3u);
-    const auto expectAll = [&](const char* when) {
-        EXPECT_EQ(Titles(), all) << when;
-        const auto open = UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; });
-        EXPECT_TRUE(IsFinal(open.back())) << when;
-    };
-
     FailToLoadAnew();
-    EXPECT_EQ(Titles().size(), 4u);
+    EXPECT_EQ(Titles().size(), 3u);
     PressControlR();
-    PlayUntil([] { return Titles().size() == 3 && Board().TurnTimeout(); });
+    PlayUntil([] { return Titles().size() == 2 && Board().TurnTimeout(); });
+    m_Player->Logout(ELogoutFlags::None);
+    EXPECT_THAT(Titles(), IsEmpty());
+}
+
+struct FinalDialog
+{
+    const char* Name;
+    void (EachFinalDialogTest::*Come)();
+    bool OutlivesTheBattle = true;
+    bool EndsTheGame = false;
+    bool LeadsToTheSignIn = false;
+};
+
+TEST_P(EachFinalDialogTest, StaysUntilItIsAnswered)
+{
+    const FinalDialog& dialog = GetParam();
+    JoinMatch();
+    PlayUntil([] { return Board().IsMyTurn(); });
+    (this->*dialog.Come)();
 
     EventHub<DuelCompletedEventData>::Publish(MadeUpDuel::LostAttack());
     PlayUntil([] { return Popup<BattleSkillFlipPopup>(); });
-    expectAll("in a duel");
-    PlayUntil([] { return Me()->GetCanSurrender(); });
-    FireAndForget(m_Player->BattleRunnerChannel()->Surrender());
-    PlayUntil(&IsOver);
-    expectAll("after a battle");
-    Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>()->Press();
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+    ExpectTouchable("in a duel");
+    if (dialog.OutlivesTheBattle) {
+        PlayUntil([] { return Me()->GetCanSurrender(); });
+        FireAndForget(m_Player->BattleRunnerChannel()->Surrender());
+        PlayUntil(&IsOver);
+        ExpectTouchable("after a battle");
+        Popup<BattleEndPopup>()->property("continueButton").value<BaseButton*>()->Press();
+        PlayUntil([] { return Menu() == "HomeMenu"; });
 
-    Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)});
-    const auto request = [] { return UserProfile::Current()->BattleMakerChannel->Request(); };
-    FireAndForget(MatchMakingMenu::RequestMatch(request));
-    PlayUntil([] { return Menu() == "MatchMakingMenu"; });
-    Settle();
-    expectAll("in a search");
-    GameTest::Press("cancelButton");
-    PlayUntil([] { return Menu() == "HomeMenu"; });
+        Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)});
+        const auto request = [] { return UserProfile::Current()->BattleMakerChannel->Request(); };
+        FireAndForget(MatchMakingMenu::RequestMatch(request));
+        PlayUntil([] { return Menu() == "MatchMakingMenu"; });
+        ExpectTouchable("in a search");
+        GameTest::Press("cancelButton");
+        PlayUntil([] { return Menu() == "HomeMenu"; });
 
-    TutorialFlags::ReplayScenario("tutorial_scenario_deck");
-    PlayUntil([] { return TutorialFlags::Running; });
-    Settle();
-    expectAll("in a lesson");
-
-    // The answer to one is the end of all.
-    static_cast<DialogPopup*>(UIManager::Instance()->FindPopups(&IsFinal)[1])
-        ->CloseWithResult(DialogPopup::Confirm);
-    EXPECT_FALSE(UserSession::Current());
-    EXPECT_THAT(Titles(), IsEmpty());
+        TutorialFlags::ReplayScenario("tutorial_scenario_deck");
+        PlayUntil([] { return TutorialFlags::Running; });
+        ExpectTouchable("in a lesson");
+    }
+    if (dialog.EndsTheGame) {
+        QEventLoop game;
+        QTimer::singleShot(0, &game, [this] { TapOn(Button()); });
+        QTimer::singleShot(5'000, &game, [&] { game.exit(1); });
+        EXPECT_EQ(game.exec(), 0);
+    } else {
+        TapOn(Button());
+        EXPECT_FALSE(UserSession::Current());
+    }
+    EXPECT_EQ(Storage::UserPref::GetBool(Device, Storage::SIGNIN_PENDING), dialog.LeadsToTheSignIn);
 }
+
+INSTANTIATE_TEST_SUITE_P(
+    Of, EachFinalDialogTest,
+    Values(FinalDialog{.Name = "ABattleOutOfStep",
+                       .Come = &EachFinalDialogTest::FailToLoadAnew,
+                       .OutlivesTheBattle = false},
+           FinalDialog{
+               .Name = "AChangedPhone", .Come = &EachFinalDialogTest::ChangePhone, .LeadsToTheSignIn = true},
+           FinalDialog{.Name = "AFailedPayment", .Come = &EachFinalDialogTest::FailToPay},
+           FinalDialog{.Name = "AnotherDevice",
+                       .Come = &EachFinalDialogTest::ComeOnAnotherDevice,
+                       .EndsTheGame = true}),
+    [](const auto& dialog) { return dialog.param.Name; });
 
 }
