@@ -99,6 +99,20 @@ TEST_F(PackShelfTest, ShowsTheNextTierAndPromotesOnePack)
               QStringList({"", Translate("lbl_cardset_tier_locked").replace("{VALUE}", "7")}));
 }
 
+TEST_F(PackShelfTest, LeavesATierThatIsNoLongerForSale)
+{
+    Packs packs = CopiedPacks();
+    for (std::size_t i = 0; i < packs.size(); ++i) packs[i]->IsUnlocked = i < 3;
+    Shelf()->UpdateView(packs);
+    StepFor(0.1);
+    Shelf()->GoToTierIndex(1);
+    packs.resize(3);
+    Shelf()->UpdateView(packs);
+    StepFor(0.1);
+    EXPECT_EQ(Shelf()->ActiveTierIndex(), 0);
+    EXPECT_FALSE(Shelf()->property("tierLockGroup").value<QQuickItem*>()->isVisible());
+}
+
 TEST_F(PackShelfTest, ReturnsToTheLatestTier)
 {
     Packs packs = CopiedPacks();

@@ -122,7 +122,8 @@ void CardSetView::UpdateView(const Packs& packs)
     // The strip's length counts at once.
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 
-    UpdateActiveTier(m_ActiveTierIndex);
+    // The player's tier may be gone.
+    UpdateActiveTier(std::min(m_ActiveTierIndex, std::max(0, m_NumTiersToShow - 1)));
     const bool leadsOn = !std::exchange(m_Initialized, true) || m_LastUnlockedTierIndex != before;
     if (!leadsOn || m_LastUnlockedTierIndex < 0 || !IsActive()) return;
     DeferredCall::SkipFrames(this, 1, {this, [this] { GoToTierIndex(m_LastUnlockedTierIndex); }});
