@@ -15,9 +15,10 @@ void OwnTemplates::Restrict(QQmlEngine& engine)
     engine.addUrlInterceptor(&own);
 }
 
+/// A folder that can't be made has no path.
 static bool LiesIn(const QString& path, const QString& folder)
 {
-    return (path + u'/').startsWith(folder + u'/');
+    return !folder.isEmpty() && (path + u'/').startsWith(folder + u'/');
 }
 
 /// On the net, among the assets, where bundles have their place, or where the game keeps its files.

@@ -1,6 +1,7 @@
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "LogLines.h"
 #include "Networking/RemoteAddress.h"
+#include "OwnTemplates.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"
 #include "PhysicalCards/RedeemTest.h"
 #include "RestAPI/AssetBundleRecords.h"
@@ -102,6 +103,15 @@ TEST_F(DownloadedScriptTest, ARevealComesWithItsLookAlone)
     Watch();
     EXPECT_TRUE(ResultOf(end));
     EXPECT_THAT(log.Get().filter("It runs."), IsEmpty());
+}
+
+TEST(OwnTemplatesTest, RunOnADeviceThatKeepsNothing)
+{
+    const QByteArray folder = qgetenv("OLVEX_CACHE");
+    qputenv("OLVEX_CACHE", "/proc/none");
+    const QUrl module = QUrl::fromLocalFile(QCoreApplication::applicationFilePath());
+    EXPECT_EQ(OwnTemplates().intercept(module, QQmlAbstractUrlInterceptor::QmldirFile), module);
+    qputenv("OLVEX_CACHE", folder);
 }
 
 }
