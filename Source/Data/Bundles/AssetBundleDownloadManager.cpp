@@ -106,6 +106,8 @@ Task<> AssetBundleDownloadManager::LoadSingleBundle(Bundle bundle)
 void AssetBundleDownloadManager::Register(const Bundle& bundle)
 {
     const QString& name = bundle.Entry.BundleName;
+    // It would lie beside the other bundles, where nobody expects anything downloaded.
+    if (name.contains(u'/')) throw Exception("[AssetBundleDownloadManager] No name of a bundle: " + name);
     if (!QResource::registerResource(bundle.Path, RootOf(name)))
         throw Exception("[AssetBundleDownloadManager] Bundle content was null for " + name);
     m_LoadedBundles[name] = bundle.Path;

@@ -193,6 +193,19 @@ TEST_F(BundleTest, KeepsNoManifestThatIsNone)
     }
 }
 
+TEST_F(BundleTest, PutsNothingBesideTheBundles)
+{
+    Start();
+    ResultOf(Load());
+    // The file is on the device, whatever its address.
+    const QString name =
+        QStringLiteral("../../%1/bundles/sounds").arg(QDir(ApplicationPaths::Cache()).dirName());
+    const QString hash = FileOf("sounds").section('_', -1);
+    Start();
+    Publish(JsonHelper::SerializeUTF8(BundleManifest{{{{name, hash, 1}}}}), "manifest_4.json");
+    EXPECT_THAT(FailureOf<Exception>(Load()).Message().toStdString(), HasSubstr("Failed to download bundle"));
+}
+
 TEST(RedeemAssetBundleTest, TakesTheFirstRuleThatHolds)
 {
     using Kind = RedeemAssetBundle::ECardType;
