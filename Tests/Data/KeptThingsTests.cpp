@@ -24,6 +24,7 @@ namespace OlvexApp {
 static const QString Code = QStringLiteral("ABCDEFGHKL");
 static const QString Catalogue = QStringLiteral("/api/v1/cards/info");
 static const QString Texts = QStringLiteral("/media/localization/fa.csv");
+static const QString Folder = QStringLiteral("AssetBundles/Android/");
 static const QString Archive = QStringLiteral("other/tessdata.zip");
 
 /// Whatever a phone was given once, or has damaged since: when the server is right, the game plays.
@@ -71,6 +72,7 @@ protected:
         Finish(UserProfile::LoginAndLoadUser());
         AssetBundleDownloadProgressReporter reporter;
         Finish(reporter.HandleDownload({}));
+        AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle();
     }
 
     /// The same with a look at a printed card.
@@ -186,6 +188,18 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
         {"rubbish for the manifest", answer(m_Manifest, "<html>")},
         {"an old manifest", answer(m_Manifest, oldManifest)},
         {"a manifest without bundles", answer(m_Manifest, R"({"bundles": []})")},
+        {"a manifest that mixes up its bundles",
+         [&] {
+             auto manifest = JsonHelper::DeserializeUTF8<BundleManifest>(Server.Send("GET", m_Manifest).Body);
+             const auto named = [&](const char* name) {
+                 return std::ranges::find(*manifest.Bundles, name, &BundleManifestEntry::BundleName);
+             };
+             const QByteArray music =
+                 Server.Send("GET", "/media/" + Folder + named("musics")->FileName()).Body;
+             named("redeems")->Hash = named("musics")->Hash;
+             Server.PutMedia(Folder + named("redeems")->FileName(), music);
+             AnswerOnce(m_Manifest, JsonHelper::SerializeUTF8(manifest));
+         }},
         {"a damaged manifest", later([&] {
              Storage::UserPref::SetString(Storage::WHOLE_DEVICE, "BundleManifest_CachedJson", oldManifest);
          })},
@@ -223,6 +237,7 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
         Server.PutMedia(Archive, m_Archive);
         EXPECT_NO_THROW(Play());
         EXPECT_TRUE(AssetBundleDownloadManager::Instance()->HasSoundsAndMusic());
+        EXPECT_TRUE(AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle());
         EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "باشه");
         EXPECT_NE(Localization::Instance()->GetText("lbl_cancel"), "lbl_cancel");
         EXPECT_TRUE(!isOfScanner || ReadsACode());
