@@ -111,6 +111,7 @@ Task<> WelcomeMenu::Follow(EStatus status)
         UIManager::Instance()->ClearPopupStack();
         ShowNotice(QStringLiteral("title_standby"), QStringLiteral("msg_standby"));
         break;
+    default: throw ArgumentOutOfRangeException(QStringLiteral("Status: nobody knows %1.").arg(int(status)));
     }
 }
 
@@ -130,6 +131,9 @@ Task<> WelcomeMenu::CheckRecoveryDevice()
     case ERecoverStatus::NoUserFound: LogIn(); break;
     case ERecoverStatus::AnonymousUserFound:
     case ERecoverStatus::RegisteredUserFound: co_await OfferRecovery(*account); break;
+    default:
+        throw ArgumentOutOfRangeException(
+            QStringLiteral("Status: nobody knows %1.").arg(int(account->Status)));
     }
 }
 
