@@ -244,6 +244,20 @@ TEST_F(ScrollViewTest, ComesBackWhateverHappensToItMeanwhile)
     }
 }
 
+TEST_F(ScrollViewTest, LeavesWhatFitsWhereItsTemplatePutsIt)
+{
+    auto* const view = MakeWidget<ScrollView>(R"(
+        ScrollView {
+            id: view
+            width: 500; height: 500
+            Item { width: 500; height: 800; y: Math.max(0, (view.height - height) / 2) }
+        })");
+    StepFrames(3, 0.02);
+    view->Content()->setHeight(300);
+    StepFrames(3, 0.02);
+    EXPECT_EQ(view->Content()->y(), 100);
+}
+
 TEST_F(ScrollViewTest, StandsStillWhenItIsShownAgain)
 {
     Flick({250, 400}, {0, -200});

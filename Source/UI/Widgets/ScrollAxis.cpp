@@ -62,7 +62,10 @@ void ScrollAxis::Glide(double seconds)
     if (Length() == 0 && place < 0 && !m_IsLoose) return;
     if (beyond == 0) {
         m_Speed *= std::pow(Slowdown, seconds);
-        if (!IsOn || std::abs(m_Speed) < SlowestSpeed) return StopAt(place);
+        if (!IsOn || std::abs(m_Speed) < SlowestSpeed) {
+            m_IsLoose = false;
+            return Stop();
+        }
         return MoveTo(place + m_Speed * seconds);
     }
     // A spring that is damped just enough not to swing.
