@@ -17,6 +17,8 @@ public:
     static void Begin(PointerItem* item, int finger, QPointF position);
     /// A finger holds or drags something.
     static bool IsUnderWay() { return !All().empty(); }
+    /// Whoever presses there now does so by habit, and means nothing that has come there since.
+    static bool IsEcho(const QQuickWindow* window, QPointF place);
 
     // What happens to an item in all its presses.
 
@@ -37,7 +39,6 @@ private:
     static void ForEach(Condition condition, Action action);
     template <class Condition>
     static void LeaveAll(Condition isLeft);
-    static bool IsEcho(const QQuickWindow* window, QPointF place);
 
     Press(PointerItem* item, int finger, QPointF position);
 

@@ -130,4 +130,19 @@ TEST_F(InputFieldTest, CanBeEmptiedByItsButton)
     EXPECT_FALSE(IsActiveSelf(button));
 }
 
+TEST_F(InputFieldTest, IsNotEnteredByTheSecondOfTwoQuickTaps)
+{
+    Line->setFocus(false);
+    auto* const button = MakeWidget<BaseButton>("BaseButton { width: 600; height: 200 }");
+    button->OnClick.Add([](BaseButton* tapped) { SetActive(tapped, false); });
+    const QPointF middle = Line->mapToScene(Line->boundingRect().center());
+    Fingers.Tap(0, middle);
+    Frames::Step(0.2);
+    Fingers.Tap(0, middle);
+    EXPECT_FALSE(Line->hasActiveFocus()) << "it has only just come to light";
+    Frames::Step(0.3);
+    Fingers.Tap(0, middle);
+    EXPECT_TRUE(Line->hasActiveFocus());
+}
+
 }

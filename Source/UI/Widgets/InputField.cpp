@@ -1,6 +1,7 @@
 #include "Widgets/InputField.h"
 
 #include "LatinDigits.h"
+#include "Press.h"
 #include "Widgets/InputRules.h"
 
 namespace OlvexApp {
@@ -109,6 +110,11 @@ void InputField::FollowFocus()
 /// What an input method shows while it composes follows the field's rules as well.
 bool InputField::eventFilter(QObject* input, QEvent* event)
 {
+    if (event->type() == QEvent::MouseButtonPress &&
+        Press::IsEcho(m_Input->window(), static_cast<QSinglePointEvent*>(event)->scenePosition())) {
+        event->ignore();
+        return true;
+    }
     if (event->type() != QEvent::InputMethod) return false;
     const auto& composing = *static_cast<const QInputMethodEvent*>(event);
     const QString written = composing.commitString();
