@@ -247,9 +247,9 @@ void Press::Lift(QPointF position)
     const QPointer<PointerItem> item = m_Item;
     Release();
     if (item && m_IsTap && IsHit(item, m_Finger.Position)) {
-        const QPointer<const QQuickWindow> window = item->window();
-        if (Call(item.get(), &PointerItem::OnTapped))
-            s_RecentTaps.push_back({window, item.data(), m_Finger.Position, Frames::Time()});
+        // The object may show something else as soon as it hears of it.
+        s_RecentTaps.push_back({item->window(), item.data(), m_Finger.Position, Frames::Time()});
+        if (!Call(item.get(), &PointerItem::OnTapped)) s_RecentTaps.pop_back();
     }
     Call(m_Below, &PointerItem::OnDropped);
     End();

@@ -27,6 +27,7 @@ public:
     bool TakesDrags = false;
     bool TakesDrops = false;
     bool Reacts = true;
+    std::function<void()> Reaction;
     bool IsCarried = false;
     PointerItem* LiesOn = nullptr;
     Finger Last;
@@ -36,7 +37,9 @@ public:
     bool OnTapped(const Finger& finger) override
     {
         Note("tapped", finger);
-        return Reacts;
+        const bool reacts = Reacts;
+        if (Reaction) Reaction();
+        return reacts;
     }
     bool OnDragBegan(const Finger& finger) override
     {
@@ -337,8 +340,8 @@ TEST_F(PointerItemTest, TakesADoubleTapForOne)
     for (const Case& test : cases) {
         Piece* const button = Add("button", {100, 100, 100, 100});
         button->Reacts = test.Reacts;
+        button->Reaction = [&] { test.Change(button); };
         Fingers.Tap(0, {150, 150});
-        test.Change(button);
         Frames::Step(test.Pause);
         News();
         Fingers.Tap(0, test.Second);
