@@ -110,6 +110,7 @@ void InputField::FollowFocus()
 /// What an input method shows while it composes follows the field's rules as well.
 bool InputField::eventFilter(QObject* input, QEvent* event)
 {
+    // No keyboard rises for a field that the player hasn't seen yet.
     if (event->type() == QEvent::MouseButtonPress &&
         Press::IsEcho(m_Input->window(), static_cast<QSinglePointEvent*>(event)->scenePosition())) {
         event->ignore();
