@@ -104,6 +104,19 @@ TEST_F(FirstMinuteTest, WaitsUntilTheServerIsOpen)
     EXPECT_EQ(Asked(SettingPath), 1u) << "it boots once";
 }
 
+TEST_F(FirstMinuteTest, TriesAgainWhenAnAnswerSaysNothing)
+{
+    AcceptAgreement();
+    for (const QString& path : {StatusPath, QStringLiteral("/api/v1/auth/recover")})
+        Server.Plan({.Path = path, .Body = R"({"status":1000})"});
+    Open("WelcomeMenu");
+    for (int question = 0; question < 2; ++question) {
+        EXPECT_EQ(Dialog()->Text(), Translate("lbl_loading_failure"));
+        Answer(DialogPopup::Confirm);
+    }
+    WaitUntil([] { return Menu() == "LoginMenu"; });
+}
+
 TEST_F(FirstMinuteTest, TellsOnceThatTheLastLoginFailed)
 {
     AcceptAgreement();
