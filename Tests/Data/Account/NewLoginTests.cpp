@@ -64,9 +64,9 @@ const Happening Happenings[] = {
      [](Company& all) { all.BecomeFriends(); }},
     {"Reward_UserRewardPageCreated",
      [](Company& all) {
-         RewardsPageDTO page{.Title = "A gift"};
-         page.Items = {std::make_shared<RewardsPageDTO::RewardItem>(
-             RewardsPageDTO::RewardItem{.Type = ERewardType::Gold, .Amount = 5})};
+         const auto gold = std::make_shared<RewardsPageDTO::RewardItem>(
+             RewardsPageDTO::RewardItem{.Type = ERewardType::Gold, .Amount = 5});
+         const RewardsPageDTO page{.Title = "A gift", .Items = {gold}};
          all.Server.Give({.UserId = all.Player, .RewardPages = {page}});
      }},
     {"Filimo_Updated",
