@@ -302,6 +302,23 @@ TEST_F(AlbumTest, LeadsFromTheOwnCardsToTheirPlaces)
     EXPECT_TRUE(Details());
 }
 
+TEST_F(AlbumTest, OpensOnlyTheCardThatWasPressed)
+{
+    Give(FirstCodes(20));
+    OpenAlbum();
+    Touches thumb{StartedGame::Window()};
+    const GalleryCardSlot* const place = Places()[0];
+    const QPointF middle = place->mapToScene(place->boundingRect().center());
+    thumb.Press(1, middle);
+    m_Album->property("navPageRight").value<BaseButton*>()->Press();
+    StepFor(2);
+    thumb.Lift(1, middle);
+    StepFor(0.5);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    Tap(place);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+}
+
 TEST_F(AlbumTest, TellsWhatBelongsToACard)
 {
     struct Kind

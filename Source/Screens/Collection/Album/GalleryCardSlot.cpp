@@ -1,6 +1,7 @@
 #include "Collection/Album/GalleryCardSlot.h"
 
 #include "Badges/BadgeManager.h"
+#include "Press.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 
@@ -12,6 +13,8 @@ void GalleryCardSlot::Init(std::shared_ptr<const OlvexApp::Card> card, int num, 
                            std::function<bool()> canHandleClickRequest,
                            Handler<GalleryCardSlot*> clickHandler)
 {
+    // A finger that has pressed one card must not tap another.
+    if (card != Card) Press::Forget(this);
     Card = std::move(card);
     m_CanHandleClickRequest = std::move(canHandleClickRequest);
     m_ClickHandler = std::move(clickHandler);
