@@ -3,9 +3,11 @@
 #include "Home/BurgerMenuButton.h"
 #include "LogLines.h"
 #include "PictureTest.h"
+#include "Widgets/ScrollView.h"
 
 #include <QGuiApplication>
 #include <QStyleHints>
+#include <private/qquicktextedit_p.h>
 
 using namespace testing;
 
@@ -80,6 +82,30 @@ TEST_F(ConsoleTest, ABattleThatWasResetGoesOn)
     PlayUntil([&] { return Board().EventQueue != before; });
     EXPECT_TRUE(Act());
     PlayUntil([] { return Shown() == Expected(); });
+}
+
+TEST_F(ConsoleTest, NewLinesDontTakeAwayWhatSomebodyReads)
+{
+    auto* const console =
+        Instantiate(QUrl(GlobalData::Get().Templates.DebugConsole), UIManager::Instance()->OverlayRoot);
+    const auto* const text = console->findChild<QQuickTextEdit*>();
+    auto* const view = qobject_cast<ScrollView*>(text->parentItem());
+    const auto log = [](const char* line) {
+        Log::Trace(line);
+        Frames::Step(0.02);
+    };
+    for (int i = 0; i < 60; ++i) log("usual");
+    EXPECT_NEAR(view->VerticalPosition(), 0, 0.01);
+
+    view->SetVerticalPosition(0.5);
+    const double place = text->y();
+    log("news");
+    EXPECT_EQ(text->y(), place);
+
+    view->SetVerticalPosition(0);
+    Frames::Step(0.02);
+    EXPECT_TRUE(text->getText(0, text->length()).endsWith("news"));
+    EXPECT_NEAR(view->VerticalPosition(), 0, 0.01);
 }
 
 TEST_P(PictureTest, Console)

@@ -10,7 +10,10 @@ DebugConsole {
     anchors.fill: parent
     z: 1
 
+    onLogChanged: view.showNews()
+
     function send() {
+        view.showEnd();
         Run(command.text);
         command.text = "";
     }
@@ -36,8 +39,16 @@ DebugConsole {
             horizontal: false
             onHeightChanged: showEnd()
 
+            function end() {
+                return Math.min(0, height - lines.height);
+            }
             function showEnd() {
-                lines.y = Math.min(0, height - lines.height);
+                lines.y = end();
+            }
+            // New lines wait while somebody reads what lies above the end.
+            function showNews() {
+                if (lines.y <= end() + 1)
+                    lines.text = console.log;
             }
 
             TextEdit {
@@ -50,8 +61,8 @@ DebugConsole {
                 tabStopDistance: 100
                 color: Style.text
                 font { family: Style.textFont; pixelSize: 26 }
-                text: console.log
                 onHeightChanged: view.showEnd()
+                onYChanged: view.showNews()
             }
         }
         Column {
