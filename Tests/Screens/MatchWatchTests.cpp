@@ -185,7 +185,9 @@ TEST_P(TwoFriendsTest, BothPlayOrNeitherWaits)
     }
     if (!isSettled()) Server.MoveClock(std::chrono::seconds(31));
     WaitUntil(isSettled);
-    if (cut == ECut::Never) EXPECT_TRUE(IsInBattle()) << "both wanted it";
+    if (cut == ECut::Never) {
+        EXPECT_TRUE(IsInBattle()) << "both wanted it";
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, TwoFriendsTest,
