@@ -36,7 +36,7 @@ static bool IsDownloaded(const QUrl& file)
 QUrl OwnTemplates::intercept(const QUrl& file, DataType type)
 {
     // A document without an address was written by the program itself.
-    if (type == UrlString || file.isEmpty() || !IsDownloaded(file)) return file;
+    if (type == UrlString || file.isRelative() || !IsDownloaded(file)) return file;
     Log::Warning(QStringLiteral("[OwnTemplates] Nothing runs that was downloaded: ") + file.toString());
     return QUrl(QStringLiteral("qrc:/Missing/") + file.fileName());
 }

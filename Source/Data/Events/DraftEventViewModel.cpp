@@ -140,6 +140,7 @@ std::vector<Holding> DraftEventViewModel::Holdings()
     std::vector<Holding> holdings{{TableName(),
                                    FetchBy(&RestAPI::Draft::GetCurrentDraftEventLeaderboard, takeTable),
                                    [this] { return JsonHelper::SerializeUTF8(Leaderboard); }, !Leaderboard}};
+    if (!UserData || !UserData->State) return holdings;
     // The player can still look at a deck whose matches are over.
     const EDraftDeckStatus status = UserData->State->Status;
     if (status == EDraftDeckStatus::Active || status == EDraftDeckStatus::Expired) {

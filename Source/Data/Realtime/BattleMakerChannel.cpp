@@ -70,14 +70,20 @@ void BattleMakerChannel::WithdrawUntold()
 
 // Calls
 
+/// Ends behind the messages that have come until now. Nobody but the dispatcher's queue keeps it.
+static Task<> MessagesHeard()
+{
+    const TaskSource<> turn;
+    Dispatcher::MainThread(QStringLiteral("Answer"), [turn] { turn.SetResult(); });
+    return turn.GetTask();
+}
+
 /// An answer is heard behind the messages that came before it.
 template <class T>
 static Task<T> HearInTurn(Task<T> call, Handler<> whenAnswered)
 {
     const T answer = co_await std::move(call);
-    const TaskSource<> turn;
-    Dispatcher::MainThread(QStringLiteral("Answer"), [turn] { turn.SetResult(); });
-    co_await turn.GetTask();
+    co_await MessagesHeard();
     if (answer) whenAnswered();
     co_return answer;
 }

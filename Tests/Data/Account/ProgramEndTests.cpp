@@ -20,6 +20,7 @@ protected:
 TEST_F(ProgramEndTest, CancelsThePlayersCalls)
 {
     const std::weak_ptr<UserProfile> player = ResultOf(UserProfile::LoginAndLoadUser());
+    WaitUntil([=] { return player.lock()->IsQuiet(); });
     HoldBack("User_SaveData");
     HoldBack("User_LoadData");
     FireAndForget(RemoteSave::StoreValue("draft.deck", "a"));

@@ -82,7 +82,11 @@ private:
 class EconomyTest : public ProfileTest
 {
 protected:
-    EconomyTest() { Login(); }
+    EconomyTest()
+    {
+        Login();
+        Rest();
+    }
 
     static UserEconomy& Economy() { return *UserProfile::Current()->Economy; }
 

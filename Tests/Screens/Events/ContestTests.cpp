@@ -159,11 +159,14 @@ TEST_F(ContestTest, LostAnswersKeepNobodyAway)
 {
     const int contest = Contest(EOlvexShowEventType::WorldCupWeekly)->Id;
     const QString path = QStringLiteral("/api/v1/olvex-show/%1/leaderboard").arg(contest);
-    Server.Plan({.Path = path, .Times = 2, .Status = 500});
+    Server.Plan({.Path = path, .Times = 99, .Status = 500});
     LogIn();
     EXPECT_EQ(Menu(), "HomeMenu");
     auto* const menu = PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
     EXPECT_EQ(menu->property("score").toString(), "-");
+    Server.Reset();
+    HomeMenu::Open(false);
+    PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
     WaitUntil([&] { return menu->property("score").toString() == "0"; });
     const auto decided = Contest(EOlvexShowEventType::WorldCupSeasonal);
     decided->Status = EOlvexShowEventStatus::Result;
