@@ -181,7 +181,6 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     data.IsPlayerA = m_BattleView->Player()->TeamId() == TeamId::A;
     data.Result = result;
     data.MatchType = player->BattleMakerChannel->Room;
-    data.Rewards = m_Rewards;
     if (data.MatchType != BattleStreamState::ELobbyRoom::Draft) {
         data.FetchProfileStats = player->Economy->FetchProfileStat();
         data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
@@ -195,10 +194,13 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     }
     m_BattleView->Battle->Dispose();
 
-    const auto goHome = [data] {
+    const auto goHome = [data, this] {
         const auto returning = UserProfile::Current();
         if (returning->HadStandByDuringBattle) return returning->Logout(ELogoutFlags::None);
-        LandingChain::ReturnFromBattle(false, data);
+        MatchResultData result = data;
+        // Whoever shows them is the last to hold them: this menu may stay for a while.
+        result.Rewards = std::move(m_Rewards);
+        LandingChain::ReturnFromBattle(false, std::move(result));
     };
     m_BattleView->SetEnd(result, data.MatchType, {this, goHome});
 }

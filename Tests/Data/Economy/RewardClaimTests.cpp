@@ -235,7 +235,8 @@ TEST_F(RewardClaimTest, EndsWithTheLogin)
     Stage.Closing = popup.GetTask();
     economy->ClaimDailyReward(economy->DailyRewards->Offers[1]);
     player->Logout(ELogoutFlags::None);
-    ResultOf(UserProfile::LoginAndLoadUser());
+    Login();
+    Rest();
     Server.Reset();
 
     popup.SetResult();

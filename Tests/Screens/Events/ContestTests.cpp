@@ -165,6 +165,7 @@ TEST_F(ContestTest, LostAnswersKeepNobodyAway)
     auto* const menu = PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
     EXPECT_EQ(menu->property("score").toString(), "-");
     Server.Reset();
+    Server.HoldBackRewardPages();
     HomeMenu::Open(false);
     PromotionEventMenu::Open(Contest(EOlvexShowEventType::WorldCupWeekly), false);
     WaitUntil([&] { return menu->property("score").toString() == "0"; });

@@ -120,10 +120,11 @@ TEST_F(IdleTest, StaysShutOnceEmptied)
 
 TEST_F(IdleTest, GoesOnAlsoWhenItsPopupIsClearedAway)
 {
+    const std::size_t loads = Server.Requests("/api/v1/idlerewards/info").size();
     IdleRewardPopup::Open()->ClaimButton()->Press();
     UIManager::Instance()->ClearPopupStack();
     WaitUntil([this] { return Reward().ClaimableAmount.contains(EResourceType::Gold); });
-    EXPECT_EQ(Server.Requests("/api/v1/idlerewards/info").size(), 2u);
+    EXPECT_EQ(Server.Requests("/api/v1/idlerewards/info").size(), loads + 1);
 }
 
 }
