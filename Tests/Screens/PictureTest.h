@@ -75,6 +75,7 @@ protected:
     {
         ResultOf(UserProfile::LoadAuthSetting());
         ResultOf(UserProfile::LoginAndLoadUser());
+        WaitUntil([] { return UserProfile::Current()->IsQuiet(); });
         Open("HomeMenu");
     }
 
