@@ -131,7 +131,7 @@ TEST_F(AppChannelTest, LeavesTheGameToTheDeviceThatCameLast)
     // The welcome screen would sign in again.
     QEventLoop game;
     QTimer::singleShot(0, [] { UserSession::Current()->Logout(ELogoutFlags::None); });
-    QTimer::singleShot(10'000, [&] { game.exit(1); });
+    QTimer::singleShot(10'000, &game, [&] { game.exit(1); });
     EXPECT_EQ(game.exec(), 0);
 }
 
