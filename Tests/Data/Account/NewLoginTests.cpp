@@ -1,8 +1,10 @@
+#include "Contracts/PlayerRequests.h"
 #include "Knowledge.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/RemoteConfig.h"
 #include "ProfileTest.h"
 #include "RawHubClient.h"
+#include "Realtime/MatchMakingRecords.h"
 
 using namespace testing;
 using namespace std::chrono_literals;
@@ -14,31 +16,63 @@ using LocalServer::TestPlayer;
 
 namespace {
 
+/// The player on another device.
+TestPlayer Elsewhere(ServerControl& server, int player)
+{
+    TestPlayer self(server, "another phone");
+    self.Token = UserSession::Authorization().toUtf8().mid(qstrlen("Bearer "));
+    self.Id = player;
+    return self;
+}
+
 /// The player who hears nothing, and somebody else on the same server.
 struct Company
 {
     ServerControl& Server;
     int Player;
-    TestPlayer Other{Server, "another phone"};
+    TestPlayer Self = Elsewhere(Server, Player);
+    TestPlayer Other{Server, "a third phone"};
     std::optional<RawHubClient> Line{};
+    QUuid Match{};
 
-    /// What the other one does with the player.
-    void Befriend(const char* method, const char* path) const
-    {
-        const QByteArray body = QStringLiteral(R"({"userId":%1})").arg(Player).toUtf8();
-        Other.Send(method, QStringLiteral("friends/") + path, body);
-    }
-    /// What the player has done elsewhere.
-    void Ask(const char* method, const char* path) const
-    {
-        const QByteArray body = QStringLiteral(R"({"userId":%1})").arg(Other.Id).toUtf8();
-        Server.Send(method, QStringLiteral("/api/v1/friends/") + path, body,
-                    "Authorization: " + UserSession::Authorization().toUtf8() + "\r\n");
-    }
+    // What one of them does with the other.
+    void Befriend(const char* method, const char* path) const { Send(Other, Player, method, path); }
+    void Ask(const char* method, const char* path) const { Send(Self, Other.Id, method, path); }
     void BecomeFriends() const
     {
         Befriend("POST", "request");
         Ask("PUT", "accept");
+    }
+
+    /// Over a new line: the last one may be cut, like the player's.
+    template <class... Args>
+    void Call(const char* method, Args... args)
+    {
+        Line.emplace(Server, BattleHub, Other);
+        Line->Call(method, args...);
+    }
+    void BecomeRivals()
+    {
+        BecomeFriends();
+        Call("RequestFriendlyMatch", Player);
+    }
+    void BeginMatch()
+    {
+        RawHubClient(Server, BattleHub, Self).Call("Request");
+        Call("Request");
+        Match = Line->Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+    }
+    void Surrender() const
+    {
+        RawHubClient(Server, "/moderator/battle", Other)
+            .Call("Surrender", Match, BattleEngine::SurrenderRequestDto(Other.Id));
+    }
+
+private:
+    static void Send(const TestPlayer& from, int to, const char* method, const char* path)
+    {
+        from.Send(method, QStringLiteral("friends/") + path,
+                  QStringLiteral(R"({"userId":%1})").arg(to).toUtf8());
     }
 };
 
@@ -78,9 +112,16 @@ const Happening Happenings[] = {
     {"OlvexShowEvent_Ended", [](Company& all) { all.Server.MoveClock(24h * 7); }},
     {"OlvexShowEvent_Result", [](Company& all) { all.Server.MoveClock(24h * 9); }},
     {"CrossPromotionEvents_Updated", [](Company& all) { all.Server.MoveClock(24h * 7); }},
+    {"FriendlyMatchRequested", [](Company& all) { all.Call("RequestFriendlyMatch", all.Player); },
+     [](Company& all) { all.BecomeFriends(); }},
+    {"FriendlyMatchCancelled", [](Company& all) { all.Call("CancelRequest"); },
+     [](Company& all) { all.BecomeRivals(); }},
+    {"FriendlyMatchTimedOut", [](Company& all) { all.Server.MoveClock(31s); },
+     [](Company& all) { all.BecomeRivals(); }},
     // What no message tells.
     {"Midnight", [](Company& all) { all.Server.MoveClock(24h); }},
-    {"EndOfAMatch",
+    {"EndOfAMatch", [](Company& all) { all.Surrender(); }, [](Company& all) { all.BeginMatch(); }},
+    {"Gains",
      [](Company& all) {
          all.Server.Give({.UserId = all.Player,
                           .Resources = {{EResourceType::Gold, 700}},
@@ -94,8 +135,6 @@ const std::set<QString> Exceptions{
     "ConcurrentDeviceDetected", "OnStandByModeActivated",
     // The server has none.
     "Offer_NewOfferAssigned",
-    // The matchmaking hub tells them again to whoever joins.
-    "FriendlyMatchRequested", "FriendlyMatchCancelled", "FriendlyMatchTimedOut",
     // They answer the player's own search for a match, which goes with the line.
     "FriendlyMatchAccepted", "FriendlyMatchDeclined", "RequestSearchRangeExceeded", "MatchPrepared",
     "DispatchFailed"};
@@ -188,9 +227,7 @@ TEST_F(NewLoginTest, KnowsTheDecksThatTheServerHasKept)
     Server.SilenceHub(AppHub);
     const Task<bool> removal = deck->RemoveCard(card);
     const Task<bool> choice = player->SetActiveDeckPreset(2);
-    TestPlayer observer(Server, "another phone");
-    observer.Token = UserSession::Authorization().toUtf8().mid(qstrlen("Bearer "));
-    RawHubClient line(Server, AppHub, observer);
+    RawHubClient line(Server, AppHub, Elsewhere(Server, player->Id()));
     WaitUntil([&] { return line.Ask<int>("Deck_GetActive") == 2; });
     Server.DropClients(AppHub);
     EXPECT_FALSE(ResultOf(removal));
