@@ -51,7 +51,9 @@ void BattleMakerChannel::Forget(int friendId)
 {
     m_Challengers.erase(friendId);
     m_Untold.erase(friendId);
-    if (FriendlyMatchRequestFriendID == friendId) FriendlyMatchRequestFriendID.reset();
+    if (FriendlyMatchRequestFriendID != friendId) return;
+    FriendlyMatchRequestFriendID.reset();
+    if (!m_Challengers.empty()) FriendlyMatchRequestFriendID = *m_Challengers.rbegin();
 }
 
 void BattleMakerChannel::OnStreamStateChange(EState, EState current)

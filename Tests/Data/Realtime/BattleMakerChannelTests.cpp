@@ -52,10 +52,10 @@ TEST_F(BattleMakerChannelTest, KeepsTheChallengeThatWaitsForAnAnswer)
         QString Notice;
         std::optional<int> Challenger;
     } cases[]{
-        {"FriendlyMatchRequested", "Requested 7", 7},  {"FriendlyMatchRequested", "Requested 8", 8},
-        {"FriendlyMatchAccepted", "Accepted 8", 8},    {"FriendlyMatchDeclined", "Declined 8", 8},
-        {"FriendlyMatchCancelled", "Cancelled 8", {}}, {"FriendlyMatchRequested", "Requested 9", 9},
-        {"FriendlyMatchTimedOut", "TimeOut 7", 9},     {"FriendlyMatchCancelled", "Cancelled 8", 9},
+        {"FriendlyMatchRequested", "Requested 7", 7}, {"FriendlyMatchRequested", "Requested 8", 8},
+        {"FriendlyMatchAccepted", "Accepted 8", 8},   {"FriendlyMatchDeclined", "Declined 8", 8},
+        {"FriendlyMatchCancelled", "Cancelled 8", 7}, {"FriendlyMatchRequested", "Requested 9", 9},
+        {"FriendlyMatchTimedOut", "TimeOut 7", 9},    {"FriendlyMatchCancelled", "Cancelled 8", 9},
         {"FriendlyMatchTimedOut", "TimeOut 9", {}},
     };
     for (const auto& [message, notice, challenger] : cases) {
