@@ -1,6 +1,7 @@
 #include "Account/UserProfile.h"
 
 #include "App.h"
+#include "Economy/EconomyEvents.h"
 #include "EventHub.h"
 #include "Networking/IDialogs.h"
 #include "Networking/RestAPI/Server.h"
@@ -22,6 +23,8 @@ void UserProfile::OnLoadCompleted()
     };
     EventHub<OnlineStatusChangedEvent>::Subscribe({this, followStatus});
     EventHub<OfferCreatedEvent>::Subscribe({this, &UserProfile::OnOfferCreated});
+    const auto preload = [this](const auto&) { OfferHelper::PreloadOffersAssets(*this); };
+    EventHub<DataUpdatedEvent<std::vector<std::shared_ptr<OfferModel>>>>::Subscribe({this, preload});
     EventHub<RewardPageCreatedEvent>::Subscribe({this, &UserProfile::OnRewardPageCreated});
     const auto noteRequest = [this](const FriendRequestedEvent& event) {
         m_FriendRequests.insert(event.Friend->UserId);
@@ -117,9 +120,12 @@ void UserProfile::OnResync(const ResyncUserStateEvent&)
 
 void UserProfile::OnHoldingDoubted(const HoldingDoubtedEvent& event)
 {
-    if (event.Name.isNull()) return OnResync({});
-    m_Refresher.Doubt(event.Name);
-    m_Refresher.Refresh();
+    if (event.Name.isNull())
+        m_Refresher.DoubtAll();
+    else
+        m_Refresher.Doubt(event.Name);
+    // Without a line, the server takes the first question for a new login, and its return asks them all.
+    if (AppChannel->State() == EState::Connected) m_Refresher.Refresh();
 }
 
 void UserProfile::OnScreenOpened(const ScreenOpenedEvent&)

@@ -73,7 +73,14 @@ std::vector<Holding> UserEconomy::Holdings()
     };
     const auto takeWallet = [this](const std::shared_ptr<WalletDTO>& wallet) -> Handler<> {
         Wallet = Present(wallet);
+        for (const auto& [resource, price] : m_UnheardPrices) Wallet->Add(resource, -price);
         return [] { EventHub<EconomyReloadedEvent>::Publish({}); };
+    };
+    // Their pictures are fetched also while a lesson is shown.
+    const auto takeOffers = [this](const std::vector<std::shared_ptr<OfferModel>>& offers) -> Handler<> {
+        Offers = offers;
+        Announce(Offers)();
+        return {};
     };
     std::vector<Holding> holdings{
         RoadHolding("TrophyRoad", ERoadType::Trophy, &UserEconomy::TrophyRoad, &RestAPI::Roads::Trophy),
@@ -88,7 +95,7 @@ std::vector<Holding> UserEconomy::Holdings()
         {"IdleReward", FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle, true},
         {"RewardsPages", FetchBy(&RestAPI::RewardsPage::Info, takePages), readPages, true},
         DraftHolding(),
-        Simple("Offers", Offers, &FetchOffers, true),
+        {"Offers", FetchBy(&FetchOffers, takeOffers), [this] { return SerializeUTF8(Offers); }, true},
     };
     if (DraftEventViewModel) std::ranges::move(DraftEventViewModel->Holdings(), std::back_inserter(holdings));
     if (OlvexShowEventViewModel)

@@ -59,6 +59,19 @@ TEST_F(UserProfileUpkeepTest, GoesOnAfterAnInterruption)
     EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 2u);
 }
 
+/// For the server, the first question of somebody without a line is a new login.
+TEST_F(UserProfileUpkeepTest, AsksWhatItDoubtsWhenTheLineIsBack)
+{
+    const auto player = Login();
+    Rest();
+    Server.DropClients(AppHub);
+    WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
+    Server.Reset();
+    EventHub<HoldingDoubtedEvent>::Publish({});
+    WaitUntil([this] { return *Resyncs == 1; });
+    EXPECT_EQ(Calls().front(), "server/status");
+}
+
 TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)
 {
     const auto cut = [this](const QString& step, float) {

@@ -1,6 +1,7 @@
 #include "Offers/OfferHelper.h"
 
 #include "../Account/ProfileTest.h"
+#include "Networking/RemoteConfig.h"
 #include "Offers/IOfferPopup.h"
 #include "Resources/ResourceFactories.h"
 #include "Resources/ResourceManager.h"
@@ -109,6 +110,24 @@ TEST_F(OfferHelperTest, AnnouncesAnOfferWhenAllOfItsPicturesAreHere)
     WaitUntil([] { return ResourceManager::Instance()->IsAssetInCache("late.png"); });
     WaitUntil([] { return !ResourceManager::Instance()->TryGetResource("late.png"); });
     EXPECT_EQ(*announced, 2);
+}
+
+TEST_F(OfferHelperTest, FetchesThePicturesOfAnOfferThatWasMadeWithoutALine)
+{
+    const auto configure = [this](const char* items) {
+        Server.Plan({.Path = "/api/v1/server/config", .Body = items});
+        ResultOf(RemoteConfig::Load());
+    };
+    configure(R"({"items": {"feature.offer": "1"}})");
+    Server.PutMedia("missed.png", Picture);
+    Server.Plan({.Path = "/api/v1/offers/active",
+                 .Times = 2,
+                 .Body = R"({"activeOffers": [{"id": 1, "offerUiId": 1, "backgroundAssetUrl": "missed.png",
+                                               "lastChanceEndTime": 900000000000000000}]})"});
+    EventHub<ResyncUserStateEvent>::Publish({});
+    WaitUntil([] { return ResourceManager::Instance()->IsAssetInCache("missed.png"); });
+    EXPECT_THAT(Sorted(true), ElementsAre(1));
+    configure(R"({"items": {}})");
 }
 
 TEST_F(OfferHelperTest, RemembersWhatEachPlayerHasSeen)
