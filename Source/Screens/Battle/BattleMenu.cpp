@@ -13,6 +13,7 @@
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
 #include "Networking/OwnChange.h"
+#include "Networking/RestAPI.h"
 #include "Scene.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
@@ -174,6 +175,23 @@ void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
     if (!bucket.isEmpty()) Analytics::DesignEvent("BattleCount:" + bucket);
 }
 
+/// The cup's page shows the new place at once. What is lost on the way is asked for again.
+static Task<> FetchPlace(std::shared_ptr<DraftEventViewModel> cup)
+{
+    std::optional<RestAPI::Aside> aside(std::in_place);
+    const Task<> entry = cup->UpdateUserData();
+    const Task<> table = cup->UpdateLeaderboard();
+    aside.reset();
+    try {
+        co_await entry;
+        co_await table;
+    } catch (const Exception& failure) {
+        Log::Exception(failure);
+        EventHub<HoldingDoubtedEvent>::Publish({QStringLiteral("Draft")});
+        cup->DoubtTable();
+    }
+}
+
 void BattleMenu::ShowResult(BattleFinishedEventData result)
 {
     const auto player = UserProfile::Current();
@@ -184,13 +202,10 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
     if (data.MatchType != BattleStreamState::ELobbyRoom::Draft) {
         data.FetchProfileStats = player->Economy->FetchProfileStat();
         data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
-    } else if (const auto& draft = player->Economy->DraftEventViewModel) {
-        FireAndForget(draft->UpdateUserData());
-        FireAndForget(draft->UpdateLeaderboard());
-        // Nobody waits for these. What was lost just now comes with them.
-        for (const char* const holding : {"ProfileStats", "Draft"})
-            EventHub<HoldingDoubtedEvent>::Publish({holding});
-        draft->DoubtTable();
+    } else {
+        // Nobody waits for them.
+        EventHub<HoldingDoubtedEvent>::Publish({QStringLiteral("ProfileStats")});
+        if (const auto cup = player->Economy->DraftEventViewModel) FireAndForget(FetchPlace(cup));
     }
     m_BattleView->Battle->Dispose();
 

@@ -64,6 +64,18 @@ TEST_F(DraftMatchTest, AWinLiftsThePlayer)
     }
 }
 
+TEST_F(DraftMatchTest, AWinCountsAlsoWhenItsAnswersAreLost)
+{
+    const int rank = Model().UserData->Leaderboard->Rank;
+    BeginMatch();
+    for (const char* const path : {StatePath, TablePath}) Server.Plan({.Path = path, .Status = 502});
+    PlayTurns(true);
+    GoOn();
+    ExpectThatTheWinCounts(rank);
+    EXPECT_EQ(UserProfile::Current(), m_Player) << "logged out";
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
 TEST_F(DraftMatchTest, AMatchGoesOnAfterARestart)
 {
     const int rank = Model().UserData->Leaderboard->Rank;
