@@ -227,27 +227,25 @@ std::vector<Holding> OlvexShowEventViewModel::Holdings()
     const auto takeContests = [this](const auto& answer) { return Take(answer); };
     std::vector<Holding> holdings{{ContestList, FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
                                    [this] { return SerializeUTF8(Events); }, true}};
+    const auto ofContest = [this]<class T>(const QString& name, int id, auto ask, T& answers,
+                                           bool isDoubtful) {
+        const auto take = [=, this](const typename T::mapped_type& answer) -> Handler<> {
+            Take(id, answer);
+            return [=, this] { OnUpdated.Raise(id); };
+        };
+        const auto fetch = [=](std::stop_token ct) { return Taken(ask(id, ct), take); };
+        const auto read = [=, &answers] {
+            return SerializeUTF8(answers.contains(id) ? answers[id] : nullptr);
+        };
+        return Holding{name, fetch, read, isDoubtful || !answers.contains(id)};
+    };
     for (const auto& event : Events) {
         const int id = event->Id;
-        const auto takeTable = [=, this](const std::shared_ptr<LeaderboardDto>& table) -> Handler<> {
-            Take(id, table);
-            return [=, this] { OnUpdated.Raise(id); };
-        };
+        const bool isRunning = event->Status == EOlvexShowEventStatus::Running;
         holdings.push_back(
-            {TableOf(id),
-             [=](std::stop_token ct) { return Taken(RestAPI::OlvexShow::GetLeaderboard(id, ct), takeTable); },
-             [=, this] { return SerializeUTF8(Leaderboards.contains(id) ? Leaderboards[id] : nullptr); },
-             event->Status == EOlvexShowEventStatus::Running || !Leaderboards.contains(id)});
-        if (event->Status != EOlvexShowEventStatus::Result) continue;
-        const auto takeWinners = [=, this](const std::shared_ptr<EventWinnersDto>& winners) -> Handler<> {
-            Take(id, winners);
-            return [=, this] { OnUpdated.Raise(id); };
-        };
-        holdings.push_back(
-            {WinnersOf(id),
-             [=](std::stop_token ct) { return Taken(RestAPI::OlvexShow::GetWinners(id, ct), takeWinners); },
-             [=, this] { return SerializeUTF8(Winners.contains(id) ? Winners[id] : nullptr); },
-             !Winners.contains(id)});
+            ofContest(TableOf(id), id, &RestAPI::OlvexShow::GetLeaderboard, Leaderboards, isRunning));
+        if (event->Status == EOlvexShowEventStatus::Result)
+            holdings.push_back(ofContest(WinnersOf(id), id, &RestAPI::OlvexShow::GetWinners, Winners, false));
     }
     if (Flag::IsOlvexShowEnabled()) {
         const auto takePoll = [this](const std::shared_ptr<OlvexApp::FanSideState>& state) -> Handler<> {
