@@ -9,7 +9,6 @@
 #include "Manager/MenuRest.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
-#include "Storage/RemoteSave.h"
 #include "TaskHelper.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
@@ -169,7 +168,7 @@ void ScenarioRun::OnStepCompleted(const TutorialStep& step)
     if (ReplayMode || step.StepName.trimmed().isEmpty()) return;
     const QString name = m_Scenario->FullName(step.StepName);
     if (step.SendAnalytics) TutorialManager::Instance()->Report(name);
-    if (step.IsCheckpoint()) FireAndForget(RemoteSave::StoreValue(TutorialManager::ProgressKey, name));
+    if (step.IsCheckpoint()) TutorialManager::Instance()->Save(TutorialManager::ProgressKey, name);
 }
 
 }

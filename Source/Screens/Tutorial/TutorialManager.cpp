@@ -77,16 +77,13 @@ Task<bool> TutorialManager::TryStartTutorial()
         Finish("Completed Tutorial v1");
         co_return false;
     }
+    m_Saved = {{SkipKey, *skip}, {ProgressKey, *progress}};
     co_return StartNext();
 }
 
-/// The login has fetched what the server knew, and whatever came since was saved here first.
 bool TutorialManager::StartNext()
 {
-    const auto saved = [owner = UserSession::Current()->IntExternalId()](const char* key) {
-        return RemoteSave::LocalLoad(owner, key);
-    };
-    const auto due = DueScenario::Find(Scenarios(), !saved(SkipKey).isEmpty(), saved(ProgressKey));
+    const auto due = DueScenario::Find(Scenarios(), !m_Saved[SkipKey].isEmpty(), m_Saved[ProgressKey]);
     if (due) Start(due->Scenario, due->Checkpoint);
     return due.has_value();
 }
@@ -97,10 +94,16 @@ void TutorialManager::Start(const ScenarioInfo& scenario, const QString& checkpo
                                                        : StartScenario(scenario, checkpoint, false));
 }
 
+void TutorialManager::Save(const QString& key, const QString& value)
+{
+    m_Saved[key] = value;
+    FireAndForget(RemoteSave::StoreValue(key, value));
+}
+
 void TutorialManager::Finish(const char* how)
 {
-    FireAndForget(RemoteSave::StoreValue(SkipKey, how));
-    FireAndForget(RemoteSave::StoreValue(ProgressKey, PostTutorial().FinalCheckpointName()));
+    Save(SkipKey, how);
+    Save(ProgressKey, PostTutorial().FinalCheckpointName());
 }
 
 void TutorialManager::EnqueuePostTutorialScenario()
@@ -250,7 +253,7 @@ void TutorialManager::HandleSkipOfferResponse()
     if (!skip) return;
     Testing = false;
     if (const TutorialStep* const last = scenario.FinalCheckpoint())
-        FireAndForget(RemoteSave::StoreValue(SkipKey, scenario.FullName(last->StepName)));
+        Save(SkipKey, scenario.FullName(last->StepName));
 }
 
 // Tests by hand
@@ -264,7 +267,7 @@ bool TutorialManager::TryStartTest()
 {
     const ScenarioInfo scenario = TestScenario();
     const QString step = TutorialScenario::FullName(scenario.Name, m_TestStepNameToContinue);
-    if (!step.trimmed().isEmpty()) FireAndForget(RemoteSave::StoreValue(ProgressKey, step));
+    if (!step.trimmed().isEmpty()) Save(ProgressKey, step);
     if (scenario.Name.isEmpty()) return false;
     Start(scenario, step);
     return true;
@@ -273,8 +276,8 @@ bool TutorialManager::TryStartTest()
 Task<> TutorialManager::RestartTest()
 {
     const QString step = TutorialScenario::FullName(TestScenario().Name, m_TestStepNameToContinue);
-    FireAndForget(RemoteSave::StoreValue(SkipKey, ""));
-    FireAndForget(RemoteSave::StoreValue(ProgressKey, Testing ? step : QString("")));
+    Save(SkipKey, "");
+    Save(ProgressKey, Testing ? step : QString(""));
     const InteractionBlock block;
     if (m_Run) m_Run->Context.TutorialUI->HideAll();
     const bool isReady = co_await ClearStage();

@@ -4,6 +4,8 @@
 #include "Tutorial/Scenario/DueScenario.h"
 #include "Tutorial/ScenarioRun.h"
 
+#include <map>
+
 namespace OlvexApp {
 
 struct UserLogoutEvent;
@@ -62,6 +64,8 @@ public:
     /// None when no scenario runs.
     ScenarioRun* CurrentRun() const { return m_Run.get(); }
     void Report(const QString& event) const;
+    /// Under one of the keys.
+    void Save(const QString& key, const QString& value);
 
     bool ShowSkipOffers = false;
     /// Tests of other screens set the variable for the whole program.
@@ -106,6 +110,8 @@ private:
     QString m_TestStepNameToContinue;
     std::vector<ScenarioInfo> m_Infos;
 
+    /// By their keys. The device may have no room for them, and the next lesson doesn't wait for the server.
+    std::map<QString, QString> m_Saved;
     std::unique_ptr<ScenarioRun> m_Run;
     std::optional<bool> m_SkipOfferResponse;
     bool m_PlayPostTutorialNext = false;

@@ -7,8 +7,10 @@
 #include "Manager/MenuRest.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Progression/Pages/RewardsPagePopup.h"
+#include "Storage/StorageDatabase.h"
 
 #include <QKeyEvent>
+#include <QScopeGuard>
 
 using namespace testing;
 
@@ -283,11 +285,14 @@ TEST_F(TutorialTest, GoesStraightToTheLastLessonWhenThePlayerOrAStepWantsIt)
     EXPECT_TRUE(IsReported("Battle:Skip:Skipped"));
 }
 
-TEST_F(TutorialTest, GoesOnWithTheNextLessonWhileTheServerIsSilent)
+TEST_F(TutorialTest, GoesOnWithTheNextLessonWhileNobodyCanSaveWhatIsLearned)
 {
     LearnThreeLessons();
     Start();
     Server.SilenceHub("/ws");
+    const Database& storage = StorageDatabase::Get();
+    storage.Run("CREATE TEMP TRIGGER Full BEFORE INSERT ON UserPref BEGIN SELECT RAISE(ABORT, 'full'); END");
+    const auto makeRoom = qScopeGuard([&] { storage.Run("DROP TRIGGER Full"); });
     for (int steps = 3; steps > 0; --steps) {
         Tap({20, 900});
         PlayFor(0.1);
