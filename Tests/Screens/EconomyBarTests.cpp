@@ -51,6 +51,20 @@ TEST_F(EconomyBarTest, BelievesTheServer)
     EXPECT_EQ(Shown(EScoreElement::Gold), truth.Gold);
 }
 
+TEST_F(EconomyBarTest, SaysNothingOfWhatHasComeWithoutALine)
+{
+    const int gold = Wallet().Gold;
+    Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 40}}});
+    Server.DropClients("/ws");
+    WaitUntil([this] { return m_Player->IsInDoubt("Wallet"); });
+    Bar.CompareWallet();
+    WaitUntil([=, this] { return Wallet().Gold == gold + 40; });
+    EXPECT_TRUE(m_Player->IsInDoubt("Wallet")) << "The line was back too soon.";
+    StepFor(1);
+    EXPECT_EQ(Shown(EScoreElement::Gold), gold + 40);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
 TEST_F(EconomyBarTest, ChecksNothingWhenTheServerHasRefusedTheClaim)
 {
     Server.Reset();

@@ -59,6 +59,15 @@ TEST_F(LotteryListTest, KeepsItsTilesWhenNothingElseChanges)
     EXPECT_EQ(list->Rows()[2]->property("chance"), "4");
 }
 
+TEST_F(LotteryListTest, ATileFollowsADrawThatItHasMissed)
+{
+    List({{.Id = 1}, {.Id = 2}});
+    const LotteryListPopup* const list = LotteryListPopup::Open();
+    MissDraw(1, true);
+    ASSERT_THAT(Rows(*list), ElementsAre(0, 1));
+    EXPECT_EQ(list->Rows()[1]->property("lotteryState").value<PageSelector*>()->CurrentPageName(), "Result");
+}
+
 TEST_F(LotteryListTest, ATileSaysWhatThePlayerHas)
 {
     constexpr auto partners = LotteryType::CrossPromotionFilimo;
@@ -122,6 +131,11 @@ TEST_F(LotteryListTest, HomeMarksWhatHappensWhileNobodyLooks)
     EXPECT_TRUE(Popup<LotteryListPopup>());
     Push({.Id = 1, .Chance = 1});
     EXPECT_FALSE(isMarked());
+    UIManager::Instance()->ClearPopupStack();
+    Push({.Id = 1, .Chance = 1, .Progress = 5});
+    EXPECT_FALSE(isMarked()) << "Progress alone is no news.";
+    Push({.Id = 1, .Chance = 2});
+    EXPECT_TRUE(isMarked());
 
     const auto glows = [=] {
         const QVariant glow = FindComponent<LotteryHomeButton>(home)->property("vfxObject");

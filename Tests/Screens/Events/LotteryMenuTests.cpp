@@ -90,6 +90,19 @@ TEST_F(LotteryMenuTest, CountsNothingWhenNobodyKnowsWhatMakesAChance)
     }
 }
 
+TEST_F(LotteryMenuTest, FollowsADrawThatItHasMissed)
+{
+    List({{.Id = 1}});
+    LotteryMenu::Open(1, true);
+    MissDraw(1, true);
+    EXPECT_EQ(Page("menuState"), "TopWinners");
+
+    List({{.Id = 2}});
+    LotteryMenu::Open(2, true);
+    MissDraw(2, false);
+    EXPECT_NE(Menu(), "LotteryMenu") << "Nobody knows that lottery any more.";
+}
+
 TEST_F(LotteryMenuTest, ShowsWhatARunningSubscriptionWouldAdd)
 {
     m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);

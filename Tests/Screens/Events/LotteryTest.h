@@ -84,6 +84,20 @@ protected:
             LotteryManager::Instance()->ArchiveItems.push_back(item);
         }
     }
+    /// It has taken place while the line was away. Whoever had no chances gets no message.
+    void MissDraw(int lottery, bool hasChances)
+    {
+        if (hasChances)
+            Server.Write(m_Player->Id(), int(EMessageContentType::LotteryArchive),
+                         QStringLiteral(R"({"id": %1, "archiveTime": "%2", "winners": [{"user": "Sara"}]})")
+                             .arg(lottery)
+                             .arg(ToIso8601(m_Player->ServerTime()))
+                             .toUtf8());
+        Server.Plan({.Path = "/api/v1/lottery/recent", .Times = 10, .Body = R"({"items": []})"});
+        EventHub<ResyncUserStateEvent>::Publish({});
+        WaitUntil([this] { return m_Player->IsQuiet(); });
+        StepFor(1);
+    }
     static void Push(const Lottery& lottery)
     {
         EventHub<LotteryStateUpdatedEvent>::Publish({ModelOf(lottery)});

@@ -164,6 +164,9 @@ TEST_F(GiftTest, StaysPaidWhileThePlayerLooksAtIt)
     EXPECT_EQ(balance(), paid);
     ResultOf(m_Player->Economy->ResetWallet());
     EXPECT_EQ(balance(), paid);
+    EventHub<ResyncUserStateEvent>::Publish({});
+    WaitUntil([this] { return m_Player->IsQuiet(); });
+    EXPECT_EQ(balance(), paid);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     UIManager::Instance()->ClearPopupStack();
     ExpectThatAllAgree();

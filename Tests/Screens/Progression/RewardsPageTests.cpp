@@ -170,6 +170,20 @@ TEST_F(RewardsPageTest, WaitsForThePlayerWhoLooksAtTheShopFirst)
     EXPECT_FALSE(Popup<RewardsPagePopup>()) << "nothing is left";
 }
 
+TEST_F(RewardsPageTest, OpensAtTheNextLandingThoughItWasGrantedWithoutALine)
+{
+    Return({});
+    Open("HomeMenu");
+    StepFor(1);
+    Server.SilenceHub("/ws");
+    Server.Give({.UserId = m_Player->Id(), .RewardPages = {{.Items = {Gold()}}}});
+    Server.DropClients("/ws");
+    WaitUntil([this] { return !m_Player->Economy->RewardsPages.empty(); });
+    UIManager::Instance()->SetMenu("ShopMenu", false);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    EXPECT_TRUE(Reward(Page(), 0)->IsClaimable());
+}
+
 TEST_F(RewardsPageTest, ClosesAlsoWhenNobodyCanReadIt)
 {
     const auto unknown = std::make_shared<RewardItem>(RewardItem{.Type = ERewardType(99), .Amount = 1});

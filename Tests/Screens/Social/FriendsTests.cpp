@@ -123,6 +123,15 @@ protected:
     const QString OmidsNumber = QStringLiteral("(%1)").arg(Omid.Id);
 };
 
+TEST_F(FriendsTest, AreMarkedWhenTheyHaveAskedWithoutALine)
+{
+    const auto* const mark = FindComponent<FriendPendingBadge>(UIManager::Instance()->CurrentMenu());
+    Server.SilenceHub("/ws");
+    Tell("POST", "request");
+    Server.DropClients("/ws");
+    WaitUntil([=] { return IsActiveSelf(mark->property("visual").value<QQuickItem*>()); });
+}
+
 TEST_F(FriendsTest, FindAskPlayAndPartWhileTheScreenFollows)
 {
     using RestAPI::Friends::UserListResp;
