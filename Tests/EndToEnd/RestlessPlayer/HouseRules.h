@@ -20,6 +20,8 @@ public:
 
     /// Others look after rules, too. Where values are spoiled, the game may show whatever it likes.
     void Break(const QString& rule);
+    /// The player is about to leave.
+    void AllowLogout() { m_MayLogOut = true; }
     /// The first rule that was broken, or none.
     const QString& Broken() const { return m_Broken; }
 

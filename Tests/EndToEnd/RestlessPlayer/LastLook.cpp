@@ -1,12 +1,22 @@
 #include "LastLook.h"
 
 #include "Diary.h"
+#include "Home/Matchmaking/IBattleMenu.h"
 #include "LiveObjects.h"
+#include "Manager/UIManager.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
 
-LastLook::LastLook(ServerControl& server)
+bool LastLook::IsDue(double seconds)
+{
+    constexpr double longestMatch = 300;
+    const bool isPlaying =
+        !TutorialFlags::Running && dynamic_cast<const IBattleMenu*>(UIManager::Instance()->CurrentMenu());
+    return Frames::Time() >= seconds + (isPlaying ? longestMatch : 0);
+}
+
+LastLook::LastLook(ServerControl& server, HouseRules& rules) : m_Rules(rules)
 {
     Diary::Note("  The line is good, and the player rests.");
     server.MendLine();
@@ -17,6 +27,8 @@ bool LastLook::IsAtRest()
 {
     constexpr double settled = 5;
     const auto player = UserProfile::Current();
+    // A lesson shows a copy of the player.
+    if (player && TutorialFlags::Running) TutorialFlags::SkipTutorial();
     const bool isQuiet = player && player != m_Player.lock() && player->IsQuiet() &&
                          !TutorialFlags::Running && !LiveObjects::IsAnswerAwaited();
     if (!isQuiet) m_QuietSince = Frames::Time();
@@ -25,21 +37,25 @@ bool LastLook::IsAtRest()
 
 bool LastLook::IsOver()
 {
-    // Who is in a match or a lesson, or hasn't signed in, is left alone.
     constexpr double patience = 90;
-    if (Frames::Time() - m_Begin > patience) return true;
+    if (Frames::Time() - m_Begin > patience) {
+        Diary::Note("  There is no rest.");
+        return true;
+    }
     if (!IsAtRest()) return false;
     const auto player = UserProfile::Current();
     if (m_Before) {
         const std::string difference = m_Before->DifferenceTo(Knowledge(*player));
+        Diary::Note(difference.empty() ? "  A new login knows the same." : "  A new login knows more.");
         if (!difference.empty())
-            m_Fault = "A new login knows something else. " + QString::fromStdString(difference);
+            m_Rules.Break("A new login knows something else. " + QString::fromStdString(difference));
         return true;
     }
     m_Before.emplace(*player);
     m_Player = player;
     m_QuietSince = Frames::Time();
     // The game signs in again by itself.
+    m_Rules.AllowLogout();
     player->Logout(ELogoutFlags::None);
     return false;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "HouseRules.h"
 #include "Knowledge.h"
-#include "ServerControl.h"
 
 #include <optional>
 
@@ -11,21 +11,22 @@ namespace OlvexApp {
 class LastLook
 {
 public:
-    explicit LastLook(ServerControl& server);
+    /// The player has played for so many seconds. Nobody leaves a match for it, unless that never ends.
+    static bool IsDue(double seconds);
+
+    LastLook(ServerControl& server, HouseRules& rules);
 
     /// Once a frame, until it answers true.
     bool IsOver();
-    /// What the game didn't know, or nothing.
-    const QString& Fault() const { return m_Fault; }
 
 private:
     bool IsAtRest();
 
+    HouseRules& m_Rules;
     const double m_Begin = Frames::Time();
     double m_QuietSince = m_Begin;
     std::optional<Knowledge> m_Before;
     std::weak_ptr<UserProfile> m_Player;
-    QString m_Fault;
 };
 
 }

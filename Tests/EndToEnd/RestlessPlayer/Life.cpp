@@ -69,11 +69,8 @@ void Life::Frame()
     if (!m_LastLook) m_Rules->Check();
 
     if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken, m_Rules->Broken());
-    if (!m_LastLook && Frames::Time() >= m_Length) m_LastLook.emplace(m_Server);
-    if (m_LastLook && m_LastLook->IsOver()) {
-        const QString& fault = m_LastLook->Fault();
-        return EndWith(fault.isNull() ? EEnd::Finished : EEnd::RuleBroken, fault);
-    }
+    if (!m_LastLook && LastLook::IsDue(m_Length)) m_LastLook.emplace(m_Server, *m_Rules);
+    if (m_LastLook && m_LastLook->IsOver() && m_Rules->Broken().isNull()) return EndWith(EEnd::Finished);
     WaitForServer();
     NextFrame();
 }

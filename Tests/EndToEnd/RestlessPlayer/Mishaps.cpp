@@ -41,7 +41,7 @@ void Mishaps::Happen()
         {3, &Mishaps::BreakAnswers, true},
         {3, &Mishaps::SpoilCalls, true},
         {3, &Mishaps::Ring},
-        {1, &Mishaps::MoveServerClock},
+        {1, &Mishaps::RestServer},
         {2, &Mishaps::GrantReward},
         {2, &Mishaps::Challenge},
         {1, &Mishaps::Kill},
@@ -154,11 +154,14 @@ void Mishaps::Kill()
 
 // The server
 
-void Mishaps::MoveServerClock()
+void Mishaps::RestServer()
 {
     const int minutes = m_Random.bounded(1, 1500);
-    Diary::Note(QStringLiteral("  The server's clock goes on by %1 minutes.").arg(minutes));
+    Diary::Note(QStringLiteral("  The server is away for %1 minutes.").arg(minutes));
     m_Server.MoveClock(std::chrono::minutes(minutes));
+    // The phone's own clock doesn't tell how late it is.
+    m_Server.DropClients("/ws");
+    m_LastTrouble = Frames::Time();
 }
 
 void Mishaps::GrantReward()

@@ -38,7 +38,7 @@ private:
     void BreakAnswers();
     void SpoilCalls();
     void Ring();
-    void MoveServerClock();
+    void RestServer();
     void GrantReward();
     void Challenge();
     void Kill();
