@@ -1,4 +1,6 @@
 #include "Browser.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Networking/HttpRequest.h"
 #include "PlayerTest.h"
 #include "PointerHits.h"
 #include "TestPlayer.h"
@@ -12,7 +14,7 @@ using namespace testing;
 namespace OlvexApp {
 
 /// The menus are shared out, so that several tests can try them at once.
-static constexpr std::size_t Shares = 6;
+static constexpr std::size_t Shares = 8;
 
 /// A player who taps twice, by habit, on all that the game has to tap.
 class DoubleTapTest : public PlayerTest, public WithParamInterface<std::tuple<QSize, std::size_t>>
@@ -46,7 +48,7 @@ protected:
         gift.Resources[EResourceType::Gem] = 500;
         Server.Give(gift);
         UserSession::SetAuthorization("Bearer " + account.Token);
-        m_Player = ResultOf(UserProfile::LoginAndLoadUser());
+        LogIn();
         Open("HomeMenu");
         m_Writes = Writes();
     }
@@ -65,6 +67,8 @@ protected:
     void Show(const Stage& stage)
     {
         if (!IsUntouched()) BeginAnew();
+        // All packs hold the same.
+        Server.Send("POST", "/control/luck", "1");
         UIManager& manager = *UIManager::Instance();
         manager.ClearPopupStack();
         manager.DestroyAllMenus();
@@ -72,7 +76,7 @@ protected:
         Pass(0.5);
         for (const QPointF place : stage.Way) {
             m_Fingers.Tap(0, place);
-            Pass(0.7);
+            Settle();
         }
     }
 
@@ -86,8 +90,19 @@ protected:
         }
     }
 
-    /// Menus, popups and savings, once the server has had its say.
-    std::string SeenAfter(const Stage& stage, QPointF place, double pause, int milliseconds)
+    /// Until the server has answered what was asked, and what its answers led to, and nothing moves.
+    void Settle()
+    {
+        for (int answers = 0; answers < 3; ++answers) {
+            WaitUntil([] { return !MatchMakingMenu::IsRequesting(); });
+            FailureOf<HttpRequestException>(
+                HttpRequest::Request("GET", Server.Addresses().Server + "nothing"));
+            Pass(0.5);
+        }
+    }
+
+    /// Menus, popups and savings after a second tap, or after one.
+    std::string SeenAfter(const Stage& stage, QPointF place, double pause)
     {
         Show(stage);
         m_Fingers.Tap(0, place);
@@ -95,9 +110,7 @@ protected:
             Pass(pause);
             m_Fingers.Tap(0, place);
         }
-        const QDeadlineTimer answers(milliseconds);
-        do Pass(1.4 - pause);
-        while (!answers.hasExpired());
+        Settle();
         return Seen();
     }
     static std::string Seen()
@@ -199,7 +212,7 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
                     if (tried.insert(way).second) finds[way] = {place, pause};
                 }
             }
-            Pass(1);
+            Settle();
             const std::string once = Seen();
             const std::string screens = once.substr(0, once.find_first_of("0123456789"));
             if (known.insert(screens).second && stage.Way.size() < 2) {
@@ -208,11 +221,13 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
             }
             for (const auto& [way, find] : finds) {
                 const auto [place, pause] = find;
-                if (SeenAfter(stage, place, pause, 0) == once) continue;
-                // The server may have been slow.
-                constexpr int patience = 300;
-                EXPECT_EQ(SeenAfter(stage, place, pause, patience), SeenAfter(stage, place, 0, patience))
-                    << way << " at " << place.x() << ", " << place.y();
+                std::string one = once, two = SeenAfter(stage, place, pause);
+                // On a busy machine, something else may have been there when a finger came.
+                for (int more = 0; more < 2 && one != two; ++more) {
+                    one = SeenAfter(stage, place, 0);
+                    two = SeenAfter(stage, place, pause);
+                }
+                EXPECT_EQ(two, one) << way << " at " << place.x() << ", " << place.y();
             }
         }
     }

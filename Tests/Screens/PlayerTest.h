@@ -26,6 +26,8 @@ protected:
     }
     ~PlayerTest() override
     {
+        // What the player has begun ends, too.
+        if (const auto session = UserSession::Current()) session->Logout({});
         UserSession::SetCurrent(nullptr);
         GlobalData::Get().Templates = m_Templates;
     }
