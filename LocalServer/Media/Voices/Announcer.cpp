@@ -31,7 +31,23 @@ static int Open()
 static QByteArray Pronounced(QString name)
 {
     static const std::pair<QString, QString> words[]{
-        {"کسری", "کسرا"}, {"سورنا", "سورِنا"}, {"بلندپر", "بلند پَر"}};
+        {"کسری", "کسرا"},
+        {"سورنا", "سورِنا"},
+        {"بلندپر", "بلند پَر"},
+        {"پرتوزن", "پرتو زن"},
+        {"سحربان", "سحر بان"},
+        {"ژرف‌بین", "ژَرفبین"},
+        {"پرافشان", "پَرَفشان"},
+        {"نورافشان", "نورَفشان"},
+        {"آژمان", "آژْمان"},
+        {"هژیر", "هُژیر"},
+        {"سرافراز", "سَرَفراز"},
+        {"برج ابر", "برجِ ابر"},
+        {"پناهگاه سوم", "پناهگاهِ سوم"},
+        {"میدان نیم‌روز", "میدانِ نیم‌روز"},
+        {"باغ هزار سرو", "باغِ هزار سرو"},
+        {"هلال نقره‌ای", "هلالِ نقره‌ای"},
+        {"تالار بلور", "تالارِ بلور"}};
     for (const auto& [written, spoken] : words) name.replace(written, spoken);
     return name.toUtf8() + '!';
 }
@@ -68,14 +84,21 @@ static Sound InStadium(const Sound& voice)
     static constexpr Loudspeaker loudspeakers[]{{0, 1, 0.8f},        {0.09, 0.4f, 0.5f}, {0.24, 0.45f, 0.38f},
                                                 {0.43, 0.3f, 0.28f}, {0.68, 0.2f, 0.2f}, {0.97, 0.13f, 0.15f},
                                                 {1.3, 0.08f, 0.12f}};
+    // Horns are loud, and have no more bass than the player's phone.
+    std::vector<float> shouted;
+    float bass = 0;
+    for (const float sample : voice.Samples) {
+        bass += 0.07f * (sample - bass);
+        shouted.push_back(std::tanh(4 * (sample - bass)));
+    }
     constexpr double longest = 1.6;
     Sound heard{voice.Rate, std::vector<float>(voice.Samples.size() + std::size_t(longest * voice.Rate))};
     for (const auto& [delay, loudness, brightness] : loudspeakers) {
         float dulled = 0;
-        for (std::size_t i = 0, at = std::size_t(delay * voice.Rate); i < voice.Samples.size(); ++i, ++at) {
-            const float shouted = std::tanh(4 * voice.Samples[i]);
-            dulled += brightness * (shouted - dulled);
-            heard.Samples[at] += loudness * dulled;
+        auto at = heard.Samples.begin() + std::ptrdiff_t(delay * voice.Rate);
+        for (const float sample : shouted) {
+            dulled += brightness * (sample - dulled);
+            *at++ += loudness * dulled;
         }
     }
     return heard;

@@ -78,8 +78,8 @@ QByteArray OggFile(Sound sound)
 {
     float peak = 0.001f;
     for (const float sample : sound.Samples) peak = std::max(peak, std::abs(sample));
-    constexpr float headroom = 0.9f;
-    for (float& sample : sound.Samples) sample *= headroom / peak;
+    constexpr float wanted = 0.36f;
+    for (float& sample : sound.Samples) sample *= wanted / peak;
 
     Writer writer(sound.Rate);
     constexpr std::size_t step = 4096;
