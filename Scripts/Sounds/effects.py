@@ -11,6 +11,11 @@ def click():
     return mix((0, 1, body), (0, 0.25, noise(0.012, 1500, 6000) * np.linspace(1, 0, int(0.012 * RATE)) ** 2))
 
 
+def swiped():
+    """What moves has been touched: the finger is answered at once."""
+    return mix((0, 0.5, click()), (0, 1, swipe()))
+
+
 def opened():
     return room(mix((0, 0.35, swipe()), (0.05, 1, melody(("A5", "D6"), 0.07, seconds=0.7))), 0.5, 0.2)
 
@@ -20,7 +25,7 @@ def closed():
 
 
 def error():
-    return room(melody(("F4", "E4"), 0.14, seconds=0.7, brightness=0.6), 0.4, 0.15)
+    return room(melody(("F5", "E5"), 0.14, seconds=0.7, brightness=0.6), 0.4, 0.15)
 
 
 def success():
@@ -45,13 +50,17 @@ def paper(seconds=0.16, low=1800):
 def slap(weight=1.0):
     """A card that lands on grass."""
     t = moments(0.22)
-    thump = np.sin(2 * np.pi * np.cumsum(260 + 260 * np.exp(-t * 60)) / RATE) * np.exp(-t * 26)
+    thump = np.sin(2 * np.pi * np.cumsum(450 + 260 * np.exp(-t * 60)) / RATE) * np.exp(-t * 26)
     return weight * thump + 0.6 * noise(0.22, 1200, 5000) * np.exp(-t * 90)
 
 
 def card_snap():
     """A card finds its place, like a magnet."""
     return click() * np.exp(-moments(0.09) * 60)
+
+
+def card_landing():
+    return room(mix((0, 1, slap()), (0.03, 0.2, paper(0.12))), 0.3, 0.12)
 
 
 def card_drop():
@@ -74,7 +83,8 @@ def flip(note="A5"):
 
 def book_open():
     t = moments(0.5)
-    creak = band(NOISE.standard_normal(len(t)), 350, 900) * (np.sin(2 * np.pi * 23 * t) > 0.3) * np.exp(-((t - 0.2) / 0.12) ** 2)
+    grip = np.clip(np.sin(2 * np.pi * 23 * t), 0, 1) ** 2
+    creak = band(NOISE.standard_normal(len(t)), 350, 900) * grip * np.exp(-((t - 0.2) / 0.12) ** 2)
     return room(mix((0, 0.5, slap(0.9)), (0.1, 0.35, creak / np.abs(creak).max()), (0.3, 0.6, paper(0.5, 1300)), (0.76, 0.3, slap(0.4))), 0.5, 0.18)
 
 
@@ -101,7 +111,8 @@ def coins():
 
 
 def experience():
-    return room(melody(("A5", "B5", "D6", "E6"), 0.06, seconds=0.6, brightness=0.8), 0.5, 0.18)
+    """A number runs, up or down."""
+    return room(melody(("A5",) * 7, 0.07, seconds=0.07, brightness=0.8), 0.3, 0.08)
 
 
 def sparkle(notes=("D6", "F#6", "A6", "C#7", "E7"), gap=0.05):
@@ -138,55 +149,89 @@ def cheer(seconds=2.6, rise=0.35):
     return crowd(seconds) * shape + 0.12 * whistle(seconds) * np.exp(-((t - rise - 0.5) / 0.25) ** 2)
 
 
+def throat(frequency, vowel):
+    """One voice that sings the vowel whose tones are loudest around so many hertz."""
+    phase = 2 * np.pi * np.cumsum(frequency) / RATE + NOISE.uniform(0, 6)
+    sung = lambda tone: np.exp(-(((tone - vowel) / 260) ** 2)) + 0.35 * np.exp(-(((tone - 1.9 * vowel) / 400) ** 2))
+    return sum(np.sin(k * phase) * sung(k * frequency) for k in range(1, 9))
+
+
 def boo(seconds=1.8):
     """Many throats, one vowel, downwards."""
     t = moments(seconds)
     sound = np.zeros(len(t))
     for _ in range(26):
-        f = NOISE.uniform(150, 290) * (1.04 - 0.12 * t / seconds) * (1 + 0.01 * np.sin(2 * np.pi * NOISE.uniform(4, 7) * t))
-        phase = 2 * np.pi * np.cumsum(f) / RATE + NOISE.uniform(0, 6)
-        voice = sum(np.sin(k * phase) * np.exp(-(((k * 220 - 420) / 260) ** 2)) for k in range(1, 7))
+        f = NOISE.uniform(250, 420) * (1.04 - 0.12 * t / seconds) * (1 + 0.01 * np.sin(2 * np.pi * NOISE.uniform(4, 7) * t))
         start = NOISE.uniform(0, 0.25)
-        sound += voice * np.clip((t - start) / 0.18, 0, 1)
+        sound += throat(f, 700) * np.clip((t - start) / 0.18, 0, 1)
     return (sound / np.abs(sound).max() + 0.25 * crowd(seconds) / 3) * np.clip((seconds - t) / 0.7, 0, 1)
 
 
-def goal():
+def shot():
+    """The ball flies for a second, the stand holds its breath, and the net bulges."""
+    t = moments(1)
+    breath = crowd(1) * np.interp(t, (0, 0.15, 0.6, 0.85, 1), (0, 0.3, 0.5, 0, 0))
     t = moments(0.5)
-    net = noise(0.5, 1500, 4500) * np.exp(-t * 9) * np.minimum(1, t / 0.02)
-    return room(mix((0, 1, kick()), (0.12, 0.4, net), (0.18, 0.75, cheer(3.4, 0.3)), (0.3, 0.35, fanfare(("D5", "F#5", ("A5", "D6"))))), 1.2, 0.2)
+    net = noise(0.5, 1200, 4500) * np.exp(-t * 8) + 0.8 * np.sin(2 * np.pi * np.cumsum(500 + 300 * np.exp(-t * 50)) / RATE) * np.exp(-t * 22)
+    return mix((0, 0.8, kick()), (0, 0.1, breath), (1, 1, net))
+
+
+def goal():
+    return room(mix((0, 1, shot()), (1.02, 0.75, cheer(3.4, 0.3)), (1.3, 0.35, fanfare(("D5", "F#5", ("A5", "D6"))))), 1.2, 0.2)
+
+
+def goal_against():
+    return room(mix((0, 1, shot()), (1.1, 0.7, boo(2.2))), 1, 0.2)
 
 
 def bounce():
     t = moments(0.16)
-    ball = np.sin(2 * np.pi * np.cumsum(300 + 260 * np.exp(-t * 70)) / RATE) * np.exp(-t * 32)
+    ball = np.sin(2 * np.pi * np.cumsum(450 + 260 * np.exp(-t * 70)) / RATE) * np.exp(-t * 32)
     return ball + 0.25 * noise(0.16, 900, 3000) * np.exp(-t * 80)
 
 
 def end_whistle():
-    return room(mix((0, 0.8, whistle(0.28)), (0.42, 0.8, whistle(0.28)), (0.84, 1, whistle(1.1))), 1.2, 0.25)
+    return room(mix((0, 0.8, whistle(0.18)), (0.26, 0.8, whistle(0.18)), (0.52, 1, whistle(0.6))), 0.6, 0.2)
+
+
+def shout():
+    """Somebody in the stand has something to say to his team."""
+    t = moments(NOISE.uniform(0.5, 0.9))
+    share = t / t[-1]
+    lift = NOISE.uniform(0.15, 0.5) * np.sin(np.pi * share**0.6)
+    return throat(NOISE.uniform(260, 380) * (1 + lift), NOISE.uniform(650, 950)) * np.sin(np.pi * share**0.7)
+
+
+def clap():
+    """A block of the stand claps, never quite together."""
+    hand = lambda: noise(0.03, NOISE.uniform(900, 1300), 3200) * np.exp(-moments(0.03) * 130)
+    return mix(*((NOISE.uniform(0, 0.035), NOISE.uniform(0.5, 1), hand()) for _ in range(14)))
 
 
 def stadium():
-    """Ten seconds before the next attack, round and round."""
-    seconds, fade = 10, 2
+    """Twenty seconds before the next attack, round and round."""
+    seconds, fade = 20, 2
     sound = crowd(seconds + fade)
-    claps = mix(*((2.5 + 0.42 * i, 1, noise(0.05, 900, 3000) * np.linspace(1, 0, int(0.05 * RATE)) ** 2) for i in (0, 1, 2, 2.5, 3)), (seconds, 0, np.zeros(fade * RATE)))
-    sound += 0.4 * claps[: len(sound)]
     # Its end passes into its beginning.
     inwards = np.sqrt(np.linspace(0, 1, fade * RATE))
-    loop = sound[: seconds * RATE].copy()
+    loop = sound[: seconds * RATE]
     loop[: fade * RATE] = loop[: fade * RATE] * inwards + sound[seconds * RATE :] * inwards[::-1]
-    return room(loop, 1.5, 0.3, loops=True)
+    # Whole waves, for the same reason.
+    wave = 2 * np.pi * moments(seconds) / seconds
+    loop *= 10 ** ((2.2 * np.sin(wave) + 1.5 * np.sin(3 * wave + 1)) / 20)
+    claps = ((start + 0.42 * beat, 3, clap()) for start in (2.5, 5.02, 13.5) for beat in (0, 1, 2, 2.5, 3))
+    voices = ((start + NOISE.uniform(0, 1.2), NOISE.uniform(0.3, 0.6), shout()) for start in (0.5, 4.5, 8, 9.2, 11, 15.8, 17.5))
+    return room(loop + mix(*claps, *voices, (0, 0, loop)), 1.5, 0.3, loops=True)
 
 
-def win():
-    return room(mix((0, 0.9, fanfare(("D5", "D5", "F#5", "A5", "F#5", ("D5", "A5", "D6")), 0.15, 2)), (0.5, 0.5, cheer(3.4, 0.5))), 1.4, 0.22)
+def win(notes, *people):
+    """The notes begin after so many seconds."""
+    return room(mix((notes, 0.9, fanfare(("D5", "D5", "F#5", "A5", "F#5", ("D5", "A5", "D6")), 0.15, 2)), people), 1.4, 0.22)
 
 
-def lose():
+def lose(notes):
     murmur = crowd(2.6) * np.sin(np.pi * moments(2.6) / 2.6)
-    return room(mix((0, 0.8, melody(("A4", "G4", "F4", "D4"), 0.3, seconds=1.6, brightness=0.5)), (0.2, 0.12, murmur)), 1.4, 0.3)
+    return room(mix((notes, 0.8, melody(("A5", "G5", "F5", "D5"), 0.3, seconds=1.6, brightness=0.5)), (0, 0.25, murmur)), 1.4, 0.3)
 
 
 # A draw of lots
@@ -194,17 +239,19 @@ def lose():
 def snare(seconds=0.16):
     """A short stroke, whose wires rattle on."""
     t = moments(seconds)
-    return drum(420, seconds) * np.exp(-t * 20) + 0.7 * noise(seconds, 1300, 6500) * np.exp(-t * 34)
+    return drum(800, seconds) * np.exp(-t * 20) + 0.7 * noise(seconds, 1300, 6500) * np.exp(-t * 34)
 
 
 def drum_roll():
-    """Four seconds of suspense that swell twice, round and round."""
+    """Four seconds of suspense that swell twice, round and round. Two hands, one stronger than the other."""
     seconds, strokes = 4, 92
-    swell = lambda share: 0.55 + 0.45 * np.sin(2 * np.pi * 2 * share - np.pi / 2)
-    roll = mix(*((seconds * i / strokes, swell(i / strokes) * NOISE.uniform(0.8, 1), snare()) for i in range(strokes)))
-    loop = roll[: seconds * RATE].copy()
-    loop[: len(roll) - len(loop)] += roll[len(loop) :]
-    return room(loop, 0.8, 0.2, loops=True)
+    roll = np.zeros(seconds * RATE)
+    for i in range(strokes):
+        share = (i + NOISE.normal(0, 0.13) + 0.12 * (i % 2)) / strokes
+        strength = (0.8 + 0.2 * np.sin(4 * np.pi * share)) * NOISE.uniform(0.65, 1) * (0.8 if i % 2 else 1)
+        stroke = snare()
+        np.add.at(roll, (int(share * len(roll)) + np.arange(len(stroke))) % len(roll), strength * stroke)
+    return room(roll, 0.8, 0.2, loops=True)
 
 
 def drawn(notes=("D5", "A5")):
@@ -239,7 +286,7 @@ def ability():
 def ability_energy():
     t = moments(0.3)
     crackle = noise(0.3, 2200, 7000) * (NOISE.uniform(0, 1, len(t)) < 0.02 + 0.1 * t) * (t / 0.3)
-    return room(mix((0, 0.5, band(crackle, 1500, 8000)), (0.33, 0.8, coin("E6")[: int(0.3 * RATE)])), 0.25, 0.12)
+    return room(mix((0, 0.5, band(crackle, 1500, 8000)), (0.33, 0.8, coin("E6"))), 0.25, 0.12)
 
 
 def ability_boost():
@@ -269,12 +316,31 @@ def ability_stun():
 # Packs, from the plain one to the precious one
 
 def pack_open(tier):
-    rip = mix(*((0.02 * i, 0.6, paper(0.08, 1600 + 150 * i)) for i in range(10)))
+    """It lands after 0.34 seconds, is torn from 0.58 to 0.92, and its last note comes when it is open, after 1.2."""
+    t = moments(0.34) / 0.34
+    fall = noise(0.34, 700, 2000) * t**2 * np.clip(8 * (1 - t), 0, 1)
+    rip = mix((0, 0.5, noise(0.02, 1500, 5000)), *((0.02 * i, 0.45 + 0.03 * i, paper(0.08, 1600 + 100 * i)) for i in range(15)))
     notes = (("D5", "A5", "D6"), ("D5", "F#5", "A5", "D6"), ("D5", "F#5", "A5", "C#6", "E6", "A6"))[tier]
-    parts = [(0, 0.7, rip), (0.24, 0.8, melody(notes, 0.07, seconds=1.4))]
-    if tier > 0: parts.append((0.3, 0.4, sparkle()))
-    if tier > 1: parts.append((0.34, 0.45, fanfare(("A4", ("D5", "F#5", "A5")), 0.16, 1.4)))
-    return room(mix(*parts), 1.1, 0.25)
+    light = [(0, 0.8, melody(notes, 0.28 / (len(notes) - 1), seconds=1.4))]
+    if tier > 0: light.append((0.2, 0.4, sparkle()))
+    if tier > 1: light.append((0.12, 0.45, fanfare(("A4", ("D5", "F#5", "A5")), 0.16, 1.4)))
+    pack = mix((0, 0.08, fall), (0.34, 1, slap()), (0.58, 0.8, rip))
+    return mix((0, 1, room(pack, 0.4, 0.12)), (0.92, 1, room(mix(*light), 1.1, 0.25)))
+
+
+def rise(seconds):
+    """The way to a great card. It stops for a moment before the card is there."""
+    t = moments(seconds - 0.12)
+    share = t / t[-1]
+    tone = np.sin(2 * np.pi * np.cumsum(440 * 2 ** (1.5 * share)) / RATE) * (1 + 0.5 * np.sin(2 * np.pi * np.cumsum(8 + 16 * share) / RATE))
+    return (0.3 * noise(len(t) / RATE, 900, 5000) + 0.3 * tone) * share**2 * np.clip((t[-1] - t) / 0.02, 0, 1)
+
+
+def strike(greatness):
+    """A great card shows its face: a drum and a bell, and for the greatest one the whole stand."""
+    parts = [(0, 1, drum(800, 0.5)), (0, 0.5, noise(0.02, 1500, 6000)), (0, 0.6, melody(("D5", "A5", "D6"), 0.012, seconds=1.8)), (0.1, 0.35, sparkle())]
+    if greatness > 1: parts += [(0, 0.4, fanfare((("D5", "F#5", "A5", "D6"),), last=1.6)), (0.1, 0.4, cheer(2.8, 0.3))]
+    return room(mix(*parts), 1.2, 0.22)
 
 
 def sweep(tier):
@@ -296,7 +362,7 @@ def versus():
 
 
 def intro():
-    return room(mix((0, 0.5, swipe(0.5)), (0.35, 1, drum(500, 0.5)), (0.36, 0.5, fanfare(("D4", ("D4", "A4", "D5")), 0.1, 1.2)), (0.2, 0.35, cheer(2.4, 0.5))), 1.2, 0.22)
+    return room(mix((0, 0.5, swipe(0.5)), (0.35, 1, drum(800, 0.5)), (0.36, 0.5, fanfare(("D4", ("D4", "A4", "D5")), 0.1, 1.2)), (0.2, 0.35, cheer(2.4, 0.5))), 1.2, 0.22)
 
 
 def arena():

@@ -19,7 +19,7 @@ class Loop:
 
 
 def theme():
-    """Sixteen quiet bars that go round and round."""
+    """Sixteen quiet bars that go round and round: a tune, and its answer."""
     bar = 2.8
     beat = bar / 8
     chords = [("D4", "F#4", "A4", "E5"), ("B3", "D4", "F#4", "A4"), ("G3", "B3", "D4", "F#4"), ("A3", "E4", "G4", "B4")]
@@ -32,11 +32,19 @@ def theme():
         ("B5", None, None, "A5", "F#5", None, "D5", None),
         ("G5", None, "B5", None, "A5", "G5", None, "F#5"),
         ("E5", None, "A5", None, None, None, None, None),
+        ("D6", None, None, "A5", None, "B5", None, "A5"),
+        ("F#5", None, "B5", None, None, "A5", "F#5", None),
+        ("G5", None, None, "D6", None, "B5", None, "G5"),
+        ("E6", None, "C#6", None, "B5", None, "A5", None),
+        ("F#6", None, None, "E6", None, "D6", None, "A5"),
+        ("B5", None, "D6", None, None, "F#5", None, "A5"),
+        ("B5", None, "G5", None, "D5", None, "E5", "G5"),
+        ("A5", None, None, "E5", None, None, None, None),
     ]
     music = Loop(16 * bar)
     for i in range(16):
         music.add(i * bar, 0.075, pad(chords[i % 4], bar), 0)
-        for step, note in enumerate(figures[i % 8]):
+        for step, note in enumerate(figures[i]):
             start = i * bar + step * beat + NOISE.normal(0, 0.006)
             if note:
                 music.add(start, NOISE.uniform(0.16, 0.22), string(note, 2.2, 0.7), 0.35 * np.sin(step + i))

@@ -3,6 +3,7 @@
 #include "APITrace.h"
 #include "Battle/BattleRunnerChannel.h"
 #include "EventHub.h"
+#include "Hearing.h"
 #include "Layout/TransformHelper.h"
 #include "PlayerTest.h"
 #include "Texts/Localization.h"
@@ -148,6 +149,23 @@ TEST_F(DeckBuilderTest, BuildsDecksWithAThumb)
     EXPECT_EQ(Deck(0)->Cards, cards);
     EXPECT_EQ(m_Player->ActiveDeckPreset(), Deck(1));
     EXPECT_EQ(Deck(1)->Cards[0], star);
+}
+
+TEST_F(DeckBuilderTest, IsHeardWhenACardLandsInTheDeck)
+{
+    const int goalKeeper = GiveCards(true, 1)[0];
+    OpenDecks();
+    TapInLibrary(goalKeeper);
+    Witness witness;
+    for (BaseButton* const button : Popup<DigitalCardInspectPopup>()->AcceptButtons())
+        if (button->isVisible()) button->Press();
+    const auto isFlying = [this] { return FindComponent<CardFlight>(m_Menu) != nullptr; };
+    witness.Watch(0.4);
+    ASSERT_TRUE(isFlying());
+    EXPECT_GE(witness.RiseWhen([=] { return !isFlying(); }), 6);
+    const double landing = witness.Loudness(0.1);
+    witness.Watch(0.1);
+    EXPECT_LT(witness.Loudness(0.1), landing);
 }
 
 TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)

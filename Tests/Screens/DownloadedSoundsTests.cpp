@@ -1,10 +1,14 @@
+#include "ApplicationPaths.h"
 #include "Battle/Intro/BattleIntroPopup.h"
-#include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "GameTest.h"
+#include "Hearing.h"
+#include "Media/Voices/Announcer.h"
 #include "Settings/Assets.h"
 #include "SignIn.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
+
+#include <QDirIterator>
 
 using namespace testing;
 
@@ -16,10 +20,14 @@ protected:
     DownloadedSoundsTest()
     {
         ResultOf(SignIn());
-        AssetBundleDownloadProgressReporter reporter;
-        ResultOf(reporter.HandleDownload({}));
+        ResultOf(DownloadSounds());
+        SoundManager::Instance()->SetSpeakerOn(false);
     }
-    ~DownloadedSoundsTest() override { UserSession::SetCurrent(nullptr); }
+    ~DownloadedSoundsTest() override
+    {
+        SoundManager::Instance()->SetSpeakerOn(true);
+        UserSession::SetCurrent(nullptr);
+    }
 
     static bool IsAudible(const AudioClip& clip)
     {
@@ -27,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(DownloadedSoundsTest, AreAllThereAndNotSilent)
+TEST_F(DownloadedSoundsTest, AreAllThereAndPlayedAsTheyAre)
 {
     const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
     ASSERT_TRUE(sounds);
@@ -36,14 +44,42 @@ TEST_F(DownloadedSoundsTest, AreAllThereAndNotSilent)
     for (const SharedSound& sound : all) {
         ASSERT_TRUE(sound);
         ASSERT_FALSE(sound->Clips.isEmpty());
-        for (const QString& file : sound->Clips) {
-            SCOPED_TRACE(file.toStdString());
-            const auto clip = AudioClip::FromOgg(file, Assets::Read(file));
-            EXPECT_TRUE(IsAudible(*clip));
-        }
+        for (const QString& file : sound->Clips) EXPECT_NO_THROW(Assets::Read(file));
+        EXPECT_EQ(sound->Volume, 1) << sound->Clips[0].toStdString();
     }
     EXPECT_EQ(sounds->EconomyBarSounds.ProgressSound->Clips.size(), 2);
     EXPECT_EQ(sounds->CardSetOpeningPopupSounds.OpeningSound->Clips.size(), 3);
+}
+
+/// In LUFS. A whistle that is much louder than a click sends the hand to the switch.
+TEST_F(DownloadedSoundsTest, MakeNobodyJumpAndAreNeverLost)
+{
+    const auto expectToSuitPeople = [](const QString& name, const QByteArray& file) {
+        SCOPED_TRACE(name.toStdString());
+        const auto clip = AudioClip::FromOgg(name, file);
+        const auto voice = std::make_shared<AudioVoice>(clip, std::make_shared<AudioGroup>(), 1, false);
+        std::vector<float> samples(2 * std::size_t((voice->Seconds() + 0.5) * Ear::Rate));
+        AudioMix mix;
+        mix.Add(voice);
+        mix.Read(samples, Ear::Rate);
+        Ear ear, earAtThePhone(Ear::Phone);
+        ear.Hear(samples);
+        earAtThePhone.Hear(samples);
+
+        static const QStringList endless{"DrumRoll", "RedeemIdle", "Stadium", "Theme", "Vip"};
+        EXPECT_THAT(ear.Loudness(), AllOf(Ge(-28), Le(endless.contains(name) ? -18 : -13)));
+        EXPECT_GE(earAtThePhone.Loudness(), ear.Loudness() - 3);
+    };
+    int count = 0;
+    QDirIterator files(ApplicationPaths::Assets(), {"*.ogg"}, QDir::Files, QDirIterator::Subdirectories);
+    for (; files.hasNext(); ++count) {
+        QFile file(files.next());
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        expectToSuitPeople(files.fileInfo().baseName(), file.readAll());
+    }
+    EXPECT_GT(count, 80);
+    const QString name = LocalServer::Announcer::Addresses().front();
+    expectToSuitPeople(name, LocalServer::Announcer::Find(name)());
 }
 
 TEST_F(DownloadedSoundsTest, BringTheMusicThatWasAskedForBefore)

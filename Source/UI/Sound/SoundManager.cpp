@@ -41,10 +41,15 @@ SoundManager::~SoundManager() { m_MusicFadeTween.Destroy(); }
 
 void SoundManager::Init()
 {
-    m_Speaker = std::make_unique<Speaker>(m_Mix);
-    App::OnPause.Add({this, [this] { m_Speaker->SetPaused(true); }});
-    App::OnResume.Add({this, [this] { m_Speaker->SetPaused(false); }});
+    SetSpeakerOn(true);
+    const auto pause = [this](bool isPaused) {
+        if (m_Speaker) m_Speaker->SetPaused(isPaused);
+    };
+    App::OnPause.Add({this, [=] { pause(true); }});
+    App::OnResume.Add({this, [=] { pause(false); }});
 }
+
+void SoundManager::SetSpeakerOn(bool isOn) { m_Speaker = isOn ? std::make_unique<Speaker>(m_Mix) : nullptr; }
 
 template <class T>
 static std::shared_ptr<T> LoadFromBundle(const QString& bundle, const QString& asset)

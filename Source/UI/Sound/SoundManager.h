@@ -68,6 +68,8 @@ public:
 
     /// What the device plays.
     AudioMix& Mix() { return m_Mix; }
+    /// Whoever reads the mix in place of the device turns the device off meanwhile.
+    void SetSpeakerOn(bool isOn);
 
 private:
     friend class MusicInterruption;

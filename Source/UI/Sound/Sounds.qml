@@ -4,13 +4,13 @@ import Olvex.UI
 
 // What the game's screens sound like: `BaseButton { sound: Sounds.click }`.
 QtObject {
-    readonly property Sound click: Sound { clips: ["Sounds/Click.ogg"]; volume: 0.6 }
-    readonly property Sound swipe: Sound { clips: ["Sounds/Swipe.ogg"]; volume: 0.6 }
-    readonly property Sound open: Sound { clips: ["Sounds/Open.ogg"]; volume: 0.6 }
-    readonly property Sound close: Sound { clips: ["Sounds/Close.ogg"]; volume: 0.6 }
-    readonly property Sound error: Sound { clips: ["Sounds/Error.ogg"]; volume: 0.7 }
-    readonly property Sound success: Sound { clips: ["Sounds/Success.ogg"]; volume: 0.7 }
-    readonly property Sound deckCard: Sound { clips: ["Sounds/DeckCard.ogg"]; volume: 0.6 }
-    readonly property Sound deckComplete: Sound { clips: ["Sounds/DeckComplete.ogg"]; volume: 0.7 }
+    readonly property Sound click: Sound { clips: ["Sounds/Click.ogg"] }
+    readonly property Sound swipe: Sound { clips: ["Sounds/Swipe.ogg"] }
+    readonly property Sound open: Sound { clips: ["Sounds/Open.ogg"] }
+    readonly property Sound close: Sound { clips: ["Sounds/Close.ogg"] }
+    readonly property Sound error: Sound { clips: ["Sounds/Error.ogg"] }
+    readonly property Sound success: Sound { clips: ["Sounds/Success.ogg"] }
+    readonly property Sound deckCard: Sound { clips: ["Sounds/DeckCard.ogg"] }
+    readonly property Sound deckComplete: Sound { clips: ["Sounds/DeckComplete.ogg"] }
     readonly property Sound kickOff: Sound { clips: ["Sounds/KickOff.ogg"]; playMode: Sound.Once }
 }

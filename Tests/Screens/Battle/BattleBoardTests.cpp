@@ -1,6 +1,8 @@
+#include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleTest.h"
 #include "Battle/End/BattleEndPopup.h"
 #include "Economy/EconomyBar.h"
+#include "Hearing.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Realtime/AppChannel.h"
 
@@ -31,6 +33,27 @@ protected:
         return QStringLiteral("%1:%2").arg(isA ? a : b).arg(isA ? b : a);
     }
 };
+
+/// The stadium is never silent.
+TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
+{
+    ResultOf(DownloadSounds());
+    JoinMatch();
+    Witness witness;
+    const auto* const ball = Board().Ground->Ball;
+    const auto flies = [=] { return ball->property("hasTrail").toBool(); };
+    for (const bool self : {true, false}) {
+        SCOPED_TRACE(self);
+        Board().SetGoal(self, {});
+        EXPECT_GE(witness.RiseWhen(flies), 6);
+        EXPECT_GE(witness.RiseWhen([=] { return !flies(); }), 6);
+        witness.Watch(6);
+    }
+    Board().SetEnd({}, BattleStreamState::ELobbyRoom::Mmr, {});
+    EXPECT_GE(witness.RiseWhen(&IsOver), 6);
+    witness.Watch(5);
+    EXPECT_LT(witness.Peak(), 1);
+}
 
 TEST_F(BattleBoardTest, FingersLeadThroughEachMatchAndHomeAgain)
 {

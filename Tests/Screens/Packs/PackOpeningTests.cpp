@@ -1,5 +1,6 @@
 #include "PackTest.h"
 
+#include "Hearing.h"
 #include "LogLines.h"
 #include "Widgets/RemotePicture.h"
 
@@ -57,6 +58,48 @@ TEST_F(PackOpeningTest, TurnsOverOneCardAfterTheOther)
         StepFor(1);
         EXPECT_TRUE(opening.IsDone());
     }
+}
+
+TEST_F(PackOpeningTest, IsHeardWhenItIsSeen)
+{
+    ResultOf(DownloadSounds());
+    Witness witness;
+    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(3, 3)));
+    auto* const popup = Popup<CardSetOpeningPopup>();
+    const QObject* const stage = popup->property("packAnimator").value<Animator*>()->parent();
+    const auto rise = [&](const char* movement, bool begins) {
+        double value = 1;
+        return witness.RiseWhen([&, movement, begins] {
+            const double before = std::exchange(value, stage->property(movement).toDouble());
+            return begins ? before == 0 && value > 0 : before > 0 && value == 0;
+        });
+    };
+    EXPECT_GE(rise("fall", false), 6);
+    EXPECT_GE(rise("tear", true), 6);
+
+    for (const char* const next : {"greater", "greatest"}) {
+        while (!Button(popup, "nextCardButton")->IsInteractable()) witness.Watch(0.1);
+        Tap(Button(popup, "nextCardButton"));
+        EXPECT_GE(rise("burst", true), 6) << next;
+    }
+}
+
+TEST_F(PackOpeningTest, StrikesNoCardThatIsSkipped)
+{
+    ResultOf(DownloadSounds());
+    (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(6, 3)));
+    auto* const popup = Popup<CardSetOpeningPopup>();
+    EXPECT_EQ(TurnOver(popup, 2), "01");
+    Witness witness;
+    const auto greatness = [=] {
+        return popup->property("packAnimator").value<Animator*>()->property("states").toInt();
+    };
+    while (greatness() < 2) witness.Watch(0.01);
+    witness.Watch(0.8);
+    EXPECT_GT(witness.Loudness(0.1), -30);
+    Tap(popup->SkipButton());
+    witness.Watch(1);
+    EXPECT_LT(witness.Loudness(0.2), -60);
 }
 
 TEST_F(PackOpeningTest, ShowsAllCardsToWhoeverSkips)

@@ -35,6 +35,8 @@ void CardSetOpeningPopup::OnCreated()
     SetActive(m_CollectionViewRoot, false);
     SetActive(m_CollectionSeparator, false);
     m_Silence.emplace();
+    // No card waits for its sound.
+    for (Sound* const sound : findChildren<Sound*>()) FireAndForget(sound->Preload());
 }
 
 void CardSetOpeningPopup::OnDestroyed()

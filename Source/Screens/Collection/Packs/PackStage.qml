@@ -282,6 +282,13 @@ Item {
         }
     }
 
+    // A great card is awaited and struck. Whoever skips it hears no more of it.
+    Sound { id: greaterRise; clips: ["Sounds/GreaterRise.ogg"]; playMode: Sound.Once }
+    Sound { id: greaterStrike; clips: ["Sounds/GreaterStrike.ogg"] }
+    Sound { id: greatestRise; clips: ["Sounds/GreatestRise.ogg"]; playMode: Sound.Once }
+    Sound { id: greatestStrike; clips: ["Sounds/GreatestStrike.ogg"] }
+    onVisibleChanged: if (!visible) { greaterRise.Stop(); greatestRise.Stop() }
+
     // The film
 
     component Move: Track {
@@ -392,6 +399,8 @@ Item {
             name: "OpenGreater"
             trigger: "Open_Card"
             when: motion.states === 1
+            ClipEvent { at: 0; onReached: greaterRise.Play() }
+            ClipEvent { at: 0.45; onReached: greaterStrike.Play() }
             Move { property: "leave"; to: 0; end: 0.01 }
             Track {
                 target: stage
@@ -416,6 +425,8 @@ Item {
             name: "OpenGreatest"
             trigger: "Open_Card"
             when: motion.states === 2
+            ClipEvent { at: 0; onReached: greatestRise.Play() }
+            ClipEvent { at: 1; onReached: greatestStrike.Play() }
             Move { property: "leave"; to: 0; end: 0.01 }
             Track {
                 target: stage

@@ -9,7 +9,7 @@ Item {
 
     // How far it has turned, in full turns.
     property real turn: 0
-    readonly property Sound roll: Sound { clips: ["Sounds/DrumRoll.ogg"]; playMode: Sound.Loop; volume: 0.8 }
+    readonly property Sound roll: Sound { clips: ["Sounds/DrumRoll.ogg"]; playMode: Sound.Loop }
 
     width: 480
     height: 520

@@ -1,0 +1,130 @@
+#pragma once
+
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
+#include "Frames.h"
+#include "Sound/SoundManager.h"
+
+#include <QCoreApplication>
+
+#include <array>
+#include <span>
+
+namespace OlvexApp {
+
+/// Tells how loud a sound is for people, in LUFS.
+class Ear
+{
+public:
+    /// Samples for each second.
+    static constexpr int Rate = 48'000;
+    enum ELoudspeaker
+    {
+        Headphones,
+        /// Plays next to nothing below 500 Hz.
+        Phone
+    };
+
+    explicit Ear(ELoudspeaker loudspeaker = Headphones);
+
+    /// Left, right, left, right.
+    void Hear(std::span<const float> stereo);
+    double Seconds() const { return double(m_Energy.size() - 1) / Rate; }
+
+    double Loudness(double from, double to) const;
+    /// Of the loudest 0.4 seconds.
+    double Loudness() const;
+
+private:
+    struct Filter
+    {
+        double Over[3];
+        double Under[2];
+        double Delayed[2][2]{};
+
+        double Pass(double sample, int side);
+    };
+    static Filter HighPass(double frequency, double quality);
+
+    /// Of that many samples from there.
+    double LoudnessOf(std::size_t from, std::size_t count) const;
+
+    std::vector<Filter> m_Filters;
+    /// Up to each sample.
+    std::vector<double> m_Energy{0};
+};
+
+/// Most of what players hear comes by download.
+inline Task<> DownloadSounds()
+{
+    AssetBundleDownloadProgressReporter reporter;
+    const Task<> download = reporter.HandleDownload({});
+    co_await download;
+}
+
+/// Watches the game, and hears what it plays meanwhile.
+class Witness
+{
+public:
+    Witness()
+    {
+        SoundManager::Instance()->SetSpeakerOn(false);
+        // What has begun before is over.
+        Take(20);
+    }
+    ~Witness() { SoundManager::Instance()->SetSpeakerOn(true); }
+    Witness(const Witness&) = delete;
+    Witness& operator=(const Witness&) = delete;
+
+    void Watch(double seconds)
+    {
+        for (const double end = m_Ear.Seconds() + seconds - 1e-6; m_Ear.Seconds() < end;) Step();
+    }
+
+    /// How much louder than just before the game is, in decibels, once something has happened.
+    template <class Condition>
+    double RiseWhen(Condition hasHappened)
+    {
+        constexpr double span = 0.1;
+        const double start = m_Ear.Seconds();
+        do {
+            if (m_Ear.Seconds() > start + 10) throw Exception("It doesn't happen.");
+            Step();
+        } while (!hasHappened());
+        const double moment = m_Ear.Seconds() - StepLength;
+        Watch(span - StepLength);
+        return m_Ear.Loudness(moment, moment + span) - m_Ear.Loudness(moment - span, moment);
+    }
+
+    /// Of the last seconds.
+    double Loudness(double seconds) const
+    {
+        return m_Ear.Loudness(m_Ear.Seconds() - seconds, m_Ear.Seconds());
+    }
+
+    /// 1 is all that a device can play.
+    float Peak() const { return m_Peak; }
+
+private:
+    static constexpr double StepLength = 0.01;
+
+    static std::vector<float> Take(double seconds)
+    {
+        std::vector<float> samples(2 * std::size_t(std::lround(seconds * Ear::Rate)));
+        SoundManager::Instance()->Mix().Read(samples, Ear::Rate);
+        return samples;
+    }
+
+    void Step()
+    {
+        Frames::Step(StepLength);
+        QCoreApplication::processEvents();
+        const auto samples = Take(StepLength);
+        m_Ear.Hear(samples);
+        for (const float sample : samples) m_Peak = std::max(m_Peak, std::abs(sample));
+    }
+
+    Ear m_Ear;
+    float m_Peak = 0;
+};
+
+}
