@@ -191,7 +191,7 @@ def bounce():
 
 
 def end_whistle():
-    return room(mix((0, 0.8, whistle(0.18)), (0.26, 0.8, whistle(0.18)), (0.52, 1, whistle(0.6))), 0.6, 0.2)
+    return room(mix((0, 1.1, whistle(0.18)), (0.26, 1, whistle(0.18)), (0.52, 1, whistle(0.6))), 0.6, 0.2)
 
 
 def shout():

@@ -163,9 +163,8 @@ TEST_F(DeckBuilderTest, IsHeardWhenACardLandsInTheDeck)
     witness.Watch(0.4);
     ASSERT_TRUE(isFlying());
     EXPECT_GE(witness.RiseWhen([=] { return !isFlying(); }), 6);
-    const double landing = witness.Loudness(0.1);
-    witness.Watch(0.1);
-    EXPECT_LT(witness.Loudness(0.1), landing);
+    // It begins with the thud.
+    EXPECT_LT(witness.Loudness(0.05), witness.Loudness(0.1));
 }
 
 TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)

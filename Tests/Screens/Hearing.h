@@ -6,7 +6,6 @@
 
 #include <QCoreApplication>
 
-#include <array>
 #include <span>
 
 namespace OlvexApp {
@@ -61,12 +60,13 @@ inline Task<> DownloadSounds()
     co_await download;
 }
 
-/// Watches the game, and hears what it plays meanwhile.
+/// Watches the game, and hears what it plays meanwhile, but for the music.
 class Witness
 {
 public:
     Witness()
     {
+        SoundManager::Instance()->InitMusicSources({});
         SoundManager::Instance()->SetSpeakerOn(false);
         // What has begun before is over.
         Take(20);
