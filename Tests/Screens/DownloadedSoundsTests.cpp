@@ -2,6 +2,7 @@
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "GameTest.h"
 #include "Hearing.h"
+#include "InBackground.h"
 #include "Media/Voices/Announcer.h"
 #include "Settings/Assets.h"
 #include "SignIn.h"
@@ -70,16 +71,20 @@ TEST_F(DownloadedSoundsTest, MakeNobodyJumpAndAreNeverLost)
         EXPECT_THAT(ear.Loudness(), AllOf(Ge(-28), Le(endless.contains(name) ? -18 : -13)));
         EXPECT_GE(earAtThePhone.Loudness(), ear.Loudness() - 3);
     };
-    int count = 0;
+    std::vector<Task<>> listeners;
+    const auto listenTo = [&](const QString& name, const QByteArray& file) {
+        listeners.push_back(InBackground([=] { expectToSuitPeople(name, file); }));
+    };
     QDirIterator files(ApplicationPaths::Assets(), {"*.ogg"}, QDir::Files, QDirIterator::Subdirectories);
-    for (; files.hasNext(); ++count) {
+    while (files.hasNext()) {
         QFile file(files.next());
         ASSERT_TRUE(file.open(QIODevice::ReadOnly));
-        expectToSuitPeople(files.fileInfo().baseName(), file.readAll());
+        listenTo(files.fileInfo().baseName(), file.readAll());
     }
-    EXPECT_GT(count, 80);
+    EXPECT_GT(listeners.size(), 80u);
     const QString name = LocalServer::Announcer::Addresses().front();
-    expectToSuitPeople(name, LocalServer::Announcer::Find(name)());
+    listenTo(name, LocalServer::Announcer::Find(name)());
+    for (const Task<>& listener : listeners) ResultOf(listener);
 }
 
 TEST_F(DownloadedSoundsTest, BringTheMusicThatWasAskedForBefore)
