@@ -234,7 +234,12 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
     EXPECT_GT(tried.size(), 5u);
 }
 
-INSTANTIATE_TEST_SUITE_P(Phones, DoubleTapTest,
-                         Combine(Values(QSize(1080, 1920), QSize(960, 2133)), Range<std::size_t>(0, Shares)));
+INSTANTIATE_TEST_SUITE_P(
+    Phones, DoubleTapTest,
+    Combine(Values(QSize(1080, 1920), QSize(960, 2133)), Range<std::size_t>(0, Shares)),
+    [](const auto& info) {
+        const int width = std::get<QSize>(info.param).width();
+        return QStringLiteral("%1Share%2").arg(width).arg(std::get<1>(info.param)).toStdString();
+    });
 
 }

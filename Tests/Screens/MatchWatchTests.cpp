@@ -116,13 +116,7 @@ TEST_F(MatchWatchTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
 
 // Two friends who want to play
 
-enum class ECut
-{
-    Never,
-    BeforeTheCall,
-    BeforeItsAnswer,
-    AfterIt
-};
+BOOST_DEFINE_ENUM_CLASS(ECut, Never, BeforeTheCall, BeforeItsAnswer, AfterIt)
 
 class TwoFriendsTest : public MatchWatchTest, public WithParamInterface<std::tuple<const char*, ECut>>
 {
@@ -193,6 +187,9 @@ TEST_P(TwoFriendsTest, BothPlayOrNeitherWaits)
 INSTANTIATE_TEST_SUITE_P(Each, TwoFriendsTest,
                          Combine(Values("Sara", "Omid", "Both"),
                                  Values(ECut::Never, ECut::BeforeTheCall, ECut::BeforeItsAnswer,
-                                        ECut::AfterIt)));
+                                        ECut::AfterIt)),
+                         [](const auto& info) {
+                             return std::get<0>(info.param) + EnumName(std::get<1>(info.param)).toStdString();
+                         });
 
 }
