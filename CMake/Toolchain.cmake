@@ -5,7 +5,8 @@ add_compile_options($<$<BOOL:$<TARGET_PROPERTY:UNITY_BUILD>>:-Wno-subobject-link
 if(SANITIZE)
     # A report tells functions and lines. All that a debugger shows besides would double the build's size.
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -g1)
-    add_link_options(-fsanitize=address,undefined)
+    # Programs at a fixed address need no list of all pointers that the sanitizers' data hold: a third of their size.
+    add_link_options(-fsanitize=address,undefined -no-pie -Wl,--compress-debug-sections=zlib)
     add_library(SanitizerOptions OBJECT ${CMAKE_CURRENT_LIST_DIR}/SanitizerOptions.cpp)
     set_target_properties(SanitizerOptions PROPERTIES AUTOMOC OFF UNITY_BUILD OFF)
     link_libraries($<$<STREQUAL:$<TARGET_PROPERTY:TYPE>,EXECUTABLE>:$<TARGET_OBJECTS:SanitizerOptions>>)
