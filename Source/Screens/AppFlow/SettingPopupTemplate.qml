@@ -132,25 +132,16 @@ SettingPopup {
                             text: popup.userAuthValue
                         }
                     }
-                    BaseButton {
+                    IconButton {
                         id: edit
                         objectName: "EditPhoneButton"
                         anchors { left: parent.left; leftMargin: popup.isSmsAuth ? Style.space : 0; verticalCenter: parent.verticalCenter }
                         visible: popup.isSmsAuth
                         width: popup.isSmsAuth ? Style.touchHeight : 0
                         height: Style.touchHeight
-                        sound: Sounds.click
+                        file: "Settings/Pencil"
+                        drawing.width: 0.7 * Style.iconSize
                         onClicked: popup.EditPhone()
-
-                        Plate {
-                            anchors.fill: parent
-                            pressed: edit.look === BaseButton.Pressed
-                            Drawing {
-                                anchors.centerIn: parent
-                                file: "Settings/Pencil"
-                                width: 0.7 * Style.iconSize
-                            }
-                        }
                     }
                 }
                 Item {

@@ -8,23 +8,16 @@ HomeMenu {
     id: home
 
     // A round way to another screen, at the side.
-    component SideButton: BaseButton {
+    component SideButton: IconButton {
         id: side
 
-        property string picture
         property string textId
 
         width: 1.4 * Style.iconSize
         height: width + Style.space + Style.gap
-        sound: Sounds.click
+        plate { height: width; radius: width / 2; anchors.verticalCenterOffset: (width - height) / 2 }
+        drawing.width: 0.85 * Style.iconSize
 
-        Plate {
-            width: parent.width
-            height: width
-            radius: width / 2
-            pressed: side.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; file: side.picture; width: 0.85 * Style.iconSize }
-        }
         RtlText {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
             color: Style.text
@@ -185,28 +178,28 @@ HomeMenu {
         spacing: Style.gap
         // The small menu lies over them.
         opacity: menuCatcher.visible ? 0 : 1
-        SideButton { id: present; picture: "Home/Present"; textId: "lbl_present" }
-        SideButton { id: academy; picture: "Ball"; textId: "lbl_academy" }
+        SideButton { id: present; file: "Home/Present"; textId: "lbl_present" }
+        SideButton { id: academy; file: "Ball"; textId: "lbl_academy" }
     }
     Column {
         anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
         spacing: Style.gap
         SideButton {
             id: draft
-            picture: "Cards"
+            file: "Cards"
             textId: "lbl_draft"
             DraftEventHomeButton { id: draftNews }
             News { text: draftNews.notification }
         }
         SideButton {
             id: show
-            picture: "Rewards/OlvexShowSeasonalScore"
+            file: "Rewards/OlvexShowSeasonalScore"
             textId: "lbl_show"
             OlvexShowHomeButton { id: showNews }
             News { text: showNews.notification }
         }
-        SideButton { id: promotion; picture: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
-        SideButton { id: lottery; picture: "Economy/Lottery"; textId: "lbl_lottery"; LotteryMark {} }
+        SideButton { id: promotion; file: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
+        SideButton { id: lottery; file: "Economy/Lottery"; textId: "lbl_lottery"; LotteryMark {} }
         OfferHomeButton {
             id: offers
             width: 1.4 * Style.iconSize
@@ -328,17 +321,12 @@ HomeMenu {
             }
         }
     }
-    BaseButton {
+    IconButton {
         id: newCard
         anchors { left: burger.right; leftMargin: Style.gap; verticalCenter: burger.verticalCenter }
         width: 130
-        height: 130
-        sound: Sounds.click
-        Plate {
-            anchors.fill: parent
-            pressed: newCard.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; file: "Home/NewCard"; width: 104 }
-        }
+        file: "Home/NewCard"
+        drawing.width: 104
     }
     BurgerMenuButton {
         id: burger
@@ -348,16 +336,11 @@ HomeMenu {
         menu: menuCatcher
         badge: burgerDot
 
-        BaseButton {
-            id: burgerFace
+        IconButton {
             anchors.fill: parent
-            sound: Sounds.click
+            file: "Home/Menu"
+            drawing.width: 76
             onClicked: burger.Toggle()
-            Plate {
-                anchors.fill: parent
-                pressed: burgerFace.look === BaseButton.Pressed
-                Drawing { anchors.centerIn: parent; file: "Home/Menu"; width: 76 }
-            }
         }
         BadgeDot {
             id: burgerDot

@@ -29,22 +29,11 @@ OfferPopup {
         height: 22
         radius: height / 2
     }
-    component Turn: BaseButton {
-        id: turn
-
-        property int direction
-
+    component Turn: IconButton {
         anchors.verticalCenter: parent.verticalCenter
-        width: Style.touchHeight
-        height: Style.touchHeight
-        sound: Sounds.click
-
-        Plate {
-            anchors { fill: parent; margins: 14 }
-            radius: width / 2
-            pressed: turn.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; width: 52; file: "Down"; rotation: turn.direction }
-        }
+        file: "Down"
+        plate { width: Style.iconSize; height: Style.iconSize; radius: Style.iconSize / 2 }
+        drawing.width: 52
     }
 
     Shade { id: shade }
@@ -56,8 +45,8 @@ OfferPopup {
         Item {}
     }
     UIEventTrigger { id: drags; anchors.fill: parent; passesOn: true }
-    Turn { id: previous; anchors { left: parent.left; leftMargin: 2 } direction: 90 }
-    Turn { id: next; anchors { right: parent.right; rightMargin: 2 } direction: -90 }
+    Turn { id: previous; anchors { left: parent.left; leftMargin: 2 } drawing.rotation: 90 }
+    Turn { id: next; anchors { right: parent.right; rightMargin: 2 } drawing.rotation: -90 }
     Row {
         id: indicators
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }

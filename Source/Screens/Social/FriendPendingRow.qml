@@ -6,27 +6,10 @@ import Olvex.UI
 FriendPendingItem {
     id: row
 
-    component Answer: BaseButton {
-        id: answer
-
-        property string picture
-        property alias colors: plate.colors
-
+    component Answer: IconButton {
         width: Style.touchHeight - Style.gap
-        height: width
-        sound: Sounds.click
-
-        Plate {
-            id: plate
-            anchors.fill: parent
-            pressed: answer.look === BaseButton.Pressed
-            opacity: answer.interactable ? 1 : 0.5
-            Drawing {
-                anchors.centerIn: parent
-                file: answer.picture
-                width: 0.5 * Style.iconSize
-            }
-        }
+        plate.opacity: interactable ? 1 : 0.5
+        drawing.width: 0.5 * Style.iconSize
     }
 
     width: parent ? parent.width : 0
@@ -40,7 +23,7 @@ FriendPendingItem {
     FriendFace {
         id: look
         player: row
-        Answer { id: decline; objectName: "DeleteButton"; picture: "Close"; colors: Style.redPlate }
-        Answer { id: accept; objectName: "AddButton"; picture: "Tick"; colors: Style.greenPlate }
+        Answer { id: decline; objectName: "DeleteButton"; file: "Close"; colors: Style.redPlate }
+        Answer { id: accept; objectName: "AddButton"; file: "Tick"; colors: Style.greenPlate }
     }
 }

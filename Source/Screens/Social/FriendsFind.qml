@@ -23,19 +23,12 @@ FriendsFindUI {
         property string text
         TextTranslator { textId: "lbl_search_friends" }
     }
-    BaseButton {
+    IconButton {
         id: search
         objectName: "SearchButton"
-        width: Style.touchHeight
-        height: Style.touchHeight
         interactable: !find.searching
-        sound: Sounds.click
-
-        Plate {
-            anchors.fill: parent
-            pressed: search.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; file: "Search"; width: 0.6 * Style.iconSize }
-        }
+        file: "Search"
+        drawing.width: 0.6 * Style.iconSize
     }
     ScrollView {
         id: results

@@ -5,24 +5,10 @@ import Olvex.UI
 NumericUpDown {
     id: box
 
-    component Step: BaseButton {
-        id: step
-
-        property string sign
-
-        width: height
+    component Step: IconButton {
         height: box.height
-        sound: Sounds.click
-
-        Plate {
-            anchors.fill: parent
-            pressed: step.look === BaseButton.Pressed
-            Drawing {
-                anchors.centerIn: parent
-                width: 0.4 * step.width
-                file: step.sign
-            }
-        }
+        width: height
+        drawing.width: 0.4 * width
     }
 
     implicitWidth: 640
@@ -33,7 +19,7 @@ NumericUpDown {
     downButton: down
     valueField: field
 
-    Step { id: up; objectName: "UpButton"; sign: "Plus"; anchors.right: parent.right }
+    Step { id: up; objectName: "UpButton"; file: "Plus"; anchors.right: parent.right }
     TextBox {
         id: field
         contentType: InputField.Number
@@ -41,5 +27,5 @@ NumericUpDown {
         anchors { left: down.right; right: up.left; leftMargin: Style.gap; rightMargin: Style.gap }
         height: parent.height
     }
-    Step { id: down; objectName: "DownButton"; sign: "Minus"; anchors.left: parent.left }
+    Step { id: down; objectName: "DownButton"; file: "Minus"; anchors.left: parent.left }
 }

@@ -70,7 +70,7 @@ TEST_F(DraftMenuTest, WhoeverLeavesWhileACardFliesFindsTheNextChoice)
     auto* const area = Cup().property("drafting").value<DraftingArea*>();
     QMetaObject::invokeMethod(QQmlListReference(area, "singleCardOptions").at(0), "Select");
     EXPECT_FALSE(UIManager::Instance()->NavigationBar->isVisible()) << "the cup has the screen to itself";
-    Touch(FindComponent<MenuBackButton>(&Cup()));
+    Touch(FindComponent<MenuBackButton>(&Cup())->Host());
     Settle();
     EXPECT_EQ(Menu(), "HomeMenu");
     OpenCup();

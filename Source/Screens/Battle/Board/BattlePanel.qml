@@ -164,33 +164,26 @@ BattleDisplays {
                 color: displays.turn === BattleDisplays.OwnTurn && !timer.isUrgent ? Style.bluePlate.top : Style.redPlate.top
             }
         }
-        BaseButton {
+        IconButton {
             id: surrender
             x: parent.width - width - 220 - Style.space - Style.gap
             y: 160
             width: 92
             height: 96
-            sound: Sounds.click
-            Plate {
-                anchors.fill: parent
-                pressed: displays.isSurrendering || surrender.look === BaseButton.Pressed
-                colors: displays.isSurrendering ? Style.redPlate : Style.bluePlate
-                Drawing {
-                    id: flag
-                    anchors.centerIn: parent
-                    file: "Battle/Flag"
-                    width: 56
-                }
-            }
+            file: "Battle/Flag"
+            colors: displays.isSurrendering ? Style.redPlate : Style.bluePlate
+            plate.pressed: displays.isSurrendering || look === BaseButton.Pressed
+            drawing.width: 56
+
             // It is waved until somebody sees it.
             Item {
                 visible: displays.isSurrendering
-                onVisibleChanged: flag.rotation = 0
+                onVisibleChanged: surrender.drawing.rotation = 0
                 Animator {
                     AnimatorState {
                         loops: true
                         Track {
-                            target: flag
+                            target: surrender.drawing
                             property: "rotation"
                             TrackKey { value: 0.0 }
                             TrackKey { at: 0.2; value: 14.0; easing.type: Easing.OutSine }
@@ -201,19 +194,15 @@ BattleDisplays {
                 }
             }
         }
-        BaseButton {
+        IconButton {
             id: capture
             visible: false
             x: surrender.x - width - Style.gap
             y: surrender.y
             width: surrender.width
             height: surrender.height
-            sound: Sounds.click
-            Plate {
-                anchors.fill: parent
-                pressed: capture.look === BaseButton.Pressed
-                Drawing { anchors.centerIn: parent; file: "Scan"; width: 56 }
-            }
+            file: "Scan"
+            drawing.width: 56
         }
     }
 

@@ -12,20 +12,15 @@ GalleryMenu {
     // What a taller screen has more.
     readonly property real spare: height - 1920
 
-    component Arrow: BaseButton {
-        id: arrow
-
-        property int turn: 90
-
+    component Arrow: IconButton {
         width: 1.5 * Style.touchHeight
         height: 1.15 * Style.touchHeight
         anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: foot.isHigh ? -0.6 * height : 0 }
         pushScale: 0.94
-        Plate {
-            anchors.fill: parent
-            pressed: arrow.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; width: 70; rotation: arrow.turn; file: "Down" }
-        }
+        // The pages rustle.
+        sound: null
+        file: "Down"
+        drawing.width: 70
     }
 
     anchors.fill: parent
@@ -104,21 +99,14 @@ GalleryMenu {
             font.pixelSize: 66
         }
         // Cards come alive there.
-        BaseButton {
+        IconButton {
             id: viewer
             objectName: "AR"
             anchors { left: parent.left; leftMargin: Style.space; verticalCenter: title.verticalCenter }
-            width: Style.touchHeight
-            height: Style.touchHeight
-            sound: Sounds.click
+            file: "Viewer/AR"
+            plate { width: Style.iconSize; height: Style.iconSize }
+            drawing.width: 0.66 * Style.iconSize
             onClicked: menu.OpenAR()
-            Plate {
-                anchors.centerIn: parent
-                width: Style.iconSize
-                height: Style.iconSize
-                pressed: viewer.look === BaseButton.Pressed
-                Drawing { anchors.centerIn: parent; width: 0.66 * Style.iconSize; file: "Viewer/AR" }
-            }
         }
         Item {
             id: places
@@ -147,8 +135,8 @@ GalleryMenu {
         anchors { left: book.left; right: book.right; top: rarities.bottom; topMargin: Style.gap; bottom: parent.bottom; bottomMargin: Style.tabBarHeight + Style.gap }
         opacity: book.controlsAlpha
 
-        Arrow { id: on; anchors.right: parent.right; turn: -90 }
-        Arrow { id: back; anchors.left: parent.left; turn: 90 }
+        Arrow { id: on; anchors.right: parent.right; drawing.rotation: -90 }
+        Arrow { id: back; anchors.left: parent.left; drawing.rotation: 90 }
         Row {
             anchors { centerIn: parent; verticalCenterOffset: foot.isHigh ? 0.65 * Style.touchHeight : 0 }
             layoutDirection: Qt.RightToLeft

@@ -17,17 +17,13 @@ DeckPage {
         width: parent.width - 2 * x
         height: Style.touchHeight
 
-        BaseButton {
+        IconButton {
             id: back
             anchors.verticalCenter: parent.verticalCenter
-            width: Style.touchHeight
-            height: width
             sound: Sounds.swipe
-            Plate {
-                anchors { fill: parent; margins: 10 }
-                pressed: back.look === BaseButton.Pressed
-                Drawing { anchors.centerIn: parent; width: 64; file: "Collection/Arrow" }
-            }
+            file: "Collection/Arrow"
+            plate { width: 112; height: 112 }
+            drawing.width: 64
         }
         TitleText {
             anchors.centerIn: parent

@@ -8,27 +8,20 @@ import Olvex.UI
 NewDeckBuilderMenu {
     id: menu
 
-    // A round button with a picture. One whose list isn't as usual catches the eye.
-    component IconButton: BaseButton {
-        id: iconButton
+    // One whose list isn't as usual catches the eye.
+    component ListButton: IconButton {
+        id: button
 
-        property string picture
         property bool modified: false
 
         width: 104
-        height: 104
         pushScale: 0.94
-        sound: Sounds.click
-        Plate {
-            anchors.fill: parent
-            radius: 30
-            colors: iconButton.modified ? Style.goldPlate : Style.bluePlate
-            pressed: iconButton.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; width: 62; file: iconButton.picture }
-        }
+        colors: modified ? Style.goldPlate : Style.bluePlate
+        plate.radius: 30
+        drawing.width: 62
         BadgeDot {
             anchors { right: parent.right; top: parent.top; margins: -14 }
-            visible: iconButton.modified
+            visible: button.modified
         }
     }
 
@@ -113,9 +106,9 @@ NewDeckBuilderMenu {
                     Row {
                         anchors.verticalCenter: parent.verticalCenter
                         spacing: 12
-                        IconButton { id: reopen; visible: false; picture: "Deck" }
-                        IconButton { id: filter; picture: "Collection/Filter"; modified: buttons.isFilterModified }
-                        IconButton { id: sort; picture: "Collection/Sort"; modified: buttons.isSortModified }
+                        ListButton { id: reopen; visible: false; file: "Deck" }
+                        ListButton { id: filter; file: "Collection/Filter"; modified: buttons.isFilterModified }
+                        ListButton { id: sort; file: "Collection/Sort"; modified: buttons.isSortModified }
                     }
                     CardListButtons {
                         id: buttons
@@ -140,10 +133,10 @@ NewDeckBuilderMenu {
                     itemTemplate: Component { LibraryCard {} }
                     ScrollBar { objectName: "ScrollBar" }
                 }
-                IconButton {
+                ListButton {
                     id: backToTop
                     anchors { right: parent.right; bottom: parent.bottom; margins: Style.gap }
-                    picture: "Collection/Arrow"
+                    file: "Collection/Arrow"
                     rotation: 90
                 }
             }

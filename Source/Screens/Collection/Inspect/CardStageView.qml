@@ -22,31 +22,14 @@ CardStage {
     property alias head: head.data
     default property alias foot: foot.data
 
-    component Way: BaseButton {
-        id: way
-
-        property int turn: 90
-
-        width: Style.touchHeight
+    component Way: IconButton {
         height: 2 * Style.touchHeight
         y: place.y + (place.height - height) / 2
-        opacity: way.interactable ? stage.unfolding : 0
+        opacity: interactable ? stage.unfolding : 0
         sound: Sounds.swipe
-
-        Plate {
-            anchors.centerIn: parent
-            width: Style.iconSize
-            height: Style.iconSize
-            radius: height / 2
-            pressed: way.look === BaseButton.Pressed
-
-            Drawing {
-                anchors.centerIn: parent
-                width: 0.46 * Style.iconSize
-                rotation: way.turn
-                file: "Down"
-            }
-        }
+        file: "Down"
+        plate { width: Style.iconSize; height: Style.iconSize; radius: Style.iconSize / 2 }
+        drawing.width: 0.46 * Style.iconSize
     }
 
     component Glint: Track {
@@ -146,8 +129,8 @@ CardStage {
             rotation: 8 * place.x / stage.width
         }
     }
-    Way { id: next; turn: 90 }
-    Way { id: previous; x: parent.width - width; turn: -90 }
+    Way { id: next; drawing.rotation: 90 }
+    Way { id: previous; x: parent.width - width; drawing.rotation: -90 }
 
     CardInfo {
         id: info

@@ -114,20 +114,14 @@ OlvexShowHubMenu {
         RegisterCheer { id: cheer; anchors.fill: parent }
     }
     BackButton { sky: Style.vipDusk }
-    BaseButton {
+    IconButton {
         id: lottery
         objectName: "LotteryButton"
         anchors { right: parent.right; bottom: parent.bottom; margins: Style.space }
         width: 1.2 * Style.touchHeight
-        height: width
-        sound: Sounds.click
-
-        Plate {
-            anchors.fill: parent
-            radius: width / 2
-            pressed: lottery.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; width: 0.65 * parent.width; file: "Economy/Lottery" }
-        }
+        file: "Economy/Lottery"
+        plate.radius: width / 2
+        drawing.width: 0.65 * width
         LotteryMark {}
     }
     FanSidePoll { id: poll; objectName: "Poll"; anchors.fill: parent; visible: false }

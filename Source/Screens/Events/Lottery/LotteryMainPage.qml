@@ -202,25 +202,16 @@ Item {
         }
     }
     // What else there is to read.
-    component RoundButton: BaseButton {
-        id: round
-        property string picture
-        anchors { right: parent.right }
-        width: Style.touchHeight
-        height: Style.touchHeight
-        sound: Sounds.click
-        Plate {
-            anchors.fill: parent
-            pressed: round.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; file: round.picture; width: 0.6 * parent.width }
-        }
+    component Extra: IconButton {
+        anchors.right: parent.right
+        drawing.width: 0.6 * width
     }
-    RoundButton { objectName: "HistoryButton"; anchors.bottom: parent.bottom; picture: "Economy/Trophy"; onClicked: page.menu.ShowHistory() }
-    RoundButton {
+    Extra { objectName: "HistoryButton"; anchors.bottom: parent.bottom; file: "Economy/Trophy"; onClicked: page.menu.ShowHistory() }
+    Extra {
         objectName: "DescButton"
         anchors { top: parent.top; margins: Style.gap }
         visible: page.menu.description !== ""
-        picture: "Home/News"
+        file: "Home/News"
         onClicked: page.menu.ShowDesc()
     }
 }

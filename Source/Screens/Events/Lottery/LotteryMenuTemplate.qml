@@ -156,19 +156,12 @@ LotteryMenu {
                 FootButton { objectName: "AllWinnersButton"; onClicked: menu.ShowAllWinners(); TextTranslator { textId: "lbl_lottery_history" } }
             }
         }
-        BaseButton {
-            id: back
+        IconButton {
             objectName: "ReturnButton"
             anchors { left: parent.left; bottom: parent.bottom }
-            width: Style.touchHeight
-            height: Style.touchHeight
-            sound: Sounds.click
+            file: "Collection/Arrow"
+            drawing.rotation: 180
             onClicked: menu.OnReturnButtonClick()
-            Plate {
-                anchors.fill: parent
-                pressed: back.look === BaseButton.Pressed
-                Drawing { anchors.centerIn: parent; file: "Collection/Arrow"; rotation: 180; width: 0.5 * parent.width }
-            }
         }
     }
 

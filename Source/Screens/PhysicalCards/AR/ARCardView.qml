@@ -69,21 +69,10 @@ ARCardOverlay {
         Score { index: scores.first; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 12 } }
         Score { index: scores.first + 1; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 18 } }
     }
-    component Knob: BaseButton {
-        id: knob
-
-        property alias picture: drawing.file
-
+    component Knob: IconButton {
         width: 2.1 * 60
-        height: width
-        sound: Sounds.click
-
-        Plate {
-            anchors.fill: parent
-            radius: width / 2
-            pressed: knob.look === BaseButton.Pressed
-            Drawing { id: drawing; anchors.centerIn: parent; width: 0.6 * knob.width }
-        }
+        plate.radius: width / 2
+        drawing.width: 0.6 * width
     }
 
     place: middle
@@ -177,8 +166,8 @@ ARCardOverlay {
         visible: overlay.showsButtons
         place: Place { within: stage; position: Qt.vector3d(0, -1.3, -2.4) }
 
-        Knob { id: sound; anchors.right: parent.right; picture: "Viewer/Voice" }
-        Knob { id: change; anchors.left: parent.left; picture: "Viewer/Stadium" }
+        Knob { id: sound; anchors.right: parent.right; file: "Viewer/Voice" }
+        Knob { id: change; anchors.left: parent.left; file: "Viewer/Stadium" }
     }
 
     Animator {

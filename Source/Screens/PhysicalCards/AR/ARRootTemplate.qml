@@ -18,23 +18,9 @@ ARRoot {
     cameraView: camera
     overlay: card
 
-    component Round: BaseButton {
-        id: round
-
-        property alias picture: drawing.file
-        property alias colors: face.colors
-
-        width: Style.touchHeight
-        height: width
-        sound: Sounds.click
-
-        Plate {
-            id: face
-            anchors.fill: parent
-            radius: width / 2
-            pressed: round.look === BaseButton.Pressed
-            Drawing { id: drawing; anchors.centerIn: parent; width: 0.56 * round.width }
-        }
+    component Round: IconButton {
+        plate.radius: width / 2
+        drawing.width: 0.56 * width
     }
 
     WholeScreen {
@@ -131,19 +117,19 @@ ARRoot {
             id: close
             anchors { left: parent.left; top: parent.top; margins: Style.space }
             colors: Style.redPlate
-            picture: "Close"
+            file: "Close"
         }
         Round {
             id: shutter
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
             width: 1.4 * Style.touchHeight
             colors: Style.goldPlate
-            picture: "Viewer/Camera"
+            file: "Viewer/Camera"
         }
         Round {
             id: turn
             anchors { right: parent.right; rightMargin: Style.margin; verticalCenter: shutter.verticalCenter }
-            picture: root.isSelfie ? "Viewer/Card" : "Viewer/Selfie"
+            file: root.isSelfie ? "Viewer/Card" : "Viewer/Selfie"
         }
     }
 }

@@ -103,17 +103,12 @@ LevelRoadProfileMenu {
                         font.pixelSize: 72
                     }
                 }
-                BaseButton {
+                IconButton {
                     anchors { left: face.right; bottom: face.bottom; leftMargin: -Style.space }
-                    width: Style.touchHeight
-                    height: Style.touchHeight
-                    sound: Sounds.click
+                    file: "Settings/Pencil"
+                    plate.radius: width / 2
+                    drawing.width: 72
                     onClicked: menu.ToggleEditProfilePanel(true)
-                    Plate {
-                        anchors.fill: parent
-                        radius: width / 2
-                        Drawing { anchors.centerIn: parent; file: "Settings/Pencil"; width: 72 }
-                    }
                 }
             }
             TitleText {

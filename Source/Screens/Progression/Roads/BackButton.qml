@@ -21,17 +21,10 @@ Item {
             GradientStop { position: 1; color: foot.sky }
         }
     }
-    MenuBackButton {
-        id: back
+    IconButton {
         anchors { left: parent.left; bottom: parent.bottom; margins: Style.space }
-        width: Style.touchHeight
-        height: Style.touchHeight
-        sound: Sounds.click
-
-        Plate {
-            anchors.fill: parent
-            pressed: back.look === BaseButton.Pressed
-            Drawing { anchors.centerIn: parent; file: "Collection/Arrow"; rotation: 180; width: 0.5 * parent.width }
-        }
+        file: "Collection/Arrow"
+        drawing.rotation: 180
+        MenuBackButton {}
     }
 }

@@ -5,20 +5,17 @@
 
 namespace OlvexApp {
 
-/// Does what the device's back key does on the current menu.
-class MenuBackButton : public BaseButton
+/// Lets the button in which it stands do what the device's back key does on the current menu.
+class MenuBackButton : public Behaviour
 {
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using BaseButton::BaseButton;
-
 protected:
     void OnCreated() override
     {
-        BaseButton::OnCreated();
-        OnClick.Add({this, [](BaseButton*) { UIManager::Instance()->CurrentMenu()->BackPressed(); }});
+        const auto goBack = [](BaseButton*) { UIManager::Instance()->CurrentMenu()->BackPressed(); };
+        static_cast<BaseButton*>(Host())->OnClick.Add({this, goBack});
     }
 };
 

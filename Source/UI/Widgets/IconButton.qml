@@ -1,0 +1,34 @@
+import QtQuick
+import Olvex.UI
+
+// A button with a drawing in place of words:
+//
+//     IconButton { file: "Search"; onClicked: menu.Search() }
+//
+// What else stands in it lies on its plate, and doesn't sink with it.
+BaseButton {
+    id: button
+
+    property alias file: drawing.file
+    property alias colors: plate.colors
+    readonly property alias drawing: drawing
+    readonly property alias plate: plate
+
+    width: Style.touchHeight
+    height: width
+    sound: Sounds.click
+
+    Plate {
+        id: plate
+        anchors.centerIn: parent
+        width: button.width
+        height: button.height
+        pressed: button.look === BaseButton.Pressed
+
+        Drawing {
+            id: drawing
+            anchors.centerIn: parent
+            width: 0.5 * button.width
+        }
+    }
+}
