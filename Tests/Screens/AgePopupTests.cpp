@@ -33,7 +33,7 @@ protected:
     {
         AgePopup::Open([this] { ++m_Confirmed; });
         Frames::Step(0);
-        Part<BaseButton>("closeInfoButton")->Press();
+        Press(Popup<AgePopup>(), "UnwrapButton");
     }
 
     /// What the template has given the popup.

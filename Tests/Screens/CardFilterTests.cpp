@@ -96,11 +96,11 @@ TEST_F(CardFilterPopupTest, HandsOutWhatWasConfirmed)
         EXPECT_TRUE(IsReported(QStringLiteral("Menu:Deck:") + event)) << event;
 
     popup = open();
-    Press(popup, "resetButton");
-    Press(popup, "closeButton");
+    PlayerTest::Press(popup, "ResetButton");
+    PlayerTest::Press(popup, "CloseButton");
     EXPECT_EQ(applied.size(), 1u) << "closed without a word";
     popup = open();
-    Press(popup, "resetButton");
+    PlayerTest::Press(popup, "ResetButton");
     Press(popup, "confirmButton");
     EXPECT_EQ(applied.back(), DigitalCardFilter::Default);
 }
@@ -115,7 +115,7 @@ TEST_F(CardFilterPopupTest, AsksForAnOrder)
     EXPECT_TRUE(IsReported("Menu:Deck:SortOption:Defense 1"));
 
     DigitalCardSortPopup::Open(sort, [&](DigitalCardSort chosen) { sort = chosen; });
-    Press(Popup<DigitalCardSortPopup>(), "resetButton");
+    PlayerTest::Press(Popup<DigitalCardSortPopup>(), "ResetButton");
     Press(Popup<DigitalCardSortPopup>(), "confirmButton");
     EXPECT_EQ(sort, DigitalCardSort::Default);
 }

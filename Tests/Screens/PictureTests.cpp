@@ -179,7 +179,7 @@ TEST_P(PictureTest, Age)
     AgePopup::Open({});
     Take("age-present");
     auto* const popup = UIManager::Instance()->GetPopup<AgePopup>();
-    PressIn(popup, "closeInfoButton");
+    static_cast<BaseButton*>(FindByName(popup, u"UnwrapButton"))->Press();
     Take("age-form");
 
     popup->property("ageNumeric").value<NumericUpDown*>()->SetNumber(17);

@@ -94,7 +94,7 @@ TEST_F(PopupTest, ADialogIsSmallWhenItIsFirstDrawn)
 {
     Tween::Create().Call([] { DialogPopup::Info("", ""); }).Play();
     Frames::Begin(0.25);
-    const QQuickItem* const panel = Dialog()->childItems()[1];
+    const QQuickItem* const panel = Dialog()->childItems()[0];
     EXPECT_EQ(panel->scale(), 0.7);
     Frames::End();
     StepFrames(2);

@@ -25,15 +25,12 @@ void AgePopup::Open(Handler<> whenConfirmed)
     Analytics::DesignEvent("Menu:UserInfo:Opened");
 }
 
-void AgePopup::OnCreated()
+void AgePopup::OnCreated() { m_ConfirmButton->OnClick.Add({this, &AgePopup::Confirm}); }
+
+void AgePopup::CloseButton_OnClick()
 {
-    const auto close = [this](BaseButton*) {
-        Close();
-        Analytics::DesignEvent("Menu:UserInfo:Closed");
-    };
-    m_CloseButton->OnClick.Add({this, close});
-    m_CloseInfoButton->OnClick.Add({this, [this](BaseButton*) { m_State->SetPage(QStringLiteral("Main")); }});
-    m_ConfirmButton->OnClick.Add({this, &AgePopup::Confirm});
+    Close();
+    Analytics::DesignEvent("Menu:UserInfo:Closed");
 }
 
 void AgePopup::OnStarted()

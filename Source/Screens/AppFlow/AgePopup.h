@@ -14,8 +14,6 @@ class AgePopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
-    Q_PROPERTY(OlvexApp::BaseButton* closeInfoButton MEMBER m_CloseInfoButton)
     Q_PROPERTY(OlvexApp::BaseButton* confirmButton MEMBER m_ConfirmButton)
     Q_PROPERTY(OlvexApp::NumericUpDown* ageNumeric MEMBER m_AgeNumeric)
     Q_PROPERTY(OlvexApp::ComboBox* stateComboBox MEMBER m_StateComboBox)
@@ -27,6 +25,7 @@ public:
 
     /// The callback runs when the form has been sent.
     static void Open(Handler<> whenConfirmed);
+    Q_INVOKABLE void CloseButton_OnClick();
 
 protected:
     void OnCreated() override;
@@ -39,8 +38,6 @@ private:
     Task<> LoadProvinces();
     void Confirm(BaseButton*);
 
-    BaseButton* m_CloseButton = nullptr;
-    BaseButton* m_CloseInfoButton = nullptr;
     BaseButton* m_ConfirmButton = nullptr;
     NumericUpDown* m_AgeNumeric = nullptr;
     ComboBox* m_StateComboBox = nullptr;

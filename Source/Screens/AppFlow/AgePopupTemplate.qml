@@ -31,8 +31,6 @@ AgePopup {
     anchors.fill: parent
     openSound: Sounds.open
     closeSound: Sounds.close
-    closeButton: close
-    closeInfoButton: unwrap
     confirmButton: confirm
     ageNumeric: age
     stateComboBox: province
@@ -113,9 +111,10 @@ AgePopup {
                         SimpleReward { id: gems }
                     }
                     TextButton {
-                        id: unwrap
+                        objectName: "UnwrapButton"
                         anchors.horizontalCenter: parent.horizontalCenter
                         colors: Style.goldPlate
+                        onClicked: pages.SetPage("Main")
                         TextTranslator { textId: "lbl_present_open" }
                     }
                 }
@@ -150,9 +149,7 @@ AgePopup {
                     }
                 }
             }
-            CloseButton {
-                id: close
-            }
+            CloseButton { onClicked: popup.CloseButton_OnClick() }
         }
     }
 

@@ -7,8 +7,6 @@ ChangePhonePopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     oldPhoneField: old
     newPhoneField: form.valueField
     verifyField: form.codeField

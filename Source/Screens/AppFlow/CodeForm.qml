@@ -5,7 +5,7 @@ import Olvex.UI
 
 // A window in which players prove a phone number or an e-mail address by a one-time code. It stands where no keyboard
 // covers it. What is to be done next is golden.
-Item {
+PopupWindow {
     id: form
 
     property string titleId
@@ -32,97 +32,90 @@ Item {
         font.pixelSize: Style.smallSize
     }
 
-    anchors.fill: parent
+    // It has one of its own, which makes room for the cover.
+    hasCloseButton: false
+    anchors { verticalCenter: undefined; top: parent.top; topMargin: Style.margin }
+    height: content.height + Style.space + Style.margin
 
-    Shade {
-        id: shade
-    }
-    PopupPanel {
-        id: panel
-        anchors { top: parent.top; topMargin: Style.margin; horizontalCenter: parent.horizontalCenter }
+    Column {
+        id: content
+        anchors { top: parent.top; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
         width: parent.width - 2 * Style.margin
-        height: content.height + Style.space + Style.margin
+        spacing: Style.gap
 
+        TitleText {
+            width: parent.width
+            TextTranslator { textId: form.titleId }
+        }
         Column {
-            id: content
-            anchors { top: parent.top; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
-            width: parent.width - 2 * Style.margin
+            id: introduction
+            width: parent.width
+            spacing: Style.gap
+        }
+        Caption {
+            TextTranslator { textId: form.valueId }
+        }
+        DigitBox {
+            id: number
+            visible: form.isSms
+            width: parent.width
+        }
+        TextBox {
+            id: address
+            visible: !form.isSms
+            width: parent.width
+        }
+        TextButton {
+            id: request
+            width: parent.width
+            colors: Style.goldPlate
+            text: form.timeLeft || caption.text
+            Item {
+                id: caption
+                property string text
+                TextTranslator { textId: "lbl_request_code" }
+            }
+        }
+        Item {
+            width: 1
+            height: Style.gap
+        }
+        Caption {
+            opacity: codeRow.opacity
+            TextTranslator { textId: form.codeId }
+        }
+        Row {
+            id: codeRow
+            width: parent.width
+            layoutDirection: Qt.RightToLeft
             spacing: Style.gap
 
-            TitleText {
-                width: parent.width
-                TextTranslator { textId: form.titleId }
-            }
-            Column {
-                id: introduction
-                width: parent.width
-                spacing: Style.gap
-            }
-            Caption {
-                TextTranslator { textId: form.valueId }
-            }
             DigitBox {
-                id: number
-                visible: form.isSms
-                width: parent.width
-            }
-            TextBox {
-                id: address
-                visible: !form.isSms
-                width: parent.width
+                id: code
+                width: 0.5 * parent.width
             }
             TextButton {
-                id: request
-                width: parent.width
-                colors: Style.goldPlate
-                text: form.timeLeft || caption.text
-                Item {
-                    id: caption
-                    property string text
-                    TextTranslator { textId: "lbl_request_code" }
-                }
-            }
-            Item {
-                width: 1
-                height: Style.gap
-            }
-            Caption {
-                opacity: codeRow.opacity
-                TextTranslator { textId: form.codeId }
-            }
-            Row {
-                id: codeRow
-                width: parent.width
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.gap
-
-                DigitBox {
-                    id: code
-                    width: 0.5 * parent.width
-                }
-                TextButton {
-                    id: verify
-                    width: parent.width - code.width - parent.spacing
-                    colors: form.timeLeft ? Style.goldPlate : Style.bluePlate
-                    TextTranslator { textId: "lbl_verify_code" }
-                }
+                id: verify
+                width: parent.width - code.width - parent.spacing
+                colors: form.timeLeft ? Style.goldPlate : Style.bluePlate
+                TextTranslator { textId: "lbl_verify_code" }
             }
         }
-        PointerItem {
-            visible: !form.takesCode
-            x: content.x
-            y: content.y + codeRow.y
-            width: codeRow.width
-            height: codeRow.height
-        }
-        CloseButton {
-            id: close
-            opacity: 1 - cover.opacity
-        }
-        WaitingCover {
-            id: cover
-            anchors.fill: parent
-        }
+    }
+    PointerItem {
+        visible: !form.takesCode
+        x: content.x
+        y: content.y + codeRow.y
+        width: codeRow.width
+        height: codeRow.height
+    }
+    CloseButton {
+        id: close
+        opacity: 1 - cover.opacity
+    }
+    WaitingCover {
+        id: cover
+        anchors.fill: parent
     }
     Animator {
         AnimatorState {
@@ -144,9 +137,5 @@ Item {
                 TrackKey { at: Style.calm / 1000; value: 1.0 }
             }
         }
-    }
-    PopupEntrance {
-        shade: shade
-        panel: panel
     }
 }

@@ -20,7 +20,7 @@ SettingPopup {
         property bool on
         property alias label: label.data
 
-        width: (content.width - Style.space) / 2
+        width: (window.column.width - Style.space) / 2
         height: 1.7 * Style.touchHeight
         pushScale: 0.97
         sound: Sounds.click
@@ -79,160 +79,137 @@ SettingPopup {
     }
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     registerationSelector: registration
     socialButtonsState: social
 
-    Shade {
-        id: shade
-        onClicked: popup.Close()
-    }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        id: window
+        closesBeside: true
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
-            spacing: Style.space
+        TitleText {
+            width: parent.width
+            TextTranslator { textId: "lbl_settings" }
+        }
+        PageSelector {
+            id: registration
+            width: parent.width
+            height: 1.7 * Style.touchHeight
 
-            TitleText {
-                width: parent.width
-                TextTranslator { textId: "lbl_settings" }
-            }
-            PageSelector {
-                id: registration
-                width: parent.width
-                height: 1.7 * Style.touchHeight
+            Rectangle {
+                objectName: "Registered"
+                anchors.fill: parent
+                radius: Style.radius
+                color: Style.well
 
-                Rectangle {
-                    objectName: "Registered"
-                    anchors.fill: parent
-                    radius: Style.radius
-                    color: Style.well
-
-                    Column {
-                        anchors { left: edit.right; right: parent.right; margins: Style.space; verticalCenter: parent.verticalCenter }
-                        spacing: Style.gap
-
-                        Caption {
-                            TextTranslator { textId: popup.isSmsAuth ? "lbl_phone" : "lbl_email" }
-                        }
-                        BodyText {
-                            width: parent.width
-                            horizontalAlignment: Text.AlignRight
-                            lineHeight: 1
-                            wrapMode: Text.NoWrap
-                            fontSizeMode: Text.HorizontalFit
-                            farsi: popup.isSmsAuth
-                            text: popup.userAuthValue
-                        }
-                    }
-                    IconButton {
-                        id: edit
-                        objectName: "EditPhoneButton"
-                        anchors { left: parent.left; leftMargin: popup.isSmsAuth ? Style.space : 0; verticalCenter: parent.verticalCenter }
-                        visible: popup.isSmsAuth
-                        width: popup.isSmsAuth ? Style.touchHeight : 0
-                        height: Style.touchHeight
-                        file: "Settings/Pencil"
-                        drawing.width: 0.7 * Style.iconSize
-                        onClicked: popup.EditPhone()
-                    }
-                }
-                Item {
-                    objectName: "SignUp"
-                    anchors.fill: parent
-
-                    Caption {
-                        height: signUp.y
-                        horizontalAlignment: Text.AlignHCenter
-                        verticalAlignment: Text.AlignVCenter
-                        TextTranslator { textId: "lbl_not_registered" }
-                    }
-                    TextButton {
-                        id: signUp
-                        objectName: "SignUpButton"
-                        anchors.bottom: parent.bottom
-                        width: parent.width
-                        colors: Style.goldPlate
-                        onClicked: popup.SignUp()
-                        TextTranslator { textId: "lbl_register_account" }
-                    }
-                }
-            }
-            Row {
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.space
-
-                SoundTile {
-                    objectName: "MusicButton"
-                    picture: "Settings/Music"
-                    on: !popup.musicMuted
-                    onClicked: popup.ToggleMusic()
-                    label: TextTranslator { textId: "lbl_music" }
-                }
-                SoundTile {
-                    objectName: "SoundButton"
-                    picture: "Settings/Sound"
-                    on: !popup.sfxMuted
-                    onClicked: popup.ToggleSfx()
-                    label: TextTranslator { textId: "lbl_sfx" }
-                }
-            }
-            Item { width: 1; height: 1 }
-            PageSelector {
-                id: social
-                width: parent.width
-                height: Style.iconSize + Style.gap + 1.4 * Style.smallSize
-
-                Places { names: ["Support", "Eitaa", "Rubika", "Telegram", "Instagram"] }
-                Places { names: ["Support", "WhatsApp", "Telegram", "Instagram"] }
-            }
-            BaseButton {
-                objectName: "ExitButton"
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: leave.width
-                height: 0.8 * Style.touchHeight
-                sound: Sounds.click
-                onClicked: popup.LogOut()
-
-                Row {
-                    id: leave
-                    anchors.verticalCenter: parent.verticalCenter
-                    layoutDirection: Qt.RightToLeft
+                Column {
+                    anchors { left: edit.right; right: parent.right; margins: Style.space; verticalCenter: parent.verticalCenter }
                     spacing: Style.gap
 
-                    Drawing {
-                        file: "Settings/Leave"
-                        width: 1.2 * Style.textSize
+                    Caption {
+                        TextTranslator { textId: popup.isSmsAuth ? "lbl_phone" : "lbl_email" }
                     }
                     BodyText {
+                        width: parent.width
+                        horizontalAlignment: Text.AlignRight
                         lineHeight: 1
-                        color: Style.quietText
-                        TextTranslator { textId: "lbl_logout" }
+                        wrapMode: Text.NoWrap
+                        fontSizeMode: Text.HorizontalFit
+                        farsi: popup.isSmsAuth
+                        text: popup.userAuthValue
                     }
                 }
+                IconButton {
+                    id: edit
+                    objectName: "EditPhoneButton"
+                    anchors { left: parent.left; leftMargin: popup.isSmsAuth ? Style.space : 0; verticalCenter: parent.verticalCenter }
+                    visible: popup.isSmsAuth
+                    width: popup.isSmsAuth ? Style.touchHeight : 0
+                    height: Style.touchHeight
+                    file: "Settings/Pencil"
+                    drawing.width: 0.7 * Style.iconSize
+                    onClicked: popup.EditPhone()
+                }
             }
-            AppVersionText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                lineHeight: 1
-                color: Style.faintText
-                font.pixelSize: Style.smallSize
+            Item {
+                objectName: "SignUp"
+                anchors.fill: parent
+
+                Caption {
+                    height: signUp.y
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                    TextTranslator { textId: "lbl_not_registered" }
+                }
+                TextButton {
+                    id: signUp
+                    objectName: "SignUpButton"
+                    anchors.bottom: parent.bottom
+                    width: parent.width
+                    colors: Style.goldPlate
+                    onClicked: popup.SignUp()
+                    TextTranslator { textId: "lbl_register_account" }
+                }
             }
         }
-        CloseButton {
-            objectName: "CloseButton"
-            onClicked: popup.Close()
+        Row {
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.space
+
+            SoundTile {
+                objectName: "MusicButton"
+                picture: "Settings/Music"
+                on: !popup.musicMuted
+                onClicked: popup.ToggleMusic()
+                label: TextTranslator { textId: "lbl_music" }
+            }
+            SoundTile {
+                objectName: "SoundButton"
+                picture: "Settings/Sound"
+                on: !popup.sfxMuted
+                onClicked: popup.ToggleSfx()
+                label: TextTranslator { textId: "lbl_sfx" }
+            }
         }
-    }
-    PopupEntrance {
-        shade: shade
-        panel: panel
+        Item { width: 1; height: 1 }
+        PageSelector {
+            id: social
+            width: parent.width
+            height: Style.iconSize + Style.gap + 1.4 * Style.smallSize
+
+            Places { names: ["Support", "Eitaa", "Rubika", "Telegram", "Instagram"] }
+            Places { names: ["Support", "WhatsApp", "Telegram", "Instagram"] }
+        }
+        BaseButton {
+            objectName: "ExitButton"
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: leave.width
+            height: 0.8 * Style.touchHeight
+            sound: Sounds.click
+            onClicked: popup.LogOut()
+
+            Row {
+                id: leave
+                anchors.verticalCenter: parent.verticalCenter
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
+
+                Drawing {
+                    file: "Settings/Leave"
+                    width: 1.2 * Style.textSize
+                }
+                BodyText {
+                    lineHeight: 1
+                    color: Style.quietText
+                    TextTranslator { textId: "lbl_logout" }
+                }
+            }
+        }
+        AppVersionText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            lineHeight: 1
+            color: Style.faintText
+            font.pixelSize: Style.smallSize
+        }
     }
 }

@@ -6,8 +6,6 @@ SignUpPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     valueField: form.valueField
     codeField: form.codeField
     requestButton: form.requestButton

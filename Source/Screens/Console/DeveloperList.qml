@@ -6,7 +6,6 @@ Item {
     id: window
 
     property alias title: title.text
-    property alias closeButton: close
     readonly property Item rows: column
 
     anchors.fill: parent
@@ -32,6 +31,6 @@ Item {
                 spacing: Style.gap
             }
         }
-        CloseButton { id: close }
+        CloseButton { objectName: "CloseButton"; onClicked: window.parent.Close() }
     }
 }

@@ -55,17 +55,13 @@ FriendsPopup {
     }
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     tabState: pages
     listScrollView: list
     friends: friendList
     requests: requestPanel
 
-    Shade { id: shade; onClicked: popup.Close() }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
+    PopupWindow {
+        closesBeside: true
         width: parent.width - 2 * Style.space
         height: Math.min(parent.height - 2 * Style.section, 1700)
 
@@ -141,7 +137,5 @@ FriendsPopup {
                 Arrival { from: -60 }
             }
         }
-        CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

@@ -8,8 +8,6 @@ AcademyPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     container: rows
     itemTemplate: AcademyTutorialItem {
         id: lesson
@@ -42,39 +40,23 @@ AcademyPopup {
         TutorialScenario { name: "tutorial_scenario_deck" }
     ]
 
-    Shade {
-        id: shade
-        onClicked: popup.Close()
-    }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        closesBeside: true
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
-            spacing: Style.space
-
-            TitleText {
-                width: parent.width
-                TextTranslator { textId: "lbl_academy" }
-            }
-            BodyText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                color: Style.quietText
-                TextTranslator { textId: "msg_academy" }
-            }
-            Column {
-                id: rows
-                width: parent.width
-                spacing: Style.gap
-            }
+        TitleText {
+            width: parent.width
+            TextTranslator { textId: "lbl_academy" }
         }
-        CloseButton { onClicked: popup.Close() }
+        BodyText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            color: Style.quietText
+            TextTranslator { textId: "msg_academy" }
+        }
+        Column {
+            id: rows
+            width: parent.width
+            spacing: Style.gap
+        }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

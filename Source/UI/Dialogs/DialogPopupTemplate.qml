@@ -17,16 +17,10 @@ DialogPopup {
     }
 
     anchors.fill: parent
-    openSound: isError ? Sounds.error : Sounds.open
-    closeSound: Sounds.close
 
-    Shade {
-        id: shade
-    }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
+        hasCloseButton: false
+        openSound: dialog.isError ? Sounds.error : Sounds.open
         height: content.height + badge.height / 2 + Style.space + Style.margin
         edge: dialog.isError ? Style.danger : Style.panelEdge
 
@@ -53,7 +47,7 @@ DialogPopup {
                 anchors.horizontalCenter: parent.horizontalCenter
                 layoutDirection: Qt.RightToLeft
                 spacing: Style.space
-                Answer { button: DialogPopup.Ok; colors: Style.goldPlate; TextTranslator { textId: "lbl_ok" } }
+                Answer { objectName: "Ok"; button: DialogPopup.Ok; colors: Style.goldPlate; TextTranslator { textId: "lbl_ok" } }
                 Answer { button: DialogPopup.Yes; colors: Style.greenPlate; TextTranslator { textId: "lbl_yes" } }
                 Answer { button: DialogPopup.Confirm; colors: Style.goldPlate; TextTranslator { textId: "lbl_confirm" } }
                 Answer { button: DialogPopup.No; TextTranslator { textId: "lbl_no" } }
@@ -76,10 +70,6 @@ DialogPopup {
         }
     }
 
-    PopupEntrance {
-        shade: shade
-        panel: panel
-    }
     Animator {
         AnimatorState {
             Track {

@@ -6,61 +6,42 @@ StringInputPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     confirmButton: confirm
     cancelButton: cancel
     inputField: field
 
-    Shade {
-        id: shade
-    }
     // Above the keyboard.
-    PopupPanel {
-        id: panel
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: (parent.height / 2 - height) / 2
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        hasCloseButton: false
+        anchors.verticalCenterOffset: -parent.height / 4
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
+        TitleText {
+            width: parent.width
+            text: popup.title
+        }
+        BodyText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            text: popup.description
+        }
+        TextBox {
+            id: field
+            width: parent.width
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            layoutDirection: Qt.RightToLeft
             spacing: Style.space
 
-            TitleText {
-                width: parent.width
-                text: popup.title
+            TextButton {
+                id: confirm
+                colors: Style.goldPlate
+                TextTranslator { textId: "lbl_ok" }
             }
-            BodyText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                text: popup.description
-            }
-            TextBox {
-                id: field
-                width: parent.width
-            }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.space
-
-                TextButton {
-                    id: confirm
-                    colors: Style.goldPlate
-                    TextTranslator { textId: "lbl_ok" }
-                }
-                TextButton {
-                    id: cancel
-                    TextTranslator { textId: "lbl_cancel" }
-                }
+            TextButton {
+                id: cancel
+                TextTranslator { textId: "lbl_cancel" }
             }
         }
-    }
-    PopupEntrance {
-        shade: shade
-        panel: panel
     }
 }

@@ -4,6 +4,7 @@
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "PictureTest.h"
 #include "Progression/LevelUpPopup.h"
+#include "SceneSearch.h"
 
 namespace OlvexApp {
 
@@ -19,7 +20,7 @@ TEST_P(PictureTest, CardPacks)
     UIManager::Instance()->ClearPopupStack();
     auto* const purchase = CardSetPurchasePopup::Open(3, false);
     Take("pack-for-gold");
-    purchase->property("infoButton").value<BaseButton*>()->Press();
+    static_cast<BaseButton*>(FindByName(purchase, u"InfoButton"))->Press();
     Take("pack-info");
     UIManager::Instance()->ClearPopupStack();
     CardSetPurchasePopup::Open(3, true);

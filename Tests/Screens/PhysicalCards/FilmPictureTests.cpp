@@ -17,7 +17,7 @@ TEST_P(PictureTest, Film)
         WaitUntil([=] { return film->Length() > 0 && film->opacity() == 1; });
         film->SetTime(6);
         WaitUntil([=] { return film->Time() > 6; });
-        popup->property("playButton").value<BaseButton*>()->Press();
+        popup->PlayButton_OnClick();
         Take(name);
         popup->Close();
     }

@@ -42,7 +42,7 @@ protected:
         WaitUntil([this] { return !Is("loading") && m_Film->Time() > 0.1; });
     }
     bool Is(const char* state) const { return m_Popup->property(state).toBool(); }
-    void Press(const char* button) { m_Popup->property(button).value<BaseButton*>()->Press(); }
+    void Press(const char* button) { PlayerTest::Press(m_Popup, button); }
     QString ShownTime() const
     {
         StepFor(0.15);
@@ -122,26 +122,26 @@ TEST_F(FilmTest, GoesToTheLastOfTwoPlaces)
 TEST_F(FilmTest, RestsAtItsEndAndBeginsAnew)
 {
     OpenAndPlay();
-    Press("playButton");
+    Press("PlayButton");
     EXPECT_TRUE(Is("paused"));
-    Press("playButton");
+    Press("PlayButton");
     EXPECT_FALSE(Is("paused"));
 
     MoveTo(0.98);
     WaitUntil([this] { return Is("paused"); });
     EXPECT_EQ(ShownTime(), "00:20");
     EXPECT_GT(SeenTime(), 19);
-    Press("playButton");
+    Press("PlayButton");
     EXPECT_FALSE(Is("paused"));
     WaitUntil([this] { return m_Film->Time() > 0.1; });
     EXPECT_LT(m_Film->Time(), 5);
 
-    Press("loopButton");
+    Press("LoopButton");
     EXPECT_TRUE(Is("looping"));
     MoveTo(1);
     WaitUntil([this] { return m_Film->Time() > 0.1 && m_Film->Time() < 5; });
     EXPECT_FALSE(Is("paused"));
-    Press("loopButton");
+    Press("LoopButton");
     EXPECT_FALSE(Is("looping"));
 }
 
@@ -161,7 +161,7 @@ TEST_F(FilmTest, PlaysWhateverItsMakersLeftOut)
     OpenAndPlay("video/endless.webm");
     EXPECT_EQ(m_Film->Length(), 0);
     WaitUntil([this] { return m_Film->opacity() == 1; });
-    Press("playButton");
+    Press("PlayButton");
     EXPECT_TRUE(Is("paused"));
 }
 
@@ -194,7 +194,7 @@ TEST_F(FilmTest, NeverHoldsUpTheGame)
     WaitUntil([&] { return note(), aWhile.hasExpired(); });
     m_Popup->BackPressed();
     EXPECT_TRUE(UIManager::Instance()->IsPopupOpen<VideoPlayerPopup>());
-    Press("closeButton");
+    Press("CloseButton");
     DeleteTheDestroyed();
     note();
     // Four seconds without the thread. The rest is for busy machines.

@@ -155,7 +155,7 @@ TEST_F(ScanTest, SaysSoWhenThereIsNoCamera)
     Scan();
     EXPECT_TRUE(isMissing());
     StepFor(0.2);
-    Popup<CodeScanPopup>()->property("closeButton").value<BaseButton*>()->Press();
+    Press(Popup<CodeScanPopup>(), "CloseButton");
     EXPECT_FALSE(IsOpen());
 }
 

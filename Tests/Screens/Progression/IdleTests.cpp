@@ -75,7 +75,7 @@ TEST_F(IdleTest, ExplainsEachRate)
     EXPECT_EQ(popup->property("tokenRate").value<IdleRewardRateItem*>()->Rate, "0.05");
     StepFor(0.5);
     Tap(popup->property("moreRatesButton").value<QQuickItem*>());
-    EXPECT_TRUE(popup->property("infoBackButton").value<QQuickItem*>()->isVisible());
+    EXPECT_TRUE(Part(popup, "InfoBackButton")->isVisible());
     EXPECT_FALSE(IsReported("Menu:Home:Idle Reward:Info"));
 }
 

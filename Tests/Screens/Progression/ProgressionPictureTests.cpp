@@ -84,7 +84,7 @@ TEST_P(PictureTest, Idle)
     Take("idle-of-a-legend");
     popup->property("moreRatesButton").value<BaseButton*>()->Press();
     Take("idle-rates");
-    popup->property("infoBackButton").value<BaseButton*>()->Press();
+    static_cast<BaseButton*>(FindByName(popup, u"InfoBackButton"))->Press();
     Draw("idle-back");
     popup->ClaimButton()->Press();
     for (int moment = 0; moment < 12; ++moment)

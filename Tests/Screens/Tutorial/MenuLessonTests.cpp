@@ -5,6 +5,7 @@
 #include "Home/BurgerMenuButton.h"
 #include "Home/HomeMenu.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Layout/MiscHelper.h"
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Networking/RemoteConfig.h"
@@ -152,10 +153,7 @@ TEST_F(MenuLessonTest, LetsWhoeverKnowsSuchGamesSkipIt)
     PlayUntil([&] { return BattlePlayer::IsOver() || (player.GoOn() && false); });
     PlayUntil([&] { return IsActiveSelf(Overlay().SkipOfferDialogue) || (player.GoOn() && false); });
     PlayFor(0.5);
-    std::vector<const BaseButton*> answers;
-    MiscHelper::ForeachComponent<BaseButton>(Overlay().SkipOfferDialogue,
-                                             [&](const BaseButton* answer) { answers.push_back(answer); });
-    TapOn(answers[answers.size() - 2]);
+    TapOn(FindByName(Overlay().SkipOfferDialogue, u"Yes"));
     PlayUntil([] { return Popup<NewUserPopup>(); });
     EXPECT_TRUE(IsReported("tutorial_scenario_first_match:Skip:Skipped"));
     EXPECT_EQ(UserProfile::Current(), m_Player);

@@ -2,6 +2,7 @@
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Collection/Packs/CardSetView.h"
 #include "Home/HomeMenu.h"
+#include "Layout/MiscHelper.h"
 #include "Manager/MenuRest.h"
 #include "Offers/ShopMenu.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
@@ -227,14 +228,7 @@ protected:
         const auto& library = *NewDeckBuilderMenu::Instance()->LibraryGridView();
         return library.CellOf(*library.GetItem(80));
     }
-    /// The last of the two answers.
-    static const QQuickItem* No()
-    {
-        const QQuickItem* last = nullptr;
-        MiscHelper::ForeachComponent<BaseButton>(Overlay().SkipOfferDialogue,
-                                                 [&](const BaseButton* button) { last = button; });
-        return last;
-    }
+    static const QQuickItem* No() { return FindByName(Overlay().SkipOfferDialogue, u"No"); }
 };
 
 TEST_F(MenuStepTest, ArePlayedAndPerformedAtHome)

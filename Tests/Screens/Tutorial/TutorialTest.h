@@ -3,7 +3,6 @@
 #include "AppFlow/NewUserPopup.h"
 #include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
-#include "Layout/MiscHelper.h"
 #include "PlayerTest.h"
 #include "Storage/RemoteSave.h"
 #include "Touches.h"
@@ -84,9 +83,7 @@ public:
     static std::optional<QPointF> WantedTap()
     {
         const QQuickItem* item = WayOn();
-        if (IsActiveSelf(Overlay().SkipOfferDialogue))
-            MiscHelper::ForeachComponent<BaseButton>(Overlay().SkipOfferDialogue,
-                                                     [&](const BaseButton* last) { item = last; });
+        if (IsActiveSelf(Overlay().SkipOfferDialogue)) item = FindByName(Overlay().SkipOfferDialogue, u"No");
         if (!item) {
             if (const auto hole = OpenHole()) return hole;
             if (Overlay().Dialogue->TakesTap())

@@ -2,7 +2,6 @@
 
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
-#include "Layout/MiscHelper.h"
 #include "LogLines.h"
 #include "Manager/MenuRest.h"
 #include "Networking/RestAPI/Economy.h"
@@ -193,8 +192,7 @@ TEST_F(TutorialTest, LetsThePlayerAnswerAnErrorAndGoOnAfterwards)
     Save(Progress, "Battle:Intro");
     Server.Plan({.Path = "/api/v1/economy/wallet", .Status = 500});
     FireAndForget(RestAPI::Economy::Wallet());
-    const QQuickItem* confirm = nullptr;
-    MiscHelper::ForeachComponent<BaseButton>(Dialog(), [&](const BaseButton* button) { confirm = button; });
+    const QQuickItem* const confirm = FindByName(Dialog(), u"Ok");
     PlayFor(0.5);
     Tap(confirm->mapToScene(confirm->boundingRect().center()));
     EXPECT_FALSE(UserProfile::Current());

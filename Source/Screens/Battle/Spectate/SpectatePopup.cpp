@@ -13,7 +13,6 @@ SpectatePopup* SpectatePopup::Open() { return UIManager::Instance()->OpenPopup<S
 
 void SpectatePopup::OnCreated()
 {
-    m_CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
     const QDir folder(ApplicationPaths::Data() + "/spectate");
     if (!folder.exists()) Log::Error(QStringLiteral("There is no folder '%1'.").arg(folder.path()));
     for (const QString& file : folder.entryList({QStringLiteral("*.json")}, QDir::Files)) {

@@ -12,7 +12,6 @@ class SpectatePopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
     Q_PROPERTY(QQuickItem* content MEMBER m_Content)
     /// A button with a `text`.
     Q_PROPERTY(QQmlComponent* buttonTemplate MEMBER m_ButtonTemplate)
@@ -29,7 +28,6 @@ protected:
 private:
     void Watch(const QString& file);
 
-    BaseButton* m_CloseButton = nullptr;
     QQuickItem* m_Content = nullptr;
     QQmlComponent* m_ButtonTemplate = nullptr;
 };

@@ -6,7 +6,6 @@ SpectatePopup {
     id: popup
 
     anchors.fill: parent
-    closeButton: window.closeButton
     content: window.rows
     buttonTemplate: TextButton { width: window.rows.width }
 

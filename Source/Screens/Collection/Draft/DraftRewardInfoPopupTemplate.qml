@@ -7,8 +7,6 @@ DraftRewardInfoPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     rewardGroupsRoot: groups
     rewardGroupViewTemplate: DraftRewardInfoGroupView {
         id: group
@@ -53,11 +51,8 @@ DraftRewardInfoPopup {
         }
     }
 
-    Shade { id: shade; onClicked: popup.Close() }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
+        closesBeside: true
         height: Math.min(parent.height - 2 * Style.section, title.height + groups.height + 3 * Style.margin)
 
         TitleText {
@@ -75,7 +70,5 @@ DraftRewardInfoPopup {
                 spacing: Style.gap
             }
         }
-        CloseButton { onClicked: popup.Close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

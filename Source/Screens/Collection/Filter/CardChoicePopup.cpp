@@ -9,12 +9,7 @@ CardChoicePopup::CardChoicePopup(const char* name, QQuickItem* parent)
       m_Name(QString::fromLatin1(name))
 {}
 
-void CardChoicePopup::OnCreated()
-{
-    m_CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-    m_ConfirmButton->OnClick.Add({this, &CardChoicePopup::Confirm_OnClick});
-    m_ResetButton->OnClick.Add({this, &CardChoicePopup::Reset_OnClick});
-}
+void CardChoicePopup::OnCreated() { m_ConfirmButton->OnClick.Add({this, &CardChoicePopup::Confirm_OnClick}); }
 
 void CardChoicePopup::OnDisabled()
 {
@@ -29,7 +24,7 @@ void CardChoicePopup::Confirm_OnClick(BaseButton*)
     Close();
 }
 
-void CardChoicePopup::Reset_OnClick(BaseButton*)
+void CardChoicePopup::Reset_OnClick()
 {
     Reset();
     Report("ResetToDefault");

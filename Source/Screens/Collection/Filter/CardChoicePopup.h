@@ -11,9 +11,10 @@ class CardChoicePopup : public Popup
 {
     Q_OBJECT
     QML_ANONYMOUS
-    Q_PROPERTY(OlvexApp::BaseButton* resetButton MEMBER m_ResetButton)
     Q_PROPERTY(OlvexApp::BaseButton* confirmButton MEMBER m_ConfirmButton)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
+
+public:
+    Q_INVOKABLE void Reset_OnClick();
 
 protected:
     /// The name of the choice in reports, "Filter".
@@ -29,12 +30,9 @@ protected:
 
 private:
     void Confirm_OnClick(BaseButton*);
-    void Reset_OnClick(BaseButton*);
 
     const QString m_Name;
-    BaseButton* m_ResetButton = nullptr;
     BaseButton* m_ConfirmButton = nullptr;
-    BaseButton* m_CloseButton = nullptr;
 };
 
 }

@@ -3,56 +3,46 @@ import Olvex.Core
 import Olvex.UI
 
 // The window of a `CardChoicePopup`: what can be chosen, from top to bottom, and the buttons that end it.
-Item {
+PopupWindow {
     id: window
 
     property alias titleId: title.textId
-    readonly property alias resetButton: reset
     readonly property alias confirmButton: confirm
-    readonly property alias closeButton: close
-    default property alias content: choices.data
+    default property alias choices: choices.data
 
-    anchors.fill: parent
+    width: parent.width - 2 * Style.space
+    height: page.height + 2 * Style.margin
 
-    Shade { id: shade }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.space
-        height: page.height + 2 * Style.margin
+    Column {
+        id: page
+        anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.margin; topMargin: Style.space }
+        spacing: Style.margin
 
+        TitleText {
+            width: parent.width
+            TextTranslator { id: title }
+        }
         Column {
-            id: page
-            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.margin; topMargin: Style.space }
-            spacing: Style.margin
-
-            TitleText {
-                width: parent.width
-                TextTranslator { id: title }
+            id: choices
+            width: parent.width
+            spacing: Style.space
+        }
+        Row {
+            width: parent.width
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap
+            TextButton {
+                id: confirm
+                width: 0.64 * parent.width
+                colors: Style.goldPlate
+                TextTranslator { textId: "lbl_show_cards" }
             }
-            Column {
-                id: choices
-                width: parent.width
-                spacing: Style.space
-            }
-            Row {
-                width: parent.width
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.gap
-                TextButton {
-                    id: confirm
-                    width: 0.64 * parent.width
-                    colors: Style.goldPlate
-                    TextTranslator { textId: "lbl_show_cards" }
-                }
-                TextButton {
-                    id: reset
-                    width: parent.width - confirm.width - Style.gap
-                    TextTranslator { textId: "lbl_reset" }
-                }
+            TextButton {
+                objectName: "ResetButton"
+                width: parent.width - confirm.width - Style.gap
+                onClicked: window.popup.Reset_OnClick()
+                TextTranslator { textId: "lbl_reset" }
             }
         }
-        CloseButton { id: close }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

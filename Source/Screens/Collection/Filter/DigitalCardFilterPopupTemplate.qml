@@ -7,11 +7,7 @@ DigitalCardFilterPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    resetButton: window.resetButton
     confirmButton: window.confirmButton
-    closeButton: window.closeButton
     nameInput: name
     rarityOptionGroup: rarity.group
     paOptionGroup: attribute.group

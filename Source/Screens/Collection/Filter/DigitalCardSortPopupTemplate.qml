@@ -7,11 +7,7 @@ DigitalCardSortPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    resetButton: window.resetButton
     confirmButton: window.confirmButton
-    closeButton: window.closeButton
     sortOrderOptionGroup: order.group
     sortByOptionGroup: key.group
 

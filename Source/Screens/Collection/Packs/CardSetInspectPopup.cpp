@@ -82,11 +82,6 @@ void CardSetInspectPopup::Open(const CardSetDtoExtended& pack)
     if (auto* const popup = UIManager::Instance()->OpenPopup<CardSetInspectPopup>()) popup->UpdateView(pack);
 }
 
-void CardSetInspectPopup::OnCreated()
-{
-    m_CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-}
-
 void CardSetInspectPopup::UpdateView(const CardSetDtoExtended& pack)
 {
     m_Pack = PackFace::Of(pack);

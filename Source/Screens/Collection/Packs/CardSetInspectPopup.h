@@ -46,7 +46,6 @@ class CardSetInspectPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Pack NOTIFY filled)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
     Q_PROPERTY(QQmlListProperty<OlvexApp::CardSetRarityView> rarities READ Rarities CONSTANT)
 
 public:
@@ -59,15 +58,11 @@ public:
 signals:
     void filled();
 
-protected:
-    void OnCreated() override;
-
 private:
     QQmlListProperty<CardSetRarityView> Rarities() { return {this, &m_Rarities}; }
     void UpdateView(const CardSetDtoExtended& pack);
 
     PackFace m_Pack;
-    BaseButton* m_CloseButton = nullptr;
     QList<CardSetRarityView*> m_Rarities;
 };
 

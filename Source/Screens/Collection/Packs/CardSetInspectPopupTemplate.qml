@@ -7,9 +7,6 @@ CardSetInspectPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    closeButton: close
     rarities: [premium, advance, basic]
 
     component Rarity: CardSetRarityView {
@@ -66,10 +63,8 @@ CardSetInspectPopup {
         }
     }
 
-    Shade { id: shade }
-    PopupPanel {
+    PopupWindow {
         id: panel
-        anchors.centerIn: parent
         width: parent.width - 2 * Style.space
         height: parent.height - 2 * Style.section
 
@@ -92,7 +87,5 @@ CardSetInspectPopup {
                 Rarity { id: basic; rarity: 0; textId: "lbl_rarity_basic" }
             }
         }
-        CloseButton { id: close }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

@@ -21,7 +21,6 @@ void CardSetLockedPopup::Open(const CardSetDtoExtended& pack, bool byGem)
 
 void CardSetLockedPopup::OnCreated()
 {
-    m_Backdrop->OnClick.Add({this, [this](BaseButton*) { Close(); }});
     for (DigitalCardItem* const card : m_CardItems)
         card->Button()->OnClick.Add({this, [card](BaseButton*) { CardSets::Inspect(card); }});
 }

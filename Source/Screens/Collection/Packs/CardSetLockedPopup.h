@@ -13,8 +13,6 @@ class CardSetLockedPopup : public Popup
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Pack NOTIFY filled)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY filled)
-    /// A tap beside everything closes the popup.
-    Q_PROPERTY(OlvexApp::BaseButton* backdrop MEMBER m_Backdrop)
     Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> cardItems READ CardItems CONSTANT)
 
 public:
@@ -36,7 +34,6 @@ private:
 
     PackFace m_Pack;
     QString m_Description;
-    BaseButton* m_Backdrop = nullptr;
     QList<DigitalCardItem*> m_CardItems;
 };
 

@@ -7,54 +7,39 @@ CardSetLockedPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    backdrop: shade
     cardItems: [first, second, third]
 
-    Shade { id: shade }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        id: window
+        closesBeside: true
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
-            spacing: Style.space
-
-            TitleText { width: parent.width; text: popup.pack.name }
-            CardPack {
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 300
-                face: popup.pack
-                greyed: true
-                Drawing { anchors { horizontalCenter: parent.right; bottom: parent.bottom; bottomMargin: Style.space } width: 120; file: "Packs/Lock" }
-            }
-            BodyText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                text: popup.description
-            }
-            Item {
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: cards.width * cards.scale
-                height: cards.height * cards.scale
-                Row {
-                    id: cards
-                    layoutDirection: Qt.RightToLeft
-                    spacing: 30
-                    transformOrigin: Item.TopLeft
-                    scale: Math.min(1, content.width / 960)
-                    CardCell { id: first }
-                    CardCell { id: second }
-                    CardCell { id: third }
-                }
+        TitleText { width: parent.width; text: popup.pack.name }
+        CardPack {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 300
+            face: popup.pack
+            greyed: true
+            Drawing { anchors { horizontalCenter: parent.right; bottom: parent.bottom; bottomMargin: Style.space } width: 120; file: "Packs/Lock" }
+        }
+        BodyText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            text: popup.description
+        }
+        Item {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: cards.width * cards.scale
+            height: cards.height * cards.scale
+            Row {
+                id: cards
+                layoutDirection: Qt.RightToLeft
+                spacing: 30
+                transformOrigin: Item.TopLeft
+                scale: Math.min(1, window.column.width / 960)
+                CardCell { id: first }
+                CardCell { id: second }
+                CardCell { id: third }
             }
         }
-        CloseButton { onClicked: popup.Close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

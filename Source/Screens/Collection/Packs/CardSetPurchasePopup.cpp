@@ -39,10 +39,6 @@ CardSetPurchasePopup* CardSetPurchasePopup::Open(std::shared_ptr<CardSetDtoExten
 
 void CardSetPurchasePopup::OnCreated()
 {
-    m_Backdrop->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-    m_InfoButton->OnClick.Add({this, &CardSetPurchasePopup::ShowInfo});
-    m_InfoBackButton->OnClick.Add({this, [this](BaseButton*) { m_MainSelector->SetPage("Main"); }});
-    m_InspectButton->OnClick.Add({this, &CardSetPurchasePopup::Inspect});
     m_PurchaseByTokenButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByToken);
     m_PurchaseByGemButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByGem);
     m_PurchaseByGemMultipleButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyMultipleByGem);
@@ -54,13 +50,9 @@ void CardSetPurchasePopup::Close()
     if (m_CardSet) CardSets::Report(*m_CardSet, m_BuyByGem, "Close pop up");
 }
 
-void CardSetPurchasePopup::ShowInfo(BaseButton*)
-{
-    m_MainSelector->SetPage("Info");
-    CardSets::Report(*m_CardSet, m_BuyByGem, "Info");
-}
+void CardSetPurchasePopup::ReportInfo() const { CardSets::Report(*m_CardSet, m_BuyByGem, "Info"); }
 
-void CardSetPurchasePopup::Inspect(BaseButton*)
+void CardSetPurchasePopup::Inspect() const
 {
     CardSetInspectPopup::Open(m_CardSet->Id);
     CardSets::Report(*m_CardSet, m_BuyByGem, "Cards");

@@ -35,15 +35,9 @@ class CardSetPurchasePopup : public Popup
     Q_PROPERTY(QString infoExpContent MEMBER m_InfoExpContent NOTIFY filled)
     Q_PROPERTY(QString infoRarityContent MEMBER m_InfoRarityContent NOTIFY filled)
 
-    Q_PROPERTY(OlvexApp::BaseButton* backdrop MEMBER m_Backdrop)
     Q_PROPERTY(OlvexApp::BaseButton* purchaseByGemButton MEMBER m_PurchaseByGemButton)
     Q_PROPERTY(OlvexApp::BaseButton* purchaseByGemMultipleButton MEMBER m_PurchaseByGemMultipleButton)
     Q_PROPERTY(OlvexApp::BaseButton* purchaseByTokenButton MEMBER m_PurchaseByTokenButton)
-    Q_PROPERTY(OlvexApp::BaseButton* infoButton MEMBER m_InfoButton)
-    Q_PROPERTY(OlvexApp::BaseButton* infoBackButton MEMBER m_InfoBackButton)
-    Q_PROPERTY(OlvexApp::BaseButton* inspectButton MEMBER m_InspectButton)
-    /// With the pages "Main" and "Info".
-    Q_PROPERTY(OlvexApp::PageSelector* mainSelector MEMBER m_MainSelector)
     /// With the pages "ByGem" and "ByToken".
     Q_PROPERTY(OlvexApp::PageSelector* purchaseTypeSelector MEMBER m_PurchaseTypeSelector)
 
@@ -58,6 +52,8 @@ public:
     static bool GetAffordViewState(const CardSetDtoExtended& pack, bool multiple, bool byGem);
 
     void Close() override;
+    Q_INVOKABLE void Inspect() const;
+    Q_INVOKABLE void ReportInfo() const;
 
     // What the tutorial points at
     BaseButton* PurchaseByTokenButton() const { return m_PurchaseByTokenButton; }
@@ -73,8 +69,6 @@ private:
     void UpdateView(std::shared_ptr<CardSetDtoExtended> pack, bool byGem);
     void ShowPrices();
     void ShowSmallPrint();
-    void ShowInfo(BaseButton*);
-    void Inspect(BaseButton*);
 
     Task<> BuyByToken(BaseButton* button) { return PurchaseAndUpdate(false, false, button); }
     Task<> BuyByGem(BaseButton* button) { return PurchaseAndUpdate(false, true, button); }
@@ -100,14 +94,9 @@ private:
     QString m_InfoExpContent;
     QString m_InfoRarityContent;
 
-    BaseButton* m_Backdrop = nullptr;
     BaseButton* m_PurchaseByGemButton = nullptr;
     BaseButton* m_PurchaseByGemMultipleButton = nullptr;
     BaseButton* m_PurchaseByTokenButton = nullptr;
-    BaseButton* m_InfoButton = nullptr;
-    BaseButton* m_InfoBackButton = nullptr;
-    BaseButton* m_InspectButton = nullptr;
-    PageSelector* m_MainSelector = nullptr;
     PageSelector* m_PurchaseTypeSelector = nullptr;
 };
 

@@ -8,15 +8,8 @@ CardSetPurchasePopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    backdrop: shade
     ownershipFraction: owned
-    mainSelector: pages
     purchaseTypeSelector: prices
-    infoButton: info
-    infoBackButton: back
-    inspectButton: inspect
     purchaseByTokenButton: byToken
     purchaseByGemButton: byGem
     purchaseByGemMultipleButton: byGemMultiple
@@ -69,14 +62,9 @@ CardSetPurchasePopup {
         TextTranslator { textId: "lbl_pack_completed" }
     }
 
-    Shade {
-        id: shade
-        height: Style.screen.height - Style.economyBarHeight
-    }
-    PopupPanel {
-        id: panel
-        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
+        closesBeside: true
+        belowEconomyBar: true
         height: pages.height + 2 * Style.margin
 
         PageSelector {
@@ -97,17 +85,10 @@ CardSetPurchasePopup {
                     height: pack.height
                     Drawing { anchors.centerIn: pack; width: 1.9 * pack.width; file: "Rays"; opacity: 0.5 }
                     CardPack { id: pack; anchors.horizontalCenter: parent.horizontalCenter; width: 380; face: popup.pack }
-                    BaseButton {
-                        id: info
-                        anchors { left: parent.left; top: parent.top }
-                        width: Style.touchHeight
-                        height: width
-                        sound: Sounds.click
-                        Plate {
-                            anchors { fill: parent; margins: 12 }
-                            radius: width / 2
-                            pressed: info.look === BaseButton.Pressed
-                            TitleText { anchors.centerIn: parent; text: "؟"; color: Style.text }
+                    InfoButton {
+                        onClicked: {
+                            pages.SetPage("Info")
+                            popup.ReportInfo()
                         }
                     }
                     Column {
@@ -121,9 +102,9 @@ CardSetPurchasePopup {
                 }
                 BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: popup.pack.description }
                 TextButton {
-                    id: inspect
                     anchors.horizontalCenter: parent.horizontalCenter
                     height: 0.8 * Style.touchHeight
+                    onClicked: popup.Inspect()
                     TextTranslator { textId: "lbl_pack_inspect" }
                 }
                 PageSelector {
@@ -188,13 +169,11 @@ CardSetPurchasePopup {
                     BodyText { width: parent.width; text: popup.infoExpContent }
                 }
                 TextButton {
-                    id: back
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    onClicked: pages.SetPage("Main")
                     TextTranslator { textId: "lbl_confirm" }
                 }
             }
         }
-        CloseButton { onClicked: popup.Close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

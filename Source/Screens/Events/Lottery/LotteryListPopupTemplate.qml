@@ -20,8 +20,6 @@ LotteryListPopup {
     }
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     spacing: Style.space
     itemsScroll: list
     itemsRoot: rows
@@ -35,11 +33,8 @@ LotteryListPopup {
         Component { LotteryItem { colors: PlateColors { top: "#2ec4b6"; bottom: "#127a8a"; lip: "#0a4a5c"; text: "#ffffff" } } }
     ]
 
-    Shade { id: shade; onClicked: popup.Close() }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
+        closesBeside: true
         height: Math.min(parent.height - 2 * Style.section, 1600)
 
         TitleText {
@@ -77,7 +72,5 @@ LotteryListPopup {
             onClicked: popup.OpenHistory()
             TextTranslator { textId: "lbl_lottery_history" }
         }
-        CloseButton { onClicked: popup.Close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

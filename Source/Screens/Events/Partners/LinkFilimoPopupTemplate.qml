@@ -8,85 +8,68 @@ LinkFilimoPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     codeInput: code
     submitButtonTextState: words
 
-    Shade { id: shade }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 240; file: "Partners/Films" }
+        TitleText { width: parent.width; TextTranslator { textId: "title_link_filimo" } }
+        BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_link_filimo" } }
+        TextBox {
+            id: code
+            objectName: "Code"
+            width: parent.width
+            farsi: false
+            placeholder: hint.text
+            Item { id: hint; property string text; TextTranslator { textId: "lbl_link_filimo_code" } }
+        }
+        // Keeps its place while there is nothing wrong.
+        BodyText {
+            objectName: "Error"
+            width: parent.width
+            height: 2 * Style.textSize * Style.lineHeight
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 26
+            color: Style.danger
+            text: popup.error
+        }
+        BaseButton {
+            id: submit
+            objectName: "SubmitButton"
+            width: parent.width
+            height: Style.touchHeight
+            pushScale: 0.97
+            sound: Sounds.click
+            onClicked: popup.SubmitCode()
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
-            spacing: Style.space
-
-            Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 240; file: "Partners/Films" }
-            TitleText { width: parent.width; TextTranslator { textId: "title_link_filimo" } }
-            BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_link_filimo" } }
-            TextBox {
-                id: code
-                objectName: "Code"
-                width: parent.width
-                farsi: false
-                placeholder: hint.text
-                Item { id: hint; property string text; TextTranslator { textId: "lbl_link_filimo_code" } }
-            }
-            // Keeps its place while there is nothing wrong.
-            BodyText {
-                objectName: "Error"
-                width: parent.width
-                height: 2 * Style.textSize * Style.lineHeight
-                horizontalAlignment: Text.AlignHCenter
-                verticalAlignment: Text.AlignVCenter
-                fontSizeMode: Text.Fit
-                minimumPixelSize: 26
-                color: Style.danger
-                text: popup.error
-            }
-            BaseButton {
-                id: submit
-                objectName: "SubmitButton"
-                width: parent.width
-                height: Style.touchHeight
-                pushScale: 0.97
-                sound: Sounds.click
-                onClicked: popup.SubmitCode()
-
-                Plate {
+            Plate {
+                anchors.fill: parent
+                colors: Style.goldPlate
+                pressed: submit.look === BaseButton.Pressed
+                PageSelector {
+                    id: words
                     anchors.fill: parent
-                    colors: Style.goldPlate
-                    pressed: submit.look === BaseButton.Pressed
-                    PageSelector {
-                        id: words
-                        anchors.fill: parent
-                        component Words: RtlText {
-                            width: words.width
-                            height: words.height
-                            horizontalAlignment: Text.AlignHCenter
-                            verticalAlignment: Text.AlignVCenter
-                            color: Style.goldPlate.text
-                            font { family: Style.titleFont; pixelSize: Style.buttonSize }
-                        }
-                        Words { TextTranslator { textId: "lbl_link_filimo_submit" } }
-                        Words { text: popup.submitButtonSentText }
+                    component Words: RtlText {
+                        width: words.width
+                        height: words.height
+                        horizontalAlignment: Text.AlignHCenter
+                        verticalAlignment: Text.AlignVCenter
+                        color: Style.goldPlate.text
+                        font { family: Style.titleFont; pixelSize: Style.buttonSize }
                     }
+                    Words { TextTranslator { textId: "lbl_link_filimo_submit" } }
+                    Words { text: popup.submitButtonSentText }
                 }
             }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.space
-                TextButton { objectName: "SiteButton"; onClicked: popup.OpenFilimoURL(); TextTranslator { textId: "lbl_link_filimo_site" } }
-                TextButton { objectName: "GuideButton"; onClicked: popup.OpenVideoGuide(); TextTranslator { textId: "lbl_link_filimo_guide" } }
-            }
         }
-        CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.space
+            TextButton { objectName: "SiteButton"; onClicked: popup.OpenFilimoURL(); TextTranslator { textId: "lbl_link_filimo_site" } }
+            TextButton { objectName: "GuideButton"; onClicked: popup.OpenVideoGuide(); TextTranslator { textId: "lbl_link_filimo_guide" } }
+        }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

@@ -13,11 +13,7 @@ using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
 ScenarioPopup* ScenarioPopup::Open() { return UIManager::Instance()->OpenPopup<ScenarioPopup>(); }
 
-void ScenarioPopup::OnCreated()
-{
-    m_CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-    FireAndForget(LoadScenarios());
-}
+void ScenarioPopup::OnCreated() { FireAndForget(LoadScenarios()); }
 
 void ScenarioPopup::OnDestroyed()
 {

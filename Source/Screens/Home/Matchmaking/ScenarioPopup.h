@@ -15,7 +15,6 @@ class ScenarioPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
     Q_PROPERTY(QQuickItem* content MEMBER m_Content)
     /// Has a `text` and the buttons "PVP" and "BOT".
     Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
@@ -34,7 +33,6 @@ private:
     Task<> LoadScenarios();
     void Request(int scenarioId, bool pvp);
 
-    BaseButton* m_CloseButton = nullptr;
     QQuickItem* m_Content = nullptr;
     QQmlComponent* m_ItemTemplate = nullptr;
     std::stop_source m_CancelationSource;

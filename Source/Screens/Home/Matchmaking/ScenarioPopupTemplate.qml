@@ -6,7 +6,6 @@ ScenarioPopup {
     id: popup
 
     anchors.fill: parent
-    closeButton: window.closeButton
     content: window.rows
     itemTemplate: Item {
         id: scenario

@@ -18,8 +18,6 @@ NewsPopup* NewsPopup::Open() { return UIManager::Instance()->OpenPopup<NewsPopup
 void NewsPopup::OnCreated()
 {
     Popup::OnCreated();
-    m_CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-    m_BackButton->OnClick.Add({this, [this](BaseButton*) { ShowList(); }});
     m_ReadMoreButton->OnClick.Add({this, [this](BaseButton*) { ReadMore(); }});
 }
 

@@ -20,8 +20,6 @@ class NewsPopup : public Popup
     Q_PROPERTY(QQmlComponent* newsItemTemplate MEMBER m_NewsItemTemplate)
     /// With the pages "List" and "Expand".
     Q_PROPERTY(OlvexApp::PageSelector* selector MEMBER m_Selector)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
-    Q_PROPERTY(OlvexApp::BaseButton* backButton MEMBER m_BackButton)
     Q_PROPERTY(OlvexApp::BaseButton* readMoreButton MEMBER m_ReadMoreButton)
     Q_PROPERTY(QQuickItem* newsListContent MEMBER m_NewsListContent)
     Q_PROPERTY(OlvexApp::ScrollView* listScrollView MEMBER m_ListScrollView)
@@ -36,6 +34,7 @@ public:
 
     static NewsPopup* Open();
     void Expand(std::shared_ptr<const News> news);
+    Q_INVOKABLE void ShowList();
     void BackPressed() override { Close(); }
 
     QString NewsTitle() const { return m_ExpandedNews ? m_ExpandedNews->Subject : QString(); }
@@ -53,14 +52,11 @@ protected:
 
 private:
     void UpdateView();
-    void ShowList();
     void ScrollToTop();
     void ReadMore();
 
     QQmlComponent* m_NewsItemTemplate = nullptr;
     PageSelector* m_Selector = nullptr;
-    BaseButton* m_CloseButton = nullptr;
-    BaseButton* m_BackButton = nullptr;
     BaseButton* m_ReadMoreButton = nullptr;
     QQuickItem* m_NewsListContent = nullptr;
     ScrollView* m_ListScrollView = nullptr;

@@ -8,11 +8,7 @@ NewsPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     selector: pages
-    closeButton: close
-    backButton: back
     readMoreButton: more
     newsListContent: rows
     listScrollView: list
@@ -51,11 +47,7 @@ NewsPopup {
         }
     }
 
-    Shade { id: shade }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
         height: Math.min(parent.height - 2 * Style.section, 1400)
 
         TitleText {
@@ -114,11 +106,9 @@ NewsPopup {
                     layoutDirection: Qt.RightToLeft
                     spacing: Style.space
                     TextButton { id: more; colors: Style.goldPlate; TextTranslator { textId: "lbl_read_more" } }
-                    TextButton { id: back; TextTranslator { textId: "lbl_news" } }
+                    TextButton { onClicked: popup.ShowList(); TextTranslator { textId: "lbl_news" } }
                 }
             }
         }
-        CloseButton { id: close }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

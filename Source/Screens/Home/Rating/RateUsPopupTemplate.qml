@@ -78,19 +78,14 @@ RateUsPopup {
     }
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     stars: starCount
     states: pages
     commentInputField: comment
     submitButton: submit
     commentButton: send
 
-    Shade { id: shade }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
+        hasCloseButton: false
         height: pages.height + 2 * Style.margin
 
         PageSelector {
@@ -170,5 +165,4 @@ RateUsPopup {
             }
         }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

@@ -40,10 +40,6 @@ void VideoPlayerPopup::Setup(const QString& url)
 void VideoPlayerPopup::OnCreated()
 {
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic);
-    CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-    PlayButton->OnClick.Add({this, &VideoPlayerPopup::PlayButton_OnClick});
-    LoopButton->OnClick.Add({this, &VideoPlayerPopup::LoopButton_OnClick});
-
     m_VideoPlayer->OnPrepared.Add({this, &VideoPlayerPopup::VideoPlayer_prepareCompleted});
     m_VideoPlayer->OnSeekCompleted.Add({this, &VideoPlayerPopup::VideoPlayer_seekCompleted});
     m_VideoPlayer->OnError.Add({this, &VideoPlayerPopup::VideoPlayer_errorReceived});
@@ -99,14 +95,14 @@ void VideoPlayerPopup::VideoPlayer_errorReceived(const QString& message)
     DialogPopup::Error(text.trimmed(), {this, [this](DialogPopup::EButtons) { Close(); }});
 }
 
-void VideoPlayerPopup::PlayButton_OnClick(BaseButton*)
+void VideoPlayerPopup::PlayButton_OnClick()
 {
     if (!m_IsPrepared) return;
     m_VideoPlayer->IsPaused() ? m_VideoPlayer->Play() : m_VideoPlayer->Pause();
     emit changed();
 }
 
-void VideoPlayerPopup::LoopButton_OnClick(BaseButton*)
+void VideoPlayerPopup::LoopButton_OnClick()
 {
     m_VideoPlayer->SetLooping(!m_VideoPlayer->IsLooping());
     emit changed();

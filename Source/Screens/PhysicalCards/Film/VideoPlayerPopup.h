@@ -4,7 +4,6 @@
 #include "Motion/UIEventTrigger.h"
 #include "Networking/RemoteFile.h"
 #include "Scenery/VideoPlayer.h"
-#include "Widgets/BaseButton.h"
 
 #include <optional>
 
@@ -16,9 +15,6 @@ class VideoPlayerPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER CloseButton)
-    Q_PROPERTY(OlvexApp::BaseButton* playButton MEMBER PlayButton)
-    Q_PROPERTY(OlvexApp::BaseButton* loopButton MEMBER LoopButton)
     Q_PROPERTY(OlvexApp::VideoPlayer* videoPlayer MEMBER m_VideoPlayer)
     Q_PROPERTY(OlvexApp::UIEventTrigger* timeBar MEMBER TimeBarEventTrigger)
     Q_PROPERTY(bool lying MEMBER m_IsLying NOTIFY changed)
@@ -35,6 +31,9 @@ public:
 
     static void Open(const QString& url);
     void Setup(const QString& url);
+
+    Q_INVOKABLE void PlayButton_OnClick();
+    Q_INVOKABLE void LoopButton_OnClick();
 
 signals:
     void changed();
@@ -54,8 +53,6 @@ private:
     void VideoPlayer_prepareCompleted();
     void VideoPlayer_seekCompleted();
     void VideoPlayer_errorReceived(const QString& message);
-    void PlayButton_OnClick(BaseButton*);
-    void LoopButton_OnClick(BaseButton*);
 
     void SetLoading(bool loading);
     void FollowFinger(const Finger& finger);
@@ -64,9 +61,6 @@ private:
     void SeekToTime(double time);
     Routine UpdateUI();
 
-    BaseButton* CloseButton = nullptr;
-    BaseButton* PlayButton = nullptr;
-    BaseButton* LoopButton = nullptr;
     UIEventTrigger* TimeBarEventTrigger = nullptr;
     VideoPlayer* m_VideoPlayer = nullptr;
     std::unique_ptr<RemoteFile> m_File;

@@ -30,9 +30,6 @@ VideoPlayerPopup {
     anchors.fill: parent
     openSound: Sounds.open
     closeSound: Sounds.close
-    closeButton: away
-    playButton: play
-    loopButton: loop
     videoPlayer: film
     timeBar: bar
 
@@ -66,7 +63,7 @@ VideoPlayerPopup {
         Item {
             x: parent.width - Style.section - Style.gap
             y: popup.lying ? Style.margin : -Style.section - Style.gap
-            CloseButton { id: away }
+            CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }
         }
 
         Item {
@@ -86,8 +83,10 @@ VideoPlayerPopup {
             }
             Control {
                 id: play
+                objectName: "PlayButton"
                 anchors { left: parent.left; leftMargin: Style.gap }
                 file: popup.paused ? "Play" : "Pause"
+                onClicked: popup.PlayButton_OnClick()
             }
             DigitClock {
                 id: clock
@@ -96,9 +95,11 @@ VideoPlayerPopup {
             }
             Control {
                 id: loop
+                objectName: "LoopButton"
                 anchors { right: parent.right; rightMargin: Style.gap }
                 file: "Loop"
                 tint: popup.looping ? Style.gold : Style.faintText
+                onClicked: popup.LoopButton_OnClick()
             }
             UIEventTrigger {
                 id: bar

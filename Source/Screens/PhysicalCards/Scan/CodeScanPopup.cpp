@@ -17,15 +17,9 @@ void CodeScanPopup::Open(Handler<const QString&> onCodeScanned)
         popup->Setup(std::move(onCodeScanned));
 }
 
-void CodeScanPopup::OnCreated()
-{
-    m_CloseButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-}
-
 void CodeScanPopup::OnDestroyed()
 {
     Popup::OnDestroyed();
-    m_CloseButton->RemoveAllOnClickHandlers();
     m_CameraImage->Show(nullptr);
     m_Camera.reset();
     m_Tesseract.reset();

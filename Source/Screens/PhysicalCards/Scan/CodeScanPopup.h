@@ -3,7 +3,6 @@
 #include "Camera/CameraView.h"
 #include "Manager/Popup.h"
 #include "Scanning/Tesseract.h"
-#include "Widgets/BaseButton.h"
 
 namespace OlvexApp {
 
@@ -15,7 +14,6 @@ class CodeScanPopup : public Popup
     Q_PROPERTY(OlvexApp::CameraView* cameraImage MEMBER m_CameraImage)
     /// Shown when there is no camera that looks away from the player.
     Q_PROPERTY(QQuickItem* noCamera MEMBER m_NoCamera)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
     /// Frames what is read, inside the camera's picture.
     Q_PROPERTY(QQuickItem* focusArea MEMBER m_FocusArea)
     /// Changes its colour with every reading.
@@ -46,7 +44,6 @@ public:
     static std::optional<QString> FindCode(const QStringList& words);
 
 protected:
-    void OnCreated() override;
     void OnDestroyed() override;
 
 private:
@@ -60,7 +57,6 @@ private:
 
     CameraView* m_CameraImage = nullptr;
     QQuickItem* m_NoCamera = nullptr;
-    BaseButton* m_CloseButton = nullptr;
     QQuickItem* m_FocusArea = nullptr;
     QQuickItem* m_ScanningImage = nullptr;
     double m_ScanW = 0.8;

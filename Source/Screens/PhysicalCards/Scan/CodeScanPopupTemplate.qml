@@ -14,7 +14,6 @@ CodeScanPopup {
     closeSound: Sounds.close
     cameraImage: camera
     noCamera: missing
-    closeButton: close
     focusArea: strip
     scanningImage: line
     scanW: 0.1
@@ -98,7 +97,8 @@ CodeScanPopup {
         }
     }
     CloseButton {
-        id: close
+        objectName: "CloseButton"
         anchors { horizontalCenter: popup.horizontalCenter; verticalCenter: undefined; horizontalCenterOffset: 0; verticalCenterOffset: 0; bottom: popup.bottom; bottomMargin: Style.space }
+        onClicked: popup.Close()
     }
 }

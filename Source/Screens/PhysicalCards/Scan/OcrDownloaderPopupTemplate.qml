@@ -8,8 +8,6 @@ OcrDownloaderPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
     state: pages
     progress: bar
 
@@ -41,11 +39,7 @@ OcrDownloaderPopup {
         }
     }
 
-    Shade { id: shade }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
         height: picture.height + 720
 
         Drawing {
@@ -110,7 +104,5 @@ OcrDownloaderPopup {
                 }
             }
         }
-        CloseButton { onClicked: popup.Close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

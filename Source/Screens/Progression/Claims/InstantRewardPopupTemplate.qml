@@ -9,21 +9,20 @@ InstantRewardPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.success
-    closeSound: Sounds.close
     rewards: income
 
-    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
     Drawing {
         id: rays
         anchors.centerIn: watch
         width: 3 * watch.width
         file: "Rays"
     }
-    PopupPanel {
+    PopupWindow {
         id: panel
-        anchors { centerIn: parent; verticalCenterOffset: (Style.economyBarHeight + watch.height / 2) / 2 }
-        width: parent.width - 2 * Style.margin
+        openSound: Sounds.success
+        hasCloseButton: false
+        belowEconomyBar: true
+        anchors.verticalCenterOffset: (Style.economyBarHeight + watch.height / 2) / 2
         height: content.height + watch.height / 2 + 2 * Style.margin
 
         Column {
@@ -56,7 +55,6 @@ InstantRewardPopup {
         width: 320
         file: "Rewards/Instant"
     }
-    PopupEntrance { shade: shade; panel: panel }
     Animator {
         AnimatorState {
             Track { target: watch; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.12; value: 0.0 } TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack } }

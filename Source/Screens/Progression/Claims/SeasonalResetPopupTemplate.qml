@@ -9,64 +9,52 @@ SeasonalResetPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.kickOff
-    closeSound: Sounds.close
 
-    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
-    PopupPanel {
-        id: panel
-        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        openSound: Sounds.kickOff
+        hasCloseButton: false
+        belowEconomyBar: true
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
-            spacing: Style.space
+        TitleText { width: parent.width; font.pixelSize: 110; TextTranslator { textId: "title_new_season" } }
+        Item {
+            width: parent.width
+            height: 560
 
-            TitleText { width: parent.width; font.pixelSize: 110; TextTranslator { textId: "title_new_season" } }
-            Item {
-                width: parent.width
-                height: 560
-
-                Drawing {
-                    id: rays
-                    anchors { centerIn: cup }
-                    width: 760
-                    file: "Rays"
-                }
-                Drawing {
-                    id: cup
-                    anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
-                    width: 360
-                    transformOrigin: Item.Bottom
-                    file: "Economy/Trophy"
-                }
-                TitleText {
-                    id: count
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                    text: popup.newTrophy
-                    color: Style.text
-                    font.pixelSize: 150
-                }
+            Drawing {
+                id: rays
+                anchors { centerIn: cup }
+                width: 760
+                file: "Rays"
             }
-            BodyText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                TextTranslator { textId: "msg_new_season" }
+            Drawing {
+                id: cup
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
+                width: 360
+                transformOrigin: Item.Bottom
+                file: "Economy/Trophy"
             }
-            TextButton {
-                objectName: "ContinueButton"
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 0.7 * parent.width
-                colors: Style.goldPlate
-                onClicked: popup.Close()
-                TextTranslator { textId: "lbl_new_user_confirm" }
+            TitleText {
+                id: count
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                text: popup.newTrophy
+                color: Style.text
+                font.pixelSize: 150
             }
         }
+        BodyText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            TextTranslator { textId: "msg_new_season" }
+        }
+        TextButton {
+            objectName: "ContinueButton"
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 0.7 * parent.width
+            colors: Style.goldPlate
+            onClicked: popup.Close()
+            TextTranslator { textId: "lbl_new_user_confirm" }
+        }
     }
-    PopupEntrance { shade: shade; panel: panel }
     Animator {
         AnimatorState {
             Track { target: cup; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 0.0 } TrackKey { at: 0.21; value: 2.2 } TrackKey { at: 0.42; value: 1.0; easing.type: Easing.InQuad } }

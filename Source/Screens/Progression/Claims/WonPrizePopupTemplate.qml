@@ -9,10 +9,7 @@ WonPrizePopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.success
-    closeSound: Sounds.close
 
-    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
     Motes {
         anchors { fill: parent; topMargin: Style.economyBarHeight }
         colors: [Style.gold, Style.goldLight, Style.greenPlate.top]
@@ -21,57 +18,48 @@ WonPrizePopup {
         rise: -160
         spin: 0.5
     }
-    PopupPanel {
-        id: panel
-        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        openSound: Sounds.success
+        hasCloseButton: false
+        belowEconomyBar: true
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
-            spacing: Style.space
-
-            TitleText { width: parent.width; font.pixelSize: 110; TextTranslator { textId: "title_won_prize" } }
-            Item {
-                width: parent.width
-                height: 320
-                Drawing { id: rays; anchors.centerIn: parent; width: 620; file: "Rays" }
-                Drawing { id: cup; anchors.centerIn: parent; width: 300; file: "Economy/Trophy" }
-            }
-            TitleText { width: parent.width; color: Style.text; text: popup.prize }
-            Plate {
-                width: parent.width
-                height: name.height + Style.space
-                colors: Style.goldPlate
-                RtlText {
-                    id: name
-                    anchors.centerIn: parent
-                    width: parent.width - 2 * Style.space
-                    horizontalAlignment: Text.AlignHCenter
-                    wrapMode: Text.Wrap
-                    text: popup.realName
-                    color: Style.goldPlate.text
-                    font { family: Style.titleFont; pixelSize: Style.buttonSize }
-                }
-            }
-            BodyText {
-                width: parent.width
+        TitleText { width: parent.width; font.pixelSize: 110; TextTranslator { textId: "title_won_prize" } }
+        Item {
+            width: parent.width
+            height: 320
+            Drawing { id: rays; anchors.centerIn: parent; width: 620; file: "Rays" }
+            Drawing { id: cup; anchors.centerIn: parent; width: 300; file: "Economy/Trophy" }
+        }
+        TitleText { width: parent.width; color: Style.text; text: popup.prize }
+        Plate {
+            width: parent.width
+            height: name.height + Style.space
+            colors: Style.goldPlate
+            RtlText {
+                id: name
+                anchors.centerIn: parent
+                width: parent.width - 2 * Style.space
                 horizontalAlignment: Text.AlignHCenter
-                visible: popup.hasDescription
-                text: popup.description
-            }
-            TextButton {
-                objectName: "ContinueButton"
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 0.7 * parent.width
-                onClicked: popup.Close()
-                TextTranslator { textId: "lbl_ok" }
+                wrapMode: Text.Wrap
+                text: popup.realName
+                color: Style.goldPlate.text
+                font { family: Style.titleFont; pixelSize: Style.buttonSize }
             }
         }
+        BodyText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            visible: popup.hasDescription
+            text: popup.description
+        }
+        TextButton {
+            objectName: "ContinueButton"
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 0.7 * parent.width
+            onClicked: popup.Close()
+            TextTranslator { textId: "lbl_ok" }
+        }
     }
-    PopupEntrance { shade: shade; panel: panel }
     Animator {
         AnimatorState {
             Track { target: cup; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 0.0 } TrackKey { at: 0.55; value: 1.0; easing.type: Easing.OutBack } }

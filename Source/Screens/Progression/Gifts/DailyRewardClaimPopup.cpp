@@ -22,13 +22,7 @@ void DailyRewardClaimPopup::Open(std::shared_ptr<DailyRewardOfferDTO> data, Hand
     popup->UpdateView(std::move(data), std::move(onClaimed));
 }
 
-void DailyRewardClaimPopup::OnCreated()
-{
-    const auto close = [this](BaseButton*) { Close(); };
-    m_Backdrop->OnClick.Add({this, close});
-    m_CloseButton->OnClick.Add({this, close});
-    m_ClaimButton->OnClick.Add({this, &DailyRewardClaimPopup::Claim});
-}
+void DailyRewardClaimPopup::OnCreated() { m_ClaimButton->OnClick.Add({this, &DailyRewardClaimPopup::Claim}); }
 
 void DailyRewardClaimPopup::UpdateView(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed)
 {

@@ -18,8 +18,6 @@ class DailyRewardClaimPopup : public Popup
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
     Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)
     Q_PROPERTY(QString lockText MEMBER m_LockText NOTIFY filled)
-    Q_PROPERTY(OlvexApp::BaseButton* backdrop MEMBER m_Backdrop)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
     Q_PROPERTY(OlvexApp::BaseButton* claimButton MEMBER m_ClaimButton)
 
 public:
@@ -54,8 +52,6 @@ private:
     Handler<> m_OnClaimed;
     DailyRewardFace m_Face;
     QString m_LockText;
-    BaseButton* m_Backdrop = nullptr;
-    BaseButton* m_CloseButton = nullptr;
     BaseButton* m_ClaimButton = nullptr;
 };
 

@@ -9,91 +9,75 @@ DailyRewardClaimPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    backdrop: shade
-    closeButton: close
     claimButton: claim
 
-    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
-    PopupPanel {
-        id: panel
-        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        closesBeside: true
+        belowEconomyBar: true
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
-            spacing: Style.space
+        TitleText { width: parent.width; text: popup.reward.name }
+        Item {
+            width: parent.width
+            height: 420
 
-            TitleText { width: parent.width; text: popup.reward.name }
-            Item {
-                width: parent.width
-                height: 420
-
-                Drawing {
-                    anchors.centerIn: parent
-                    width: 760
-                    visible: popup.isOpen
-                    file: "Rays"
-                }
-                Picture {
-                    anchors.centerIn: parent
-                    width: 340
-                    height: width
-                    sourceSize.width: Math.ceil(width * Style.sharpness)
-                    fillMode: Image.PreserveAspectFit
-                    source: popup.reward.icon
-                    color: popup.isLocked ? "#808080" : "white"
-                }
-                Drawing { anchors.centerIn: parent; width: 180; visible: popup.isLocked; file: "Packs/Lock" }
-                ClaimStamp { anchors.centerIn: parent; visible: popup.isClaimed; scale: 1.6 }
+            Drawing {
+                anchors.centerIn: parent
+                width: 760
+                visible: popup.isOpen
+                file: "Rays"
             }
-            TitleText { width: parent.width; text: popup.reward.amount; color: popup.reward.color || Style.text; font.pixelSize: 110 }
-            Item {
-                width: parent.width
-                height: Style.touchHeight
-                visible: !popup.isClaimed
+            Picture {
+                anchors.centerIn: parent
+                width: 340
+                height: width
+                sourceSize.width: Math.ceil(width * Style.sharpness)
+                fillMode: Image.PreserveAspectFit
+                source: popup.reward.icon
+                color: popup.isLocked ? "#808080" : "white"
+            }
+            Drawing { anchors.centerIn: parent; width: 180; visible: popup.isLocked; file: "Packs/Lock" }
+            ClaimStamp { anchors.centerIn: parent; visible: popup.isClaimed; scale: 1.6 }
+        }
+        TitleText { width: parent.width; text: popup.reward.amount; color: popup.reward.color || Style.text; font.pixelSize: 110 }
+        Item {
+            width: parent.width
+            height: Style.touchHeight
+            visible: !popup.isClaimed
 
-                BaseButton {
-                    id: claim
-                    objectName: "ClaimButton"
-                    anchors.centerIn: parent
-                    width: 0.7 * parent.width
-                    height: parent.height
-                    visible: popup.isOpen
-                    pushScale: 0.96
-                    sound: Sounds.click
+            BaseButton {
+                id: claim
+                objectName: "ClaimButton"
+                anchors.centerIn: parent
+                width: 0.7 * parent.width
+                height: parent.height
+                visible: popup.isOpen
+                pushScale: 0.96
+                sound: Sounds.click
 
-                    Plate {
-                        anchors.fill: parent
-                        colors: claim.interactable ? Style.goldPlate : Style.greyPlate
-                        pressed: claim.look === BaseButton.Pressed
-                        Row {
-                            anchors.centerIn: parent
-                            layoutDirection: Qt.LeftToRight
-                            spacing: Style.gap / 2
-                            Drawing { anchors.verticalCenter: parent.verticalCenter; width: 76; source: popup.reward.priceIcon }
-                            PersianDigitsText {
-                                anchors.verticalCenter: parent.verticalCenter
-                                text: popup.reward.price
-                                color: claim.interactable ? Style.goldPlate.text : Style.greyPlate.text
-                                font { family: Style.titleFont; pixelSize: Style.buttonSize }
-                            }
+                Plate {
+                    anchors.fill: parent
+                    colors: claim.interactable ? Style.goldPlate : Style.greyPlate
+                    pressed: claim.look === BaseButton.Pressed
+                    Row {
+                        anchors.centerIn: parent
+                        layoutDirection: Qt.LeftToRight
+                        spacing: Style.gap / 2
+                        Drawing { anchors.verticalCenter: parent.verticalCenter; width: 76; source: popup.reward.priceIcon }
+                        PersianDigitsText {
+                            anchors.verticalCenter: parent.verticalCenter
+                            text: popup.reward.price
+                            color: claim.interactable ? Style.goldPlate.text : Style.greyPlate.text
+                            font { family: Style.titleFont; pixelSize: Style.buttonSize }
                         }
                     }
                 }
-                BodyText {
-                    anchors.centerIn: parent
-                    visible: popup.isLocked
-                    text: popup.lockText
-                    color: Style.gold
-                }
+            }
+            BodyText {
+                anchors.centerIn: parent
+                visible: popup.isLocked
+                text: popup.lockText
+                color: Style.gold
             }
         }
-        CloseButton { id: close }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

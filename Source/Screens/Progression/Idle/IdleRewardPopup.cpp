@@ -40,15 +40,7 @@ bool IdleRewardPopup::OpenWhenFull()
 
 void IdleRewardPopup::OnCreated()
 {
-    const auto close = [this](BaseButton*) { Close(); };
-    const auto showRates = [this](BaseButton*) { m_MenuState->SetPage("Info"); };
-    m_Backdrop->OnClick.Add({this, close});
-    m_CloseButton->OnClick.Add({this, close});
     m_ClaimButton->OnClick.Add({this, &IdleRewardPopup::Claim});
-    m_MoreRatesButton->OnClick.Add({this, showRates});
-    m_InfoButton->OnClick.Add({this, showRates});
-    m_InfoButton->OnClick.Add([](BaseButton*) { Analytics::DesignEvent("Menu:Home:Idle Reward:Info"); });
-    m_InfoBackButton->OnClick.Add({this, [this](BaseButton*) { m_MenuState->SetPage("Main"); }});
     EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Subscribe(
         {this, &IdleRewardPopup::OnIdleRewardUpdated});
 }
@@ -58,6 +50,8 @@ void IdleRewardPopup::OnEnabled()
     Popup::OnEnabled();
     Analytics::DesignEvent("Menu:Home:Idle Reward:Opened");
 }
+
+void IdleRewardPopup::ReportInfo() const { Analytics::DesignEvent("Menu:Home:Idle Reward:Info"); }
 
 void IdleRewardPopup::OnDestroyed()
 {

@@ -15,12 +15,6 @@ class IdleRewardPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// With the pages "Main" and "Info".
-    Q_PROPERTY(OlvexApp::PageSelector* menuState MEMBER m_MenuState)
-    Q_PROPERTY(OlvexApp::BaseButton* backdrop MEMBER m_Backdrop)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
-    Q_PROPERTY(OlvexApp::BaseButton* infoButton MEMBER m_InfoButton)
-    Q_PROPERTY(OlvexApp::BaseButton* infoBackButton MEMBER m_InfoBackButton)
 
     // The cycle
     Q_PROPERTY(int stage MEMBER m_Stage NOTIFY updated)
@@ -54,6 +48,7 @@ public:
     /// A full chest opens once by itself. False when it stays closed.
     static bool OpenWhenFull();
     void UpdateView();
+    Q_INVOKABLE void ReportInfo() const;
 
     // What the tutorial points at
     BaseButton* ClaimButton() const { return m_ClaimButton; }
@@ -80,11 +75,6 @@ private:
     void UpdateClaimableButton(const IdleRewardDTO& reward);
     void Claim(BaseButton*);
 
-    PageSelector* m_MenuState = nullptr;
-    BaseButton* m_Backdrop = nullptr;
-    BaseButton* m_CloseButton = nullptr;
-    BaseButton* m_InfoButton = nullptr;
-    BaseButton* m_InfoBackButton = nullptr;
     int m_Stage = 0;
     float m_CycleProgress = 0;
     QString m_Time;

@@ -9,13 +9,6 @@ IdleRewardPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    menuState: pages
-    backdrop: shade
-    closeButton: close
-    infoButton: info
-    infoBackButton: back
     timeGroupState: times
     coinRate: coins
     tokenRate: tokens
@@ -66,11 +59,9 @@ IdleRewardPopup {
         }
     }
 
-    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
-    PopupPanel {
-        id: panel
-        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
-        width: parent.width - 2 * Style.margin
+    PopupWindow {
+        closesBeside: true
+        belowEconomyBar: true
         height: pages.height + 2 * Style.margin
 
         PageSelector {
@@ -100,18 +91,10 @@ IdleRewardPopup {
                         stamped: popup.isClaimed
                         IdleChest { id: picture; width: 420; stage: popup.stage }
                     }
-                    BaseButton {
-                        id: info
-                        objectName: "InfoButton"
-                        anchors { left: parent.left; top: parent.top }
-                        width: Style.touchHeight
-                        height: width
-                        sound: Sounds.click
-                        Plate {
-                            anchors { fill: parent; margins: 12 }
-                            radius: width / 2
-                            pressed: info.look === BaseButton.Pressed
-                            TitleText { anchors.centerIn: parent; text: "؟"; color: Style.text }
+                    InfoButton {
+                        onClicked: {
+                            pages.SetPage("Info")
+                            popup.ReportInfo()
                         }
                     }
                 }
@@ -141,6 +124,7 @@ IdleRewardPopup {
                         id: more
                         anchors.left: parent.left
                         height: parent.height
+                        onClicked: pages.SetPage("Info")
                         TextTranslator { textId: "lbl_more" }
                     }
                 }
@@ -179,14 +163,12 @@ IdleRewardPopup {
                     IdleRewardRateInfo { id: rate5; width: parent.width }
                 }
                 TextButton {
-                    id: back
                     objectName: "InfoBackButton"
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    onClicked: pages.SetPage("Main")
                     TextTranslator { textId: "lbl_confirm" }
                 }
             }
         }
-        CloseButton { id: close }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

@@ -13,8 +13,6 @@ RewardsPagePopup {
     property real turn: 0
 
     anchors.fill: parent
-    openSound: Sounds.success
-    closeSound: Sounds.close
     rewardsScroll: list
     rewardsRoot: rewards
     rewardTemplate: PageReward {
@@ -26,7 +24,6 @@ RewardsPagePopup {
         width: isFinale ? rewards.width : (rewards.width - rewards.spacing) / 2
     }
 
-    Shade { id: shade; height: Style.screen.height - Style.economyBarHeight }
     Motes {
         anchors { fill: parent; topMargin: Style.economyBarHeight }
         colors: [Style.gold, Style.goldLight, Style.greenPlate.top]
@@ -35,13 +32,15 @@ RewardsPagePopup {
         rise: -160
         spin: 0.5
     }
-    PopupPanel {
+    PopupWindow {
         id: panel
 
         readonly property real room: popup.height - Style.economyBarHeight - 2 * Style.margin
 
-        anchors { centerIn: parent; verticalCenterOffset: Style.economyBarHeight / 2 }
-        width: parent.width - 2 * Style.margin
+        openSound: Sounds.success
+        // Closed before, the page would be back at once.
+        hasCloseButton: popup.isEmpty
+        belowEconomyBar: true
         height: list.y + list.height + Style.space + progress.height + Style.margin
 
         Column {
@@ -83,10 +82,7 @@ RewardsPagePopup {
                 font.pixelSize: Style.textSize
             }
         }
-        // Closed before, the page would be back at once.
-        CloseButton { objectName: "CloseButton"; visible: popup.isEmpty; onClicked: popup.Close() }
     }
-    PopupEntrance { shade: shade; panel: panel }
     Animator {
         AnimatorState {
             loops: true

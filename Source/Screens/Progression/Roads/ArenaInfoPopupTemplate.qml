@@ -7,15 +7,11 @@ ArenaInfoPopup {
     id: popup
 
     anchors.fill: parent
-    openSound: Sounds.open
-    closeSound: Sounds.close
-    okButton: board.ok
     idleRewardInfo: board.club
     battleRewardInfo: board.battle
 
     LevelInfoBoard {
         id: board
-        popup: popup
         checkpoint: popup.seasonReset
     }
 }

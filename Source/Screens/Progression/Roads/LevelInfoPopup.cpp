@@ -4,11 +4,6 @@
 
 namespace OlvexApp {
 
-void LevelInfoPopup::OnCreated()
-{
-    m_OkButton->OnClick.Add({this, [this](BaseButton*) { Close(); }});
-}
-
 void LevelInfoPopup::UpdateView(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
                                 const OrderedMap<EResourceType, int>& battleReward)
 {

@@ -2,7 +2,6 @@
 
 #include "Manager/Popup.h"
 #include "Progression/Roads/RoadLevelRewardBoostInfo.h"
-#include "Widgets/BaseButton.h"
 
 namespace OlvexApp {
 
@@ -12,7 +11,6 @@ class LevelInfoPopup : public Popup
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY filled)
-    Q_PROPERTY(OlvexApp::BaseButton* okButton MEMBER m_OkButton)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* idleRewardInfo MEMBER m_IdleRewardInfo)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* battleRewardInfo MEMBER m_BattleRewardInfo)
 
@@ -23,13 +21,11 @@ signals:
     void filled();
 
 protected:
-    void OnCreated() override;
     void UpdateView(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
                     const OrderedMap<EResourceType, int>& battleReward);
 
 private:
     QString m_LevelName;
-    BaseButton* m_OkButton = nullptr;
     RoadLevelRewardBoostInfo* m_IdleRewardInfo = nullptr;
     RoadLevelRewardBoostInfo* m_BattleRewardInfo = nullptr;
 };

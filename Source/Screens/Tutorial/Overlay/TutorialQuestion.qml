@@ -14,29 +14,17 @@ Item {
 
     anchors.fill: parent
 
-    Shade { id: shade }
-    PopupPanel {
-        id: panel
-        anchors.centerIn: parent
-        width: parent.width - 2 * Style.margin
-        height: content.height + 2 * Style.margin
+    PopupColumn {
+        hasCloseButton: false
 
-        Column {
-            id: content
-            anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
+        TitleText { width: parent.width; TextTranslator { textId: question.titleId } }
+        BodyText { id: message; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            layoutDirection: Qt.RightToLeft
             spacing: Style.space
-
-            TitleText { width: parent.width; TextTranslator { textId: question.titleId } }
-            BodyText { id: message; width: parent.width; horizontalAlignment: Text.AlignHCenter }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.space
-                TextButton { colors: Style.greenPlate; onClicked: question.answered(true); TextTranslator { textId: "lbl_yes" } }
-                TextButton { onClicked: question.answered(false); TextTranslator { textId: "lbl_no" } }
-            }
+            TextButton { objectName: "Yes"; colors: Style.greenPlate; onClicked: question.answered(true); TextTranslator { textId: "lbl_yes" } }
+            TextButton { objectName: "No"; onClicked: question.answered(false); TextTranslator { textId: "lbl_no" } }
         }
     }
-    PopupEntrance { shade: shade; panel: panel }
 }

@@ -27,7 +27,6 @@ static double EaseInOut(double t) { return t < 0.5 ? 4 * t * t * t : 1 - std::po
 void Card3DPopup::OnCreated()
 {
     m_Animator->SetSpeed(AnimatorSpeed);
-    if (CloseButton) CloseButton->OnClick.Add({this, [this](BaseButton*) { BackPressed(); }});
     ++s_ViewerCount;
     App::SetAntiAliasing(true);
 }

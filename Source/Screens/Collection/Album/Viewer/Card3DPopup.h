@@ -22,7 +22,6 @@ class Card3DPopup : public Popup
     /// Plays "Open", "Item_Idle_3dCard" and "Close", of which the first and the last tell of their beginnings
     /// and ends.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER CloseButton)
     /// The place out of which the card grows. It may be empty.
     Q_PROPERTY(QRectF origin MEMBER m_Origin NOTIFY originChanged)
 
@@ -40,7 +39,7 @@ public:
     void ForwardEmbeddedDrag(QVector2D screenDelta);
     void ForwardEmbeddedDragEnd();
 
-    void BackPressed() override;
+    Q_INVOKABLE void BackPressed() override;
 
     // For the clips
     Q_INVOKABLE void OnBeginOpenAnimation() { BeginAnimation(); }
@@ -48,7 +47,6 @@ public:
     Q_INVOKABLE void OnBeginCloseAnimation() { BeginAnimation(); }
     Q_INVOKABLE void OnEndCloseAnimation();
 
-    BaseButton* CloseButton = nullptr;
     Place* CardOriginTransform = nullptr;
 
     /// None before the first card.

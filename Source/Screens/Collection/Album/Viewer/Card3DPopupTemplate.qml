@@ -11,7 +11,6 @@ Card3DView {
     openSound: Sounds.open
     closeSound: Sounds.close
     room: Qt.rect(0, 0, width, height - Style.touchHeight)
-    closeButton: close
     behind: [
         Shade {
             opacity: popup.light
@@ -33,8 +32,8 @@ Card3DView {
     ]
 
     CloseButton {
-        id: close
         anchors { horizontalCenter: popup.horizontalCenter; verticalCenter: undefined; verticalCenterOffset: 0; horizontalCenterOffset: 0; bottom: popup.bottom; bottomMargin: Style.space }
         opacity: popup.light
+        onClicked: popup.BackPressed()
     }
 }
