@@ -201,7 +201,7 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
     // Who knows where to tap gets the console.
     std::vector<qsizetype> consoles;
     for (int tap = 1; tap <= 7; ++tap) {
-        Press("hiddenDebugConsoleButton");
+        Press("HiddenDebugConsoleButton");
         consoles.push_back(UIManager::Instance()->OverlayRoot->childItems().size());
     }
     EXPECT_THAT(consoles, ElementsAre(0, 0, 0, 0, 0, 1, 1));

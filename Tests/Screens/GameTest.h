@@ -7,6 +7,7 @@
 #include "JsonHelper.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
+#include "SceneSearch.h"
 #include "Storage/UserPref.h"
 #include "TestServer.h"
 #include "WaitingTest.h"
@@ -112,10 +113,13 @@ protected:
     }
     static void Answer(DialogPopup::EButtons button) { Dialog()->CloseWithResult(button); }
 
-    static QQuickItem* Find(const char* property)
+    /// By the property that holds it, or by its own name.
+    static QQuickItem* Find(QQuickItem* screen, const char* part)
     {
-        return UIManager::Instance()->CurrentMenu()->property(property).value<QQuickItem*>();
+        auto* const known = screen->property(part).value<QQuickItem*>();
+        return known ? known : FindByName(screen, QString::fromLatin1(part));
     }
+    static QQuickItem* Find(const char* part) { return Find(UIManager::Instance()->CurrentMenu(), part); }
     /// False when another menu has come meanwhile.
     static bool IsShown(const char* property)
     {

@@ -34,11 +34,10 @@ TEST_F(HomeTest, EveryWayLeadsSomewhere)
         const char* Screen;
     };
     for (const auto& [button, screen] :
-         {Way{"newsButton", "NewsPopup"}, Way{"friendsButton", "FriendsPopup"},
-          Way{"settingButton", "SettingPopup"}, Way{"academyButton", "AcademyPopup"},
+         {Way{"NewsButton", "NewsPopup"}, Way{"FriendsButton", "FriendsPopup"},
+          Way{"SettingButton", "SettingPopup"}, Way{"academyButton", "AcademyPopup"},
           Way{"ageButton", "AgePopup"}}) {
-        const auto* const home = HomeMenu::Instance();
-        auto* const way = home->property(button).value<BaseButton*>();
+        auto* const way = static_cast<BaseButton*>(Find(button));
         EXPECT_TRUE(IsActiveSelf(way)) << button;
         way->Press();
         const auto isIt = [&](const OlvexApp::Popup* popup) { return popup->objectName() == screen; };
@@ -135,7 +134,7 @@ TEST_F(HomeTest, KnowsReadNewsAgain)
     EXPECT_EQ(NewsBadge::HashNews({news(2), news(1)}), 108523670);
     EXPECT_TRUE(NewsBadge::HasUnread());
     OpenMenu();
-    GameTest::Press("newsButton");
+    GameTest::Press("NewsButton");
     EXPECT_FALSE(NewsBadge::HasUnread());
 
     UserSession::SetCurrent(nullptr);

@@ -15,15 +15,13 @@
 
 namespace OlvexApp {
 
-void SplashMenu::OnCreated() { m_HiddenDebugConsoleButton->OnClick.Add({this, &SplashMenu::CountTap}); }
-
 void SplashMenu::OnStarted()
 {
     SetActive(UIManager::Instance()->WideScreenCuts, false);
     StartRoutine(LogoMotion());
 }
 
-void SplashMenu::CountTap(BaseButton*)
+void SplashMenu::CountTap()
 {
     constexpr int enough = 6;
     const GlobalData::Template& console = GlobalData::Get().Templates.DebugConsole;

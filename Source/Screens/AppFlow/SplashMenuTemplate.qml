@@ -12,7 +12,6 @@ SplashMenu {
     showsNavigationBar: false
     film: film
     sound: Sounds.kickOff
-    hiddenDebugConsoleButton: corner
 
     // The stadium behind the next screens and the ball in it are being drawn meanwhile.
     WholeScreen {
@@ -32,8 +31,9 @@ SplashMenu {
         }
     }
     BaseButton {
-        id: corner
+        objectName: "HiddenDebugConsoleButton"
         width: Style.touchHeight
         height: Style.touchHeight
+        onClicked: splash.CountTap()
     }
 }

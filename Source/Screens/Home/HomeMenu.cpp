@@ -30,20 +30,6 @@ static QString QuestionAbout(int friendId) { return "FriendlyMatchRequest" + QSt
 void HomeMenu::OnCreated()
 {
     m_BattleButton->OnClickThrottle.Add(this, &HomeMenu::Battle);
-    m_AgeButton->OnClick.Add({this, &HomeMenu::OpenAgePopup});
-    OpenOnClick(m_NewsButton, QStringLiteral("NewsPopup"));
-    OpenOnClick(m_FriendsButton, QStringLiteral("FriendsPopup"));
-    OpenOnClick(m_SettingButton, QStringLiteral("SettingPopup"));
-    OpenOnClick(m_AcademyButton, QStringLiteral("AcademyPopup"));
-    OpenOnClick(m_DraftEventButton, QStringLiteral("DraftEventMenu"));
-    OpenOnClick(m_PromotionButton, QStringLiteral("PromotionHubMenu"));
-    OpenOnClick(m_NewCardButton, QStringLiteral("VipRoadMenu"));
-    OpenOnClick(m_ProfileButton, QStringLiteral("LevelRoadProfileMenu"));
-    OpenOnClick(m_ScenarioButton, QStringLiteral("ScenarioPopup"));
-    OpenOnClick(m_SpectateButton, QStringLiteral("SpectatePopup"));
-    OpenOnClick(m_DigiKalaButton, QStringLiteral("DigiKalaPopup"));
-    OpenOnClick(m_TrophyRoadButton, QStringLiteral("TrophyRoadMenu"), false);
-
     const auto update = [this](const auto&) { emit changed(); };
     EventHub<AvatarChangedEvent>::Subscribe({this, update});
     EventHub<UsernameChangedEvent>::Subscribe({this, update});
@@ -56,16 +42,13 @@ void HomeMenu::OnCreated()
     RemoteSave::TrySavePendings(UserSession::LoginEnd());
 }
 
-void HomeMenu::OpenOnClick(BaseButton* button, const QString& screen, bool animate)
+void HomeMenu::GoTo(const QString& screen, bool animate)
 {
-    const auto open = [=](BaseButton*) {
-        if (screen.endsWith(QLatin1String("Popup"))) {
-            UIManager::Instance()->OpenPopup(screen);
-        } else {
-            UIManager::Instance()->SetMenu(screen, animate);
-        }
-    };
-    button->OnClick.Add({this, open});
+    if (screen.endsWith(QLatin1String("Popup"))) {
+        UIManager::Instance()->OpenPopup(screen);
+    } else {
+        UIManager::Instance()->SetMenu(screen, animate);
+    }
 }
 
 void HomeMenu::OnEnabled()
@@ -129,7 +112,7 @@ bool HomeMenu::HasClaimableReward() const
     return std::ranges::any_of(m_Player->Economy->LevelRoad->Rewards, isClaimable);
 }
 
-void HomeMenu::OpenAgePopup(BaseButton*)
+void HomeMenu::OpenAgePopup()
 {
     AgePopup::Open({this, [this] { SetActive(m_AgeButton, false); }});
 }

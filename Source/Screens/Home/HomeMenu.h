@@ -16,21 +16,15 @@ class HomeMenu : public Menu, public MenuAccess<HomeMenu>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton)
-    Q_PROPERTY(OlvexApp::BaseButton* newsButton MEMBER m_NewsButton)
-    Q_PROPERTY(OlvexApp::BaseButton* friendsButton MEMBER m_FriendsButton)
-    Q_PROPERTY(OlvexApp::BaseButton* settingButton MEMBER m_SettingButton)
     Q_PROPERTY(OlvexApp::BaseButton* academyButton MEMBER m_AcademyButton)
     Q_PROPERTY(OlvexApp::BaseButton* lotteryButton MEMBER m_LotteryButton)
     Q_PROPERTY(OlvexApp::BaseButton* draftEventButton MEMBER m_DraftEventButton)
     Q_PROPERTY(OlvexApp::BaseButton* olvexShowButton MEMBER m_OlvexShowButton)
     Q_PROPERTY(OlvexApp::BaseButton* promotionButton MEMBER m_PromotionButton)
     Q_PROPERTY(OlvexApp::BaseButton* ageButton MEMBER m_AgeButton)
-    Q_PROPERTY(OlvexApp::BaseButton* newCardButton MEMBER m_NewCardButton)
-    Q_PROPERTY(OlvexApp::BaseButton* profileButton MEMBER m_ProfileButton)
     Q_PROPERTY(OlvexApp::BaseButton* scenarioButton MEMBER m_ScenarioButton)
     Q_PROPERTY(OlvexApp::BaseButton* spectateButton MEMBER m_SpectateButton)
     Q_PROPERTY(OlvexApp::BaseButton* digiKalaButton MEMBER m_DigiKalaButton)
-    Q_PROPERTY(OlvexApp::BaseButton* trophyRoadButton MEMBER m_TrophyRoadButton)
     Q_PROPERTY(OlvexApp::TrophyRoadPreview* trophyRoadPreview MEMBER m_TrophyRoadPreview)
     Q_PROPERTY(QString userName READ UserName NOTIFY changed)
     Q_PROPERTY(QString levelName READ UserLevelName NOTIFY changed)
@@ -45,6 +39,9 @@ public:
     int ActivationCount = 0;
 
     void UpdateView();
+    /// Opens a popup, or changes to a menu.
+    Q_INVOKABLE void GoTo(const QString& screen, bool animate = true);
+    Q_INVOKABLE void OpenAgePopup();
     /// Asks the server for a match with the player's active deck.
     static Task<> RequestBattle();
     /// The ways to what players don't see.
@@ -76,9 +73,7 @@ protected:
     void OnStarted() override;
 
 private:
-    void OpenOnClick(BaseButton* button, const QString& screen, bool animate = true);
     void UpdateEventButtons();
-    void OpenAgePopup(BaseButton*);
     Task<> Battle(BaseButton*);
 
     void OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event);
@@ -91,21 +86,15 @@ private:
     /// close.
     std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     BaseButton* m_BattleButton = nullptr;
-    BaseButton* m_NewsButton = nullptr;
-    BaseButton* m_FriendsButton = nullptr;
-    BaseButton* m_SettingButton = nullptr;
     BaseButton* m_AcademyButton = nullptr;
     BaseButton* m_LotteryButton = nullptr;
     BaseButton* m_DraftEventButton = nullptr;
     BaseButton* m_OlvexShowButton = nullptr;
     BaseButton* m_PromotionButton = nullptr;
     BaseButton* m_AgeButton = nullptr;
-    BaseButton* m_NewCardButton = nullptr;
-    BaseButton* m_ProfileButton = nullptr;
     BaseButton* m_ScenarioButton = nullptr;
     BaseButton* m_SpectateButton = nullptr;
     BaseButton* m_DigiKalaButton = nullptr;
-    BaseButton* m_TrophyRoadButton = nullptr;
     TrophyRoadPreview* m_TrophyRoadPreview = nullptr;
     /// Whose challenges the player is asked about, or soon will be.
     std::set<int> m_Challengers;

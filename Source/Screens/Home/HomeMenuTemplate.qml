@@ -81,31 +81,27 @@ HomeMenu {
     backBehaviour: Menu.RequestQuit
     transitionAnimator: SlideTransition {}
     battleButton: battle
-    newsButton: news
-    friendsButton: friends
-    settingButton: settings
     academyButton: academy
     lotteryButton: lottery
     draftEventButton: draft
     olvexShowButton: show
     promotionButton: promotion
     ageButton: present
-    newCardButton: newCard
-    profileButton: profile
     scenarioButton: scenarios
     spectateButton: recordedMatches
     digiKalaButton: partnerShop
-    trophyRoadButton: trophyRoad
     trophyRoadPreview: preview
 
     // Who the player is
     BaseButton {
         id: profile
+        objectName: "ProfileButton"
         anchors { right: parent.right; top: parent.top; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.gap }
         width: 560
         height: 150
         pushScale: 0.97
         sound: Sounds.click
+        onClicked: home.GoTo("LevelRoadProfileMenu")
 
         Rectangle {
             anchors { fill: parent; rightMargin: 70; topMargin: 22; bottomMargin: 22 }
@@ -150,12 +146,13 @@ HomeMenu {
 
     // The arena, and the way through it
     BaseButton {
-        id: trophyRoad
+        objectName: "TrophyRoadButton"
         anchors { horizontalCenter: parent.horizontalCenter; top: profile.bottom; topMargin: Style.gap }
         width: parent.width - 2 * Style.space
         height: shelf.y - y
         pushScale: 0.98
         sound: Sounds.click
+        onClicked: home.GoTo("TrophyRoadMenu", false)
 
         HomeArena { id: preview; anchors.fill: parent; leftRoom: chest.width }
     }
@@ -178,8 +175,8 @@ HomeMenu {
         spacing: Style.gap
         // The small menu lies over them.
         opacity: menuCatcher.visible ? 0 : 1
-        SideButton { id: present; file: "Home/Present"; textId: "lbl_present" }
-        SideButton { id: academy; file: "Ball"; textId: "lbl_academy" }
+        SideButton { id: present; file: "Home/Present"; textId: "lbl_present"; onClicked: home.OpenAgePopup() }
+        SideButton { id: academy; file: "Ball"; textId: "lbl_academy"; onClicked: home.GoTo("AcademyPopup") }
     }
     Column {
         anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
@@ -188,6 +185,7 @@ HomeMenu {
             id: draft
             file: "Cards"
             textId: "lbl_draft"
+            onClicked: home.GoTo("DraftEventMenu")
             DraftEventHomeButton { id: draftNews }
             News { text: draftNews.notification }
         }
@@ -198,7 +196,7 @@ HomeMenu {
             OlvexShowHomeButton { id: showNews }
             News { text: showNews.notification }
         }
-        SideButton { id: promotion; file: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion" }
+        SideButton { id: promotion; file: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion"; onClicked: home.GoTo("PromotionHubMenu") }
         SideButton { id: lottery; file: "Economy/Lottery"; textId: "lbl_lottery"; LotteryMark {} }
         OfferHomeButton {
             id: offers
@@ -291,9 +289,10 @@ HomeMenu {
                 id: lines
                 anchors.centerIn: parent
                 MenuLine {
-                    id: news
+                    objectName: "NewsButton"
                     picture: "Home/News"
                     textId: "lbl_news"
+                    onClicked: home.GoTo("NewsPopup")
                     NewsBadge {
                         anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
                         width: newsDot.width
@@ -303,9 +302,10 @@ HomeMenu {
                     }
                 }
                 MenuLine {
-                    id: friends
+                    objectName: "FriendsButton"
                     picture: "Home/Friends"
                     textId: "lbl_friends"
+                    onClicked: home.GoTo("FriendsPopup")
                     FriendPendingBadge {
                         anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
                         width: friendDot.width
@@ -314,19 +314,20 @@ HomeMenu {
                         BadgeDot { id: friendDot }
                     }
                 }
-                MenuLine { id: settings; picture: "Home/Settings"; textId: "lbl_settings" }
-                MakersLine { id: scenarios; text: "Scenarios" }
-                MakersLine { id: recordedMatches; text: "Recorded matches" }
-                MakersLine { id: partnerShop; text: "Partner shop" }
+                MenuLine { objectName: "SettingButton"; picture: "Home/Settings"; textId: "lbl_settings"; onClicked: home.GoTo("SettingPopup") }
+                MakersLine { id: scenarios; text: "Scenarios"; onClicked: home.GoTo("ScenarioPopup") }
+                MakersLine { id: recordedMatches; text: "Recorded matches"; onClicked: home.GoTo("SpectatePopup") }
+                MakersLine { id: partnerShop; text: "Partner shop"; onClicked: home.GoTo("DigiKalaPopup") }
             }
         }
     }
     IconButton {
-        id: newCard
+        objectName: "NewCardButton"
         anchors { left: burger.right; leftMargin: Style.gap; verticalCenter: burger.verticalCenter }
         width: 130
         file: "Home/NewCard"
         drawing.width: 104
+        onClicked: home.GoTo("VipRoadMenu")
     }
     BurgerMenuButton {
         id: burger

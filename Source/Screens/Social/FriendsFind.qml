@@ -7,7 +7,6 @@ import Olvex.UI
 FriendsFindUI {
     id: find
 
-    searchButton: search
     searchField: field
     searchScroll: results
     found: list
@@ -29,6 +28,7 @@ FriendsFindUI {
         interactable: !find.searching
         file: "Search"
         drawing.width: 0.6 * Style.iconSize
+        onClicked: find.Refresh()
     }
     ScrollView {
         id: results

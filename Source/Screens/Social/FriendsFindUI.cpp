@@ -10,11 +10,6 @@ namespace OlvexApp {
 void FriendsFindUI::OnCreated()
 {
     m_Found->OnRowAdded.Add({this, &FriendsFindUI::FollowRow});
-    const auto refresh = [this](BaseButton*) {
-        Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Refresh");
-        FireAndForget(Search());
-    };
-    m_SearchButton->OnClick.Add({this, refresh});
     m_SearchField->OnSubmit.Add({this, &FriendsFindUI::SearchFor});
     // The player also leaves the field to touch what has been found.
     const auto searchWhatIsNew = [this](const QString& text) {
@@ -36,6 +31,12 @@ void FriendsFindUI::UpdateView()
 {
     FireAndForget(Search());
     Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Opened");
+}
+
+void FriendsFindUI::Refresh()
+{
+    Analytics::DesignEvent("Menu:FriendList:SendRequestMenu:Refresh");
+    FireAndForget(Search());
 }
 
 void FriendsFindUI::SearchFor(const QString&)

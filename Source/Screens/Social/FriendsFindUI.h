@@ -10,7 +10,6 @@ class FriendsFindUI : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(OlvexApp::BaseButton* searchButton MEMBER m_SearchButton)
     Q_PROPERTY(OlvexApp::InputField* searchField MEMBER m_SearchField)
     Q_PROPERTY(OlvexApp::PlayerList* found MEMBER m_Found)
     Q_PROPERTY(OlvexApp::ScrollView* searchScroll MEMBER m_SearchScroll)
@@ -19,6 +18,7 @@ class FriendsFindUI : public Component
 public:
     using Component::Component;
     bool IsSearching() const { return m_IsSearching; }
+    Q_INVOKABLE void Refresh();
 
 signals:
     void searchingChanged();
@@ -37,7 +37,6 @@ private:
     void SetSearching(bool isSearching);
     void FollowRow(FriendListItemBase* row);
 
-    BaseButton* m_SearchButton = nullptr;
     InputField* m_SearchField = nullptr;
     PlayerList* m_Found = nullptr;
     ScrollView* m_SearchScroll = nullptr;

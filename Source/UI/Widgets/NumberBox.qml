@@ -15,11 +15,9 @@ NumericUpDown {
     implicitHeight: Style.touchHeight
     width: implicitWidth
     height: implicitHeight
-    upButton: up
-    downButton: down
     valueField: field
 
-    Step { id: up; objectName: "UpButton"; file: "Plus"; anchors.right: parent.right }
+    Step { id: up; objectName: "UpButton"; file: "Plus"; anchors.right: parent.right; onClicked: box.Step(1) }
     TextBox {
         id: field
         contentType: InputField.Number
@@ -27,5 +25,5 @@ NumericUpDown {
         anchors { left: down.right; right: up.left; leftMargin: Style.gap; rightMargin: Style.gap }
         height: parent.height
     }
-    Step { id: down; objectName: "DownButton"; file: "Minus"; anchors.left: parent.left }
+    Step { id: down; objectName: "DownButton"; file: "Minus"; anchors.left: parent.left; onClicked: box.Step(-1) }
 }

@@ -2,12 +2,7 @@
 
 namespace OlvexApp {
 
-void NumericUpDown::OnCreated()
-{
-    m_UpButton->OnClick.Add({this, [this](BaseButton*) { Step(1); }});
-    m_DownButton->OnClick.Add({this, [this](BaseButton*) { Step(-1); }});
-    m_ValueField->OnEndEdit.Add({this, &NumericUpDown::ReadField});
-}
+void NumericUpDown::OnCreated() { m_ValueField->OnEndEdit.Add({this, &NumericUpDown::ReadField}); }
 
 void NumericUpDown::SetNumber(std::optional<int> number)
 {

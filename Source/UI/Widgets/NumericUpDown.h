@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Event.h"
-#include "Widgets/BaseButton.h"
 #include "Widgets/InputField.h"
 
 #include <optional>
@@ -15,8 +14,6 @@ class NumericUpDown : public Component
     QML_ELEMENT
     Q_PROPERTY(int minNumber MEMBER MinNumber)
     Q_PROPERTY(int maxNumber MEMBER MaxNumber)
-    Q_PROPERTY(OlvexApp::BaseButton* upButton MEMBER m_UpButton)
-    Q_PROPERTY(OlvexApp::BaseButton* downButton MEMBER m_DownButton)
     Q_PROPERTY(OlvexApp::InputField* valueField MEMBER m_ValueField)
     Q_PROPERTY(bool hasNumber READ HasNumber NOTIFY numberChanged)
 
@@ -28,6 +25,8 @@ public:
     std::optional<int> Number() const { return m_Number; }
     void SetNumber(std::optional<int> number);
     bool HasNumber() const { return m_Number.has_value(); }
+    /// From the number there is, or to the smallest.
+    Q_INVOKABLE void Step(int by);
 
     int MinNumber = 0;
     int MaxNumber = 100;
@@ -39,13 +38,9 @@ protected:
     void OnCreated() override;
 
 private:
-    /// From the number there is, or to the smallest.
-    void Step(int by);
     void ReadField(const QString& text);
     void ShowNumber();
 
-    BaseButton* m_UpButton = nullptr;
-    BaseButton* m_DownButton = nullptr;
     InputField* m_ValueField = nullptr;
     std::optional<int> m_Number;
 };

@@ -249,7 +249,7 @@ bool Newcomer::DoNext()
 static const QQuickItem* ButtonOn(Popup* popup)
 {
     for (const char* const button :
-         {"nextCardButton", "purchaseByTokenButton", "continueButton", "claimButton", "closeButton"}) {
+         {"nextCardButton", "purchaseByTokenButton", "continueButton", "claimButton"}) {
         auto* const found = popup->property(button).value<BaseButton*>();
         if (IsReached(found)) return found;
     }
@@ -290,8 +290,7 @@ bool Newcomer::Answer()
     if (!popup) return false;
     // After one purchase another pack may be the better one, or the only one within reach.
     const bool isWrongPack = qobject_cast<CardSetPurchasePopup*>(popup) && (!m_Pack || FindPack() != m_Pack);
-    const QQuickItem* const button =
-        isWrongPack ? popup->property("backdrop").value<QQuickItem*>() : ButtonOn(popup);
+    const QQuickItem* const button = isWrongPack ? FindByName(popup, u"CloseButton") : ButtonOn(popup);
     if (button)
         Tap(button);
     else
@@ -401,12 +400,12 @@ bool Newcomer::GoSomewhere()
     };
     const auto isPresent = [](const auto& offer) { return IsPresent(*offer); };
     constexpr int fullEnough = 150;
-    const QQuickItem* const home = HomeMenu::Instance();
+    QQuickItem* const home = HomeMenu::Instance();
     const QQuickItem* goal = nullptr;
     if (hasReward(*economy.LevelRoad)) {
-        goal = home->property("profileButton").value<QQuickItem*>();
+        goal = FindByName(home, u"ProfileButton");
     } else if (hasReward(*economy.TrophyRoad)) {
-        goal = home->property("trophyRoadButton").value<QQuickItem*>();
+        goal = FindByName(home, u"TrophyRoadButton");
     } else if (economy.IdleReward->ClaimableAmount[EResourceType::Gold] >= Decimal(fullEnough)) {
         goal = FindComponent<IdleRewardIndicator>(HomeMenu::Instance());
     } else if (std::ranges::any_of(economy.DailyRewards->Offers, isPresent)) {

@@ -41,7 +41,7 @@ protected:
     static bool IsOpen() { return Viewer() && Viewer()->IsActive(); }
     static ARCardOverlay* Overlay() { return Viewer()->property("overlay").value<ARCardOverlay*>(); }
     static bool IsCardSeen() { return Overlay()->IsActive(); }
-    static QQuickItem* Part(const char* name) { return Viewer()->property(name).value<QQuickItem*>(); }
+    static QQuickItem* Part(const char* name) { return GameTest::Find(Viewer(), name); }
     void OpenViewer()
     {
         ARRoot::Open();

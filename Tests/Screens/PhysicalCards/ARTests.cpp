@@ -140,7 +140,7 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
     EXPECT_EQ(Overlay()->property("labels").toStringList().join(' '),
               "lbl_leadership lbl_motivation lbl_strategy lbl_overall");
 
-    TapPart("closeButton");
+    TapPart("CloseButton");
     WaitUntil([] { return !IsOpen() && !HasCover(); });
     EXPECT_EQ(Menu(), "GalleryMenu");
     EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::GeneralMusic);
@@ -215,8 +215,8 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     wall.fill(Qt::lightGray);
     m_Camera.Replace(wall);
     const auto isSelfie = [] { return Viewer()->Mode() == ARRoot::EMode::Selfie; };
-    TapPart("switchButton");
-    TapPart("switchButton");
+    TapPart("SwitchButton");
+    TapPart("SwitchButton");
     StepFor(1);
     EXPECT_TRUE(isSelfie()) << "two quick taps are one switch";
     auto* const figure = qobject_cast<RemotePicture*>(Part("selfieFigure"));
@@ -225,10 +225,10 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     EXPECT_FALSE(IsCardSeen());
 
     const QString file = QDir(ApplicationPaths::Data()).filePath("share_img.png");
-    const QPoint shutter = Part("cameraButton")->mapToScene({100, 40}).toPoint();
+    const QPoint shutter = Part("CameraButton")->mapToScene({100, 40}).toPoint();
     const QPoint chest = figure->mapToScene({figure->width() / 2, 0.8 * figure->height()}).toPoint();
     const QImage before = StartedGame::Window().grabWindow();
-    TapPart("cameraButton");
+    TapPart("CameraButton");
     Answer(DialogPopup::Ok);
     const QImage shared(file);
     EXPECT_EQ(shared.pixelColor(chest), before.pixelColor(chest));
@@ -236,7 +236,7 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     EXPECT_TRUE(Part("ui")->isVisible());
 
     // Closed while it turns back, it scans when it opens again.
-    TapPart("switchButton");
+    TapPart("SwitchButton");
     PressBackKey();
     WaitUntil([] { return !IsOpen() && !HasCover(); });
     OpenViewer();
@@ -272,7 +272,7 @@ TEST_F(ARViewerTest, IsOpenedFromACardAndClosedWithoutACamera)
     m_Camera.Clear();
     StepFor(2);
     EXPECT_EQ(table(), wood) << "the last picture stays";
-    TapPart("closeButton");
+    TapPart("CloseButton");
     WaitUntil([] { return !IsOpen() && !HasCover(); });
     OpenViewer();
     EXPECT_NE(table(), wood) << "but not until the next visit";

@@ -38,7 +38,7 @@ protected:
 
     void Register()
     {
-        Tap("signUpButton");
+        Tap("SignUpButton");
         StepFor(0.5);
         auto* const window = Popup<SignUpPopup>();
         auto* const number = window->property("valueField").value<InputField*>();
@@ -57,7 +57,7 @@ protected:
     }
     void FetchData()
     {
-        Tap("scanButton");
+        Tap("ScanButton");
         StepFor(0.5);
         Tap(Part(Popup<OcrDownloaderPopup>(), "Download"));
         WaitUntil([] { return Part(Popup<OcrDownloaderPopup>(), "Done")->isVisible(); });
@@ -69,7 +69,7 @@ protected:
     {
         m_Camera.Clear();
         m_Camera.AddCard(QImage::fromData(Server.Send("GET", "/media/printed-codes/" + code + ".png").Body));
-        Tap("scanButton");
+        Tap("ScanButton");
         WaitUntil([=, this] { return Field()->Text() == code; });
         StepFor(0.3);
     }

@@ -39,7 +39,7 @@ protected:
         m_Fingers.Lift(0, place);
         StepFor(0.05);
     }
-    void Tap(const char* part) { Tap(m_Page->property(part).value<QQuickItem*>()); }
+    void Tap(const char* part) { Tap(GameTest::Find(m_Page, part)); }
 
     InputField* Field() const { return m_Page->property("redeemField").value<InputField*>(); }
     void Type(const QString& text)

@@ -18,7 +18,7 @@ class ProfileMenuTest : public RoadTest
 protected:
     LevelRoadProfileMenu* OpenProfile()
     {
-        Tap(GameTest::Find("profileButton"));
+        Tap(GameTest::Find("ProfileButton"));
         StepFor(3);
         return LevelRoadProfileMenu::Instance();
     }
@@ -30,7 +30,7 @@ protected:
     static void Rename(const QString& name)
     {
         LevelRoadProfileMenu::Instance()->ToggleEditProfilePanel(true);
-        GameTest::Press("editUsernameButton");
+        GameTest::Press("EditUsernameButton");
         auto* const question = Popup<StringInputPopup>();
         question->property("inputField").value<InputField*>()->SetText(name);
         question->property("confirmButton").value<BaseButton*>()->Press();

@@ -15,7 +15,7 @@ class TrophyRoadMenuTest : public RoadTest
 protected:
     TrophyRoadView* OpenRoad()
     {
-        Tap(GameTest::Find("trophyRoadButton"));
+        Tap(GameTest::Find("TrophyRoadButton"));
         StepFor(3);
         return TrophyRoadMenu::Instance()->property("trophyRoadView").value<TrophyRoadView*>();
     }

@@ -17,7 +17,6 @@ void BattleCardInspect::OnCreated()
 {
     m_BattleView = BattleView::Of(this);
     m_UseButton->OnClick.Add({this, &BattleCardInspect::Use});
-    m_OverlayButton->OnClick.Add({this, &BattleCardInspect::OnOverlayClicked});
 }
 
 static QString Describe(const CardInfoDto& card)

@@ -19,7 +19,6 @@ class BattleCardInspect : public Component
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* placeHolder MEMBER m_PlaceHolder)
     Q_PROPERTY(OlvexApp::BaseButton* useButton MEMBER m_UseButton)
-    Q_PROPERTY(OlvexApp::BaseButton* overlayButton MEMBER m_OverlayButton)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
     Q_PROPERTY(bool leavesRoom MEMBER m_LeavesRoom NOTIFY changed)
     Q_PROPERTY(QString energyCost MEMBER m_EnergyCost NOTIFY changed)
@@ -39,7 +38,7 @@ public:
     using Component::Component;
 
     void Inspect(BattleCard* card);
-    void InspectOff();
+    Q_INVOKABLE void InspectOff();
 
     BattleCard* CurrentCard() const { return m_CurrentCard; }
     DigitalCardView* InspectCard() const { return m_InspectCard; }
@@ -59,12 +58,10 @@ protected:
 private:
     void UpdateUseButton();
     void Use(BaseButton*);
-    void OnOverlayClicked(BaseButton*) { InspectOff(); }
     void DestroyCopy();
 
     QQuickItem* m_PlaceHolder = nullptr;
     BaseButton* m_UseButton = nullptr;
-    BaseButton* m_OverlayButton = nullptr;
     QString m_Description;
     QString m_EnergyCost;
     bool m_LeavesRoom = false;

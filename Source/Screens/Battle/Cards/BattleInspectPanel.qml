@@ -11,10 +11,10 @@ BattleCardInspect {
 
     placeHolder: holder
     useButton: use
-    overlayButton: overlay
 
     Shade {
         id: overlay
+        onClicked: panel.InspectOff()
     }
     Item {
         id: holder

@@ -22,7 +22,6 @@ void GalleryCardDetailsPopup::OnCreated()
         ShowDescription(true);
     };
     m_DescriptionOpenButton->OnClick.Add({this, openDescription});
-    m_DescriptionCloseButton->OnClick.Add({this, [this](BaseButton*) { ShowDescription(false); }});
     const auto openViewer = [this](BaseButton*) {
         Analytics::DesignEvent("Menu:Album:ThumbnailClicked:3DViewer");
         Card3DPopup::Open(m_Card);

@@ -34,7 +34,6 @@ class GalleryCardDetailsPopup : public Popup
     Q_PROPERTY(OlvexApp::UIJournalCardDetailView* storyInfo MEMBER m_StoryInfo)
     Q_PROPERTY(QQuickItem* descriptionPanel MEMBER m_DescriptionPanel)
     Q_PROPERTY(OlvexApp::BaseButton* descriptionOpenButton MEMBER m_DescriptionOpenButton)
-    Q_PROPERTY(OlvexApp::BaseButton* descriptionCloseButton MEMBER m_DescriptionCloseButton)
     Q_PROPERTY(OlvexApp::BaseButton* view3DButton MEMBER m_View3DButton)
     Q_PROPERTY(OlvexApp::BaseButton* videoButton MEMBER m_VideoButton)
     Q_PROPERTY(OlvexApp::BaseButton* arButton MEMBER m_ARButton)
@@ -55,6 +54,7 @@ public:
     void Close() override;
     void BackPressed() override { Close(); }
     void OnShowInAlbum();
+    Q_INVOKABLE void ShowDescription(bool isShown);
 
     Card3DPopup* Card3DView() const { return m_Card3DView; }
 
@@ -69,7 +69,6 @@ private:
     void ShowOwned();
     void PlayVideo(BaseButton*);
     void TryOpenAR(BaseButton*);
-    void ShowDescription(bool isShown);
     void OnPopupChanged(Popup* topPopup);
 
     ThemeAsset* m_Theme = nullptr;
@@ -85,7 +84,6 @@ private:
     UIJournalCardDetailView* m_StoryInfo = nullptr;
     QQuickItem* m_DescriptionPanel = nullptr;
     BaseButton* m_DescriptionOpenButton = nullptr;
-    BaseButton* m_DescriptionCloseButton = nullptr;
     BaseButton* m_View3DButton = nullptr;
     BaseButton* m_VideoButton = nullptr;
     BaseButton* m_ARButton = nullptr;

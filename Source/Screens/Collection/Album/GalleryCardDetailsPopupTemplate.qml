@@ -58,7 +58,6 @@ GalleryCardDetailsPopup {
     storyInfo: storyInfo
     descriptionPanel: story
     descriptionOpenButton: openStory
-    descriptionCloseButton: closeStory
     view3DButton: view3D
     videoButton: video
     arButton: ar
@@ -203,6 +202,7 @@ GalleryCardDetailsPopup {
                     TextButton {
                         id: closeStory
                         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                        onClicked: popup.ShowDescription(false)
                         TextTranslator { textId: "gallery_description_close" }
                     }
                     Animator {

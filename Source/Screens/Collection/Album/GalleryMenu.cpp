@@ -15,8 +15,6 @@ void GalleryMenu::OnCreated()
 {
     m_NavPageLeft->OnClick.Add({this, [this](BaseButton*) { ChangePage(false); }});
     m_NavPageRight->OnClick.Add({this, [this](BaseButton*) { ChangePage(true); }});
-    m_RedeemButton->OnClick.Add(
-        {this, [](BaseButton*) { UIManager::Instance()->SetMenu(QStringLiteral("VipRoadMenu"), false); }});
     for (QQuickItem* const object : m_CardSlotsRoot->childItems())
         if (auto* const slot = qobject_cast<GalleryCardSlot*>(object)) m_CardSlots.push_back(slot);
     EventHub<RedeemSucceedEvent>::Subscribe({this, &GalleryMenu::OnRedeemSucceed});
@@ -45,6 +43,8 @@ void GalleryMenu::OnStarted()
 }
 
 void GalleryMenu::OpenAR() { ARRoot::TryOpenWithPermission(); }
+
+void GalleryMenu::OpenVipRoad() { UIManager::Instance()->SetMenu(QStringLiteral("VipRoadMenu"), false); }
 
 void GalleryMenu::OnDisabled() { m_HandlingSlotClick = false; }
 

@@ -31,7 +31,6 @@ class GalleryMenu : public Menu, public MenuAccess<GalleryMenu>
     /// Around them.
     Q_PROPERTY(QQuickItem* bookmarksubGroup MEMBER m_BookmarksubGroup)
     Q_PROPERTY(OlvexApp::ScoreElement* vipProgressGroup MEMBER m_VipProgressGroup)
-    Q_PROPERTY(OlvexApp::BaseButton* redeemButton MEMBER m_RedeemButton)
     /// Is shown while a reward of the VIP road waits.
     Q_PROPERTY(QQuickItem* redeemButtonState MEMBER m_RedeemButtonState)
 
@@ -45,6 +44,7 @@ public:
     using Menu::Menu;
 
     Q_INVOKABLE void OpenAR();
+    Q_INVOKABLE void OpenVipRoad();
 
     /// The first page of the catalogue is 0. The pages with all cards come before it.
     int PageIndex() const { return m_PageIndex; }
@@ -118,7 +118,6 @@ private:
     QList<GalleryBookmark*> m_RarityButtons;
     QQuickItem* m_BookmarksubGroup = nullptr;
     ScoreElement* m_VipProgressGroup = nullptr;
-    BaseButton* m_RedeemButton = nullptr;
     QQuickItem* m_RedeemButtonState = nullptr;
     QString m_Title;
 

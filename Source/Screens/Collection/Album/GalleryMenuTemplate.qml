@@ -35,7 +35,6 @@ GalleryMenu {
     rarityButtons: [basic, advanced, premium, worldCup]
     bookmarksubGroup: rarities
     vipProgressGroup: vip
-    redeemButton: redeem
     redeemButtonState: claimable
 
     Row {
@@ -172,9 +171,10 @@ GalleryMenu {
                 }
             }
             TextButton {
-                id: redeem
+                objectName: "RedeemButton"
                 anchors.verticalCenter: parent.verticalCenter
                 colors: Style.goldPlate
+                onClicked: menu.OpenVipRoad()
                 TextTranslator { textId: "gallery_redeem" }
                 BadgeDot { id: claimable; anchors { right: parent.right; top: parent.top; margins: -14 } }
             }

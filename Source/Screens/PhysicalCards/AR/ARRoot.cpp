@@ -98,10 +98,6 @@ void ARRoot::DoClose()
 
 void ARRoot::OnCreated()
 {
-    CloseButton->OnClick.Add({this, [this](BaseButton*) { CloseAR(); }});
-    CameraButton->OnClick.Add({this, [this](BaseButton*) { StartRoutine(Capture()); }});
-    const auto turn = [this](BaseButton*) { SetSessionMode(IsSelfie() ? EMode::CardScan : EMode::Selfie); };
-    SwitchButton->OnClick.Add({this, turn});
     EventHub<UserLogoutEvent>::Subscribe({this, [this](const UserLogoutEvent&) { DoClose(); }});
 }
 

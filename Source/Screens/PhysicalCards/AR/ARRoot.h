@@ -5,7 +5,6 @@
 #include "Manager/TransitionScreen.h"
 #include "PhysicalCards/AR/ARCardOverlay.h"
 #include "PhysicalCards/AR/ARSession.h"
-#include "Widgets/BaseButton.h"
 
 namespace OlvexApp {
 
@@ -18,9 +17,6 @@ class ARRoot : public Component
     /// What isn't part of a picture for friends.
     Q_PROPERTY(QQuickItem* ui MEMBER UI)
     Q_PROPERTY(QQuickItem* selfieFigure MEMBER SelfieFigure)
-    Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER CloseButton)
-    Q_PROPERTY(OlvexApp::BaseButton* cameraButton MEMBER CameraButton)
-    Q_PROPERTY(OlvexApp::BaseButton* switchButton MEMBER SwitchButton)
     Q_PROPERTY(OlvexApp::CameraView* cameraView MEMBER m_CameraView)
     Q_PROPERTY(OlvexApp::ARCardOverlay* overlay MEMBER m_Overlay)
     /// The picture is the player's own.
@@ -44,7 +40,9 @@ public:
     /// Once the device and the player allow it.
     static void TryOpenWithPermission();
     static void Open();
-    void CloseAR();
+    Q_INVOKABLE void CloseAR();
+    Q_INVOKABLE void TakePicture() { StartRoutine(Capture()); }
+    Q_INVOKABLE void TurnCamera() { SetSessionMode(IsSelfie() ? EMode::CardScan : EMode::Selfie); }
 
     /// A switch that is on its way goes first.
     void SetSessionMode(EMode mode);
@@ -82,9 +80,6 @@ private:
 
     QQuickItem* UI = nullptr;
     QQuickItem* SelfieFigure = nullptr;
-    BaseButton* CloseButton = nullptr;
-    BaseButton* CameraButton = nullptr;
-    BaseButton* SwitchButton = nullptr;
     CameraView* m_CameraView = nullptr;
     ARCardOverlay* m_Overlay = nullptr;
 

@@ -12,9 +12,6 @@ ARRoot {
     visible: false
     ui: controls
     selfieFigure: selfie
-    closeButton: close
-    cameraButton: shutter
-    switchButton: turn
     cameraView: camera
     overlay: card
 
@@ -114,22 +111,26 @@ ARRoot {
         }
 
         Round {
-            id: close
+            objectName: "CloseButton"
             anchors { left: parent.left; top: parent.top; margins: Style.space }
             colors: Style.redPlate
             file: "Close"
+            onClicked: root.CloseAR()
         }
         Round {
             id: shutter
+            objectName: "CameraButton"
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
             width: 1.4 * Style.touchHeight
             colors: Style.goldPlate
             file: "Viewer/Camera"
+            onClicked: root.TakePicture()
         }
         Round {
-            id: turn
+            objectName: "SwitchButton"
             anchors { right: parent.right; rightMargin: Style.margin; verticalCenter: shutter.verticalCenter }
             file: root.isSelfie ? "Viewer/Card" : "Viewer/Selfie"
+            onClicked: root.TurnCamera()
         }
     }
 }

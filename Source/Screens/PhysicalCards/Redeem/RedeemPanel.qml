@@ -14,9 +14,7 @@ RedeemUI {
 
     height: board.height
     registerationSelector: pages
-    signUpButton: signUp
     redeemButton: redeem
-    scanButton: scan
     redeemField: code
     inProgressAnimationHandler: cover.progress
     raycastBlock: block
@@ -67,10 +65,12 @@ RedeemUI {
                 }
                 TextButton {
                     id: scan
+                    objectName: "ScanButton"
                     anchors { right: parent.right; bottom: parent.bottom }
                     width: (parent.width - Style.gap) / 2
                     height: 120
                     colors: code.text ? Style.bluePlate : Style.goldPlate
+                    onClicked: panel.Scan()
                     TextTranslator { textId: "lbl_redeem_scan" }
                 }
                 TextButton {
@@ -92,9 +92,10 @@ RedeemUI {
                     TextTranslator { textId: "lbl_redeem_signup" }
                 }
                 TextButton {
-                    id: signUp
+                    objectName: "SignUpButton"
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                     colors: Style.goldPlate
+                    onClicked: panel.SignUp()
                     TextTranslator { textId: "lbl_register_account" }
                 }
             }

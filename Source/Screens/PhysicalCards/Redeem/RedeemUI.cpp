@@ -44,8 +44,6 @@ static void Report(const char* event)
 void RedeemUI::OnCreated()
 {
     m_RedeemButton->OnClickThrottle.Add(this, &RedeemUI::OnRedeemClicked);
-    m_ScanButton->OnClick.Add({this, &RedeemUI::Scan});
-    m_SignUpButton->OnClick.Add({this, &RedeemUI::SignUp});
     // The codes are printed in large letters, whatever the player types.
     m_RedeemField->OnEndEdit.Add(
         {this, [this](const QString& code) { m_RedeemField->SetText(code.toUpper()); }});
@@ -93,7 +91,7 @@ Routine RedeemUI::PreloadShows()
                       QQmlComponent::Asynchronous, this);
 }
 
-void RedeemUI::SignUp(BaseButton*)
+void RedeemUI::SignUp()
 {
     SignUpPopup* const popup = SignUpPopup::Open();
     if (!popup) return;
@@ -101,7 +99,7 @@ void RedeemUI::SignUp(BaseButton*)
     popup->OnSucceed.Add({this, welcome});
 }
 
-void RedeemUI::Scan(BaseButton*)
+void RedeemUI::Scan()
 {
     if (!Tesseract::IsReady()) {
         OcrDownloaderPopup::Open();

@@ -17,9 +17,7 @@ class RedeemUI : public Component
     QML_ELEMENT
     /// Has the pages "Registered" and "SignUp".
     Q_PROPERTY(OlvexApp::PageSelector* registerationSelector MEMBER m_RegisterationSelector)
-    Q_PROPERTY(OlvexApp::BaseButton* signUpButton MEMBER m_SignUpButton)
     Q_PROPERTY(OlvexApp::BaseButton* redeemButton MEMBER m_RedeemButton)
-    Q_PROPERTY(OlvexApp::BaseButton* scanButton MEMBER m_ScanButton)
     Q_PROPERTY(OlvexApp::InputField* redeemField MEMBER m_RedeemField)
     Q_PROPERTY(OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_Progress)
     /// Keeps the player's fingers off everything but popups while a code is being redeemed.
@@ -31,6 +29,8 @@ public:
     /// The player has seen what a code has brought.
     Event<> RedeemPopupClosed;
 
+    Q_INVOKABLE void Scan();
+    Q_INVOKABLE void SignUp();
     /// Redeems the code in the field. The bar's numbers grow from that place in the scene.
     Task<> Redeem(QVector3D pos);
     bool IsRedeeming() const { return m_IsRedeeming; }
@@ -51,8 +51,6 @@ private:
 
     Task<> OnRedeemClicked(BaseButton* button);
     void SetRedeeming(bool isRedeeming);
-    void Scan(BaseButton*);
-    void SignUp(BaseButton*);
 
     Task<std::shared_ptr<RedeemResp>> Ask(QString code);
     static void Refuse(RedeemResp::EStatus status);
@@ -62,9 +60,7 @@ private:
     Task<> LeadOn(int levelBefore);
 
     PageSelector* m_RegisterationSelector = nullptr;
-    BaseButton* m_SignUpButton = nullptr;
     BaseButton* m_RedeemButton = nullptr;
-    BaseButton* m_ScanButton = nullptr;
     InputField* m_RedeemField = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
     QQuickItem* m_RaycastBlock = nullptr;

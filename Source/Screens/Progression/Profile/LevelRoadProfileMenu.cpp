@@ -17,7 +17,6 @@ using StringHelper::Translate;
 
 void LevelRoadProfileMenu::OnCreated()
 {
-    m_EditUsernameButton->OnClick.Add({this, &LevelRoadProfileMenu::EditUsername});
     m_LevelRoadView->RewardClicked.Add({this, &LevelRoadProfileMenu::RewardClicked});
     m_PageGroup->ActiveStateChanged.Add({this, &LevelRoadProfileMenu::OnPageChanged});
     const auto update = [this](const auto&) { emit changed(); };
@@ -79,7 +78,7 @@ void LevelRoadProfileMenu::UpdateProfileStats()
 
 // The name
 
-void LevelRoadProfileMenu::EditUsername(BaseButton*)
+void LevelRoadProfileMenu::EditUsername()
 {
     Analytics::DesignEvent("Menu:Profile:EditName:Opened");
     const auto cancel = [] { Analytics::DesignEvent("Menu:Profile:EditName:Closed"); };

@@ -21,7 +21,6 @@ class LevelRoadProfileMenu : public Menu, public MenuAccess<LevelRoadProfileMenu
     /// The road and the profile.
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)
     Q_PROPERTY(QQuickItem* editProfilePanel MEMBER m_EditProfilePanel)
-    Q_PROPERTY(OlvexApp::BaseButton* editUsernameButton MEMBER m_EditUsernameButton)
     /// Shows that the server thinks about a name.
     Q_PROPERTY(OlvexApp::InProgressAnimationHandler* progress MEMBER m_Progress)
     Q_PROPERTY(OlvexApp::FractionUI* libraryCardsStat MEMBER m_LibraryCardsStat)
@@ -44,6 +43,7 @@ public:
     using Menu::Menu;
 
     Q_INVOKABLE void ToggleEditProfilePanel(bool open) { SetActive(m_EditProfilePanel, open); }
+    Q_INVOKABLE void EditUsername();
     Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }
 
     QString UserName() const { return m_Player->Name; }
@@ -78,7 +78,6 @@ private:
     void UpdateProfileStats();
     void ShowWhatWaits();
 
-    void EditUsername(BaseButton*);
     Task<> ChangeName(QString name);
     void RewardClicked(RewardView* view);
     Task<> Claim(RewardView* view);
@@ -88,7 +87,6 @@ private:
     LevelRoadView* m_LevelRoadView = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
     QQuickItem* m_EditProfilePanel = nullptr;
-    BaseButton* m_EditUsernameButton = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
     FractionUI* m_LibraryCardsStat = nullptr;
     FractionUI* m_AlbumCardsStat = nullptr;

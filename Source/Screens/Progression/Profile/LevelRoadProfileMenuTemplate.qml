@@ -24,7 +24,6 @@ LevelRoadProfileMenu {
     levelRoadView: road
     pageGroup: pages
     editProfilePanel: editor
-    editUsernameButton: rename
     progress: cover.progress
     libraryCardsStat: libraryCards
     albumCardsStat: albumCards
@@ -210,8 +209,12 @@ LevelRoadProfileMenu {
             height: 1200
             TextButton {
                 id: rename
+                objectName: "EditUsernameButton"
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
-                onClicked: menu.ToggleEditProfilePanel(false)
+                onClicked: {
+                    menu.EditUsername()
+                    menu.ToggleEditProfilePanel(false)
+                }
                 TextTranslator { textId: "lbl_edit_name" }
             }
             AvatarPicker {

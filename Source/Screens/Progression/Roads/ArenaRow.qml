@@ -10,7 +10,6 @@ TrophyRoadArenaView {
     readonly property real middle: (width - 216 + Style.space) / 2
 
     height: 880
-    infoButton: info
     clubRewardInfo: club
     battleRewardInfo: battle
 
@@ -55,11 +54,11 @@ TrophyRoadArenaView {
         color: arena.isLocked ? Style.faintText : Style.text
     }
     BaseButton {
-        id: info
         anchors { verticalCenter: name.verticalCenter; left: parent.left; leftMargin: Style.space }
         width: 110
         height: 110
         sound: Sounds.click
+        onClicked: arena.ShowInfo()
         InfoSign { anchors.centerIn: parent }
     }
     Drawing {

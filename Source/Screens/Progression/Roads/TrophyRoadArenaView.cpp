@@ -5,12 +5,9 @@
 
 namespace OlvexApp {
 
-void TrophyRoadArenaView::OnCreated()
+void TrophyRoadArenaView::ShowInfo() const
 {
-    const auto tell = [this](BaseButton*) {
-        if (m_Data) ArenaInfoPopup::Open(Number(), m_Data->ClubFund, m_Data->Battle, m_Data->IsCheckpoint);
-    };
-    m_InfoButton->OnClick.Add({this, tell});
+    if (m_Data) ArenaInfoPopup::Open(Number(), m_Data->ClubFund, m_Data->Battle, m_Data->IsCheckpoint);
 }
 
 void TrophyRoadArenaView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)

@@ -2,7 +2,6 @@
 
 #include "Progression/Roads/RoadLevelRewardBoostInfo.h"
 #include "Progression/Roads/RoadLevelViewBase.h"
-#include "Widgets/BaseButton.h"
 
 namespace OlvexApp {
 
@@ -18,16 +17,13 @@ class TrophyRoadArenaView : public RoadLevelViewBase
     Q_PROPERTY(bool isCheckpoint READ IsCheckpoint NOTIFY bound)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* clubRewardInfo MEMBER m_ClubRewardInfo)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* battleRewardInfo MEMBER m_BattleRewardInfo)
-    Q_PROPERTY(OlvexApp::BaseButton* infoButton MEMBER m_InfoButton)
 
 public:
     using RoadLevelViewBase::RoadLevelViewBase;
 
+    Q_INVOKABLE void ShowInfo() const;
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;
     void UpdateView(int number, std::shared_ptr<TrophyLevelDTO> level, int userLevel);
-
-protected:
-    void OnCreated() override;
 
 private:
     int Stadium() const;
@@ -37,7 +33,6 @@ private:
 
     RoadLevelRewardBoostInfo* m_ClubRewardInfo = nullptr;
     RoadLevelRewardBoostInfo* m_BattleRewardInfo = nullptr;
-    BaseButton* m_InfoButton = nullptr;
     std::shared_ptr<TrophyLevelDTO> m_Data;
 };
 

@@ -7,7 +7,6 @@ import Olvex.UI
 VipRoadLevelView {
     id: level
 
-    infoButton: info
     clubRewardInfo: club
     battleRewardInfo: battle
     dailyRewardInfo: daily
@@ -63,12 +62,12 @@ VipRoadLevelView {
             }
         }
         BaseButton {
-            id: info
             anchors { left: parent.left; top: parent.top; margins: Style.gap }
             visible: level.number > 0
             width: 110
             height: 110
             sound: Sounds.click
+            onClicked: level.ShowInfo()
             InfoSign { anchors.centerIn: parent }
         }
         Item {

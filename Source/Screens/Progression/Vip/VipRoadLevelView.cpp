@@ -4,12 +4,9 @@
 
 namespace OlvexApp {
 
-void VipRoadLevelView::OnCreated()
+void VipRoadLevelView::ShowInfo() const
 {
-    const auto tell = [this](BaseButton*) {
-        if (m_Data) VipLevelInfoPopup::Open(Number(), m_Data->ClubFund, m_Data->Battle);
-    };
-    m_InfoButton->OnClick.Add({this, tell});
+    if (m_Data) VipLevelInfoPopup::Open(Number(), m_Data->ClubFund, m_Data->Battle);
 }
 
 void VipRoadLevelView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)

@@ -2,7 +2,6 @@
 
 #include "Progression/Roads/RoadLevelRewardBoostInfo.h"
 #include "Progression/Roads/RoadLevelViewBase.h"
-#include "Widgets/BaseButton.h"
 
 namespace OlvexApp {
 
@@ -15,16 +14,13 @@ class VipRoadLevelView : public RoadLevelViewBase
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* clubRewardInfo MEMBER m_ClubRewardInfo)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* battleRewardInfo MEMBER m_BattleRewardInfo)
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* dailyRewardInfo MEMBER m_DailyRewardInfo)
-    Q_PROPERTY(OlvexApp::BaseButton* infoButton MEMBER m_InfoButton)
 
 public:
     using RoadLevelViewBase::RoadLevelViewBase;
 
+    Q_INVOKABLE void ShowInfo() const;
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;
     void UpdateView(int number, std::shared_ptr<VipLevelDTO> level, int userLevel);
-
-protected:
-    void OnCreated() override;
 
 private:
     QString Name() const;
@@ -32,7 +28,6 @@ private:
     RoadLevelRewardBoostInfo* m_ClubRewardInfo = nullptr;
     RoadLevelRewardBoostInfo* m_BattleRewardInfo = nullptr;
     RoadLevelRewardBoostInfo* m_DailyRewardInfo = nullptr;
-    BaseButton* m_InfoButton = nullptr;
     std::shared_ptr<VipLevelDTO> m_Data;
 };
 
