@@ -1,6 +1,7 @@
 #include "Account/UserProfile.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
+#include "Networking/RemoteConfig.h"
 #include "StepUntil.h"
 #include "TestServer.h"
 
@@ -47,6 +48,9 @@ struct ReturningPlayer
         qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(Server.Addresses()));
         UserSession::SetAuthorization("");
         Server.Plan({.Path = "/api/v1/cards/info", .Body = Catalogue()});
+        // All that the server has switched on.
+        const auto configuration = RemoteConfig::Load();
+        StepUntil([&] { return configuration.IsDone(); });
         s_Longest = 0;
         Login();
     }

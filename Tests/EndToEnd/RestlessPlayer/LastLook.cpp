@@ -29,7 +29,9 @@ bool LastLook::IsAtRest()
     const auto player = UserProfile::Current();
     // A lesson shows a copy of the player.
     if (player && TutorialFlags::Running) TutorialFlags::SkipTutorial();
+    // A challenge may end between the two looks.
     const bool isQuiet = player && player != m_Player.lock() && player->IsQuiet() &&
+                         !player->BattleMakerChannel->FriendlyMatchRequestFriendID &&
                          !TutorialFlags::Running && !LiveObjects::IsAnswerAwaited();
     if (!isQuiet) m_QuietSince = Frames::Time();
     return Frames::Time() - m_QuietSince >= settled;
@@ -39,15 +41,17 @@ bool LastLook::IsOver()
 {
     constexpr double patience = 90;
     if (Frames::Time() - m_Begin > patience) {
-        Diary::Note("  There is no rest.");
+        // Somebody may not have signed in at all.
+        if (UserProfile::Current()) m_Rules.Break("The game doesn't come to rest.");
         return true;
     }
     if (!IsAtRest()) return false;
     const auto player = UserProfile::Current();
     if (m_Before) {
         const std::string difference = m_Before->DifferenceTo(Knowledge(*player));
-        Diary::Note(difference.empty() ? "  A new login knows the same." : "  A new login knows more.");
-        if (!difference.empty())
+        if (difference.empty())
+            Diary::Note("  A new login knows the same.");
+        else
             m_Rules.Break("A new login knows something else. " + QString::fromStdString(difference));
         return true;
     }

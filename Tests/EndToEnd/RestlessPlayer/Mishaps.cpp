@@ -2,6 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "Diary.h"
+#include "SpoiledValues.h"
 
 namespace OlvexApp {
 
@@ -52,8 +53,15 @@ void Mishaps::Happen()
     int luck = 0;
     for (const Chance& chance : Chances) luck += weightOf(chance);
     luck = m_Random.bounded(luck);
-    for (const Chance& chance : Chances)
-        if ((luck -= weightOf(chance)) < 0) return (this->*chance.Happens)();
+    for (const Chance& chance : Chances) {
+        if ((luck -= weightOf(chance)) >= 0) continue;
+        try {
+            return (this->*chance.Happens)();
+        } catch (const Exception&) {
+            // The player's number may be a wrong one.
+            if (!SpoiledValues::AreAbout()) throw;
+        }
+    }
 }
 
 // The line
