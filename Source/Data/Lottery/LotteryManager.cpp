@@ -144,7 +144,12 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
     const auto player = m_Player.lock();
     if (!player) return;
     const auto item = std::make_shared<ArchiveItem>(JsonHelper::Clone(event.HistoryItem));
-    if (const auto lottery = Find(item->Content.Id)) std::erase(LotteryItems, lottery);
+    const auto lottery = Find(item->Content.Id);
+    const auto known = FindArchived(item->Content.Id);
+    // It was fetched a moment before.
+    if (known && !lottery) return;
+    std::erase(LotteryItems, lottery);
+    std::erase(ArchiveItems, known);
     if (item->Content.ArchiveTime.isEmpty()) item->Content.ArchiveTime = ArchiveTimeOf(player->ServerTime());
     ArchiveItems.insert(ArchiveItems.begin(), item);
     Storage::LotteryArchived::Upsert(player->PrefsId(), *item);

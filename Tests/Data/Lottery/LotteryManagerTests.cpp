@@ -111,6 +111,10 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
     };
     Server.Write(PlayersId(), Archive, archived(1));
     Begin("[]");
+    Push("Lottery_Archived",
+         QStringLiteral(R"({"id": %1, "content": )").arg(Manager.ArchiveItems.at(0)->Id).toUtf8() +
+             archived(1) + '}');
+    EXPECT_THAT(Manager.ArchiveItems, SizeIs(1)) << "It was fetched before the push.";
     // One comes before the hub can tell of it, the next is pushed.
     Server.Write(PlayersId(), Archive, archived(2));
     Server.Write(PlayersId(), Archive, archived(3));
