@@ -1,5 +1,6 @@
 #include "Account/UserProfileDouble.h"
 
+#include "EventHub.h"
 #include "JsonHelper.h"
 
 namespace OlvexApp {
@@ -56,6 +57,8 @@ void UserProfile::UserProfileDouble::Dispose()
     clone->m_Counterpart.reset();
     clone->AppChannel.reset();
     clone->Dispose();
+    // The player may have found a way to the server meanwhile.
+    EventHub<HoldingDoubtedEvent>::Publish({});
 }
 
 }

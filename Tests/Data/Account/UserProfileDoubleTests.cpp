@@ -1,5 +1,6 @@
 #include "Account/UserProfileDouble.h"
 
+#include "Networking/RestAPI/DailyRewards.h"
 #include "ProfileTest.h"
 
 #include "TutorialFlags.h"
@@ -78,6 +79,19 @@ TEST_F(UserProfileDoubleTest, LeavesThePlayersOwnThingsAlone)
     EXPECT_EQ(ResultOf(player->AppChannel->Deck_GetActive()), 0);
     EXPECT_TRUE(ResultOf(player->SetActiveDeckPreset(2)));
     EXPECT_EQ(*Logouts, 0);
+}
+
+TEST_F(UserProfileDoubleTest, LeavesThePlayerWithWhatTheServerKnows)
+{
+    const auto player = Login();
+    Rest();
+    const int gold = player->Economy->Wallet->Gold;
+    const auto scenario = MakeDouble();
+    const auto gift = player->Economy->DailyRewards->Offers[0];
+    ResultOf(RestAPI::DailyRewards::Claim(gift->Id));
+    scenario->Dispose();
+    WaitUntil([&] { return player->Economy->Wallet->Gold == gold + gift->TotalAmount(); });
+    WaitUntil([&] { return player->Economy->DailyRewards->Offers[0]->Status == ERewardStatus::Claimed; });
 }
 
 TEST_F(UserProfileDoubleTest, EndsTogetherWithThePlayersLogin)
