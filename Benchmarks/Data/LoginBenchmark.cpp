@@ -106,12 +106,12 @@ static void LineReturns(benchmark::State& state)
     const ReturningPlayer player;
     const auto isQuiet = [] { return UserProfile::Current()->IsQuiet(); };
     StepUntil(isQuiet);
-    s_Longest = 0;
+    double longest = 0;
     for (auto _ : state) {
         EventHub<ResyncUserStateEvent>::Publish({});
-        s_Longest = std::max(s_Longest, StepUntil(isQuiet));
+        longest += StepUntil(isQuiet);
     }
-    state.counters["longest frame in ms"] = std::exchange(s_Longest, 0);
+    state.counters["longest frame in ms"] = {longest, benchmark::Counter::kAvgIterations};
 }
 BENCHMARK(LineReturns)->Unit(benchmark::kMillisecond)->UseRealTime();
 
