@@ -21,6 +21,8 @@ LastLook::LastLook(ServerControl& server, HouseRules& rules) : m_Rules(rules)
     Diary::Note("  The line is good, and the player rests.");
     server.MendLine();
     server.ForgetPlans();
+    // A gift that the player still looks at isn't claimed yet.
+    UIManager::Instance()->ClearPopupStack();
 }
 
 bool LastLook::IsAtRest()
@@ -37,9 +39,18 @@ bool LastLook::IsAtRest()
     return Frames::Time() - m_QuietSince >= settled;
 }
 
+/// Each half hour a lottery is drawn, and at midnight the day's things come. That may not happen between the
+/// two looks.
+static bool IsHourNear(const UserProfile& player)
+{
+    using namespace std::chrono_literals;
+    const TimeSpan sinceDraw = player.ServerTime().time_since_epoch() % TimeSpan(30min);
+    return sinceDraw < TimeSpan(5s) || sinceDraw > TimeSpan(28min);
+}
+
 bool LastLook::IsOver()
 {
-    constexpr double patience = 90;
+    constexpr double patience = 300;
     if (Frames::Time() - m_Begin > patience) {
         // Somebody may not have signed in at all.
         if (UserProfile::Current()) m_Rules.Break("The game doesn't come to rest.");
@@ -55,6 +66,7 @@ bool LastLook::IsOver()
             m_Rules.Break("A new login knows something else. " + QString::fromStdString(difference));
         return true;
     }
+    if (IsHourNear(*player)) return false;
     m_Before.emplace(*player);
     m_Player = player;
     m_QuietSince = Frames::Time();
