@@ -47,11 +47,14 @@ void Refresher::AskForNew()
 
 Task<> Refresher::Fetch(Holding holding)
 {
+    // Each begins in a frame of its own: all of them together would take a long one.
+    const int turn = int(m_Asked.size());
     bool isCertain = false;
     try {
         while (!isCertain) {
             co_await TaskHelper::Until(&OwnChange::AreSettled);
-            isCertain = co_await FetchOnce(holding);
+            co_await TaskHelper::Yield(turn);
+            if (OwnChange::AreSettled()) isCertain = co_await FetchOnce(holding);
         }
     } catch (const Exception& failure) {
         m_Failed.insert(holding.Name);
