@@ -157,6 +157,7 @@ TEST_F(UserProfileUpkeepTest, ChecksNothingForTheNextPlayer)
 TEST_F(UserProfileUpkeepTest, TakesWhatTheServerPushes)
 {
     const auto player = Login();
+    Rest();
     const auto offers = Count<NewAvailableOfferEvent>();
     Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Sara"}])");
     Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Somebody"}])");

@@ -28,6 +28,7 @@ protected:
         for (const char* const name : {"back.png", "figure.png"}) Server.PutMedia(name, Picture);
         ResultOf(ResourceManager::Instance()->PrepareChecksums());
         Player = Login();
+        Rest();
     }
 
     OfferModel& Add(int id, EOfferType type, TimeSpan left = 1h)
