@@ -22,7 +22,7 @@ int Resources::Of(EResourceType resource) const
 Amounts Resources::ToAmounts() const
 {
     Amounts amounts;
-    for (const EResourceType resource : AllResources)
+    for (const EResourceType resource : OlvexApp::AllResources)
         if (const int amount = Of(resource)) amounts[resource] = amount;
     return amounts;
 }

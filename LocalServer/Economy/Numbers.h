@@ -11,10 +11,6 @@
 /// The numbers stand in Numbers.cpp.
 namespace LocalServer {
 
-inline constexpr std::array AllResources{OlvexApp::EResourceType::Gem, OlvexApp::EResourceType::Gold,
-                                         OlvexApp::EResourceType::TokenA, OlvexApp::EResourceType::TokenB,
-                                         OlvexApp::EResourceType::TokenC};
-
 using Amounts = OlvexApp::OrderedMap<OlvexApp::EResourceType, int>;
 
 struct Resources

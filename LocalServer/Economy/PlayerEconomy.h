@@ -75,7 +75,7 @@ struct PlayerEconomy
     RoadProgress& Road(OlvexApp::ERoadType road);
 
     /// A locked token stays locked, whatever comes in.
-    void Gain(OlvexApp::EResourceType resource, int amount);
+    void Gain(OlvexApp::EResourceType resource, int amount) { Wallet.Add(resource, amount); }
     /// Refuses what the player can't pay.
     void Charge(OlvexApp::EResourceType resource, int price);
     void Advance(OlvexApp::ERoadType road, int score);

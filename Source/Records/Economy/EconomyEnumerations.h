@@ -2,6 +2,8 @@
 
 #include <boost/describe/enum.hpp>
 
+#include <array>
+
 namespace OlvexApp {
 
 /// What a reward pays. The first five are resources and have their numbers.
@@ -35,6 +37,16 @@ enum class EResourceType
     TokenC = 5
 };
 BOOST_DESCRIBE_ENUM(EResourceType, NotSet, Gem, Gold, TokenA, TokenB, TokenC)
+
+/// What lies in a wallet.
+inline constexpr std::array AllResources{EResourceType::Gem, EResourceType::Gold, EResourceType::TokenA,
+                                         EResourceType::TokenB, EResourceType::TokenC};
+
+constexpr bool IsResource(ERewardType type)
+{
+    return type >= ERewardType::Gem && type <= ERewardType::TokenC;
+}
+constexpr bool IsResource(EResourceType type) { return IsResource(ERewardType(type)); }
 
 enum class ERoadType
 {

@@ -18,12 +18,8 @@ std::shared_ptr<LevelDTO> GetUserLevelDTO(const IRoadDTO& road)
 
 int GetToken(const WalletDTO& wallet, EResourceType type)
 {
-    switch (type) {
-    case EResourceType::TokenA: return wallet.TokenA.value_or(0);
-    case EResourceType::TokenB: return wallet.TokenB.value_or(0);
-    case EResourceType::TokenC: return wallet.TokenC.value_or(0);
-    default: return 0;
-    }
+    const bool isToken = type != EResourceType::Gem && type != EResourceType::Gold;
+    return isToken ? wallet.GetAmount(type) : 0;
 }
 
 int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EResourceType type)
@@ -38,12 +34,7 @@ int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EResourceType typ
 
 int GetResourceUnlockLevel(const EconomySettingsDTO& settings, EScoreElement element)
 {
-    switch (element) {
-    case EScoreElement::TokenA: return settings.TokenAUnlockLevel;
-    case EScoreElement::TokenB: return settings.TokenBUnlockLevel;
-    case EScoreElement::TokenC: return settings.TokenCUnlockLevel;
-    default: return 0;
-    }
+    return GetResourceUnlockLevel(settings, ResourceOf(element).value_or(EResourceType::NotSet));
 }
 
 int GetRoadScoreLevel(const IRoadDTO& road, int score)
@@ -56,7 +47,7 @@ int GetRoadScoreLevel(const IRoadDTO& road, int score)
 
 EResourceType ToResourceType(ERewardType rewardType)
 {
-    if (rewardType < ERewardType::Gem || rewardType > ERewardType::TokenC)
+    if (!IsResource(rewardType))
         throw ArgumentOutOfRangeException(
             QStringLiteral("rewardType: %1 is no resource.").arg(int(rewardType)));
     return EResourceType(rewardType);
@@ -72,6 +63,13 @@ std::optional<EScoreElement> ToScoreElement(EResourceType type)
     case EResourceType::TokenC: return EScoreElement::TokenC;
     case EResourceType::NotSet: break;
     }
+    return {};
+}
+
+std::optional<EResourceType> ResourceOf(EScoreElement element)
+{
+    for (const EResourceType type : AllResources)
+        if (ToScoreElement(type) == element) return type;
     return {};
 }
 

@@ -33,5 +33,7 @@ EResourceType ToResourceType(ERewardType rewardType);
 
 /// The number that shows how much of it the player has.
 std::optional<EScoreElement> ToScoreElement(EResourceType type);
+/// None for a number that isn't in the wallet.
+std::optional<EResourceType> ResourceOf(EScoreElement element);
 
 }

@@ -19,10 +19,15 @@ struct WalletDTO
     std::optional<int> TokenB;
     std::optional<int> TokenC;
 
-    int GetAmount(EResourceType type) const;
-
     bool operator==(const WalletDTO&) const = default;
-    /// A token that the player doesn't have yet stays none. Throws for what is no resource.
+
+    /// None for a token that the player doesn't have yet, and 0 for what is no resource.
+    std::optional<int> Balance(EResourceType type) const;
+    /// Leaves `NotSet` alone, and throws for other numbers that are no resource.
+    void SetBalance(EResourceType type, int amount);
+
+    int GetAmount(EResourceType type) const { return Balance(type).value_or(0); }
+    /// A token that the player doesn't have yet stays none.
     void Add(EResourceType type, int amount);
 };
 BOOST_DESCRIBE_STRUCT(WalletDTO, (), (Id, UserId, Gem, Gold, TokenA, TokenB, TokenC))

@@ -17,15 +17,20 @@ EconomyBarState::EconomyBarState(const std::shared_ptr<WalletDTO>& wallet,
     UpdateRoadRewards(levelRoad, vipRoad, trophyRoad);
 }
 
+static EResourceType InWallet(EScoreElement element)
+{
+    if (const auto resource = EconomyExtensions::ResourceOf(element)) return *resource;
+    throw ArgumentOutOfRangeException(
+        QStringLiteral("resource: the bar has no number %1.").arg(int(element)));
+}
+
 void EconomyBarState::Update(const std::shared_ptr<WalletDTO>& wallet, const Road<UserLevelDTO>& levelRoad,
                              const Road<VipLevelDTO>& vipRoad, const Road<TrophyLevelDTO>& trophyRoad)
 {
     if (wallet) {
-        SetScore(EScoreElement::Gold, wallet->Gold);
-        SetScore(EScoreElement::Gem, wallet->Gem);
-        SetScore(EScoreElement::TokenB, wallet->TokenB.value_or(0));
-        SetScore(EScoreElement::TokenA, wallet->TokenA.value_or(0));
-        SetScore(EScoreElement::TokenC, wallet->TokenC.value_or(0));
+        using enum EScoreElement;
+        for (const EScoreElement element : {Gold, Gem, TokenB, TokenA, TokenC})
+            SetScore(element, wallet->GetAmount(InWallet(element)));
     }
     if (levelRoad) SetScore(EScoreElement::Level, levelRoad->UserCurrentScore);
     if (vipRoad) SetScore(EScoreElement::Vip, vipRoad->UserCurrentScore);
@@ -51,37 +56,17 @@ IRoadDTO* EconomyBarState::RoadOf(EScoreElement element) const
     }
 }
 
-[[noreturn]] static void RefuseResource(EScoreElement element)
-{
-    throw ArgumentOutOfRangeException(
-        QStringLiteral("resource: the bar has no number %1.").arg(int(element)));
-}
-
 int EconomyBarState::GetScore(EScoreElement element) const
 {
     if (const IRoadDTO* const road = RoadOf(element)) return road->UserCurrentScore;
-    switch (element) {
-    case EScoreElement::Gold: return Wallet->Gold;
-    case EScoreElement::Gem: return Wallet->Gem;
-    case EScoreElement::TokenA: return Wallet->TokenA.value_or(-1);
-    case EScoreElement::TokenB: return Wallet->TokenB.value_or(-1);
-    case EScoreElement::TokenC: return Wallet->TokenC.value_or(-1);
-    default: RefuseResource(element);
-    }
+    return Wallet->Balance(InWallet(element)).value_or(-1);
 }
 
 void EconomyBarState::SetScore(EScoreElement element, int score)
 {
     if (GetScore(element) == score) return;
     if (IRoadDTO* const road = RoadOf(element)) return SetRoadScore(element, *road, score);
-    switch (element) {
-    case EScoreElement::Gold: Wallet->Gold = score; break;
-    case EScoreElement::Gem: Wallet->Gem = score; break;
-    case EScoreElement::TokenA: Wallet->TokenA = score; break;
-    case EScoreElement::TokenB: Wallet->TokenB = score; break;
-    case EScoreElement::TokenC: Wallet->TokenC = score; break;
-    default: RefuseResource(element);
-    }
+    Wallet->SetBalance(InWallet(element), score);
     ScoreChanged.RaiseEach(element, score);
 }
 

@@ -36,21 +36,9 @@ void DailyRewardClaimPopup::UpdateView(std::shared_ptr<DailyRewardOfferDTO> data
     emit filled();
 }
 
-static std::optional<int> BalanceOf(const WalletDTO& wallet, EResourceType type)
-{
-    switch (type) {
-    case EResourceType::Gem: return wallet.Gem;
-    case EResourceType::Gold: return wallet.Gold;
-    case EResourceType::TokenA: return wallet.TokenA;
-    case EResourceType::TokenB: return wallet.TokenB;
-    case EResourceType::TokenC: return wallet.TokenC;
-    default: return 0;
-    }
-}
-
 bool DailyRewardClaimPopup::CanAfford(const DailyRewardOfferDTO& data)
 {
-    const auto balance = BalanceOf(*UserProfile::Current()->Economy->Wallet, data.PaymentType);
+    const auto balance = UserProfile::Current()->Economy->Wallet->Balance(data.PaymentType);
     return balance && *balance >= data.Price;
 }
 

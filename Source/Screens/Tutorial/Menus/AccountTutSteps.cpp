@@ -56,15 +56,7 @@ void InitStateMenuTutStep::Act()
 void InitStateMenuTutStep::SetWallet(WalletDTO& wallet) const
 {
     const auto set = [&wallet](EResourceType resource, const QVariant& value) {
-        const int amount = value.toInt();
-        switch (resource) {
-        case EResourceType::Gem: wallet.Gem = amount; break;
-        case EResourceType::Gold: wallet.Gold = amount; break;
-        case EResourceType::TokenA: wallet.TokenA = amount; break;
-        case EResourceType::TokenB: wallet.TokenB = amount; break;
-        case EResourceType::TokenC: wallet.TokenC = amount; break;
-        case EResourceType::NotSet: break;
-        }
+        wallet.SetBalance(resource, value.toInt());
     };
     ForeachNamed<EResourceType>(WalletValues, set);
 }
