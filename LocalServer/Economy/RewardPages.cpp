@@ -1,6 +1,7 @@
 #include "Economy/RewardPages.h"
 
 #include "Economy/Numbers.h"
+#include "Economy/RewardDTO.h"
 #include "Economy/Rewards.h"
 #include "Http/HttpAnswer.h"
 

@@ -5,31 +5,11 @@
 #include "Economy/EconomyExtensions.h"
 #include "Economy/IdleIncome.h"
 #include "Http/HttpAnswer.h"
-#include "JsonHelper.h"
+#include "EnumNames.h"
 
 using namespace OlvexApp;
 
 namespace LocalServer {
-
-static const QString CardId = "cardId";
-static const QString CardSetId = "cardSetId";
-
-using Payload = OrderedMap<QString, QString>;
-
-RawJson PayloadOf(ERewardType type, int item)
-{
-    Payload payload;
-    if (type == ERewardType::SingleCard) payload[CardId] = QString::number(item);
-    if (type == ERewardType::CardPack) payload[CardSetId] = QString::number(item);
-    return RawJson(JsonHelper::SerializeUTF8(payload));
-}
-
-static int ItemIn(const RawJson& payload, const QString& name)
-{
-    const auto items = JsonHelper::Deserialize<Payload>(payload);
-    const QString* item = items.Find(name);
-    return item ? item->toInt() : 0;
-}
 
 std::optional<int> AddCard(PlayerEconomy& economy, int id)
 {
@@ -48,12 +28,23 @@ void GainCard(PlayerEconomy& economy, int card)
 std::optional<CardPacksClaimDTO> Pay(PlayerEconomy& economy, ERewardType type, int amount,
                                      const RawJson& payload)
 {
+    const int item = ItemIn(payload, type).value_or(0);
     switch (type) {
-    case ERewardType::Instant: GainIncomeOf(economy, amount); return std::nullopt;
-    case ERewardType::SingleCard: GainCard(economy, ItemIn(payload, CardId)); return std::nullopt;
-    case ERewardType::CardPack: return Open(economy, PackOf(ItemIn(payload, CardSetId)));
-    default: economy.Gain(EconomyExtensions::ToResourceType(type), amount); return std::nullopt;
+    case ERewardType::Gem:
+    case ERewardType::Gold:
+    case ERewardType::TokenA:
+    case ERewardType::TokenB:
+    case ERewardType::TokenC: economy.Gain(EconomyExtensions::ToResourceType(type), amount); return {};
+    case ERewardType::Instant: GainIncomeOf(economy, amount); return {};
+    case ERewardType::SingleCard: GainCard(economy, item); return {};
+    case ERewardType::CardPack: return Open(economy, PackOf(item));
+    case ERewardType::NotSet:
+    case ERewardType::OlvexShowWeeklyScore:
+    case ERewardType::OlvexShowSeasonalScore:
+    case ERewardType::WorldCupWeeklyScore:
+    case ERewardType::WorldCupSeasonalScore: break;
     }
+    throw HttpRefusal(400, QStringLiteral("Nobody pays a reward of the type %1.").arg(EnumName(type)));
 }
 
 }

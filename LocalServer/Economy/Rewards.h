@@ -8,9 +8,6 @@
 /// What the rewards of roads and pages bring.
 namespace LocalServer {
 
-/// The JSON object that names a reward's card or pack.
-OlvexApp::RawJson PayloadOf(OlvexApp::ERewardType type, int item);
-
 /// Only a pack has something to tell.
 std::optional<OlvexApp::CardPacksClaimDTO> Pay(PlayerEconomy& economy, OlvexApp::ERewardType type, int amount,
                                                const OlvexApp::RawJson& payload);

@@ -21,8 +21,7 @@ const RewardLib::Item* RewardLib::GetRewardInfo(ERewardType type) const
 
 const RewardLib::Item* RewardLib::GetRewardInfo(EResourceType type) const
 {
-    const bool isResource = type >= EResourceType::Gem && type <= EResourceType::TokenC;
-    return GetRewardInfo(isResource ? ERewardType(type) : ERewardType::NotSet);
+    return GetRewardInfo(IsResource(type) ? ERewardType(type) : ERewardType::NotSet);
 }
 
 }

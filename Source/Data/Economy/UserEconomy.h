@@ -152,6 +152,7 @@ private:
     void ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp = false);
     bool HasLevelUp(int experience) const;
     Task<> FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player);
+    Task<> ClaimScore(EOlvexShowEventType event, ClaimRequest request);
     Task<> ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request);
     // These end with whether the player has got new cards.
     Task<bool> ClaimSingleCard(RawJson payload, QVector3D position, ClaimRequest request);

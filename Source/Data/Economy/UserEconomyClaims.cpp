@@ -129,16 +129,6 @@ Task<> UserEconomy::ClaimRewardsPageReward(std::shared_ptr<RewardsPageDTO> page,
     return ClaimReward(reward, position, request, tell);
 }
 
-static EOlvexShowEventType ShowEventOf(ERewardType type)
-{
-    switch (type) {
-    case ERewardType::OlvexShowSeasonalScore: return EOlvexShowEventType::Seasonal;
-    case ERewardType::WorldCupWeeklyScore: return EOlvexShowEventType::WorldCupWeekly;
-    case ERewardType::WorldCupSeasonalScore: return EOlvexShowEventType::WorldCupSeasonal;
-    default: return EOlvexShowEventType::Weekly;
-    }
-}
-
 Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D position, ClaimRequest request,
                                 RewardClaimedCallback callback)
 {
@@ -159,18 +149,27 @@ Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D pos
         newCards = co_await ClaimSingleCard(reward->Payload, position, request);
         break;
     case ERewardType::CardPack: newCards = co_await ClaimCardPack(reward->Payload, position, request); break;
-    case ERewardType::OlvexShowWeeklyScore:
+    case ERewardType::OlvexShowWeeklyScore: co_await ClaimScore(EOlvexShowEventType::Weekly, request); break;
     case ERewardType::OlvexShowSeasonalScore:
-    case ERewardType::WorldCupWeeklyScore:
-    case ERewardType::WorldCupSeasonalScore:
-        co_await request();
-        EventHub<OlvexShowScoreUpdatedEvent>::Publish({ShowEventOf(reward->Type)});
+        co_await ClaimScore(EOlvexShowEventType::Seasonal, request);
         break;
-    default:
+    case ERewardType::WorldCupWeeklyScore:
+        co_await ClaimScore(EOlvexShowEventType::WorldCupWeekly, request);
+        break;
+    case ERewardType::WorldCupSeasonalScore:
+        co_await ClaimScore(EOlvexShowEventType::WorldCupSeasonal, request);
+        break;
+    case ERewardType::NotSet:
         Log::Error(QStringLiteral("[UserEconomy] ClaimReward: reward type is not supported: %1.")
                        .arg(EnumName(reward->Type)));
     }
     if (callback) callback(newCards);
+}
+
+Task<> UserEconomy::ClaimScore(EOlvexShowEventType event, ClaimRequest request)
+{
+    co_await request();
+    EventHub<OlvexShowScoreUpdatedEvent>::Publish({event});
 }
 
 Task<> UserEconomy::ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request)
@@ -179,19 +178,6 @@ Task<> UserEconomy::ClaimInstantReward(int minutes, QVector3D position, ClaimReq
     co_await Closed(IRewardPopups::Get().ShowInstantReward(minutes, gain));
     FireAndForget(request());
     if (!gain.empty()) ShowGain(gain, position);
-}
-
-/// {"cardId":"17"}
-static int IdIn(const RawJson& payload, const QString& name)
-{
-    const auto members = JsonHelper::Deserialize<OrderedMap<QString, QString>>(payload);
-    const QString* const text = members.Find(name);
-    bool isNumber = false;
-    const int id = text ? text->toInt(&isNumber) : 0;
-    if (!isNumber)
-        throw InvalidOperationException(QStringLiteral("A reward's payload has no \"%1\": %2")
-                                            .arg(name, QString::fromUtf8(payload.Text())));
-    return id;
 }
 
 static std::shared_ptr<UserProfile> SignedIn()
@@ -218,7 +204,7 @@ Task<bool> UserEconomy::ClaimSingleCard(RawJson payload, QVector3D position, Cla
 {
     const WalletHold hold = HoldWallet();
     const auto player = SignedIn();
-    const int cardId = IdIn(payload, QStringLiteral("cardId"));
+    const int cardId = ItemIn(payload, ERewardType::SingleCard).value_or(0);
     const auto* const card = player->DigitalCards().Find(cardId);
     if (!card) throw InvalidOperationException(QStringLiteral("There is no card %1.").arg(cardId));
     const bool isNew = std::ranges::find(player->Library(), *card) == player->Library().end();
@@ -250,7 +236,7 @@ static Task<CardPacksClaimDTO> ReadPackResult(Task<QString> answer)
 
 Task<bool> UserEconomy::ClaimCardPack(RawJson payload, QVector3D position, ClaimRequest request)
 {
-    const int packId = IdIn(payload, QStringLiteral("cardSetId"));
+    const int packId = ItemIn(payload, ERewardType::CardPack).value_or(0);
     const auto pack = std::ranges::find(CardSets, packId, &CardSetDtoExtended::Id);
     if (pack == CardSets.end())
         throw InvalidOperationException(QStringLiteral("There is no card pack %1.").arg(packId));

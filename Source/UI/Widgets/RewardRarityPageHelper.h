@@ -19,14 +19,15 @@ constexpr int GetPage(ERewardType type)
     case ERewardType::OlvexShowSeasonalScore:
     case ERewardType::WorldCupWeeklyScore:
     case ERewardType::WorldCupSeasonalScore: return 2;
-    default: return -1;
+    case ERewardType::NotSet:
+    case ERewardType::SingleCard: break;
     }
+    return -1;
 }
 
 constexpr int GetPage(EResourceType type)
 {
-    const bool isResource = type >= EResourceType::Gem && type <= EResourceType::TokenC;
-    return isResource ? GetPage(ERewardType(type)) : -1;
+    return IsResource(type) ? GetPage(ERewardType(type)) : -1;
 }
 
 }

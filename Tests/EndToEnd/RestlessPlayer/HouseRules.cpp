@@ -159,10 +159,7 @@ bool HouseRules::IsAtHomeAndQuiet() const
 /// A token that the player doesn't have yet is shown as 0.
 static bool LookAlike(const WalletDTO& a, const WalletDTO& b)
 {
-    static constexpr EResourceType Resources[] = {EResourceType::Gem, EResourceType::Gold,
-                                                  EResourceType::TokenA, EResourceType::TokenB,
-                                                  EResourceType::TokenC};
-    return std::ranges::all_of(Resources, [&](auto type) { return a.GetAmount(type) == b.GetAmount(type); });
+    return std::ranges::all_of(AllResources, [&](auto type) { return a.GetAmount(type) == b.GetAmount(type); });
 }
 
 void HouseRules::CheckNumbers()

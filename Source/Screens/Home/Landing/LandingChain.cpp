@@ -78,9 +78,7 @@ static ResourceAmounts RewardsOf(const MatchRewardDTO& reward)
 {
     ResourceAmounts rewards;
     for (const auto& item : reward.Items) {
-        const bool isResource =
-            item->ResourceType > EResourceType::NotSet && item->ResourceType <= EResourceType::TokenC;
-        if (!isResource) {
+        if (!IsResource(item->ResourceType)) {
             Log::Error(
                 QStringLiteral("A battle has brought the unknown resource %1.").arg(int(item->ResourceType)));
         } else if (item->Amount + item->VipAmount > 0) {

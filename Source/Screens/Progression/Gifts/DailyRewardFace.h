@@ -1,19 +1,14 @@
 #pragma once
 
+#include "Cards/RewardFace.h"
 #include "Economy/DailyRewardsDTO.h"
-
-#include <QObject>
-#include <QUrl>
 
 namespace OlvexApp {
 
 /// What a daily reward brings and costs, as templates show it.
-struct DailyRewardFace
+struct DailyRewardFace : RewardFace
 {
     Q_GADGET
-    Q_PROPERTY(QString name MEMBER Name)
-    Q_PROPERTY(QString amount MEMBER Amount)
-    Q_PROPERTY(QUrl icon MEMBER Icon)
     Q_PROPERTY(QString color MEMBER Color)
     /// 0 for what is free.
     Q_PROPERTY(int price MEMBER Price)
@@ -24,9 +19,6 @@ public:
     static DailyRewardFace Of(const DailyRewardOfferDTO& offer);
     bool operator==(const DailyRewardFace&) const = default;
 
-    QString Name;
-    QString Amount;
-    QUrl Icon;
     QString Color;
     int Price = 0;
     QUrl PriceIcon;

@@ -45,23 +45,19 @@ void DailyRewardRow::UpdateView()
     if (IsDayOver()) FireAndForget(LoadNextDay());
 }
 
+static bool IsPayable(ERewardType type) { return IsResource(type) || type == ERewardType::Instant; }
+
 /// It tells from which level on there will be something in it.
 static bool IsEmpty(const DailyRewardOfferDTO& offer)
 {
     return offer.Id == 0 || offer.Status == ERewardStatus::Invalid;
 }
 
-static bool IsPayable(const DailyRewardOfferDTO& offer)
-{
-    return offer.Type == ERewardType::Instant ||
-           (offer.Type >= ERewardType::Gem && offer.Type <= ERewardType::TokenC);
-}
-
 void DailyRewardRow::Draw()
 {
     int count = 0;
     for (const auto& offer : UserProfile::Current()->Economy->DailyRewards->Offers) {
-        if (!IsEmpty(*offer) && !IsPayable(*offer)) {
+        if (!IsEmpty(*offer) && !IsPayable(offer->Type)) {
             Log::Error(QStringLiteral("[DailyRewardRow] Nobody can pay out a daily reward of the type %1.")
                            .arg(EnumName(offer->Type)));
             continue;

@@ -1,6 +1,5 @@
 #include "Progression/Roads/RewardView.h"
 
-#include "JsonHelper.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -20,24 +19,11 @@ void RewardView::Bind(std::shared_ptr<RewardViewModel> viewModel)
     UpdateView(m_ViewModel->Data);
 }
 
-/// {"cardId":"17"}, or {"cardSetId":"3"}
-static int IdInPayload(const RewardDTO& reward)
-{
-    if (reward.Type != ERewardType::SingleCard && reward.Type != ERewardType::CardPack) return 0;
-    const bool isCard = reward.Type == ERewardType::SingleCard;
-    try {
-        const auto members = JsonHelper::Deserialize<OrderedMap<QString, QString>>(reward.Payload);
-        if (const QString* const id = members.Find(isCard ? "cardId" : "cardSetId")) return id->toInt();
-    } catch (const Exception& failure) {
-        Log::Exception(failure);
-    }
-    return 0;
-}
-
 void RewardView::UpdateView(std::shared_ptr<RewardDTO> data)
 {
     m_Data = std::move(data);
-    m_Face = RewardFace::Of(m_Data->Type, m_Data->Amount, IdInPayload(*m_Data));
+    const int item = ItemIn(m_Data->Payload, m_Data->Type).value_or(0);
+    m_Face = RewardFace::Of(m_Data->Type, m_Data->Amount, item);
     UpdateStatusView(false);
 }
 
