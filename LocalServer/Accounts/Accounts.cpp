@@ -2,6 +2,7 @@
 
 #include "Accounts/Avatars.h"
 #include "Http/HttpAnswer.h"
+#include "Random.h"
 
 #include <QCryptographicHash>
 #include <QLocale>
@@ -55,7 +56,7 @@ Account Accounts::Create() const
     account.Id = next.value(0).toInt();
     account.ExternalId = QRandomGenerator::system()->bounded(100'000'000, std::numeric_limits<int>::max());
     account.Username = NameForNewcomer(account.ExternalId);
-    account.Avatar = QRandomGenerator::global()->bounded(int(Avatars().size())) + 1;
+    account.Avatar = SharedRandom().bounded(int(Avatars().size())) + 1;
     Save(account);
     return account;
 }

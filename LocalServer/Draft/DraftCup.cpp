@@ -4,6 +4,7 @@
 #include "Catalogue/Squads.h"
 #include "Economy/Numbers.h"
 #include "Events/DraftPicking.h"
+#include "Random.h"
 
 #include <QRandomGenerator>
 
@@ -172,7 +173,7 @@ std::vector<int> RandomDeck()
         return cards;
     }();
     static const DraftEvent cup = At(UtcClock::now());
-    const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
+    const auto random = [](int from, int to) { return SharedRandom().bounded(from, to); };
 
     DraftingDeck deck;
     while (deck.Cards.Count() < DraftPicking::DeckSize) {

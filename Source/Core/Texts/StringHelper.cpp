@@ -1,9 +1,8 @@
 #include "Texts/StringHelper.h"
 
 #include "Exceptions.h"
+#include "Random.h"
 #include "Texts/StringIds.h"
-
-#include <QRandomGenerator>
 
 #include <algorithm>
 #include <array>
@@ -122,7 +121,7 @@ std::vector<TextLine> SplitLines(QStringView text)
 
 QChar GetRandomChar(const QString& text)
 {
-    return text.isEmpty() ? QChar() : text[QRandomGenerator::global()->bounded(int(text.size()))];
+    return text.isEmpty() ? QChar() : text[SharedRandom().bounded(int(text.size()))];
 }
 
 QString RemoveConsecutiveCharacters(const QString& text, QChar character)

@@ -3,10 +3,10 @@
 #include "Economy/ResourceAnimationSettings.h"
 #include "EnumNames.h"
 #include "Manager/UIManager.h"
+#include "Random.h"
 #include "Scene.h"
 #include "TaskHelper.h"
 
-#include <QRandomGenerator>
 
 #include <cmath>
 
@@ -37,7 +37,7 @@ ResourceGatherObject* ResourceGatherEffect::Take()
 
 static QPointF PointInCircle()
 {
-    QRandomGenerator& random = *QRandomGenerator::global();
+    QRandomGenerator& random = SharedRandom();
     const double angle = 2 * M_PI * random.generateDouble();
     return std::sqrt(random.generateDouble()) * QPointF(std::cos(angle), std::sin(angle));
 }

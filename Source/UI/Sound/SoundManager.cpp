@@ -4,13 +4,12 @@
 #include "Bundles/AssetBundleDownloadManager.h"
 #include "InBackground.h"
 #include "Log.h"
+#include "Random.h"
 #include "Settings/Assets.h"
 #include "Sound/MusicAssetBundle.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/Speaker.h"
 #include "Storage/UserPref.h"
-
-#include <QRandomGenerator>
 
 #include <cmath>
 
@@ -86,7 +85,7 @@ void SoundManager::Play(Sound* sound)
     if (count > 1) {
         switch (sound->SelectMode) {
         case Sound::First: break;
-        case Sound::Random: index = sound->PlayIndex = QRandomGenerator::global()->bounded(count); break;
+        case Sound::Random: index = sound->PlayIndex = SharedRandom().bounded(count); break;
         case Sound::Sequential:
             index = sound->PlayIndex < count ? sound->PlayIndex : 0;
             sound->PlayIndex = index + 1;

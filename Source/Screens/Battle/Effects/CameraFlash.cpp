@@ -2,8 +2,7 @@
 
 #include "Frames.h"
 #include "Motion/TweenLerp.h"
-
-#include <QRandomGenerator>
+#include "Random.h"
 
 #include <algorithm>
 
@@ -11,7 +10,7 @@ namespace OlvexApp {
 
 static double Between(double low, double high)
 {
-    return low + QRandomGenerator::global()->generateDouble() * (high - low);
+    return low + SharedRandom().generateDouble() * (high - low);
 }
 
 void CameraFlash::OnEnabled()

@@ -9,13 +9,12 @@
 #include "Events/DraftPicking.h"
 #include "Helpers/NumHelper.h"
 #include "Networking/HttpRequestException.h"
+#include "Random.h"
 #include "Scene.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
-
-#include <QRandomGenerator>
 
 namespace OlvexApp {
 
@@ -77,7 +76,7 @@ bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel
     UpdateDraftDeckSummary(cards);
 
     const auto player = UserProfile::Current();
-    const auto random = [](int from, int to) { return QRandomGenerator::global()->bounded(from, to); };
+    const auto random = [](int from, int to) { return SharedRandom().bounded(from, to); };
     DraftPicking picking(*m_VM->EventData, player->DigitalCards(), player->Economy->CardSets,
                          *m_VM->DraftingDeck, random);
     if (picking.Offer()) m_VM->SaveDraftingDeck();

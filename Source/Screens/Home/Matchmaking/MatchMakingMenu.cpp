@@ -10,6 +10,7 @@
 #include "Home/Matchmaking/IBattleMenu.h"
 #include "Home/Matchmaking/MatchWatch.h"
 #include "Manager/InteractionBlock.h"
+#include "Random.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "Sound/DownloadedSound.h"
@@ -17,7 +18,6 @@
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 
-#include <QRandomGenerator>
 #include <QScopeGuard>
 
 namespace OlvexApp {
@@ -146,7 +146,7 @@ void MatchMakingMenu::OnStarted()
 {
     m_OpenTime = Frames::Time();
     SetActive(m_CancelButton, !m_Rejoining && !m_StartingMatch);
-    const int tip = QRandomGenerator::global()->bounded(std::max(GlobalData::Get().TipsCount, 1)) + 1;
+    const int tip = SharedRandom().bounded(std::max(GlobalData::Get().TipsCount, 1)) + 1;
     m_TipOfDay = Translate(QStringLiteral("tip_of_day_%1").arg(tip));
     SoundManager::Instance()->PlayMusicSolo(SoundManager::NoMusic, 0.5);
     emit changed();

@@ -10,10 +10,9 @@
 #include "Manager/InteractionBlock.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/RoadClaim.h"
+#include "Random.h"
 #include "Sound/SoundAssetBundle.h"
 #include "Sound/SoundManager.h"
-
-#include <QRandomGenerator>
 
 namespace OlvexApp {
 
@@ -84,7 +83,7 @@ std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
     }
     std::ranges::sort(cards, std::greater(), &Card::Id);
     const int count = std::min(int(cards.size()), 10);
-    return count < 2 ? nullptr : cards[std::size_t(QRandomGenerator::global()->bounded(1, count))];
+    return count < 2 ? nullptr : cards[std::size_t(SharedRandom().bounded(1, count))];
 }
 
 /// The road is there before its page slides in.

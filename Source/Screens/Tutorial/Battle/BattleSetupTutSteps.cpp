@@ -3,10 +3,9 @@
 #include "Battle/BattleEventQueue.h"
 #include "Battle/BattleMenu.h"
 #include "Decks/DeckPreset.h"
+#include "Random.h"
 #include "Texts/StringHelper.h"
 #include "Tutorial/TutorialManager.h"
-
-#include <QRandomGenerator>
 
 using namespace BattleEngine;
 
@@ -56,7 +55,7 @@ BattleReconnectDto InitStateBattleTutStep::MakeState() const
         if (TossCards.size() < 2) return CardDto();
         return CardDto{TossCards[index], CardZone::Discarded, ConvertDgCard(TossCards[index])};
     };
-    const auto drawSeed = [] { return QRandomGenerator::global()->bounded(100); };
+    const auto drawSeed = [] { return SharedRandom().bounded(100); };
 
     const UpdateFlowRequestDto flow{
         ShowIntro ? BattleFlowPhase::InitialToss : BattleFlowPhase::RoundStart, TotalRound, {}};
