@@ -53,7 +53,7 @@ static Task<> Write(QImage image, QString path)
 }
 
 /// Ends with the game's screen, on which the player would hear of it.
-static Task<> Send(UIManager&, QString text, QImage image, QString image_filename)
+static Task<> Send([[maybe_unused]] UIManager& owner, QString text, QImage image, QString image_filename)
 {
     const QString extension = QStringLiteral(".png");
     if (!image_filename.endsWith(extension)) image_filename += extension;

@@ -7,7 +7,6 @@
 #include "Scene.h"
 #include "TaskHelper.h"
 
-
 #include <cmath>
 
 namespace OlvexApp {

@@ -113,7 +113,7 @@ Task<> MatchMakingMenu::OpenRejoin(QString address, QUuid matchId)
     if (!life.IsGone()) co_await menu->StartMatch(address, matchId);
 }
 
-Task<bool> MatchMakingMenu::CheckReturnToRunningBattle(UIManager&)
+Task<bool> MatchMakingMenu::CheckReturnToRunningBattle([[maybe_unused]] UIManager& owner)
 {
     const auto answer = UserProfile::Current()->BattleMakerChannel->GetCurrentState();
     const auto state = co_await answer;

@@ -41,7 +41,7 @@ public:
     static Task<> OpenRejoin(QString address, QUuid matchId);
     /// Ends with true when the player was in the middle of a battle and is on the way back to it. It ends
     /// with the manager.
-    static Task<bool> CheckReturnToRunningBattle(UIManager& manager);
+    static Task<bool> CheckReturnToRunningBattle(UIManager& owner);
 
     /// What the server says of a search that nobody has heard of for a while. False when the player has
     /// called it off, and the server still keeps it.
