@@ -7,6 +7,8 @@
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
+#include <boost/mp11/algorithm.hpp>
+
 namespace OlvexApp::AbilityDescription {
 
 using StringHelper::Placeholders, StringHelper::Translate, StringHelper::TranslateTemplate;
@@ -18,41 +20,55 @@ template <class E>
 class Words
 {
 public:
-    Words(const char* words) : m_Words(QString(words).split(u' ')) {}
-
-    const QString& operator[](E value) const
+    consteval Words(const char* words) : m_Words(words)
     {
-        const auto members = EnumMembers<E>().last(m_Words.size());
+        if (std::ranges::count(std::string_view(words), ' ') + 1 != Count())
+            throw "Each member but `None` needs a word.";
+    }
+
+    QString operator[](E value) const
+    {
+        const auto members = EnumMembers<E>().last(Count());
         const auto found = std::ranges::find(members, std::int64_t(value), &EnumMember::Value);
         if (found == members.end()) throw ArgumentException("There are no words for " + EnumName(value));
-        return m_Words[found - members.begin()];
+        const auto place = found - members.begin();
+        return QString(m_Words).section(u' ', place, place);
     }
 
 private:
-    QStringList m_Words;
+    static constexpr std::ptrdiff_t Count()
+    {
+        std::ptrdiff_t count = 0;
+        boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>(
+            [&](auto member) { count += member.name != std::string_view("None"); });
+        return count;
+    }
+
+    const char* m_Words;
 };
 
-const Words<TriggerType> TriggerStr =
+constexpr Words<TriggerType> TriggerStr =
     "use on_deploy on_third_club on_backrow_deploy on_third_pass on_discard on_goal_score on_ball_receive "
     "on_ball_pass on_move on_replace on_replaced on_second_club on_second_pass on_goal_receive "
     "on_counter_attack on_round_start";
-const Words<FunctionType> FunctionStr =
+constexpr Words<FunctionType> FunctionStr =
     "add_energy remove_energy steal_energy boost_attack boost_defence boost_attack_defence exhaust cleanse "
     "draw_card revitalizer recall stun";
-const Words<TraitType> TraitTypeStr = "fast goalkeeper range long_ball long_move resilience football_grabber";
-const Words<PersonalAttribute> PaStr = "control speed accuracy power leadership";
+constexpr Words<TraitType> TraitTypeStr =
+    "fast goalkeeper range long_ball long_move resilience football_grabber";
+constexpr Words<PersonalAttribute> PaStr = "control speed accuracy power leadership";
 
-const Words<Positional> PositionalTargetingStr =
+constexpr Words<Positional> PositionalTargetingStr =
     "leftlane rightlane bothlanes wingers leftwing rightwing fullbacks leftback rightback centerlane "
     "centerfront centersupport frontrow supportrow all";
-const Words<MyTeamRelative> MyTeamTargetingStr =
+constexpr Words<MyTeamRelative> MyTeamTargetingStr =
     "totheleft totheright adjacent behind infrontof samerow samelane self";
-const Words<EnemyTeamRelative> EnemyTeamTargetingStr = "acrossme samerow samelane";
+constexpr Words<EnemyTeamRelative> EnemyTeamTargetingStr = "acrossme samerow samelane";
 
-const Words<TriggerFailType> TriggerFailStr = "on_backrow_deploy on_replace on_second_club on_third_club";
-const Words<FunctionFailType> FunctionFailStr =
+constexpr Words<TriggerFailType> TriggerFailStr = "on_backrow_deploy on_replace on_second_club on_third_club";
+constexpr Words<FunctionFailType> FunctionFailStr =
     "remove_energy steal_energy exhaust cleanse draw_card_deck_empty draw_card_hand_full revitalizer recall";
-const Words<TraitFailType> TraitFailStr = "resilience_full_hand football_grab";
+constexpr Words<TraitFailType> TraitFailStr = "resilience_full_hand football_grab";
 
 /// The text in the player's language, with its icon.
 QString Describe(const QString& id, const QString& iconPrefix, const QString& iconName)
