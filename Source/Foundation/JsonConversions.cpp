@@ -39,6 +39,14 @@ void ReadJson(JsonReader& reader, TimeSpan& value)
     value = TimeSpan(ticks);
 }
 
+std::optional<std::int64_t> ReadEnumName(JsonReader& reader, std::span<const EnumMember> members)
+{
+    if (reader.Peek() != '"') return std::nullopt;
+    const auto member = EnumValue(members, reader.ReadText());
+    if (!member) reader.Fail(QStringLiteral("the text names no member"));
+    return member;
+}
+
 void WriteJson(JsonWriter& writer, bool value) { writer.WriteBool(value); }
 
 void WriteJson(JsonWriter& writer, float value) { writer.WriteFloat(value); }

@@ -54,10 +54,20 @@ void WriteJson(JsonWriter& writer, T value)
         writer.WriteInteger(value);
 }
 
+/// None unless the value is a text.
+std::optional<std::int64_t> ReadEnumName(JsonReader& reader, std::span<const EnumMember> members);
+
+/// A number, or, as people write it, a member's name.
 template <class E>
 requires std::is_enum_v<E>
 void ReadJson(JsonReader& reader, E& value)
 {
+    if constexpr (boost::describe::has_describe_enumerators<E>::value) {
+        if (const auto member = ReadEnumName(reader, EnumMembers<E>())) {
+            value = static_cast<E>(*member);
+            return;
+        }
+    }
     std::underlying_type_t<E> number;
     ReadJson(reader, number);
     value = static_cast<E>(number);

@@ -138,6 +138,7 @@ TEST(Json, WhatIsNotInTheTextKeepsItsFirstValue)
         FromJson<Wallet>(R"( { "unknown" : [1e999, {"a\u0062":"\u00e9"}] , "userId" : -0 } )", {});
     EXPECT_EQ(wallet.Name, "nobody");
     EXPECT_EQ(FromJson<int>("5", {}), 5);
+    EXPECT_EQ(FromJson<Resource>("\"gold\"", {}), Resource::Gold);
     EXPECT_EQ(FromJson<QString>(R"("a\/\ud83d\ude00")", {}), QString::fromUtf8("a/😀"));
     EXPECT_EQ(FromJson<std::shared_ptr<Wallet>>("null", {}), nullptr);
 }
@@ -188,6 +189,7 @@ TEST(Json, AValueThatDoesNotFitNamesItsMember)
         {R"({"friends":[null]})", "friends"},
         {R"({"id":"0a1b2c3d"})", "id"},
         {R"({"amounts":{"Silver":1}})", "amounts.Silver"},
+        {R"({"favourite":"Silver"})", "favourite"},
         {R"({"left":1e3})", "left"},
         {R"({"rate":.5})", "rate"},
     };

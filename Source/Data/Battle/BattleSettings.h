@@ -19,6 +19,7 @@ enum class BattleEventPerformType
     Duration = 3,
     AnimationPercentage = 4
 };
+BOOST_DESCRIBE_ENUM(BattleEventPerformType, Immediate, NoWait, AnimationFinish, Duration, AnimationPercentage)
 
 /// What designers decide about the course of a battle: the asset that the global settings name as
 /// `BattleViewSetting`. Times are in seconds.
