@@ -4,6 +4,7 @@
 
 #include <boost/describe/enumerators.hpp>
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <optional>
@@ -44,6 +45,14 @@ template <class E>
 QString FlagNames(E value)
 {
     return FlagNames(EnumMembers<E>(), static_cast<std::int64_t>(value));
+}
+
+/// Numbers from outside may be none.
+template <class E>
+bool IsMember(E value)
+{
+    return std::ranges::find(EnumMembers<E>(), static_cast<std::int64_t>(value), &EnumMember::Value) !=
+           EnumMembers<E>().end();
 }
 
 /// The member of this name, in any letter case.

@@ -24,8 +24,12 @@ static std::shared_ptr<const BattleRecordedCommand> Record(RecordedCommandType t
     case UseCard: return RecordAs<UseCardRequestDto, UseCard>(recordId, request);
     case Surrender: return RecordAs<SurrenderRequestDto, Surrender>(recordId, request);
     case EndTurn: return RecordAs<EndTurnRequestDto, EndTurn>(recordId, request);
-    default: return nullptr;
+    case PlayerTurnTimeout:
+    case StartBattle:
+    case ScenarioRestartPlayerTurn:
+    case ContinueBattleAfterDuel: break;
     }
+    return nullptr;
 }
 
 BattleRejectedCommand

@@ -27,15 +27,6 @@ QString Title(FunctionType type)
     return OlvexApp::EnumName(type).replace(wordStart, QStringLiteral(" "));
 }
 
-EffectType EffectOfBoost(FunctionType type)
-{
-    switch (type) {
-    case FunctionType::BoostAttack: return EffectType::BoostAttack;
-    case FunctionType::BoostDefense: return EffectType::BoostDefense;
-    default: return EffectType::BoostAttackDefense;
-    }
-}
-
 bool IsExhausted(const std::shared_ptr<DeployedCard>& card) { return card->IsExhausted(); }
 bool HasTheBall(const std::shared_ptr<DeployedCard>& card) { return card->HasTheBall(); }
 
@@ -44,7 +35,7 @@ bool HasTheBall(const std::shared_ptr<DeployedCard>& card) { return card->HasThe
 std::optional<AbilityFunction> AbilityFunction::TryCreate(const AbilityFunctionDto& function,
                                                           ActiveCard& ownerCard)
 {
-    if (function.Type < FunctionType::AddEnergy || function.Type > FunctionType::Stun)
+    if (!OlvexApp::IsMember(function.Type))
         throw OlvexApp::ArgumentException(QStringLiteral("Could not find function type"));
 
     const AbilityTargetingDto& targeting = function.AbilityTargetingDto;
@@ -72,7 +63,23 @@ AbilityFunction::AbilityFunction(const AbilityFunctionDto& function, AbilityTarg
 void AbilityFunction::Execute() const
 {
     Player& target = m_Targeting.GetTargetPlayer(m_OwnerCard->Owner());
-    AimsAtFormation(m_Type) ? ExecuteOnFormation(target) : ExecuteOnPlayer(target);
+    const Cards cards = AimsAtFormation(m_Type) ? FindCardsInFormation(target) : Cards();
+    if (AimsAtFormation(m_Type) && cards.empty()) return AnnounceEmptyFormation();
+
+    switch (m_Type) {
+    case FunctionType::AddEnergy: return AddEnergy(target);
+    case FunctionType::RemoveEnergy: return RemoveEnergy(target);
+    case FunctionType::StealEnergy: return StealEnergy(target);
+    case FunctionType::BoostAttack: return Boost(target, cards, EffectType::BoostAttack);
+    case FunctionType::BoostDefense: return Boost(target, cards, EffectType::BoostDefense);
+    case FunctionType::BoostAttackDefense: return Boost(target, cards, EffectType::BoostAttackDefense);
+    case FunctionType::Exhaust: return Exhaust(target, cards);
+    case FunctionType::Cleanse: return Cleanse(target, cards);
+    case FunctionType::DrawCard: return DrawCard(target);
+    case FunctionType::Revitalizer: return Revitalize(target);
+    case FunctionType::Recall: return Recall(target, cards);
+    case FunctionType::Stun: return Stun(target, cards);
+    }
 }
 
 QString AbilityFunction::ToString() const
@@ -86,17 +93,6 @@ QString AbilityFunction::ToString() const
     const QString text = type + ' ' + targeting;
     const bool hasAmount = AbilityUtils::Contains(AbilityUtils::HasAmountFunctions, m_Type);
     return hasAmount ? text + ' ' + QString::number(m_Amount) : text;
-}
-
-void AbilityFunction::ExecuteOnPlayer(Player& target) const
-{
-    switch (m_Type) {
-    case FunctionType::AddEnergy: return AddEnergy(target);
-    case FunctionType::RemoveEnergy: return RemoveEnergy(target);
-    case FunctionType::StealEnergy: return StealEnergy(target);
-    case FunctionType::DrawCard: return DrawCard(target);
-    default: return Revitalize(target);
-    }
 }
 
 void AbilityFunction::AddEnergy(Player& target) const
@@ -144,26 +140,14 @@ void AbilityFunction::AnnounceRanOn(const Player& target) const
         {{owner.PlayerId(), owner.PlayerName(), m_OwnerCard->CardId()}, m_Type, target.PlayerId()});
 }
 
-void AbilityFunction::ExecuteOnFormation(Player& target) const
+void AbilityFunction::AnnounceEmptyFormation() const
 {
-    const Cards cards = FindCardsInFormation(target);
-    if (cards.empty()) {
-        const Player& owner = m_OwnerCard->Owner();
-        owner.EventPublisher().OnAbilityFormationFailed.Raise(
-            {{owner.PlayerId(), owner.PlayerName(), m_OwnerCard->CardId()},
-             FormationFailType::NoDeployedCardFoundInFormation,
-             m_Targeting.FormationName(),
-             m_Targeting.ToDto()});
-        return;
-    }
-
-    switch (m_Type) {
-    case FunctionType::Stun: return Stun(target, cards);
-    case FunctionType::Exhaust: return Exhaust(target, cards);
-    case FunctionType::Cleanse: return Cleanse(target, cards);
-    case FunctionType::Recall: return Recall(target, cards);
-    default: return Boost(target, cards);
-    }
+    const Player& owner = m_OwnerCard->Owner();
+    owner.EventPublisher().OnAbilityFormationFailed.Raise(
+        {{owner.PlayerId(), owner.PlayerName(), m_OwnerCard->CardId()},
+         FormationFailType::NoDeployedCardFoundInFormation,
+         m_Targeting.FormationName(),
+         m_Targeting.ToDto()});
 }
 
 AbilityFunction::Cards AbilityFunction::FindCardsInFormation(const Player& target) const
@@ -205,10 +189,10 @@ void AbilityFunction::HitEach(const Player& target, const Cards& cards, const au
         lostBall->ChangeBallCarrier(target.FindFirstCanClaimTheBallDeployedCard());
 }
 
-void AbilityFunction::Boost(Player& target, const Cards& cards) const
+void AbilityFunction::Boost(Player& target, const Cards& cards, EffectType effect) const
 {
     RunOnEach(target, cards, [&](DeployedCard& card) {
-        target.BoostDeployedCard(card, EffectOfBoost(m_Type), m_Amount, m_DurationRounds);
+        target.BoostDeployedCard(card, effect, m_Amount, m_DurationRounds);
     });
 }
 

@@ -29,7 +29,6 @@ private:
 
     AbilityFunction(const AbilityFunctionDto& function, AbilityTargeting targeting, ActiveCard& ownerCard);
 
-    void ExecuteOnPlayer(Player& target) const;
     void AddEnergy(Player& target) const;
     void RemoveEnergy(Player& target) const;
     void StealEnergy(Player& target) const;
@@ -37,9 +36,9 @@ private:
     void Revitalize(Player& target) const;
     void AnnounceRanOn(const Player& target) const;
 
-    void ExecuteOnFormation(Player& target) const;
     Cards FindCardsInFormation(const Player& target) const;
-    void Boost(Player& target, const Cards& cards) const;
+    void AnnounceEmptyFormation() const;
+    void Boost(Player& target, const Cards& cards, EffectType effect) const;
     void Stun(Player& target, const Cards& cards) const;
     void Exhaust(Player& target, const Cards& cards) const;
     void Cleanse(Player& target, const Cards& cards) const;

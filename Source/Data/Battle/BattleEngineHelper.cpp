@@ -1,5 +1,6 @@
 #include "Battle/BattleEngineHelper.h"
 
+#include "EnumNames.h"
 #include "Exceptions.h"
 #include "Rules/SlotIdUtils.h"
 
@@ -60,15 +61,15 @@ bool BattleEngineHelper::IsFastCard(const CardInfoDto& info)
 
 std::optional<EAbilityEvent> BattleEngineHelper::ToAbilityEventType(TriggerType trigger)
 {
-    if (trigger < TriggerType::OnUse || trigger > TriggerType::OnRoundStart) return {};
-    return EAbilityEvent(trigger);
+    return IsMember(trigger) ? std::optional(EAbilityEvent(trigger)) : std::nullopt;
 }
 
 std::optional<EAbilityFunction> BattleEngineHelper::ToLegacyAbilityFunction(FunctionType function)
 {
-    if (function < FunctionType::AddEnergy || function > FunctionType::Stun) return {};
     // The client's list has resilience in the middle, which is a trait to the engine.
-    return EAbilityFunction(function < FunctionType::Revitalizer ? int(function) : int(function) + 1);
+    const EAbilityFunction legacy(function < FunctionType::Revitalizer ? EAbilityFunction(function)
+                                                                       : EAbilityFunction(int(function) + 1));
+    return IsMember(legacy) ? std::optional(legacy) : std::nullopt;
 }
 
 /// Both lists of targets number places from 100 and relations to the card from 200.
