@@ -1,4 +1,5 @@
-add_compile_options(-Wall -Wextra -fno-omit-frame-pointer)
+# A new member of an enumeration is named wherever it needs a decision.
+add_compile_options(-Wall -Wextra -Werror=switch -fno-omit-frame-pointer)
 # Sources that are compiled together look like one that includes others with types of their own.
 add_compile_options($<$<BOOL:$<TARGET_PROPERTY:UNITY_BUILD>>:-Wno-subobject-linkage>)
 

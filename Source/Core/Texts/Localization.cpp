@@ -13,8 +13,9 @@ QString Localization::ISO_639_1(ELanguage language)
     switch (language) {
     case ELanguage::Persian: return QStringLiteral("fa");
     case ELanguage::Arabic: return QStringLiteral("ar");
-    default: return QStringLiteral("");
+    case ELanguage::_Count: break;
     }
+    return QStringLiteral("");
 }
 
 bool Localization::IsRTL(ELanguage language)

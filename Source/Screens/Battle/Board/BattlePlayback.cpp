@@ -298,10 +298,10 @@ void BattlePlayback::ShowEffect(const EffectEventData& data, const DeployedCardD
         break;
     case EffectType::TikiTakaCounter:
     case EffectType::AbilityUseCooldown: break;
-    default:
+    }
+    if (!IsMember(type))
         Log::Warning(QStringLiteral("[BattleView] OnEffect%1 effect type: %2 is not supported.")
                          .arg(isAttached ? "Attached" : "Destroyed", EnumName(type)));
-    }
     TrySetEventPerformed(data);
 }
 

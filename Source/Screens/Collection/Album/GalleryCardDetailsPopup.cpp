@@ -36,8 +36,11 @@ static QString ThemeOf(ECardRarity rarity)
     switch (rarity) {
     case ECardRarity::Advanced: return QStringLiteral("Silver");
     case ECardRarity::Premium: return QStringLiteral("Gold");
-    default: return QStringLiteral("Bronze");
+    case ECardRarity::Basic:
+    case ECardRarity::WorldCup:
+    case ECardRarity::COUNT: break;
     }
+    return QStringLiteral("Bronze");
 }
 
 Task<GalleryCardDetailsPopup::ECloseResult> GalleryCardDetailsPopup::Init(std::shared_ptr<const Card> card,

@@ -168,8 +168,10 @@ static QString RarityTextId(ECardRarity rarity)
     case ECardRarity::Advanced: return QStringLiteral("gallery_bookmark_advanced");
     case ECardRarity::Premium: return QStringLiteral("gallery_bookmark_premium");
     case ECardRarity::WorldCup: return QStringLiteral("gallery_bookmark_wordlcup");
-    default: return QStringLiteral("gallery_bookmark_basic");
+    case ECardRarity::Basic:
+    case ECardRarity::COUNT: break;
     }
+    return QStringLiteral("gallery_bookmark_basic");
 }
 
 void GalleryMenu::UpdateBookmarksState()

@@ -16,8 +16,10 @@ std::int64_t CardOrder::ValueOf(int cardId, EDigitalCardSortBy kind)
     case EDigitalCardSortBy::Rarity: return int(card->Rarity());
     case EDigitalCardSortBy::Energy: return card->Energy;
     case EDigitalCardSortBy::Attack: return card->Attack;
-    default: return card->Defense;
+    case EDigitalCardSortBy::Defense: return card->Defense;
+    case EDigitalCardSortBy::ObtainDate: break;
     }
+    return -1;
 }
 
 }

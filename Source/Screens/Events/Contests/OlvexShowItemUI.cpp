@@ -56,8 +56,9 @@ QString OlvexShowItemUI::StateNow() const
     case EOlvexShowEventStatus::InQueue: return QStringLiteral("Upcoming");
     case EOlvexShowEventStatus::Running: return QStringLiteral("Active");
     case EOlvexShowEventStatus::End: return QStringLiteral("Finished");
-    default: return QStringLiteral("Result");
+    case EOlvexShowEventStatus::Result: break;
     }
+    return QStringLiteral("Result");
 }
 
 /// The show's own contests count only for friends of the partner.

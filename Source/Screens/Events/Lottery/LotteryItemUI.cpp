@@ -38,8 +38,9 @@ static QString PageOf(LotteryModel::EStatus status)
     case LotteryModel::EStatus::InTheQueue: return QStringLiteral("Upcoming");
     case LotteryModel::EStatus::Active: return Active;
     case LotteryModel::EStatus::Finished: return QStringLiteral("Finished");
-    default: return Result;
+    case LotteryModel::EStatus::None: break;
     }
+    return Result;
 }
 
 /// Empty when there is nothing to tell.

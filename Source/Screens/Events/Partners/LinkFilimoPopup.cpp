@@ -98,8 +98,9 @@ static QString NameOf(CrossLinkErrorReason reason)
     case CrossLinkErrorReason::AlreadyInUse: return QStringLiteral("already_in_use");
     case CrossLinkErrorReason::AlreadyLinked: return QStringLiteral("already_linked");
     case CrossLinkErrorReason::AlreadyExpired: return QStringLiteral("already_expired");
-    default: return QStringLiteral("unknown");
+    case CrossLinkErrorReason::UnexpectedError: break;
     }
+    return QStringLiteral("unknown");
 }
 
 void LinkFilimoPopup::OnSubmitError(CrossLinkErrorReason reason)

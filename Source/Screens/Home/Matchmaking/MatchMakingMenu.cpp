@@ -45,8 +45,10 @@ static QString ErrorOf(EStatus status)
     case EStatus::OpponentInDifferentRoom: return QStringLiteral("matchmake_err_opponent_is_playing");
     case EStatus::StandByMode: return QStringLiteral("msg_matchmake_standby");
     case EStatus::NoActiveRunnerFound: return QStringLiteral("matchmake_err_no_runner");
-    default: return QStringLiteral("unreachable");
+    case EStatus::Success:
+    case EStatus::Rejoin: break;
     }
+    return QStringLiteral("unreachable");
 }
 
 static void CompareWithServer()
