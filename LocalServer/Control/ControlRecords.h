@@ -34,6 +34,23 @@ struct PlannedAnswer
 };
 BOOST_DESCRIBE_STRUCT(PlannedAnswer, (), (Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter))
 
+/// How the next calls of a method end, when a test has said so. Without an error or a result the hub does
+/// what it always does, only later.
+struct PlannedCompletion
+{
+    QString Hub{};
+    /// Empty for any.
+    QString Method{};
+    unsigned Times = 1;
+    unsigned DelayMilliseconds = 0;
+    /// Only the answer is late: what the hub says because of the call comes before it.
+    bool ActsAtOnce = false;
+    QString Error{};
+    std::optional<OlvexApp::RawJson> Result{};
+};
+BOOST_DESCRIBE_STRUCT(PlannedCompletion, (),
+                      (Hub, Method, Times, DelayMilliseconds, ActsAtOnce, Error, Result))
+
 struct SeenRequest
 {
     /// By this machine's clock, which no test moves.

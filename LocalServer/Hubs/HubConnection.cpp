@@ -66,8 +66,7 @@ void HubConnection::ReceiveRecord(const QByteArray& record)
 
 void HubConnection::ShakeHands(const QByteArray& record)
 {
-    const auto handshake = FromJson<Handshake>(record, HubRecordJson);
-    if (handshake.Protocol != "json" || handshake.Version != 1) {
+    if (FromJson<Handshake>(record, HubRecordJson) != OurHandshake) {
         Write(HandshakeAnswer{"This hub speaks json, version 1."});
         m_Socket->close();
         return;

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "Accounts/Account.h"
-#include "Hubs/HubRecords.h"
+#include "Control/ControlRecords.h"
 #include "Interactor/IBattleModeratorGateway.h"
 #include "Json.h"
+#include "Realtime/HubRecords.h"
 
 #include <QTimer>
 #include <QWebSocket>
@@ -56,9 +57,9 @@ private:
     void Receive(const QString& frame);
     void ReceiveRecord(const QByteArray& record);
     void ShakeHands(const QByteArray& record);
-    void Answer(const HubRecord& call);
-    HubRecord Act(const HubRecord& call, const std::optional<PlannedCompletion>& plan);
-    void Complete(const HubRecord& completion);
+    void Answer(const OlvexApp::HubRecord& call);
+    OlvexApp::HubRecord Act(const OlvexApp::HubRecord& call, const std::optional<PlannedCompletion>& plan);
+    void Complete(const OlvexApp::HubRecord& completion);
     void OnEachSecond();
 
     template <class T>

@@ -1,13 +1,15 @@
 #pragma once
 
-#include "Hubs/HubRecords.h"
 #include "Interactor/IBattleModeratorGateway.h"
+#include "Realtime/HubRecords.h"
 #include "TestPlayer.h"
 
 #include <QTcpSocket>
 #include <QUrl>
 
 namespace LocalServer {
+
+using OlvexApp::HubRecord, OlvexApp::HubRecordJson, OlvexApp::HubRecordType, OlvexApp::RecordEnd;
 
 /// What a moderator sends: every message has its number.
 template <class T>

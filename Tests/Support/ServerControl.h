@@ -2,7 +2,6 @@
 
 #include "Control/ControlRecords.h"
 #include "Economy/Gift.h"
-#include "Hubs/HubRecords.h"
 #include "ServerAddresses.h"
 
 #include <chrono>

@@ -3,8 +3,6 @@
 #include "Json.h"
 #include "TaskHelper.h"
 
-#include <boost/describe/class.hpp>
-
 namespace OlvexApp {
 
 /// Of our pings. Three of them may pass without a word from the hub.
@@ -13,45 +11,11 @@ static constexpr int SilentBeatsAllowed = 3;
 /// In seconds, before each new try.
 static constexpr double RetryDelay = 2;
 
-enum class EHubRecord
+static QByteArray CallText(const QString& id, const QString& method, const HubConnection::Args& args)
 {
-    Call = 1,
-    Completion = 3,
-    Ping = 6,
-    Close = 7
-};
-
-struct HubConnection::Record
-{
-    EHubRecord Type{};
-    QString InvocationId;
-    QString Target;
-    Args Arguments;
-    RawJson Result;
-    QString Error;
-    bool AllowReconnect = false;
-
-    BOOST_DESCRIBE_CLASS(Record, (), (Type, InvocationId, Target, Arguments, Result, Error, AllowReconnect),
-                         (), ())
-};
-
-namespace {
-
-struct HubCall
-{
-    EHubRecord Type = EHubRecord::Call;
-    QString InvocationId;
-    QString Target;
-    HubConnection::Args Arguments;
-};
-BOOST_DESCRIBE_STRUCT(HubCall, (), (Type, InvocationId, Target, Arguments))
-
-QByteArray CallText(const QString& id, const QString& method, const HubConnection::Args& args)
-{
-    return ToJson(HubCall{.InvocationId = id, .Target = method, .Arguments = args},
-                  {.Naming = JsonNaming::CamelCase, .OmitNull = true});
-}
-
+    const HubRecord call{
+        .Type = HubRecordType::Call, .InvocationId = id, .Target = method, .Arguments = args};
+    return ToJson(call, HubRecordJson);
 }
 
 HubConnection::HubConnection(QString address, HubHeaders headers)
@@ -105,7 +69,7 @@ void HubConnection::Beat()
     if (++m_SilentBeats > SilentBeatsAllowed)
         Lose(QStringLiteral("The hub has fallen silent."));
     else
-        m_Socket->Send(R"({"type":6})");
+        m_Socket->Send(ToJson(HubRecord{.Type = HubRecordType::Ping}, HubRecordJson));
 }
 
 void HubConnection::Lose(const QString& reason) { LetGo(EState::Reconnecting, reason); }
@@ -149,27 +113,28 @@ void HubConnection::Send(const QString& method, const Args& args)
 void HubConnection::Receive(const QByteArray& text)
 {
     m_SilentBeats = 0;
-    Record record;
+    HubRecord record;
     try {
-        record = FromJson<Record>(text, {});
+        record = FromJson<HubRecord>(text, HubRecordJson);
     } catch (const JsonException& exception) {
         return Lose(exception.Message());
     }
     switch (record.Type) {
-    case EHubRecord::Call: return OnMessage.Raise(record.Target, record.Arguments);
-    case EHubRecord::Completion: return Complete(record);
-    case EHubRecord::Close:
-        return LetGo(record.AllowReconnect ? EState::Reconnecting : EState::Disconnected, record.Error);
-    case EHubRecord::Ping: break;
+    case HubRecordType::Call: return OnMessage.Raise(record.Target, record.Arguments.value_or(Args()));
+    case HubRecordType::Completion: return Complete(record);
+    case HubRecordType::Close:
+        return LetGo(record.AllowReconnect.value_or(false) ? EState::Reconnecting : EState::Disconnected,
+                     record.Error);
+    case HubRecordType::Ping: break;
     }
 }
 
-void HubConnection::Complete(const Record& record)
+void HubConnection::Complete(const HubRecord& record)
 {
     const auto call = m_Calls.extract(record.InvocationId.toInt());
     if (call.empty()) return;
     if (record.Error.isNull())
-        call.mapped().SetResult(record.Result);
+        call.mapped().SetResult(record.Result.value_or(RawJson()));
     else
         call.mapped().SetError(Exception(record.Error));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "RawJson.h"
+#include "Realtime/HubRecords.h"
 #include "Realtime/HubSocket.h"
 
 #include <boost/describe/enum.hpp>
@@ -46,13 +46,11 @@ public:
     Event<const QString&, const Args&> OnMessage;
 
 private:
-    struct Record;
-
     Task<> Open();
     Task<> Reconnect();
     void Beat();
     void Receive(const QByteArray& text);
-    void Complete(const Record& record);
+    void Complete(const HubRecord& record);
     void Lose(const QString& reason);
     void LetGo(EState next, const QString& reason);
 

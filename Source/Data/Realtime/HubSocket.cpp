@@ -1,32 +1,20 @@
 #include "Realtime/HubSocket.h"
 
 #include "Json.h"
-
-#include <boost/describe/class.hpp>
+#include "Realtime/HubRecords.h"
 
 #include <QTimer>
 #include <QWebSocket>
 
 namespace OlvexApp {
 
-static constexpr char RecordEnd = 0x1E;
 static constexpr auto GreetingTimeout = std::chrono::seconds(10);
-
-namespace {
-
-struct HubGreeting
-{
-    QString Error;
-};
-BOOST_DESCRIBE_STRUCT(HubGreeting, (), (Error))
-
-}
 
 HubSocket::HubSocket() : m_Socket(new QWebSocket)
 {
     QWebSocket* const socket = m_Socket.get();
     QObject::connect(socket, &QWebSocket::connected, &m_Receiver,
-                     [this] { Send(R"({"protocol":"json","version":1})"); });
+                     [this] { Send(ToJson(OurHandshake, HubRecordJson)); });
     QObject::connect(socket, &QWebSocket::textMessageReceived, &m_Receiver,
                      [this](const QString& frame) { Receive(frame); });
     QObject::connect(socket, &QWebSocket::disconnected, &m_Receiver,
@@ -83,7 +71,7 @@ void HubSocket::TakeGreeting(const QByteArray& record)
 {
     QString error;
     try {
-        error = FromJson<HubGreeting>(record, {}).Error;
+        error = FromJson<HandshakeAnswer>(record, HubRecordJson).Error;
     } catch (const JsonException& exception) {
         error = exception.Message();
     }
