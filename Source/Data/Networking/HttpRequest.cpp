@@ -65,22 +65,25 @@ static QNetworkRequest Head(const QString& url)
     return head;
 }
 
+HttpHeaders HttpRequest::DeviceHeaders()
+{
+    return {{"User-Agent", UserAgent},
+            {"X-Device", XDevice},
+            {"X-Version", Device::AppVersion()},
+            {"X-Device-Id", QString::number(std::int32_t(HashUtil::Fnv32(App::UDID())))},
+            {"X-Device-UID", App::UDID()}};
+}
+
 WebRequest HttpRequest::CreateRequest(const QString& method, const QString& url, const JsonBody& body,
                                       const QString& auth)
 {
     WebRequest request{method.toLatin1(), Head(url), body.Json()};
-    const auto set = [&](const char* name, const QString& value) {
-        request.Head.setRawHeader(name, value.toUtf8());
-    };
-    set("Content-Type", "application/json");
-    set("User-Agent", UserAgent);
-    set("X-Device", XDevice);
-    set("X-AppStore", EnumName(App::GetStoreType()));
-    set("X-Region", XRegion);
-    set("X-Version", Device::AppVersion());
-    set("X-Device-Id", QString::number(std::int32_t(HashUtil::Fnv32(App::UDID()))));
-    set("X-Device-UID", App::UDID());
-    if (!auth.trimmed().isEmpty()) set("Authorization", auth);
+    HttpHeaders headers = DeviceHeaders();
+    headers["Content-Type"] = "application/json";
+    headers["X-AppStore"] = EnumName(App::GetStoreType());
+    headers["X-Region"] = XRegion;
+    if (!auth.trimmed().isEmpty()) headers["Authorization"] = auth;
+    for (const auto& [name, value] : headers) request.Head.setRawHeader(name.toLatin1(), value.toUtf8());
     return request;
 }
 

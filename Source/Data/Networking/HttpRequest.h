@@ -26,6 +26,8 @@ public:
     static inline QString XDevice;
     static inline QString XRegion;
 
+    /// What each server hears of this device.
+    static HttpHeaders DeviceHeaders();
     /// A request that tells the server which client asks, and with an authorization also which player.
     static WebRequest CreateRequest(const QString& method, const QString& url, const JsonBody& body,
                                     const QString& auth);

@@ -18,7 +18,7 @@ static QByteArray CallText(const QString& id, const QString& method, const HubCo
     return ToJson(call, HubRecordJson);
 }
 
-HubConnection::HubConnection(QString address, HubHeaders headers)
+HubConnection::HubConnection(QString address, HttpHeaders headers)
     : m_Address(std::move(address)),
       m_Headers(std::move(headers))
 {

@@ -28,7 +28,7 @@ public:
 
     using Args = std::vector<RawJson>;
 
-    HubConnection(QString address, HubHeaders headers);
+    HubConnection(QString address, HttpHeaders headers);
     ~HubConnection() { EndLife(); }
 
     EState State() const { return m_State; }
@@ -55,7 +55,7 @@ private:
     void LetGo(EState next, const QString& reason);
 
     const QString m_Address;
-    const HubHeaders m_Headers;
+    const HttpHeaders m_Headers;
     EState m_State = EState::Disconnected;
     std::unique_ptr<HubSocket> m_Socket;
     QTimer m_Pulse;

@@ -42,14 +42,14 @@ QUrl With(QUrl url, const QString& name, const QString& value)
     return url;
 }
 
-QNetworkRequest RequestTo(const QUrl& url, const HubHeaders& headers)
+QNetworkRequest RequestTo(const QUrl& url, const HttpHeaders& headers)
 {
     QNetworkRequest request(url);
     for (const auto& [name, value] : headers) request.setRawHeader(name.toLatin1(), value.toUtf8());
     return request;
 }
 
-Task<HubInvitation> AskForInvitation(QUrl hub, HubHeaders headers)
+Task<HubInvitation> AskForInvitation(QUrl hub, HttpHeaders headers)
 {
     hub.setPath(hub.path() + (hub.path().endsWith(u'/') ? "negotiate" : "/negotiate"));
     const WebRequest request{"POST", RequestTo(With(hub, "negotiateVersion", "1"), headers), {}};
@@ -63,7 +63,7 @@ Task<HubInvitation> AskForInvitation(QUrl hub, HubHeaders headers)
     co_return invitation;
 }
 
-QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const HubHeaders& headers)
+QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const HttpHeaders& headers)
 {
     const auto isWebSocket = [](const HubTransport& offered) { return offered.Transport == "WebSockets"; };
     if (std::ranges::none_of(invitation.AvailableTransports, isWebSocket))
@@ -76,7 +76,7 @@ QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const HubH
 
 }
 
-Task<QNetworkRequest> NegotiateHub(QString address, HubHeaders headers)
+Task<QNetworkRequest> NegotiateHub(QString address, HttpHeaders headers)
 {
     for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
         const HubInvitation invitation = co_await AskForInvitation(QUrl(address), headers);

@@ -33,7 +33,7 @@ void HubSocket::DeleteLater::operator()(QWebSocket* socket) const
     socket->deleteLater();
 }
 
-Task<> HubSocket::Open(QString address, HubHeaders headers)
+Task<> HubSocket::Open(QString address, HttpHeaders headers)
 {
     const QNetworkRequest place = co_await NegotiateHub(address, headers);
     QTimer::singleShot(GreetingTimeout, &m_Receiver, [this] {

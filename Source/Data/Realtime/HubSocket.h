@@ -19,7 +19,7 @@ public:
     ~HubSocket() { EndLife(); }
 
     /// Ends when the hub has greeted us. What it says in the same breath reaches those who listen by then.
-    Task<> Open(QString address, HubHeaders headers);
+    Task<> Open(QString address, HttpHeaders headers);
     void Send(const QByteArray& record);
 
     // Whoever hears of these may let go of the socket.

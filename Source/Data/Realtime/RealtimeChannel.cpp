@@ -59,21 +59,14 @@ void RealtimeChannel::Disconnect()
     m_Subscribers.clear();
 }
 
-HubHeaders RealtimeChannel::Headers() const
+HttpHeaders RealtimeChannel::Headers() const
 {
-    const QNetworkRequest common = HttpRequest::CreateRequest({}, m_Addr, {}, {}).Head;
-    const auto usual = [&](const char* name) { return QString::fromUtf8(common.rawHeader(name)); };
-    HubHeaders headers{
-        {"X-Device", usual("X-Device").replace(u' ', u'-')},
-        {"X-Device-Id", usual("X-Device-Id")},
-        {"X-Device-UID", usual("X-Device-UID")},
-        {"X-Qt-Version", qVersion()},
-        {"X-Version", usual("X-Version")},
-        {"X-Battle-Version", BattleVersion},
-        {"User-Agent", usual("User-Agent")},
-    };
+    HttpHeaders headers = HttpRequest::DeviceHeaders();
+    headers["X-Device"].replace(u' ', u'-');
+    headers["X-Qt-Version"] = qVersion();
+    headers["X-Battle-Version"] = BattleVersion;
 
-    HubHeaders shown = headers;
+    HttpHeaders shown = headers;
     // Who knows it can claim the device's account.
     shown["X-Device-UID"] = "***";
     Log::Trace(QStringLiteral("[Stream:%1] Connecting to %2. Headers:\n%3")

@@ -111,7 +111,7 @@ private:
         }
     }
 
-    HubHeaders Headers() const;
+    HttpHeaders Headers() const;
     void CheckState(double);
     void Receive(const QString& method, const Args& args);
 
