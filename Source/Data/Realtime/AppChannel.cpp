@@ -104,7 +104,10 @@ Task<bool> AppChannel::User_SaveData(QString key, QString value)
     return TryInvokeAsync<bool>("User_SaveData", key, value);
 }
 
-Task<QString> AppChannel::User_LoadData(QString key) { return TryInvokeAsync<QString>("User_LoadData", key); }
+Task<std::optional<QString>> AppChannel::User_LoadData(QString key)
+{
+    return AskAsync<QString>("User_LoadData", key);
+}
 
 Task<bool> AppChannel::Deck_SetCards(int deckId, std::vector<int> cards)
 {
@@ -114,17 +117,7 @@ Task<bool> AppChannel::Deck_SetCards(int deckId, std::vector<int> cards)
 
 Task<std::optional<AppChannel::SavedDeck>> AppChannel::Deck_GetCards(int deckId)
 {
-    const QString method = QStringLiteral("Deck_GetCards");
-    // No deck is answered with null, so that a failure needs another sign.
-    const RawJson failure("false");
-    const RawJson answer = co_await RealtimeChannel::TryInvokeAsync(method, ToArgs(deckId), failure);
-    if (answer == failure) co_return std::nullopt;
-    try {
-        co_return FromJson<SavedDeck>(answer, BattleEngine::HubJson);
-    } catch (const JsonException&) {
-        LogFailedCall(method);
-    }
-    co_return std::nullopt;
+    return AskAsync<SavedDeck>("Deck_GetCards", deckId);
 }
 
 Task<bool> AppChannel::Deck_Activate(int deckId)
@@ -133,9 +126,6 @@ Task<bool> AppChannel::Deck_Activate(int deckId)
     co_return co_await TryInvokeAsync<bool>("Deck_Activate", deckId);
 }
 
-Task<std::optional<int>> AppChannel::Deck_GetActive()
-{
-    return TryInvokeAsync<std::optional<int>>("Deck_GetActive");
-}
+Task<std::optional<int>> AppChannel::Deck_GetActive() { return AskAsync<int>("Deck_GetActive"); }
 
 }

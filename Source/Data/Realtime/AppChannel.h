@@ -7,23 +7,21 @@
 namespace OlvexApp {
 
 /// The line to the app hub: what the server tells the signed-in player, the values that it keeps for them,
-/// and their decks. Calls that fail end with an empty value.
+/// and their decks. Calls that fail end with none, or false.
 class AppChannel : public RealtimeChannel
 {
 public:
     AppChannel();
 
     Task<bool> User_SaveData(QString key, QString value);
-    /// None when the server has no such value.
-    Task<QString> User_LoadData(QString key);
+    /// A null text when the server has no such value.
+    Task<std::optional<QString>> User_LoadData(QString key);
 
     Task<bool> Deck_SetCards(int deckId, std::vector<int> cards);
     /// What the server has of a deck: nothing, or its cards.
     using SavedDeck = std::optional<std::vector<int>>;
-    /// None when the call fails.
     Task<std::optional<SavedDeck>> Deck_GetCards(int deckId);
     Task<bool> Deck_Activate(int deckId);
-    /// None when the call fails.
     Task<std::optional<int>> Deck_GetActive();
 
 protected:

@@ -118,26 +118,34 @@ void LogFailedCall(const QString& method)
     Log::Error(QStringLiteral("Failed to invoke async %1\n%2").arg(method, Log::CurrentExceptionText()));
 }
 
-// Calls. A free coroutine, since whoever waits for an answer must get one when the channel is gone.
+// Calls. Free coroutines, since whoever waits for an answer must get one when the channel is gone.
 
-static Task<RawJson> Call(HubConnection* hub, APITrace trace, RealtimeChannel::Args args,
-                          std::optional<RawJson> fallback)
+static void TraceEnd(APITrace trace, const RawJson& answer)
 {
-    trace.Type = QStringLiteral("BeginInvokeAsync");
-    EventHub<APITrace>::Publish(trace);
-    RawJson answer;
-    try {
-        if (!hub) throw InvalidOperationException(QStringLiteral("The channel is not connected."));
-        answer = co_await hub->Invoke(trace.Method, args);
-    } catch (...) {
-        if (!fallback) throw;
-        LogFailedCall(trace.Method);
-        answer = *fallback;
-    }
     trace.Type = QStringLiteral("EndInvokeAsync");
     trace.Result = answer.Text();
     EventHub<APITrace>::Publish(trace);
+}
+
+static Task<RawJson> Call(HubConnection* hub, APITrace trace, RealtimeChannel::Args args)
+{
+    trace.Type = QStringLiteral("BeginInvokeAsync");
+    EventHub<APITrace>::Publish(trace);
+    if (!hub) throw InvalidOperationException(QStringLiteral("The channel is not connected."));
+    const RawJson answer = co_await hub->Invoke(trace.Method, args);
+    TraceEnd(trace, answer);
     co_return answer;
+}
+
+static Task<std::optional<RawJson>> TryCall(Task<RawJson> call, APITrace trace, RawJson fallback)
+{
+    try {
+        co_return co_await std::move(call);
+    } catch (...) {
+        LogFailedCall(trace.Method);
+    }
+    TraceEnd(trace, fallback);
+    co_return std::nullopt;
 }
 
 APITrace RealtimeChannel::Trace(const QString& method, const Args& args) const
@@ -151,12 +159,13 @@ APITrace RealtimeChannel::Trace(const QString& method, const Args& args) const
 
 Task<RawJson> RealtimeChannel::InvokeAsync(QString method, Args args)
 {
-    return Call(m_Hub.get(), Trace(method, args), args, {});
+    return Call(m_Hub.get(), Trace(method, args), args);
 }
 
-Task<RawJson> RealtimeChannel::TryInvokeAsync(QString method, Args args, RawJson fallback)
+Task<std::optional<RawJson>> RealtimeChannel::TryInvokeAsync(QString method, Args args, RawJson fallback)
 {
-    return Call(m_Hub.get(), Trace(method, args), args, fallback);
+    const APITrace trace = Trace(method, args);
+    return TryCall(Call(m_Hub.get(), trace, args), trace, fallback);
 }
 
 void RealtimeChannel::SendAsync(QString method, Args args)

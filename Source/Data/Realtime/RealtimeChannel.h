@@ -45,8 +45,8 @@ public:
 
     /// Ends with the hub's answer. A call that has failed when it is returned was never sent.
     virtual Task<RawJson> InvokeAsync(QString method, Args args);
-    /// Logs a failure and ends with the fallback.
-    virtual Task<RawJson> TryInvokeAsync(QString method, Args args, RawJson fallback);
+    /// Logs a failure and ends with none. The caller then goes on with the fallback.
+    virtual Task<std::optional<RawJson>> TryInvokeAsync(QString method, Args args, RawJson fallback);
     /// Asks for no answer, and logs a failure.
     virtual void SendAsync(QString method, Args args);
 
@@ -85,11 +85,17 @@ protected:
         return {RawJson(ToJson(values, BattleEngine::HubJson))...};
     }
 
+    /// Ends with none when the call fails.
+    template <class T, class... V>
+    Task<std::optional<T>> AskAsync(QString method, const V&... values)
+    {
+        return ReadAnswer<T>(method, TryInvokeAsync(method, ToArgs(values...), ToArgs(T()).front()));
+    }
     /// Ends with an empty value when the call fails.
     template <class T, class... V>
     Task<T> TryInvokeAsync(QString method, const V&... values)
     {
-        return ReadAnswer<T>(method, TryInvokeAsync(method, ToArgs(values...), ToArgs(T()).front()));
+        return OrEmpty(AskAsync<T>(method, values...));
     }
 
 private:
@@ -100,15 +106,21 @@ private:
     };
 
     template <class T>
-    static Task<T> ReadAnswer(QString method, Task<RawJson> call)
+    static Task<std::optional<T>> ReadAnswer(QString method, Task<std::optional<RawJson>> call)
     {
-        const RawJson answer = co_await std::move(call);
+        const std::optional<RawJson> answer = co_await std::move(call);
         try {
-            co_return FromJson<T>(answer, BattleEngine::HubJson);
+            if (answer) co_return FromJson<T>(*answer, BattleEngine::HubJson);
         } catch (const JsonException&) {
             LogFailedCall(method);
-            co_return T();
         }
+        co_return std::nullopt;
+    }
+    template <class T>
+    static Task<T> OrEmpty(Task<std::optional<T>> call)
+    {
+        const std::optional<T> answer = co_await std::move(call);
+        co_return answer.value_or(T());
     }
 
     HttpHeaders Headers() const;

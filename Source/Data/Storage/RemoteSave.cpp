@@ -40,20 +40,6 @@ static Task<bool> Send(const QString& key, const QString& value)
     return Line()->User_SaveData(key, value);
 }
 
-/// The server's value. None when it can't tell, where `User_LoadData` says the same as for a missing value.
-static Task<std::optional<QString>> Ask(QString key)
-{
-    const QString method = QStringLiteral("User_LoadData");
-    try {
-        const RealtimeChannel::Args args{RawJson(ToJson(key, BattleEngine::HubJson))};
-        const RawJson answer = co_await Line()->InvokeAsync(method, args);
-        co_return FromJson<QString>(answer, BattleEngine::HubJson);
-    } catch (const Exception&) {
-        LogFailedCall(method);
-    }
-    co_return std::nullopt;
-}
-
 Task<> RemoteSave::StoreValue(QString key, QString value)
 {
     if (key.isNull()) {
@@ -100,7 +86,7 @@ Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
     if (!local.isNull()) co_return local;
     if (!Line()) co_return std::nullopt;
 
-    const std::optional<QString> answer = co_await Ask(key);
+    const std::optional<QString> answer = co_await Line()->User_LoadData(key);
     const QString stored = LocalLoad(owner, key);
     if (!stored.isNull()) co_return stored;
     if (answer && !answer->isNull()) LocalStore(owner, key, *answer);
@@ -112,12 +98,8 @@ Task<QString> RemoteSave::LoadLatest(QString key)
     const int owner = Owner();
     const auto isPending = [=] { return !LocalLoad(owner, Pending + key).isNull(); };
     if (!isPending() && Line()) {
-        try {
-            const QString answer = co_await Line()->User_LoadData(key);
-            if (!answer.isNull() && !isPending()) LocalStore(owner, key, answer);
-        } catch (const Exception& exception) {
-            Log::Trace("[RemoteSave] The server's value is out of reach: " + exception.Message());
-        }
+        const std::optional<QString> answer = co_await Line()->User_LoadData(key);
+        if (answer && !answer->isNull() && !isPending()) LocalStore(owner, key, *answer);
     }
     co_return LocalLoad(owner, key);
 }

@@ -81,7 +81,7 @@ TEST_F(RemoteSaveTest, GivesNobodyTheValuesOfAnother)
     const std::size_t left = RemoteSave::GetPendings(first).size();
     for (int i = 0; i < 40; ++i) Frames::Step(0.25);
     for (const char* key : {"a", "b", "c", "d", "e"})
-        EXPECT_TRUE(ResultOf(Hub().User_LoadData(key)).isNull()) << key;
+        EXPECT_EQ(ResultOf(Hub().User_LoadData(key)), QString()) << key;
     EXPECT_EQ(RemoteSave::GetPendings(first).size(), left);
 }
 

@@ -5,14 +5,15 @@
 namespace OlvexApp {
 
 template <class Channel>
-Task<RawJson> TutorialChannel<Channel>::TryInvokeAsync(QString method, Args args, RawJson fallback)
+Task<std::optional<RawJson>> TutorialChannel<Channel>::TryInvokeAsync(QString method, Args args,
+                                                                      RawJson fallback)
 {
     APITrace trace = this->Trace(method, args);
     trace.Type = QStringLiteral("BeginInvokeAsync");
     EventHub<APITrace>::Publish(trace);
-    const RawJson answer = (OnInvokeAsync ? OnInvokeAsync(method, args) : Answer()).value_or(fallback);
+    const Answer answer = OnInvokeAsync ? OnInvokeAsync(method, args) : Answer();
     trace.Type = QStringLiteral("EndInvokeAsync");
-    trace.Result = answer.Text();
+    trace.Result = answer.value_or(fallback).Text();
     EventHub<APITrace>::Publish(trace);
     co_return answer;
 }

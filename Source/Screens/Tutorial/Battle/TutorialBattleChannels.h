@@ -18,7 +18,7 @@ public:
     std::function<Answer(const QString& method, const Args& args)> OnInvokeAsync;
 
     RealtimeChannel::EState State() const override { return RealtimeChannel::EState::Connected; }
-    Task<RawJson> TryInvokeAsync(QString method, Args args, RawJson fallback) override;
+    Task<Answer> TryInvokeAsync(QString method, Args args, RawJson fallback) override;
     void SendAsync(QString method, Args args) override;
 
 protected:
