@@ -17,9 +17,9 @@ void DraftBucketInspectCardButton::Init(int cardId, Handler<int> onSelect)
     emit changed();
 }
 
-void DraftBucketInspectCardButton::SetActive(bool active)
+void DraftBucketInspectCardButton::SetChosen(bool isChosen)
 {
-    m_IsActive = active;
+    m_IsChosen = isChosen;
     emit changed();
 }
 

@@ -14,13 +14,13 @@ class DraftBucketInspectCardButton : public BaseButton
     /// The place of the card's attribute among all of them.
     Q_PROPERTY(int attribute MEMBER m_Attribute NOTIFY changed)
     /// It is the card in large.
-    Q_PROPERTY(bool active MEMBER m_IsActive NOTIFY changed)
+    Q_PROPERTY(bool chosen MEMBER m_IsChosen NOTIFY changed)
 
 public:
     using BaseButton::BaseButton;
 
     void Init(int cardId, Handler<int> onSelect);
-    void SetActive(bool active);
+    void SetChosen(bool isChosen);
     int CardId() const { return m_CardId; }
 
 signals:
@@ -31,7 +31,7 @@ private:
     QString m_Name;
     int m_Energy = 0;
     int m_Attribute = 0;
-    bool m_IsActive = false;
+    bool m_IsChosen = false;
 };
 
 }

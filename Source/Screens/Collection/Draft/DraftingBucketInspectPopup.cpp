@@ -56,7 +56,7 @@ void DraftingBucketInspectPopup::UpdateSelectedCardInfo(int card)
 {
     m_Stage->ShowCard(card);
     for (DraftBucketInspectCardButton* const button : m_CardButtons)
-        button->SetActive(button->CardId() == card);
+        button->SetChosen(button->CardId() == card);
 }
 
 }

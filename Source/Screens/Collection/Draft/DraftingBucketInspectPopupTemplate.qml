@@ -17,8 +17,8 @@ DraftingBucketInspectPopup {
         Rectangle {
             anchors.fill: parent
             radius: 0.8 * Style.radius
-            color: card.active ? Style.bluePlate.lip : Style.well
-            border { width: 2 * Style.hairline; color: card.active ? Style.ice : Style.panelEdge }
+            color: card.chosen ? Style.bluePlate.lip : Style.well
+            border { width: 2 * Style.hairline; color: card.chosen ? Style.ice : Style.panelEdge }
         }
         AttributeIcon {
             id: attribute
