@@ -57,7 +57,7 @@ std::span<const Squad> Squads()
     // Name, post, rarity, energy, {attack, defence, assist}, attribute, trait, and below them the ability.
     // clang-format off
     static const std::array<Squad, 12> squads{{
-        {"simorgh", Alborz, {{
+        {"simorgh", "سیمرغ", Alborz, {{
          {"آرمان قاف‌نشین", Goalkeeper, Basic, 2, {0, 3, 1}, Control, GoalKeeper,
           When(OnCounterAttack, BoostDefense, Own(SupportRow), 1, 2)},
          {"کاوه آشیان‌بان", Defender, Basic, 1, {1, 5, 1}, Accuracy, Ordinary},
@@ -71,7 +71,7 @@ std::span<const Squad> Squads()
           When(OnDeploy, BoostAttack, Own(Self), 2, 1)},
          {"آرش سیمرغ‌زاد", Forward, Premium, 4, {7, 3, 3}, Control, LongMove,
           When(OnRoundStart, BoostAttack, Own(FrontRow), 1, 1)}}}},
-        {"tondar", Alborz, {{
+        {"tondar", "تندر", Alborz, {{
          {"بردیا رعدبان", Goalkeeper, Basic, 2, {0, 3, 2}, Power, GoalKeeper,
           When(OnCounterAttack, AddEnergy, Us, 1)},
          {"سامان ابرشکن", Defender, Basic, 2, {1, 6, 1}, Control, Fast},
@@ -85,7 +85,7 @@ std::span<const Squad> Squads()
           When(OnBallReceive, BoostAttack, Own(Wingers), 1, 1)},
          {"سیاوش تندرزاد", Forward, Premium, 4, {8, 2, 3}, Power, Fast,
           Use(2, BoostAttack, Own(Self), 3, 1)}}}},
-        {"damavand", Alborz, {{
+        {"damavand", "دماوند", Alborz, {{
          {"رامین قله‌بان", Goalkeeper, Basic, 2, {0, 4, 1}, Speed, GoalKeeper},
          {"فرهاد خاراشکن", Defender, Basic, 1, {2, 4, 1}, Power, Ordinary},
          {"ساسان کوه‌پشت", Defender, Advance, 2, {2, 7, 2}, Control, Ordinary,
@@ -98,7 +98,7 @@ std::span<const Squad> Squads()
           When(OnDeploy, BoostAttackDefense, Own(Behind), 1, 2)},
          {"بهرنگ دماوندزاد", Forward, Premium, 3, {7, 2, 2}, Speed, Range,
           When(OnDeploy, BoostDefense, Own(All), 1, 2)}}}},
-        {"aftab", Alborz, {{
+        {"aftab", "آفتاب", Alborz, {{
          {"سپهر سایه‌بان", Goalkeeper, Basic, 2, {0, 3, 1}, Leadership, GoalKeeper},
          {"آرتین روزبان", Defender, Basic, 1, {1, 5, 1}, Speed, Ordinary,
           When(OnDeploy, AddEnergy, Us, 1)},
@@ -112,7 +112,7 @@ std::span<const Squad> Squads()
           When(OnGoalScore, AddEnergy, Us, 3)},
          {"مهرداد آفتاب‌زاد", Forward, Premium, 4, {7, 3, 3}, Leadership, Ordinary,
           When(OnRoundStart, AddEnergy, Us, 1)}}}},
-        {"kavir", Alborz, {{
+        {"kavir", "کویر", Alborz, {{
          {"داریوش بادگیربان", Goalkeeper, Basic, 2, {0, 3, 2}, Accuracy, GoalKeeper,
           When(OnCounterAttack, RemoveEnergy, Them, 2)},
          {"ایرج شن‌دیوار", Defender, Basic, 2, {1, 6, 1}, Leadership, Ordinary},
@@ -126,7 +126,7 @@ std::span<const Squad> Squads()
           When(OnMove, RemoveEnergy, Them, 1)},
          {"پیروز کویرزاد", Forward, Premium, 4, {8, 2, 3}, Accuracy, Fast,
           Use(2, Exhaust, Enemy(AcrossMe))}}}},
-        {"sarv", Alborz, {{
+        {"sarv", "سرو", Alborz, {{
          {"سروش باغ‌بان", Goalkeeper, Basic, 2, {0, 4, 1}, Control, GoalKeeper},
          {"کیوان ریشه‌دار", Defender, Basic, 1, {2, 4, 1}, Accuracy, Resilience},
          {"بهزاد تناور", Defender, Advance, 2, {2, 5, 2}, Leadership, Ordinary,
@@ -139,7 +139,7 @@ std::span<const Squad> Squads()
           When(OnReplaced, DrawCard, Us, 1)},
          {"سرافراز سروزاد", Forward, Premium, 3, {7, 2, 2}, Control, Ordinary,
           When(OnGoalReceive, Revitalizer, Us)}}}},
-        {"mahtab", Khazar, {{
+        {"mahtab", "مهتاب", Khazar, {{
          {"شهریار شب‌پا", Goalkeeper, Basic, 2, {0, 3, 1}, Power, GoalKeeper,
           When(OnCounterAttack, DrawCard, Us, 1)},
          {"کیارش هاله‌بان", Defender, Basic, 1, {1, 5, 1}, Control, Ordinary},
@@ -154,7 +154,7 @@ std::span<const Squad> Squads()
           When(OnMove, DrawCard, Us, 1)},
          {"تابان مهتاب‌زاد", Forward, Premium, 4, {7, 3, 3}, Power, Fast,
           Use(3, Recall, Enemy(EnemyTeamRelative::SameLane))}}}},
-        {"palang", Khazar, {{
+        {"palang", "پلنگ", Khazar, {{
          {"اردوان غاربان", Goalkeeper, Basic, 2, {0, 3, 2}, Speed, GoalKeeper},
          {"شاپور خال‌سنگ", Defender, Basic, 2, {1, 6, 1}, Power, Ordinary,
           When(OnReplace, Exhaust, Enemy(AcrossMe))},
@@ -168,7 +168,7 @@ std::span<const Squad> Squads()
           When(OnGoalScore, StealEnergy, Us, 2)},
          {"بهرام پلنگ‌زاد", Forward, Premium, 4, {8, 2, 3}, Speed, Ordinary,
           Use(3, Stun, Enemy(AcrossMe))}}}},
-        {"almas", Khazar, {{
+        {"almas", "الماس", Khazar, {{
          {"فربد گوهربان", Goalkeeper, Basic, 2, {0, 4, 1}, Leadership, GoalKeeper},
          {"منوچهر سخت‌تراش", Defender, Basic, 1, {2, 5, 1}, Speed, LongBall},
          {"نادر بلورسنگ", Defender, Advance, 2, {2, 7, 2}, Power, Ordinary,
@@ -181,7 +181,7 @@ std::span<const Squad> Squads()
           When(OnThirdPass, BoostAttack, Own(CenterFront), 2, 1)},
          {"یزدان الماس‌زاد", Forward, Premium, 3, {7, 2, 2}, Leadership, LongBall,
           When(OnBallPass, BoostAttackDefense, Own(Adjacent), 1, 1)}}}},
-        {"toofan", Khazar, {{
+        {"toofan", "توفان", Khazar, {{
          {"بامداد موج‌بان", Goalkeeper, Basic, 2, {0, 3, 1}, Accuracy, GoalKeeper},
          {"خسرو صخره‌ساحل", Defender, Basic, 1, {1, 6, 1}, Leadership, LongMove},
          {"تورج لنگرگیر", Defender, Advance, 2, {1, 8, 2}, Speed, Fast,
@@ -195,7 +195,7 @@ std::span<const Squad> Squads()
           When(OnMove, BoostAttack, Own(LeftWing), 1, 2)},
          {"شروین توفان‌زاد", Forward, Premium, 4, {7, 3, 3}, Accuracy, Fast,
           When(OnDeploy, Stun, Enemy(AcrossMe))}}}},
-        {"neyzar", Khazar, {{
+        {"neyzar", "نیزار", Khazar, {{
          {"کیهان آب‌بان", Goalkeeper, Basic, 2, {0, 3, 2}, Control, GoalKeeper,
           When(OnGoalReceive, DrawCard, Us, 2)},
          {"ونداد گل‌دیوار", Defender, Basic, 2, {1, 6, 1}, Accuracy, Ordinary},
@@ -209,7 +209,7 @@ std::span<const Squad> Squads()
           When(OnCounterAttack, BoostAttack, Own(Self), 2)},
          {"ماکان نیزارزاد", Forward, Premium, 4, {8, 2, 3}, Control, Range,
           When(OnBallReceive, Exhaust, Enemy(EnemyTeamRelative::SameRow))}}}},
-        {"shabnam", Khazar, {{
+        {"shabnam", "شبنم", Khazar, {{
          {"پیام سحربان", Goalkeeper, Basic, 2, {0, 4, 1}, Power, GoalKeeper},
          {"فرید برگ‌پوش", Defender, Basic, 1, {2, 4, 1}, Control, Ordinary,
           When(OnBackRowDeploy, Cleanse, Own(InFrontOf))},

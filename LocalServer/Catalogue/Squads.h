@@ -32,6 +32,8 @@ struct Footballer
 struct Squad
 {
     QString Club;
+    /// As players call the club.
+    QString Nickname;
     QString League;
     std::array<Footballer, 8> Footballers;
 };

@@ -39,9 +39,6 @@ static std::vector<std::shared_ptr<DraftBucket>> Buckets()
         {EPersonalAttrib::Accuracy, "نشونه‌زن‌ها"},
         {EPersonalAttrib::Power, "پرزورها"},
         {EPersonalAttrib::Leadership, "رهبرها"}};
-    /// In the order of the squads.
-    static const QString clubs[] = {"سیمرغ", "تندر", "دماوند", "آفتاب", "کویر",  "سرو",
-                                    "مهتاب", "پلنگ", "الماس",  "توفان", "نیزار", "شبنم"};
     std::vector<std::shared_ptr<DraftBucket>> buckets;
     const auto add = [&](const QString& name, std::vector<int> cards) {
         const auto bucket = buckets.emplace_back(std::make_shared<DraftBucket>());
@@ -59,9 +56,9 @@ static std::vector<std::shared_ptr<DraftBucket>> Buckets()
         bucket->IsPersonalAttribute = true;
         bucket->AvailablePersonalAttributes = {attribute};
     }
-    for (size_t i = 0; i < std::size(clubs); ++i)
-        add(clubs[i], CardsThat([club = Squads()[i].Club](const DigitalCard& card) {
-                return card.Club == club && !card.IsGoalKeeper() &&
+    for (const Squad& squad : Squads())
+        add(squad.Nickname, CardsThat([&](const DigitalCard& card) {
+                return card.Club == squad.Club && !card.IsGoalKeeper() &&
                        card.Rarity() != EDigitalCardRarity::Premium;
             }));
     return buckets;

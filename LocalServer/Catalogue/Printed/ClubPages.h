@@ -2,8 +2,9 @@
 
 #include "Cards/ECardVariation.h"
 
+#include <QString>
+
 #include <array>
-#include <span>
 
 namespace LocalServer {
 
@@ -65,7 +66,7 @@ struct ClubPage
     std::array<SpecialPage, 2> Specials;
 };
 
-/// In the order of `Squads()`.
-std::span<const ClubPage> ClubPages();
+/// Of a `Squad::Club`.
+const ClubPage& PageOf(const QString& club);
 
 }

@@ -45,7 +45,7 @@ public:
     ClubCards(int group, RestAPI::Cards::InfoResp& catalogue)
         : m_Group(group),
           m_Squad(Squads()[group - 1]),
-          m_Page(ClubPages()[group - 1]),
+          m_Page(PageOf(m_Squad.Club)),
           m_Catalogue(catalogue)
     {}
 
