@@ -6,7 +6,7 @@
 #include "JsonHelper.h"
 #include "Layout/TransformHelper.h"
 #include "Manager/InteractionBlock.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "TaskHelper.h"
@@ -145,7 +145,7 @@ Task<> ScenarioRun::WaitForStart()
     SkipResourceAnimation(false);
     UIManager::Instance()->ExitLoginBackground();
     co_await UIManager::Instance()->WaitForLoadingTransition();
-    co_await TaskHelper::Until(&IsMenuAtRest);
+    co_await TaskHelper::Until(&UIManager::IsMenuAtRest);
 }
 
 Task<> ScenarioRun::PlayStep(TutorialStep* step)

@@ -4,22 +4,11 @@
 #include "FrameWait.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
-#include "Manager/MenuRest.h"
 #include "Manager/UIManager.h"
 #include "Motion/Tween.h"
 #include "Scene.h"
 
 namespace OlvexApp {
-
-/// Of the menu that came last.
-static RoutineHandle s_Entrance;
-
-bool IsMenuAtRest()
-{
-    const UIManager& manager = *UIManager::Instance();
-    const bool isGrowing = manager.CurrentMenu() && manager.CurrentMenu()->scale() != 1;
-    return !manager.ChangingMenu() && !isGrowing && !s_Entrance.IsRunning();
-}
 
 MenuChange::MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce)
     : m_Prev(prev),
@@ -74,7 +63,7 @@ void MenuChange::Move(Menu* menu, const QString& trigger, double fromScale, doub
     if (menu->TransitionAnimator) {
         const RoutineHandle movement =
             DeferredCall::WaitForAnimation(menu, menu->TransitionAnimator, std::move(moved), {}, trigger);
-        if (menu == m_Next) s_Entrance = movement;
+        if (menu == m_Next) m_Entrance = movement;
     } else if (menu->NoGenericTransitionAnim) {
         moved();
     } else {

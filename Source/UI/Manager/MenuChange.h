@@ -16,6 +16,8 @@ public:
     void Play(bool animate);
     /// What is still under way is over at once.
     void End();
+    /// Only an entrance that the menu's own animator plays.
+    bool IsEntering() const { return m_Entrance.IsRunning(); }
 
 private:
     void Animate();
@@ -31,6 +33,7 @@ private:
     QPointer<Menu> m_Prev;
     Menu* m_Next;
     Handler<Menu*, Menu*> m_Announce;
+    RoutineHandle m_Entrance;
     bool m_IsPrevDismissed = false;
 };
 

@@ -210,6 +210,14 @@ void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
     change->Play(animate);
 }
 
+bool UIManager::IsMenuAtRest()
+{
+    const UIManager& manager = *Instance();
+    const bool isGrowing = manager.CurrentMenu() && manager.CurrentMenu()->scale() != 1;
+    const bool isEntering = manager.m_Change && manager.m_Change->IsEntering();
+    return !manager.ChangingMenu() && !isGrowing && !isEntering;
+}
+
 void UIManager::EndChange()
 {
     if (const std::shared_ptr<MenuChange> change = std::exchange(m_Change, {})) change->End();

@@ -92,6 +92,8 @@ public:
     const std::vector<Menu*>& MenuStack() const { return m_MenuStack; }
     /// A change is being set up: another one now would get in its way.
     bool ChangingMenu() const { return m_ChangingMenu; }
+    /// No menu comes in: what stands in the current one stays where it is.
+    static bool IsMenuAtRest();
     /// The previous menu, or none, and the current one: once per change, when the previous one's
     /// `DisableDelay` is over. It may have ended just now, and is none when its memory is gone.
     Event<Menu*, Menu*> OnMenuChanged;

@@ -5,7 +5,7 @@
 #include "Collection/Packs/CardSetView.h"
 #include "Home/HomeMenu.h"
 #include "LiveObjects.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "Offers/ShopMenu.h"
 #include "Progression/Gifts/DailyRewardRow.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
@@ -88,7 +88,7 @@ void Newcomer::Settle()
     double since = Frames::Time();
     QString screen;
     PassUntil([&] {
-        const bool isBusy = IsActiveSelf(Screens().InteractionBlocker) || !IsMenuAtRest();
+        const bool isBusy = IsActiveSelf(Screens().InteractionBlocker) || !UIManager::IsMenuAtRest();
         if (std::exchange(screen, NameOfScreen()) != screen || isBusy) since = Frames::Time();
         return Frames::Time() - since >= quiet;
     });

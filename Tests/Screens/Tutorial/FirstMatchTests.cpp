@@ -4,7 +4,7 @@
 #include "Console/DebugConsoleCommands.h"
 #include "Home/HomeMenu.h"
 #include "LogLines.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "Tutorial/AcademyPopup.h"
 #include "Tutorial/Debutant.h"
 
@@ -336,7 +336,7 @@ TEST_F(FirstMatchTest, CanBePlayedOnceMoreForNothing)
     Debutant player;
     PlayUntil(&IsTaught);
     Finish(player);
-    PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+    PlayUntil([] { return HomeMenu::Instance() && UIManager::IsMenuAtRest(); });
     EXPECT_EQ(UserProfile::Current(), m_Player);
     EXPECT_EQ(m_Player->Economy->TrophyRoad->UserCurrentScore, trophies);
     EXPECT_EQ(ToJson(*m_Player->Economy->Wallet, {}), wallet);

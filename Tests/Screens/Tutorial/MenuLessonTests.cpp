@@ -7,7 +7,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/MiscHelper.h"
 #include "LogLines.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Offers/ShopMenu.h"
@@ -258,7 +258,7 @@ TEST_F(MenuLessonTest, LeavesEveryWayFromHomeOpen)
     const auto comeHome = [] {
         UIManager::Instance()->ClearPopupStack();
         HomeMenu::Open(false);
-        PlayUntil(&IsMenuAtRest);
+        PlayUntil(&UIManager::IsMenuAtRest);
         PlayFor(0.5);
     };
     const auto tab = [](int index) { return [index]() -> const QQuickItem* { return Tab(index); }; };

@@ -3,7 +3,7 @@
 #include "Collection/Packs/CardSetView.h"
 #include "Home/HomeMenu.h"
 #include "Layout/MiscHelper.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "Offers/ShopMenu.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Idle/IdleRewardPopup.h"
@@ -239,7 +239,7 @@ TEST_F(MenuStepTest, ArePlayedAndPerformedAtHome)
         {.Step = "RestoreNormalNavBarMenuTutStep {}", .Before = {Setup}, .Result = &LeadsEverywhere},
         {.Step = "WaitForMenuChangeFinishTutStep {}",
          .Before = {Shop},
-         .Result = &IsMenuAtRest,
+         .Result = &UIManager::IsMenuAtRest,
          .IsPerformed = false},
         {.Step = "CloseMenusExceptCurrentMenuTutStep {}",
          .Before = {Shop},

@@ -5,7 +5,7 @@
 #include "Battle/End/BattleEndPopup.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "Home/HomeMenu.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "Tutorial/TutorialTest.h"
 
 using namespace testing;
@@ -510,7 +510,7 @@ TEST_F(ScriptedMatchTest, GoesOnWithoutWhatIsNotThere)
     Open("HomeMenu");
     Learn({Write("Unknown", EmptyPitch + unknownCard + End)}, Write("After", End));
     EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
-    PlayUntil([] { return !TutorialFlags::Running && HomeMenu::Instance() && IsMenuAtRest(); });
+    PlayUntil([] { return !TutorialFlags::Running && HomeMenu::Instance() && UIManager::IsMenuAtRest(); });
     EXPECT_EQ(UserProfile::Current(), m_Player);
 }
 

@@ -3,7 +3,7 @@
 #include "EventHub.h"
 #include "Home/HomeMenu.h"
 #include "LogLines.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Progression/Pages/RewardsPagePopup.h"
 #include "Storage/StorageDatabase.h"
@@ -147,7 +147,7 @@ TEST_F(TutorialTest, ReplaysALessonForNothing)
 
     tapOn(Overlay().SkipButton);
     Overlay().OnSkipButtonResult(true);
-    PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+    PlayUntil([] { return HomeMenu::Instance() && UIManager::IsMenuAtRest(); });
     EXPECT_FALSE(TutorialFlags::Running);
     EXPECT_EQ(Saved(TutorialManager::ProgressKey), "");
     EXPECT_FALSE(IsReported("Battle:Intro"));
@@ -171,7 +171,7 @@ TEST_F(TutorialTest, EndsALessonThatIsBroken)
         Save(Progress, progress);
         EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));
         PlayUntil([] { return !TutorialFlags::Running; });
-        PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+        PlayUntil([] { return HomeMenu::Instance() && UIManager::IsMenuAtRest(); });
         PlayFor(1);
         EXPECT_FALSE(TutorialFlags::SkippingToCheckpoint || EconomyBar::Instance()->SkipResourceAnimation);
         EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
@@ -254,7 +254,7 @@ TEST_F(TutorialTest, ForgetsWhatWasToFollowALessonThatWasLeft)
     Start();
     Manager().EnqueuePostTutorialScenario();
     Manager().ExitTutorial();
-    PlayUntil([] { return HomeMenu::Instance() && IsMenuAtRest(); });
+    PlayUntil([] { return HomeMenu::Instance() && UIManager::IsMenuAtRest(); });
     Save(Progress, "Battle:Goal");
     Start();
     Tap({20, 900});

@@ -2,7 +2,7 @@
 
 #include "Cards/DigitalCard.h"
 #include "Log.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "PrimaryPointer.h"
 #include "TaskHelper.h"
 #include "Tutorial/TutorialManager.h"
@@ -46,7 +46,7 @@ void TutorialStep::Miss(const NothingThereException& exception) const
         QStringLiteral("TutorialManager: Step %1 %2: %3").arg(StepName, TypeName(), exception.Message()));
 }
 
-Task<> TutorialStep::WaitForMenu() { co_await TaskHelper::Until(&IsMenuAtRest); }
+Task<> TutorialStep::WaitForMenu() { co_await TaskHelper::Until(&UIManager::IsMenuAtRest); }
 
 Task<> TutorialStep::WaitForClick()
 {
