@@ -21,7 +21,6 @@ UserProfile::UserProfileDouble::UserProfileDouble(std::shared_ptr<UserProfile> s
 {
     Clone->Name = Original->Name;
     Clone->UserInfo = Original->UserInfo;
-    Clone->CopyServerTime(*Original);
     Clone->m_Cards = Original->m_Cards;
     Clone->m_DigitalCards = Original->m_DigitalCards;
     Clone->m_Album = Original->m_Album;

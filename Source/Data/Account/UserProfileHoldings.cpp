@@ -80,9 +80,9 @@ Holding UserProfile::AccountHolding()
 
 Holding UserProfile::ClockHolding()
 {
-    const auto fetch = [this](std::stop_token ct) {
+    const auto fetch = [](std::stop_token ct) {
         const double requestedAt = Frames::RealTime();
-        const auto take = [=, this](DateTime time) -> Handler<> {
+        const auto take = [=](DateTime time) -> Handler<> {
             SetServerTime(time, requestedAt);
             return {};
         };

@@ -57,7 +57,7 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
 
     const auto profile = std::make_shared<UserProfile>();
     s_LatestLogin = profile;
-    qAddPostRoutine(&LogOutLatest);
+    [[maybe_unused]] static const bool isRegistered = (qAddPostRoutine(&LogOutLatest), true);
     // The first step may bring another token, which begins another login.
     std::stop_token loginEnd;
     try {
@@ -170,7 +170,6 @@ Task<> UserProfile::UpdateMessenger(std::stop_token loginEnd)
 Task<> UserProfile::LoadEconomy(std::stop_token loginEnd)
 {
     Economy = co_await UserEconomy::Create(loginEnd);
-    Economy->DailyRewardsEnd = ServerTime() + Economy->DailyRewards->RemainingTime;
     Analytics::SetArena(Economy->TrophyRoad->UserLevel);
     co_await Update("BattleRewards", loginEnd);
 }

@@ -42,18 +42,13 @@ void UserSession::EndLogin() { std::exchange(s_LoginEnd, std::stop_source()).req
 
 void UserSession::SetServerTime(DateTime serverTime, double requestedAt)
 {
-    m_ServerTime = serverTime;
-    m_ServerTimeFetchTime = requestedAt;
+    s_ServerTime = serverTime;
+    s_ServerTimeFetchTime = requestedAt;
 }
 
-void UserSession::CopyServerTime(const UserSession& other)
+DateTime UserSession::ServerTime()
 {
-    SetServerTime(other.m_ServerTime, other.m_ServerTimeFetchTime);
-}
-
-DateTime UserSession::ServerTime() const
-{
-    return m_ServerTime + SecondsToTimeSpan(Frames::RealTime() - m_ServerTimeFetchTime) + ServerTimeOffset;
+    return s_ServerTime + SecondsToTimeSpan(Frames::RealTime() - s_ServerTimeFetchTime) + ServerTimeOffset;
 }
 
 bool UserSession::IsFilimoLinked() { return s_Current && s_Current->m_FilimoLinkExpiry != DateTime(); }

@@ -53,10 +53,10 @@ public:
     std::shared_ptr<OlvexApp::AppChannel> AppChannel;
     std::shared_ptr<OlvexApp::BattleMakerChannel> BattleMakerChannel;
 
-    /// `requestedAt` is the real time of the frames at which the server was asked.
-    void SetServerTime(DateTime serverTime, double requestedAt);
-    void CopyServerTime(const UserSession& other);
-    DateTime ServerTime() const;
+    /// The server's clock, whoever is signed in. `requestedAt` is the real time of the frames at which the
+    /// server was asked.
+    static void SetServerTime(DateTime serverTime, double requestedAt);
+    static DateTime ServerTime();
     static DateTime UserTime() { return UtcClock::now(); }
     /// For developers who want to see tomorrow.
     static inline TimeSpan ServerTimeOffset{};
@@ -84,9 +84,9 @@ private:
     static inline QString s_Authorization;
     static inline ICredentialStore* s_Credentials = nullptr;
     static inline std::stop_source s_LoginEnd;
+    static inline DateTime s_ServerTime;
+    static inline double s_ServerTimeFetchTime = 0;
 
-    DateTime m_ServerTime;
-    double m_ServerTimeFetchTime = 0;
     DateTime m_FilimoLinkExpiry;
 };
 

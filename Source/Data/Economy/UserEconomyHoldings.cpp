@@ -128,9 +128,7 @@ void UserEconomy::Take(const std::shared_ptr<DailyRewardsDTO>& rewards)
 {
     KeepClaims(*rewards);
     DailyRewards = rewards;
-    // During the load there is no clock yet.
-    if (UserSession::Current())
-        DailyRewardsEnd = UserSession::Current()->ServerTime() + rewards->RemainingTime;
+    DailyRewardsEnd = UserSession::ServerTime() + rewards->RemainingTime;
 }
 
 void UserEconomy::Take(const std::shared_ptr<IdleRewardDTO>& reward)
