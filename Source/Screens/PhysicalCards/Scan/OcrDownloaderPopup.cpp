@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-enum EPage
+enum EOcrPage
 {
     Downloading = 1,
     Done = 2,

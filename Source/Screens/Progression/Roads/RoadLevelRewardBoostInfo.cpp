@@ -31,7 +31,7 @@ static RoadLevelRewardBoostInfo::Rates UnlockedOf(const RoadLevelRewardBoostInfo
 }
 
 /// At most two decimals, and no zeros behind them.
-static QString ToText(const Decimal& rate)
+static QString RoundedText(const Decimal& rate)
 {
     const auto hundredths = Decimal(rate * 100 + Decimal("0.5")).convert_to<qint64>();
     return QString::number(double(hundredths) / 100, 'g', 15);
@@ -43,7 +43,7 @@ void RoadLevelRewardBoostInfo::AddRow(EResourceType type, const Rates& rates)
     const RewardLib::Item* const info = RewardLib::Get().GetRewardInfo(type);
     if (!rate || !info) return;
     const QString text =
-        StringHelper::TranslateTemplate(m_TextId, {{StringIds::Params::Value, ToText(*rate)}});
+        StringHelper::TranslateTemplate(m_TextId, {{StringIds::Params::Value, RoundedText(*rate)}});
     m_Rows << QVariantMap{{"icon", Assets::Url(info->Icon)}, {"text", text}};
 }
 
