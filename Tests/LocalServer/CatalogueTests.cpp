@@ -1,4 +1,5 @@
 #include "Catalogue/Catalogue.h"
+#include "EnumNames.h"
 #include "Rules/AbilityUtils.h"
 
 #include <boost/describe/enumerators.hpp>
@@ -10,7 +11,7 @@
 
 using namespace BattleEngine;
 using namespace LocalServer;
-using OlvexApp::Ability, OlvexApp::DigitalCard;
+using OlvexApp::Ability, OlvexApp::DigitalCard, OlvexApp::EnumName;
 
 namespace {
 
@@ -62,6 +63,22 @@ TEST(CatalogueTests, HasEveryAbilityOfTheRules)
     }
     EXPECT_EQ(static_cast<int>(traits), 127);
     EXPECT_EQ(names.size(), Catalogue::Cards().size());
+}
+
+/// What `AbilityUtils` says of a function also goes for the cards that have it.
+TEST(CatalogueTests, AimsAndCountsAsTheRulesDo)
+{
+    using namespace AbilityUtils;
+    for (const DigitalCard& card : Catalogue::Cards())
+        for (const Ability& ability : card.Abilities) {
+            SCOPED_TRACE(card.Name.toStdString() + ": " + EnumName(ability.Function).toStdString());
+            const bool hasFormation =
+                ability.PositionalTarget || ability.SelfRelativeTarget || ability.OpponentRelativeTarget;
+            EXPECT_EQ(Contains(HasFormationFunctions, ability.Function), hasFormation);
+            EXPECT_EQ(Contains(HasAmountFunctions, ability.Function), ability.Stat != 0);
+            EXPECT_EQ(Contains(HasDurationFunctions, ability.Function), ability.Duration.has_value());
+            EXPECT_TRUE(IsFunctionBeneficial(ability.Function, ability.TargetSelf));
+        }
 }
 
 TEST(CatalogueTests, HasNoAbilityThatComesTooLate)

@@ -157,8 +157,6 @@ static void ExpectIcons(Find find)
 TEST(CardIcons, AreThereForEverythingThatCardsCanDo)
 {
     const auto find = [](auto value) { return CardIcons::Of(value); };
-    ExpectIcons<FunctionType>(find);
-    ExpectIcons<TriggerType>(find);
     ExpectIcons<TraitType>(find);
     ExpectIcons<PersonalAttribute>(find);
     ExpectIcons<MyTeamRelative>([](auto mates) { return CardIcons::Of({true, {}, mates, {}}); });

@@ -1,28 +1,15 @@
 #include "Economy/ResourceAnimationSettings.h"
 #include "Economy/RewardLib.h"
 #include "EnumNames.h"
-#include "Settings/Assets.h"
-#include "Settings/GlobalData.h"
-#include "Texts/CsvToDictionary.h"
 
 #include <gmock/gmock.h>
-
-#include <QImage>
 
 using namespace testing;
 
 namespace OlvexApp {
 
-TEST(RewardLib, GivesEveryRewardAFaceAndAName)
+TEST(RewardLib, KnowsResourcesAsRewards)
 {
-    for (const EnumMember& type : EnumMembers<ERewardType>()) {
-        if (type.Value == 0) continue;
-        const RewardLib::Item* const info = RewardLib::Get().GetRewardInfo(ERewardType(type.Value));
-        ASSERT_TRUE(info) << type.Name;
-        EXPECT_FALSE(QImage::fromData(Assets::Read(info->Icon)).isNull()) << type.Name;
-        for (const QString& table : GlobalData::Get().LocalizationFallback)
-            EXPECT_TRUE(CsvToDictionary(Assets::Read(table)).contains(info->NameKey)) << type.Name;
-    }
     EXPECT_EQ(RewardLib::Get().GetRewardInfo(EResourceType::TokenC)->Type, ERewardType::TokenC);
     EXPECT_EQ(RewardLib::Get().GetRewardInfo(EResourceType::NotSet), nullptr);
 }

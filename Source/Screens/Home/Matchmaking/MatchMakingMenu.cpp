@@ -255,7 +255,7 @@ Task<> MatchMakingMenu::ExitToMatch(Handler<> action)
 void MatchMakingMenu::GiveUp(const QString& what)
 {
     if (m_Closing) return;
-    DialogPopup::Info(Translate("title_" + what), Translate("msg_" + what));
+    DialogPopup::Info(Translate("title_matchmake_" + what), Translate("msg_matchmake_" + what));
     Close();
 }
 
@@ -274,7 +274,7 @@ Task<bool> MatchMakingMenu::Follow(BattleStreamState state)
         Close();
     } else {
         Report(QStringLiteral("Disconnected"));
-        GiveUp(QStringLiteral("matchmake_timeout"));
+        GiveUp(QStringLiteral("timeout"));
     }
     co_return true;
 }
@@ -282,13 +282,13 @@ Task<bool> MatchMakingMenu::Follow(BattleStreamState state)
 void MatchMakingMenu::OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&)
 {
     Report(QStringLiteral("MatchSearchRangeExceeded"));
-    GiveUp(QStringLiteral("matchmake_timeout"));
+    GiveUp(QStringLiteral("timeout"));
 }
 
 void MatchMakingMenu::OnDispatchFailed(const MatchMakeDispatchFailed& failure)
 {
     Analytics::ErrorEvent(EventName("DispatchFailed:" + EnumName(failure.Reason)));
-    GiveUp(QStringLiteral("matchmake_dispatch_failed"));
+    GiveUp(QStringLiteral("dispatch_failed"));
 }
 
 void MatchMakingMenu::OnFriendlyMatchDeclined(const FriendlyMatchDeclinedEvent& event)

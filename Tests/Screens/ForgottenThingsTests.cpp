@@ -1,0 +1,121 @@
+#include "Battle/Effects/AbilityTriggerFeedbackLib.h"
+#include "Cards/AbilityDescription.h"
+#include "Cards/CardIcons.h"
+#include "Economy/RewardLib.h"
+#include "Settings/Assets.h"
+#include "Settings/GlobalData.h"
+#include "Texts/CsvToDictionary.h"
+#include "Texts/Localization.h"
+
+#include <gmock/gmock.h>
+
+#include <QDirIterator>
+#include <QImageReader>
+#include <QQmlFile>
+#include <QRegularExpression>
+
+using namespace testing;
+using namespace BattleEngine;
+
+namespace OlvexApp {
+
+/// What the compiler can't miss. Each test ends with the list of it.
+class ForgottenThings : public Test
+{
+protected:
+    ForgottenThings()
+    {
+        for (const QString& table : GlobalData::Get().LocalizationFallback)
+            m_Tables.push_back(CsvToDictionary(Assets::Read(table)));
+        EXPECT_TRUE(m_Texts.LoadTranslations().IsDone());
+    }
+    ~ForgottenThings() override { EXPECT_THAT(m_Missing, IsEmpty()); }
+
+    void Want(bool isThere, const QString& what)
+    {
+        if (!isThere) m_Missing.insert(what.toStdString());
+    }
+    void WantText(const QString& id)
+    {
+        for (std::size_t i = 0; i < m_Tables.size(); ++i)
+            Want(m_Tables[i].contains(id), id + " in " + GlobalData::Get().LocalizationFallback[i]);
+    }
+    void WantPicture(const QUrl& picture, const QString& owner)
+    {
+        const QString file = QQmlFile::urlToLocalFileOrQrc(picture);
+        Want(QImageReader(file).canRead(), "the picture of " + owner + ' ' + file);
+    }
+    void WantEffect(const AbilityFeedback& effect, const QString& owner)
+    {
+        const bool isThere = effect.Sound && QFile::exists(QQmlFile::urlToLocalFileOrQrc(effect.Template));
+        Want(isThere, "the effect of " + owner + " in AbilityFeedbacks.json");
+    }
+    /// The texts that it is made of show their ids when they are missing.
+    void WantDescription(TriggerType trigger, FunctionType function)
+    {
+        static const QRegularExpression id("digicard_\\w+");
+        for (const ELanguage language : {ELanguage::Persian, ELanguage::Arabic}) {
+            m_Texts.SetLanguage(language);
+            const QString text = AbilityDescription::ResolveAbility(
+                1, {{trigger, 2}, {function, {true, Positional::All, {}, {}}, 3, 2}});
+            for (const auto& match : id.globalMatch(text))
+                Want(false, match.captured() + " in " + Localization::ISO_639_1(language));
+        }
+    }
+
+    std::vector<QHash<QString, QString>> m_Tables;
+
+private:
+    Localization m_Texts;
+    std::set<std::string> m_Missing;
+};
+
+TEST_F(ForgottenThings, OfRewards)
+{
+    for (const EnumMember& type : EnumMembers<ERewardType>().subspan(1)) {
+        const RewardLib::Item* const reward = RewardLib::Get().GetRewardInfo(ERewardType(type.Value));
+        Want(reward, QString(type.Name) + " in RewardLib.json");
+        if (!reward) continue;
+        WantText(reward->NameKey);
+        WantPicture(Assets::Url(reward->Icon), type.Name);
+    }
+}
+
+TEST_F(ForgottenThings, OfAbilities)
+{
+    for (const auto& [name, value] : EnumMembers<FunctionType>()) {
+        const FunctionType function(value);
+        WantText(AbilityDescription::GetFunctionNameId(function));
+        WantDescription(TriggerType::OnUse, function);
+        WantPicture(CardIcons::Of(function), name);
+        WantEffect(AbilityTriggerFeedbackLib::SelectFunctionVfx(function), name);
+    }
+    for (const auto& [name, value] : EnumMembers<TriggerType>()) {
+        const TriggerType trigger(value);
+        WantText(AbilityDescription::GetTriggerNameId(trigger));
+        WantDescription(trigger, FunctionType::AddEnergy);
+        WantPicture(CardIcons::Of(trigger), name);
+        WantEffect(AbilityTriggerFeedbackLib::SelectTriggerVfx(trigger), name);
+    }
+}
+
+/// A text id stands whole in quotes, and begins like others.
+TEST_F(ForgottenThings, OfTemplatesAndSources)
+{
+    std::set<QString> beginnings;
+    for (const QString& id : m_Tables.front().keys()) beginnings.insert(id.section('_', 0, 0));
+
+    static const QRegularExpression quoted("\"([a-z0-9]+)(_[A-Za-z0-9]+)+\"");
+    QDirIterator files(SOURCE_FOLDER, {"*.qml", "*.h", "*.cpp"}, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        QFile file(files.next());
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        for (const auto& match : quoted.globalMatch(QString::fromUtf8(file.readAll()))) {
+            const QString id = match.captured().remove('"');
+            // Nobody reads the name of this scenario.
+            if (id != "tutorial_scenario_home" && beginnings.contains(match.captured(1))) WantText(id);
+        }
+    }
+}
+
+}
