@@ -159,10 +159,11 @@ Task<> UserEconomy::ClaimReward(std::shared_ptr<RewardDTO> reward, QVector3D pos
     case ERewardType::WorldCupSeasonalScore:
         co_await ClaimScore(EOlvexShowEventType::WorldCupSeasonal, request);
         break;
-    case ERewardType::NotSet:
+    case ERewardType::NotSet: break;
+    }
+    if (reward->Type == ERewardType::NotSet || !IsMember(reward->Type))
         Log::Error(QStringLiteral("[UserEconomy] ClaimReward: reward type is not supported: %1.")
                        .arg(EnumName(reward->Type)));
-    }
     if (callback) callback(newCards);
 }
 
