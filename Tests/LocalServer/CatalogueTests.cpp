@@ -77,7 +77,9 @@ TEST(CatalogueTests, AimsAndCountsAsTheRulesDo)
             EXPECT_EQ(Contains(HasFormationFunctions, ability.Function), hasFormation);
             EXPECT_EQ(Contains(HasAmountFunctions, ability.Function), ability.Stat != 0);
             EXPECT_EQ(Contains(HasDurationFunctions, ability.Function), ability.Duration.has_value());
-            EXPECT_TRUE(IsFunctionBeneficial(ability.Function, ability.TargetSelf));
+            // Either side may wish for a recall.
+            EXPECT_TRUE(IsFunctionBeneficial(ability.Function, ability.TargetSelf) ||
+                        ability.Function == FunctionType::Recall);
         }
 }
 

@@ -84,14 +84,14 @@ TEST_F(ForgottenThings, OfRewards)
 TEST_F(ForgottenThings, OfAbilities)
 {
     for (const auto& [name, value] : EnumMembers<FunctionType>()) {
-        const FunctionType function(value);
+        const auto function = FunctionType(value);
         WantText(AbilityDescription::GetFunctionNameId(function));
         WantDescription(TriggerType::OnUse, function);
         WantPicture(CardIcons::Of(function), name);
         WantEffect(AbilityTriggerFeedbackLib::SelectFunctionVfx(function), name);
     }
     for (const auto& [name, value] : EnumMembers<TriggerType>()) {
-        const TriggerType trigger(value);
+        const auto trigger = TriggerType(value);
         WantText(AbilityDescription::GetTriggerNameId(trigger));
         WantDescription(trigger, FunctionType::AddEnergy);
         WantPicture(CardIcons::Of(trigger), name);
