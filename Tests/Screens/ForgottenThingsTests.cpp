@@ -5,6 +5,7 @@
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 #include "Texts/CsvToDictionary.h"
+#include "Texts/ITranslationStore.h"
 #include "Texts/Localization.h"
 
 #include <gmock/gmock.h>
@@ -13,6 +14,7 @@
 #include <QImageReader>
 #include <QQmlFile>
 #include <QRegularExpression>
+#include <QScopedValueRollback>
 
 using namespace testing;
 using namespace BattleEngine;
@@ -66,6 +68,8 @@ protected:
     std::vector<QHash<QString, QString>> m_Tables;
 
 private:
+    /// The built-in texts are meant, not the server's.
+    const QScopedValueRollback<ITranslationStore*> m_NoStore{ITranslationStore::Current, nullptr};
     Localization m_Texts;
     std::set<std::string> m_Missing;
 };
