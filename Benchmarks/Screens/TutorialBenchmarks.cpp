@@ -1,6 +1,6 @@
 #include "FrameTick.h"
 #include "Frames.h"
-#include "Manager/MenuRest.h"
+#include "Manager/UIManager.h"
 #include "PlayedGame.h"
 #include "Scene.h"
 #include "SceneSearch.h"
@@ -192,7 +192,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
         const Task<bool> start = manager.TryStartTutorial();
         const auto isWaiting = [&] {
             const ScenarioRun* const run = manager.CurrentRun();
-            return run && run->StepIndex() == 3 && IsMenuAtRest();
+            return run && run->StepIndex() == 3 && UIManager::IsMenuAtRest();
         };
         game.DrawUntil(isWaiting);
         for (int i = 0; i < 60; ++i) game.DrawFrame();
@@ -202,7 +202,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
         // It comes home once more, to yet another home.
         const QPointer<Menu> home(game.Manager->CurrentMenu());
         manager.ExitTutorial();
-        game.DrawUntil([&] { return !home && game.Manager->CurrentMenu() && IsMenuAtRest(); });
+        game.DrawUntil([&] { return !home && game.Manager->CurrentMenu() && UIManager::IsMenuAtRest(); });
     }
 }
 BENCHMARK(LongestFrameBehindALesson)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
