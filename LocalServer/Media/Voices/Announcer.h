@@ -17,6 +17,6 @@ std::function<QByteArray()> Find(const QString& address);
 QStringList Addresses();
 
 /// Changes with the voice, or clients go on playing what they have.
-inline constexpr char Edition[] = "spoken-2";
+inline constexpr char Edition[] = "spoken-3";
 
 }
