@@ -48,7 +48,12 @@ void SoundManager::Init()
     App::OnResume.Add({this, [=] { pause(false); }});
 }
 
-void SoundManager::SetSpeakerOn(bool isOn) { m_Speaker = isOn ? std::make_unique<Speaker>(m_Mix) : nullptr; }
+void SoundManager::SetSpeakerOn(bool isOn)
+{
+    // The mix has one reader at a time.
+    m_Speaker.reset();
+    if (isOn) m_Speaker = std::make_unique<Speaker>(m_Mix);
+}
 
 template <class T>
 static std::shared_ptr<T> LoadFromBundle(const QString& bundle, const QString& asset)
