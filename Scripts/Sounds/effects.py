@@ -173,7 +173,7 @@ def shot():
     breath = crowd(1) * np.interp(t, (0, 0.15, 0.6, 0.85, 1), (0, 0.3, 0.5, 0, 0))
     t = moments(0.5)
     net = noise(0.5, 1200, 4500) * np.exp(-t * 8) + 0.8 * np.sin(2 * np.pi * np.cumsum(500 + 300 * np.exp(-t * 50)) / RATE) * np.exp(-t * 22)
-    return mix((0, 0.8, kick()), (0, 0.1, breath), (1, 1, net))
+    return mix((0, 0.8, kick()), (0, 0.5, breath), (1, 1, net))
 
 
 def goal():
@@ -231,7 +231,7 @@ def win(notes, *people):
 
 def lose(notes):
     murmur = crowd(2.6) * np.sin(np.pi * moments(2.6) / 2.6)
-    return room(mix((notes, 0.8, melody(("A5", "G5", "F5", "D5"), 0.3, seconds=1.6, brightness=0.5)), (0, 0.25, murmur)), 1.4, 0.3)
+    return room(mix((notes, 0.8, melody(("A5", "G5", "F5", "D5"), 0.3, seconds=1.6, brightness=0.5)), (0, 0.65, murmur)), 1.4, 0.3)
 
 
 # A draw of lots
