@@ -1,10 +1,7 @@
-#include "ApplicationPaths.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "PlayedGame.h"
 #include "Settings/GlobalData.h"
-
-#include <QFile>
 
 using namespace OlvexApp;
 
@@ -24,10 +21,8 @@ public:
 void OlvexApp::AddBarePopup()
 {
     qmlRegisterType<BarePopup>("Benchmarks", 1, 0, "BarePopup");
-    QFile file(ApplicationPaths::Data() + "/BarePopupTemplate.qml");
-    if (!file.open(QIODevice::WriteOnly)) throw Exception(file.errorString());
-    file.write("import Benchmarks\nBarePopup { anchors.fill: parent }");
-    GlobalData::Get().Templates.PopupTemplates.push_back(QUrl::fromLocalFile(file.fileName()).toString());
+    GlobalData::Get().Templates.PopupTemplates.push_back(PlayedGame::Get().WriteTemplate(
+        "BarePopupTemplate.qml", "import Benchmarks\nBarePopup { anchors.fill: parent }"));
 }
 
 /// What the main thread does until the popup that `open` opens has been drawn.

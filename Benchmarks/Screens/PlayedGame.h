@@ -9,7 +9,9 @@
 
 #include <QCoreApplication>
 #include <QElapsedTimer>
+#include <QFile>
 #include <QQmlEngine>
+#include <QTemporaryDir>
 
 #include <benchmark/benchmark.h>
 
@@ -54,6 +56,15 @@ public:
         for (int i = 0; i < settled; ++i) DrawFrame();
     }
 
+    /// Outside the game's folders, from which it runs nothing.
+    QString WriteTemplate(const QString& name, const QByteArray& content)
+    {
+        QFile file(m_Templates.filePath(name));
+        if (!file.open(QIODevice::WriteOnly)) throw Exception(file.errorString());
+        file.write(content);
+        return QUrl::fromLocalFile(file.fileName()).toString();
+    }
+
     TestServer Server;
     UIManager* Manager = nullptr;
 
@@ -73,6 +84,7 @@ private:
 
     static inline std::unique_ptr<PlayedGame> s_Game;
 
+    const QTemporaryDir m_Templates;
     QQmlEngine m_Engine;
     GameWindow m_Window{m_Engine};
     int m_Frames = 0;

@@ -1,5 +1,4 @@
 #include "AppFlow/LoginMenu.h"
-#include "ApplicationPaths.h"
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleMenu.h"
 #include "Battle/Cards/BattleSlot.h"
@@ -13,7 +12,6 @@
 #include "Social/FriendsPopup.h"
 
 #include <QElapsedTimer>
-#include <QFile>
 #include <QGuiApplication>
 #include <QProcess>
 #include <QQmlComponent>
@@ -185,12 +183,9 @@ static void Loading(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
     game.Server.Reset();
-    QFile home(ApplicationPaths::Data() + "/HomeMenuTemplate.qml");
-    if (!home.open(QIODevice::WriteOnly)) return state.SkipWithError("There is no home.");
-    home.write("import Olvex.UI\nAppMenu {}");
-    home.close();
     auto& menus = GlobalData::Get().Templates.MenuTemplates;
-    menus.insert(menus.begin(), QUrl::fromLocalFile(home.fileName()).toString());
+    menus.insert(menus.begin(), game.WriteTemplate("HomeMenuTemplate.qml", "import Olvex.UI\nAppMenu {}"));
+    const auto end = qScopeGuard([&] { menus.erase(menus.begin()); });
 
     const auto goHome = [&] {
         game.DrawUntil([&] { return game.Manager->CurrentMenu()->objectName() == "HomeMenu"; });

@@ -8,12 +8,13 @@
 
 namespace OlvexApp {
 
+static constexpr double LongestMatch = 300;
+
 bool LastLook::IsDue(double seconds)
 {
-    constexpr double longestMatch = 300;
     const bool isPlaying =
         !TutorialFlags::Running && dynamic_cast<const IBattleMenu*>(UIManager::Instance()->CurrentMenu());
-    return Frames::Time() >= seconds + (isPlaying ? longestMatch : 0);
+    return Frames::Time() >= seconds + (isPlaying ? LongestMatch : 0);
 }
 
 LastLook::LastLook(ServerControl& server, HouseRules& rules) : m_Rules(rules)
@@ -50,7 +51,8 @@ static bool IsHourNear(const UserProfile& player)
 
 bool LastLook::IsOver()
 {
-    constexpr double patience = 300;
+    // A match may just begin.
+    constexpr double patience = 2 * LongestMatch;
     if (Frames::Time() - m_Begin > patience) {
         // Somebody may not have signed in at all.
         if (UserProfile::Current()) m_Rules.Break("The game doesn't come to rest.");
