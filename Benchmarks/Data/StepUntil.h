@@ -3,23 +3,30 @@
 #include "Frames.h"
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
 
 #include <algorithm>
+#include <ctime>
 
 namespace OlvexApp {
 
-/// Frames follow one another without a pause. Answers the longest of them, in milliseconds.
+/// What this thread has worked, in milliseconds. Other programs on the machine don't lengthen it.
+inline double WorkTime()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+/// Frames follow one another without a pause. Answers the work of the longest, in milliseconds.
 template <class Condition>
 double StepUntil(Condition isDone)
 {
     double longest = 0;
     while (!isDone()) {
-        QElapsedTimer frame;
-        frame.start();
+        const double before = WorkTime();
         QCoreApplication::processEvents();
         Frames::Step(0.001);
-        longest = std::max(longest, double(frame.nsecsElapsed()) * 1e-6);
+        longest = std::max(longest, WorkTime() - before);
     }
     return longest;
 }

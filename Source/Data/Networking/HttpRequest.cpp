@@ -3,6 +3,7 @@
 #include "Account/UserSession.h"
 #include "App.h"
 #include "Device.h"
+#include "Frames.h"
 #include "HashUtil.h"
 #include "InBackground.h"
 #include "Networking/HttpLog.h"
@@ -10,11 +11,13 @@
 #include "Networking/UnheardCalls.h"
 #include "Settings/GlobalData.h"
 #include "Storage/WholeFile.h"
+#include "TaskHelper.h"
 
 #include <QElapsedTimer>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QPointer>
+#include <QThread>
 
 #include <optional>
 
@@ -28,11 +31,22 @@ struct Networks
         // A redirect would take the player's token along, and Qt asks twice for what has moved.
         for (QNetworkAccessManager* const network : {&Servers, &ServersAside, &Media})
             network->setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
+        ServersAside.moveToThread(&m_AsideThread);
+        m_AsideThread.start();
+    }
+    ~Networks()
+    {
+        m_AsideThread.quit();
+        m_AsideThread.wait();
     }
 
     QNetworkAccessManager Servers;
+    /// Many requests go out here at once, so their exchanges take no time from the frames.
     QNetworkAccessManager ServersAside;
     QNetworkAccessManager Media;
+
+private:
+    QThread m_AsideThread;
 };
 
 static std::optional<Networks> s_Networks;
@@ -42,7 +56,10 @@ static void ForgetIdleConnections()
 {
     for (QNetworkAccessManager* const network :
          {&s_Networks->Servers, &s_Networks->ServersAside, &s_Networks->Media}) {
-        if (!network->findChild<QNetworkReply*>()) network->clearConnectionCache();
+        const auto forget = [network] {
+            if (!network->findChild<QNetworkReply*>()) network->clearConnectionCache();
+        };
+        QMetaObject::invokeMethod(network, forget);
     }
 }
 
@@ -93,6 +110,14 @@ Task<WebAnswer> HttpRequest::Send(const WebRequest& request, bool isAside)
                         std::chrono::seconds(Timeout));
 }
 
+/// Once in each frame.
+static bool IsFirstInFrame()
+{
+    static std::int64_t s_Last = -1;
+    const std::int64_t before = std::exchange(s_Last, Frames::Count());
+    return s_Last != before;
+}
+
 static void ThrowIfCancelled(const std::stop_token& ct)
 {
     if (ct.stop_requested()) throw OperationCancelledException();
@@ -120,6 +145,8 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     UnheardCalls::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
     const WebAnswer answer = co_await Send(request, isAside);
+    // After a pause of the line many come at once: to read them all would take a long frame.
+    if (isAside) co_await TaskHelper::Until(&IsFirstInFrame);
     if (ct.stop_requested() || !IsHeard(answer)) UnheardCalls::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 

@@ -34,7 +34,7 @@ public:
 
     /// Asks as the player who is signed in at this moment. The answer's bytes are JSON or whatever the
     /// address serves. Who has heard no answer may ask the same again: the server does nothing twice. Aside,
-    /// it goes out on connections that no other request waits for.
+    /// it goes out on connections that no other request waits for, and one answer a frame is handed out.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
                                     QString logTag = {}, bool isAside = false);
 

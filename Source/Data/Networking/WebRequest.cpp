@@ -1,5 +1,6 @@
 #include "Networking/WebRequest.h"
 
+#include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QTimer>
@@ -71,24 +72,34 @@ WebAnswer WebAnswer::Of(QNetworkReply& reply, qint64 bytesRead)
     return answer;
 }
 
-Task<WebAnswer> WebRequest::Send(QNetworkAccessManager& network, std::chrono::milliseconds timeout) const
+/// Where the network lives. The answer goes back to the main thread.
+static void Exchange(const WebRequest& request, QNetworkAccessManager& network,
+                     std::chrono::milliseconds timeout, const TaskSource<WebAnswer>& answer)
 {
-    QNetworkRequest head = Head;
-    head.setHeader(QNetworkRequest::ContentLengthHeader, Body.size());
+    QNetworkRequest head = request.Head;
+    head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
     head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
     // A request on a connection of HTTP/2 that is just breaking is sometimes never sent.
     head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     head.setAttribute(QNetworkRequest::AutoDeleteReplyOnFinishAttribute, true);
 
-    auto* const body = new OneWayBody(Body);
-    QNetworkReply* const reply = network.sendCustomRequest(head, Method, body);
+    auto* const body = new OneWayBody(request.Body);
+    QNetworkReply* const reply = network.sendCustomRequest(head, request.Method, body);
     body->setParent(reply);
     // Qt's own time-out starts again with every byte.
     QTimer::singleShot(timeout, reply, &QNetworkReply::abort);
 
+    QObject::connect(reply, &QNetworkReply::finished, reply, [=] {
+        const auto tell = [answer, result = WebAnswer::Of(*reply)] { answer.SetResult(result); };
+        QMetaObject::invokeMethod(QCoreApplication::instance(), tell);
+    });
+}
+
+Task<WebAnswer> WebRequest::Send(QNetworkAccessManager& network, std::chrono::milliseconds timeout) const
+{
     const TaskSource<WebAnswer> answer;
-    QObject::connect(reply, &QNetworkReply::finished, reply,
-                     [=] { answer.SetResult(WebAnswer::Of(*reply)); });
+    QMetaObject::invokeMethod(
+        &network, [=, &network, request = *this] { Exchange(request, network, timeout, answer); });
     return answer.GetTask();
 }
 

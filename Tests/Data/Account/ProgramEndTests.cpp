@@ -38,4 +38,12 @@ TEST_F(ProgramEndTest, CancelsALogin)
     WaitUntil([=] { return *isConnected; });
 }
 
+TEST_F(ProgramEndTest, BreaksOffACallAside)
+{
+    const QString path = "/api/v1/server/news";
+    Server.Plan({.Path = path, .DelayMilliseconds = 60'000});
+    FireAndForget(HttpRequest::Request("GET", RemoteAddress::Server() + path, {}, {}, {}, true));
+    WaitUntil([&] { return !Server.Requests(path).empty(); });
+}
+
 }
