@@ -1,3 +1,4 @@
+#include "Networking/RemoteAddress.h"
 #include "ProfileTest.h"
 #include "Storage/RemoteSave.h"
 
