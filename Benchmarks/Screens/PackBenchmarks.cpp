@@ -11,9 +11,6 @@ namespace {
 class BarePopup : public Popup
 {
     Q_OBJECT
-
-public:
-    using Popup::Popup;
 };
 
 }

@@ -11,7 +11,6 @@ class StandInBattleMenu : public Menu, public IBattleMenu
     Q_OBJECT
 
 public:
-    using Menu::Menu;
     void Init(const MatchStartEvent&) override { IsReady = true; }
 
     bool IsReady = false;

@@ -14,9 +14,6 @@ class TestMenu : public Menu, public MenuAccess<TestMenu>
     Q_OBJECT
     Q_PROPERTY(QString opens MEMBER m_Opens)
 
-public:
-    using Menu::Menu;
-
 protected:
     void OnEnabled() override
     {

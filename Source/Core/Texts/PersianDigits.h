@@ -16,8 +16,6 @@ class PersianDigits : public QObject, public QQmlParserStatus
     QML_ELEMENT
 
 public:
-    using QObject::QObject;
-
     static QString Replace(const QString& text);
 
     bool IsEnabled() const { return m_IsEnabled; }

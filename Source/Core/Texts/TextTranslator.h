@@ -25,8 +25,6 @@ public:
     };
     Q_ENUM(EFlags)
 
-    using Behaviour::Behaviour;
-
     void SetTextId(const QString& id);
     void UpdateText(ELanguage language);
 

@@ -21,8 +21,6 @@ class AgePopup : public Popup
     Q_PROPERTY(QQmlListProperty<OlvexApp::SimpleRewardView> rewards READ Rewards CONSTANT)
 
 public:
-    using Popup::Popup;
-
     /// The callback runs when the form has been sent.
     static void Open(Handler<> whenConfirmed);
     Q_INVOKABLE void CloseButton_OnClick();

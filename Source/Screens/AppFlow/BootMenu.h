@@ -10,9 +10,6 @@ class BootMenu : public Menu, public MenuAccess<BootMenu>
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using Menu::Menu;
-
 protected:
     void OnStarted() override;
 

@@ -22,8 +22,6 @@ class ChangePhonePopup : public Popup
     Q_PROPERTY(QString timeLeft MEMBER m_TimeLeft NOTIFY timeLeftChanged)
 
 public:
-    using Popup::Popup;
-
     static void Open();
 
 signals:

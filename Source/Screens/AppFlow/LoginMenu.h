@@ -24,8 +24,6 @@ class LoginMenu : public Menu, public MenuAccess<LoginMenu>
     Q_PROPERTY(double runnerOffsetWithBall MEMBER m_RunnerOffsetWithBall)
 
 public:
-    using Menu::Menu;
-
     /// A step of the load is done; `fill` is the share of all steps.
     void LoadingProgressReport(const QString& name, float fill);
     void DownloadingAssetBundleProgressReport(const QString& name, float fill);

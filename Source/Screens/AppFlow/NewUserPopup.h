@@ -18,8 +18,6 @@ class NewUserPopup : public Popup
     Q_PROPERTY(OlvexApp::InProgressAnimationHandler* progress MEMBER m_Progress)
 
 public:
-    using Popup::Popup;
-
     static NewUserPopup* Open();
 
     /// The player has a name and a face.

@@ -14,9 +14,6 @@ class OlvexShowLoadingLogo : public Component
     /// There may be none.
     Q_PROPERTY(QQuickItem* normalContent MEMBER m_NormalContent)
 
-public:
-    using Component::Component;
-
 protected:
     void OnCreated() override
     {

@@ -26,8 +26,6 @@ class RegisterPopup : public Popup
     Q_PROPERTY(QString timeLeft MEMBER m_TimeLeft NOTIFY timeLeftChanged)
 
 public:
-    using Popup::Popup;
-
     Event<> OnSucceed;
     /// The player gave up.
     Event<> OnUserClosed;

@@ -19,8 +19,6 @@ class SettingPopup : public Popup
     Q_PROPERTY(OlvexApp::PageSelector* socialButtonsState MEMBER m_SocialButtonsState)
 
 public:
-    using Popup::Popup;
-
     static void Open();
     void BackPressed() override { Close(); }
 

@@ -11,8 +11,6 @@ class SignInPopup : public RegisterPopup
     QML_ELEMENT
 
 public:
-    using RegisterPopup::RegisterPopup;
-
     static SignInPopup* Open();
 
 protected:

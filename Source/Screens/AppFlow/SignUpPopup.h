@@ -13,8 +13,6 @@ class SignUpPopup : public RegisterPopup
     QML_ELEMENT
 
 public:
-    using RegisterPopup::RegisterPopup;
-
     static SignUpPopup* Open();
 
 protected:

@@ -15,8 +15,6 @@ class SplashMenu : public Menu, public MenuAccess<SplashMenu>
     Q_PROPERTY(OlvexApp::Sound* sound MEMBER m_Sound)
 
 public:
-    using Menu::Menu;
-
     /// Who knows where to tap gets the console.
     Q_INVOKABLE void CountTap();
 

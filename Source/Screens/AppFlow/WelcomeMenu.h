@@ -23,8 +23,6 @@ class WelcomeMenu : public Menu, public MenuAccess<WelcomeMenu>
     Q_PROPERTY(OlvexApp::BaseButton* agreeButton MEMBER m_AgreeButton)
 
 public:
-    using Menu::Menu;
-
     void OnLostFocus() override;
 
 protected:

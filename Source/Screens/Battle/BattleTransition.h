@@ -14,8 +14,6 @@ class BattleTransition : public Component
     Q_PROPERTY(double time MEMBER m_Time NOTIFY timeChanged)
 
 public:
-    using Component::Component;
-
     static void Apply(Handler<> middleAction, Handler<> endAction);
 
 signals:

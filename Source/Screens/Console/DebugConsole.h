@@ -16,8 +16,6 @@ class DebugConsole : public Component
     Q_PROPERTY(QString log MEMBER m_Log NOTIFY logChanged)
 
 public:
-    using Component::Component;
-
     bool IsOpen() const { return m_IsOpen; }
     void SetOpen(bool isOpen);
     /// Folds it away, for what has to be seen.

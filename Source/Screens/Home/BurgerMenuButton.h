@@ -13,8 +13,6 @@ class BurgerMenuButton : public Component
     Q_PROPERTY(QQuickItem* badge MEMBER m_Badge)
 
 public:
-    using Component::Component;
-
     Q_INVOKABLE void Toggle();
     void UpdateBadge();
     static bool NeedBadge();

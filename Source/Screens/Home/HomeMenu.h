@@ -33,8 +33,6 @@ class HomeMenu : public Menu, public MenuAccess<HomeMenu>
     Q_PROPERTY(bool hasClaimableReward READ HasClaimableReward NOTIFY changed)
 
 public:
-    using Menu::Menu;
-
     /// How often the player has landed here since the login.
     int ActivationCount = 0;
 

@@ -27,8 +27,6 @@ class TrophyRoadPreview : public Component
     Q_PROPERTY(QString rewardText READ RewardText NOTIFY changed)
 
 public:
-    using Component::Component;
-
     void Init(std::shared_ptr<EconomyBarState> state);
 
     ScoreElement* GetScoreElement() const { return m_ScoreElement; }

@@ -15,8 +15,6 @@ class OfferHomeButton : public BaseButton
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
 
 public:
-    using BaseButton::BaseButton;
-
 signals:
     void changed();
 

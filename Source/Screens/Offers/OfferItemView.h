@@ -30,8 +30,6 @@ class OfferItemView : public Component
     Q_PROPERTY(OlvexApp::Animator* enterAnimator MEMBER m_EnterAnimator)
 
 public:
-    using Component::Component;
-
     void Init(std::shared_ptr<const OfferModel> data);
     const std::shared_ptr<const OfferModel>& Data() const { return m_Data; }
     bool IsLastChance() const;

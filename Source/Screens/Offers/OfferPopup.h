@@ -30,8 +30,6 @@ class OfferPopup : public Popup
     Q_PROPERTY(double dragPercentToChangeActiveItem MEMBER m_DragPercentToChangeActiveItem)
 
 public:
-    using Popup::Popup;
-
     /// That offer alone, or all of them.
     static OfferPopup* Open(const std::shared_ptr<const OfferModel>& theOffer = {});
 

@@ -16,8 +16,6 @@ class OfferRewardView : public BaseButton
     Q_PROPERTY(QString background READ Background NOTIFY filled)
 
 public:
-    using BaseButton::BaseButton;
-
     void UpdateView(std::shared_ptr<const OfferRewardModel> data);
     const std::shared_ptr<const OfferRewardModel>& Data() const { return m_Data; }
 

@@ -22,8 +22,6 @@ public:
     };
     Q_ENUM(EShopBannerTextCondition)
 
-    using QObject::QObject;
-
     QString TextId;
     EShopBannerTextCondition Condition = Always;
 };

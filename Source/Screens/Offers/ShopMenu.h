@@ -27,8 +27,6 @@ class ShopMenu : public Menu, public MenuAccess<ShopMenu>, public IShopMenu
     Q_PROPERTY(QString bannerText READ BannerText NOTIFY bannerTextChanged)
 
 public:
-    using Menu::Menu;
-
     ScrollView* GetScrollView() const { return m_ScrollView; }
     void ScrollToGemPacks() override;
     Q_INVOKABLE void OnBannerAnimationEvent(const QString& name);

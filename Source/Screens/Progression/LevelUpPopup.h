@@ -21,8 +21,6 @@ class LevelUpUnlockedReward : public Component
     Q_PROPERTY(QQuickItem* visualsRoot MEMBER VisualsRoot)
 
 public:
-    using Component::Component;
-
     PackFace Pack;
     QQuickItem* VisualsRoot = nullptr;
 
@@ -47,8 +45,6 @@ class LevelUpPopup : public Popup
     Q_PROPERTY(double unlockedRewardAppearDelay MEMBER m_UnlockedRewardAppearDelay)
 
 public:
-    using Popup::Popup;
-
     /// Ends when the popup is gone.
     static Task<> Open(int levelNumber);
 

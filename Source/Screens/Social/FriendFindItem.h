@@ -13,8 +13,6 @@ class FriendFindItem : public FriendListItemBase
     Q_PROPERTY(bool isFriend READ IsFriend NOTIFY friendshipChanged)
 
 public:
-    using FriendListItemBase::FriendListItemBase;
-
     /// The server knows that the player would like to be their friend.
     Event<> RequestSent;
 

@@ -14,8 +14,6 @@ class FriendListItem : public FriendListItemBase
     Q_PROPERTY(QQmlComponent* deletePanel MEMBER m_DeletePanelTemplate)
 
 public:
-    using FriendListItemBase::FriendListItemBase;
-
     /// The player doesn't want this friend any more.
     Event<> Deleted;
 

@@ -28,8 +28,6 @@ class FriendListItemBase : public BaseButton
     Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton WRITE SetBattleButton)
 
 public:
-    using BaseButton::BaseButton;
-
     virtual void Init(std::shared_ptr<FriendItem> item);
     const std::shared_ptr<FriendItem>& Friend() const { return m_Friend; }
 

@@ -13,8 +13,6 @@ class FriendPendingItem : public FriendListItemBase
     Q_PROPERTY(OlvexApp::BaseButton* deleteButton MEMBER m_DeleteButton)
 
 public:
-    using FriendListItemBase::FriendListItemBase;
-
     /// Whether the player has accepted.
     Event<bool> RequestResolved;
 

@@ -18,8 +18,6 @@ class FriendRequestsUI : public Component
     Q_PROPERTY(double openness READ Openness NOTIFY opennessChanged)
 
 public:
-    using Component::Component;
-
     /// Asks the server anew.
     Task<> Reload();
     Q_INVOKABLE void ToggleExpand();

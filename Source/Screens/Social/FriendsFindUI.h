@@ -16,7 +16,6 @@ class FriendsFindUI : public Component
     Q_PROPERTY(bool searching READ IsSearching NOTIFY searchingChanged)
 
 public:
-    using Component::Component;
     bool IsSearching() const { return m_IsSearching; }
     Q_INVOKABLE void Refresh();
 

@@ -21,8 +21,6 @@ class FriendsPopup : public Popup
     Q_PROPERTY(OlvexApp::FriendRequestsUI* requests MEMBER m_Requests)
 
 public:
-    using Popup::Popup;
-
     static FriendsPopup* Open();
     void BackPressed() override { Close(); }
 

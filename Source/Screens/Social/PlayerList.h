@@ -21,7 +21,6 @@ class PlayerList : public CollectionView<FriendListItemBase>
 
 public:
     using Player = std::shared_ptr<FriendItem>;
-    using CollectionView::CollectionView;
 
     /// For whoever wants to hear what the player does with a row.
     Event<FriendListItemBase*> OnRowAdded;

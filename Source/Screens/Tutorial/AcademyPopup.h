@@ -18,8 +18,6 @@ class AcademyPopup : public Popup
     Q_PROPERTY(QQmlListProperty<OlvexApp::TutorialScenario> scenarios READ Scenarios CONSTANT)
 
 public:
-    using Popup::Popup;
-
     static AcademyPopup* Open();
     void BackPressed() override { Close(); }
 

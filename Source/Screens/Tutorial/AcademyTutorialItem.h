@@ -13,8 +13,6 @@ class AcademyTutorialItem : public BaseButton
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
 
 public:
-    using BaseButton::BaseButton;
-
     void Init(const TutorialScenario* scenario, Handler<const TutorialScenario*> onClick);
 
 signals:

@@ -37,8 +37,6 @@ public:
     /// Of the scripted match, in seconds.
     static constexpr int TurnTimeout = 180;
 
-    using Behaviour::Behaviour;
-
     static TutorialManager* Instance() { return s_Instance; }
     /// Written only while the settings ask for it.
     static void Log(const QString& message);

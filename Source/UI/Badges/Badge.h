@@ -17,8 +17,6 @@ class Badge : public Component
     Q_PROPERTY(QString text READ Text NOTIFY changed)
 
 public:
-    using Component::Component;
-
     QString Text() const { return m_ShowCount ? QString::number(m_Count) : QStringLiteral("!"); }
 
 signals:

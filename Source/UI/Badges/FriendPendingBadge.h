@@ -11,9 +11,6 @@ class FriendPendingBadge : public Component
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* visual MEMBER m_Visual)
 
-public:
-    using Component::Component;
-
 protected:
     void OnCreated() override;
 

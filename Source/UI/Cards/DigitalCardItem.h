@@ -37,8 +37,6 @@ public:
     /// The id of no card.
     static constexpr int NoCard = -1;
 
-    using Component::Component;
-
     /// With what a battle knows of the card, its values. `rename` names the object after the card.
     void SetCard(int id, bool rename = false, const BattleEngine::CardInfoDto* battleCardInfo = nullptr);
     int CardID() const { return m_CardID; }

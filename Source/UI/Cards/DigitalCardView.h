@@ -59,8 +59,6 @@ public:
     };
     Q_ENUM(EState)
 
-    using Component::Component;
-
     /// Makes a view from a template, `GlobalData::Templates::BattleCardInspectView` for instance.
     static DigitalCardView* Spawn(std::shared_ptr<const DigitalCard> card,
                                   BattleEngine::SharedCardInfo cardInfo, const QUrl& viewTemplate,

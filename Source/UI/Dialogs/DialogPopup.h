@@ -59,8 +59,6 @@ public:
         LifeGuard m_Dialog;
     };
 
-    using Popup::Popup;
-
     // The type is the caller's own mark, by which it finds the dialog again.
     static Answer Info(const QString& title, const QString& text, Result result = {},
                        const QString& dialogType = {});

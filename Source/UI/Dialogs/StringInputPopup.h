@@ -20,7 +20,6 @@ class StringInputPopup : public Popup
 
 public:
     using InputMode = OlvexApp::InputMode;
-    using Popup::Popup;
 
     /// Without a mode the player may write anything, as long as they like.
     static void Open(const QString& title, const QString& desc, const InputMode& mode = {},

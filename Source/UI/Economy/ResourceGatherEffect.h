@@ -13,8 +13,6 @@ class ResourceGatherEffect : public Component
     QML_ELEMENT
 
 public:
-    using Component::Component;
-
     /// Places are those of the scene. The callback hears the icon that set out first arrive, the signal the
     /// one that set out last finish. The task ends when the last one has set out.
     Task<> Spawn(QPointF source, QPointF target, EScoreElement type, int count,

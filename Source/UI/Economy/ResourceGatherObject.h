@@ -17,8 +17,6 @@ class ResourceGatherObject : public Component
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER AnimatorOfIcon)
 
 public:
-    using Component::Component;
-
     /// From place to place in the parent, bent sideways by so much.
     void SetFlight(QPointF start, QPointF end, double bulge);
     /// Shows the icon at that share of its way.

@@ -32,8 +32,6 @@ class ScoreElement : public Component
     Q_PROPERTY(OlvexApp::Animator* valueChangeAnimator MEMBER ValueChangeAnimator)
 
 public:
-    using Component::Component;
-
     QString TypeName() const;
     void SetTypeName(const QString& name);
 

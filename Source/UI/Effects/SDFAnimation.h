@@ -31,8 +31,6 @@ class SDFAnimation : public Component
     Q_PROPERTY(double blend READ Blend NOTIFY frameChanged)
 
 public:
-    using Component::Component;
-
     /// From the first frame on. Hears of each end.
     void Play(bool loop, Handler<> endframe = {});
 

@@ -17,8 +17,6 @@ class SceneClock : public Behaviour
     Q_PROPERTY(double delta READ Delta NOTIFY ticked)
 
 public:
-    using Behaviour::Behaviour;
-
     /// From 0 to 1 and back, 0.5 at the beginning.
     Q_INVOKABLE static double Wave(double angle) { return std::sin(angle) * 0.5 + 0.5; }
 

@@ -11,9 +11,6 @@ class ScrollFollower : public Behaviour
     Q_OBJECT
     QML_ANONYMOUS
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnStarted() override;
     virtual void OnScrolled(double position) = 0;
@@ -34,9 +31,6 @@ class PlayAnimationOnScrollPos : public ScrollFollower
     Q_PROPERTY(double minViewPortPosition MEMBER m_MinViewPortPosition)
     /// Otherwise it plays again when the object was hidden meanwhile.
     Q_PROPERTY(bool playOnce MEMBER m_PlayOnce)
-
-public:
-    using ScrollFollower::ScrollFollower;
 
 protected:
     void OnScrolled(double position) override;
@@ -59,9 +53,6 @@ class SetParallaxWeightOnScroll : public ScrollFollower
     Q_PROPERTY(QString parallaxLayer MEMBER m_ParallaxLayer)
     /// Where it counts for nothing, and where for all.
     Q_PROPERTY(QPointF viewPortPosRange MEMBER m_ViewPortPosRange)
-
-public:
-    using ScrollFollower::ScrollFollower;
 
 protected:
     void OnScrolled(double position) override;

@@ -27,8 +27,6 @@ class UIPanelResizer : public BaseButton
     Q_PROPERTY(bool maximized READ IsMaximized NOTIFY toggled)
 
 public:
-    using BaseButton::BaseButton;
-
     /// With whether the panel gets large.
     Event<bool> OnToggleBegin;
 

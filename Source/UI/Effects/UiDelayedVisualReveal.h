@@ -15,8 +15,6 @@ class UiDelayedVisualReveal : public Behaviour
     Q_PROPERTY(bool resetOnDeactivate MEMBER m_ResetOnDeactivate)
 
 public:
-    using Behaviour::Behaviour;
-
     /// Waits no longer.
     void RevealNow();
 

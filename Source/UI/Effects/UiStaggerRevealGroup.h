@@ -35,9 +35,6 @@ class UiStaggerRevealGroup : public Behaviour
     Q_PROPERTY(QQmlListProperty<OlvexApp::UiStaggerRevealEntry> entries READ Entries CONSTANT)
     Q_PROPERTY(int waitFramesBeforePlay MEMBER m_WaitFramesBeforePlay)
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnEnabled() override { StartRoutine(Play()); }
     void OnDisabled() override { HideAll(); }

@@ -30,8 +30,6 @@ public:
         int FontSize = 0;
     };
 
-    using Component::Component;
-
     static ValueUpdateFeedback* Create(const CreateArgs& args);
 
 signals:

@@ -28,8 +28,6 @@ public:
     };
     Q_ENUM(Direction)
 
-    using Behaviour::Behaviour;
-
     virtual QQuickItem* Container() const = 0;
     void DoFit();
 
@@ -57,7 +55,6 @@ class ContainerScalingFitter : public ContainerScalingFitterBase
     Q_PROPERTY(QQuickItem* nonParentContainer MEMBER m_NonParentContainer)
 
 public:
-    using ContainerScalingFitterBase::ContainerScalingFitterBase;
     QQuickItem* Container() const override;
 
 private:
@@ -70,7 +67,6 @@ class FullUIAreaScalingFitter : public ContainerScalingFitterBase
     QML_ELEMENT
 
 public:
-    using ContainerScalingFitterBase::ContainerScalingFitterBase;
     QQuickItem* Container() const override;
 };
 

@@ -19,7 +19,6 @@ class FitToRects : public Behaviour
     Q_PROPERTY(QQuickItem* heightReference MEMBER m_HeightReference)
 
 public:
-    using Behaviour::Behaviour;
     void Fit();
 
 protected:

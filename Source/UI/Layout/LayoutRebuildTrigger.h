@@ -18,7 +18,6 @@ class LayoutRebuildTrigger : public Behaviour
     Q_PROPERTY(bool triggerOnActivate MEMBER m_TriggerOnActivate)
 
 public:
-    using Behaviour::Behaviour;
     Q_INVOKABLE void Rebuild();
 
 protected:

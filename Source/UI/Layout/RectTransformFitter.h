@@ -27,8 +27,6 @@ public:
     };
     Q_ENUM(Axis)
 
-    using Behaviour::Behaviour;
-
     virtual QQuickItem* FitTarget() const = 0;
     void Fit();
 
@@ -53,8 +51,6 @@ class RectTransformFitter : public RectTransformFitterBase
     Q_PROPERTY(QQuickItem* fitTarget READ FitTarget WRITE SetFitTarget)
 
 public:
-    using RectTransformFitterBase::RectTransformFitterBase;
-
     QQuickItem* FitTarget() const override { return m_FitTarget; }
     void SetFitTarget(QQuickItem* target);
 
@@ -69,7 +65,6 @@ class CanvasRectFitter : public RectTransformFitterBase
     QML_ELEMENT
 
 public:
-    using RectTransformFitterBase::RectTransformFitterBase;
     QQuickItem* FitTarget() const override;
 };
 
@@ -80,7 +75,6 @@ class FullUIAreaFitter : public RectTransformFitterBase
     QML_ELEMENT
 
 public:
-    using RectTransformFitterBase::RectTransformFitterBase;
     QQuickItem* FitTarget() const override;
 };
 

@@ -9,9 +9,6 @@ class AppMenu : public Menu, public MenuAccess<AppMenu>
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using Menu::Menu;
 };
 
 }

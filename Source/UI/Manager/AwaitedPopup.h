@@ -13,8 +13,6 @@ class AwaitedPopup : public Popup
     QML_ANONYMOUS
 
 public:
-    using Popup::Popup;
-
     void Close() override;
     Task<bool> End() const { return m_End.GetTask(); }
 

@@ -20,8 +20,6 @@ class TransitionScreen : public Component
 public:
     using LoadingFunc = std::function<Task<>(TransitionScreen*)>;
 
-    using Component::Component;
-
     /// Above everything else, unless there is another parent. Both callbacks may be none. When the work
     /// fails, the screen goes all the same.
     static TransitionScreen* Open(const QUrl& screenTemplate, LoadingFunc loadingFunc,

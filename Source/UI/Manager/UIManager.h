@@ -46,8 +46,6 @@ class UIManager : public Component, public IDialogs
     Q_PROPERTY(QSizeF uiSize READ FitCanvasAspectForScreen NOTIFY screenChanged)
 
 public:
-    using Component::Component;
-
     static UIManager* Instance() { return s_Instance; }
 
     // The scene sets these. The roots are layers, from behind to the front; screens put what flies over

@@ -21,8 +21,6 @@ class AnimationEventPublisher : public Behaviour
     Q_PROPERTY(bool publishOnEventHub MEMBER m_PublishOnEventHub)
 
 public:
-    using Behaviour::Behaviour;
-
     Event<const QString&> OnAnimationEventRaised;
 
     Q_INVOKABLE void OnEvent(const QString& eventName);

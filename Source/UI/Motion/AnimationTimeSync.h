@@ -11,9 +11,6 @@ class AnimationTimeSync : public Behaviour
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnEnabled() override;
 };

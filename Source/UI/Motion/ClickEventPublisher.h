@@ -12,8 +12,6 @@ class ClickEventPublisher : public Behaviour
     QML_ELEMENT
 
 public:
-    using Behaviour::Behaviour;
-
 signals:
     void clicked();
 

@@ -23,8 +23,6 @@ class InProgressAnimationHandler : public Behaviour
     Q_PROPERTY(double minDelay MEMBER m_MinDelay)
 
 public:
-    using Behaviour::Behaviour;
-
     Task<> WaitForTaskWithAnimation(Task<> task);
 
     /// Hands over the result as soon as it is there.

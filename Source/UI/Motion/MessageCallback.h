@@ -14,8 +14,6 @@ class MessageCallback : public Behaviour
     QML_ELEMENT
 
 public:
-    using Behaviour::Behaviour;
-
     Event<const QString&> OnMessage;
 
     Q_INVOKABLE void TriggerMessage(const QString& name) { OnMessage.RaiseEach(name); }

@@ -12,9 +12,6 @@ class PlaySoundOnActivate : public Behaviour
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Sound* sound MEMBER m_Sound)
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnEnabled() override
     {

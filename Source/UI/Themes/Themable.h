@@ -24,8 +24,6 @@ class Themable : public Behaviour, public IThemable
     Q_PROPERTY(QString key MEMBER m_Key)
 
 public:
-    using Behaviour::Behaviour;
-
     void SetTheme(const ThemeAsset& asset, const QString& theme) override
     {
         if (!m_ThemeAsset || m_ThemeAsset == &asset) Apply(asset, theme);
@@ -46,9 +44,6 @@ class ThemableImage : public Themable
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using Themable::Themable;
-
 private:
     void Apply(const ThemeAsset& asset, const QString& theme) override;
 };
@@ -57,9 +52,6 @@ class ThemableText : public Themable
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using Themable::Themable;
 
 private:
     void Apply(const ThemeAsset& asset, const QString& theme) override;

@@ -17,8 +17,6 @@ class ThemeMaterial : public QObject
     Q_PROPERTY(QColor outline MEMBER Outline)
 
 public:
-    using QObject::QObject;
-
     bool Greyed = false;
     QColor Outline;
 };
@@ -37,8 +35,6 @@ class ThemeStyle : public QObject
     Q_PROPERTY(OlvexApp::ThemeMaterial* material MEMBER Material)
 
 public:
-    using QObject::QObject;
-
     QString Key;
     QUrl Sprite;
     QColor Color;
@@ -56,8 +52,6 @@ class ThemeEntry : public QObject
     Q_CLASSINFO("DefaultProperty", "styles")
 
 public:
-    using QObject::QObject;
-
     QString Name;
     QList<ThemeStyle*> Styles;
 
@@ -80,8 +74,6 @@ class ThemeAsset : public QObject
     Q_CLASSINFO("DefaultProperty", "themes")
 
 public:
-    using QObject::QObject;
-
     // Each of them empty when the theme has none.
 
     QUrl GetSprite(const QString& theme, const QString& key) const;

@@ -14,8 +14,6 @@ class AvatarSelectionItem : public BaseButton
     Q_PROPERTY(QQuickItem* selectedBG MEMBER SelectedBG)
 
 public:
-    using BaseButton::BaseButton;
-
     RemotePicture* AvatarImage = nullptr;
     /// Shown on the chosen one.
     QQuickItem* SelectedBG = nullptr;

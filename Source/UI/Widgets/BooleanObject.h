@@ -16,8 +16,6 @@ class BooleanObject : public Component
     Q_PROPERTY(QQuickItem* falseState MEMBER m_FalseState)
 
 public:
-    using Component::Component;
-
     bool State() const { return m_State; }
     void SetState(bool state);
 

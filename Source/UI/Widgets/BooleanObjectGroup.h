@@ -16,8 +16,6 @@ class BooleanObjectGroup : public Component
     Q_PROPERTY(int activeIndex MEMBER m_ActiveIndex NOTIFY activeStateChanged)
 
 public:
-    using Component::Component;
-
     Event<int> ActiveStateChanged;
 
     int ActiveIndex() const { return m_ActiveIndex; }

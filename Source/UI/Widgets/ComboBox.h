@@ -23,8 +23,6 @@ class ComboBox : public Component
     Q_PROPERTY(QString selectionText READ SelectionText NOTIFY selectionChanged)
 
 public:
-    using Component::Component;
-
     Event<ComboBox*> OnSelectionChanged;
 
     /// Adds options by their ids. One that is there already is logged and left as it is.

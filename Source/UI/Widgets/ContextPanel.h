@@ -13,8 +13,6 @@ class ContextPanel : public Component
     Q_PROPERTY(int animationTime MEMBER AnimationTime)
 
 public:
-    using Component::Component;
-
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Close();
 

@@ -16,8 +16,6 @@ class FractionUI : public Component
     Q_PROPERTY(bool isFraction READ IsFraction NOTIFY changed)
 
 public:
-    using Component::Component;
-
     int Numerator() const { return m_Numerator; }
     void SetNumerator(int value);
     int Denominator() const { return m_Denominator; }

@@ -19,8 +19,6 @@ class NavigationBar : public Component
     Q_PROPERTY(QQuickItem* disableShopObject MEMBER m_DisableShopObject)
 
 public:
-    using Component::Component;
-
     const QList<BaseButton*>& Buttons() const { return m_Buttons; }
 
     void Select(int index);

@@ -18,8 +18,6 @@ class NumericUpDown : public Component
     Q_PROPERTY(bool hasNumber READ HasNumber NOTIFY numberChanged)
 
 public:
-    using Component::Component;
-
     Event<NumericUpDown*> OnValudChanged;
 
     std::optional<int> Number() const { return m_Number; }

@@ -31,8 +31,6 @@ public:
         QUrl Icon;
     };
 
-    using Component::Component;
-
     /// The button that was clicked, none when code chose, and the new selection.
     Event<BaseButton*, int> OnSelectionChanged;
     /// The index of each clicked option, also when that changed nothing.

@@ -22,8 +22,6 @@ class PageSelector : public Component
     Q_PROPERTY(int currentPage MEMBER CurrentPage NOTIFY pageChanged)
 
 public:
-    using Component::Component;
-
     /// The previous page, none when there was none, and the next one; then the index of each.
     Event<QQuickItem*, QQuickItem*, int, int> OnPageChanged;
 

@@ -12,9 +12,6 @@ class PrintOnActivate : public Behaviour
     QML_ELEMENT
     Q_PROPERTY(QString message MEMBER m_Message)
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnEnabled() override { Log::Trace('[' + Host()->objectName() + ']' + m_Message); }
 

@@ -17,8 +17,6 @@ class ProgressBarImageFill : public Component
     Q_PROPERTY(QString text READ Text NOTIFY changed)
 
 public:
-    using Component::Component;
-
     /// From 0 to 1.
     float Value() const { return m_Value; }
     void SetValue(float value);

@@ -23,7 +23,6 @@ class RemotePicture : public Picture, public Mortal
     QML_ELEMENT
 
 public:
-    using Picture::Picture;
     ~RemotePicture() override;
 
     /// Without an address the fallback stays.

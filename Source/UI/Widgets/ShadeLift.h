@@ -10,9 +10,6 @@ class ShadeLift : public Behaviour
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnDestroyed() override
     {

@@ -18,8 +18,6 @@ class SimpleRewardView : public Component
     Q_PROPERTY(OlvexApp::PageSelector* rewardBackgroundFramePageSelector MEMBER m_Frames)
 
 public:
-    using Component::Component;
-
     void Init(EResourceType type, int value);
 
     EResourceType Type() const { return m_Type; }

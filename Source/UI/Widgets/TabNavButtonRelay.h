@@ -17,9 +17,6 @@ class TabNavButtonRelay : public Behaviour
     Q_PROPERTY(int pageIndex MEMBER m_PageIndex)
     Q_PROPERTY(OlvexApp::Animator* navAnimator MEMBER m_NavAnimator)
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnCreated() override;
 

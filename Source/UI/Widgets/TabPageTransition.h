@@ -18,8 +18,6 @@ class TabPageTransition : public Component
     Q_PROPERTY(double transitionDuration MEMBER m_TransitionDuration)
 
 public:
-    using Component::Component;
-
     /// During a change it begins anew, from the page that is being left.
     Q_INVOKABLE void GoToPage(int index);
 

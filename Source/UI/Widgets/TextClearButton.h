@@ -15,9 +15,6 @@ class TextClearButton : public Behaviour
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::InputField* inputField MEMBER m_InputField)
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnStarted() override;
 

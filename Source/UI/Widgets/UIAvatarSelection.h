@@ -24,8 +24,6 @@ class UIAvatarSelection : public Component
     Q_PROPERTY(QString selectedImage READ SelectedImage NOTIFY selectionChanged)
 
 public:
-    using Component::Component;
-
     /// False when the server has refused the chosen avatar. The player's own one is chosen again then.
     Task<bool> UpdateSelected();
 

@@ -21,8 +21,6 @@ namespace OlvexApp {
 class BattleScene : public BattlePlayer
 {
 public:
-    using BattlePlayer::BattlePlayer;
-
     /// Both sides have played for some rounds.
     void PlayTurns(int count)
     {

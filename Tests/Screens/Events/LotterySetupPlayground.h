@@ -22,8 +22,6 @@ class LotterySetupPlayground : public Component
     Q_PROPERTY(OlvexApp::PageSelector* states MEMBER States)
 
 public:
-    using Component::Component;
-
     // Addresses of pictures to try.
     QString BannerFile;
     QString ThumbFile;

@@ -13,8 +13,6 @@ class TrophyRoadTest : public Component
     Q_PROPERTY(int userMaximumScore MEMBER UserMaximumScore)
 
 public:
-    using Component::Component;
-
     static std::shared_ptr<RoadDTO<TrophyLevelDTO>> MakeRoad(int score, int best);
 
     int UserCurrentScore = 200;
@@ -29,9 +27,6 @@ class TrophyRoadArenaTest : public Component
 {
     Q_OBJECT
 
-public:
-    using Component::Component;
-
 protected:
     void OnStarted() override;
 };
@@ -42,8 +37,6 @@ class LevelRoadTest : public Component
     Q_PROPERTY(int userLevel MEMBER UserLevel)
 
 public:
-    using Component::Component;
-
     int UserLevel = 2;
 
 protected:
@@ -58,8 +51,6 @@ class VipRoadTest : public Component
     Q_PROPERTY(int userMaximumScore MEMBER UserMaximumScore)
 
 public:
-    using Component::Component;
-
     int UserCurrentScore = 200;
     int UserMaximumScore = 400;
 

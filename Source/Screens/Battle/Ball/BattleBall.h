@@ -36,8 +36,6 @@ class BattleBall : public BoardPiece
     Q_PROPERTY(double aimAngle READ AimAngle NOTIFY aimed)
 
 public:
-    using BoardPiece::BoardPiece;
-
     Event<BattleBall*> OnBeginDrag;
     Event<BattleBall*> OnEndDrag;
 

@@ -15,8 +15,6 @@ class Announcer : public Animator
     Q_PROPERTY(QString message MEMBER m_Message NOTIFY changed)
 
 public:
-    using Animator::Animator;
-
     /// Calls back when nearly all of the banner has been shown.
     void Announce(const QString& message, Handler<> animCallback);
     /// A new state: the banner jumps to its end, and nobody waits for it any more.

@@ -54,8 +54,6 @@ public:
     };
     Q_ENUM(ETurn)
 
-    using Component::Component;
-
     PlayerDisplay& Of(bool self) const { return self ? *Self : *Opponent; }
 
     /// The button appears, and does this.

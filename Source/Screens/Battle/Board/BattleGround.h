@@ -32,8 +32,6 @@ class BattleGround : public Component
     Q_PROPERTY(OlvexApp::Place* scoredGoal MEMBER m_ScoredGoal NOTIFY celebrated)
 
 public:
-    using Component::Component;
-
     /// Seven a side, in the order of `EMatchSlot`.
     const std::vector<BattleSlot*>& Slots(bool self) const { return self ? m_SelfSlots : m_OpponentSlots; }
     /// The one into which that side scores.

@@ -18,8 +18,6 @@ class NumberFeedback : public Animator
     Q_PROPERTY(bool special MEMBER m_Special NOTIFY changed)
 
 public:
-    using Animator::Animator;
-
     struct Change
     {
         int Delta = 0;

@@ -25,8 +25,6 @@ class PlayerDisplay : public Component
     Q_PROPERTY(QQuickItem* drawPileObject MEMBER DrawPileObject)
 
 public:
-    using Component::Component;
-
     void Init(const BattleEngine::BasePlayerDto& player);
 
     void UpdateEnergy(int newValue, std::optional<int> change = {}, bool special = false,

@@ -32,8 +32,6 @@ public:
         BattleCard* Card;
     };
 
-    using BoardPiece::BoardPiece;
-
     /// The holder is the card's place of rest.
     static BattleCard* Spawn(int instanceId, BattleEngine::SharedCardInfo cardInfo,
                              std::shared_ptr<const DigitalCard> card, DigitalCardView::EState state,

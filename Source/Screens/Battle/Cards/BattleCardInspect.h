@@ -35,8 +35,6 @@ public:
     };
     Q_ENUM(EUseState)
 
-    using Component::Component;
-
     void Inspect(BattleCard* card);
     Q_INVOKABLE void InspectOff();
 

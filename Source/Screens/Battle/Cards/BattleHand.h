@@ -23,8 +23,6 @@ class BattleHand : public Component
     Q_PROPERTY(double fanZSpacing MEMBER m_FanZSpacing)
 
 public:
-    using Component::Component;
-
     virtual int GetCardCount() const = 0;
     virtual Place* GetCardTransform(int index) const = 0;
 

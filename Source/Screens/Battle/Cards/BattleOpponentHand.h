@@ -15,8 +15,6 @@ class BattleOpponentHand : public BattleHand
     Q_PROPERTY(QUrl cardBackTemplate MEMBER m_CardBackTemplate)
 
 public:
-    using BattleHand::BattleHand;
-
     int GetCardCount() const override { return int(m_Cards.size()); }
     Place* GetCardTransform(int index) const override;
 

@@ -13,8 +13,6 @@ class BattlePlayerHand : public BattleHand
     QML_ELEMENT
 
 public:
-    using BattleHand::BattleHand;
-
     int GetCardCount() const override { return int(m_Cards.size()); }
     Place* GetCardTransform(int index) const override { return m_Cards.at(std::size_t(index))->Spot(); }
     const std::vector<BattleCard*>& Cards() const { return m_Cards; }

@@ -31,8 +31,6 @@ class BattleSlot : public BoardPiece
     Q_PROPERTY(bool isHovered MEMBER m_IsHovered NOTIFY changed)
 
 public:
-    using BoardPiece::BoardPiece;
-
     Place* Spot() { return &m_Spot; }
     EMatchSlot SlotID() const { return m_SlotID; }
     BattleCard* Card() const { return m_Card; }

@@ -11,8 +11,6 @@ class BoardPiece : public PointerItem
     QML_ANONYMOUS
 
 public:
-    using PointerItem::PointerItem;
-
     bool IsWithinReach = true;
 
     bool contains(const QPointF& point) const override

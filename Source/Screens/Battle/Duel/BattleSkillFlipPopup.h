@@ -47,8 +47,6 @@ public:
         std::vector<DigitalCardView*> OpponentGroundCards;
     };
 
-    using Popup::Popup;
-
     static BattleSkillFlipPopup* Open(const BattleEngine::DuelCompletedEventData& data,
                                       BattleView* battleView, GroundInfo ground, Handler<> onFinished);
 

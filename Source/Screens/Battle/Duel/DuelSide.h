@@ -31,8 +31,6 @@ class DuelSide : public Component
     Q_PROPERTY(bool hasDrawPile MEMBER m_HasDrawPile NOTIFY changed)
 
 public:
-    using Component::Component;
-
     void Init(const BattleEngine::DeployedCardDto& card, bool attacks,
               const std::vector<BattleEngine::PersonalAttribute>& attributes);
     void ShowDrawPile(int cards, bool isNeeded);

@@ -23,8 +23,6 @@ class AbilityEffect : public Component
     Q_PROPERTY(QQmlComponent* flight MEMBER m_Flight)
 
 public:
-    using Component::Component;
-
     /// Shows a feedback, which has a template, on the card of a slot.
     static AbilityEffect* Make(const AbilityFeedback& feedback, const Place& slot, QQuickItem* parent);
 

@@ -11,9 +11,6 @@ class AutoDelete : public Behaviour
     QML_ELEMENT
     Q_PROPERTY(double seconds MEMBER m_Seconds)
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnStarted() override;
 

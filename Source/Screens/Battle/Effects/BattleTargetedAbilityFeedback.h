@@ -42,8 +42,6 @@ public:
     };
     Q_ENUM(ETarget)
 
-    using Component::Component;
-
     /// The part has arrived. Its copies don't tell.
     Event<> OnFinished;
 

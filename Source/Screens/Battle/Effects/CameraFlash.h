@@ -28,8 +28,6 @@ class CameraFlash : public Component
     Q_PROPERTY(int count MEMBER m_Count)
 
 public:
-    using Component::Component;
-
     /// From the first flash on.
     Q_INVOKABLE void Play();
 

@@ -12,9 +12,6 @@ class ParticleReturnToOrigin : public Behaviour
     QML_ELEMENT
     Q_PROPERTY(double speed MEMBER m_Speed)
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnStarted() override;
 

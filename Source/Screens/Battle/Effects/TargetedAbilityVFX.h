@@ -24,8 +24,6 @@ class TargetedAbilityVFX : public Component
     Q_PROPERTY(double duration MEMBER m_Duration)
 
 public:
-    using Component::Component;
-
     static void Play(const QUrl& effectTemplate, QQuickItem* parent, QVector3D start, QVector3D end);
 
 private:

@@ -55,8 +55,6 @@ public:
         Handler<> Callback;
     };
 
-    using Popup::Popup;
-
     static BattleEndPopup* Open(const Args& args);
 
     BaseButton* ContinueButton() const { return m_ContinueButton; }

@@ -46,8 +46,6 @@ public:
         Handler<> OnFinished = {};
     };
 
-    using Popup::Popup;
-
     static BattleIntroPopup* Open(const OpenArgs& args);
 
     /// The film is over.

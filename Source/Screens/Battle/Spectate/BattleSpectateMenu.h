@@ -21,8 +21,6 @@ class BattleSpectateMenu : public Menu, public MenuAccess<BattleSpectateMenu>
     Q_PROPERTY(QString nodeIndex READ NodeIndex NOTIFY changed)
 
 public:
-    using Menu::Menu;
-
     static BattleSpectateMenu* Open(std::shared_ptr<const MatchSpectate> spectate);
 
     void Next();

@@ -17,8 +17,6 @@ class SpectatePopup : public Popup
     Q_PROPERTY(QQmlComponent* buttonTemplate MEMBER m_ButtonTemplate)
 
 public:
-    using Popup::Popup;
-
     static SpectatePopup* Open();
     void BackPressed() override { Close(); }
 

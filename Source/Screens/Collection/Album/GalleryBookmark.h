@@ -16,8 +16,6 @@ class GalleryBookmark : public BaseButton
     Q_PROPERTY(bool state READ State NOTIFY changed)
 
 public:
-    using BaseButton::BaseButton;
-
     /// To the player's own cards.
     void Init(Handler<GalleryBookmark*> clickHandler);
     void Init(int year, Handler<GalleryBookmark*> clickHandler);

@@ -45,8 +45,6 @@ public:
         ShowInAlbum
     };
 
-    using Popup::Popup;
-
     /// Ends when the popup has closed. From a page with all cards, the player may go to the card's own one.
     Task<ECloseResult> Init(std::shared_ptr<const Card> card, bool owned, bool newPage,
                             const QQuickItem* tappedPlace = nullptr);

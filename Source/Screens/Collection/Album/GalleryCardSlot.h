@@ -34,8 +34,6 @@ public:
         CardOwned
     };
 
-    using BaseButton::BaseButton;
-
     /// Of an empty place, `newCardSlot` says that it waits for a card.
     void Init(std::shared_ptr<const OlvexApp::Card> card, int num, bool owned, bool newCardSlot,
               std::function<bool()> canHandleClickRequest, Handler<GalleryCardSlot*> clickHandler);

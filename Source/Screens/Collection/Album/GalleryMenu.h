@@ -41,8 +41,6 @@ class GalleryMenu : public Menu, public MenuAccess<GalleryMenu>
     Q_PROPERTY(int year READ ShownYear NOTIFY pageChanged)
 
 public:
-    using Menu::Menu;
-
     Q_INVOKABLE void OpenAR();
     Q_INVOKABLE void OpenVipRoad();
 

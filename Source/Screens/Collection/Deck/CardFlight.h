@@ -15,8 +15,6 @@ class CardFlight : public Component
     Q_PROPERTY(OlvexApp::Sound* landingSound MEMBER m_LandingSound)
 
 public:
-    using Component::Component;
-
     /// Between two places of the scene.
     void Begin(int cardId, QPointF start, QPointF goal);
     /// It lands, or flies back.

@@ -29,8 +29,6 @@ class DeckInfoPanel : public Component
     Q_PROPERTY(OlvexApp::BaseButton* maximizeButton MEMBER m_MaximizeButton)
 
 public:
-    using Component::Component;
-
     /// Cards that came into the deck lately are marked.
     void Show(const DeckPreset& deck, const std::vector<int>& recentCards);
     /// A card of the deck has come just now: the player sees where it is.

@@ -21,8 +21,6 @@ class DeckPage : public Component
     Q_PROPERTY(OlvexApp::BaseButton* clearButton MEMBER m_ClearButton)
 
 public:
-    using Component::Component;
-
     static QString NameOf(const DeckPreset& deck);
 
     void Show(const DeckPreset& deck, const std::vector<int>& recentCards);

@@ -43,8 +43,6 @@ public:
     /// Of the marks on cards that the player hasn't looked at.
     static inline const QString BADGE_SCOPE = QStringLiteral("deck-builder");
 
-    using Menu::Menu;
-
     void UpdateView();
     void OnActiveDeckChanged();
     Task<> SelectDeck(int index);

@@ -17,8 +17,6 @@ class DraftBucketInspectCardButton : public BaseButton
     Q_PROPERTY(bool chosen MEMBER m_IsChosen NOTIFY changed)
 
 public:
-    using BaseButton::BaseButton;
-
     void Init(int cardId, Handler<int> onSelect);
     void SetChosen(bool isChosen);
     int CardId() const { return m_CardId; }

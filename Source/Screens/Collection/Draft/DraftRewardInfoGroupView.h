@@ -20,8 +20,6 @@ class DraftRewardInfoGroupView : public Component
     Q_PROPERTY(QQuickItem* rewardsRoot MEMBER m_RewardsRoot)
 
 public:
-    using Component::Component;
-
     void Init(const DraftRewardGroup& data, int index);
 
 signals:

@@ -17,8 +17,6 @@ class DraftRewardInfoPopup : public Popup
     Q_PROPERTY(QQuickItem* rewardGroupsRoot MEMBER m_RewardGroupsRoot)
 
 public:
-    using Popup::Popup;
-
     static DraftRewardInfoPopup* Open();
 
 private:

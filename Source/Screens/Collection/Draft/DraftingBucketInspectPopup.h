@@ -29,8 +29,6 @@ public:
         Handler<int> OnAccept{};
     };
 
-    using Popup::Popup;
-
     static DraftingBucketInspectPopup* Open(const OpenArgs& args);
 
 signals:

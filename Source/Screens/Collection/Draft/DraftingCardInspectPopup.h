@@ -11,8 +11,6 @@ class DraftingCardInspectPopup : public DigitalCardInspectPopup
     QML_ELEMENT
 
 public:
-    using DigitalCardInspectPopup::DigitalCardInspectPopup;
-
     static DraftingCardInspectPopup* Open(const OpenArgs& args);
 };
 

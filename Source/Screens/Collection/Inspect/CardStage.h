@@ -22,8 +22,6 @@ class CardStage : public Component
     Q_PROPERTY(QRectF origin MEMBER m_Origin NOTIFY originChanged)
 
 public:
-    using Component::Component;
-
     /// The player goes on by 1 or back by -1. Whoever listens shows the card.
     Event<int> OnBrowse;
 

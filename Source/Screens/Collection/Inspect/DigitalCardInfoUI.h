@@ -41,8 +41,6 @@ public:
     };
     Q_ENUM(ETab)
 
-    using Component::Component;
-
     void Init(const DigitalCard& card);
     /// As a battle knows it.
     void Init(const BattleEngine::CardInfoDto& card);

@@ -63,8 +63,6 @@ public:
         const QQuickItem* TappedCard = nullptr;
     };
 
-    using Popup::Popup;
-
     static DigitalCardInspectPopup* Open(const OpenArgs& args);
     /// The card alone, with nothing to do.
     static void OpenSimple(int card, int sortingOrder = 0, const QQuickItem* tappedCard = nullptr);

@@ -20,8 +20,6 @@ class CardListButtons : public Component
     Q_PROPERTY(bool isSortModified READ IsSortModified NOTIFY changed)
 
 public:
-    using Component::Component;
-
     /// The player has chosen.
     Event<const DigitalCardFilter&> OnFilterChosen;
     Event<DigitalCardSort> OnSortChosen;

@@ -18,8 +18,6 @@ class DigitalCardCollectionView : public CollectionView<DigitalCardItem>
     Q_PROPERTY(OlvexApp::CardListButtons* buttons MEMBER m_Buttons)
 
 public:
-    using CollectionView::CollectionView;
-
     Event<DigitalCardItem*> OnItemClicked;
 
     DigitalCardItem* Add(int card);

@@ -15,7 +15,6 @@ class RecyclingDigitalCardCollectionView : public RecyclingGridCollectionView<Di
 
 public:
     using Card = std::shared_ptr<DigitalCardItemViewModel>;
-    using RecyclingCollectionView::RecyclingCollectionView;
 
     Event<DigitalCardItemViewModel&> OnItemClicked;
     void ClearItemClickListeners() { OnItemClicked.Clear(); }

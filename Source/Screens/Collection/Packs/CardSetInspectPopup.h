@@ -20,8 +20,6 @@ class CardSetRarityView : public Component
     Q_PROPERTY(OlvexApp::DigitalCardCollectionView* collection MEMBER m_Collection)
 
 public:
-    using Component::Component;
-
     void UpdateView(const CardSetDTO& pack);
     /// In whole percent.
     static int GetChance(const CardSetDTO& pack, EDigitalCardRarity rarity);
@@ -49,8 +47,6 @@ class CardSetInspectPopup : public Popup
     Q_PROPERTY(QQmlListProperty<OlvexApp::CardSetRarityView> rarities READ Rarities CONSTANT)
 
 public:
-    using Popup::Popup;
-
     /// An unknown pack opens nothing.
     static void Open(int id);
     static void Open(const CardSetDtoExtended& pack);

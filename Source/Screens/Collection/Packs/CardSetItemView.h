@@ -25,8 +25,6 @@ class CardSetItemView : public BaseButton
     Q_PROPERTY(bool payByGem MEMBER m_PayByGem)
 
 public:
-    using BaseButton::BaseButton;
-
     void UpdateView(std::shared_ptr<CardSetDtoExtended> pack);
     /// The same pack again. Nothing before there is one.
     void UpdateView();

@@ -16,8 +16,6 @@ class CardSetLockedPopup : public Popup
     Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> cardItems READ CardItems CONSTANT)
 
 public:
-    using Popup::Popup;
-
     /// `byGem`: it was tapped in the shop. An unknown pack opens nothing.
     static void Open(int id, bool byGem);
     static void Open(const CardSetDtoExtended& pack, bool byGem);

@@ -54,8 +54,6 @@ class CardSetOpeningPopup : public Popup
     Q_PROPERTY(OlvexApp::BaseButton* continueButton MEMBER m_ContinueButton)
 
 public:
-    using Popup::Popup;
-
     /// Ends when the popup is gone. An answer that fails closes it.
     static Task<> OpenAsync(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer);
 

@@ -42,8 +42,6 @@ class CardSetPurchasePopup : public Popup
     Q_PROPERTY(OlvexApp::PageSelector* purchaseTypeSelector MEMBER m_PurchaseTypeSelector)
 
 public:
-    using Popup::Popup;
-
     /// None for an unknown pack.
     static CardSetPurchasePopup* Open(int id, bool byGem);
     static CardSetPurchasePopup* Open(std::shared_ptr<CardSetDtoExtended> pack, bool byGem);

@@ -41,7 +41,6 @@ class OlvexShowEventMenuBase : public Menu
 
 public:
     using EventRecord = OlvexShowEventViewModel::EventRecord;
-    using Menu::Menu;
 
     void Init(EventRecord event);
     Q_INVOKABLE void OpenTab(int index) { m_TabState->SetActiveObject(index); }
@@ -107,9 +106,6 @@ class OlvexShowEventMenu : public OlvexShowEventMenuBase,
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using OlvexShowEventMenuBase::OlvexShowEventMenuBase;
-
 protected:
     bool CanShowScoreItem(EOlvexShowEventActions action) const override;
 };
@@ -120,9 +116,6 @@ class PromotionEventMenu : public OlvexShowEventMenuBase,
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using OlvexShowEventMenuBase::OlvexShowEventMenuBase;
 };
 
 }

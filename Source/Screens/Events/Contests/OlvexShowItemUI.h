@@ -14,8 +14,6 @@ class OlvexShowItemUI : public EventTile
     QML_ELEMENT
 
 public:
-    using EventTile::EventTile;
-
     void Init(OlvexShowEventViewModel::EventRecord event);
     void UpdateView() override;
 

@@ -17,8 +17,6 @@ class DraftDeckView : public Component
     Q_PROPERTY(QVariantList paStats MEMBER m_PaStats NOTIFY changed)
 
 public:
-    using Component::Component;
-
     /// Nothing happens without any cards.
     void OpenDeckView(const DraftEventViewModel& model);
     Q_INVOKABLE void Close();

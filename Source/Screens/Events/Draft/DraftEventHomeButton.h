@@ -14,8 +14,6 @@ class DraftEventHomeButton : public Component
     Q_PROPERTY(QString notification MEMBER m_Notification NOTIFY changed)
 
 public:
-    using Component::Component;
-
     void UpdateView();
 
 signals:

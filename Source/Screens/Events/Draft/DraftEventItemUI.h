@@ -11,8 +11,6 @@ class DraftEventItemUI : public EventTile
     QML_ELEMENT
 
 public:
-    using EventTile::EventTile;
-
     void UpdateView() override;
 
 protected:

@@ -49,8 +49,6 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(int losses READ Losses NOTIFY changed)
 
 public:
-    using Menu::Menu;
-
     /// Brings everything up to date.
     void UpdateView();
     Q_INVOKABLE void OpenTab(int index) { m_TabState->SetActiveObject(index); }

@@ -13,8 +13,6 @@ class DraftOption : public Component
     Q_PROPERTY(bool lifted MEMBER m_IsLifted NOTIFY liftedChanged)
 
 public:
-    using Component::Component;
-
     /// The player has tapped it. One alone is lifted.
     Event<DraftOption*> OnLifted;
 
@@ -41,8 +39,6 @@ class DraftDeckSingleCardOption : public DraftOption
     Q_PROPERTY(OlvexApp::DigitalCardItem* cardView MEMBER m_CardView)
 
 public:
-    using DraftOption::DraftOption;
-
     void Init(int cardId, Handler<int> onSelect, Handler<int> onDetails);
     Q_INVOKABLE void Select() { m_OnSelect(m_CardId); }
     void OpenDetails() { m_OnDetails(m_CardId); }
@@ -66,8 +62,6 @@ class DraftDeckBucketCardsOption : public DraftOption
     Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> cards READ Cards CONSTANT)
 
 public:
-    using DraftOption::DraftOption;
-
     void Init(int bucketId, const std::vector<int>& cards, const QString& bucketName, Handler<int> onSelect,
               Handler<int, int> onDetails);
     Q_INVOKABLE void Select() { m_OnSelect(m_BucketId); }

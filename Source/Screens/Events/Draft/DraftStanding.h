@@ -16,8 +16,6 @@ class DraftStanding : public Behaviour
     Q_PROPERTY(bool runs READ IsRunning NOTIFY changed)
 
 public:
-    using Behaviour::Behaviour;
-
     /// None without a place in the table.
     void Show(const std::shared_ptr<DraftUserLeaderboard>& place);
     /// What comes next belongs to another cup.

@@ -38,8 +38,6 @@ class DraftingArea : public Component
     Q_PROPERTY(QVariantList energyBars MEMBER m_EnergyBars NOTIFY barsChanged)
 
 public:
-    using Component::Component;
-
     /// The server has the deck now.
     Event<> OnSubmitted;
     /// It was refused, and the player begins anew.

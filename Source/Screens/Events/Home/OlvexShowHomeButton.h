@@ -18,8 +18,6 @@ class OlvexShowHomeButton : public Behaviour
     Q_PROPERTY(double startAppearanceDelay MEMBER m_StartAppearanceDelay)
 
 public:
-    using Behaviour::Behaviour;
-
 signals:
     void changed();
 

@@ -20,8 +20,6 @@ class ContestHub : public Menu
     Q_PROPERTY(QQuickItem* notRegisterGroup MEMBER m_NotRegisterGroup)
 
 public:
-    using Menu::Menu;
-
     bool IsRegistered() const { return m_Player->IsRegistered(); }
     Q_INVOKABLE void OpenRegisterPopup();
 

@@ -25,8 +25,6 @@ class ContestTiles : public Component
     Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
 
 public:
-    using Component::Component;
-
     /// A contest keeps its tile.
     void UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> events);
 

@@ -23,8 +23,6 @@ class OlvexShowHubMenu : public ContestHub, public MenuAccess<OlvexShowHubMenu>
     Q_PROPERTY(bool hasVideo READ HasVideo CONSTANT)
 
 public:
-    using ContestHub::ContestHub;
-
     /// Tells the player of a prize that they don't know of yet. False when there is none.
     static bool TryOpenEventWinner();
 

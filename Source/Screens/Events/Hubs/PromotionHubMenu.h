@@ -24,8 +24,6 @@ class PromotionHubMenu : public ContestHub, public MenuAccess<PromotionHubMenu>
     Q_PROPERTY(QQmlListProperty<OlvexApp::Animator> menuExitAnimators READ ExitAnimators CONSTANT)
 
 public:
-    using ContestHub::ContestHub;
-
     Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }
     void BackPressed() override;
 

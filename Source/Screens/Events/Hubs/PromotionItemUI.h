@@ -20,8 +20,6 @@ class PromotionItemUI : public BaseButton
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
 
 public:
-    using BaseButton::BaseButton;
-
     void Init(std::shared_ptr<PromotionEventDto> data);
 
     ECrossPromotionVariation Variation{};

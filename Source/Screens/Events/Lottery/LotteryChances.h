@@ -27,8 +27,6 @@ class LotteryChances : public Component
     Q_PROPERTY(double ghostProgress MEMBER m_GhostProgress NOTIFY changed)
 
 public:
-    using Component::Component;
-
     /// The next ones to be drawn are another lottery's.
     void BeginAnew();
     void Show(const LotteryModel::InfoModel& lottery, bool hasGhost);

@@ -17,8 +17,6 @@ public:
     /// Is the id of no lottery.
     static constexpr int Nothing = -1;
 
-    using ScrollView::ScrollView;
-
     /// Brings the rows up to date. The highlighted one opens.
     void Update(int highlightedLottery = Nothing);
     /// Brings the row into the middle.

@@ -23,8 +23,6 @@ class LotteryHistoryUI : public Component
     Q_PROPERTY(bool expanded READ IsExpanded NOTIFY changed)
 
 public:
-    using Component::Component;
-
     /// It begins to open.
     Event<LotteryHistoryUI*> OnExpanded;
 

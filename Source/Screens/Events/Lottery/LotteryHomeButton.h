@@ -20,9 +20,6 @@ class LotteryHomeButton : public Component
     /// Takes the triggers "Enable" and "Disable".
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
 
-public:
-    using Component::Component;
-
 protected:
     void OnEnabled() override;
     void OnStarted() override;

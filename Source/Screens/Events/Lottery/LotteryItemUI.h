@@ -24,8 +24,6 @@ class LotteryItemUI : public BaseButton
     Q_PROPERTY(QString chance MEMBER m_Chance NOTIFY changed)
 
 public:
-    using BaseButton::BaseButton;
-
     /// `place` is the one in the list.
     LotteryItemUI* Init(int lotteryId, int place, Handler<int> onClick);
     int LotteryId() const { return m_LotteryId; }

@@ -26,8 +26,6 @@ class LotteryListPopup : public Popup
 public:
     static const inline QString TEMPLATE_ID_KEY = QStringLiteral("lottery.list.prefab-id");
 
-    using Popup::Popup;
-
     static LotteryListPopup* Open();
 
     void OnItemClicked(int lotteryId);

@@ -53,8 +53,6 @@ public:
     static constexpr char PAGE_DESC[] = "Desc";
     static constexpr char PAGE_WON[] = "Won";
 
-    using Menu::Menu;
-
     void Init(int lotteryId);
 
     Q_INVOKABLE void OnReturnButtonClick();

@@ -18,8 +18,6 @@ class LotteryWinnerView : public Component
     Q_PROPERTY(bool isMe MEMBER m_IsMe NOTIFY changed)
 
 public:
-    using Component::Component;
-
     void Show(const LotteryHistoryItem::Winner& winner);
 
     static bool IsPlayer(const LotteryHistoryItem::Winner& winner);

@@ -12,8 +12,6 @@ class DigiKalaPopup : public Popup
     QML_ELEMENT
 
 public:
-    using Popup::Popup;
-
     static void Open() { UIManager::Instance()->OpenPopup<DigiKalaPopup>(); }
 
     Q_INVOKABLE void OpenDigiKalaURL() { PartnerSites::OpenDigiKala(); }

@@ -23,8 +23,6 @@ public:
     static constexpr int Length = 10;
     static constexpr char Pattern[] = "^([ACEFGHJKLMNPRSTUWXYZ2346789]{10})$";
 
-    using AwaitedPopup::AwaitedPopup;
-
     /// True when the player has closed it, false when it was cleared away.
     static Task<bool> Open();
 

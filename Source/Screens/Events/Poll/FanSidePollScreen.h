@@ -25,8 +25,6 @@ class FanSidePollScreen : public Component
     Q_PROPERTY(bool closable READ IsClosable NOTIFY changed)
 
 public:
-    using Component::Component;
-
     Q_INVOKABLE void ChooseHallenq() { ChooseFanSide(EFanSide::Hallenq); }
     Q_INVOKABLE void ChooseZorvik() { ChooseFanSide(EFanSide::Zorvik); }
     Q_INVOKABLE void Close();
@@ -61,8 +59,6 @@ class FanSidePollItemView : public Component
     Q_PROPERTY(QString zorvikFans MEMBER m_ZorvikFans NOTIFY changed)
 
 public:
-    using Component::Component;
-
 signals:
     void changed();
 

@@ -13,8 +13,6 @@ class LeaderboardItemView : public RankedRow
     QML_ELEMENT
 
 public:
-    using RankedRow::RankedRow;
-
     void Init(const LeaderboardEntryDto& data)
     {
         Show(data.UserId, data.Username, QString::number(data.Score), data.Rank, data.AvatarId);
@@ -30,8 +28,6 @@ class LeaderboardView : public RankedList<LeaderboardItemView, LeaderboardEntryD
     Q_PROPERTY(QQuickItem* emptyStateUI MEMBER m_EmptyStateUI)
 
 public:
-    using RankedList::RankedList;
-
     /// The player's own row rises from an earlier rank to its present one, past all others. False when it
     /// hasn't risen.
     bool ShowClimb(int fromRank);

@@ -13,7 +13,6 @@ class RankedList : public RecyclingCollectionView<TRow>
 {
 public:
     using Entries = std::vector<std::shared_ptr<TEntry>>;
-    using RecyclingCollectionView<TRow>::RecyclingCollectionView;
 
     void Init(Entries items)
     {

@@ -25,8 +25,6 @@ class RankedRow : public Component
     Q_PROPERTY(double shift MEMBER m_Shift WRITE SetShift NOTIFY shiftChanged)
 
 public:
-    using Component::Component;
-
     void SetShift(double shift);
 
 signals:

@@ -12,8 +12,6 @@ class WinnerItemView : public RankedRow
     QML_ELEMENT
 
 public:
-    using RankedRow::RankedRow;
-
     void Init(const EventWinnerItemDto& data)
     {
         Show(data.UserId, data.RealName, data.Prize, data.Place, data.AvatarId);
@@ -26,9 +24,6 @@ class WinnersView : public RankedList<WinnerItemView, EventWinnerItemDto>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* emptyStateUI MEMBER m_EmptyStateUI)
-
-public:
-    using RankedList::RankedList;
 };
 
 }

@@ -23,8 +23,6 @@ class EventTile : public BaseButton
     Q_PROPERTY(int score MEMBER m_Score NOTIFY changed)
 
 public:
-    using BaseButton::BaseButton;
-
     virtual void UpdateView() = 0;
 
 signals:

@@ -25,8 +25,6 @@ public:
     using ELobbyRoom = BattleStreamState::ELobbyRoom;
     using MatchRequest = std::function<Task<BattleMakerChannel::Result>()>;
 
-    using Menu::Menu;
-
     /// Every wish to play goes this way. The callback hears the server's answer first. A challenge names the
     /// other player.
     static Task<> RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback = {},

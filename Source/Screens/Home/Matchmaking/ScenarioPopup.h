@@ -20,8 +20,6 @@ class ScenarioPopup : public Popup
     Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
 
 public:
-    using Popup::Popup;
-
     static ScenarioPopup* Open();
     void BackPressed() override { Close(); }
 

@@ -16,8 +16,6 @@ class NewsBadge : public Component
     Q_PROPERTY(QQuickItem* visual MEMBER m_Visual)
 
 public:
-    using Component::Component;
-
     static bool HasUnread();
     /// Tells one list of news from another.
     static int HashNews(const std::vector<std::shared_ptr<News>>& news);

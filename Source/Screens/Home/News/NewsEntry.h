@@ -16,8 +16,6 @@ class NewsEntry : public BaseButton
     Q_PROPERTY(OlvexApp::RemotePicture* thumbnail MEMBER m_Thumbnail)
 
 public:
-    using BaseButton::BaseButton;
-
     void Init(std::shared_ptr<const News> news, Handler<std::shared_ptr<const News>> expand);
 
     QString Title() const { return m_News ? m_News->Subject : QString(); }

@@ -30,8 +30,6 @@ class NewsPopup : public Popup
     Q_PROPERTY(QString newsText READ NewsText NOTIFY expanded)
 
 public:
-    using Popup::Popup;
-
     static NewsPopup* Open();
     void Expand(std::shared_ptr<const News> news);
     Q_INVOKABLE void ShowList();

@@ -22,8 +22,6 @@ class RateUsPopup : public AwaitedPopup
     Q_PROPERTY(OlvexApp::BaseButton* commentButton MEMBER m_CommentButton)
 
 public:
-    using AwaitedPopup::AwaitedPopup;
-
     static bool ShouldShow(bool justWonBattle);
     /// Ends when the popup does: with true when the player has closed it.
     static Task<bool> Open();

@@ -14,8 +14,6 @@ class ARButton : public PointerItem
     Q_PROPERTY(double pushScale MEMBER PushScale)
 
 public:
-    using PointerItem::PointerItem;
-
     Event<ARButton*> OnClick;
 
     bool Interactable = true;

@@ -37,8 +37,6 @@ class ARCardOverlay : public Component
     Q_PROPERTY(QString club READ Club NOTIFY cardChanged)
 
 public:
-    using Component::Component;
-
     /// In the order in which they were first shown.
     static const std::vector<ARCardOverlay*>& All() { return m_AllOverlays; }
 

@@ -12,9 +12,6 @@ class ARSelfieFigure : public Behaviour
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using Behaviour::Behaviour;
-
 protected:
     void OnCreated() override { m_Image = static_cast<RemotePicture*>(Host()); }
     void OnEnabled() override;

@@ -14,8 +14,6 @@ class ARSupportChecker : public Component
     Q_PROPERTY(bool checkOnStart MEMBER CheckOnStart)
 
 public:
-    using Component::Component;
-
     /// Runs the callback once the device is known to be ready. While that is being found out, only the last
     /// caller is remembered.
     static void CallIfSupported(Handler<> callback);

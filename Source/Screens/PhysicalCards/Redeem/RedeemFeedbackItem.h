@@ -28,8 +28,6 @@ class RedeemFeedbackItem : public Component
     Q_PROPERTY(bool isWide MEMBER m_IsWide NOTIFY dressed)
 
 public:
-    using Component::Component;
-
     void Dress(const RedeemLook& look);
     void ShowCard(std::shared_ptr<const Card> card);
 

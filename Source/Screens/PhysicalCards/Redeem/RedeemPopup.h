@@ -48,8 +48,6 @@ class RedeemPopup : public CelebrationPopup
     Q_PROPERTY(QStringList innerCards MEMBER m_InnerCards NOTIFY innerCardsChanged)
 
 public:
-    using CelebrationPopup::CelebrationPopup;
-
     /// How many cards of a pack have room on the screen.
     static constexpr int MostInnerCards = 9;
 

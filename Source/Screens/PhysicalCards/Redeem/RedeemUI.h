@@ -24,8 +24,6 @@ class RedeemUI : public Component
     Q_PROPERTY(QQuickItem* raycastBlock MEMBER m_RaycastBlock)
 
 public:
-    using Component::Component;
-
     /// The player has seen what a code has brought.
     Event<> RedeemPopupClosed;
 

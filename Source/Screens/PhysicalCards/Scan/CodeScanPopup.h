@@ -25,8 +25,6 @@ class CodeScanPopup : public Popup
 public:
     using Pixels = Tesseract::Pixels;
 
-    using Popup::Popup;
-
     /// Whoever asks hears one code at most.
     static void Open(Handler<const QString&> onCodeScanned);
 

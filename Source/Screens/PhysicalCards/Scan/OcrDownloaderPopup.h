@@ -18,8 +18,6 @@ class OcrDownloaderPopup : public Popup
     Q_PROPERTY(OlvexApp::ProgressBarImageFill* progress MEMBER m_Progress)
 
 public:
-    using Popup::Popup;
-
     static void Open();
 
     Q_INVOKABLE void Download();

@@ -14,8 +14,6 @@ class InstantRewardPopup : public AwaitedPopup
     Q_PROPERTY(OlvexApp::ResourceRewards* rewards MEMBER m_Rewards)
 
 public:
-    using AwaitedPopup::AwaitedPopup;
-
     static Task<bool> Open(int minutes, const ResourceAmounts& rewards);
 
 signals:

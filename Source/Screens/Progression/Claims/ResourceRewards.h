@@ -15,8 +15,6 @@ class ResourceRewards : public Component
     Q_PROPERTY(int count MEMBER m_Count NOTIFY countChanged)
 
 public:
-    using Component::Component;
-
     /// In which players see the resources.
     static constexpr std::array Order{EResourceType::Gold, EResourceType::TokenC, EResourceType::TokenB,
                                       EResourceType::TokenA, EResourceType::Gem};

@@ -12,8 +12,6 @@ class SeasonalResetPopup : public AwaitedPopup
     Q_PROPERTY(int newTrophy MEMBER m_NewTrophy NOTIFY filled)
 
 public:
-    using AwaitedPopup::AwaitedPopup;
-
     static Task<bool> Open(int newTrophy);
 
     void Close() override;

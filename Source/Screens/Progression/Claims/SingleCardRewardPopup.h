@@ -25,8 +25,6 @@ class SingleCardRewardPopup : public AwaitedPopup
     Q_PROPERTY(QString outroAnimName MEMBER m_OutroAnimName)
 
 public:
-    using AwaitedPopup::AwaitedPopup;
-
     static Task<bool> Open(int cardId, bool isNew);
 
 protected:

@@ -16,8 +16,6 @@ class WonPrizePopup : public Popup
     Q_PROPERTY(bool hasDescription READ HasDescription NOTIFY filled)
 
 public:
-    using Popup::Popup;
-
     /// A null description takes no room, an empty one does.
     static void Open(const EventWinnerItemDto& winner, const QString& description = {});
 

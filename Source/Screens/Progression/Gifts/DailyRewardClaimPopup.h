@@ -21,8 +21,6 @@ class DailyRewardClaimPopup : public Popup
     Q_PROPERTY(OlvexApp::BaseButton* claimButton MEMBER m_ClaimButton)
 
 public:
-    using Popup::Popup;
-
     /// Opens nothing for an unknown one.
     static void Open(int id, Handler<> onClaimed);
     static void Open(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed);

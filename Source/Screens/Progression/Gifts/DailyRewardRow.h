@@ -13,9 +13,6 @@ class DailyRewardRow : public CollectionView<DailyRewardView>
     QML_ELEMENT
     Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
 
-public:
-    using CollectionView::CollectionView;
-
 protected:
     void OnCreated() override;
     void OnEnabled() override;

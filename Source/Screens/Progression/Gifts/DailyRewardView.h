@@ -23,8 +23,6 @@ class DailyRewardView : public BaseButton
     Q_PROPERTY(bool isWithinReach MEMBER m_IsWithinReach NOTIFY filled)
 
 public:
-    using BaseButton::BaseButton;
-
     void UpdateView(const DailyRewardOfferDTO& data);
     /// Until the next day's rewards are there.
     void SetLoading();

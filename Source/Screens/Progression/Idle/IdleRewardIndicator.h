@@ -20,8 +20,6 @@ class IdleRewardIndicator : public BaseButton
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
 
 public:
-    using BaseButton::BaseButton;
-
     void UpdateView();
 
 signals:

@@ -39,8 +39,6 @@ class IdleRewardPopup : public Popup
     Q_PROPERTY(bool isClaimed MEMBER m_IsClaimed NOTIFY claimed)
 
 public:
-    using Popup::Popup;
-
     /// A full chest has opened by itself, and wasn't emptied since.
     static inline bool HadForceOpen = false;
 

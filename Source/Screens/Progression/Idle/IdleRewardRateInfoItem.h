@@ -18,8 +18,6 @@ class IdleRewardRateInfoItem : public Component
     Q_PROPERTY(QString vipRate MEMBER VipRate NOTIFY filled)
 
 public:
-    using Component::Component;
-
     void Fill(const QUrl& icon, const QString& normalRate, const QString& vipRate)
     {
         if (icon == Icon && normalRate == NormalRate && vipRate == VipRate) return;

@@ -15,8 +15,6 @@ class IdleRewardRateItem : public Component
     Q_PROPERTY(QString rate MEMBER Rate NOTIFY filled)
 
 public:
-    using Component::Component;
-
     void Fill(const QUrl& icon, const QString& rate)
     {
         if (icon == Icon && rate == Rate) return;

@@ -23,8 +23,6 @@ class RewardsPagePopup : public AwaitedPopup
     Q_PROPERTY(QQuickItem* rewardsRoot MEMBER m_RewardsRoot)
 
 public:
-    using AwaitedPopup::AwaitedPopup;
-
     /// Shows the pages on which something is left, one after the other, those of offers first. It ends with
     /// true when there are none, and with false when a page was cleared away.
     static Task<bool> TryOpenRewardPages();

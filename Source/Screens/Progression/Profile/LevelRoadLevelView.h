@@ -15,8 +15,6 @@ class LevelRoadUnlockableFeature : public Component
     Q_PROPERTY(bool unlocked MEMBER m_IsUnlocked NOTIFY changed)
 
 public:
-    using Component::Component;
-
     void Init(const CardSetDtoExtended& pack, bool unlocked);
 
 signals:
@@ -31,18 +29,12 @@ class LevelRoadRewards : public CollectionView<RewardView>
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using CollectionView::CollectionView;
 };
 
 class LevelRoadUnlockables : public CollectionView<LevelRoadUnlockableFeature>
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using CollectionView::CollectionView;
 };
 
 /// A level at its place on the road, with all that it brings.
@@ -59,8 +51,6 @@ class LevelRoadLevelView : public RoadLevelViewBase
     Q_PROPERTY(QQmlComponent* unlockableTemplate MEMBER m_UnlockableTemplate)
 
 public:
-    using RoadLevelViewBase::RoadLevelViewBase;
-
     static constexpr int PacksInRow() { return 3; }
 
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;

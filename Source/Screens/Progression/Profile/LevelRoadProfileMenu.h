@@ -40,8 +40,6 @@ public:
     static constexpr int RoadPageIndex = 0;
     static constexpr int ProfilePageIndex = 1;
 
-    using Menu::Menu;
-
     Q_INVOKABLE void ToggleEditProfilePanel(bool open) { SetActive(m_EditProfilePanel, open); }
     Q_INVOKABLE void EditUsername();
     Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }

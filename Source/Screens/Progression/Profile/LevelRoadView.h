@@ -16,8 +16,6 @@ class LevelRoadView : public RoadViewBase<UserLevelDTO>
     Q_PROPERTY(double levelPacksHeight MEMBER m_LevelPacksHeight)
 
 public:
-    using RoadViewBase::RoadViewBase;
-
     int GetFirstClaimableRewardItemIndex() const override;
     Q_INVOKABLE void JumpToNextFeature();
 

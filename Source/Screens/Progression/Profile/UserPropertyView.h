@@ -25,8 +25,6 @@ public:
     };
     Q_ENUM(EProperty)
 
-    using BaseButton::BaseButton;
-
     QString GetValue() const;
 
 signals:

@@ -12,8 +12,6 @@ class ArenaInfoPopup : public LevelInfoPopup
     Q_PROPERTY(bool seasonReset MEMBER m_SeasonReset NOTIFY filled)
 
 public:
-    using LevelInfoPopup::LevelInfoPopup;
-
     static void Open(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
                      const OrderedMap<EResourceType, int>& battleReward, bool seasonReset);
 

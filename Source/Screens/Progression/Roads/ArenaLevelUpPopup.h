@@ -33,8 +33,6 @@ class ArenaLevelUpPopup : public CelebrationPopup
     Q_PROPERTY(OlvexApp::ResourceGatherEffect* resourceGatherEffect MEMBER m_ResourceGatherEffect)
 
 public:
-    using CelebrationPopup::CelebrationPopup;
-
     struct Data
     {
         int CurrentTrophy;

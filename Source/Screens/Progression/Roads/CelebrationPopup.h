@@ -15,8 +15,6 @@ class CelebrationPopup : public Popup
     QML_ANONYMOUS
 
 public:
-    using Popup::Popup;
-
     void Close() override
     {
         m_IsClosed = true;

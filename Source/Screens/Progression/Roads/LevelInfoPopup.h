@@ -15,8 +15,6 @@ class LevelInfoPopup : public Popup
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* battleRewardInfo MEMBER m_BattleRewardInfo)
 
 public:
-    using Popup::Popup;
-
 signals:
     void filled();
 

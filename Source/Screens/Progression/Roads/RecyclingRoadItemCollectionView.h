@@ -17,7 +17,6 @@ class RecyclingRoadItemCollectionView : public RecyclingCollectionView<RoadProgr
 
 public:
     using RoadItems = std::vector<std::shared_ptr<IRoadItemViewModel>>;
-    using RecyclingCollectionView::RecyclingCollectionView;
 
     const RoadItems& Items() const { return m_Items; }
 

@@ -24,8 +24,6 @@ class RewardView : public Component
     Q_PROPERTY(bool claiming READ IsClaiming NOTIFY changed)
 
 public:
-    using Component::Component;
-
     /// Taps reach the view model.
     void Bind(std::shared_ptr<RewardViewModel> viewModel);
     void UpdateView(std::shared_ptr<RewardDTO> data);

@@ -23,8 +23,6 @@ class RoadLevelRewardBoostInfo : public Component
     Q_PROPERTY(bool hasMore MEMBER m_HasMore NOTIFY filled)
 
 public:
-    using Component::Component;
-
     using Rates = OrderedMap<EResourceType, Decimal>;
 
     void ShowAll(const Rates& rates);

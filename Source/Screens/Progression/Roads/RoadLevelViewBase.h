@@ -18,8 +18,6 @@ class RoadLevelViewBase : public RoadProgressItemBase
     Q_PROPERTY(bool isLocked MEMBER m_IsLocked NOTIFY bound)
 
 public:
-    using RoadProgressItemBase::RoadProgressItemBase;
-
 signals:
     void bound();
 

@@ -12,8 +12,6 @@ class RoadProgressItemBase : public Component
     QML_ANONYMOUS
 
 public:
-    using Component::Component;
-
     /// Always of the kind that the view is for.
     virtual void Bind(const std::shared_ptr<IRoadItemViewModel>& item) = 0;
 };

@@ -16,8 +16,6 @@ class RoadRewardView : public RoadProgressItemBase
     Q_PROPERTY(bool reached MEMBER m_IsReached NOTIFY bound)
 
 public:
-    using RoadProgressItemBase::RoadProgressItemBase;
-
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override
     {
         const auto reward = std::static_pointer_cast<RewardViewModel>(item);

@@ -18,8 +18,6 @@ class RoadView : public RecyclingRoadItemCollectionView
     Q_PROPERTY(double maxProgress READ MaxProgress NOTIFY updated)
 
 public:
-    using RecyclingRoadItemCollectionView::RecyclingRoadItemCollectionView;
-
     Event<RewardView*> RewardClicked;
 
     int CurrentScore() const { return m_Road ? m_Road->UserCurrentScore : 0; }

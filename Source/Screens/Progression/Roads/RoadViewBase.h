@@ -12,7 +12,6 @@ class RoadViewBase : public RoadView
 {
 public:
     using Road = std::shared_ptr<RoadDTO<TLevelDTO>>;
-    using RoadView::RoadView;
 
     /// None before the first one.
     const Road& Data() const { return m_Data; }

@@ -19,8 +19,6 @@ class TrophyRoadArenaView : public RoadLevelViewBase
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* battleRewardInfo MEMBER m_BattleRewardInfo)
 
 public:
-    using RoadLevelViewBase::RoadLevelViewBase;
-
     Q_INVOKABLE void ShowInfo() const;
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;
     void UpdateView(int number, std::shared_ptr<TrophyLevelDTO> level, int userLevel);

@@ -14,9 +14,6 @@ class TrophyRoadMenu : public Menu, public MenuAccess<TrophyRoadMenu>
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::TrophyRoadView* trophyRoadView MEMBER m_TrophyRoadView)
 
-public:
-    using Menu::Menu;
-
 protected:
     void OnCreated() override;
     void OnEnabled() override;

@@ -8,9 +8,6 @@ class TrophyRoadView : public RoadViewBase<TrophyLevelDTO>
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using RoadViewBase::RoadViewBase;
 };
 
 }

@@ -10,8 +10,6 @@ class VipLevelInfoPopup : public LevelInfoPopup
     QML_ELEMENT
 
 public:
-    using LevelInfoPopup::LevelInfoPopup;
-
     static void Open(int levelNumber, const RoadLevelRewardBoostInfo::Rates& idleReward,
                      const OrderedMap<EResourceType, int>& battleReward);
 };

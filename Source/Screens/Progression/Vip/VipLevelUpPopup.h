@@ -16,8 +16,6 @@ class VipLevelUpPopup : public CelebrationPopup
     Q_PROPERTY(QString improvementsLevel MEMBER m_ImprovementsLevel NOTIFY changed)
 
 public:
-    using CelebrationPopup::CelebrationPopup;
-
     /// The road's first level is VIP 0.
     static Task<bool> Open(int roadLevelNumber);
 

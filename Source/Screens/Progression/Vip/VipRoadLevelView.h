@@ -16,8 +16,6 @@ class VipRoadLevelView : public RoadLevelViewBase
     Q_PROPERTY(OlvexApp::RoadLevelRewardBoostInfo* dailyRewardInfo MEMBER m_DailyRewardInfo)
 
 public:
-    using RoadLevelViewBase::RoadLevelViewBase;
-
     Q_INVOKABLE void ShowInfo() const;
     void Bind(const std::shared_ptr<IRoadItemViewModel>& item) override;
     void UpdateView(int number, std::shared_ptr<VipLevelDTO> level, int userLevel);

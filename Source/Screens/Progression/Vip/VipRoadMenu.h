@@ -38,8 +38,6 @@ public:
     static constexpr int RoadPageIndex = 1;
     static constexpr int AboutPageIndex = 2;
 
-    using Menu::Menu;
-
     Q_INVOKABLE void OpenPage(int index);
     void OpenRoadPage() override { OpenPage(RoadPageIndex); }
     void OpenRedeemPage() override { OpenPage(RedeemPageIndex); }

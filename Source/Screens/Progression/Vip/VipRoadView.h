@@ -10,9 +10,6 @@ class VipRoadView : public RoadViewBase<VipLevelDTO>
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using RoadViewBase::RoadViewBase;
-
 protected:
     int GetLevelNumberFromIndex(int index) const override { return index; }
     RoadItems InitializeRoadItems(RoadItems items) const override

@@ -27,8 +27,6 @@ class InitStateBattleTutStep : public BattleTutStep
     Q_CLASSINFO("DefaultProperty", "initSteps")
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool IsInitStep() const override { return true; }
     bool ChangesState() const override { return true; }
     QString OnValidate() const override;
@@ -57,8 +55,6 @@ class SetupUIForTutorialBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool hideSurrenderButton MEMBER HideSurrenderButton)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     /// Nothing happens when they are pressed.
     static void TakeButtons(OlvexApp::BattleView& board);
 

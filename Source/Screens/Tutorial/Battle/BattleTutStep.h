@@ -29,8 +29,6 @@ class BattleTutStep : public TutorialStep
     Q_PROPERTY(bool animateStateChanges MEMBER AnimateStateChanges)
 
 public:
-    using TutorialStep::TutorialStep;
-
     void Perform() override
     {
         Act();

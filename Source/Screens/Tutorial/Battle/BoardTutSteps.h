@@ -14,7 +14,6 @@ class BoardTutStep : public BattleTutStep
     QML_ANONYMOUS
 
 public:
-    using BattleTutStep::BattleTutStep;
     bool ChangesState() const override { return true; }
 };
 
@@ -25,8 +24,6 @@ class SideTutStep : public BoardTutStep
     Q_PROPERTY(bool player MEMBER Player)
 
 public:
-    using BoardTutStep::BoardTutStep;
-
     bool Player = false;
 
 protected:
@@ -42,7 +39,6 @@ class ChangeSideBattleTutStep : public BoardTutStep
     Q_PROPERTY(int playSide MEMBER PlaySide)
 
 public:
-    using BoardTutStep::BoardTutStep;
     void Play() override;
 
     int PlaySide = MatchWords::Center;
@@ -61,7 +57,6 @@ class ChangeBallPositionBattleTutStep : public BoardTutStep
     Q_PROPERTY(bool none MEMBER None)
 
 public:
-    using BoardTutStep::BoardTutStep;
     void Play() override;
 
     bool PlayerPosition = false;
@@ -81,8 +76,6 @@ class SetBallIdlePositionInsideGoalBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool reset MEMBER Reset)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool PlayerGoal = false;
     bool Reset = false;
 
@@ -100,8 +93,6 @@ class HandCard : public QObject
     Q_PROPERTY(bool deployable MEMBER Deployable)
 
 public:
-    using QObject::QObject;
-
     int CardId = 0;
     bool Deployable = false;
 };
@@ -114,8 +105,6 @@ class HandTutStep : public BoardTutStep
     Q_CLASSINFO("DefaultProperty", "cards")
 
 public:
-    using BoardTutStep::BoardTutStep;
-
     QList<HandCard*> Cards;
 
 protected:
@@ -134,7 +123,6 @@ class ChangePlayerHandBattleTutStep : public HandTutStep
     Q_PROPERTY(bool disableIntractability MEMBER DisableIntractability)
 
 public:
-    using HandTutStep::HandTutStep;
     void Play() override;
 
     bool DisableIntractability = false;
@@ -150,9 +138,6 @@ class AddToPlayerHandBattleTutStep : public HandTutStep
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using HandTutStep::HandTutStep;
-
 private:
     void Act() override;
 };
@@ -164,8 +149,6 @@ class ChangeOpponentHandBattleTutStep : public BoardTutStep
     Q_PROPERTY(int handCount MEMBER HandCount)
 
 public:
-    using BoardTutStep::BoardTutStep;
-
     int HandCount = 0;
 
 private:
@@ -181,8 +164,6 @@ class ChangeEnergyBattleTutStep : public SideTutStep
     Q_PROPERTY(int energy MEMBER Energy)
 
 public:
-    using SideTutStep::SideTutStep;
-
     int Energy = 0;
 
 private:
@@ -196,8 +177,6 @@ class ChangeDrawPileBattleTutStep : public SideTutStep
     Q_PROPERTY(int count MEMBER Count)
 
 public:
-    using SideTutStep::SideTutStep;
-
     int Count = 0;
 
 private:
@@ -211,8 +190,6 @@ class ChangeScoreBattleTutStep : public SideTutStep
     Q_PROPERTY(int score MEMBER Score)
 
 public:
-    using SideTutStep::SideTutStep;
-
     int Score = 0;
 
 private:
@@ -233,8 +210,6 @@ class ChangeTurnBattleTutStep : public BoardTutStep
     Q_PROPERTY(bool none MEMBER None)
 
 public:
-    using BoardTutStep::BoardTutStep;
-
     bool PlayerTurn = false;
     bool Attacker = false;
     int Phase = MatchWords::Positioning;
@@ -251,8 +226,6 @@ class ChangeRoundBattleTutStep : public BoardTutStep
     Q_PROPERTY(int round MEMBER Round)
 
 public:
-    using BoardTutStep::BoardTutStep;
-
     int Round = 0;
 
 private:
@@ -265,9 +238,6 @@ class BagAddPassCountBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using BattleTutStep::BattleTutStep;
 
 private:
     void Act() override;
@@ -282,8 +252,6 @@ class BagAddGoalScorerChangeBattleTutStep : public BattleTutStep
     Q_PROPERTY(int newScorerId MEMBER NewScorerId)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     int OldScorerId = 0;
     int NewScorerId = 0;
 

@@ -24,8 +24,6 @@ class ChangeObjectInteractablityBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool exclusive MEMBER Exclusive)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool Disable = false;
     bool OpponentSlots = false;
     QList<int> Slots;

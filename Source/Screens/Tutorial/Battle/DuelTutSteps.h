@@ -20,8 +20,6 @@ class DuelCard : public QObject
     Q_PROPERTY(int defense MEMBER Defense)
 
 public:
-    using QObject::QObject;
-
     int Id = 0;
     int Attack = -1;
     int Defense = -1;
@@ -56,7 +54,6 @@ class OpenSkillFlipBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool hideDrawPiles MEMBER m_HideDrawPiles)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
     QString OnValidate() const override;
 
@@ -91,7 +88,6 @@ class WaitForSkillFlipPopupStateBattleTutStep : public BattleTutStep
     Q_PROPERTY(OlvexApp::BattleSkillFlipPopup::ESkillFlipPopupState state MEMBER m_State)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override { CompleteAfter(Wait()); }
 
 private:
@@ -107,7 +103,6 @@ class ResumeSkillFlipPopupBattleTutStep : public BattleTutStep
     QML_ELEMENT
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 };
 
@@ -119,7 +114,6 @@ class ScoreGoalBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool player MEMBER m_Player)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
 private:

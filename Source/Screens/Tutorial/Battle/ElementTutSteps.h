@@ -11,9 +11,6 @@ class BeginnerViewBattleTutStep : public BattleTutStep
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using BattleTutStep::BattleTutStep;
-
 private:
     void Act() override;
 };
@@ -39,7 +36,6 @@ public:
     };
     Q_ENUM(ElementType)
 
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
     ElementType Type{};
@@ -63,8 +59,6 @@ public:
         SurrenderButton
     };
     Q_ENUM(ElementType)
-
-    using BattleTutStep::BattleTutStep;
 
     ElementType Type{};
 
@@ -114,7 +108,6 @@ public:
     };
     Q_ENUM(ElementType)
 
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
     ElementType Type = None;

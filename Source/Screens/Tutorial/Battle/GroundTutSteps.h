@@ -20,8 +20,6 @@ class GroundCard : public QObject
     Q_PROPERTY(bool exhausted MEMBER Exhausted)
 
 public:
-    using QObject::QObject;
-
     int Slot = 0;
     int CardId = 0;
     int Attack = -1;
@@ -41,8 +39,6 @@ class ChangeGroundBattleTutStep : public SideTutStep
     Q_CLASSINFO("DefaultProperty", "ground")
 
 public:
-    using SideTutStep::SideTutStep;
-
     QList<GroundCard*> Ground;
     bool ChangeVsSet = false;
     bool DisableIntractability = false;
@@ -63,9 +59,6 @@ class ChangeGroundAdvancedBattleTutStep : public ChangeGroundBattleTutStep
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using ChangeGroundBattleTutStep::ChangeGroundBattleTutStep;
-
 private:
     void Put(const GroundCard& card) const override;
 };
@@ -81,8 +74,6 @@ class DropCardBattleTutStep : public SideTutStep
     Q_PROPERTY(bool isHandIndex MEMBER IsHandIndex)
 
 public:
-    using SideTutStep::SideTutStep;
-
     int Slot = 0;
     int Id = 0;
     bool IsHandIndex = false;
@@ -100,8 +91,6 @@ class SwapCardsBattleTutStep : public SideTutStep
     Q_PROPERTY(int to MEMBER To)
 
 public:
-    using SideTutStep::SideTutStep;
-
     int From = 0;
     int To = 0;
 
@@ -117,8 +106,6 @@ class ChangeExhaustCardBattleTutStep : public SideTutStep
     Q_PROPERTY(bool exhaust MEMBER Exhaust)
 
 public:
-    using SideTutStep::SideTutStep;
-
     int Slot = 0;
     bool Exhaust = false;
 

@@ -20,8 +20,6 @@ class ChangeHandCardFxBattleTutStep : public BattleTutStep
     Q_PROPERTY(QList<int> indices MEMBER Indices)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool Dim = false;
     bool Outline = false;
     QList<int> Indices;
@@ -40,8 +38,6 @@ class ChangeHandOutlineVisibilityBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool exclusive MEMBER Exclusive)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool Visible = false;
     QList<int> Indices;
     bool Exclusive = false;
@@ -61,8 +57,6 @@ class GroundOutlineTutStep : public BattleTutStep
     Q_PROPERTY(bool exclusive MEMBER Exclusive)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     QList<int> Slots;
     bool SlotCards = false;
     bool SlotCardsOnly = false;
@@ -98,8 +92,6 @@ class ShowGroundOutlineBattleTutStep : public GroundOutlineTutStep
     Q_PROPERTY(bool opponentSlot MEMBER OpponentSlot)
 
 public:
-    using GroundOutlineTutStep::GroundOutlineTutStep;
-
     bool Show = false;
     bool OpponentSlot = false;
 
@@ -115,8 +107,6 @@ class ChangeBallOutlineVisiblityBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool visible MEMBER Visible)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool Visible = false;
 
 private:
@@ -130,8 +120,6 @@ class ShowBallOutlineBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool show MEMBER Show)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool Show = false;
 
 private:
@@ -153,8 +141,6 @@ class OpenCardInspectBattleTutStep : public BattleTutStep
     Q_PROPERTY(QString descOverrideTextId MEMBER DescOverrideTextId)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     int CardId = 0;
     QList<int> CardSlot;
     bool Opponent = false;
@@ -173,8 +159,6 @@ class ControlCardInspectCloseBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool canClose MEMBER CanClose)
 
 public:
-    using BattleTutStep::BattleTutStep;
-
     bool CanClose = false;
 
 private:
@@ -185,9 +169,6 @@ class CloseCardInspectBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using BattleTutStep::BattleTutStep;
 
 private:
     void Act() override;

@@ -22,8 +22,6 @@ class MatchEndStats : public QObject
     Q_PROPERTY(int abilitiesUsed MEMBER AbilitiesUsed)
 
 public:
-    using QObject::QObject;
-
     BattleEngine::PlayerStatsDto ToDto(int playerId) const;
 
     QList<int> GoalScorers;
@@ -54,8 +52,6 @@ public:
     };
     Q_ENUM(EResource)
 
-    using QObject::QObject;
-
     EResource ResourceType = Gold;
     int Amount = 0;
 };
@@ -72,8 +68,6 @@ class MatchRewardPrediction : public QObject
     Q_PROPERTY(int lossingTrophy MEMBER m_LossingTrophy)
 
 public:
-    using QObject::QObject;
-
     BattleEngine::RewardPrediction ToJson() const;
 
 private:
@@ -107,8 +101,6 @@ public:
     };
     Q_ENUM(EReason)
 
-    using QObject::QObject;
-
     BattleEngine::BattleResultDto ToDto() const;
 
     MatchRewardPrediction RewardPrediction;
@@ -135,7 +127,6 @@ class EndTheMatchBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool ghangeGoalScorerByBagData MEMBER m_GhangeGoalScorerByBagData)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
 private:

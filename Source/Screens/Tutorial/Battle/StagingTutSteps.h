@@ -18,8 +18,6 @@ class BoardPlace : public QObject
     Q_PROPERTY(int slot MEMBER Slot)
 
 public:
-    using QObject::QObject;
-
     bool Player = false;
     int Slot = 0;
 };
@@ -35,7 +33,6 @@ class TriggerAbilityBattleTutStep : public BattleTutStep
     Q_PROPERTY(QQmlListProperty<OlvexApp::BoardPlace> targets READ Targets CONSTANT)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
 private:
@@ -57,7 +54,6 @@ class ZoomOutCameraBattleTutStep : public BattleTutStep
     Q_PROPERTY(QEasingCurve ease MEMBER m_Ease)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override { CompleteAfter(Move()); }
 
 protected:
@@ -83,7 +79,6 @@ class PlayAnnouncerAnimationBattleTutStep : public BattleTutStep
     Q_PROPERTY(int phase MEMBER m_Phase)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override { CompleteAfter(Announce()); }
 
 private:
@@ -101,9 +96,6 @@ class ChangeModeBattleTutStep : public BattleTutStep
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::BattleView::EBattleViewMode mode MEMBER m_Mode)
 
-public:
-    using BattleTutStep::BattleTutStep;
-
 protected:
     void Act() override { Board().Mode = m_Mode; }
 
@@ -118,7 +110,6 @@ class ResetTurnTimeoutBattleTutStep : public BattleTutStep
     QML_ELEMENT
 
 public:
-    using BattleTutStep::BattleTutStep;
     bool ChangesState() const override { return true; }
 };
 
@@ -133,7 +124,6 @@ class WaitForBattleIntroFinishBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool disableLightningFx MEMBER m_DisableLightningFx)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override { CompleteAfter(Watch()); }
 
 private:
@@ -153,7 +143,6 @@ class BattleIntroAnimControlBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool disableIntroFx MEMBER m_DisableIntroFx)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override { CompleteAfter(Watch()); }
 
 private:
@@ -169,9 +158,6 @@ class CloseBattleIntroBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using BattleTutStep::BattleTutStep;
 
 protected:
     void Act() override;

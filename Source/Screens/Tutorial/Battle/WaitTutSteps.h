@@ -16,7 +16,6 @@ class WaitForCardDropBattleTutStep : public BattleTutStep
     Q_PROPERTY(int slot MEMBER Slot)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
     int Id = 0;
@@ -36,7 +35,6 @@ class WaitForCardSwapBattleTutStep : public BattleTutStep
     Q_PROPERTY(int to MEMBER To)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
     int From = 0;
@@ -53,7 +51,6 @@ class WaitForBallPassBattleTutStep : public BattleTutStep
     Q_PROPERTY(int slot MEMBER Slot)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
     int Slot = 0;
@@ -77,7 +74,6 @@ public:
     };
     Q_ENUM(ButtonType)
 
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 
     ButtonType Type = EndButton;
@@ -89,7 +85,6 @@ class WaitForSurrenderButtonClickBattleTutStep : public BattleTutStep
     QML_ELEMENT
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override;
 };
 
@@ -104,7 +99,6 @@ class WaitForCardInspectBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool groundCardInspect MEMBER GroundCardInspect)
 
 public:
-    using BattleTutStep::BattleTutStep;
     void Play() override { CompleteAfter(WaitForInspect()); }
 
     bool CloseOnOpen = false;

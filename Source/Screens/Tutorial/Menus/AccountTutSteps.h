@@ -21,8 +21,6 @@ class InitStateMenuTutStep : public MenuTutStep
     Q_PROPERTY(QVariantList cardsToInDeck MEMBER CardsToInDeck)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     bool IsInitStep() const override { return true; }
     /// A reward can be claimed when the score has reached it.
     static void UpdateRewardClaimable(IRoadDTO& road, int score);
@@ -53,8 +51,6 @@ class ChangeResourcesTutStep : public MenuTutStep
     Q_PROPERTY(QQuickItem* changeSource MEMBER ChangeSource)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     QVariantMap WalletChanges;
     bool WalletPayment = false;
     QVariantMap RoadsXpChanges;
@@ -74,8 +70,6 @@ class SetIdleRewardAmountsMenuTutStep : public MenuTutStep
     Q_PROPERTY(int ticks MEMBER Ticks)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     QVariantMap Resources;
     int Ticks = -1;
 
@@ -91,8 +85,6 @@ class AddCardsToLibraryMenuTutStep : public MenuTutStep
     Q_PROPERTY(QList<int> cardIds MEMBER CardIds)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     QList<int> CardIds;
 
 protected:

@@ -11,7 +11,6 @@ class PreloadDeckBuilderMenuTutStep : public MenuTutStep
     QML_ELEMENT
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 };
 
@@ -23,8 +22,6 @@ class OpenDeckBuilderMenuTutStep : public MenuTutStep
     Q_PROPERTY(bool disableScroll MEMBER DisableScroll)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     bool DisableScroll = false;
 
 protected:
@@ -40,8 +37,6 @@ class CardMenuTutStep : public MenuTutStep
     Q_PROPERTY(int cardId MEMBER CardId)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     int CardId = 0;
 };
 
@@ -52,7 +47,6 @@ class WaitForDeckCardClickMenuTutStep : public CardMenuTutStep
     QML_ELEMENT
 
 public:
-    using CardMenuTutStep::CardMenuTutStep;
     void Play() override;
 };
 
@@ -61,9 +55,6 @@ class OpenCardInspectMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using CardMenuTutStep::CardMenuTutStep;
 
 protected:
     void Act() override;
@@ -75,7 +66,6 @@ class WaitForCardInspectAcceptMenuTutStep : public MenuTutStep
     QML_ELEMENT
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 };
 
@@ -83,9 +73,6 @@ class CloseCardInspectMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using MenuTutStep::MenuTutStep;
 
 protected:
     void Act() override;
@@ -98,7 +85,6 @@ class AddCardToDeckMenuTutStep : public CardMenuTutStep
     QML_ELEMENT
 
 public:
-    using CardMenuTutStep::CardMenuTutStep;
     void Play() override;
 
 protected:
@@ -116,7 +102,6 @@ class HighlightDeckCardMenuTutStep : public CardMenuTutStep
     Q_PROPERTY(bool highlight MEMBER Highlight)
 
 public:
-    using CardMenuTutStep::CardMenuTutStep;
     void Play() override;
 
     bool Highlight = false;

@@ -12,8 +12,6 @@ class OpenHomeMenuTutStep : public MenuTutStep
     Q_PROPERTY(bool skipAnimation MEMBER SkipAnimation)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     bool SkipAnimation = false;
 
 protected:
@@ -29,8 +27,6 @@ class SetupMenuForTutorialMenuTutStep : public MenuTutStep
     Q_PROPERTY(bool beginner MEMBER Beginner)
 
 public:
-    using MenuTutStep::MenuTutStep;
-
     bool Beginner = false;
 
 protected:
@@ -45,9 +41,6 @@ class RestoreNormalNavBarMenuTutStep : public MenuTutStep
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using MenuTutStep::MenuTutStep;
-
 protected:
     void Act() override;
 };
@@ -58,7 +51,6 @@ class WaitForMenuChangeFinishTutStep : public MenuTutStep
     QML_ELEMENT
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override { CompleteAfter(WaitForMenu()); }
 };
 
@@ -66,9 +58,6 @@ class CloseMenusExceptCurrentMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    using MenuTutStep::MenuTutStep;
 
 protected:
     void Act() override;
@@ -82,7 +71,6 @@ class WaitForHomeCardPackClickTutStep : public MenuTutStep
     QML_ELEMENT
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 };
 
@@ -92,7 +80,6 @@ class WaitForBattleButtonMenuTutStep : public MenuTutStep
     QML_ELEMENT
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 };
 
@@ -104,7 +91,6 @@ class WaitForDeckNavButtonMenuTutStep : public MenuTutStep
     Q_PROPERTY(int navButtonIndex MEMBER NavButtonIndex)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     int NavButtonIndex = 0;
@@ -138,7 +124,6 @@ public:
     };
     Q_ENUM(NavButtonType)
 
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     ButtonType Type{};
@@ -158,7 +143,6 @@ class OpenIdleRewardPopupMenuTutStep : public MenuTutStep
     Q_PROPERTY(bool close MEMBER Close)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     bool Close = false;
@@ -171,7 +155,6 @@ class OpenNewUserPopupMenuTutStep : public MenuTutStep
     QML_ELEMENT
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 };
 
@@ -184,7 +167,6 @@ class OpenMatchMakeMenuTutStep : public MenuTutStep
     Q_PROPERTY(double triggerOutroDelay MEMBER TriggerOutroDelay)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     double TriggerOutroDelay = 2;
@@ -198,7 +180,6 @@ class ShowSkipOfferDialogueMenuTutStep : public MenuTutStep
     Q_PROPERTY(QString messageStringId MEMBER MessageStringId)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     QString MessageStringId;

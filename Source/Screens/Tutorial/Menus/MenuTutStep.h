@@ -18,8 +18,6 @@ class MenuTutStep : public TutorialStep
     QML_ANONYMOUS
 
 public:
-    using TutorialStep::TutorialStep;
-
     void Perform() override
     {
         Act();

@@ -17,7 +17,6 @@ class OpenCardPackPurchaseMenuTutStep : public MenuTutStep
     Q_PROPERTY(int totalCards MEMBER TotalCards)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     int CardSetIndex = 0;
@@ -35,7 +34,6 @@ class WaitForCardPackPurchaseClaimTutStep : public MenuTutStep
     Q_PROPERTY(bool payByGem MEMBER PayByGem)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     bool CloseOnClick = false;
@@ -52,7 +50,6 @@ class OpenCardPackClaimResultTutStep : public MenuTutStep
     Q_PROPERTY(bool disableSkipButton MEMBER DisableSkipButton)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override { CompleteAfter(OpenPack()); }
 
     QList<int> Cards;
@@ -69,9 +66,6 @@ class OpenShopMenuTutStep : public MenuTutStep
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    using MenuTutStep::MenuTutStep;
-
 protected:
     void Act() override;
 };
@@ -84,7 +78,6 @@ class WaitForShopCardPackClickTutStep : public MenuTutStep
     Q_PROPERTY(int cardSetIndex MEMBER CardSetIndex)
 
 public:
-    using MenuTutStep::MenuTutStep;
     void Play() override;
 
     int CardSetIndex = 0;

@@ -31,8 +31,6 @@ class CurvedArrow : public Component
     Q_PROPERTY(double maxLineLengthRef MEMBER m_MaxLineLengthRef)
 
 public:
-    using Component::Component;
-
     struct Shape
     {
         /// Below 0 the arrow decides.

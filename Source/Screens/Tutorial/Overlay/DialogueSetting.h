@@ -31,8 +31,6 @@ public:
     };
     Q_ENUM(ETutorialDialoguePose)
 
-    using QObject::QObject;
-
     QQuickItem* Target = nullptr;
     bool Large = false;
     QString TextId;

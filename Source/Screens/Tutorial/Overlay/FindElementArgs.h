@@ -71,8 +71,6 @@ public:
     };
     Q_ENUM(FindElementCardPackPurchaseButtonType)
 
-    using QObject::QObject;
-
     /// None when there is no such thing now, which is logged.
     QQuickItem* Find() const;
 

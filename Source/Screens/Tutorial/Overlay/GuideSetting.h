@@ -38,8 +38,6 @@ public:
     };
     Q_ENUM(InteractionType)
 
-    using QObject::QObject;
-
     InteractionType Type{};
     GuideTarget Target;
     GuideTarget ReleaseTarget;

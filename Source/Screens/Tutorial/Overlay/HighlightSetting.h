@@ -29,8 +29,6 @@ class OutlineItem : public QObject
     Q_PROPERTY(QColor color MEMBER Color)
 
 public:
-    using QObject::QObject;
-
     QQuickItem* Target = nullptr;
     QColor Color = Qt::cyan;
 };
@@ -48,8 +46,6 @@ class ArrowItem : public QObject
     Q_PROPERTY(bool invertCurve MEMBER InvertCurve)
 
 public:
-    using QObject::QObject;
-
     QQuickItem* Start = nullptr;
     QQuickItem* End = nullptr;
     QColor Color = Qt::cyan;
@@ -71,8 +67,6 @@ class TextItem : public QObject
     Q_PROPERTY(bool disableFxText MEMBER DisableFxText)
 
 public:
-    using QObject::QObject;
-
     QQuickItem* Target = nullptr;
     QString TextId;
     QVariantList TextValues;
@@ -101,8 +95,6 @@ class HighlightSetting : public QObject
     Q_PROPERTY(QQmlListProperty<OlvexApp::FitItem> fitItems READ FitList CONSTANT)
 
 public:
-    using QObject::QObject;
-
     bool NoMask = false;
     bool HiddenMask = false;
     QList<QQuickItem*> Unmasks;

@@ -22,8 +22,6 @@ class TutorialDialogue : public Component
     Q_PROPERTY(bool takesTap READ TakesTap WRITE SetTakesTap NOTIFY takesTapChanged)
 
 public:
-    using Component::Component;
-
     void ShowDialogue(const DialogueSetting& setting);
     void HideDialogue();
     /// The screen has changed its size.

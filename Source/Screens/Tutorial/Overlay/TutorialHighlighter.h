@@ -31,8 +31,6 @@ class TutorialHighlighter : public Component
     Q_PROPERTY(OlvexApp::HighlightSetting* testSetting MEMBER TestSetting)
 
 public:
-    using Component::Component;
-
     void UpdateHighlight(const HighlightSetting& setting);
     void ClearAll();
     Q_INVOKABLE void DoTestSetting() { UpdateHighlight(*TestSetting); }

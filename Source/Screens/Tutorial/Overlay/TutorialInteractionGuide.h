@@ -24,8 +24,6 @@ class TutorialInteractionGuide : public Component
     Q_PROPERTY(double hitExtent MEMBER m_HitExtent)
 
 public:
-    using Component::Component;
-
     void ShowGuide(const GuideSetting& setting);
     void HideGuide();
     /// The screen has changed its size.

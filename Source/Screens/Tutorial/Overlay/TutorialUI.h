@@ -36,8 +36,6 @@ class TutorialUI : public Component
     Q_PROPERTY(QQmlComponent* slotLabelsTemplate MEMBER m_SlotLabelsTemplate)
 
 public:
-    using Component::Component;
-
     /// Above the popups, into which it points.
     static TutorialUI* Open(const QUrl& overlay);
     void HideAll();

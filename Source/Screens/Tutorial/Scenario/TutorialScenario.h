@@ -18,8 +18,6 @@ class TutorialScenario : public Component
     Q_PROPERTY(QQmlListProperty<OlvexApp::TutorialStepList> stepLists READ StepLists CONSTANT)
 
 public:
-    using Component::Component;
-
     /// All lists, one after the other.
     std::vector<TutorialStep*> Steps() const;
     /// The place of the step that has the name, or once had it; -1 without one.

@@ -39,8 +39,6 @@ class TutorialStep : public QObject, public Mortal
     Q_PROPERTY(QString editorHint MEMBER EditorHint)
 
 public:
-    using QObject::QObject;
-
     /// It sets the scene: nothing is animated meanwhile.
     virtual bool IsInitStep() const { return false; }
     /// The step is over when it sets `Completed`, now or later.

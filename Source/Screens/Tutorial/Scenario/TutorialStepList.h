@@ -15,8 +15,6 @@ class TutorialStepList : public QObject
     Q_CLASSINFO("DefaultProperty", "steps")
 
 public:
-    using QObject::QObject;
-
     const QList<TutorialStep*>& Steps() const { return m_Steps; }
 
 private:

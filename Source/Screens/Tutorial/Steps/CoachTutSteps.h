@@ -16,7 +16,6 @@ class CoachTutStep : public TutorialStep
     QML_ANONYMOUS
 
 public:
-    using TutorialStep::TutorialStep;
     void Perform() override { Completed = true; }
 };
 
@@ -27,7 +26,6 @@ class HighlightTutStep : public CoachTutStep
     Q_PROPERTY(OlvexApp::HighlightSetting* setting READ GetSetting CONSTANT)
 
 public:
-    using CoachTutStep::CoachTutStep;
     void Play() override { CompleteAfter(Show()); }
 
     HighlightSetting Setting;
@@ -43,7 +41,6 @@ class ClearHighlightTutStep : public CoachTutStep
     QML_ELEMENT
 
 public:
-    using CoachTutStep::CoachTutStep;
     void Play() override;
 };
 
@@ -55,7 +52,6 @@ class DialogueTutStep : public CoachTutStep
     Q_PROPERTY(OlvexApp::DialogueSetting* setting READ GetSetting CONSTANT)
 
 public:
-    using CoachTutStep::CoachTutStep;
     void Play() override { CompleteAfter(Talk()); }
     QString OnValidate() const override;
 
@@ -72,7 +68,6 @@ class HideDialogueTutStep : public CoachTutStep
     QML_ELEMENT
 
 public:
-    using CoachTutStep::CoachTutStep;
     void Play() override;
 };
 
@@ -84,7 +79,6 @@ class InteractionGuideTutStep : public CoachTutStep
     Q_PROPERTY(OlvexApp::GuideSetting* setting READ GetSetting CONSTANT)
 
 public:
-    using CoachTutStep::CoachTutStep;
     void Play() override { CompleteAfter(Show()); }
 
     GuideSetting Setting;
@@ -100,7 +94,6 @@ class HideInteractionGuideTutStep : public CoachTutStep
     QML_ELEMENT
 
 public:
-    using CoachTutStep::CoachTutStep;
     void Play() override;
 };
 
@@ -111,7 +104,6 @@ class PlaySoundTutStep : public CoachTutStep
     Q_PROPERTY(OlvexApp::Sound* sound MEMBER m_Sound)
 
 public:
-    using CoachTutStep::CoachTutStep;
     void Play() override;
 
 private:

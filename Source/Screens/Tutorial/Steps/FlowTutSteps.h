@@ -12,7 +12,6 @@ class NoOpStep : public TutorialStep
     QML_ELEMENT
 
 public:
-    using TutorialStep::TutorialStep;
     void Perform() override { Completed = true; }
 };
 
@@ -23,7 +22,6 @@ class WaitForClickTutStep : public NoOpStep
     QML_ELEMENT
 
 public:
-    using NoOpStep::NoOpStep;
     void Play() override { CompleteAfter(WaitForClick()); }
 };
 
@@ -35,7 +33,6 @@ class BlockAllInteractionTutStep : public TutorialStep
     Q_PROPERTY(bool block MEMBER m_Block)
 
 public:
-    using TutorialStep::TutorialStep;
     void Perform() override;
 
 private:
@@ -49,7 +46,6 @@ class SeamlessStartPostTutorialTutStep : public TutorialStep
     QML_ELEMENT
 
 public:
-    using TutorialStep::TutorialStep;
     void Perform() override;
 };
 
@@ -62,8 +58,6 @@ class TutorialBranch : public QObject
     Q_PROPERTY(OlvexApp::TutorialStepList* stepList MEMBER StepList)
 
 public:
-    using QObject::QObject;
-
     TutorialStep* Condition = nullptr;
     TutorialStepList* StepList = nullptr;
 };
@@ -78,8 +72,6 @@ class WaitAnyTutStep : public TutorialStep
     Q_CLASSINFO("DefaultProperty", "branches")
 
 public:
-    using TutorialStep::TutorialStep;
-
     void Play() override { CompleteAfter(PlayFirst()); }
     void Perform() override;
     QString OnValidate() const override;

@@ -23,8 +23,6 @@ class AlbumBook : public Component
     Q_PROPERTY(bool controlsLocked READ AreControlsLocked NOTIFY controlsChanged)
 
 public:
-    using Component::Component;
-
     void Open();
     /// By so many pages, backwards when there are fewer than none. The new ones are shown when the controls
     /// are out of sight.

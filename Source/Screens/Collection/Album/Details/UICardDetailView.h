@@ -27,8 +27,6 @@ class UICardDetailView : public Component
     Q_PROPERTY(QString formation MEMBER m_Formation NOTIFY cardChanged)
 
 public:
-    using Component::Component;
-
     void InspectCard(std::shared_ptr<const RoleCard> card);
     bool HasScores() const { return !m_Scores.isEmpty(); }
 

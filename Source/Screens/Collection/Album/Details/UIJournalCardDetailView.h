@@ -14,8 +14,6 @@ class UIJournalCardDetailView : public Component
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY cardChanged)
 
 public:
-    using Component::Component;
-
     void InspectCard(const Card& card)
     {
         m_Name = card.Name;

@@ -32,8 +32,6 @@ class UICardThumbnail : public BaseButton
 public:
     static constexpr char BADGE_SCOPE[] = "album";
 
-    using BaseButton::BaseButton;
-
     void Init(std::shared_ptr<const OlvexApp::Card> card, int count);
     void ShowBorder(bool isShown);
 

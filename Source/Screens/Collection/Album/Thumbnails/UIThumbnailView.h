@@ -23,8 +23,6 @@ class UIThumbnailView : public Component
     Q_PROPERTY(OlvexApp::UIPanelResizer* resizer MEMBER m_Resizer)
 
 public:
-    using Component::Component;
-
     /// None when nothing is selected.
     Event<std::shared_ptr<const Card>> OnSelectionChanged;
 

@@ -26,8 +26,6 @@ class Card3DPopup : public Popup
     Q_PROPERTY(QRectF origin MEMBER m_Origin NOTIFY originChanged)
 
 public:
-    using Popup::Popup;
-
     static void Open(std::shared_ptr<const Card> card);
 
     void Play(std::shared_ptr<const Card> card, bool noAnimation = false);

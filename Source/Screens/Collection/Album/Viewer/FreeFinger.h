@@ -13,8 +13,6 @@ class FreeFinger : public PointerItem
     QML_ELEMENT
 
 public:
-    using PointerItem::PointerItem;
-
     /// A finger's latest way over an item, in the item's own units. Up is positive.
     static QVector2D WayOver(const QQuickItem* item, const Finger& finger);
 

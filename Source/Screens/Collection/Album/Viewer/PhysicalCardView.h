@@ -26,8 +26,6 @@ class PhysicalCardView : public Component
     Q_PROPERTY(QVector3D facing READ Facing NOTIFY turned)
 
 public:
-    using Component::Component;
-
     /// Each card has the model that belongs to it.
     static PhysicalCardView* Spawn(std::shared_ptr<const OlvexApp::Card> card, Place* parent, World* world);
     virtual void SetCard(std::shared_ptr<const OlvexApp::Card> card);
