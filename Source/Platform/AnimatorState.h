@@ -23,8 +23,6 @@ class AnimatorState : public QObject
     Q_CLASSINFO("DefaultProperty", "parts")
 
 public:
-    using QObject::QObject;
-
     QQmlListProperty<ClipPart> Parts() { return {this, &m_Parts}; }
     const QList<ClipPart*>& PartList() const { return m_Parts; }
 
@@ -58,8 +56,6 @@ class AnimatorLayer : public AnimatorState
     Q_PROPERTY(double weight MEMBER Weight)
 
 public:
-    using AnimatorState::AnimatorState;
-
     double Weight = 1;
     ClipPlayer Player;
 };

@@ -12,8 +12,6 @@ class ClipEvent : public ClipPart
     Q_PROPERTY(double at MEMBER m_At)
 
 public:
-    using ClipPart::ClipPart;
-
     double End() const override { return m_At; }
     void Advance(const ClipStep& step) override;
 

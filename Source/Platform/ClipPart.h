@@ -28,8 +28,6 @@ class ClipPart : public QObject
     QML_ANONYMOUS
 
 public:
-    using QObject::QObject;
-
     /// When this part has nothing more to do.
     virtual double End() const = 0;
     virtual void Advance(const ClipStep& step) = 0;

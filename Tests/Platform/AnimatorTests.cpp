@@ -78,6 +78,29 @@ TEST_F(AnimatorTest, PlaysItsTracksAndGoesOn)
     EXPECT_EQ(QQmlProperty::read(shadow, "anchors.topMargin"), 4);
 }
 
+TEST_F(AnimatorTest, MovesANumberFromHereToThere)
+{
+    QQuickItem* const card = Make(R"(
+        Item {
+            id: card
+            Animator {
+                component Fall: Move { end: start + 2; easing.type: Easing.InQuad }
+                AnimatorState {
+                    Move { target: card; property: "opacity"; end: 2 }
+                    Fall { target: card; property: "x"; from: 100; to: 20; start: 1 }
+                }
+            }
+        })");
+    const auto after = [card](double seconds) {
+        Frames::Step(seconds);
+        return QPointF(card->x(), card->opacity());
+    };
+    EXPECT_EQ(after(0.5), QPointF(100, 0.25)) << "one hasn't begun";
+    EXPECT_EQ(after(1.5), QPointF(80, 1));
+    EXPECT_EQ(after(2), QPointF(20, 1));
+    EXPECT_EQ(card->findChild<Animator*>()->StateLength(), 3);
+}
+
 TEST_F(AnimatorTest, CountsItsLoops)
 {
     Player()->Play("Idle", 0.5);
@@ -277,7 +300,7 @@ TEST_F(AnimatorTest, TellsOfNamesThatItDoesNotKnow)
     EXPECT_THAT(lines.Get(), ElementsAre("[Animator] There is no state 'Jump'.",
                                          "[Animator] There is no parameter 'special'.",
                                          "[Animator] There is no state 'Parallax'.",
-                                         "[Track] 'gloss' cannot be animated."));
+                                         "[Animator] 'gloss' cannot be animated."));
 }
 
 }
