@@ -93,12 +93,7 @@ Item {
 
     Animator {
         AnimatorState {
-            Track {
-                target: dribble
-                property: "pitch"
-                TrackKey { value: 0.0 }
-                TrackKey { at: 3600; value: 3600 * 750.0 }
-            }
+            Move { target: dribble; property: "pitch"; to: 3600 * 750.0; end: 3600 }
         }
     }
 }

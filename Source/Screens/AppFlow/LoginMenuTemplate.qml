@@ -28,27 +28,12 @@ LoginMenu {
     runnerOffsetWithBall: dribble.reach
 
     component Leave: AnimatorState {
-        Track {
-            target: login
-            property: "departure"
-            TrackKey { value: 0.0 }
-            TrackKey { at: 0.7; value: 1.0; easing.type: Easing.InQuad }
-        }
-        Track {
-            target: login
-            property: "presence"
-            TrackKey { value: 1.0 }
-            TrackKey { at: Style.calm / 1000; value: 0.0 }
-        }
+        Move { target: login; property: "departure"; end: 0.7; easing.type: Easing.InQuad }
+        Move { target: login; property: "presence"; from: 1; to: 0; end: Style.calm / 1000 }
     }
     transitionAnimator: Animator {
         AnimatorState {
-            Track {
-                target: login
-                property: "arrival"
-                TrackKey { value: 0.0 }
-                TrackKey { at: 0.9; value: 1.0; easing.type: Easing.OutQuad }
-            }
+            Move { target: login; property: "arrival"; end: 0.9; easing.type: Easing.OutQuad }
         }
         Leave { trigger: "Exit" }
         Leave { trigger: "Exit_Left" }
@@ -107,12 +92,7 @@ LoginMenu {
 
         Animator {
             AnimatorState {
-                Track {
-                    target: downloading
-                    property: "presence"
-                    TrackKey { value: 0.0 }
-                    TrackKey { at: Style.calm / 1000; value: 1.0 }
-                }
+                Move { target: downloading; property: "presence"; end: Style.calm / 1000 }
             }
         }
     }

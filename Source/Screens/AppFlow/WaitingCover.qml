@@ -29,12 +29,7 @@ Item {
         Animator {
             AnimatorState {
                 loops: true
-                Track {
-                    target: ball
-                    property: "rotation"
-                    TrackKey { at: 0; value: 0.0 }
-                    TrackKey { at: 1.2; value: -360.0 }
-                }
+                Move { target: ball; property: "rotation"; to: -360; end: 1.2 }
             }
         }
     }
@@ -43,21 +38,11 @@ Item {
         AnimatorState { name: "Idle" }
         AnimatorState {
             name: "Intro"
-            Track {
-                target: cover
-                property: "opacity"
-                TrackKey { at: 0; value: 0.1 }
-                TrackKey { at: Style.quick / 1000; value: 1.0 }
-            }
+            Move { target: cover; property: "opacity"; from: 0.1; end: Style.quick / 1000 }
         }
         AnimatorState {
             name: "Outro"
-            Track {
-                target: cover
-                property: "opacity"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: Style.quick / 1000; value: 0.0 }
-            }
+            Move { target: cover; property: "opacity"; from: 1; to: 0; end: Style.quick / 1000 }
         }
     }
     InProgressAnimationHandler {

@@ -65,12 +65,7 @@ WelcomeMenu {
                 name: "Down"
                 from: ["Up"]
                 when: !board.isWanted
-                Track {
-                    target: board
-                    property: "depth"
-                    TrackKey { value: 0.0 }
-                    TrackKey { at: Style.quick / 1000; value: 1.0; easing.type: Easing.InQuad }
-                }
+                Move { target: board; property: "depth"; end: Style.quick / 1000; easing.type: Easing.InQuad }
             }
         }
     }

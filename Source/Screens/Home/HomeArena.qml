@@ -131,22 +131,15 @@ TrophyRoadPreview {
         AnimatorState {
             name: "Min"
             trigger: "Min"
-            Track {
-                target: preview
-                property: "markSize"
-                TrackKey { value: 1.0 }
-                TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InOutCubic }
+            Move {
+                target: preview; property: "markSize"
+                from: 1; to: 0; end: 0.25; easing.type: Easing.InOutCubic
             }
         }
         AnimatorState {
             name: "Max"
             trigger: "Max"
-            Track {
-                target: preview
-                property: "markSize"
-                TrackKey { value: 0.0 }
-                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: preview; property: "markSize"; end: 0.3; easing.type: Easing.OutBack }
         }
     }
 }

@@ -256,12 +256,9 @@ HomeMenu {
         Animator {
             AnimatorState {
                 loops: true
-                Track {
-                    target: ball
-                    property: "rotation"
-                    TrackKey { value: 0.0 }
-                    TrackKey { at: 2.6; value: 0.0 }
-                    TrackKey { at: 3.4; value: 360.0; easing.type: Easing.InOutCubic }
+                Move {
+                    target: ball; property: "rotation"
+                    to: 360; start: 2.6; end: 3.4; easing.type: Easing.InOutCubic
                 }
             }
         }

@@ -10,11 +10,9 @@ Animator {
     property Item price
     property Item time
 
-    component Step: Track {
-        target: entrance.figure
-        property: "scale"
-        TrackKey { at: 0; value: 0.82 }
-        TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
+    component Step: Move {
+        target: entrance.figure; property: "scale"
+        from: 0.82; end: 0.35; easing.type: Easing.OutBack
     }
     component Swing: Track {
         target: entrance.price

@@ -89,14 +89,14 @@ ShopMenu {
                 Animator {
                     id: banner
 
-                    component Slide: Track { target: slogan; property: "x" }
-
                     AnimatorState { name: "Wait" }
                     AnimatorState {
                         name: "Text"
                         trigger: "TextEnter"
                         loops: true
-                        Slide {
+                        Track {
+                            target: slogan
+                            property: "x"
                             TrackKey { at: 0; value: slogan.width }
                             TrackKey { at: 0.4; value: 0.0; easing.type: Easing.OutCubic }
                             TrackKey { at: 4.6; value: 0.0 }

@@ -24,21 +24,11 @@ Rectangle {
         id: motion
         AnimatorState {
             name: "Exhaust_Intro"
-            Track {
-                target: exhaustion
-                property: "strength"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.4; value: 1.0 }
-            }
+            Move { target: exhaustion; property: "strength"; end: 0.4 }
         }
         AnimatorState {
             name: "Exhaust_Outro"
-            Track {
-                target: exhaustion
-                property: "strength"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: 0.4; value: 0.0 }
-            }
+            Move { target: exhaustion; property: "strength"; from: 1; to: 0; end: 0.4 }
         }
     }
 }

@@ -38,12 +38,7 @@ ResourceGatherObject {
         id: motion
         AnimatorState {
             name: "SpawnAnimation"
-            Track {
-                target: icon
-                property: "scale"
-                TrackKey { value: 0.0 }
-                TrackKey { at: 0.25; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: icon; property: "scale"; end: 0.25; easing.type: Easing.OutBack }
         }
         AnimatorState {
             name: "DestinationAnimation"

@@ -194,23 +194,14 @@ EconomyBar {
         transform: Translate { y: loss.fall }
         Animator {
             AnimatorState {
-                Track {
-                    target: loss
-                    property: "fall"
-                    TrackKey { value: 0.0 }
-                    TrackKey { at: 1; value: 64.0; easing.type: Easing.OutCirc }
+                Move { target: loss; property: "fall"; to: 64; end: 1; easing.type: Easing.OutCirc }
+                Move {
+                    target: loss; property: "opacity"
+                    from: 1; to: 0; end: 2; easing.type: Easing.InOutQuad
                 }
-                Track {
-                    target: loss
-                    property: "opacity"
-                    TrackKey { value: 1.0 }
-                    TrackKey { at: 2; value: 0.0; easing.type: Easing.InOutQuad }
-                }
-                Track {
-                    target: loss
-                    property: "scale"
-                    TrackKey { value: 1.0 }
-                    TrackKey { at: 1; value: 1.2; easing.type: Easing.OutElastic }
+                Move {
+                    target: loss; property: "scale"
+                    from: 1; to: 1.2; end: 1; easing.type: Easing.OutElastic
                 }
             }
         }

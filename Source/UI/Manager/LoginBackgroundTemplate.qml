@@ -34,11 +34,9 @@ Item {
         AnimatorState {
             name: "Outro"
             trigger: "OutroBegin"
-            Track {
-                target: background
-                property: "opacity"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: Style.calm / 1000; value: 0.0; easing.type: Easing.InCubic }
+            Move {
+                target: background; property: "opacity"
+                from: 1; to: 0; end: Style.calm / 1000; easing.type: Easing.InCubic
             }
         }
     }

@@ -22,17 +22,21 @@ Animator {
         property bool leaves: false
         readonly property real away: side * animator.distance
 
-        Track {
+        Move {
             target: way.animator
             property: "place"
-            TrackKey { value: way.leaves ? 0.0 : way.away }
-            TrackKey { at: Style.calm / 1000; value: way.leaves ? way.away : 0.0; easing.type: Easing.OutCubic }
+            from: way.leaves ? 0.0 : way.away
+            to: way.leaves ? way.away : 0.0
+            end: Style.calm / 1000
+            easing.type: Easing.OutCubic
         }
-        Track {
+        Move {
             target: way.animator.parent
             property: "opacity"
-            TrackKey { value: way.leaves || way.away ? 1.0 : 0.0 }
-            TrackKey { at: Style.calm / 1000; value: way.leaves && !way.away ? 0.0 : 1.0; easing.type: Easing.OutCubic }
+            from: way.leaves || way.away ? 1.0 : 0.0
+            to: way.leaves && !way.away ? 0.0 : 1.0
+            end: Style.calm / 1000
+            easing.type: Easing.OutCubic
         }
     }
 

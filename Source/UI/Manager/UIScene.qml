@@ -65,11 +65,9 @@ UIManager {
                 AnimatorState {}
                 AnimatorState {
                     name: "Dawn"
-                    Track {
-                        target: dusk
-                        property: "opacity"
-                        TrackKey { at: 0; value: 1.0 }
-                        TrackKey { at: Style.quick / 1000; value: 0.0; easing.type: Easing.OutQuad }
+                    Move {
+                        target: dusk; property: "opacity"
+                        from: 1; to: 0; end: Style.quick / 1000; easing.type: Easing.OutQuad
                     }
                 }
             }

@@ -32,12 +32,7 @@ Drawing {
         AnimatorState {
             loops: true
             duration: 5.5
-            Track {
-                target: title
-                property: "glint"
-                TrackKey { at: 1.6; value: 0.0 }
-                TrackKey { at: 2.8; value: 1.0; easing.type: Easing.InOutSine }
-            }
+            Move { target: title; property: "glint"; start: 1.6; end: 2.8; easing.type: Easing.InOutSine }
         }
     }
 }

@@ -20,12 +20,7 @@ Item {
                 TrackKey { at: 0.36; value: 1.0; easing.type: Easing.OutQuad }
                 TrackKey { at: 0.72; value: 0.0; easing.type: Easing.InQuad }
             }
-            Track {
-                target: bounce
-                property: "turn"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.72; value: 144.0 }
-            }
+            Move { target: bounce; property: "turn"; to: 144; end: 0.72 }
         }
     }
     AnimationTimeSync {}

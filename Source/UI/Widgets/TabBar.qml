@@ -35,21 +35,14 @@ NavigationBar {
         Animator {
             AnimatorState {
                 name: "Normal"
-                Track {
-                    target: tab
-                    property: "rise"
-                    TrackKey { at: 0; value: 1.0 }
-                    TrackKey { at: Style.quick / 1000; value: 0.0; easing.type: Easing.OutCubic }
+                Move {
+                    target: tab; property: "rise"
+                    from: 1; to: 0; end: Style.quick / 1000; easing.type: Easing.OutCubic
                 }
             }
             AnimatorState {
                 name: "Select"
-                Track {
-                    target: tab
-                    property: "rise"
-                    TrackKey { at: 0; value: 0.0 }
-                    TrackKey { at: Style.calm / 1000; value: 1.0; easing.type: Easing.OutBack }
-                }
+                Move { target: tab; property: "rise"; end: Style.calm / 1000; easing.type: Easing.OutBack }
             }
         }
     }

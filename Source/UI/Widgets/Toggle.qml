@@ -54,20 +54,13 @@ Item {
         AnimatorState {}
         AnimatorState {
             name: "On"
-            Track {
-                target: toggle
-                property: "way"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: Style.quick / 1000; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: toggle; property: "way"; end: Style.quick / 1000; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "Off"
-            Track {
-                target: toggle
-                property: "way"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: Style.quick / 1000; value: 0.0; easing.type: Easing.OutCubic }
+            Move {
+                target: toggle; property: "way"
+                from: 1; to: 0; end: Style.quick / 1000; easing.type: Easing.OutCubic
             }
         }
     }

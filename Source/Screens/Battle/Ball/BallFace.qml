@@ -55,12 +55,7 @@ BattleBall {
         AnimatorState {
             name: "Squashed"
             next: "Round"
-            Track {
-                target: body
-                property: "scale"
-                TrackKey { at: 0; value: 0.82 }
-                TrackKey { at: 0.12; value: 1.0; easing.type: Easing.OutQuad }
-            }
+            Move { target: body; property: "scale"; from: 0.82; end: 0.12; easing.type: Easing.OutQuad }
         }
     }
     onHitGround: bounce.Play("Squashed")

@@ -61,12 +61,7 @@ Item {
                 TrackKey { at: 1.25; value: 1.0 }
                 TrackKey { at: 1.45; value: 0.0 }
             }
-            Track {
-                target: strip
-                property: "scale"
-                TrackKey { at: 0; value: 0.4 }
-                TrackKey { at: 0.2; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: strip; property: "scale"; from: 0.4; end: 0.2; easing.type: Easing.OutCubic }
             Track {
                 target: message
                 property: "x"
@@ -80,15 +75,18 @@ Item {
         AnimatorState {
             name: "FirstHalf"
             duration: 0.5
-            Track { target: banner; property: "opacity"; TrackKey { value: 0.0 } TrackKey { at: 0.12; value: 1.0 } }
-            Track { target: strip; property: "scale"; TrackKey { value: 0.4 } TrackKey { at: 0.2; value: 1.0; easing.type: Easing.OutCubic } }
-            Track { target: message; property: "x"; TrackKey { value: 700.0 } TrackKey { at: 0.25; value: 96.0; easing.type: Easing.OutCubic } }
+            Move { target: banner; property: "opacity"; end: 0.12 }
+            Move { target: strip; property: "scale"; from: 0.4; end: 0.2; easing.type: Easing.OutCubic }
+            Move {
+                target: message; property: "x"
+                from: 700; to: 96; end: 0.25; easing.type: Easing.OutCubic
+            }
         }
         AnimatorState {
             name: "SecondHalf"
             duration: 0.25
-            Track { target: banner; property: "opacity"; TrackKey { value: 1.0 } TrackKey { at: 0.2; value: 0.0 } }
-            Track { target: message; property: "x"; TrackKey { value: 96.0 } TrackKey { at: 0.2; value: -500.0; easing.type: Easing.InCubic } }
+            Move { target: banner; property: "opacity"; from: 1; to: 0; end: 0.2 }
+            Move { target: message; property: "x"; from: 96; to: -500; end: 0.2; easing.type: Easing.InCubic }
         }
     }
 }

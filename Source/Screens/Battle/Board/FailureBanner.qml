@@ -42,12 +42,7 @@ Item {
                 TrackKey { at: 2.2; value: 1.0 }
                 TrackKey { at: 2.5; value: 0.0 }
             }
-            Track {
-                target: banner
-                property: "scale"
-                TrackKey { at: 0; value: 0.8 }
-                TrackKey { at: 0.25; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: banner; property: "scale"; from: 0.8; end: 0.25; easing.type: Easing.OutBack }
         }
     }
 }

@@ -30,12 +30,7 @@ NumberFeedback {
             TrackKey { at: 0.55; value: 1.0 }
             TrackKey { at: 0.8; value: 0.0 }
         }
-        Track {
-            target: feedback.change
-            property: "y"
-            TrackKey { at: 0; value: 0.0 }
-            TrackKey { at: 0.8; value: -90.0; easing.type: Easing.OutCubic }
-        }
+        Move { target: feedback.change; property: "y"; to: -90; end: 0.8; easing.type: Easing.OutCubic }
     }
 
     AnimatorState { name: "Rest" }
@@ -43,8 +38,8 @@ NumberFeedback {
     AnimatorState {
         name: "IntroFinished"
         next: "Rest"
-        Track { target: feedback.number; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.3; value: 1.0 } }
-        Track { target: feedback.number; property: "scale"; TrackKey { at: 0; value: 2.0 } TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack } }
+        Move { target: feedback.number; property: "opacity"; end: 0.3 }
+        Move { target: feedback.number; property: "scale"; from: 2; end: 0.35; easing.type: Easing.OutBack }
     }
     Jump { name: "More"; trigger: "Increase" }
     Jump { name: "Less"; trigger: "Decrease" }

@@ -57,13 +57,7 @@ BattleCardInspect {
     }
     Animator {
         AnimatorState {
-            Track {
-                target: overlay
-                property: "opacity"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.12; value: 0.0 }
-                TrackKey { at: 0.4; value: 1.0 }
-            }
+            Move { target: overlay; property: "opacity"; start: 0.12; end: 0.4 }
         }
     }
 }

@@ -47,11 +47,9 @@ BattleSlot {
     }
 
     component Landing: AnimatorState {
-        Track {
-            target: wave
-            property: "scale"
-            TrackKey { at: 0.16; value: 0.9 }
-            TrackKey { at: 0.5; value: 1.5; easing.type: Easing.OutCubic }
+        Move {
+            target: wave; property: "scale"
+            from: 0.9; to: 1.5; start: 0.16; end: 0.5; easing.type: Easing.OutCubic
         }
         Track {
             target: wave

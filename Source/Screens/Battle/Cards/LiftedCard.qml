@@ -32,19 +32,17 @@ Item {
         anchors.fill: parent
         scale: 1 - (1 - lift.liftedScale) * height3D
     }
-    component Move: AnimatorState {
-        id: move
+    component Lifting: AnimatorState {
+        id: lifting
         property real end
-        Track {
-            target: face
-            property: "height3D"
-            TrackKey { at: 0; value: 1 - move.end }
-            TrackKey { at: 0.15; value: move.end; easing.type: Easing.OutCubic }
+        Move {
+            target: face; property: "height3D"
+            from: 1 - lifting.end; to: lifting.end; end: 0.15; easing.type: Easing.OutCubic
         }
     }
     Animator {
         AnimatorState { name: "Rest" }
-        Move { name: "Lifted"; when: lift.isLifted; end: 1 }
-        Move { name: "Down"; from: ["Lifted"]; when: !lift.isLifted; end: 0 }
+        Lifting { name: "Lifted"; when: lift.isLifted; end: 1 }
+        Lifting { name: "Down"; from: ["Lifted"]; when: !lift.isLifted; end: 0 }
     }
 }

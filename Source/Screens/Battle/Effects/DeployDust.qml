@@ -12,11 +12,9 @@ Item {
 
     Animator {
         AnimatorState {
-            Track {
-                target: puffs
-                property: "opacity"
-                TrackKey { at: 0; value: 0.9 }
-                TrackKey { at: 0.55; value: 0.0; easing.type: Easing.InQuad }
+            Move {
+                target: puffs; property: "opacity"
+                from: 0.9; to: 0; end: 0.55; easing.type: Easing.InQuad
             }
         }
     }

@@ -13,12 +13,7 @@ Item {
 
     Animator {
         AnimatorState {
-            Track {
-                target: arrows
-                property: "y"
-                TrackKey { at: 0; value: 80.0 }
-                TrackKey { at: 0.42; value: -70.0; easing.type: Easing.OutQuad }
-            }
+            Move { target: arrows; property: "y"; from: 80; to: -70; end: 0.42; easing.type: Easing.OutQuad }
             Track {
                 target: arrows
                 property: "opacity"

@@ -26,23 +26,17 @@ Item {
                 TrackKey { at: 0.11; value: stamp.from > 1 ? 0.88 : 1.2; easing.type: Easing.OutQuad }
                 TrackKey { at: 0.17; value: 1.0 }
             }
-            Track {
-                target: stamp
-                property: "rotation"
-                TrackKey { at: 0; value: stamp.turn }
-                TrackKey { at: 0.14; value: 0.0; easing.type: Easing.OutQuad }
+            Move {
+                target: stamp; property: "rotation"
+                from: stamp.turn; to: 0; end: 0.14; easing.type: Easing.OutQuad
             }
-            Track {
-                target: stamp
-                property: "opacity"
-                TrackKey { at: stamp.life - 0.1; value: 1.0 }
-                TrackKey { at: stamp.life; value: 0.0 }
+            Move {
+                target: stamp; property: "opacity"
+                from: 1; to: 0; start: stamp.life - 0.1; end: stamp.life
             }
-            Track {
-                target: stamp
-                property: "lift"
-                TrackKey { at: 0.17; value: 0.0 }
-                TrackKey { at: stamp.life; value: stamp.rise; easing.type: Easing.InQuad }
+            Move {
+                target: stamp; property: "lift"
+                to: stamp.rise; start: 0.17; end: stamp.life; easing.type: Easing.InQuad
             }
         }
     }

@@ -17,17 +17,10 @@ Rectangle {
 
     Animator {
         AnimatorState {
-            Track {
-                target: wave
-                property: "scale"
-                TrackKey { at: 0; value: 0.25 }
-                TrackKey { at: wave.life; value: 1.0; easing.type: Easing.OutCubic }
-            }
-            Track {
-                target: wave
-                property: "opacity"
-                TrackKey { at: 0; value: 0.95 }
-                TrackKey { at: wave.life; value: 0.0; easing.type: Easing.InQuad }
+            Move { target: wave; property: "scale"; from: 0.25; end: wave.life; easing.type: Easing.OutCubic }
+            Move {
+                target: wave; property: "opacity"
+                from: 0.95; to: 0; end: wave.life; easing.type: Easing.InQuad
             }
         }
     }

@@ -117,11 +117,9 @@ GalleryCardSlot {
             name: "In"
             trigger: "In"
             Track { target: card; property: "opacity"; TrackKey { at: 0; value: 1.0 } }
-            Track {
-                target: place
-                property: "away"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: 0.34; value: 0.0; easing.type: Easing.InOutCubic }
+            Move {
+                target: place; property: "away"
+                from: 1; to: 0; end: 0.34; easing.type: Easing.InOutCubic
             }
         }
     }

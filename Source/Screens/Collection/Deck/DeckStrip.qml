@@ -76,18 +76,11 @@ DigitalCardItem {
             AnimatorState {}
             AnimatorState {
                 name: "Arrive"
-                Track {
-                    target: flash
-                    property: "opacity"
-                    TrackKey { at: 0; value: 0.9 }
-                    TrackKey { at: 0.6; value: 0.0; easing.type: Easing.OutQuad }
+                Move {
+                    target: flash; property: "opacity"
+                    from: 0.9; to: 0; end: 0.6; easing.type: Easing.OutQuad
                 }
-                Track {
-                    target: card
-                    property: "scale"
-                    TrackKey { at: 0; value: 1.3 }
-                    TrackKey { at: 0.5; value: 1.0; easing.type: Easing.OutBack }
-                }
+                Move { target: card; property: "scale"; from: 1.3; end: 0.5; easing.type: Easing.OutBack }
             }
         }
         // For whoever explains the screen.

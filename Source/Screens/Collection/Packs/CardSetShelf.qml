@@ -181,7 +181,7 @@ Item {
         property real place: 0
         AnimatorState {
             name: "Tiers"
-            Track { target: header; property: "place"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 1; value: 1.0 } }
+            Move { target: header; property: "place"; end: 1 }
         }
     }
 }

@@ -14,7 +14,7 @@ PictureSlot {
         AnimatorState { when: !banner.isThere }
         AnimatorState {
             when: banner.isThere
-            Track { target: banner; property: "opacity"; TrackKey { value: 0.0 } TrackKey { at: 0.35; value: 1.0; easing.type: Easing.InQuad } }
+            Move { target: banner; property: "opacity"; end: 0.35; easing.type: Easing.InQuad }
         }
     }
 }

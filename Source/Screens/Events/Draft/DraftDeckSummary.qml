@@ -33,12 +33,7 @@ BaseButton {
             AnimatorState { name: "Still" }
             AnimatorState {
                 name: "Grow"
-                Track {
-                    target: count
-                    property: "scale"
-                    TrackKey { at: 0; value: 1.4 }
-                    TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
-                }
+                Move { target: count; property: "scale"; from: 1.4; end: 0.3; easing.type: Easing.OutCubic }
             }
         }
         readonly property int cards: summary.drafting.cardCount

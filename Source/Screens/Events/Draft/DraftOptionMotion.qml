@@ -8,12 +8,10 @@ Animator {
 
     property Item option
     property int place
+    readonly property real delay: 0.06 * place
     // The way into the deck.
     property point target
     property bool leaves: false
-
-    component Drift: Track { target: drift; property: "y" }
-    component Fade: Track { target: motion.option; property: "opacity" }
 
     function deal() {
         leaves = false;
@@ -27,52 +25,28 @@ Animator {
     AnimatorState { name: "Waiting" }
     AnimatorState {
         name: "Dealt"
-        Drift {
-            TrackKey { at: 0; value: -220.0 }
-            TrackKey { at: 0.06 * motion.place; value: -220.0 }
-            TrackKey { at: 0.06 * motion.place + 0.28; value: 0.0; easing.type: Easing.OutBack }
+        Move {
+            target: drift; property: "y"
+            from: -220; to: 0; start: motion.delay; end: motion.delay + 0.28; easing.type: Easing.OutBack
         }
         Track { target: drift; property: "x"; TrackKey { value: 0.0 } }
         Track { target: motion.option; property: "scale"; TrackKey { value: 1.0 } }
-        Fade {
-            TrackKey { at: 0; value: 0.0 }
-            TrackKey { at: 0.06 * motion.place; value: 0.0 }
-            TrackKey { at: 0.06 * motion.place + 0.15; value: 1.0 }
-        }
+        Move { target: motion.option; property: "opacity"; start: motion.delay; end: motion.delay + 0.15 }
     }
     AnimatorState {
         name: "Taken"
-        Drift {
-            TrackKey { at: 0; value: 0.0 }
-            TrackKey { at: 0.35; value: motion.target.y; easing.type: Easing.InCubic }
+        Move { target: drift; property: "y"; to: motion.target.y; end: 0.35; easing.type: Easing.InCubic }
+        Move { target: drift; property: "x"; to: motion.target.x; end: 0.35 }
+        Move {
+            target: motion.option; property: "scale"
+            from: 1; to: 0.15; end: 0.35; easing.type: Easing.InQuad
         }
-        Track {
-            target: drift
-            property: "x"
-            TrackKey { at: 0; value: 0.0 }
-            TrackKey { at: 0.35; value: motion.target.x }
-        }
-        Track {
-            target: motion.option
-            property: "scale"
-            TrackKey { at: 0; value: 1.0 }
-            TrackKey { at: 0.35; value: 0.15; easing.type: Easing.InQuad }
-        }
-        Fade {
-            TrackKey { at: 0.28; value: 1.0 }
-            TrackKey { at: 0.35; value: 0.0 }
-        }
+        Move { target: motion.option; property: "opacity"; from: 1; to: 0; start: 0.28; end: 0.35 }
     }
     AnimatorState {
         name: "Left"
-        Drift {
-            TrackKey { at: 0; value: 0.0 }
-            TrackKey { at: 0.25; value: 260.0; easing.type: Easing.InQuad }
-        }
-        Fade {
-            TrackKey { at: 0; value: 1.0 }
-            TrackKey { at: 0.25; value: 0.0 }
-        }
+        Move { target: drift; property: "y"; to: 260; end: 0.25; easing.type: Easing.InQuad }
+        Move { target: motion.option; property: "opacity"; from: 1; to: 0; end: 0.25 }
     }
 
     readonly property Translate drift: Translate { id: drift }

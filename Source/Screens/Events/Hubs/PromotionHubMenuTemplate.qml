@@ -138,7 +138,7 @@ PromotionHubMenu {
         AnimatorState { name: "Here" }
         AnimatorState {
             trigger: "Exit"
-            Track { target: menu; property: "leaving"; TrackKey { value: 0.0 } TrackKey { at: 0.25; value: 1.0 } }
+            Move { target: menu; property: "leaving"; end: 0.25 }
         }
     }
 }

@@ -30,8 +30,8 @@ Item {
         AnimatorState {}
         AnimatorState {
             trigger: "IsRegistered"
-            Track { target: cheer; property: "shown"; TrackKey { value: 0.0 } TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack } }
-            Track { target: cheer; property: "gone"; TrackKey { value: 0.0 } TrackKey { at: 2; value: 0.0 } TrackKey { at: 2.4; value: 1.0 } }
+            Move { target: cheer; property: "shown"; end: 0.4; easing.type: Easing.OutBack }
+            Move { target: cheer; property: "gone"; start: 2; end: 2.4 }
         }
     }
 }

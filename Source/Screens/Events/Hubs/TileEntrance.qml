@@ -18,12 +18,12 @@ Item {
 
         Animator {
             AnimatorState {
-                Track { target: visual; property: "opacity"; TrackKey { value: 0.0 } TrackKey { at: 0.2; value: 1.0 } }
-                Track { target: visual; property: "scale"; TrackKey { value: 0.8 } TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack } }
+                Move { target: visual; property: "opacity"; end: 0.2 }
+                Move { target: visual; property: "scale"; from: 0.8; end: 0.35; easing.type: Easing.OutBack }
             }
             AnimatorState {
                 trigger: "Exit"
-                Track { target: visual; property: "opacity"; TrackKey { value: 1.0 } TrackKey { at: 0.25; value: 0.0 } }
+                Move { target: visual; property: "opacity"; from: 1; to: 0; end: 0.25 }
             }
         }
     }

@@ -38,7 +38,7 @@ Item {
     Animator {
         AnimatorState {
             loops: true
-            Track { target: drum; property: "turn"; TrackKey { value: 0.0 } TrackKey { at: 3; value: 1.0 } }
+            Move { target: drum; property: "turn"; end: 3 }
             Track { target: body; property: "rotation"; TrackKey { value: -1.5 } TrackKey { at: 0.15; value: 1.5 } TrackKey { at: 0.3; value: -1.5 } }
         }
     }

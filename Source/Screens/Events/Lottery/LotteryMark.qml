@@ -35,8 +35,11 @@ LotteryHomeButton {
             trigger: "Enable"
             loops: true
             duration: 2.4
-            Track { target: glow; property: "scale"; TrackKey { value: 1.0 } TrackKey { at: 1.2; value: 1.35; easing.type: Easing.OutCubic } }
-            Track { target: glow; property: "opacity"; TrackKey { value: 0.9 } TrackKey { at: 1.2; value: 0.0 } }
+            Move {
+                target: glow; property: "scale"
+                from: 1; to: 1.35; end: 1.2; easing.type: Easing.OutCubic
+            }
+            Move { target: glow; property: "opacity"; from: 0.9; to: 0; end: 1.2 }
         }
     }
 }

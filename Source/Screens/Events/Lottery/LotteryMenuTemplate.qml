@@ -168,20 +168,9 @@ LotteryMenu {
     Animator {
         id: motion
 
-        component Arrival: Track {
-            target: menu
-            property: "arrival"
-            TrackKey { value: 0.0 }
-            TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
-        }
+        component Arrival: Move { target: menu; property: "arrival"; end: 0.3; easing.type: Easing.OutCubic }
         // A name leaps out of the drum.
-        component Leap: Track {
-            property real start
-            property: "drawn"
-            TrackKey { value: 0.0 }
-            TrackKey { at: start; value: 0.0 }
-            TrackKey { at: start + 0.35; value: 1.0; easing.type: Easing.OutBack }
-        }
+        component Leap: Move { property: "drawn"; end: start + 0.35; easing.type: Easing.OutBack }
 
         AnimatorState { name: "Idle" }
         AnimatorState {
@@ -193,9 +182,9 @@ LotteryMenu {
             name: "WinnerIntro"
             Arrival {}
             ClipEvent { at: 0.25; onReached: me.Play() }
-            Track { target: cup; property: "scale"; TrackKey { value: 0.0 } TrackKey { at: 0.3; value: 0.0 } TrackKey { at: 0.75; value: 1.0; easing.type: Easing.OutBack } }
-            Track { target: rays; property: "scale"; TrackKey { value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.OutBack } }
-            Track { target: prize; property: "scale"; TrackKey { value: 0.0 } TrackKey { at: 0.9; value: 0.0 } TrackKey { at: 1.25; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: cup; property: "scale"; start: 0.3; end: 0.75; easing.type: Easing.OutBack }
+            Move { target: rays; property: "scale"; start: 0.45; end: 0.9; easing.type: Easing.OutBack }
+            Move { target: prize; property: "scale"; start: 0.9; end: 1.25; easing.type: Easing.OutBack }
         }
         // The first prize comes last.
         AnimatorState {
@@ -209,7 +198,7 @@ LotteryMenu {
         }
         AnimatorState {
             name: "NormalOutro"
-            Track { target: menu; property: "arrival"; TrackKey { value: 1.0 } TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InCubic } }
+            Move { target: menu; property: "arrival"; from: 1; to: 0; end: 0.25; easing.type: Easing.InCubic }
             ClipEvent { at: 0.27; onReached: menu.Close() }
         }
     }

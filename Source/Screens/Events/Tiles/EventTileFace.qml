@@ -89,12 +89,9 @@ Plate {
         AnimatorState {
             name: "Timer_Active"
             loops: true
-            Track {
-                target: face
-                property: "turn"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 2.4; value: 0.0 }
-                TrackKey { at: 3; value: 180.0; easing.type: Easing.InOutCubic }
+            Move {
+                target: face; property: "turn"
+                to: 180; start: 2.4; end: 3; easing.type: Easing.InOutCubic
             }
         }
     }

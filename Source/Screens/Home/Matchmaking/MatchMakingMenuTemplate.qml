@@ -116,23 +116,16 @@ MatchMakingMenu {
         AnimatorState {
             name: "Enter"
             next: "Search"
-            Track {
-                target: search
-                property: "light"
-                TrackKey { value: 0.0 }
-                TrackKey { at: Style.calm / 1000; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: search; property: "light"; end: Style.calm / 1000; easing.type: Easing.OutCubic }
             ClipEvent { at: Style.calm / 1000; onReached: search.OnAnimEvent("Enter") }
         }
         AnimatorState { name: "Search" }
         AnimatorState {
             name: "Leave"
             trigger: "Exit"
-            Track {
-                target: search
-                property: "light"
-                TrackKey { value: 1.0 }
-                TrackKey { at: Style.calm / 1000; value: 0.0; easing.type: Easing.InCubic }
+            Move {
+                target: search; property: "light"
+                from: 1; to: 0; end: Style.calm / 1000; easing.type: Easing.InCubic
             }
         }
         // The whistle: the floodlights blaze up.
@@ -151,12 +144,7 @@ MatchMakingMenu {
     Animator {
         AnimatorState {
             loops: true
-            Track {
-                target: search
-                property: "round"
-                TrackKey { value: 0.0 }
-                TrackKey { at: 8; value: 2.0 }
-            }
+            Move { target: search; property: "round"; to: 2; end: 8 }
         }
     }
 }

@@ -180,21 +180,11 @@ ARCardOverlay {
                 property: "rise"
                 TrackKey { at: 0; value: 0.0 }
             }
-            Track {
-                target: overlay
-                property: "growth"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: overlay; property: "growth"; end: 0.35; easing.type: Easing.OutBack }
         }
         AnimatorState {
             name: "Rise"
-            Track {
-                target: overlay
-                property: "rise"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.45; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: overlay; property: "rise"; end: 0.45; easing.type: Easing.OutBack }
         }
     }
 }

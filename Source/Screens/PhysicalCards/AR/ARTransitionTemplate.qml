@@ -106,41 +106,20 @@ TransitionScreen {
         AnimatorState {
             name: "Intro"
             next: "Loop"
-            Track {
-                target: cover
-                property: "opacity"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutQuad }
-            }
+            Move { target: cover; property: "opacity"; end: 0.3; easing.type: Easing.OutQuad }
         }
         AnimatorState {
             name: "Loop"
             loops: true
             duration: 4
-            Track {
-                target: cover
-                property: "aim"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.9; value: 1.0; easing.type: Easing.OutCubic }
-            }
-            Track {
-                target: cover
-                property: "rise"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 1.2; value: 0.0 }
-                TrackKey { at: 1.8; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: cover; property: "aim"; end: 0.9; easing.type: Easing.OutCubic }
+            Move { target: cover; property: "rise"; start: 1.2; end: 1.8; easing.type: Easing.OutBack }
         }
         AnimatorState {
             name: "Leave"
             trigger: "Outro"
             next: "Close"
-            Track {
-                target: cover
-                property: "opacity"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: 0.4; value: 0.0; easing.type: Easing.InQuad }
-            }
+            Move { target: cover; property: "opacity"; from: 1; to: 0; end: 0.4; easing.type: Easing.InQuad }
         }
         AnimatorState { name: "Close" }
     }

@@ -66,20 +66,11 @@ Item {
                 TrackKey { at: 0.16; value: 0.4; easing.type: Easing.OutQuad }
                 TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InQuad }
             }
-            Track {
-                target: thing
-                property: "fall"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: 0.24; value: 1.0 }
-                TrackKey { at: 0.34; value: 0.0; easing.type: Easing.InQuad }
+            Move {
+                target: thing; property: "fall"
+                from: 1; to: 0; start: 0.24; end: 0.34; easing.type: Easing.InQuad
             }
-            Track {
-                target: thing
-                property: "ink"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.34; value: 0.0 }
-                TrackKey { at: 0.5; value: 1.0 }
-            }
+            Move { target: thing; property: "ink"; start: 0.34; end: 0.5 }
         }
     }
 }

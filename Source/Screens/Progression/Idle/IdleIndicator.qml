@@ -56,12 +56,7 @@ IdleRewardIndicator {
         AnimatorState {
             name: "Feedback"
             trigger: "Feedback"
-            Track {
-                target: indicator
-                property: "drop"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: 0.4; value: 0.0; easing.type: Easing.InQuad }
-            }
+            Move { target: indicator; property: "drop"; from: 1; to: 0; end: 0.4; easing.type: Easing.InQuad }
             Track {
                 target: indicator
                 property: "squash"

@@ -10,15 +10,7 @@ Item {
     width: parent.width
     height: parent.height
 
-    component Slide: Track {
-        id: slide
-        property real from: 0
-        property real to: 0
-        target: page
-        property: "x"
-        TrackKey { at: 0; value: slide.from }
-        TrackKey { at: 0.25; value: slide.to; easing.type: Easing.OutCubic }
-    }
+    component Slide: Move { target: page; property: "x"; to: 0; end: 0.25; easing.type: Easing.OutCubic }
 
     Animator {
         id: motion

@@ -69,12 +69,15 @@ VipRoadMenu {
                 AnimatorState {
                     name: "Up"
                     when: redeem.isWriting
-                    Track { target: redeemPage; property: "lift"; TrackKey { value: 0.0 } TrackKey { at: 0.2; value: 1.0; easing.type: Easing.OutCubic } }
+                    Move { target: redeemPage; property: "lift"; end: 0.2; easing.type: Easing.OutCubic }
                 }
                 AnimatorState {
                     from: ["Up"]
                     when: !redeem.isWriting && !redeem.isPressed
-                    Track { target: redeemPage; property: "lift"; TrackKey { value: 1.0 } TrackKey { at: 0.2; value: 0.0; easing.type: Easing.OutCubic } }
+                    Move {
+                        target: redeemPage; property: "lift"
+                        from: 1; to: 0; end: 0.2; easing.type: Easing.OutCubic
+                    }
                 }
             }
         }
@@ -148,7 +151,7 @@ VipRoadMenu {
         AnimatorState { name: "Here" }
         AnimatorState {
             trigger: "Exit"
-            Track { target: menu; property: "leaving"; TrackKey { value: 0.0 } TrackKey { at: menu.exitDelay; value: 1.0; easing.type: Easing.InCubic } }
+            Move { target: menu; property: "leaving"; end: menu.exitDelay; easing.type: Easing.InCubic }
         }
     }
 }

@@ -82,24 +82,9 @@ Item {
         id: entrance
         AnimatorState {
             name: "Speak"
-            Track {
-                target: bubble
-                property: "scale"
-                TrackKey { at: 0; value: 0.8 }
-                TrackKey { at: 0.28; value: 1.0; easing.type: Easing.OutBack }
-            }
-            Track {
-                target: bubble
-                property: "opacity"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.12; value: 1.0 }
-            }
-            Track {
-                target: coach
-                property: "y"
-                TrackKey { at: 0; value: 90.0 }
-                TrackKey { at: 0.3; value: 0.0; easing.type: Easing.OutBack }
-            }
+            Move { target: bubble; property: "scale"; from: 0.8; end: 0.28; easing.type: Easing.OutBack }
+            Move { target: bubble; property: "opacity"; end: 0.12 }
+            Move { target: coach; property: "y"; from: 90; to: 0; end: 0.3; easing.type: Easing.OutBack }
         }
     }
     Animator {

@@ -71,11 +71,14 @@ Item {
         AnimatorState { name: "Rest" }
         AnimatorState {
             name: "GroundSections_Intro"
-            Track { target: sections; property: "presence"; TrackKey { value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.OutCubic } }
+            Move { target: sections; property: "presence"; end: 0.9; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "GroundSections_Outro"
-            Track { target: sections; property: "presence"; TrackKey { value: 1.0 } TrackKey { at: 0.35; value: 0.0; easing.type: Easing.InCubic } }
+            Move {
+                target: sections; property: "presence"
+                from: 1; to: 0; end: 0.35; easing.type: Easing.InCubic
+            }
         }
         AnimatorState {
             name: "GroundMove_Enter"

@@ -60,12 +60,12 @@ Item {
         Touch { name: "TapAndHold"; rest: 1.2 }
         AnimatorState {
             name: "DragStart"
-            Track { target: root; property: "lift"; TrackKey { value: 1.0 } TrackKey { at: 0.25; value: 0.0; easing.type: Easing.InQuad } }
+            Move { target: root; property: "lift"; from: 1; to: 0; end: 0.25; easing.type: Easing.InQuad }
             Track { target: root; property: "ring"; TrackKey { value: 0.0 } TrackKey { at: 0.2; value: 0.05 } TrackKey { at: 0.6; value: 1.0; easing.type: Easing.OutCubic } }
         }
         AnimatorState {
             name: "Release"
-            Track { target: root; property: "lift"; TrackKey { value: 0.0 } TrackKey { at: 0.25; value: 1.0; easing.type: Easing.OutQuad } }
+            Move { target: root; property: "lift"; end: 0.25; easing.type: Easing.OutQuad }
         }
     }
 }

@@ -22,15 +22,11 @@ AlbumBook {
 
     default property alias content: content.data
 
-    component Turn: Track {
-        id: turn
-        property real from: 0
-        property real start: 0
-        property real end: 0.68
+    component Turn: Move {
         target: book
-        TrackKey { at: 0; value: turn.from }
-        TrackKey { at: turn.start; value: turn.from }
-        TrackKey { at: turn.end; value: 1 - turn.from; easing.type: turn.from ? Easing.InOutQuad : Easing.InOutCubic }
+        to: 1 - from
+        end: 0.68
+        easing.type: from ? Easing.InOutQuad : Easing.InOutCubic
     }
     // A page may be turned while another one still is: nothing of that may stay.
     component NoTurn: Track {
@@ -163,12 +159,7 @@ AlbumBook {
         AnimatorState {}
         AnimatorState {
             name: "Open"
-            Track {
-                target: book
-                property: "cover"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.8; value: 1.0; easing.type: Easing.InOutCubic }
-            }
+            Move { target: book; property: "cover"; end: 0.8; easing.type: Easing.InOutCubic }
             // The first sheets come along.
             Turn { property: "first"; start: 0.12; end: 0.86 }
             Turn { property: "second"; start: 0.22; end: 0.95 }

@@ -29,17 +29,6 @@ Card3DPopup {
 
     property alias behind: scenery.data
 
-    component Move: Track {
-        id: move
-        property real from: 0
-        property real to: 1
-        property real end: 1
-        property int curve: Easing.OutCubic
-        target: view
-        TrackKey { at: 0; value: move.from }
-        TrackKey { at: move.end; value: move.to; easing.type: move.curve }
-    }
-
     component Sway: Track {
         id: swaying
         property real reach: 1
@@ -89,9 +78,9 @@ Card3DPopup {
         AnimatorState {
             name: "Item_Idle_3dCard"
             loops: true
-            Move { property: "growth"; from: 1; end: 0.01 }
-            Move { property: "light"; from: 1; end: 0.01 }
-            Move { property: "spin"; from: 0; to: 0; end: 0.01 }
+            Move { target: view; property: "growth"; from: 1; end: 0.01 }
+            Move { target: view; property: "light"; from: 1; end: 0.01 }
+            Move { target: view; property: "spin"; to: 0; end: 0.01 }
             Sway { property: "sway"; reach: 11 }
             Sway { property: "lift" }
             // Twice as often, so that the card never goes the way back on which it came.
@@ -110,19 +99,22 @@ Card3DPopup {
             name: "Open"
             next: "Item_Idle_3dCard"
             ClipEvent { at: 0; onReached: view.OnBeginOpenAnimation() }
-            Move { property: "light"; from: view.hasOrigin ? 1 : 0; end: 0.2 }
-            Move { property: "growth"; end: 0.7; curve: Easing.OutBack }
-            Move { property: "spin"; from: 360; to: 0; end: 1; curve: Easing.OutCubic }
-            Move { property: "sway"; from: 0; to: 0; end: 0.01 }
-            Move { property: "nod"; from: 0; to: 0; end: 0.01 }
-            Move { property: "lift"; from: 0; to: 0; end: 0.01 }
+            Move {
+                target: view; property: "light"
+                from: view.hasOrigin ? 1 : 0; end: 0.2; easing.type: Easing.OutCubic
+            }
+            Move { target: view; property: "growth"; end: 0.7; easing.type: Easing.OutBack }
+            Move { target: view; property: "spin"; from: 360; to: 0; end: 1; easing.type: Easing.OutCubic }
+            Move { target: view; property: "sway"; to: 0; end: 0.01 }
+            Move { target: view; property: "nod"; to: 0; end: 0.01 }
+            Move { target: view; property: "lift"; to: 0; end: 0.01 }
             ClipEvent { at: 1; onReached: view.OnEndOpenAnimation() }
         }
         AnimatorState {
             name: "Close"
             ClipEvent { at: 0; onReached: view.OnBeginCloseAnimation() }
-            Move { property: "growth"; from: 1; to: 0; end: 0.3; curve: Easing.InBack }
-            Move { property: "light"; from: 1; to: 0; end: 0.3; curve: Easing.InCubic }
+            Move { target: view; property: "growth"; from: 1; to: 0; end: 0.3; easing.type: Easing.InBack }
+            Move { target: view; property: "light"; from: 1; to: 0; end: 0.3; easing.type: Easing.InCubic }
             ClipEvent { at: 0.3; onReached: view.OnEndCloseAnimation() }
         }
     }
