@@ -171,16 +171,14 @@ protected:
         Manager->SetMenu("HomeMenu", false);
         Bar = MakeWidget<NavigationBar>(R"(
             NavigationBar {
-                component Tab: BaseButton {
+                component Tab: NavigationTab {
+                    analyticsName: objectName
                     Animator { AnimatorState { name: "Normal" } AnimatorState { name: "Select" } }
                 }
-                buttons: [shop, deck, home, album]
-                disableShopObject: closed
-                Tab { id: shop; objectName: "ShopMenu" }
-                Tab { id: deck; objectName: "NewDeckBuilderMenu" }
-                Tab { id: home; objectName: "HomeMenu" }
-                Tab { id: album; objectName: "GalleryMenu" }
-                Item { id: closed }
+                Tab { objectName: "ShopMenu" }
+                Tab { objectName: "NewDeckBuilderMenu" }
+                Tab { objectName: "HomeMenu" }
+                Tab { objectName: "GalleryMenu" }
             })");
     }
 

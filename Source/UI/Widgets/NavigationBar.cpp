@@ -2,23 +2,14 @@
 
 #include "Analytics/Analytics.h"
 #include "DeferredCall.h"
+#include "Layout/MiscHelper.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
-#include "Scene.h"
-#include "SceneSearch.h"
 
 namespace OlvexApp {
 
 static const QString Selected = QStringLiteral("Select");
 static const QString Normal = QStringLiteral("Normal");
-
-enum ETab
-{
-    Shop,
-    Deck,
-    Home,
-    Album
-};
 
 static void Play(BaseButton* button, const QString& state, double normalizedTime = 0)
 {
@@ -35,12 +26,12 @@ static RoutineHandle PlayWhenShown(BaseButton* button, const QString& state)
 
 void NavigationBar::OnCreated()
 {
-    const bool isShopEnabled = RemoteConfig::FeatureFlag::IsShopEnabled();
-    SetActive(m_Buttons[Shop], isShopEnabled);
-    SetActive(m_DisableShopObject, !isShopEnabled);
-
-    for (BaseButton* const button : m_Buttons) button->OnClick.Add({this, &NavigationBar::Click});
-    m_Selected = m_Buttons[Home];
+    MiscHelper::ForeachComponent<NavigationTab>(this, true, [this](NavigationTab* tab) {
+        m_Buttons.append(tab);
+        tab->OnClick.Add({this, [this, tab](BaseButton*) { Click(tab); }});
+    });
+    Find(QStringLiteral("ShopMenu"))->SetInteractable(RemoteConfig::FeatureFlag::IsShopEnabled());
+    m_Selected = Find(QStringLiteral("HomeMenu"));
     UIManager::Instance()->OnMenuChanged.Add({this, &NavigationBar::OnMenuChanged});
 }
 
@@ -49,18 +40,16 @@ void NavigationBar::OnEnabled()
     for (BaseButton* const button : m_Buttons) Play(button, button == m_Selected ? Selected : Normal, 1);
 }
 
-void NavigationBar::Click(BaseButton* button)
+void NavigationBar::Click(NavigationTab* tab)
 {
-    if (button == m_Selected) return;
-    static constexpr const char* names[] = {"Shop", "Deck", "Home", "Album"};
-    const char* const name = names[m_Buttons.indexOf(button)];
-    Analytics::DesignEvent(QStringLiteral("Menu:%1:Opened").arg(QString::fromLatin1(name)));
-    if (!InTutorial) UIManager::Instance()->SetMenu(button->objectName(), true);
+    if (tab == m_Selected) return;
+    Analytics::DesignEvent(QStringLiteral("Menu:%1:Opened").arg(tab->AnalyticsName));
+    if (!InTutorial) UIManager::Instance()->SetMenu(tab->objectName(), true);
 }
 
 void NavigationBar::OnMenuChanged(Menu*, Menu* next)
 {
-    BaseButton* const button = Find(next->objectName());
+    NavigationTab* const button = Find(next->objectName());
     if (!button || button == m_Selected) return;
     m_NextAnimRoutine.Stop();
     PlayWhenShown(m_Selected, Normal);
@@ -77,13 +66,14 @@ void NavigationBar::Select(int index)
 
 void NavigationBar::Select(const QString& name)
 {
-    if (BaseButton* const button = Find(name)) Select(int(m_Buttons.indexOf(button)));
+    if (NavigationTab* const button = Find(name)) Select(int(m_Buttons.indexOf(button)));
 }
 
-BaseButton* NavigationBar::Find(const QString& name) const
+NavigationTab* NavigationBar::Find(const QString& name) const
 {
-    const auto found = std::find_if(m_Buttons.begin(), m_Buttons.end(),
-                                    [&](const BaseButton* button) { return button->objectName() == name; });
+    const auto found = std::find_if(m_Buttons.begin(), m_Buttons.end(), [&](const NavigationTab* button) {
+        return button->objectName() == name;
+    });
     return found == m_Buttons.end() ? nullptr : *found;
 }
 

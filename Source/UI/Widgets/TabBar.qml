@@ -6,15 +6,15 @@ import Olvex.UI
 NavigationBar {
     id: bar
 
-    component Tab: BaseButton {
+    component Tab: NavigationTab {
         id: tab
 
         property string picture
         // From 0, one of several, to 1, the one where the player is.
         property real rise: 0
 
-        width: bar.width / 4
-        height: bar.height
+        width: tabs.width / tabs.children.length
+        height: tabs.height
         pushScale: 0.92
         sound: Sounds.swipe
 
@@ -49,8 +49,6 @@ NavigationBar {
 
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
     height: Style.tabBarHeight
-    buttons: [shop, deck, home, album]
-    disableShopObject: closedShop
 
     Rectangle {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -66,48 +64,46 @@ NavigationBar {
             color: Style.panelEdge
         }
     }
-    // Right to left, like everything that is read.
-    Tab { id: shop; objectName: "ShopMenu"; picture: "Shop"; x: 3 * width }
-    Drawing {
-        id: closedShop
-        file: "Shop"
-        width: Style.iconSize
-        opacity: 0.3
-        x: 3.5 * shop.width - width / 2
-        anchors.verticalCenter: parent.verticalCenter
-    }
-    Tab {
-        id: deck
-        objectName: "NewDeckBuilderMenu"
-        picture: "Deck"
-        x: 2 * width
-        BadgeMark {
-            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 0.5 * Style.iconSize }
-            y: Style.gap - Style.space * deck.rise
-            badgeScope: "deck-builder"
+    Row {
+        id: tabs
+        anchors.fill: parent
+        // Like everything that is read.
+        layoutDirection: Qt.RightToLeft
+
+        Tab { objectName: "ShopMenu"; analyticsName: "Shop"; picture: "Shop" }
+        Tab {
+            id: deck
+            objectName: "NewDeckBuilderMenu"
+            analyticsName: "Deck"
+            picture: "Deck"
+            BadgeMark {
+                anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 0.5 * Style.iconSize }
+                y: Style.gap - Style.space * deck.rise
+                badgeScope: "deck-builder"
+            }
         }
-    }
-    Tab {
-        id: home
-        objectName: "HomeMenu"
-        picture: "Home"
-        x: width
-        FriendlyMatchBadge {
-            anchors { right: parent.right; top: parent.top; margins: Style.gap }
-            width: challengeDot.width
-            height: challengeDot.height
-            visual: challengeDot
-            BadgeDot { id: challengeDot }
+        Tab {
+            objectName: "HomeMenu"
+            analyticsName: "Home"
+            picture: "Home"
+            FriendlyMatchBadge {
+                anchors { right: parent.right; top: parent.top; margins: Style.gap }
+                width: challengeDot.width
+                height: challengeDot.height
+                visual: challengeDot
+                BadgeDot { id: challengeDot }
+            }
         }
-    }
-    Tab {
-        id: album
-        objectName: "GalleryMenu"
-        picture: "Album"
-        BadgeMark {
-            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 0.5 * Style.iconSize }
-            y: Style.gap - Style.space * album.rise
-            badgeScope: "album"
+        Tab {
+            id: album
+            objectName: "GalleryMenu"
+            analyticsName: "Album"
+            picture: "Album"
+            BadgeMark {
+                anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 0.5 * Style.iconSize }
+                y: Style.gap - Style.space * album.rise
+                badgeScope: "album"
+            }
         }
     }
 }

@@ -288,7 +288,7 @@ TEST_F(MenuLessonTest, LeavesEveryWayFromHomeOpen)
     };
     const std::vector<Way> ways{
         {plus(EScoreElement::Gold), "ShopMenu"},
-        {plus(EScoreElement::Gem), "ShopMenu"},
+        {plus(EScoreElement::Vip), "VipRoadMenu"},
         {way("ProfileButton"), "LevelRoadProfileMenu"},
         {way("NewCardButton"), "VipRoadMenu"},
         {way("ageButton"), "AgePopup"},
