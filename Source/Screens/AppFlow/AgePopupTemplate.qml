@@ -179,12 +179,7 @@ AgePopup {
         AnimatorState {
             name: "Form"
             when: pages.currentPage === 1
-            Track {
-                target: popup
-                property: "rise"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: Style.calm / 1000; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: popup; property: "rise"; end: Style.calm / 1000; easing.type: Easing.OutCubic }
         }
     }
     component Lid: AnimatorState {
@@ -193,11 +188,9 @@ AgePopup {
         property real from
         property real to
 
-        Track {
-            target: popup
-            property: "opening"
-            TrackKey { at: 0; value: lid.from }
-            TrackKey { at: Style.calm / 1000; value: lid.to; easing.type: Easing.OutBack }
+        Move {
+            target: popup; property: "opening"
+            from: lid.from; to: lid.to; end: Style.calm / 1000; easing.type: Easing.OutBack
         }
     }
     Animator {

@@ -130,12 +130,7 @@ PopupWindow {
         AnimatorState {
             name: "Open"
             when: form.takesCode
-            Track {
-                target: codeRow
-                property: "opacity"
-                TrackKey { at: 0; value: 0.4 }
-                TrackKey { at: Style.calm / 1000; value: 1.0 }
-            }
+            Move { target: codeRow; property: "opacity"; from: 0.4; end: Style.calm / 1000 }
         }
     }
 }

@@ -35,13 +35,8 @@ LevelUpPopup {
                 }
                 Animator {
                     AnimatorState {
-                        Track {
-                            target: pack
-                            property: "scale"
-                            TrackKey { at: 0; value: 1.8 }
-                            TrackKey { at: 0.32; value: 1.0; easing.type: Easing.OutBounce }
-                        }
-                        Track { target: visual; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.12; value: 1.0 } }
+                        Move { target: pack; property: "scale"; from: 1.8; end: 0.32; easing.type: Easing.OutBounce }
+                        Move { target: visual; property: "opacity"; end: 0.12 }
                     }
                 }
             }
@@ -126,19 +121,19 @@ LevelUpPopup {
         id: motion
         AnimatorState {
             next: "Idle"
-            Track { target: night; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.2; value: 1.0 } }
-            Track { target: medal; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack } }
+            Move { target: night; property: "opacity"; end: 0.2 }
+            Move { target: medal; property: "scale"; end: 0.35; easing.type: Easing.OutBack }
             Track { target: medal; property: "turn"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.45; value: 0.0 } TrackKey { at: 0.9; value: 1.0; easing.type: Easing.InOutCubic } }
-            Track { target: sparks; property: "scale"; TrackKey { at: 0.65; value: 0.2 } TrackKey { at: 1.4; value: 1.0; easing.type: Easing.OutCubic } }
+            Move { target: sparks; property: "scale"; from: 0.2; start: 0.65; end: 1.4; easing.type: Easing.OutCubic }
             Track { target: sparks; property: "opacity"; TrackKey { at: 0.65; value: 0.0 } TrackKey { at: 0.66; value: 1.0 } TrackKey { at: 1.4; value: 0.0; easing.type: Easing.InQuad } }
             Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1; value: 1.0; easing.type: Easing.OutBack } }
-            Track { target: news; property: "opacity"; TrackKey { at: 0.9; value: 0.0 } TrackKey { at: 1; value: 1.0 } }
+            Move { target: news; property: "opacity"; start: 0.9; end: 1 }
             ClipEvent { at: 1; onReached: popup.OnAnimationEvent("Entered") }
         }
         AnimatorState { name: "Idle" }
         AnimatorState {
             name: "Leave"
-            Track { target: popup; property: "opacity"; TrackKey { at: 0; value: 1.0 } TrackKey { at: 0.2; value: 0.0 } }
+            Move { target: popup; property: "opacity"; from: 1; to: 0; end: 0.2 }
             ClipEvent { at: 0.2; onReached: popup.OnAnimationEvent("Left") }
         }
     }

@@ -38,27 +38,12 @@ BaseButton {
     Animator {
         AnimatorState {
             name: "ShowDeleteButton"
-            Track {
-                target: panel
-                property: "opacity"
-                TrackKey { value: 0.0 }
-                TrackKey { at: 0.15; value: 1.0 }
-            }
-            Track {
-                target: panel
-                property: "x"
-                TrackKey { value: -200.0 }
-                TrackKey { at: 0.25; value: 0.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: panel; property: "opacity"; end: 0.15 }
+            Move { target: panel; property: "x"; from: -200; to: 0; end: 0.25; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "HideDeleteButton"
-            Track {
-                target: panel
-                property: "opacity"
-                TrackKey { value: 1.0 }
-                TrackKey { at: 0.15; value: 0.0 }
-            }
+            Move { target: panel; property: "opacity"; from: 1; to: 0; end: 0.15 }
         }
     }
 }

@@ -39,18 +39,11 @@ FriendsPopup {
         property real from
 
         AnimatorState {
-            Track {
-                target: arrival.parent
-                property: "x"
-                TrackKey { value: arrival.from }
-                TrackKey { at: 0.22; value: 0.0; easing.type: Easing.OutCubic }
+            Move {
+                target: arrival.parent; property: "x"
+                from: arrival.from; to: 0; end: 0.22; easing.type: Easing.OutCubic
             }
-            Track {
-                target: arrival.parent
-                property: "opacity"
-                TrackKey { value: 0.0 }
-                TrackKey { at: 0.15; value: 1.0 }
-            }
+            Move { target: arrival.parent; property: "opacity"; end: 0.15 }
         }
     }
 

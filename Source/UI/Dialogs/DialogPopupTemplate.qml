@@ -72,12 +72,7 @@ DialogPopup {
 
     Animator {
         AnimatorState {
-            Track {
-                target: badge
-                property: "rotation"
-                TrackKey { at: 0; value: -160.0 }
-                TrackKey { at: 0.5; value: 0.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: badge; property: "rotation"; from: -160; to: 0; end: 0.5; easing.type: Easing.OutCubic }
         }
     }
 }

@@ -11,17 +11,7 @@ Animator {
     property Item panel
 
     AnimatorState {
-        Track {
-            target: entrance.shade
-            property: "opacity"
-            TrackKey { at: 0; value: 0.0 }
-            TrackKey { at: 0.15; value: 1.0 }
-        }
-        Track {
-            target: entrance.panel
-            property: "scale"
-            TrackKey { at: 0; value: 0.7 }
-            TrackKey { at: 0.28; value: 1.0; easing.type: Easing.OutBack }
-        }
+        Move { target: entrance.shade; property: "opacity"; end: 0.15 }
+        Move { target: entrance.panel; property: "scale"; from: 0.7; end: 0.28; easing.type: Easing.OutBack }
     }
 }

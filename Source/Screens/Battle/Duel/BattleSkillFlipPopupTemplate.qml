@@ -104,15 +104,6 @@ BattleSkillFlipPopup {
 
     // The film
 
-    component Move: Track {
-        property real start: 0
-        property real till: 0.3
-        property real from: 0
-        property real to: 1
-        property int curve: Easing.OutCubic
-        TrackKey { at: start; value: from }
-        TrackKey { at: till; value: to; easing.type: curve }
-    }
     // From beyond the screen into the other card, and back to its place.
     component Lunge: Track {
         property: "lunge"
@@ -127,12 +118,18 @@ BattleSkillFlipPopup {
         property DuelSideFace side
         readonly property real deckY: side.y + side.deck.y - card.height / 4
         duration: 1.1
-        Move { target: draw.card; property: "opacity"; till: 0.05 }
-        Move { target: draw.card; property: "rotation"; from: 0; to: 0; till: 0.01 }
-        Move { target: draw.card; property: "scale"; from: 0.3; to: 1.15; till: 0.4; curve: Easing.OutBack }
-        Move { target: draw.card; property: "x"; from: draw.side.deck.x - 60; to: arena.width / 2 - 150; till: 0.4 }
-        Move { target: draw.card; property: "y"; from: draw.deckY; to: arena.height / 2 - 210; till: 0.4 }
-        Move { target: draw.card; property: "flip"; start: 0.3; till: 0.6; curve: Easing.InOutSine }
+        Move { target: draw.card; property: "opacity"; end: 0.05; easing.type: Easing.OutCubic }
+        Move { target: draw.card; property: "rotation"; to: 0; end: 0.01; easing.type: Easing.OutCubic }
+        Move { target: draw.card; property: "scale"; from: 0.3; to: 1.15; end: 0.4; easing.type: Easing.OutBack }
+        Move {
+            target: draw.card; property: "x"
+            from: draw.side.deck.x - 60; to: arena.width / 2 - 150; end: 0.4; easing.type: Easing.OutCubic
+        }
+        Move {
+            target: draw.card; property: "y"
+            from: draw.deckY; to: arena.height / 2 - 210; end: 0.4; easing.type: Easing.OutCubic
+        }
+        Move { target: draw.card; property: "flip"; start: 0.3; end: 0.6; easing.type: Easing.InOutSine }
     }
     // It joins the side's force.
     component Accepting: AnimatorState {
@@ -148,9 +145,20 @@ BattleSkillFlipPopup {
             TrackKey { at: 0.4; value: 1.35 }
             TrackKey { at: 0.75; value: 0.2; easing.type: Easing.InCubic }
         }
-        Move { target: accept.card; property: "x"; start: 0.4; till: 0.75; from: arena.width / 2 - 150; to: accept.side.force.x - 25; curve: Easing.InCubic }
-        Move { target: accept.card; property: "y"; start: 0.4; till: 0.75; from: arena.height / 2 - 210; to: accept.side.y + accept.side.force.y - 85; curve: Easing.InCubic }
-        Move { target: accept.card; property: "opacity"; start: 0.7; till: 0.8; from: 1; to: 0 }
+        Move {
+            target: accept.card; property: "x"
+            from: arena.width / 2 - 150; to: accept.side.force.x - 25
+            start: 0.4; end: 0.75; easing.type: Easing.InCubic
+        }
+        Move {
+            target: accept.card; property: "y"
+            from: arena.height / 2 - 210; to: accept.side.y + accept.side.force.y - 85
+            start: 0.4; end: 0.75; easing.type: Easing.InCubic
+        }
+        Move {
+            target: accept.card; property: "opacity"
+            from: 1; to: 0; start: 0.7; end: 0.8; easing.type: Easing.OutCubic
+        }
     }
     // It doesn't help, and falls off the table.
     component Rejecting: AnimatorState {
@@ -166,14 +174,20 @@ BattleSkillFlipPopup {
             TrackKey { at: 0.3; value: 0.0 }
             TrackKey { at: 0.8; value: 40.0; easing.type: Easing.InCubic }
         }
-        Move { target: reject.card; property: "y"; start: 0.3; till: 0.8; from: arena.height / 2 - 210; to: arena.height; curve: Easing.InCubic }
-        Move { target: reject.card; property: "opacity"; start: 0.55; till: 0.8; from: 1; to: 0 }
+        Move {
+            target: reject.card; property: "y"
+            from: arena.height / 2 - 210; to: arena.height; start: 0.3; end: 0.8; easing.type: Easing.InCubic
+        }
+        Move {
+            target: reject.card; property: "opacity"
+            from: 1; to: 0; start: 0.55; end: 0.8; easing.type: Easing.OutCubic
+        }
     }
     component Blocking: AnimatorState {
         id: block
         property DuelSideFace side
         duration: 1.9
-        Move { target: blocker; property: "opacity"; till: 0.15 }
+        Move { target: blocker; property: "opacity"; end: 0.15; easing.type: Easing.OutCubic }
         Track {
             target: blocker
             property: "scale"
@@ -182,8 +196,15 @@ BattleSkillFlipPopup {
             TrackKey { at: 1.2; value: 2.3 }
             TrackKey { at: 1.6; value: 0.4; easing.type: Easing.InCubic }
         }
-        Move { target: blocker; property: "x"; start: 1.2; till: 1.6; from: arena.width / 2 - 120; to: block.side.force.x + 5; curve: Easing.InCubic }
-        Move { target: blocker; property: "y"; start: 1.2; till: 1.6; from: arena.height / 2 - 140; to: block.side.y + block.side.force.y - 15; curve: Easing.InCubic }
+        Move {
+            target: blocker; property: "x"
+            from: arena.width / 2 - 120; to: block.side.force.x + 5; start: 1.2; end: 1.6; easing.type: Easing.InCubic
+        }
+        Move {
+            target: blocker; property: "y"
+            from: arena.height / 2 - 140; to: block.side.y + block.side.force.y - 15
+            start: 1.2; end: 1.6; easing.type: Easing.InCubic
+        }
         Track {
             target: blocker
             property: "opacity"
@@ -200,12 +221,12 @@ BattleSkillFlipPopup {
         AnimatorState {
             name: "SkillFlip_Intro"
             duration: 1
-            Move { target: field; property: "apart"; till: 0.35; from: 1; to: 0; curve: Easing.InCubic }
+            Move { target: field; property: "apart"; from: 1; to: 0; end: 0.35; easing.type: Easing.InCubic }
             Lunge { target: other }
             Lunge { target: own }
-            Move { target: other; property: "count"; start: 0.7; till: 0.95; curve: Easing.OutBack }
-            Move { target: own; property: "count"; start: 0.7; till: 0.95; curve: Easing.OutBack }
-            Move { target: clash; property: "progress"; start: 0.55; till: 1; curve: Easing.Linear }
+            Move { target: other; property: "count"; start: 0.7; end: 0.95; easing.type: Easing.OutBack }
+            Move { target: own; property: "count"; start: 0.7; end: 0.95; easing.type: Easing.OutBack }
+            Move { target: clash; property: "progress"; start: 0.55; end: 1 }
             Track {
                 target: arena
                 property: "rotation"
@@ -226,17 +247,17 @@ BattleSkillFlipPopup {
         AnimatorState {
             name: "SkillFlip_Banner"
             duration: 1.6
-            Move { target: banner; property: "opacity"; till: 0.15 }
-            Move { target: banner; property: "scale"; from: 1.6; to: 1; till: 0.3; curve: Easing.OutBack }
-            Move { target: duel.isWon ? own : other; property: "triumph"; till: 0.35; curve: Easing.OutBack }
-            Move { target: duel.isWon ? other : own; property: "defeat"; till: 0.5 }
+            Move { target: banner; property: "opacity"; end: 0.15; easing.type: Easing.OutCubic }
+            Move { target: banner; property: "scale"; from: 1.6; end: 0.3; easing.type: Easing.OutBack }
+            Move { target: duel.isWon ? own : other; property: "triumph"; end: 0.35; easing.type: Easing.OutBack }
+            Move { target: duel.isWon ? other : own; property: "defeat"; end: 0.5; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "SkillFlip_Outro"
             duration: 0.5
-            Move { target: field; property: "apart"; from: 0; to: 1; till: 0.45; curve: Easing.InCubic }
-            Move { target: arena; property: "opacity"; from: 1; to: 0; till: 0.3 }
-            Move { target: banner; property: "opacity"; from: 1; to: 0; till: 0.4 }
+            Move { target: field; property: "apart"; end: 0.45; easing.type: Easing.InCubic }
+            Move { target: arena; property: "opacity"; from: 1; to: 0; end: 0.3; easing.type: Easing.OutCubic }
+            Move { target: banner; property: "opacity"; from: 1; to: 0; end: 0.4; easing.type: Easing.OutCubic }
         }
     }
 }

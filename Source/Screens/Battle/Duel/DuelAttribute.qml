@@ -30,18 +30,8 @@ Item {
             name: "Flash"
             trigger: "Appear"
             next: "Shown"
-            Track {
-                target: light
-                property: "opacity"
-                TrackKey { at: 0; value: 1.0 }
-                TrackKey { at: 0.6; value: 0.0 }
-            }
-            Track {
-                target: icon
-                property: "scale"
-                TrackKey { at: 0; value: 1.5 }
-                TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: light; property: "opacity"; from: 1; to: 0; end: 0.6 }
+            Move { target: icon; property: "scale"; from: 1.5; end: 0.35; easing.type: Easing.OutBack }
             Track { target: icon; property: "opacity"; TrackKey { at: 0; value: 1.0 } }
         }
         AnimatorState { name: "Accepting"; trigger: "OpponentAccept"; duration: 0.01; next: "Flash" }

@@ -93,12 +93,7 @@ DuelSide {
         AnimatorState {
             name: "Grow"
             next: "Rest"
-            Track {
-                target: number
-                property: "scale"
-                TrackKey { at: 0; value: 1.4 }
-                TrackKey { at: 0.35; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: number; property: "scale"; from: 1.4; end: 0.35; easing.type: Easing.OutBack }
         }
     }
 
@@ -141,28 +136,13 @@ DuelSide {
             name: "Drawn"
             trigger: "Decrease"
             next: "Rest"
-            Track {
-                target: count
-                property: "scale"
-                TrackKey { at: 0; value: 1.5 }
-                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: count; property: "scale"; from: 1.5; end: 0.3; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "Intro"
             next: "Rest"
-            Track {
-                target: pile
-                property: "opacity"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.25; value: 1.0 }
-            }
-            Track {
-                target: count
-                property: "scale"
-                TrackKey { at: 0; value: 2.5 }
-                TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack }
-            }
+            Move { target: pile; property: "opacity"; end: 0.25 }
+            Move { target: count; property: "scale"; from: 2.5; end: 0.4; easing.type: Easing.OutBack }
         }
     }
 }

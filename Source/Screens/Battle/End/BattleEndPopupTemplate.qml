@@ -233,7 +233,7 @@ BattleEndPopup {
     }
     Animator {
         AnimatorState {
-            Track { target: light; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.3; value: 1.0 } }
+            Move { target: light; property: "opacity"; end: 0.3 }
             Rise { target: title; from: 0.2 }
             Rise { target: cup; start: 0.1 }
             Rise { target: score; start: 0.25 }

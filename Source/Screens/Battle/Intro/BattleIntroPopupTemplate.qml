@@ -48,15 +48,6 @@ BattleIntroPopup {
         opacity: 0
     }
 
-    component Move: Track {
-        property real start: 0
-        property real till: 0.4
-        property real from: 0
-        property real to: 1
-        property int curve: Easing.OutCubic
-        TrackKey { at: start; value: from }
-        TrackKey { at: till; value: to; easing.type: curve }
-    }
     component Film: AnimatorState {
         id: story
         property bool isOwn
@@ -64,9 +55,9 @@ BattleIntroPopup {
         readonly property Item loser: isOwn ? otherCard : ownCard
         duration: 5.8
 
-        Move { target: tunnel; property: "opening"; till: 1.05; from: 0.12; to: 1; curve: Easing.InCubic }
-        Move { target: field; property: "apart"; start: 0.8; till: 1.1; from: 1; to: 0; curve: Easing.InCubic }
-        Move { target: clash; property: "progress"; start: 1.1; till: 1.9; curve: Easing.Linear }
+        Move { target: tunnel; property: "opening"; from: 0.12; end: 1.05; easing.type: Easing.InCubic }
+        Move { target: field; property: "apart"; from: 1; to: 0; start: 0.8; end: 1.1; easing.type: Easing.InCubic }
+        Move { target: clash; property: "progress"; start: 1.1; end: 1.9 }
         Track {
             target: stage
             property: "y"
@@ -75,21 +66,31 @@ BattleIntroPopup {
             TrackKey { at: 1.22; value: -20.0 }
             TrackKey { at: 1.3; value: 0.0 }
         }
-        Move { target: ball; property: "scale"; start: 1.15; till: 1.5; curve: Easing.OutBack }
-        Move { target: other; property: "x"; start: 1.15; till: 1.5; from: intro.width; to: intro.width - other.width; curve: Easing.OutBack }
-        Move { target: own; property: "x"; start: 1.25; till: 1.6; from: -own.width; to: 0; curve: Easing.OutBack }
-        Move { target: otherCard; property: "deal"; start: 1.6; till: 1.9 }
-        Move { target: ownCard; property: "deal"; start: 1.75; till: 2.05 }
-        Move { target: otherCard; property: "flip"; start: 2.2; till: 2.55; curve: Easing.InOutSine }
-        Move { target: ownCard; property: "flip"; start: 2.5; till: 2.85; curve: Easing.InOutSine }
-        Move { target: otherCard; property: "tell"; start: 2.5; till: 2.75; curve: Easing.OutBack }
-        Move { target: ownCard; property: "tell"; start: 2.8; till: 3.05; curve: Easing.OutBack }
-        Move { target: story.winner; property: "glory"; start: 3.3; till: 3.6; curve: Easing.OutBack }
-        Move { target: story.loser; property: "light"; start: 3.3; till: 3.6; from: 1; to: 0.45 }
-        Move { target: ball; property: "y"; start: 3.4; till: 3.9; from: (intro.height - ball.height) / 2; to: intro.height * (story.isOwn ? 0.94 : 0.06) - ball.height / 2; curve: Easing.InOutCubic }
-        Move { target: verdict; property: "opacity"; start: 3.6; till: 3.8 }
-        Move { target: verdict; property: "scale"; start: 3.6; till: 3.9; from: 1.6; to: 1; curve: Easing.OutBack }
-        Move { target: intro; property: "opacity"; start: 5.4; till: 5.75; from: 1; to: 0 }
+        Move { target: ball; property: "scale"; start: 1.15; end: 1.5; easing.type: Easing.OutBack }
+        Move {
+            target: other; property: "x"
+            from: intro.width; to: intro.width - other.width; start: 1.15; end: 1.5; easing.type: Easing.OutBack
+        }
+        Move { target: own; property: "x"; from: -own.width; to: 0; start: 1.25; end: 1.6; easing.type: Easing.OutBack }
+        Move { target: otherCard; property: "deal"; start: 1.6; end: 1.9; easing.type: Easing.OutCubic }
+        Move { target: ownCard; property: "deal"; start: 1.75; end: 2.05; easing.type: Easing.OutCubic }
+        Move { target: otherCard; property: "flip"; start: 2.2; end: 2.55; easing.type: Easing.InOutSine }
+        Move { target: ownCard; property: "flip"; start: 2.5; end: 2.85; easing.type: Easing.InOutSine }
+        Move { target: otherCard; property: "tell"; start: 2.5; end: 2.75; easing.type: Easing.OutBack }
+        Move { target: ownCard; property: "tell"; start: 2.8; end: 3.05; easing.type: Easing.OutBack }
+        Move { target: story.winner; property: "glory"; start: 3.3; end: 3.6; easing.type: Easing.OutBack }
+        Move {
+            target: story.loser; property: "light"
+            from: 1; to: 0.45; start: 3.3; end: 3.6; easing.type: Easing.OutCubic
+        }
+        Move {
+            target: ball; property: "y"
+            from: (intro.height - ball.height) / 2; to: intro.height * (story.isOwn ? 0.94 : 0.06) - ball.height / 2
+            start: 3.4; end: 3.9; easing.type: Easing.InOutCubic
+        }
+        Move { target: verdict; property: "opacity"; start: 3.6; end: 3.8; easing.type: Easing.OutCubic }
+        Move { target: verdict; property: "scale"; from: 1.6; start: 3.6; end: 3.9; easing.type: Easing.OutBack }
+        Move { target: intro; property: "opacity"; from: 1; to: 0; start: 5.4; end: 5.75; easing.type: Easing.OutCubic }
         // Each begins so much before its beat that this falls on what is seen.
         ClipEvent { at: 0.75; onReached: intro.PlaySound(intro.meetingSound) }
         ClipEvent { at: 2.5; onReached: intro.PlaySound(intro.comparisonSound) }

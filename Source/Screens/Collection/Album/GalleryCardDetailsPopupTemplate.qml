@@ -158,12 +158,7 @@ GalleryCardDetailsPopup {
                 }
                 Animator {
                     AnimatorState {
-                        Track {
-                            target: unknown
-                            property: "growth"
-                            TrackKey { at: 0; value: 0.0 }
-                            TrackKey { at: 0.36; value: 1.0; easing.type: Easing.OutBack }
-                        }
+                        Move { target: unknown; property: "growth"; end: 0.36; easing.type: Easing.OutBack }
                     }
                 }
             }
@@ -207,12 +202,7 @@ GalleryCardDetailsPopup {
                     }
                     Animator {
                         AnimatorState {
-                            Track {
-                                target: story
-                                property: "scale"
-                                TrackKey { at: 0; value: 0.0 }
-                                TrackKey { at: 0.25; value: 1.0; easing.type: Easing.InOutSine }
-                            }
+                            Move { target: story; property: "scale"; end: 0.25; easing.type: Easing.InOutSine }
                         }
                     }
                 }
@@ -241,12 +231,7 @@ GalleryCardDetailsPopup {
 
     Animator {
         AnimatorState {
-            Track {
-                target: popup
-                property: "unfolding"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: popup; property: "unfolding"; end: 0.3; easing.type: Easing.OutCubic }
         }
     }
 }

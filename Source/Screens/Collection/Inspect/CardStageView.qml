@@ -151,12 +151,7 @@ CardStage {
 
     Animator {
         AnimatorState {
-            Track {
-                target: shade
-                property: "opacity"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.2; value: 1.0 }
-            }
+            Move { target: shade; property: "opacity"; end: 0.2 }
             Track {
                 target: stage
                 property: "growth"
@@ -179,24 +174,14 @@ CardStage {
         AnimatorState { Glint {} }
         AnimatorState {
             name: "Arrive"
-            Track {
-                target: stage
-                property: "arrival"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.OutCubic }
-            }
+            Move { target: stage; property: "arrival"; end: 0.3; easing.type: Easing.OutCubic }
             Glint {}
         }
     }
     Animator {
         AnimatorState {
             loops: true
-            Track {
-                target: rays
-                property: "rotation"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 40; value: 360.0 }
-            }
+            Move { target: rays; property: "rotation"; to: 360; end: 40 }
         }
     }
     Animator {

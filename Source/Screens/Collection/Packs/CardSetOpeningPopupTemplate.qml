@@ -87,7 +87,7 @@ CardSetOpeningPopup {
                 AnimatorState {}
                 AnimatorState {
                     name: "TTC_Outro"
-                    Track { target: waiting; property: "opacity"; TrackKey { at: 0; value: 1.0 } TrackKey { at: 0.25; value: 0.0 } }
+                    Move { target: waiting; property: "opacity"; from: 1; to: 0; end: 0.25 }
                 }
             }
         }
@@ -194,13 +194,13 @@ CardSetOpeningPopup {
             AnimatorState {
                 name: "Open"
                 trigger: "Open"
-                Track { target: collection; property: "opacity"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.25; value: 1.0 } }
-                Track { target: title; property: "scale"; TrackKey { at: 0; value: 0.4 } TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBack } }
+                Move { target: collection; property: "opacity"; end: 0.25 }
+                Move { target: title; property: "scale"; from: 0.4; end: 0.4; easing.type: Easing.OutBack }
             }
             AnimatorState {
                 name: "Close"
                 trigger: "Close"
-                Track { target: collection; property: "opacity"; TrackKey { at: 0; value: 1.0 } TrackKey { at: 0.2; value: 0.0 } }
+                Move { target: collection; property: "opacity"; from: 1; to: 0; end: 0.2 }
             }
         }
     }

@@ -110,7 +110,7 @@ Item {
         Animator {
             AnimatorState {
                 loops: true
-                Track { target: beams; property: "rotation"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 40; value: 360.0 } }
+                Move { target: beams; property: "rotation"; to: 360; end: 40 }
             }
         }
     }
@@ -291,18 +291,6 @@ Item {
 
     // The film
 
-    component Move: Track {
-        id: move
-        property real start: 0
-        property real end: 1
-        property real from: 0
-        property real to: 1
-        property int curve: Easing.OutCubic
-        target: stage
-        TrackKey { at: 0; value: move.from }
-        TrackKey { at: move.start; value: move.from }
-        TrackKey { at: move.end; value: move.to; easing.type: move.curve }
-    }
     component Quake: Track {
         id: shock
         property real start: 0
@@ -346,7 +334,10 @@ Item {
             TrackKey { at: entering.start + 0.43; value: 0.5 }
             TrackKey { at: entering.start + 0.52; value: 1.0 }
         }
-        Move { property: "wave"; start: entering.start + 0.34; end: entering.start + 0.8 }
+        Move {
+            target: stage; property: "wave"
+            start: entering.start + 0.34; end: entering.start + 0.8; easing.type: Easing.OutCubic
+        }
         Track {
             target: stage
             property: "tear"
@@ -373,9 +364,12 @@ Item {
             TrackKey { at: entering.start + 0.84; value: 0.0 }
             TrackKey { at: entering.start + 1.2; value: 1.0; easing.type: Easing.InOutCubic }
         }
-        Move { property: "light"; start: entering.start + 0.84; end: entering.start + 1.2; to: 0.6 }
-        Move { property: "rise"; to: 0; end: 0.1 }
-        Move { property: "turn"; to: 0; end: 0.1 }
+        Move {
+            target: stage; property: "light"
+            to: 0.6; start: entering.start + 0.84; end: entering.start + 1.2; easing.type: Easing.OutCubic
+        }
+        Move { target: stage; property: "rise"; to: 0; end: 0.1; easing.type: Easing.OutCubic }
+        Move { target: stage; property: "turn"; to: 0; end: 0.1; easing.type: Easing.OutCubic }
     }
 
     Animator {
@@ -391,9 +385,9 @@ Item {
             name: "Open"
             trigger: "Open_Card"
             when: motion.states === 0
-            Move { property: "leave"; to: 0; end: 0.01 }
-            Move { property: "rise"; end: 0.36 }
-            Move { property: "turn"; start: 0.12; end: 0.36 }
+            Move { target: stage; property: "leave"; to: 0; end: 0.01; easing.type: Easing.OutCubic }
+            Move { target: stage; property: "rise"; end: 0.36; easing.type: Easing.OutCubic }
+            Move { target: stage; property: "turn"; start: 0.12; end: 0.36; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "OpenGreater"
@@ -401,7 +395,7 @@ Item {
             when: motion.states === 1
             ClipEvent { at: 0; onReached: greaterRise.Play() }
             ClipEvent { at: 0.45; onReached: greaterStrike.Play() }
-            Move { property: "leave"; to: 0; end: 0.01 }
+            Move { target: stage; property: "leave"; to: 0; end: 0.01; easing.type: Easing.OutCubic }
             Track {
                 target: stage
                 property: "light"
@@ -417,9 +411,9 @@ Item {
                 TrackKey { at: 0.14; value: -0.5 }
                 TrackKey { at: 0.22; value: 0.0 }
             }
-            Move { property: "rise"; start: 0.2; end: 0.75 }
-            Move { property: "turn"; start: 0.42; end: 0.8; curve: Easing.OutBack }
-            Move { property: "burst"; start: 0.45; end: 0.9 }
+            Move { target: stage; property: "rise"; start: 0.2; end: 0.75; easing.type: Easing.OutCubic }
+            Move { target: stage; property: "turn"; start: 0.42; end: 0.8; easing.type: Easing.OutBack }
+            Move { target: stage; property: "burst"; start: 0.45; end: 0.9; easing.type: Easing.OutCubic }
         }
         AnimatorState {
             name: "OpenGreatest"
@@ -427,7 +421,7 @@ Item {
             when: motion.states === 2
             ClipEvent { at: 0; onReached: greatestRise.Play() }
             ClipEvent { at: 1; onReached: greatestStrike.Play() }
-            Move { property: "leave"; to: 0; end: 0.01 }
+            Move { target: stage; property: "leave"; to: 0; end: 0.01; easing.type: Easing.OutCubic }
             Track {
                 target: stage
                 property: "light"
@@ -456,8 +450,8 @@ Item {
                 TrackKey { at: 0.52; value: -1.0 }
                 TrackKey { at: 0.6; value: 0.0 }
             }
-            Move { property: "rise"; start: 0.55; end: 1.1 }
-            Move { property: "turn"; start: 0.95; end: 1.4; curve: Easing.OutBack }
+            Move { target: stage; property: "rise"; start: 0.55; end: 1.1; easing.type: Easing.OutCubic }
+            Move { target: stage; property: "turn"; start: 0.95; end: 1.4; easing.type: Easing.OutBack }
             Track {
                 target: stage
                 property: "flash"
@@ -466,14 +460,14 @@ Item {
                 TrackKey { at: 1.25; value: 0.0; easing.type: Easing.OutQuad }
             }
             Quake { start: 1.02; strength: 1.3 }
-            Move { property: "burst"; start: 1.0; end: 1.7 }
-            Move { target: greatCard; property: "glint"; start: 1.15; end: 1.7; curve: Easing.InOutSine }
+            Move { target: stage; property: "burst"; start: 1.0; end: 1.7; easing.type: Easing.OutCubic }
+            Move { target: greatCard; property: "glint"; start: 1.15; end: 1.7; easing.type: Easing.InOutSine }
         }
         AnimatorState {
             name: "Leave"
             trigger: "Exit"
-            Move { property: "leave"; end: 0.2; curve: Easing.InQuad }
-            Move { property: "light"; from: 0.6; to: 0.6; end: 0.2 }
+            Move { target: stage; property: "leave"; end: 0.2; easing.type: Easing.InQuad }
+            Move { target: stage; property: "light"; from: 0.6; to: 0.6; end: 0.2; easing.type: Easing.OutCubic }
         }
     }
 }

@@ -193,33 +193,31 @@ RedeemFeedbackItem {
     Animator {
         AnimatorState {
             loops: true
-            Track { target: scenery; property: "rotation"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 60; value: 360.0 * stage.look.turns } }
+            Move { target: scenery; property: "rotation"; to: 360 * stage.look.turns; end: 60 }
         }
     }
 
     // The film
-
-    component Move: Track {
-        id: move
-        property real start: 0
-        property real end: 1
-        property int curve: Easing.OutCubic
-        target: stage
-        TrackKey { at: 0; value: 0.0 }
-        TrackKey { at: move.start; value: 0.0 }
-        TrackKey { at: move.end; value: 1.0; easing.type: move.curve }
-    }
 
     Animator {
         id: film
 
         AnimatorState {
             duration: stage.look.length
-            Move { property: "arrival"; end: 0.7; curve: Easing.OutQuart }
-            Move { property: "patience"; start: 0.55; end: stage.turnAt; curve: Easing.Linear }
-            Move { property: "turn"; start: stage.turnAt; end: stage.turnAt + stage.turnTime; curve: Easing.OutQuad }
-            Move { property: "burst"; start: stage.turnAt + 0.15; end: stage.turnAt + 1.1 }
-            Move { property: "naming"; start: stage.turnAt + stage.turnTime; end: stage.turnAt + stage.turnTime + 0.22; curve: Easing.InQuad }
+            Move { target: stage; property: "arrival"; end: 0.7; easing.type: Easing.OutQuart }
+            Move { target: stage; property: "patience"; start: 0.55; end: stage.turnAt }
+            Move {
+                target: stage; property: "turn"
+                start: stage.turnAt; end: stage.turnAt + stage.turnTime; easing.type: Easing.OutQuad
+            }
+            Move {
+                target: stage; property: "burst"
+                start: stage.turnAt + 0.15; end: stage.turnAt + 1.1; easing.type: Easing.OutCubic
+            }
+            Move {
+                target: stage; property: "naming"
+                start: stage.turnAt + stage.turnTime; end: stage.turnAt + stage.turnTime + 0.22; easing.type: Easing.InQuad
+            }
             Track {
                 target: stage
                 property: "flash"
@@ -240,7 +238,7 @@ RedeemFeedbackItem {
         }
         AnimatorState {
             trigger: "Outro"
-            Move { property: "leave"; end: 0.4; curve: Easing.InCubic }
+            Move { target: stage; property: "leave"; end: 0.4; easing.type: Easing.InCubic }
         }
     }
 }

@@ -46,18 +46,12 @@ Item {
         }
     }
 
-    component Move: Track {
-        id: move
-        property real end: 1
-        property int curve: Easing.OutQuad
-        target: pack
-        TrackKey { at: 0; value: 0.0 }
-        TrackKey { at: move.end; value: 1.0; easing.type: move.curve }
-    }
-
     Animator {
         id: motion
-        AnimatorState { Move { property: "deal"; end: 1.3 } }
-        AnimatorState { name: "Outro"; Move { property: "gather"; end: 0.5; curve: Easing.InCubic } }
+        AnimatorState { Move { target: pack; property: "deal"; end: 1.3; easing.type: Easing.OutQuad } }
+        AnimatorState {
+            name: "Outro"
+            Move { target: pack; property: "gather"; end: 0.5; easing.type: Easing.InCubic }
+        }
     }
 }

@@ -97,30 +97,17 @@ SingleCardRewardPopup {
     Animator {
         id: motion
 
-        component Move: Track {
-            id: move
-            property real start: 0
-            property real end: 1
-            property real from: 0
-            property real to: 1
-            property int curve: Easing.OutCubic
-            target: popup
-            TrackKey { at: 0; value: move.from }
-            TrackKey { at: move.start; value: move.from }
-            TrackKey { at: move.end; value: move.to; easing.type: move.curve }
-        }
-
         AnimatorState {
             next: "Rest"
-            Move { property: "rise"; end: 0.75; curve: Easing.InOutQuad }
-            Move { property: "unfolding"; start: 0.6; end: 0.9 }
+            Move { target: popup; property: "rise"; end: 0.75; easing.type: Easing.InOutQuad }
+            Move { target: popup; property: "unfolding"; start: 0.6; end: 0.9; easing.type: Easing.OutCubic }
             ClipEvent { at: 1; onReached: events.OnEvent("Entered") }
         }
         AnimatorState { name: "Rest" }
         AnimatorState {
             name: "Leave"
-            Move { property: "leave"; end: 0.25; curve: Easing.InQuad }
-            Move { property: "unfolding"; from: 1; to: 0; end: 0.2 }
+            Move { target: popup; property: "leave"; end: 0.25; easing.type: Easing.InQuad }
+            Move { target: popup; property: "unfolding"; from: 1; to: 0; end: 0.2; easing.type: Easing.OutCubic }
             ClipEvent { at: 0.25; onReached: events.OnEvent("Left") }
         }
     }

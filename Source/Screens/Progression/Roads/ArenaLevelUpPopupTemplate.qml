@@ -204,12 +204,7 @@ ArenaLevelUpPopup {
             from: "Old"
             when: popup.hasArrived
             next: "Cheer"
-            Track {
-                target: popup
-                property: "arrival"
-                TrackKey { at: 0; value: 0.0 }
-                TrackKey { at: 0.5; value: 1.0; easing.type: Easing.OutBounce }
-            }
+            Move { target: popup; property: "arrival"; end: 0.5; easing.type: Easing.OutBounce }
         }
         AnimatorState {
             name: "Cheer"
@@ -246,11 +241,9 @@ ArenaLevelUpPopup {
             name: "Bonus"
             Step { at: 0.8; onReached: popup.AnimateProgressForTrophyReward() }
             Step { at: timeline.counted + 0.1; onReached: popup.ShowNewImprovementsLevel() }
-            Track {
-                target: popup
-                property: "bonusShown"
-                TrackKey { at: timeline.counted + 0.1; value: 0.0 }
-                TrackKey { at: timeline.counted + 0.45; value: 1.0; easing.type: Easing.OutBack }
+            Move {
+                target: popup; property: "bonusShown"
+                start: timeline.counted + 0.1; end: timeline.counted + 0.45; easing.type: Easing.OutBack
             }
             Step { at: timeline.counted + 0.6; onReached: popup.AnimateProgressForTrophyBonus() }
             Step {

@@ -80,18 +80,8 @@ VipLevelUpPopup {
     Animator {
         id: timeline
 
-        component Turn: Track {
-            target: popup
-            property: "turn"
-            TrackKey { at: 0.6; value: 0.0 }
-            TrackKey { at: 1.4; value: 1.0; easing.type: Easing.InOutCubic }
-        }
-        component Light: Track {
-            target: popup
-            property: "light"
-            TrackKey { at: 1; value: 0.0 }
-            TrackKey { at: 1.6; value: 1.0; easing.type: Easing.OutBack }
-        }
+        component Turn: Move { target: popup; property: "turn"; start: 0.6; end: 1.4; easing.type: Easing.InOutCubic }
+        component Light: Move { target: popup; property: "light"; start: 1; end: 1.6; easing.type: Easing.OutBack }
         component End: ClipEvent { at: 2.2; onReached: { popup.OnTapToCloseEnable(); popup.closable = true } }
 
         AnimatorState { name: "Wait" }
