@@ -4,8 +4,8 @@
 #include "Economy/CardPacks.h"
 #include "Economy/EconomyExtensions.h"
 #include "Economy/IdleIncome.h"
-#include "Http/HttpAnswer.h"
 #include "EnumNames.h"
+#include "Http/HttpAnswer.h"
 
 using namespace OlvexApp;
 

@@ -3,6 +3,8 @@
 #include "Exceptions.h"
 #include "Log.h"
 
+#include <boost/mp11/list.hpp>
+
 namespace OlvexApp::EconomyExtensions {
 
 std::shared_ptr<LevelDTO> GetUserLevelDTO(const IRoadDTO& road)
@@ -65,6 +67,11 @@ std::optional<EScoreElement> ToScoreElement(EResourceType type)
     }
     return {};
 }
+
+// All members but `NotSet`.
+static_assert(AllResources.size() + 1 ==
+              boost::mp11::mp_size<boost::describe::describe_enumerators<EResourceType>>());
+static_assert(std::ranges::all_of(AllResources, [](EResourceType type) { return IsResource(type); }));
 
 std::optional<EResourceType> ResourceOf(EScoreElement element)
 {

@@ -47,8 +47,8 @@ std::optional<int> ItemIn(const RawJson& payload, ERewardType type)
         if (isNumber) return item;
     } catch (const JsonException&) {
     }
-    Log::Error(QStringLiteral("A reward's payload has no \"%1\": %2")
-                   .arg(name, QString::fromUtf8(payload.Text())));
+    Log::Error(
+        QStringLiteral("A reward's payload has no \"%1\": %2").arg(name, QString::fromUtf8(payload.Text())));
     return std::nullopt;
 }
 

@@ -31,6 +31,6 @@ Item {
                 spacing: Style.gap
             }
         }
-        CloseButton { objectName: "CloseButton"; onClicked: window.parent.Close() }
+        CloseButton { onClicked: window.parent.Close() }
     }
 }

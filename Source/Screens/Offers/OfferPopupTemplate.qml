@@ -53,7 +53,6 @@ OfferPopup {
         spacing: Style.gap
     }
     CloseButton {
-        objectName: "CloseButton"
         anchors { horizontalCenterOffset: Style.space + Style.iconSize / 2; verticalCenterOffset: Style.margin + Style.iconSize / 2 }
         onClicked: popup.Close()
     }

@@ -28,9 +28,8 @@ void EconomyBarState::Update(const std::shared_ptr<WalletDTO>& wallet, const Roa
                              const Road<VipLevelDTO>& vipRoad, const Road<TrophyLevelDTO>& trophyRoad)
 {
     if (wallet) {
-        using enum EScoreElement;
-        for (const EScoreElement element : {Gold, Gem, TokenB, TokenA, TokenC})
-            SetScore(element, wallet->GetAmount(InWallet(element)));
+        for (const EResourceType resource : AllResources)
+            SetScore(EconomyExtensions::ToScoreElement(resource).value(), wallet->GetAmount(resource));
     }
     if (levelRoad) SetScore(EScoreElement::Level, levelRoad->UserCurrentScore);
     if (vipRoad) SetScore(EScoreElement::Vip, vipRoad->UserCurrentScore);

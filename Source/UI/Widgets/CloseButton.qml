@@ -3,6 +3,7 @@ import Olvex.UI
 
 // Closes a window, at its upper corner: `PopupPanel { CloseButton { onClicked: popup.Close() } }`.
 IconButton {
+    objectName: "CloseButton"
     anchors { horizontalCenter: parent.left; verticalCenter: parent.top; horizontalCenterOffset: Style.space; verticalCenterOffset: Style.space }
     // The window has its own.
     sound: null

@@ -30,7 +30,6 @@ PopupPanel {
         onClicked: window.popup.Close()
     }
     CloseButton {
-        objectName: "CloseButton"
         z: 1
         visible: window.hasCloseButton
         onClicked: window.popup.Close()

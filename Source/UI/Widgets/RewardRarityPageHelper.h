@@ -25,9 +25,6 @@ constexpr int GetPage(ERewardType type)
     return -1;
 }
 
-constexpr int GetPage(EResourceType type)
-{
-    return IsResource(type) ? GetPage(ERewardType(type)) : -1;
-}
+constexpr int GetPage(EResourceType type) { return IsResource(type) ? GetPage(ERewardType(type)) : -1; }
 
 }

@@ -249,7 +249,7 @@ bool Newcomer::DoNext()
 static const QQuickItem* ButtonOn(Popup* popup)
 {
     for (const char* const button :
-         {"nextCardButton", "purchaseByTokenButton", "continueButton", "claimButton"}) {
+         {"nextCardButton", "purchaseByTokenButton", "continueButton", "claimButton", "closeButton"}) {
         auto* const found = popup->property(button).value<BaseButton*>();
         if (IsReached(found)) return found;
     }

@@ -159,7 +159,8 @@ bool HouseRules::IsAtHomeAndQuiet() const
 /// A token that the player doesn't have yet is shown as 0.
 static bool LookAlike(const WalletDTO& a, const WalletDTO& b)
 {
-    return std::ranges::all_of(AllResources, [&](auto type) { return a.GetAmount(type) == b.GetAmount(type); });
+    return std::ranges::all_of(AllResources,
+                               [&](auto type) { return a.GetAmount(type) == b.GetAmount(type); });
 }
 
 void HouseRules::CheckNumbers()

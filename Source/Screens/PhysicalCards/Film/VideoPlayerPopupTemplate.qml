@@ -63,7 +63,7 @@ VideoPlayerPopup {
         Item {
             x: parent.width - Style.section - Style.gap
             y: popup.lying ? Style.margin : -Style.section - Style.gap
-            CloseButton { objectName: "CloseButton"; onClicked: popup.Close() }
+            CloseButton { onClicked: popup.Close() }
         }
 
         Item {

@@ -97,7 +97,6 @@ CodeScanPopup {
         }
     }
     CloseButton {
-        objectName: "CloseButton"
         anchors { horizontalCenter: popup.horizontalCenter; verticalCenter: undefined; horizontalCenterOffset: 0; verticalCenterOffset: 0; bottom: popup.bottom; bottomMargin: Style.space }
         onClicked: popup.Close()
     }

@@ -32,7 +32,7 @@ void SetupMenuForTutorialMenuTutStep::Act()
     TutorialUI::ScaleHideUI(home.LotteryButton(), Beginner);
 
     using enum WaitForButtonClickMenuTutStep::NavButtonType;
-    const auto tab = [](auto type) { return Nav().Buttons()[int(type)]; };
+    const auto tab = [](auto type) { return &Need(Nav().Buttons().value(int(type))); };
     for (QQuickItem* const object :
          {FindByName(&home, u"ProgressGroup"), FindByName(&home, u"Feedback"),
           FindByName(home.AgeButton(), u"Badge"), FindComponent<BurgerMenuButton>(&home)->Badge(),
