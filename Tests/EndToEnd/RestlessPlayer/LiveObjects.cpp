@@ -1,6 +1,7 @@
 #include "LiveObjects.h"
 
 #include <QCoreApplication>
+#include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QThread>
 
@@ -8,6 +9,7 @@
 #include <private/qhooks_p.h>
 
 #include <mutex>
+#include <thread>
 #include <unordered_set>
 #include <vector>
 
@@ -19,9 +21,11 @@ struct Objects
 {
     std::mutex Lock;
     std::unordered_set<QObject*> All;
-    /// Made since the last question about answers. Their classes are known by then.
+    /// Made on the main thread since the last question about answers. Their classes are known by then.
     std::unordered_set<QObject*> New;
     std::unordered_set<QObject*> Replies;
+    std::unordered_set<QObject*> Networks;
+    const std::thread::id MainThread = std::this_thread::get_id();
 };
 
 Objects& Known()
@@ -34,7 +38,7 @@ void Add(QObject* object)
 {
     const std::lock_guard lock(Known().Lock);
     Known().All.insert(object);
-    Known().New.insert(object);
+    if (std::this_thread::get_id() == Known().MainThread) Known().New.insert(object);
 }
 
 void Remove(QObject* object)
@@ -43,6 +47,7 @@ void Remove(QObject* object)
     Known().All.erase(object);
     Known().New.erase(object);
     Known().Replies.erase(object);
+    Known().Networks.erase(object);
 }
 
 }
@@ -63,15 +68,39 @@ std::map<QByteArray, int> LiveObjects::Count()
     return counts;
 }
 
+static bool IsRunning(const QObject* object)
+{
+    const auto* const reply = static_cast<const QNetworkReply*>(object);
+    return reply->isRunning() && reply->readBufferSize() == 0;
+}
+
+/// Only its own thread may look at a network's replies.
+static bool IsAnswerAwaitedBy(QObject* network)
+{
+    bool isAwaited = false;
+    const auto look = [&] {
+        isAwaited = std::ranges::any_of(network->findChildren<QNetworkReply*>(), &IsRunning);
+    };
+    QMetaObject::invokeMethod(network, look, Qt::BlockingQueuedConnection);
+    return isAwaited;
+}
+
 bool LiveObjects::IsAnswerAwaited()
 {
-    const std::lock_guard lock(Known().Lock);
-    for (QObject* const object : std::exchange(Known().New, {}))
-        if (qobject_cast<QNetworkReply*>(object)) Known().Replies.insert(object);
-    return std::ranges::any_of(Known().Replies, [](const QObject* object) {
-        const auto* const reply = static_cast<const QNetworkReply*>(object);
-        return reply->isRunning() && reply->readBufferSize() == 0;
-    });
+    std::vector<QObject*> elsewhere;
+    {
+        const std::lock_guard lock(Known().Lock);
+        for (QObject* const object : std::exchange(Known().New, {})) {
+            if (qobject_cast<QNetworkReply*>(object)) Known().Replies.insert(object);
+            if (qobject_cast<QNetworkAccessManager*>(object)) Known().Networks.insert(object);
+        }
+        if (std::ranges::any_of(Known().Replies, &IsRunning)) return true;
+        const auto isElsewhere = [](const QObject* network) {
+            return network->thread() != QThread::currentThread() && network->thread()->isRunning();
+        };
+        std::ranges::copy_if(Known().Networks, std::back_inserter(elsewhere), isElsewhere);
+    }
+    return std::ranges::any_of(elsewhere, &IsAnswerAwaitedBy);
 }
 
 }
