@@ -335,6 +335,24 @@ TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
     EXPECT_THAT(cards, testing::UnorderedElementsAreArray(deck));
 }
 
+TEST_F(HubTests, GivesSimpleOpponentsTheNamesAndFacesOfSeveralPeople)
+{
+    Server.PlayWithoutWaits({});
+    Server.Send("POST", "/control/luck", "1");
+    std::set<QString> names, faces;
+    for (int match = 0; match < 3; ++match) {
+        const TestPlayer account(Server);
+        RawHubClient player(Server, Matchmaking, account);
+        player.Call("Request");
+        const auto opponent = player.Hear<MatchOverviewEvent>("MatchPrepared").Player2;
+        EXPECT_EQ(opponent.Id, SimpleOpponent::PlayerId);
+        names.insert(opponent.Username);
+        faces.insert(opponent.Avatar);
+    }
+    EXPECT_GT(names.size(), 1u);
+    EXPECT_GT(faces.size(), 1u);
+}
+
 TEST_F(HubTests, CountsAMatchAgainstASimpleOpponent)
 {
     Server.PlayWithoutWaits({});
