@@ -31,7 +31,11 @@ protected:
             m_Tables.push_back(CsvToDictionary(Assets::Read(table)));
         EXPECT_TRUE(m_Texts.LoadTranslations().IsDone());
     }
-    ~ForgottenThings() override { EXPECT_THAT(m_Missing, IsEmpty()); }
+    ~ForgottenThings() override
+    {
+        m_Texts.SetLanguage(ELanguage::Persian);
+        EXPECT_THAT(m_Missing, IsEmpty());
+    }
 
     void Want(bool isThere, const QString& what)
     {
@@ -70,7 +74,7 @@ protected:
 private:
     /// The built-in texts are meant, not the server's.
     const QScopedValueRollback<ITranslationStore*> m_NoStore{ITranslationStore::Current, nullptr};
-    Localization m_Texts;
+    Localization& m_Texts = *Localization::Instance();
     std::set<std::string> m_Missing;
 };
 
