@@ -12,7 +12,6 @@
 #include "TestServer.h"
 #include "WaitingTest.h"
 #include "Widgets/BaseButton.h"
-#include "Widgets/NavigationBar.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -90,9 +89,6 @@ protected:
         scene.setData("import Olvex.App\nGameScene { startMenu: '" + menu + "'\n" + more + '}', {});
         m_Scene = Instantiate(&scene, StartedGame::Window().contentItem());
         Frames::Step(0);
-        // Rows lie in place when a frame is drawn.
-        if (const auto* const tabs = FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar))
-            for (QQuickItem* const row : tabs->childItems()) row->ensurePolished();
     }
 
     /// Game time passes, and whatever has come meanwhile is heard. Nothing is waited for.

@@ -44,7 +44,7 @@ LevelUpPopup {
     }
     continueButton: next
 
-    Shade { sound: null }
+    Shade {}
     WholeScreen {
         id: night
         StadiumBackdrop { anchors.fill: parent }

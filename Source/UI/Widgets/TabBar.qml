@@ -9,12 +9,14 @@ NavigationBar {
     component Tab: NavigationTab {
         id: tab
 
-        property string picture
+        required property string picture
         // From 0, one of several, to 1, the one where the player is.
         property real rise: 0
 
         width: tabs.width / tabs.children.length
         height: tabs.height
+        // Fingers find it at once, not only when it has been drawn.
+        onWidthChanged: tabs.forceLayout()
         pushScale: 0.92
         sound: Sounds.swipe
 

@@ -14,8 +14,6 @@
 
 #include <QTemporaryDir>
 
-#include <private/qquickwindow_p.h>
-
 namespace OlvexApp {
 
 /// A player who touches what the coach asks for, and nothing else.
@@ -112,8 +110,6 @@ public:
         while (!condition()) {
             if (patience.hasExpired()) throw Exception("This takes too long.");
             Frames::Step(0.05);
-            // Rows lie in place when a frame is drawn.
-            QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
             QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
         }
     }

@@ -15,7 +15,7 @@ BattleEndPopup {
     clearPopupStack: true
     continueButton: next
 
-    Shade { id: night; sound: null }
+    Shade { id: night }
     WholeScreen {
         id: light
         Rectangle {

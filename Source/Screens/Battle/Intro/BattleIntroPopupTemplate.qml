@@ -15,7 +15,7 @@ BattleIntroPopup {
     selfCard: ownCard.cell
     opponentCard: otherCard.cell
 
-    Shade { id: night; sound: null }
+    Shade { id: night }
     WholeScreen {
         Tunnel { id: tunnel; visible: field.apart > 0 }
     }

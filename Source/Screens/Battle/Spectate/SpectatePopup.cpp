@@ -4,6 +4,7 @@
 #include "Battle/MatchSpectate.h"
 #include "Battle/Spectate/BattleSpectateMenu.h"
 #include "Scene.h"
+#include "Widgets/BaseButton.h"
 
 #include <QDir>
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Manager/Popup.h"
-#include "Widgets/BaseButton.h"
 
 #include <QQmlComponent>
 

@@ -4,6 +4,7 @@
 #include "Collection/Album/Details/UIJournalCardDetailView.h"
 #include "Collection/Album/Viewer/Card3DPopup.h"
 #include "Themes/ThemeAsset.h"
+#include "Widgets/BaseButton.h"
 #include "Widgets/PageSelector.h"
 
 namespace OlvexApp {

@@ -24,7 +24,7 @@ CardSetOpeningPopup {
     refundToken: token
     continueButton: done
 
-    Shade { sound: null }
+    Shade {}
     // The stadium stays when the pack has gone.
     WholeScreen {
         transform: Translate { x: stage.shock.x; y: stage.shock.y }

@@ -6,6 +6,7 @@
 #include "Networking/RestAPI/Scenario.h"
 #include "Scene.h"
 #include "SceneSearch.h"
+#include "Widgets/BaseButton.h"
 
 namespace OlvexApp {
 

@@ -2,7 +2,6 @@
 
 #include "Manager/Popup.h"
 #include "Task.h"
-#include "Widgets/BaseButton.h"
 
 #include <QQmlComponent>
 

@@ -17,7 +17,7 @@ RedeemPopup {
     physicalMulti: pack
     physicalMultiAnimator: pack.motion
 
-    Shade { sound: null }
+    Shade {}
     Item { id: stage; anchors.fill: parent }
     RedeemedPack { id: pack; anchors.fill: parent; cards: popup.innerCards }
 

@@ -6,7 +6,6 @@
 #include "Motion/InProgressAnimationHandler.h"
 #include "Progression/Profile/LevelRoadView.h"
 #include "Scene.h"
-#include "Widgets/BaseButton.h"
 #include "Widgets/BooleanObjectGroup.h"
 #include "Widgets/FractionUI.h"
 

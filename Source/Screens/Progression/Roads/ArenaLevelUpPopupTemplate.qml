@@ -23,7 +23,7 @@ ArenaLevelUpPopup {
     trophyTarget: cup
     resourceGatherEffect: gather
 
-    Shade { sound: null }
+    Shade {}
     WholeScreen {
         id: night
         Rectangle {

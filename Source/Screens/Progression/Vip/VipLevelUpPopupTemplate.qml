@@ -15,7 +15,7 @@ VipLevelUpPopup {
     anchors.fill: parent
     timeline: timeline
 
-    Shade { sound: null }
+    Shade {}
     WholeScreen {
         Rectangle {
             anchors.fill: parent

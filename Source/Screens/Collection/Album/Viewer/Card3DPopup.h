@@ -3,7 +3,6 @@
 #include "Animator.h"
 #include "Collection/Album/Viewer/InteractableCard3D.h"
 #include "Manager/Popup.h"
-#include "Widgets/BaseButton.h"
 
 namespace OlvexApp {
 
