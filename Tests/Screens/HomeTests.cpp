@@ -146,4 +146,20 @@ TEST_F(HomeTest, KnowsReadNewsAgain)
     EXPECT_TRUE(NewsBadge::HasUnread()) << "for another player";
 }
 
+TEST_F(HomeTest, BeatsTheHeartWhileALevelRewardWaits)
+{
+    const auto beats = [] {
+        double largest = 0;
+        for (int i = 0; i < 60; ++i) {
+            Frames::Step(0.05);
+            largest = std::max(largest, FindByName(HomeMenu::Instance(), u"Portrait")->scale());
+        }
+        return largest > 1;
+    };
+    EXPECT_TRUE(beats());
+    for (const auto& reward : m_Player->Economy->LevelRoad->Rewards) reward->Status = ERewardStatus::Claimed;
+    EventHub<RewardClaimedEvent>::Publish({ERoadType::Level, nullptr, false});
+    EXPECT_FALSE(beats());
+}
+
 }

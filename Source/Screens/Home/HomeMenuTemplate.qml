@@ -92,56 +92,15 @@ HomeMenu {
     digiKalaButton: partnerShop
     trophyRoadPreview: preview
 
-    // Who the player is
-    BaseButton {
+    ProfileBar {
         id: profile
         objectName: "ProfileButton"
         anchors { right: parent.right; top: parent.top; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.gap }
-        width: 560
-        height: 150
-        pushScale: 0.97
-        sound: Sounds.click
+        userName: home.userName
+        levelName: home.levelName
+        avatar: home.avatar
+        hasReward: home.hasClaimableReward
         onClicked: home.GoTo("LevelRoadProfileMenu")
-
-        Rectangle {
-            anchors { fill: parent; rightMargin: 70; topMargin: 22; bottomMargin: 22 }
-            radius: height / 2
-            gradient: Gradient {
-                orientation: Gradient.Horizontal
-                GradientStop { position: 0; color: "transparent" }
-                GradientStop { position: 1; color: Qt.alpha(Style.well, 0.85) }
-            }
-        }
-        Rectangle {
-            id: rim
-            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            width: 146
-            height: width
-            radius: width / 2
-            color: home.hasClaimableReward ? Style.gold : Style.panelEdge
-
-            PictureSlot {
-                anchors { fill: parent; margins: 7 }
-                radius: width / 2
-                address: home.avatar
-                fallback: "Player"
-            }
-        }
-        RtlText {
-            anchors { right: rim.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: -26 }
-            width: Math.min(implicitWidth, 370)
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 26
-            color: Style.text
-            text: home.userName
-            font { family: Style.titleFont; pixelSize: 50 }
-        }
-        RtlText {
-            anchors { right: rim.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: 41 }
-            color: Style.quietText
-            text: home.levelName
-            font { family: Style.textFont; pixelSize: 32 }
-        }
     }
 
     // The arena, and the way through it

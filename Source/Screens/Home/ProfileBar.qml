@@ -1,0 +1,102 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.UI
+
+// Who the player is, and the way to the level road. While a reward waits there, the portrait beats like a heart.
+BaseButton {
+    id: bar
+
+    property string userName
+    property string levelName
+    property string avatar
+    property bool hasReward
+
+    width: 560
+    height: 150
+    pushScale: 0.97
+    sound: Sounds.click
+
+    Rectangle {
+        anchors { fill: parent; rightMargin: 70; topMargin: 22; bottomMargin: 22 }
+        radius: height / 2
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: "transparent" }
+            GradientStop { position: 1; color: Qt.alpha(Style.well, 0.85) }
+        }
+    }
+    Rectangle {
+        id: wave
+        anchors.fill: portrait
+        radius: width / 2
+        color: "transparent"
+        border { width: 7; color: Style.gold }
+        opacity: 0
+    }
+    Rectangle {
+        id: portrait
+        objectName: "Portrait"
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        width: 146
+        height: width
+        radius: width / 2
+        color: bar.hasReward ? Style.gold : Style.panelEdge
+
+        PictureSlot {
+            anchors { fill: parent; margins: 7 }
+            radius: width / 2
+            address: bar.avatar
+            fallback: "Player"
+        }
+    }
+    RtlText {
+        anchors { right: portrait.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: -26 }
+        width: Math.min(implicitWidth, 370)
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 26
+        color: Style.text
+        text: bar.userName
+        font { family: Style.titleFont; pixelSize: 50 }
+    }
+    RtlText {
+        anchors { right: portrait.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: 41 }
+        color: Style.quietText
+        text: bar.levelName
+        font { family: Style.textFont; pixelSize: 32 }
+    }
+    Animator {
+        AnimatorState {
+            when: !bar.hasReward
+            Track { target: portrait; property: "scale"; TrackKey { value: 1.0 } }
+            Track { target: wave; property: "opacity"; TrackKey { value: 0.0 } }
+        }
+        AnimatorState {
+            name: "Claimable"
+            when: bar.hasReward
+            loops: true
+            duration: 2.2
+            Track {
+                target: portrait
+                property: "scale"
+                TrackKey { at: 0; value: 1.0 }
+                TrackKey { at: 0.14; value: 1.1; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.3; value: 1.0; easing.type: Easing.InQuad }
+                TrackKey { at: 0.42; value: 1.14; easing.type: Easing.OutQuad }
+                TrackKey { at: 0.66; value: 1.0; easing.type: Easing.InQuad }
+            }
+            Track {
+                target: wave
+                property: "scale"
+                TrackKey { at: 0.42; value: 1.0 }
+                TrackKey { at: 1.3; value: 1.36; easing.type: Easing.OutCubic }
+            }
+            Track {
+                target: wave
+                property: "opacity"
+                TrackKey { at: 0.42; value: 1.0 }
+                TrackKey { at: 1.3; value: 0.0; easing.type: Easing.InQuad }
+            }
+        }
+    }
+}
