@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The winner's name on a golden plate, under what was won.
+// The winner's name on a ribbon, under what was won.
 WonPrizePopup {
     id: popup
 
@@ -31,19 +31,15 @@ WonPrizePopup {
             Drawing { id: cup; anchors.centerIn: parent; width: 300; file: "Economy/Trophy" }
         }
         TitleText { width: parent.width; color: Style.text; text: popup.prize }
-        Plate {
+        Ribbon {
             width: parent.width
             height: name.height + Style.space
-            colors: Style.goldPlate
-            RtlText {
+            TitleText {
                 id: name
                 anchors.centerIn: parent
                 width: parent.width - 2 * Style.space
-                horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.Wrap
                 text: popup.realName
-                color: Style.goldPlate.text
-                font { family: Style.titleFont; pixelSize: Style.buttonSize }
+                font.pixelSize: Style.buttonSize
             }
         }
         BodyText {
@@ -56,6 +52,7 @@ WonPrizePopup {
             objectName: "ContinueButton"
             anchors.horizontalCenter: parent.horizontalCenter
             width: 0.7 * parent.width
+            colors: Style.goldPlate
             onClicked: popup.Close()
             TextTranslator { textId: "lbl_ok" }
         }
