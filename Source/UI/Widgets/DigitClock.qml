@@ -10,6 +10,7 @@ Row {
     property string text
     property alias font: metrics.font
     property color color: Style.text
+    property bool outlined: true
     readonly property real digitWidth: Math.max(...Array.from("۰۱۲۳۴۵۶۷۸۹", digit => metrics.advanceWidth(digit)))
 
     readonly property string signs: text.replace(/ /g, "")
@@ -23,7 +24,7 @@ Row {
             horizontalAlignment: Text.AlignHCenter
             text: sign
             color: clock.color
-            style: Text.Outline
+            style: clock.outlined ? Text.Outline : Text.Normal
             styleColor: Style.well
             font: metrics.font
         }

@@ -2,15 +2,34 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// How far something has come: `ProgressBar { value: 0.4 }`. It tells the share, unless something else stands in it.
+// How far something has come: `ProgressBar { value: 0.4 }`. It tells the share, unless it has another label or
+// something else stands in it.
 ProgressBarImageFill {
     id: bar
 
     property PlateColors colors: Style.goldPlate
+    property string label: text
+    property int labelSize: Style.smallSize
     default property alias content: face.data
 
     implicitWidth: 640
     implicitHeight: 64
+
+    // The part of the label that lies over a part of the bar, in letters that stand out there.
+    component LabelPart: Item {
+        property alias ink: words.color
+        height: bar.height
+        clip: true
+        visible: face.children.length === 0
+        RtlText {
+            id: words
+            x: (bar.width - width) / 2 - parent.x
+            // Digits stand high in their line.
+            anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 0.07 * bar.labelSize }
+            text: bar.label
+            font { family: Style.titleFont; pixelSize: bar.labelSize }
+        }
+    }
 
     Rectangle {
         anchors.fill: parent
@@ -19,6 +38,7 @@ ProgressBarImageFill {
         border { width: Style.hairline; color: Style.panelEdge }
     }
     Rectangle {
+        id: full
         visible: bar.fillAmount > 0
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 2 * Style.hairline }
         width: Math.max(height, Math.round(bar.fillAmount * (parent.width - 4 * Style.hairline)))
@@ -28,14 +48,7 @@ ProgressBarImageFill {
             GradientStop { position: 1; color: bar.colors.bottom }
         }
     }
-    TitleText {
-        anchors.centerIn: parent
-        visible: face.children.length === 0
-        text: bar.text
-        color: Style.text
-        style: Text.Outline
-        styleColor: Style.well
-        font.pixelSize: Style.smallSize
-    }
+    LabelPart { width: bar.fillAmount > 0 ? full.x : bar.width; ink: Style.text }
+    LabelPart { x: full.x; width: bar.fillAmount > 0 ? full.width : 0; ink: bar.colors.text }
     Item { id: face; anchors.fill: parent }
 }

@@ -144,7 +144,8 @@ Item {
                     id: bar
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: Style.gap / 2 }
                     value: chances.progress
-                    TitleText { anchors.centerIn: parent; text: chances.progressText; color: Style.text; style: Text.Outline; styleColor: Style.well; font.pixelSize: 42 }
+                    label: chances.progressText
+                    labelSize: Style.textSize
                 }
                 Rectangle {
                     anchors { right: bar.right; top: bar.bottom; topMargin: Style.gap / 2 }

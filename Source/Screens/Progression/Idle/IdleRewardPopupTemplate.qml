@@ -40,7 +40,13 @@ IdleRewardPopup {
                 font { family: Style.titleFont; pixelSize: 52 }
                 TextTranslator { textId: "lbl_idle_full" }
             }
-            DigitClock { anchors.verticalCenter: parent.verticalCenter; text: popup.time; font.pixelSize: 56 }
+            DigitClock {
+                anchors.verticalCenter: parent.verticalCenter
+                text: popup.time
+                color: bar.full ? Style.goldPlate.text : Style.text
+                outlined: !bar.full
+                font.pixelSize: 56
+            }
         }
     }
     component Offer: Plate {

@@ -73,14 +73,8 @@ RewardsPagePopup {
             anchors { horizontalCenter: parent.horizontalCenter; top: list.bottom; topMargin: Style.space }
             width: parent.width - 2 * Style.margin
             value: popup.claimCount / Math.max(1, popup.rewardCount)
-            TitleText {
-                anchors.centerIn: parent
-                text: popup.claimCountText
-                color: Style.text
-                style: Text.Outline
-                styleColor: Style.well
-                font.pixelSize: Style.textSize
-            }
+            label: popup.claimCountText
+            labelSize: Style.textSize
         }
     }
     Animator {

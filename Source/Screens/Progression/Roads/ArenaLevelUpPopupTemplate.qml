@@ -124,39 +124,18 @@ ArenaLevelUpPopup {
         width: 820
         height: 150
 
-        Rectangle {
-            id: bar
-            readonly property real share: popup.nextProgress > 0 ? popup.nextProgress : popup.currentProgress
+        ProgressBar {
             anchors { left: parent.left; right: cup.horizontalCenter; verticalCenter: parent.verticalCenter }
-            height: 76
-            radius: height / 2
-            color: Style.well
-            border { width: Style.hairline; color: Style.panelEdge }
-            Rectangle {
-                x: parent.width - width - 6
-                y: 6
-                width: Math.max(height, bar.share * (parent.width - 12))
-                height: parent.height - 12
-                radius: height / 2
-                gradient: Gradient {
-                    GradientStop { position: 0; color: Style.goldPlate.top }
-                    GradientStop { position: 1; color: Style.goldPlate.bottom }
-                }
-            }
+            height: 96
+            value: popup.nextProgress > 0 ? popup.nextProgress : popup.currentProgress
+            label: popup.trophies
+            labelSize: Style.titleSize
         }
         Drawing {
             id: cup
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             width: 140
             file: "Economy/Trophy"
-        }
-        TitleText {
-            anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -50; verticalCenter: parent.verticalCenter }
-            text: popup.trophies
-            color: Style.text
-            style: Text.Outline
-            styleColor: Style.well
-            font.pixelSize: 84
         }
     }
     Column {
@@ -177,10 +156,21 @@ ArenaLevelUpPopup {
                 color: Style.greenPlate.top
             }
         }
-        BodyText {
+        // On small screens the crowd is behind it.
+        Rectangle {
             anchors.horizontalCenter: parent.horizontalCenter
-            horizontalAlignment: Text.AlignHCenter
-            text: popup.improvementsLevel
+            width: level.width + 2 * Style.space
+            height: 84
+            radius: height / 2
+            color: Style.well
+            border { width: Style.hairline; color: Style.panelEdge }
+            RtlText {
+                id: level
+                anchors.centerIn: parent
+                text: popup.improvementsLevel
+                color: Style.text
+                font { family: Style.titleFont; pixelSize: 52 }
+            }
         }
     }
     ResourceGatherEffect { id: gather }
