@@ -20,10 +20,10 @@ TrophyRoadMenu {
     }
     TrophyRoadView {
         id: road
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: Style.economyBarHeight }
         horizontal: false
         spacing: 24
-        topPadding: Style.economyBarHeight
+        topPadding: Style.space
         bottomPadding: Style.section + Style.touchHeight
         defaultItemSize: 200
         levelHeight: 880
