@@ -40,8 +40,10 @@ NewUserPopup {
             width: parent.width - 2 * Style.margin
             height: content.y + content.height + Style.margin - y
         }
+        // The player stays bright while the server has the word.
         PictureSlot {
             id: face
+            z: 1
             anchors.horizontalCenter: parent.horizontalCenter
             width: 3 * Style.iconSize
             height: width
@@ -50,6 +52,7 @@ NewUserPopup {
             fallback: "Player"
         }
         Rectangle {
+            z: 1
             anchors { fill: face; margins: -Style.gap / 2 }
             radius: width / 2
             color: "transparent"
