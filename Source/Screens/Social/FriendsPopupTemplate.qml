@@ -7,30 +7,12 @@ import Olvex.UI
 FriendsPopup {
     id: popup
 
-    component Tab: BaseButton {
-        id: tab
-
+    component Tab: OptionButton {
         property int page
-        property string textId
-        readonly property bool isOpen: pages.currentPage === page
-
         width: pages.width / 2
-        height: Style.touchHeight - Style.gap
+        selected: pages.currentPage === page
         sound: Sounds.swipe
-        onClicked: if (!isOpen) popup.ToggleTab()
-
-        RtlText {
-            anchors.centerIn: parent
-            color: tab.isOpen ? Style.gold : Style.quietText
-            font { family: Style.titleFont; pixelSize: Style.buttonSize }
-            TextTranslator { textId: tab.textId }
-        }
-        Rectangle {
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            height: tab.isOpen ? 3 * Style.hairline : Style.hairline
-            radius: height / 2
-            color: tab.isOpen ? Style.gold : Style.panelEdge
-        }
+        onClicked: if (!selected) popup.ToggleTab()
     }
 
     // A page comes in from the side of its tab.
@@ -62,8 +44,8 @@ FriendsPopup {
             id: tabs
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space }
             layoutDirection: Qt.RightToLeft
-            Tab { objectName: "FriendsTab"; page: 0; textId: "lbl_friends" }
-            Tab { objectName: "FindTab"; page: 1; textId: "lbl_find_friends" }
+            Tab { objectName: "FriendsTab"; page: 0; TextTranslator { textId: "lbl_friends" } }
+            Tab { objectName: "FindTab"; page: 1; TextTranslator { textId: "lbl_find_friends" } }
         }
         PageSelector {
             id: pages

@@ -2,41 +2,48 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// One of several things to choose from, for an `OptionGroup` or as a tab. The chosen one is golden.
+// One of several things to choose from, for an `OptionGroup` or as a tab. The chosen one is golden and underlined.
 BaseButton {
     id: option
 
     property string text
     property url icon
     property bool selected: false
+    property int letterSize: Style.buttonSize
 
     implicitWidth: content.implicitWidth + 2 * Style.space
-    implicitHeight: 0.8 * Style.touchHeight
+    implicitHeight: Style.touchHeight - Style.gap
     width: implicitWidth
     height: implicitHeight
     pushScale: 0.96
     sound: Sounds.click
 
-    Plate {
-        anchors.fill: parent
-        colors: option.selected ? Style.goldPlate : Style.bluePlate
-        pressed: option.look === BaseButton.Pressed
-
-        Row {
-            id: content
-            anchors.centerIn: parent
-            layoutDirection: Qt.RightToLeft
-            spacing: Style.gap
-            Image {
-                visible: status === Image.Ready
-                source: option.icon
-                sourceSize.height: Style.textSize * 1.3
-            }
-            RtlText {
-                text: option.text
-                color: option.selected ? Style.goldPlate.text : Style.bluePlate.text
-                font { family: Style.titleFont; pixelSize: Style.textSize }
-            }
+    Row {
+        id: content
+        anchors.centerIn: parent
+        opacity: option.interactable ? 1 : 0.4
+        layoutDirection: Qt.RightToLeft
+        spacing: Style.gap
+        Image {
+            id: picture
+            anchors.verticalCenter: parent.verticalCenter
+            visible: status === Image.Ready
+            source: option.icon
+            sourceSize.height: option.letterSize
         }
+        RtlText {
+            width: Math.min(implicitWidth, option.width - Style.gap - (picture.visible ? picture.width + Style.gap : 0))
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Style.smallSize
+            text: option.text
+            color: option.selected ? Style.gold : Style.quietText
+            font { family: Style.titleFont; pixelSize: option.letterSize }
+        }
+    }
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: option.selected ? 3 * Style.hairline : Style.hairline
+        radius: height / 2
+        color: option.selected ? Style.gold : Style.panelEdge
     }
 }

@@ -67,11 +67,10 @@ NewDeckBuilderMenu {
                     width: parent.width - 2 * x
                     height: 104
                     content: deckRow
-                    optionTemplate: Component { OptionButton { width: (decks.width - 4 * deckRow.spacing) / 5 } }
+                    optionTemplate: Component { OptionButton { width: decks.width / 5; letterSize: Style.textSize } }
                     Row {
                         id: deckRow
                         layoutDirection: Qt.RightToLeft
-                        spacing: 12
                     }
                 }
                 DeckPanel {

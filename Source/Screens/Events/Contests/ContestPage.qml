@@ -22,7 +22,7 @@ Item {
 
     component Tab: OptionButton {
         property int page
-        width: (tabButtons.width - Style.gap) / 2
+        width: tabButtons.width / 2
         selected: tabs.activeIndex === page
         onClicked: sheet.menu.OpenTab(page)
     }
@@ -132,26 +132,23 @@ Item {
             width: stages.width
             height: stages.height
             layoutDirection: Qt.RightToLeft
-            spacing: Style.gap
             Tab { objectName: "TableTab"; page: 0; TextTranslator { textId: "lbl_contest_table" } }
             Tab { objectName: "InfoTab"; page: 1; interactable: sheet.menu.running; TextTranslator { textId: "lbl_contest_points" } }
         }
         Note { objectName: "Finished"; textId: "msg_contest_finished" }
         Note { objectName: "FinishedNoScore"; textId: "msg_contest_finished_no_score" }
-        Plate {
+        Ribbon {
             objectName: "Winner"
             width: stages.width
             height: stages.height
-            colors: Style.goldPlate
-            RtlText {
+            TitleText {
                 anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space }
-                horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
+                wrapMode: Text.NoWrap
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: Style.smallSize
                 text: sheet.menu.prize
-                color: Style.goldPlate.text
-                font { family: Style.titleFont; pixelSize: Style.buttonSize }
+                font.pixelSize: Style.buttonSize
             }
         }
         Note { objectName: "NotWinner"; textId: "msg_contest_not_winner" }

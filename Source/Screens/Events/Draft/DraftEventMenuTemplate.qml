@@ -7,30 +7,12 @@ import Olvex.UI
 DraftEventMenu {
     id: menu
 
-    component Tab: BaseButton {
-        id: tab
-
+    component Tab: OptionButton {
         property int page
-        property string textId
-        readonly property bool isOpen: tabs.activeIndex === page
-
         width: menu.width / 2 - Style.space
-        height: Style.touchHeight - Style.gap
+        selected: tabs.activeIndex === page
         sound: Sounds.swipe
-        onClicked: if (!isOpen) menu.OpenTab(page)
-
-        RtlText {
-            anchors.centerIn: parent
-            color: tab.isOpen ? Style.gold : Style.quietText
-            font { family: Style.titleFont; pixelSize: Style.buttonSize }
-            TextTranslator { textId: tab.textId }
-        }
-        Rectangle {
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            height: tab.isOpen ? 3 * Style.hairline : Style.hairline
-            radius: height / 2
-            color: tab.isOpen ? Style.gold : Style.panelEdge
-        }
+        onClicked: if (!selected) menu.OpenTab(page)
     }
     component Chip: Rectangle {
         id: chip
@@ -152,8 +134,8 @@ DraftEventMenu {
         visible: !menu.summary && !menu.drafts
         height: visible ? Style.touchHeight : 0
         layoutDirection: Qt.RightToLeft
-        Tab { objectName: "CupTab"; page: 0; textId: "lbl_draft_cup" }
-        Tab { objectName: "TableTab"; page: 1; textId: "lbl_draft_table" }
+        Tab { objectName: "CupTab"; page: 0; TextTranslator { textId: "lbl_draft_cup" } }
+        Tab { objectName: "TableTab"; page: 1; TextTranslator { textId: "lbl_draft_table" } }
     }
     Row {
         id: chips

@@ -11,7 +11,7 @@ PromotionHubMenu {
 
     component Tab: OptionButton {
         property int page
-        width: (tabs.width - Style.gap) / 2
+        width: tabs.width / 2
         selected: pages.activeIndex === page
         onClicked: menu.OpenPage(page)
     }
@@ -116,7 +116,6 @@ PromotionHubMenu {
             id: tabs
             width: parent.width
             layoutDirection: Qt.RightToLeft
-            spacing: Style.gap
             Tab { objectName: "WeeklyTab"; page: 0; TextTranslator { textId: "lbl_world_cup_weekly" } }
             Tab { objectName: "SeasonalTab"; page: 1; TextTranslator { textId: "lbl_world_cup_seasonal" } }
         }

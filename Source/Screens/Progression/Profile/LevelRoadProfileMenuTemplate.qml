@@ -9,7 +9,7 @@ LevelRoadProfileMenu {
 
     component Tab: OptionButton {
         property int page
-        width: 420
+        width: menu.width / 2 - Style.space
         selected: pages.activeIndex === page
         // The menu clicks when the page has changed.
         sound: null
@@ -61,6 +61,7 @@ LevelRoadProfileMenu {
         id: profilePage
         anchors { fill: parent; topMargin: Style.economyBarHeight + Style.touchHeight; bottomMargin: Style.space }
         visible: false
+        clip: true
         horizontal: false
 
         Column {
@@ -178,7 +179,6 @@ LevelRoadProfileMenu {
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.economyBarHeight }
         layoutDirection: Qt.RightToLeft
-        spacing: Style.gap
         Tab { page: 1; TextTranslator { textId: "lbl_profile" } }
         Tab { page: 0; TextTranslator { textId: "lbl_level_road" } }
     }

@@ -11,7 +11,8 @@ VipRoadMenu {
 
     component Tab: OptionButton {
         property int page
-        width: (tabs.width - 2 * tabs.spacing) / 3
+        width: tabs.width / 3
+        letterSize: Style.textSize
         selected: pages.activeIndex === page
         // The menu clicks when the page has changed.
         sound: null
@@ -130,7 +131,6 @@ VipRoadMenu {
         y: Style.economyBarHeight
         width: parent.width - 2 * x
         layoutDirection: Qt.RightToLeft
-        spacing: Style.gap
         Tab { page: 0; TextTranslator { textId: "lbl_vip_redeem" } }
         Tab {
             page: 1
