@@ -1,3 +1,4 @@
+#include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleTest.h"
 #include "Battle/BattleTransition.h"
 #include "Battle/Duel/BattleSkillFlipPopup.h"
@@ -44,15 +45,27 @@ public:
         Settle();
     }
 
-    void HoldACard()
+    /// Over the first and the last place that would take it, with a picture of each.
+    template <class Take>
+    void HoldACard(Take take)
     {
         for (const BattleCard* const card : Board().SelfHand->Cards()) {
             const auto places = Me()->GetDeployableSlotIds(card->InstanceId);
             if (places.empty()) continue;
             Press(PlaceInHand(card->InstanceId));
             MoveTo(PlaceOf(SlotAt(places.front())));
-            return;
+            take("battle-drag");
+            MoveTo(PlaceOf(SlotAt(places.back())));
+            take("battle-drag-back");
+            return LetGo();
         }
+    }
+
+    /// The ball hangs on the finger, above somebody who can take it.
+    void HoldTheBall()
+    {
+        Press(SceneAt(Board().Ground->Ball->Spot()->Position()));
+        MoveTo(PlaceOf(Board().GetBattleCard(true, Me()->GetPossibleBallReceiverCardIds().front())->Slot));
     }
 
     /// Numbers are large enough on the farthest card, and the middle of each own slot can be touched.
@@ -100,9 +113,7 @@ TEST_P(PictureTest, Battle)
     player.PlayTurns(4);
     Take("battle");
     player.ExpectToReadAndReachAll();
-    player.HoldACard();
-    Take("battle-drag");
-    player.LetGo();
+    player.HoldACard([this](const char* moment) { Take(moment); });
     BattleScene::Settle();
     player.LookAt(true);
     Take("battle-inspect");
@@ -125,6 +136,28 @@ TEST_P(PictureTest, Battle)
     EXPECT_EQ(leftOf("ALF0"), leftOf("ALB3"));
     EXPECT_EQ(leftOf("ACF1"), leftOf("BCB4"));
     EXPECT_EQ(leftOf("ARF2"), leftOf("BRF2"));
+}
+
+/// Whose turn it is, and what the ball can reach.
+TEST_P(PictureTest, BattleTurns)
+{
+    OpenHome();
+    BattleScene player;
+    player.PlayTurns(2);
+    player.Board().UI->ShowTurn(BattleDisplays::OpponentTurn);
+    Take("battle-waits");
+
+    for (const bool self : {true, false}) player.Board().UI->Of(self).UpdateDrawPile(9, -4);
+    player.Board().UI->ShowFailure(Longest("digicard_trigger_fail"));
+    Draw("battle-change", 0.4);
+    Take("battle-failure");
+    player.Board().UI->ShowTurn(BattleDisplays::OwnTurn);
+    player.PlayUntilPass();
+    BattleScene::Settle();
+    Take("battle-ball");
+    player.HoldTheBall();
+    Take("battle-pass");
+    player.LetGo();
 }
 
 TEST_P(PictureTest, FullHand)

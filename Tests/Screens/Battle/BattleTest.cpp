@@ -98,6 +98,21 @@ void BattlePlayer::EndTurn() { Board().UI->EndTurnButton->Press(); }
 
 bool BattlePlayer::IsOver() { return UIManager::Instance()->IsPopupOpen<BattleEndPopup>(); }
 
+void BattlePlayer::PlayUntilPass()
+{
+    const auto canPass = [] { return Board().Ground->Ball->Interactable(); };
+    while (!canPass()) {
+        PlayUntil([] { return Board().IsMyTurn(); });
+        Settle();
+        while (Board().IsMyTurn() && !canPass() && Act()) Settle();
+        const auto hasEnded = [&] {
+            if (!canPass()) EndTurn();
+            return canPass() || !Board().IsMyTurn();
+        };
+        PlayUntil(hasEnded);
+    }
+}
+
 void BattlePlayer::PlayTurns(bool acts)
 {
     while (!IsOver()) {

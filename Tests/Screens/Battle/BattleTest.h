@@ -43,6 +43,8 @@ public:
     /// Does what a sensible beginner would do next. False when the turn is better ended.
     bool Act();
     void EndTurn();
+    /// Until the player has the ball, and somebody to pass it to.
+    void PlayUntilPass();
     static bool IsOver();
     /// Until the match is over.
     void PlayTurns(bool acts);

@@ -107,6 +107,20 @@ TEST_F(BattleTouchTest, ACardReturnsFromWhereItMayNotStand)
     EXPECT_TRUE(IsInHand(card));
 }
 
+TEST_F(BattleTouchTest, OnlyWhoCanTakeTheBallAnswersIt)
+{
+    PlayUntilPass();
+    const auto receivers = Me()->GetPossibleBallReceiverCardIds();
+    BattlePlayer::Press(SceneAt(Board().Ground->Ball->Spot()->Position()));
+    for (BattleSlot* const slot : Board().Ground->Slots(true)) {
+        MoveTo(PlaceOf(slot));
+        EXPECT_EQ(slot->property("isHovered").toBool(),
+                  slot->Card() && std::ranges::count(receivers, slot->Card()->InstanceId))
+            << int(slot->SlotID());
+    }
+    LetGo();
+}
+
 TEST_F(BattleTouchTest, ACardReturnsWhenTheTurnEndsUnderTheFinger)
 {
     const auto [card, slot] = Deployable();

@@ -16,8 +16,8 @@ BattleBall {
     transform: Projection { place: ball.spot; dots: 100 }
 
     Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 42 }
-        width: 90 - 20 * Math.min(ball.height3D, 1)
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 33 }
+        width: 72 - 17 * Math.min(ball.height3D, 1)
         height: width * 0.45
         radius: width / 2
         color: Style.shadow
@@ -25,16 +25,16 @@ BattleBall {
     Item {
         id: body
         anchors { centerIn: parent; verticalCenterOffset: -100 * ball.height3D }
-        width: 100
-        height: 100
+        width: 80
+        height: 80
 
         Rectangle {
             id: ring
             visible: ball.highlighted
             anchors.centerIn: parent
-            width: 136
-            height: 136
-            radius: 68
+            width: 104
+            height: 104
+            radius: 52
             color: "#59ffcf4a"
             border { width: 8; color: Style.gold }
             SequentialAnimation on scale {

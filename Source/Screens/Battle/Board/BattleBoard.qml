@@ -82,12 +82,12 @@ BattleView {
                 dots: 6
                 spot { position: Qt.vector3d(0, -202, 0) }
             }
-            // Only seen from afar.
+            // Seen from afar, or on a tablet.
             Repeater {
                 model: 4
                 Standing {
                     readonly property int side: index % 2 ? 1 : -1
-                    visible: frame.position.z > 0
+                    visible: frame.position.z > 0 || Style.screen.width > board.width
                     file: "Battle/Stand"
                     width: 1200
                     dots: 6
@@ -107,6 +107,7 @@ BattleView {
             Repeater {
                 model: 14
                 BattleSlotFace {
+                    markLayer: cards
                     selfSide: index < 7
                     slotId: index % 7
                     spot.within: slots
@@ -178,7 +179,8 @@ BattleView {
     }
     FailureBanner {
         id: failure
-        y: 0.74 * parent.height
+        // Between the score and the pitch, where nothing else stands.
+        y: 268
         width: parent.width
         text: displays.failedAbilityText
     }

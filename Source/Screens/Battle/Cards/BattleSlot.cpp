@@ -144,9 +144,11 @@ bool BattleSlot::OnDragEntered(const Finger& finger)
 {
     if (!SelfSide) return false;
     if (m_BattleView->IsMyTurn()) {
-        m_IsHovered = true;
+        const bool isCard = qobject_cast<BattleCard*>(finger.Dragged);
+        // The ball finds no place on the grass.
+        m_IsHovered = isCard || m_IsOutlined;
         emit changed();
-        if (qobject_cast<BattleCard*>(finger.Dragged))
+        if (isCard)
             PlayDownloadedSound(&SoundAssetBundle::BattleSlotSounds, &BattleSlotSounds::CardSnapSound);
     }
     return true;

@@ -27,7 +27,7 @@ class BattleSlot : public BoardPiece
     Q_PROPERTY(bool selfSide MEMBER SelfSide NOTIFY changed)
     Q_PROPERTY(int slotId READ SlotIndex WRITE SetSlotIndex NOTIFY changed)
     Q_PROPERTY(bool isOutlined READ IsOutlined NOTIFY changed)
-    /// Something is dragged over it.
+    /// A card is dragged over it, or a ball that its card can take.
     Q_PROPERTY(bool isHovered MEMBER m_IsHovered NOTIFY changed)
 
 public:

@@ -7,6 +7,8 @@ import Olvex.UI
 BattleSlot {
     id: slot
 
+    // Above the cards that stand here.
+    property Item markLayer
     readonly property real cardWidth: 240
     readonly property real cardHeight: 280
     readonly property color dustColor: [Style.text, Style.bluePlate.top, Style.gold][slot.rarity]
@@ -15,7 +17,8 @@ BattleSlot {
     height: 290
     transform: Projection { place: slot.spot; dots: 10 }
     cardHolder: Place {}
-    ballLocation: Place { position: Qt.vector3d(15.5, -8, 0) }
+    // On its card's corner, clear of the number and of the next card.
+    ballLocation: Place { position: Qt.vector3d(14.2, -11, 0) }
     animator: landing
     dust: Component {
         DeployDust {
@@ -29,10 +32,10 @@ BattleSlot {
         width: slot.cardWidth
         height: slot.cardHeight
         radius: 24
-        color: slot.isHovered ? "#66ffcf4a" : slot.isOutlined ? "#33ffcf4a" : "#1effffff"
-        border { width: slot.isOutlined ? 12 : 5; color: slot.isOutlined ? Style.gold : "#40ffffff" }
-        scale: slot.isHovered ? 1.06 : 1
+        color: slot.isOutlined ? (slot.isHovered ? "#b3ffcf4a" : "#33ffcf4a") : slot.isHovered ? "#40ffffff" : "#1effffff"
+        border { width: 5; color: "#40ffffff" }
     }
+    SlotMark { parent: slot.markLayer; slot: slot }
     // What a landing card kicks up.
     Rectangle {
         id: wave

@@ -1,0 +1,34 @@
+import QtQuick
+import Olvex.Screens
+import Olvex.UI
+
+// What a place says while the player drags something that may go there: a thin frame. When it would land there, the place
+// rises and lights up. It lies on the cards and under the dragged one, and is seen around both.
+Item {
+    id: mark
+
+    property BattleSlot slot
+    readonly property bool isAimedAt: slot.isHovered
+
+    visible: slot.visible && slot.isOutlined
+    z: isAimedAt ? 0.6 : 0.5
+    width: 240
+    height: 280
+    transform: Projection { place: mark.slot.spot; dots: 10 }
+
+    component Frame: Rectangle {
+        // How far it reaches beyond the card.
+        property real reach
+
+        anchors { fill: parent; margins: -reach }
+        radius: 24 + reach
+        color: "transparent"
+    }
+    Frame {
+        visible: !mark.isAimedAt
+        reach: 4
+        border { width: 10; color: Style.gold }
+    }
+    Frame { visible: mark.isAimedAt; reach: 40; border { width: 24; color: "#8cffcf4a" } }
+    Frame { visible: mark.isAimedAt; reach: 26; border { width: 18; color: Style.text } }
+}
