@@ -12,31 +12,7 @@ Item {
     height: 230
     opacity: 0
 
-    Rectangle {
-        id: strip
-        anchors.fill: parent
-        gradient: Gradient {
-            orientation: Gradient.Horizontal
-            GradientStop { position: 0; color: "#00071630" }
-            GradientStop { position: 0.2; color: "#e60b2547" }
-            GradientStop { position: 0.8; color: "#e60b2547" }
-            GradientStop { position: 1; color: "#00071630" }
-        }
-        Repeater {
-            model: 2
-            Rectangle {
-                y: index * (strip.height - height)
-                width: strip.width
-                height: 2 * Style.hairline
-                gradient: Gradient {
-                    orientation: Gradient.Horizontal
-                    GradientStop { position: 0; color: "#00ffcf4a" }
-                    GradientStop { position: 0.5; color: Style.gold }
-                    GradientStop { position: 1; color: "#00ffcf4a" }
-                }
-            }
-        }
-    }
+    GoldenStrip { id: strip; anchors.fill: parent }
     TitleText {
         id: message
         anchors.verticalCenter: parent.verticalCenter

@@ -79,20 +79,11 @@ BattleSkillFlipPopup {
         height: 300
         opacity: 0
 
-        Rectangle {
-            anchors.fill: parent
-            gradient: Gradient {
-                orientation: Gradient.Horizontal
-                GradientStop { position: 0; color: "#00071630" }
-                GradientStop { position: 0.25; color: duel.isWon ? Style.goldPlate.bottom : Style.redPlate.lip }
-                GradientStop { position: 0.75; color: duel.isWon ? Style.goldPlate.bottom : Style.redPlate.lip }
-                GradientStop { position: 1; color: "#00071630" }
-            }
-        }
+        GoldenStrip { anchors.fill: parent; tint: duel.isWon ? Style.goldPlate.bottom : Style.redPlate.lip }
         TitleText {
             id: verdict
             anchors.centerIn: parent
-            width: parent.width - 2 * Style.margin
+            width: parent.width - 2 * Style.section
             wrapMode: Text.NoWrap
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Style.textSize

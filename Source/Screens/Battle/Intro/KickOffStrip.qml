@@ -1,21 +1,16 @@
 import QtQuick
 import Olvex.Core
+import Olvex.Screens
 import Olvex.UI
 
 // Who begins.
-Rectangle {
+GoldenStrip {
     id: strip
 
     property bool isOwn: false
 
     height: 210
-    gradient: Gradient {
-        orientation: Gradient.Horizontal
-        GradientStop { position: 0; color: "#00071630" }
-        GradientStop { position: 0.2; color: "#f20b2547" }
-        GradientStop { position: 0.8; color: "#f20b2547" }
-        GradientStop { position: 1; color: "#00071630" }
-    }
+
     TitleText {
         anchors.centerIn: parent
         width: parent.width - 2 * Style.margin
