@@ -25,20 +25,27 @@ BattleDisplays {
     playerDrawCardStartPos: deckPlace
 
     component Chip: DisplayChip { radius: Style.radius }
-    component Player: Column {
+    // A name under a golden edge has the turn.
+    component Player: Chip {
         id: player
 
         property PlayerDisplay of
         property bool mirrored: false
+        property bool hasTurn: false
 
-        x: mirrored ? parent.width - width - 2 * Style.space : 2 * Style.space
-        y: 22
-        width: 250
-        spacing: 6
+        x: mirrored ? parent.width - width - Style.space : Style.space
+        y: Style.gap
+        width: 314
+        height: 134
+        border { width: (hasTurn ? 2 : 1) * Style.hairline; color: hasTurn ? Style.gold : Style.panelEdge }
 
         TitleText {
-            width: parent.width
+            x: Style.space
+            y: 2
+            width: parent.width - 2 * x
+            height: 69
             horizontalAlignment: player.mirrored ? Text.AlignRight : Text.AlignLeft
+            verticalAlignment: Text.AlignVCenter
             wrapMode: Text.NoWrap
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 24
@@ -47,21 +54,25 @@ BattleDisplays {
             font.pixelSize: Style.textSize
         }
         Row {
-            anchors { left: player.mirrored ? undefined : parent.left; right: player.mirrored ? parent.right : undefined }
+            x: player.mirrored ? parent.width - width - Style.space : Style.space
+            y: 75
+            height: 54
             layoutDirection: player.mirrored ? Qt.RightToLeft : Qt.LeftToRight
             spacing: 10
             Drawing {
+                anchors.verticalCenter: parent.verticalCenter
                 file: displays.isDraft ? "Battle/Draft" : "Economy/Trophy"
-                width: 48
+                width: 44
             }
             TitleText {
+                anchors.verticalCenter: parent.verticalCenter
                 text: player.of.trophy
-                font.pixelSize: Style.smallSize + 4
+                font.pixelSize: Style.smallSize
             }
             Repeater {
                 model: player.of.yellowCards
                 Rectangle {
-                    y: 4
+                    anchors.verticalCenter: parent.verticalCenter
                     width: 28
                     height: 40
                     radius: 5
@@ -75,7 +86,12 @@ BattleDisplays {
 
     // Where the hands are, and the deck from which cards come.
     Item { id: ownHandPlace; x: parent.width / 2; y: 0.8667 * parent.height }
-    Item { id: opponentHandPlace; x: parent.width / 2; y: 0.0056 * parent.height }
+    // It hangs from the screen's edge, or from the camera's.
+    Item {
+        id: opponentHandPlace
+        x: parent.width / 2
+        y: 0.0056 * parent.height + Math.min(80, Style.screen.height - parent.height)
+    }
     Item {
         id: deckPlace
         x: ownNumbers.x + Style.space
@@ -84,10 +100,8 @@ BattleDisplays {
         height: 84
     }
 
-    Chip { x: Style.space; y: Style.gap; width: 314; height: 128 }
-    Chip { x: parent.width - width - Style.space; y: Style.gap; width: 314; height: 128 }
-    Player { of: ownNumbers }
-    Player { of: opponentNumbers; mirrored: true }
+    Player { of: ownNumbers; hasTurn: displays.turn === BattleDisplays.OwnTurn }
+    Player { of: opponentNumbers; hasTurn: displays.turn === BattleDisplays.OpponentTurn; mirrored: true }
 
     Chip {
         x: Style.space

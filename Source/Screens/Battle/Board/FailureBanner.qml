@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Why an ability did nothing, above the player's hand.
+// Why an ability did nothing.
 Item {
     id: banner
 
@@ -24,7 +24,7 @@ Item {
         id: words
         anchors.horizontalCenter: parent.horizontalCenter
         y: Style.gap
-        width: Math.min(implicitWidth, parent.width - 2 * Style.section)
+        width: Math.min(implicitWidth, parent.width - 2 * Style.margin)
     }
     Animator {
         id: animator

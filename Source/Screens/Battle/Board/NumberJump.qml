@@ -2,12 +2,14 @@ import QtQuick
 import Olvex.Platform
 import Olvex.Screens
 
-// How a number of the board changes: it jumps, and the change rises from it.
+// How a number of the board changes: it jumps, and the change rises.
 NumberFeedback {
     id: feedback
 
     property Item number
     property Item change
+    // How high the change goes.
+    property real peak: -90
     signal turned
 
     component Jump: AnimatorState {
@@ -30,7 +32,7 @@ NumberFeedback {
             TrackKey { at: 0.55; value: 1.0 }
             TrackKey { at: 0.8; value: 0.0 }
         }
-        Move { target: feedback.change; property: "y"; to: -90; end: 0.8; easing.type: Easing.OutCubic }
+        Move { target: feedback.change; property: "y"; from: feedback.peak + 90; to: feedback.peak; end: 0.8; easing.type: Easing.OutCubic }
     }
 
     AnimatorState { name: "Rest" }

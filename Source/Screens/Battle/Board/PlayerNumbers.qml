@@ -91,13 +91,15 @@ PlayerDisplay {
         }
         Change {
             id: pileDelta
-            x: 90
+            // Beside it: above it lies the energy.
+            x: display.isSpread ? -width - Style.gap : parent.width + Style.gap
             feedback: pileChange
         }
         NumberJump {
             id: pileChange
             number: pileValue
             change: pileDelta
+            peak: 4
         }
     }
 }
