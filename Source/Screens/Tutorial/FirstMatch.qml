@@ -27,6 +27,7 @@ TutorialScenario {
         Card { id: ownCard }
         Spot { id: edge }
         Spot { id: ownMid; depth: 0.2 }
+        Card { id: drawnCard; anchors.margins: -8 }
         // Of a drawn card.
         Item {
             id: badge
@@ -36,6 +37,13 @@ TutorialScenario {
             height: 140
             Item { id: tail; x: 0.3 * parent.width; y: parent.height }
         }
+    }
+    // The player's part of a duel. A drawn card reaches into it.
+    Item {
+        id: ownSide
+        y: parent.height / 2 + 130
+        width: parent.width
+        height: 0.9 * parent.height - y
     }
     Item {
         id: there
@@ -260,7 +268,7 @@ TutorialScenario {
             WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup.PlayerCardDrawAssistAdded }
             HighlightTutStep {
                 setting {
-                    noMask: true
+                    unmasks: [drawnCard, ownSide]
                     fitItems: [
                         FitItem {
                             rect: here
@@ -339,8 +347,7 @@ TutorialScenario {
                 changeVsSet: true
                 GroundCard { slot: Match.TopMid; cardId: -1 }
             }
-            Hint { delayAfter: 1.8; setting { textId: "coach_match_free"; pose: DialogueSetting.Happy01 } }
-            HideDialogueTutStep {}
+            Hint { setting { textId: "coach_match_free"; pose: DialogueSetting.Happy01 } }
         },
 
         // The player knows the rest.
@@ -349,6 +356,7 @@ TutorialScenario {
 
             ChangeObjectInteractablityBattleTutStep { forBall: true; places: [Match.TopMid]; slotCards: false }
             WaitForBallPassBattleTutStep { slot: Match.TopMid }
+            HideDialogueTutStep {}
             ChangeBallPositionBattleTutStep { playerPosition: true; ballSlot: Match.TopMid }
             BagAddPassCountBattleTutStep {}
             ChangeExhaustCardBattleTutStep { player: true; slot: Match.TopLeft; exhaust: true }

@@ -19,10 +19,10 @@ TutorialScenario {
     Item { id: price }
     Item { id: tab }
     Item { id: card }
-    // Where the coach stands: over the pack, where gold comes out of his hands, over the tabs, and above or below what he
-    // shows in the deck builder.
+    // Where the coach stands: over the pack, where gold comes out of his hands, over the hand that points at a tab, and
+    // above or below what he shows in the deck builder.
     Item { id: abovePack; x: 330; anchors { bottom: parent.bottom; bottomMargin: 1290 } }
-    Item { id: aboveTabs; anchors { bottom: parent.bottom; bottomMargin: 520 } }
+    Item { id: aboveTabs; anchors { bottom: parent.bottom; bottomMargin: 740 } }
     Item { id: aboveDeck; y: 490 }
     Item { id: belowCards; y: 1110 }
 

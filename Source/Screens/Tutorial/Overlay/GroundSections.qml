@@ -22,9 +22,12 @@ Item {
         property int row: 0
         property color tint
         property string textId
+        // Between what stands at the screen's edges, and clear of the hand.
+        property real rise: 0
+        property real textSize: 190
         readonly property real entrance: Math.max(0, Math.min(1, 3 * sections.presence - 1 + row))
 
-        width: 1400
+        width: 1520
         height: 760
         opacity: entrance
         transform: Projection {
@@ -32,26 +35,35 @@ Item {
             dots: 8
         }
 
+        // A phone shows less than the pitch's width.
         Rectangle {
             anchors.fill: parent
-            radius: 40
             color: Qt.alpha(section.tint, 0.3)
-            border { width: 14; color: section.tint }
+        }
+        Repeater {
+            model: 2
+            Rectangle {
+                y: index * (section.height - height)
+                width: section.width
+                height: 14
+                color: section.tint
+            }
         }
         TitleText {
-            anchors.centerIn: parent
+            anchors { centerIn: parent; verticalCenterOffset: -section.rise }
             color: Style.text
-            font.pixelSize: 190
+            font.pixelSize: section.textSize
             TextTranslator { textId: section.textId }
         }
     }
 
-    Section { row: -1; tint: Style.defenseField.top; textId: "lbl_defense" }
+    Section { row: -1; tint: Style.defenseField.top; textId: "lbl_defense"; rise: 200; textSize: 150 }
     Section { row: 0; tint: Style.gold; textId: "lbl_midfield" }
     Section { row: 1; tint: Style.attackField.top; textId: "lbl_attack" }
 
     Repeater {
-        model: 5
+        // Between the words.
+        model: [-47, -27, 27, 47, 67]
         Drawing {
             id: arrow
 
@@ -61,7 +73,7 @@ Item {
             width: 220
             opacity: share <= 0 ? 0 : Math.max(0, Math.min(1, 3 - share))
             transform: Projection {
-                place: Place { within: sections.pitch; position: Qt.vector3d(0, 55 * (index - 2), 0) }
+                place: Place { within: sections.pitch; position: Qt.vector3d(0, modelData, 0) }
                 dots: 8
             }
         }

@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A hand that comes from below. It has no size of its own: its finger's tip is where it stands.
+// A hand that comes from below or, where the screen ends, from above. It has no size of its own: its finger's tip is where
+// it stands.
 Item {
     id: root
 
@@ -20,14 +21,19 @@ Item {
         border { width: 14; color: Style.text }
         opacity: root.ring > 0 ? 1 - root.ring : 0
     }
-    Drawing {
-        file: "Coach/Hand"
-        width: 230
-        // Its tip is at 120 of 300, and at 14.
-        x: -0.4 * width
-        y: -0.05 * width + 46 * root.lift
-        rotation: 8 * root.lift - 12
-        transformOrigin: Item.Top
+    Item {
+        // It swings round its tip on the way to the tab bar.
+        rotation: 190 * Math.max(0, Math.min(1, (root.y - root.parent.height + 230) / 100))
+
+        Drawing {
+            file: "Coach/Hand"
+            width: 230
+            // Its tip is at 120 of 300, and at 14.
+            x: -0.4 * width
+            y: -0.05 * width + 46 * root.lift
+            rotation: 8 * root.lift - 12
+            transformOrigin: Item.Top
+        }
     }
 
     component Touch: AnimatorState {

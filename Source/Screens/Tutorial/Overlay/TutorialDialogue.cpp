@@ -29,7 +29,8 @@ void TutorialDialogue::Place(const DialogueSetting& setting)
     const QQuickItem* const target = setting.Target ? setting.Target : this;
     const QPointF middle = mapFromItem(target, target->boundingRect().center());
     // All of it stays on the screen.
-    box->setY(std::clamp(middle.y() - box->height() / 2, 0., std::max(0., height() - box->height())));
+    const double lowest = std::max(0., height() - m_Foot - box->height());
+    box->setY(std::clamp(middle.y() - box->height() / 2, 0., lowest));
 }
 
 void TutorialDialogue::HideDialogue()

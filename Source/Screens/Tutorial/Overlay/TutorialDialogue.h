@@ -17,6 +17,8 @@ class TutorialDialogue : public Component
     Q_PROPERTY(QQuickItem* small MEMBER m_Small)
     /// Each has a page for every pose, which is named after it.
     Q_PROPERTY(QQmlListProperty<OlvexApp::PageSelector> poseStates READ PoseStates CONSTANT)
+    /// What stays free below the box.
+    Q_PROPERTY(double foot MEMBER m_Foot)
     Q_PROPERTY(QString text MEMBER m_Text NOTIFY said)
     /// A tap leads on.
     Q_PROPERTY(bool takesTap READ TakesTap WRITE SetTakesTap NOTIFY takesTapChanged)
@@ -45,6 +47,7 @@ private:
     QQuickItem* m_Large = nullptr;
     QQuickItem* m_Small = nullptr;
     QList<PageSelector*> m_PoseStates;
+    double m_Foot = 0;
     QString m_Text;
     bool m_TakesTap = false;
     /// What is being shown.

@@ -119,8 +119,15 @@ QSGNode* TutorialDimmer::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         const QRectF& area = hole->Area;
         if (!hole->IsActive) continue;
         const double r = std::min({m_Radius, area.width() / 2, area.height() / 2});
-        for (const double x : {area.left(), area.right() - r})
-            for (const double y : {area.top(), area.bottom() - r}) corners.emplace_back(x, y, r, r);
+        for (const double x : {area.left(), area.right() - r}) {
+            for (const double y : {area.top(), area.bottom() - r}) {
+                const QRectF corner(x, y, r, r);
+                const auto isOpen = [&](const auto& other) {
+                    return other != hole && other->IsActive && other->Area.contains(corner);
+                };
+                corners.push_back(std::ranges::any_of(m_Holes, isOpen) ? QRectF() : corner);
+            }
+        }
     }
     const auto makeCorner = [&](int index) {
         QSGImageNode* const corner = window()->createImageNode();

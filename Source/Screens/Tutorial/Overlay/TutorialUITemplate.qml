@@ -34,7 +34,7 @@ TutorialUI {
         arrowRoot: arrows
         textRoot: texts
         decorRoot: decorations
-        outlineTemplate: CanvasRectOutline { anchors.fill: parent; cornerRadius: Style.largeRadius; lineWidth: 14 }
+        outlineTemplate: CanvasRectOutline { anchors.fill: parent; cornerRadius: Style.largeRadius; lineWidth: 14; segmentsPerCorner: 16 }
         arrowTemplate: CurvedArrow {
             anchors.fill: parent
             drawOnUpdate: true
@@ -67,6 +67,7 @@ TutorialUI {
     TutorialDialogue {
         id: dialogue
         anchors.fill: parent
+        foot: Style.margin
         large: large
         small: small
         poseStates: [large.coach.head, large.coach.arms, small.coach.head, small.coach.arms]
