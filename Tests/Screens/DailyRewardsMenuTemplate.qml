@@ -16,6 +16,7 @@ AppMenu {
 
     anchors.fill: parent
     showsEconomyBar: false
+    showsNavigationBar: false
 
     Grid {
         id: grid

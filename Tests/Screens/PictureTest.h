@@ -5,6 +5,7 @@
 #include "Cards/DigitalCardItem.h"
 #include "GameTest.h"
 #include "LoadingPictures.h"
+#include "Onlooker.h"
 #include "PointerHits.h"
 #include "Resources/ResourceManager.h"
 #include "Settings/Assets.h"
@@ -102,6 +103,12 @@ protected:
         UIManager* const manager = UIManager::Instance();
         const auto popups = manager->FindPopups([](Popup*) { return true; });
         Check(popups.empty() ? static_cast<QQuickItem*>(manager->CurrentMenu()) : popups.back());
+
+        Onlooker onlooker;
+        onlooker.LookAt(manager->UIRoot);
+        for (const QString& fault : onlooker.Faults())
+            std::cout << "PICTURE: " << screen.toStdString() << '-' << GetParam().Name << ": "
+                      << fault.toStdString() << std::endl;
     }
 
     static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }

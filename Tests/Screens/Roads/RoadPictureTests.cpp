@@ -25,11 +25,14 @@ TEST_P(PictureTest, TrophyRoad)
         const char* Name;
         int Trophies;
         int Experience;
+        int Gold;
     };
-    for (const auto& [name, trophies, experience] :
-         {Player{"newcomer", 0, 0}, Player{"half-way", 1480, 200}, Player{"top", 5500, 1400}}) {
+    for (const auto& [name, trophies, experience, gold] :
+         {Player{"newcomer", 0, 0, 0}, Player{"half-way", 1480, 200, 2400},
+          Player{"top", 5500, 1400, 87654}}) {
         OpenHome();
-        SignInWith(Server, {.Scores = {{ERoadType::Trophy, trophies}, {ERoadType::Level, experience}}});
+        SignInWith(Server, {.Resources = {{EResourceType::Gold, gold}},
+                            .Scores = {{ERoadType::Trophy, trophies}, {ERoadType::Level, experience}}});
         OpenHome();
         TrophyRoadMenu::Open(false);
         Take(QStringLiteral("trophy-road-%1").arg(name));
@@ -74,7 +77,8 @@ TEST_P(PictureTest, Profile)
 TEST_P(PictureTest, Vip)
 {
     OpenHome();
-    SignInWith(Server, {.Scores = {{ERoadType::Vip, 230}, {ERoadType::Level, 600}}});
+    SignInWith(Server, {.Resources = {{EResourceType::Gold, 12345}},
+                        .Scores = {{ERoadType::Vip, 230}, {ERoadType::Level, 600}}});
     OpenHome();
     auto* const menu = VipRoadMenu::Open(false);
     Take("vip-redeem");
