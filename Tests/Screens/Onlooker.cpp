@@ -67,7 +67,9 @@ static QPainterPath PaintOf(const QQuickItem* item)
         // Lines have room above and below their letters.
         const QRectF letters = LettersOf(text);
         const double air = 0.2 * letters.height() / std::max(1, text->lineCount());
-        paint.addRect(letters.adjusted(0, air, 0, -air));
+        // What touches a number is read as a part of it.
+        const double touch = 0.1 * letters.height();
+        paint.addRect(letters.adjusted(-touch, air, touch, -air));
     } else if (const auto* const image = qobject_cast<const QQuickImage*>(item)) {
         QRectF picture(0, 0, image->paintedWidth(), image->paintedHeight());
         picture.moveCenter(image->boundingRect().center());
@@ -151,11 +153,11 @@ static QString NameOf(const QQuickItem* button)
         .arg(button->metaObject()->className(), parent ? parent->metaObject()->className() : "");
 }
 
-static bool Covers(const QPainterPath& one, const QPainterPath& other)
+static bool Covers(const QPainterPath& one, const QPainterPath& other, double edge)
 {
     if (!one.boundingRect().intersects(other.boundingRect())) return false;
     const QRectF common = one.intersected(other).boundingRect();
-    const double edge = Edge * UIManager::Instance()->UIRoot->scale();
+    edge *= UIManager::Instance()->UIRoot->scale();
     return std::min(common.width(), common.height()) > edge;
 }
 
@@ -219,7 +221,8 @@ QStringList Onlooker::Faults() const
                 above->Button && above->Button != part->Button && !above->Button->isAncestorOf(part->Item);
             if (!isForeign) continue;
             const bool isOnButton = part->Button && !part->Button->isAncestorOf(above->Button);
-            if ((words.isEmpty() && !isOnButton) || !Covers(above->Shape, part->Shape)) continue;
+            if (words.isEmpty() && !isOnButton) continue;
+            if (!Covers(above->Shape, part->Shape, words.isEmpty() ? Edge : 0)) continue;
             if (MayLieUnder(above->Button, part->Item)) continue;
             const QString name = NameOf(above->Button);
             faults << (words.isEmpty()
