@@ -33,6 +33,7 @@ void Refresher::Doubt(const QString& name)
 
 void Refresher::Refresh()
 {
+    ++m_Occasions;
     m_Failed.clear();
     AskForNew();
 }
@@ -49,6 +50,7 @@ Task<> Refresher::Fetch(Holding holding)
 {
     // Each begins in a frame of its own: all of them together would take a long one.
     const int turn = int(m_Asked.size());
+    const int occasion = m_Occasions;
     bool isCertain = false;
     try {
         while (!isCertain) {
@@ -57,13 +59,14 @@ Task<> Refresher::Fetch(Holding holding)
             if (OwnChange::AreSettled()) isCertain = co_await FetchOnce(holding);
         }
     } catch (const Exception& failure) {
-        m_Failed.insert(holding.Name);
+        // Otherwise the next occasion has come meanwhile.
+        if (m_Occasions == occasion) m_Failed.insert(holding.Name);
         Log::Warning(
             QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(holding.Name, failure.Message()));
     }
     m_Asked.erase(holding.Name);
     // With another answer there may be more to ask for.
-    if (isCertain) AskForNew();
+    if (!m_Failed.contains(holding.Name)) AskForNew();
 }
 
 /// False when the answer was old before it came.

@@ -43,6 +43,7 @@ private:
     std::set<QString> m_Certain;
     /// False when the answer on its way may be old already.
     std::map<QString, bool> m_Asked;
+    int m_Occasions = 0;
     /// These wait for the next occasion.
     std::set<QString> m_Failed;
 };

@@ -72,6 +72,21 @@ TEST_F(UserProfileUpkeepTest, AsksWhatItDoubtsWhenTheLineIsBack)
     EXPECT_EQ(Calls().front(), "server/status");
 }
 
+TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
+{
+    const auto player = Login();
+    Rest();
+    const QString friends = "/api/v1/friends/mine";
+    Server.Reset();
+    Server.Plan({.Path = friends, .DelayMilliseconds = 300, .Status = 500});
+    EventHub<HoldingDoubtedEvent>::Publish({"Friends"});
+    WaitUntil([&] { return Server.Requests(friends).size() == 1; });
+    EventHub<ScreenOpenedEvent>::Publish({});
+    Rest();
+    EXPECT_FALSE(player->IsInDoubt("Friends"));
+    EXPECT_EQ(Server.Requests(friends).size(), 2u);
+}
+
 TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)
 {
     const auto cut = [this](const QString& step, float) {
