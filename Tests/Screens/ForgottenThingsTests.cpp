@@ -49,7 +49,8 @@ protected:
     void WantPicture(const QUrl& picture, const QString& owner)
     {
         const QString file = QQmlFile::urlToLocalFileOrQrc(picture);
-        Want(QImageReader(file).canRead(), "the picture of " + owner + ' ' + file);
+        const QString place = file.isEmpty() ? "in GlobalData.json" : file;
+        Want(QImageReader(file).canRead(), "the picture of " + owner + ' ' + place);
     }
     void WantEffect(const AbilityFeedback& effect, const QString& owner)
     {
@@ -67,6 +68,18 @@ protected:
             for (const auto& match : id.globalMatch(text))
                 Want(false, match.captured() + " in " + Localization::ISO_639_1(language));
         }
+    }
+
+    static std::vector<QString> Read(const QStringList& kindsOfFiles)
+    {
+        std::vector<QString> contents;
+        QDirIterator files(SOURCE_FOLDER, kindsOfFiles, QDir::Files, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+            contents.push_back(QString::fromUtf8(file.readAll()));
+        }
+        return contents;
     }
 
     std::vector<QHash<QString, QString>> m_Tables;
@@ -107,6 +120,20 @@ TEST_F(ForgottenThings, OfAbilities)
     }
 }
 
+/// Where members have numbers of their own, they are listed a second time.
+TEST_F(ForgottenThings, OfEnumerations)
+{
+    static const QRegularExpression unneeded("//[^\n]*|=\\s*-?\\d+|\\s");
+    static const QRegularExpression list("BOOST_DESCRIBE_ENUM\\((?:\\w+::)*(\\w+),([\\w,]+)\\)");
+    for (QString source : Read({"*.h", "*.cpp"})) {
+        source.remove(unneeded);
+        for (const auto& match : list.globalMatch(source)) {
+            const QString definition = "enumclass" + match.captured(1) + '{' + match.captured(2) + '}';
+            Want(source.contains(definition), "a member in BOOST_DESCRIBE_ENUM of " + match.captured(1));
+        }
+    }
+}
+
 /// A text id stands whole in quotes, and begins like others.
 TEST_F(ForgottenThings, OfTemplatesAndSources)
 {
@@ -114,11 +141,8 @@ TEST_F(ForgottenThings, OfTemplatesAndSources)
     for (const QString& id : m_Tables.front().keys()) beginnings.insert(id.section('_', 0, 0));
 
     static const QRegularExpression quoted("\"([a-z0-9]+)(_[A-Za-z0-9]+)+\"");
-    QDirIterator files(SOURCE_FOLDER, {"*.qml", "*.h", "*.cpp"}, QDir::Files, QDirIterator::Subdirectories);
-    while (files.hasNext()) {
-        QFile file(files.next());
-        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
-        for (const auto& match : quoted.globalMatch(QString::fromUtf8(file.readAll()))) {
+    for (const QString& source : Read({"*.qml", "*.h", "*.cpp"})) {
+        for (const auto& match : quoted.globalMatch(source)) {
             const QString id = match.captured().remove('"');
             // Nobody reads the name of this scenario.
             if (id != "tutorial_scenario_home" && beginnings.contains(match.captured(1))) WantText(id);
