@@ -3,6 +3,7 @@
 #include "AnalyticsRecorder.h"
 #include "AppFlow/LoginMenu.h"
 #include "GameTest.h"
+#include "Resources/CachedFile.h"
 #include "Settings/GlobalData.h"
 #include "SignIn.h"
 #include "Texts/Localization.h"
@@ -161,6 +162,9 @@ public:
 
 TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
 {
+    // An earlier test may have kept them.
+    for (const char* const texts : {"localization/fa.csv", "localization/ar.csv"})
+        QFile::remove(CachedFile::PathOf(texts));
     Open("VipRoadMenu", "testing: true");
     const auto* const part = AddComponent<TestedPart>(UIManager::Instance());
     WaitUntil([&] { return !part->MenuThen.isEmpty(); });
