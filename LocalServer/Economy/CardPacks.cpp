@@ -7,6 +7,7 @@
 
 #include <numeric>
 #include <ranges>
+#include <span>
 
 using namespace OlvexApp;
 
@@ -110,12 +111,19 @@ static int Draw(const Weights& weights)
 static int DrawCard(const PlayerEconomy& economy, const CardPack& pack, const std::vector<int>& drawn)
 {
     const int rarity = Draw(pack.Tier.SelectionRates);
+    std::vector<int> cards = pack.Cards;
+    std::erase_if(cards, [=](int card) { return RarityOf(card) != rarity; });
+    // None comes twice in one pack while there are others.
+    const auto isInThisPack = [inThisPack = std::span(drawn).last(drawn.size() % Numbers().CardsPerPack)](
+                                  int card) { return std::ranges::count(inThisPack, card) > 0; };
+    if (!std::ranges::all_of(cards, isInThisPack)) std::erase_if(cards, isInThisPack);
+
     std::vector<int> weights;
-    for (const int card : pack.Cards) {
+    for (const int card : cards) {
         const bool isOwned = economy.Library.contains(card) || std::ranges::count(drawn, card);
-        weights.push_back(RarityOf(card) != rarity ? 0 : isOwned ? 1 : 3);
+        weights.push_back(isOwned ? 1 : 3);
     }
-    return pack.Cards[Draw(weights)];
+    return cards[Draw(weights)];
 }
 
 /// The rarest card of each pack comes last.

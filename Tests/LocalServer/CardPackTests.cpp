@@ -33,6 +33,22 @@ TEST_F(CardPackTests, HoldTheirOwnCardsTheRarestLast)
     }
 }
 
+TEST_F(CardPackTests, HoldACardTwiceOnlyWhereItsRarityHasNoOther)
+{
+    for (const CardPack& pack : CardPacks()) {
+        for (int i = 0; i < 50; ++i) {
+            std::map<EDigitalCardRarity, std::multiset<int>> dealt;
+            for (const CardAllocationData& card : Open(Economy, pack).Cards)
+                dealt[RarityOf(card)].insert(card.CardId);
+            for (const auto& [rarity, cards] : dealt) {
+                const std::set<int> different(cards.begin(), cards.end());
+                const int most = std::min<int>(cards.size(), pack.Tier.CardsOfEachPack[int(rarity)]);
+                EXPECT_EQ(different.size(), most) << "in pack " << pack.Id;
+            }
+        }
+    }
+}
+
 TEST_F(CardPackTests, ComeInGreaterNumbersForGems)
 {
     Economy.Wallet.Gem = 10'000;
