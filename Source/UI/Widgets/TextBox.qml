@@ -7,6 +7,9 @@ InputField {
     id: field
 
     property int smallestSize: Style.smallSize
+    readonly property alias isWriting: line.activeFocus
+    // A finger is on the cross that clears it.
+    readonly property bool isPressed: cross.look === BaseButton.Pressed
 
     implicitWidth: 640
     implicitHeight: Style.touchHeight
@@ -54,6 +57,7 @@ InputField {
         visible: !field.readOnly
 
         BaseButton {
+            id: cross
             anchors.fill: parent
             TextClearButton { inputField: field }
             TitleText {

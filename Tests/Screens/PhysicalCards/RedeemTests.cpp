@@ -3,6 +3,7 @@
 #include "Economy/EconomyBar.h"
 #include "LogLines.h"
 #include "PhysicalCards/RedeemTest.h"
+#include "Widgets/TextClearButton.h"
 
 #include <QRegularExpression>
 
@@ -53,6 +54,19 @@ TEST_F(RedeemTest, TakesWhatPlayersType)
     EXPECT_EQ(Field()->findChild<QQuickTextInput*>()->text(), "ABCDEFGHK123");
     Type(QString(40, 'x'));
     EXPECT_EQ(Field()->Text(), QString(25, 'x'));
+}
+
+TEST_F(RedeemTest, ClearsAWrongCodeWithOneTap)
+{
+    Redeem("ABCDEFGHK");
+    Answer(DialogPopup::Confirm);
+    WaitUntilDone();
+    StepFor(0.5);
+    const QPointF placeBefore = Field()->mapToScene({});
+    Tap(FindComponent<TextClearButton>(Field())->Host());
+    EXPECT_EQ(Field()->Text(), "");
+    StepFor(0.5);
+    EXPECT_EQ(Field()->mapToScene({}), placeBefore);
 }
 
 TEST_F(RedeemTest, ShowsTheFirstCardsOfAnAlbumAndTheRoadThatTheyOpen)

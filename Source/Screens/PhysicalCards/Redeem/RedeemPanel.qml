@@ -8,9 +8,9 @@ import Olvex.UI
 RedeemUI {
     id: panel
 
-    readonly property alias isWriting: line.activeFocus
+    readonly property alias isWriting: code.isWriting
     // Who presses a button has stopped writing. It must not run away from under the finger.
-    readonly property bool isPressed: redeem.look === BaseButton.Pressed || scan.look === BaseButton.Pressed
+    readonly property bool isPressed: code.isPressed || redeem.look === BaseButton.Pressed || scan.look === BaseButton.Pressed
 
     height: board.height
     registerationSelector: pages
@@ -44,23 +44,17 @@ RedeemUI {
                     color: Style.quietText
                     TextTranslator { textId: "lbl_redeem_hint" }
                 }
-                FocusScope {
-                    id: line
+                TextBox {
+                    id: code
                     y: 82
                     width: parent.width
-                    height: code.height
-
-                    TextBox {
-                        id: code
-                        width: parent.width
-                        farsi: false
-                        smallestSize: 24
-                        placeholder: wanted.text
-                        Item {
-                            id: wanted
-                            property string text
-                            TextTranslator { textId: "lbl_redeem_code" }
-                        }
+                    farsi: false
+                    smallestSize: 24
+                    placeholder: wanted.text
+                    Item {
+                        id: wanted
+                        property string text
+                        TextTranslator { textId: "lbl_redeem_code" }
                     }
                 }
                 TextButton {
