@@ -11,6 +11,8 @@ TrophyRoadPreview {
     readonly property string number: String(preview.arena).padStart(2, "0")
     // What stands to the left of the way.
     property real leftRoom: 0
+    // What the buttons take at each side of the stadium.
+    property real sideRoom: 0
     // From 0, a small mark, to 1.
     property real markSize: 1
 
@@ -23,10 +25,10 @@ TrophyRoadPreview {
         readonly property real room: arenaName.y - height
 
         anchors.horizontalCenter: parent.horizontalCenter
-        // In the middle, but clear of the buttons at the side.
         y: Math.max(room / 2, Math.min(room, 150))
         file: "Arenas/" + preview.number
-        width: Math.min(0.96 * parent.width, 1.4 * arenaName.y)
+        // A tenth of each drawing is the air around it, which may lie under the buttons.
+        width: Math.min((parent.width - 2 * preview.sideRoom) / 0.9, 1.4 * arenaName.y)
     }
     TitleText {
         id: arenaName

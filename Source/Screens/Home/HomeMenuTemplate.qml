@@ -113,7 +113,7 @@ HomeMenu {
         sound: Sounds.click
         onClicked: home.GoTo("TrophyRoadMenu", false)
 
-        HomeArena { id: preview; anchors.fill: parent; leftRoom: chest.width }
+        HomeArena { id: preview; anchors.fill: parent; leftRoom: chest.width; sideRoom: present.width }
     }
 
     CardSetShelf {
