@@ -121,6 +121,13 @@ DigitalCardItem {
             visible: card.obtained
             file: "Check"
         }
+        // In the deck, which a dark card alone doesn't tell.
+        Drawing {
+            anchors { right: parent.right; top: parent.top; margins: -8 }
+            width: 72
+            visible: card.tinted && !card.obtained && !card.notSeen
+            file: "Check"
+        }
         Rectangle {
             objectName: "recentBadge"
             anchors.horizontalCenter: parent.horizontalCenter
