@@ -68,7 +68,7 @@ EconomyBar {
             id: amount
             anchors {
                 left: parent.left
-                leftMargin: purse.opensShop ? 60 : Style.gap
+                leftMargin: Style.gap
                 right: coin.left
                 rightMargin: 2
                 verticalCenter: parent.verticalCenter
@@ -88,12 +88,10 @@ EconomyBar {
         Jump { id: jump; target: coin }
         BaseButton {
             visible: purse.opensShop
-            width: 72
-            height: parent.height
-            anchors.verticalCenter: parent.verticalCenter
+            anchors.fill: parent
             sound: Sounds.click
             onClicked: bar.OpenShop()
-            More { anchors.centerIn: parent; width: 56 }
+            More { anchors { right: parent.right; bottom: parent.bottom; bottomMargin: Style.gap } }
         }
     }
 

@@ -32,7 +32,7 @@ Item {
         property alias text: number.text
         layoutDirection: Qt.LeftToRight
         spacing: 4
-        Drawing { id: icon; width: 40 }
+        Drawing { id: icon; anchors.verticalCenter: parent.verticalCenter; width: 40 }
         PersianDigitsText { id: number; anchors.verticalCenter: parent.verticalCenter; color: Style.text; font { family: Style.titleFont; pixelSize: 36 } }
     }
     component Tile: CardSetItemView {
