@@ -15,18 +15,20 @@ ShopMenu {
     offersHeader: offersTitle
     offersRoot: offers
     parallaxAnimator: parallax
-    bannerAnimator: banner
+    bannerAnimator: slide
     bannerTexts: [
         ShopBannerText { textId: "shop_banner_welcome" },
         ShopBannerText { textId: "shop_banner_offer"; condition: ShopBannerText.HasOffer },
         ShopBannerText { textId: "shop_banner_again" }
     ]
 
+    // They stand beside the packs, below the banner.
     Drawing {
         id: lights
+        readonly property real rest: Style.economyBarHeight + banner.height
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Style.economyBarHeight
-        width: parent.width
+        y: rest
+        width: Style.screen.width
         file: "Floodlights"
         opacity: 0.5
 
@@ -35,29 +37,31 @@ ShopMenu {
             layers: AnimatorLayer {
                 name: "Parallax"
                 weight: 0
-                Track { target: lights; property: "y"; TrackKey { value: Style.economyBarHeight - 0.3 * lights.height } }
+                Track { target: lights; property: "y"; TrackKey { value: lights.rest - 0.3 * lights.height } }
             }
         }
     }
     ScrollView {
         id: list
-        anchors { fill: parent; topMargin: Style.economyBarHeight + Style.gap; bottomMargin: Style.tabBarHeight }
+        anchors { top: parent.top; bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; topMargin: Style.economyBarHeight + Style.gap; bottomMargin: Style.tabBarHeight }
+        width: Style.screen.width
         clip: true
         horizontal: false
 
         Column {
-            x: Style.space
-            width: list.width - 2 * x
+            id: page
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: shop.width - 2 * Style.space
             topPadding: Style.space
             bottomPadding: Style.section
             spacing: Style.margin
 
             // Texts take turns on it.
-            Plate {
-                width: parent.width
-                height: 300
-                radius: Style.largeRadius
-                colors: Style.greenPlate
+            Ribbon {
+                id: banner
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: list.width
+                height: 230
 
                 Drawing {
                     anchors.centerIn: bag
@@ -67,12 +71,13 @@ ShopMenu {
                 }
                 Drawing {
                     id: bag
-                    anchors { left: parent.left; leftMargin: Style.margin; verticalCenter: parent.verticalCenter }
-                    width: 200
+                    anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -0.35 * page.width; verticalCenter: parent.verticalCenter }
+                    width: 180
                     file: "Shop"
                 }
                 Item {
-                    anchors { left: bag.right; right: parent.right; top: parent.top; bottom: parent.bottom; margins: Style.space }
+                    anchors { left: bag.right; top: parent.top; bottom: parent.bottom; leftMargin: Style.space }
+                    width: 0.68 * page.width
                     clip: true
 
                     RtlText {
@@ -82,12 +87,12 @@ ShopMenu {
                         horizontalAlignment: Text.AlignHCenter
                         wrapMode: Text.Wrap
                         text: shop.bannerText
-                        color: Style.greenPlate.text
-                        font { family: Style.titleFont; pixelSize: 68 }
+                        color: Style.text
+                        font { family: Style.titleFont; pixelSize: 64 }
                     }
                 }
                 Animator {
-                    id: banner
+                    id: slide
 
                     AnimatorState { name: "Wait" }
                     AnimatorState {
@@ -110,7 +115,7 @@ ShopMenu {
                 width: parent.width
                 spacing: Style.space
                 TitleText { width: parent.width; TextTranslator { textId: "lbl_gem_packs" } }
-                CardSetShelf { x: -Style.space; width: list.width; payByGem: true }
+                CardSetShelf { x: -Style.space; width: shop.width; payByGem: true }
             }
             Column {
                 width: parent.width
