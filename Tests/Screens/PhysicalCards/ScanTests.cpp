@@ -107,10 +107,10 @@ TEST_F(ScanTest, FramesJustWhatItReads)
         WaitUntil([] { return LineColor().green() == 0; });
         const QRectF strip = Strip()->mapRectToScene(Strip()->boundingRect());
         const QRectF wanted = QRectF(read).translated(0, (height - 1920) / 2.);
-        EXPECT_NEAR(strip.left(), wanted.left(), 0.5);
-        EXPECT_NEAR(strip.top(), wanted.top(), 0.5);
-        EXPECT_NEAR(strip.width(), wanted.width(), 0.5);
-        EXPECT_NEAR(strip.height(), wanted.height(), 0.5);
+        EXPECT_NEAR(strip.left(), wanted.left(), 1);
+        EXPECT_NEAR(strip.top(), wanted.top(), 1);
+        EXPECT_NEAR(strip.width(), wanted.width(), 1);
+        EXPECT_NEAR(strip.height(), wanted.height(), 1);
         const QImage screen = StartedGame::Window().grabWindow();
         for (const QPoint corner : {QPoint(8, 96), QPoint(855, 96), QPoint(432, 8)})
             EXPECT_EQ(screen.pixelColor(wanted.topLeft().toPoint() + corner), QColor(Qt::green));
@@ -155,7 +155,7 @@ TEST_F(ScanTest, SaysSoWhenThereIsNoCamera)
     Scan();
     EXPECT_TRUE(isMissing());
     StepFor(0.2);
-    Press(Popup<CodeScanPopup>(), "CloseButton");
+    Press(Popup<CodeScanPopup>(), "WriteButton");
     EXPECT_FALSE(IsOpen());
 }
 

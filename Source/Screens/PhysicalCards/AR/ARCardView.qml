@@ -82,7 +82,7 @@ ARCardOverlay {
     onShownNameChanged: if (visible) entrance.Play("Rise")
 
     Place { id: middle; within: overlay.lens }
-    Place { id: stage; within: middle; position: Qt.vector3d(0, overlay.reach - 2.6, -0.4); angles: Qt.vector3d(-35, 0, 0); size: Math.max(0.01, 0.92 * overlay.growth) }
+    Place { id: stage; within: middle; position: Qt.vector3d(0, overlay.reach - 2.6, -0.4); angles: Qt.vector3d(-35, 0, 0); size: Math.max(0.01, 0.8 * overlay.growth) }
 
     ARStadium { id: national; stage: stage; picture: "08"; wall: "#1f7a55"; sky: "#0d2b4a" }
     ARStadium { id: palace; stage: stage; picture: "10"; wall: "#5b3fb8"; sky: "#1a1148" }

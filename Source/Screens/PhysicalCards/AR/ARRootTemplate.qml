@@ -112,7 +112,8 @@ ARRoot {
 
         Round {
             objectName: "CloseButton"
-            anchors { left: parent.left; top: parent.top; margins: Style.space }
+            // In the corner of wide screens, too.
+            anchors { left: parent.left; top: parent.top; margins: Style.space; leftMargin: Style.space - (Style.screen.width - root.width) / 2 }
             colors: Style.redPlate
             file: "Close"
             onClicked: root.CloseAR()

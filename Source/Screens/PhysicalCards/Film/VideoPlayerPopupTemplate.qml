@@ -46,8 +46,8 @@ VideoPlayerPopup {
     Item {
         id: stage
         anchors.centerIn: parent
-        width: popup.lying ? popup.height : popup.width
-        height: popup.lying ? popup.width : popup.width * 9 / 16 + controls.height
+        width: popup.lying ? popup.height : Style.screen.width
+        height: popup.lying ? Style.screen.width : width * 9 / 16 + controls.height
         rotation: popup.lying ? 90 : 0
 
         VideoPlayer {

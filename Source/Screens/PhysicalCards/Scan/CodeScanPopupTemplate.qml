@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The camera's picture is as wide as the screen, and dark beside the strip that is read. The strip lies on the card's
-// band, between the words about it.
+// The camera's picture fills the screen, and is dark beside the strip that is read. The strip lies on the card's band,
+// between the words about it.
 CodeScanPopup {
     id: popup
 
@@ -16,8 +16,9 @@ CodeScanPopup {
     noCamera: missing
     focusArea: strip
     scanningImage: line
-    scanW: 0.1
-    scanH: 0.8
+    // Shares of the screen, not of what lies beyond its edges.
+    scanW: 0.1 / camera.scale
+    scanH: 0.8 / camera.scale
 
     component Corner: Item {
         width: 1.5 * Style.space
@@ -39,9 +40,11 @@ CodeScanPopup {
     }
     CameraView {
         id: camera
-        y: (parent.height - height) / 2
-        width: parent.width
-
+        anchors.centerIn: parent
+        width: Style.screen.width
+        height: implicitHeight
+        // From the middle of the game, the screen's upper edge is the farthest.
+        scale: Math.max(1, (2 * Style.screen.height - popup.height) / Math.max(1, height))
         Item {
             id: strip
 
@@ -88,15 +91,29 @@ CodeScanPopup {
         width: parent.width - 2 * Style.margin
         height: apology.height + 2 * Style.margin
 
-        BodyText {
+        Column {
             id: apology
             anchors.centerIn: parent
             width: parent.width - 2 * Style.margin
-            horizontalAlignment: Text.AlignHCenter
-            TextTranslator { textId: "lbl_scan_no_camera" }
+            spacing: Style.space
+
+            Drawing { anchors.horizontalCenter: parent.horizontalCenter; file: "Scan"; width: 1.6 * Style.iconSize }
+            BodyText {
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                TextTranslator { textId: "lbl_scan_no_camera" }
+            }
+            TextButton {
+                objectName: "WriteButton"
+                width: parent.width
+                colors: Style.goldPlate
+                onClicked: popup.Close()
+                TextTranslator { textId: "lbl_ok" }
+            }
         }
     }
     CloseButton {
+        visible: !missing.visible
         anchors { horizontalCenter: popup.horizontalCenter; verticalCenter: undefined; horizontalCenterOffset: 0; verticalCenterOffset: 0; bottom: popup.bottom; bottomMargin: Style.space }
         onClicked: popup.Close()
     }
