@@ -48,7 +48,10 @@ NewsPopup {
     }
 
     PopupWindow {
-        height: Math.min(parent.height - 2 * Style.section, 1400)
+        // As high as what is told, while there is room.
+        readonly property real wanted: news.visible ? text.height + Style.gap + buttons.height : rows.height
+
+        height: Math.min(parent.height - 2 * Style.section, title.height + wanted + 3 * Style.space + Style.gap)
 
         TitleText {
             id: title
@@ -72,6 +75,7 @@ NewsPopup {
                 }
             }
             Item {
+                id: news
                 objectName: "Expand"
                 anchors.fill: parent
 
@@ -80,6 +84,7 @@ NewsPopup {
                     anchors { left: parent.left; right: parent.right; top: parent.top; bottom: buttons.top; bottomMargin: Style.gap }
                     clip: true
                     Column {
+                        id: text
                         width: page.width
                         spacing: Style.space
                         PictureSlot {
@@ -99,6 +104,20 @@ NewsPopup {
                         BodyText { width: parent.width; color: Style.faintText; text: popup.newsDate; font.pixelSize: Style.smallSize }
                         BodyText { width: parent.width; text: popup.newsText }
                     }
+                }
+                // The text goes on.
+                Rectangle {
+                    id: more
+                    anchors { left: parent.left; right: parent.right; bottom: page.bottom }
+                    height: Style.section
+                    // The board's colour there.
+                    readonly property color ground: Qt.tint(Style.panelBottom, Qt.alpha(Style.panelTop, 0.14))
+                    opacity: text.y + text.height > page.height + Style.gap ? 1 : 0
+                    gradient: Gradient {
+                        GradientStop { position: 0; color: Qt.alpha(more.ground, 0) }
+                        GradientStop { position: 0.8; color: more.ground }
+                    }
+                    Drawing { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } width: 56; file: "Down" }
                 }
                 Row {
                     id: buttons
