@@ -294,7 +294,8 @@ TEST_P(PictureTest, Cards)
 
 INSTANTIATE_TEST_SUITE_P(Sizes, PictureTest,
                          Values(Phone{"Small", {720, 1280}}, Phone{"Tall", {1080, 2400}},
-                                Phone{"Notched", {1170, 2532}, 141}, Phone{"Tablet", {1536, 2048}}),
+                                Phone{"Long", {1080, 2160}}, Phone{"Notched", {1170, 2532}, 141},
+                                Phone{"Tablet", {1536, 2048}}),
                          [](const TestParamInfo<Phone>& phone) { return phone.param.Name; });
 
 }

@@ -83,7 +83,12 @@ QString OfferItemView::Discount() const
 
 // Time
 
-void OfferItemView::OnEnabled() { App::OnEachSecond.Add({this, &OfferItemView::LiveUpdate}); }
+void OfferItemView::OnEnabled()
+{
+    // Time has passed.
+    emit ticked();
+    App::OnEachSecond.Add({this, &OfferItemView::LiveUpdate});
+}
 
 void OfferItemView::OnDisabled() { App::OnEachSecond.Remove({this, &OfferItemView::LiveUpdate}); }
 

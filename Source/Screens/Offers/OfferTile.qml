@@ -10,7 +10,8 @@ OfferItemView {
     property alias colors: backdrop.colors
 
     width: parent?.width ?? 0
-    height: 680
+    // A last chance may take two lines.
+    height: 600 + time.height
     shopMode: true
     rows: [rewards]
     enterAnimator: entrance
@@ -42,10 +43,12 @@ OfferItemView {
             minimumPixelSize: 40
             wrapMode: Text.NoWrap
             text: offer.name
+            color: Style.text
         }
         OfferTime {
             id: time
             anchors { right: title.right; top: title.bottom; topMargin: Style.gap }
+            room: title.width
             offer: offer
         }
         Row {

@@ -8,25 +8,31 @@ Rectangle {
 
     property var offer
 
+    // Where there is less room, the words stand above the time.
+    property real room: Infinity
+
     width: line.width + 2 * Style.space
-    height: 78
-    radius: height / 2
+    height: line.height + Style.gap / 2
+    radius: Math.min(height / 2, Style.radius)
     color: offer.isLastChance ? Qt.darker(Style.danger, 1.7) : Style.well
     border { width: Style.hairline; color: offer.isLastChance ? Style.danger : Style.panelEdge }
 
-    Row {
+    Grid {
         id: line
         anchors.centerIn: parent
+        columns: words.implicitWidth + clock.width + Style.gap + 2 * Style.space > time.room ? 1 : 2
         layoutDirection: Qt.RightToLeft
-        spacing: Style.gap
+        horizontalItemAlignment: Grid.AlignHCenter
+        verticalItemAlignment: Grid.AlignVCenter
+        spacing: columns > 1 ? Style.gap : 0
 
         RtlText {
-            anchors.verticalCenter: parent.verticalCenter
+            id: words
             visible: time.offer.isLastChance
             color: Style.goldLight
             font { family: Style.titleFont; pixelSize: Style.textSize }
             TextTranslator { textId: "lbl_last_chance" }
         }
-        RunningTime { anchors.verticalCenter: parent.verticalCenter; text: time.offer.time }
+        RunningTime { id: clock; text: time.offer.time }
     }
 }

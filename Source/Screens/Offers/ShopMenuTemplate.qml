@@ -22,22 +22,25 @@ ShopMenu {
         ShopBannerText { textId: "shop_banner_again" }
     ]
 
-    // They stand beside the packs, below the banner.
-    Drawing {
-        id: lights
-        readonly property real rest: Style.economyBarHeight + banner.height
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: rest
-        width: Style.screen.width
-        file: "Floodlights"
-        opacity: 0.5
+    Item {
+        anchors.fill: list
+        clip: true
 
-        Animator {
-            id: parallax
-            layers: AnimatorLayer {
-                name: "Parallax"
-                weight: 0
-                Track { target: lights; property: "y"; TrackKey { value: lights.rest - 0.3 * lights.height } }
+        // Beside the packs, below the banner.
+        Drawing {
+            id: lights
+            y: banner.height
+            width: parent.width
+            file: "Floodlights"
+            opacity: 0.5
+
+            Animator {
+                id: parallax
+                layers: AnimatorLayer {
+                    name: "Parallax"
+                    weight: 0
+                    Track { target: lights; property: "y"; TrackKey { value: banner.height - 0.4 * lights.height } }
+                }
             }
         }
     }

@@ -54,7 +54,11 @@ TEST(CodeScanTest, TurnsTheMiddleOfAFrameUpright)
 class ScanTest : public PlayerTest
 {
 protected:
-    ScanTest() { ResultOf(Tesseract::PrepareData({})); }
+    ScanTest()
+    {
+        StartedGame::Window().contentItem()->setSize({1080, 1920});
+        ResultOf(Tesseract::PrepareData({}));
+    }
 
     QImage Back(const QString& code)
     {

@@ -92,10 +92,10 @@ GalleryCardSlot {
                 }
             }
             RtlText {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -2 }
+                anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: 0.5 * (place.height - states.height) }
                 color: place.ink
                 text: place.number
-                font { family: Style.titleFont; pixelSize: 26 }
+                font { family: Style.titleFont; pixelSize: 30 }
             }
         }
     }

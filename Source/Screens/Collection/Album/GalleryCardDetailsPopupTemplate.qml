@@ -18,6 +18,7 @@ GalleryCardDetailsPopup {
     component LiveAction: BaseButton {
         id: live
         property string file
+        property PlateColors colors: Style.bluePlate
         width: Style.touchHeight
         height: Style.touchHeight
         sound: Sounds.click
@@ -25,7 +26,7 @@ GalleryCardDetailsPopup {
             anchors.centerIn: parent
             width: Style.iconSize
             height: Style.iconSize
-            colors: Style.goldPlate
+            colors: live.colors
             pressed: live.look === BaseButton.Pressed
             Picture {
                 anchors.centerIn: parent
@@ -33,7 +34,7 @@ GalleryCardDetailsPopup {
                 height: width
                 sourceSize.width: width * Style.sharpness
                 source: "qrc:/Assets/Pictures/" + live.file + ".svg"
-                color: Style.goldPlate.text
+                color: live.colors.text
             }
         }
     }
@@ -211,7 +212,7 @@ GalleryCardDetailsPopup {
         Row {
             anchors { right: panel.right; rightMargin: Style.gap; verticalCenter: panel.top; verticalCenterOffset: -Style.gap }
             layoutDirection: Qt.RightToLeft
-            LiveAction { id: ar; file: "Viewer/AR" }
+            LiveAction { id: ar; file: "Viewer/AR"; colors: Style.goldPlate }
             LiveAction { id: video; file: "Film/Play" }
         }
         Row {
@@ -225,7 +226,7 @@ GalleryCardDetailsPopup {
 
             Action { id: view3D; TextTranslator { textId: "gallery_view_3d" } }
             Action { id: openStory; TextTranslator { textId: "gallery_description" } }
-            Action { id: inAlbum; colors: Style.goldPlate; TextTranslator { textId: "gallery_show_in_album" } }
+            Action { id: inAlbum; TextTranslator { textId: "gallery_show_in_album" } }
         }
     }
 

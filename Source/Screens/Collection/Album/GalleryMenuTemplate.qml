@@ -13,7 +13,7 @@ GalleryMenu {
     readonly property real spare: height - 1920
 
     component Arrow: IconButton {
-        width: 1.5 * Style.touchHeight
+        width: (foot.isHigh ? 1.5 : 1) * Style.touchHeight
         height: 1.15 * Style.touchHeight
         anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: foot.isHigh ? -0.6 * height : 0 }
         pushScale: 0.94

@@ -126,7 +126,8 @@ NewDeckBuilderMenu {
                     spacing: 12
                     sidePadding: 8
                     topPadding: Style.gap
-                    bottomPadding: Style.space
+                    // The last row can be scrolled clear of the button.
+                    bottomPadding: backToTop.height + 2 * Style.gap
                     keptItems: 60
                     buttons: buttons
                     itemTemplate: Component { LibraryCard {} }

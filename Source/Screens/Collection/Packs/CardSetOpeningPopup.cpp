@@ -142,7 +142,8 @@ void CardSetOpeningPopup::ShowNextCard(int states)
     m_PackAnimator->SetParameter("states", states);
     SetRevealingCard(m_Result.Cards[m_CardIndex]);
     ++m_CardIndex;
-    if (m_CardIndex == m_Result.Cards.size()) SetActive(m_SkipButton, false);
+    emit cardRevealed();
+    if (IsLastCard()) SetActive(m_SkipButton, false);
 }
 
 void CardSetOpeningPopup::SetRevealingCard(const CardAllocationData& card)

@@ -34,6 +34,7 @@ class CardSetOpeningPopup : public Popup
     /// Is shown only when the answer is late. Its animator ends with "TTC_Outro".
     Q_PROPERTY(QQuickItem* waitingSign MEMBER m_WaitingSign)
     Q_PROPERTY(OlvexApp::Animator* responseWaitingAnimator MEMBER m_ResponseWaitingAnimator)
+    Q_PROPERTY(bool isLastCard READ IsLastCard NOTIFY cardRevealed)
     Q_PROPERTY(OlvexApp::BaseButton* nextCardButton MEMBER m_NextCardButton)
     Q_PROPERTY(OlvexApp::BaseButton* skipButton MEMBER m_SkipButton)
     Q_PROPERTY(OlvexApp::DigitalCardItem* revealingCard MEMBER m_RevealingCard)
@@ -63,6 +64,7 @@ signals:
     void packChanged();
     void nextRarityChanged();
     void answered();
+    void cardRevealed();
 
 protected:
     void OnCreated() override;
@@ -70,6 +72,7 @@ protected:
 
 private:
     int CardCount() const { return int(m_Result.Cards.size()); }
+    bool IsLastCard() const { return m_CardIndex == m_Result.Cards.size(); }
     int Experience() const { return m_Result.Experience; }
 
     Task<> UpdateView(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer);

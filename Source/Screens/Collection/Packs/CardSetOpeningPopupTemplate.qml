@@ -68,7 +68,7 @@ CardSetOpeningPopup {
                 anchors.centerIn: parent
                 wrapMode: Text.NoWrap
                 lineHeight: 1
-                TextTranslator { textId: "lbl_pack_next" }
+                TextTranslator { textId: opening.isLastCard ? "lbl_pack_all" : "lbl_pack_next" }
             }
         }
         TextButton {
@@ -134,11 +134,13 @@ CardSetOpeningPopup {
                 clip: true
                 Item {
                     width: cards.width
-                    height: grid.height * grid.scale
+                    // A few stand in the middle.
+                    height: Math.max(grid.height * grid.scale, cards.height - 1)
                     // A single pack's cards are as large as they can be.
                     Grid {
                         id: grid
                         x: (parent.width - width * scale) / 2
+                        y: (parent.height - height * scale) / 2
                         columns: opening.cardCount > 4 ? 4 : 2
                         padding: 14
                         spacing: 24

@@ -31,7 +31,7 @@ CardSetPurchasePopup {
         property string label
         default property alias prices: line.data
 
-        height: Style.touchHeight + (label ? Style.textSize : 0)
+        height: Style.touchHeight + (label ? 1.5 * Style.textSize : 0)
         pushScale: 0.96
         sound: Sounds.click
 
@@ -71,7 +71,7 @@ CardSetPurchasePopup {
             id: pages
             anchors.centerIn: parent
             width: parent.width - 2 * Style.margin
-            height: main.height
+            height: contents.visible ? told.height : main.height
 
             Column {
                 id: main
@@ -110,7 +110,7 @@ CardSetPurchasePopup {
                 PageSelector {
                     id: prices
                     width: parent.width
-                    height: Style.touchHeight + Style.textSize
+                    height: currentPage === 1 ? byGem.height : byToken.height
 
                     Item {
                         objectName: "ByToken"
@@ -159,19 +159,21 @@ CardSetPurchasePopup {
                 }
             }
             Item {
+                id: contents
                 objectName: "Info"
                 anchors.fill: parent
                 Column {
-                    anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
-                    spacing: Style.section
+                    id: told
+                    width: parent.width
+                    spacing: Style.margin
                     TitleText { width: parent.width; TextTranslator { textId: "lbl_pack_contents" } }
-                    BodyText { width: parent.width; text: popup.infoRarityContent }
-                    BodyText { width: parent.width; text: popup.infoExpContent }
-                }
-                TextButton {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                    onClicked: pages.SetPage("Main")
-                    TextTranslator { textId: "lbl_confirm" }
+                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: popup.infoRarityContent }
+                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: popup.infoExpContent }
+                    TextButton {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        onClicked: pages.SetPage("Main")
+                        TextTranslator { textId: "lbl_confirm" }
+                    }
                 }
             }
         }

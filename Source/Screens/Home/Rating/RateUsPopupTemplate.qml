@@ -132,6 +132,12 @@ RateUsPopup {
                     id: comment
                     width: parent.width
                     height: 3 * Style.touchHeight
+                    placeholder: request.text
+                    Item {
+                        id: request
+                        property string text
+                        TextTranslator { textId: "lbl_rate_comment" }
+                    }
                 }
                 TextButton {
                     id: send

@@ -44,7 +44,8 @@ CodeScanPopup {
         width: Style.screen.width
         height: implicitHeight
         // From the middle of the game, the screen's upper edge is the farthest.
-        scale: Math.max(1, (2 * Style.screen.height - popup.height) / Math.max(1, height))
+        scale: Math.max(1, (2 * Style.screen.height - popup.height) / height)
+
         Item {
             id: strip
 
