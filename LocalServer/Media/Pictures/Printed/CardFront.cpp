@@ -103,14 +103,15 @@ void DrawRibbon(QPainter& painter, const Series& series)
 
 void DrawName(QPainter& painter, const CardFront& front, const Paper& paper)
 {
+    const double height = front.Kind.isEmpty() ? 28 : 17;
     const QPainterPath plate = RoundedRect({3, 108, 94, 28}, 5);
     Paint(painter, plate, QColor(paper.Ground).darker(130), 1.2);
     Within(painter, plate, [&] {
-        painter.fillRect(QRectF(0, 108, 100, 17), QColor(paper.RimShade));
+        painter.fillRect(QRectF(0, 108, 100, height), QColor(paper.RimShade));
         painter.fillRect(QRectF(0, 108, 100, 2), QColor(paper.Rim));
     });
-    WriteTitle(painter, {8, 108.6, 84, 16}, front.Name, Qt::white);
-    WriteTitle(painter, {20, 125.4, 60, 9.4}, front.Kind, QColor(paper.Rim));
+    WriteTitle(painter, {8, 108.6, 84, height - 1}, front.Name, Qt::white);
+    if (!front.Kind.isEmpty()) WriteTitle(painter, {20, 125.4, 60, 9.4}, front.Kind, QColor(paper.Rim));
 }
 
 }

@@ -14,7 +14,7 @@ struct CardFront
     QString Name;
     int Year;
     OlvexApp::ECardRarity Rarity;
-    /// Who or what it is, in a word or two.
+    /// Who or what it is, in a word or two. Without it the name is as large as it can be.
     QString Kind;
     /// 100 wide and 140 high.
     std::function<void(QPainter& painter)> DrawFigure{};

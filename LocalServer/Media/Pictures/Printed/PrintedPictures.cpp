@@ -15,9 +15,11 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-/// With the round corners that a photograph of the card lacks.
-static void DrawThumbnail(QPainter& painter, const CardFront& front)
+/// With the round corners that a photograph of the card lacks. It is seen so small that its name needs all
+/// the room.
+static void DrawThumbnail(QPainter& painter, CardFront front)
 {
+    front.Kind.clear();
     QPainterPath card;
     card.addRoundedRect(QRectF(0, 0, 100, 140), 7, 7);
     Within(painter, card, [&] { front.Draw(painter); });
