@@ -13,12 +13,15 @@ CardPanel {
 
     RtlText {
         id: name
-        anchors { fill: parent; leftMargin: parent.height * 0.18; rightMargin: anchors.leftMargin }
+        // Its letters fill the ribbon. The room above and below them, which the font leaves, goes beyond.
+        anchors.centerIn: parent
+        width: parent.width - 0.24 * parent.height
+        height: 1.5 * parent.height
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         color: Style.text
-        fontSizeMode: Text.Fit
+        fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 12
-        font { family: Style.titleFont; pixelSize: ribbon.height * 0.7 }
+        font { family: Style.titleFont; pixelSize: ribbon.height * 0.86 }
     }
 }
