@@ -18,7 +18,7 @@ BattleSlot {
     transform: Projection { place: slot.spot; dots: 10 }
     cardHolder: Place {}
     // On its card's corner, clear of the number and of the next card.
-    ballLocation: Place { position: Qt.vector3d(14.2, -11, 0) }
+    ballLocation: Place { position: Qt.vector3d(13.6, -12, 0) }
     animator: landing
     dust: Component {
         DeployDust {
