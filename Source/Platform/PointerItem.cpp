@@ -33,6 +33,14 @@ bool PointerItem::IsWithinReach() const
     return false;
 }
 
+/// Places are rounded on their way into a scaled item. What covers the screen must not miss a finger on the
+/// outermost pixels.
+bool PointerItem::contains(const QPointF& place) const
+{
+    constexpr double rounding = 0.001;
+    return boundingRect().adjusted(-rounding, -rounding, rounding, rounding).contains(place);
+}
+
 void PointerItem::GiveUpDrag() { Press::GiveUpDrag(this); }
 
 bool PointerItem::IsDrag(const Finger& finger) const

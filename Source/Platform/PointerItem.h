@@ -40,6 +40,7 @@ public:
 
     /// A finger on the screen could touch it now, if only in some of its parts.
     bool IsWithinReach() const;
+    bool contains(const QPointF& place) const override;
 
     /// Ends a drag as if the finger had been lifted where nothing takes it. This press begins no other.
     void GiveUpDrag();

@@ -1,6 +1,7 @@
 #include "EventHub.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/MenuAccess.h"
+#include "PointerHits.h"
 #include "SceneSearch.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
@@ -308,6 +309,36 @@ TEST_F(UIManagerTest, KeepsThePlayerFromInterrupting)
     Manager->SetMenu("Plain", true);
     Frames::Step(0.25);
     EXPECT_EQ(click(), 1) << "its entrance was called off";
+}
+
+/// A finger there would reach what lies behind.
+TEST_F(UIManagerTest, CoversTheScreenToItsLastPixel)
+{
+    auto* const bar = Make<BaseButton>("import Olvex.UI\nBaseButton { anchors.fill: parent }");
+    SetParent(bar, Manager->MenusRoot);
+    AddPopup("Window", "DialogPopup { anchors.fill: parent; Shade {} }");
+    const auto expectCover = [&](const char* cover) {
+        int free = 0;
+        const int right = Window.width() - 1, bottom = Window.height() - 1;
+        for (int x = 0; x <= right; ++x)
+            for (const int y : {0, bottom}) free += IsHit(bar, QPointF(x, y));
+        for (int y = 0; y <= bottom; ++y)
+            for (const int x : {0, right}) free += IsHit(bar, QPointF(x, y));
+        EXPECT_EQ(free, 0) << cover << " at " << Window.width() << " x " << Window.height();
+    };
+    for (const QSize screen : {QSize(1080, 1920), {960, 2133}, {1600, 2000}, {1179, 2556}, {1125, 2436}}) {
+        Window.resize(screen);
+        Root.setSize(screen);
+        Frames::Step(0);
+        {
+            const InteractionBlock block;
+            expectCover("the block");
+        }
+        EXPECT_TRUE(IsHit(bar, {Window.width() / 2., 1000}));
+        OlvexApp::Popup* const popup = Manager->OpenPopup("Window");
+        expectCover("a popup's shade");
+        popup->Close();
+    }
 }
 
 TEST_F(UIManagerTest, PreloadsAMenuOutOfSight)
