@@ -19,7 +19,12 @@ MenuChange::MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce)
 // Whatever the menus' hooks and the listeners do may begin the next change, which ends this one.
 void MenuChange::Play(bool animate)
 {
-    if (!IsGone()) SetActive(m_Next, true);
+    if (!IsGone()) {
+        // It is seen for a moment longer, and a second tap on its back button would lead back from the next.
+        if (m_Prev) m_Prev->setEnabled(false);
+        m_Next->setEnabled(true);
+        SetActive(m_Next, true);
+    }
     if (m_Prev) m_Prev->OnLostFocus();
     if (IsGone()) return;
 

@@ -1,6 +1,7 @@
 #include "Browser.h"
 #include "EventHub.h"
 #include "Events/ContestTest.h"
+#include "Events/Draft/DraftEventMenu.h"
 #include "Events/DraftEventViewModel.h"
 #include "Events/Home/OlvexShowHomeButton.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
@@ -9,6 +10,8 @@
 #include "Home/Landing/LandingChain.h"
 #include "Iso8601.h"
 #include "Layout/TransformHelper.h"
+#include "Progression/Roads/MenuBackButton.h"
+#include "Touches.h"
 
 using namespace testing;
 
@@ -185,6 +188,29 @@ TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)
         EXPECT_EQ(Menu(), screen);
         UIManager::Instance()->CurrentMenu()->BackPressed();
         StepFor(1);
+    }
+}
+
+/// The first tap has been heard, and the cup is still on its way out.
+TEST_F(ShowHubTest, ASecondTapOnTheCupsBackButtonLeadsNoFurther)
+{
+    Touches finger(StartedGame::Window());
+    for (const double frame : {1. / 60, 0.1}) {
+        for (int frames = 1; frames * frame < 0.39; ++frames) {
+            OlvexShowHubMenu::Open(false);
+            DraftEventMenu::Open(false);
+            StepFor(1);
+            UIManager::Instance()->ClearPopupStack();
+            const auto* const back = FindComponent<MenuBackButton>(DraftEventMenu::Instance())->Host();
+            const QPointF place = back->mapToScene(back->boundingRect().center());
+            finger.Tap(0, place);
+            for (int i = 0; i < frames; ++i) Frames::Step(frame);
+            finger.Press(0, place);
+            Frames::Step(frame);
+            finger.Lift(0, place);
+            StepFor(1);
+            EXPECT_EQ(Menu(), "OlvexShowHubMenu") << frames << " frames of " << frame << " s";
+        }
     }
 }
 
