@@ -41,12 +41,12 @@ bool LastLook::IsAtRest()
 }
 
 /// Each half hour a lottery is drawn, and at midnight the day's things come. That may not happen between the
-/// two looks.
+/// two looks, and the server tells of it within a second of its own, in which the game plays a minute.
 static bool IsHourNear(const UserProfile& player)
 {
     using namespace std::chrono_literals;
     const TimeSpan sinceDraw = player.ServerTime().time_since_epoch() % TimeSpan(30min);
-    return sinceDraw < TimeSpan(5s) || sinceDraw > TimeSpan(28min);
+    return sinceDraw < TimeSpan(2min) || sinceDraw > TimeSpan(28min);
 }
 
 bool LastLook::IsOver()
