@@ -1,4 +1,5 @@
 #include "SceneTest.h"
+#include "Texts/PersianDigits.h"
 #include "Texts/StringHelper.h"
 #include "Texts/TextTranslator.h"
 
@@ -30,7 +31,7 @@ TEST_F(TextOnScreenTest, APlayerReadsPersianDigits)
     EXPECT_EQ(Shown(text), "گل ۳");
 
     text->setProperty("text", StringHelper::TranslateTimeSpanWithNames(24h + 5h + 3min, 2));
-    EXPECT_EQ(Shown(text), "۱ روز و ۵ ساعت");
+    EXPECT_EQ(Shown(text), "۱\u00a0روز و ۵\u00a0ساعت");
     EXPECT_EQ(text->property("originalText"), "1 روز و 5 ساعت");
 
     text->setProperty("text", "<font size=\"40\">5</font> > 4");
@@ -38,6 +39,29 @@ TEST_F(TextOnScreenTest, APlayerReadsPersianDigits)
 
     text->setProperty("farsi", false);
     EXPECT_EQ(Shown(text), "<font size=\"40\">5</font> > 4");
+}
+
+TEST_F(TextOnScreenTest, ANumberIsWrittenAsPersiansDo)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"+1.75 در دقیقه", "+۱٫۷۵\u00a0در دقیقه"},
+        {"50 الماس، ۳ سکه", "۵۰\u00a0الماس، ۳\u00a0سکه"},
+        {"از 3 تا 5. 12:30", "از ۳\u00a0تا ۵. ۱۲:۳۰"},
+        {"شانس: 8%", "شانس: ۸٪"},
+        // Without a letter before it, the sign would go to the right.
+        {"45%", "\u061c۴۵٪"},
+        {"20٪ تخفیف", "\u061c۲۰٪\u00a0تخفیف"},
+        {"VIP 1.5%", "VIP \u061c۱٫۵٪"},
+        {"شانس\n8%", "شانس\n\u061c۸٪"},
+        {"<b>8.5%</b>", "<b>\u061c۸٫۵٪</b>"},
+        // No decimals.
+        {"چینش 4.3.3", "چینش ۴.۳.۳"},
+        {"VERSION  1.4.2", "VERSION  ۱.۴.۲"},
+        {"captain.7.5@club.ir", "captain.۷.۵@club.ir"},
+        {"7.", "۷."},
+        {"", ""},
+    };
+    for (const auto& [written, shown] : cases) EXPECT_EQ(PersianDigits::Replace(written), shown);
 }
 
 TEST_F(TextOnScreenTest, ATemplateMayKeepLatinDigits)

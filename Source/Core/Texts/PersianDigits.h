@@ -5,8 +5,9 @@
 
 namespace OlvexApp {
 
-/// Stands in a text element and shows its digits as Persian ones, whoever writes the text. Rich-text tags
-/// keep theirs.
+/// Stands in a text element and shows its numbers as Persians write them, whoever writes the text: with their
+/// own digits, "٫" for the point, and "٪" at the left. No line breaks between a number and the word behind
+/// it. Rich-text tags stay as they are, and so do the points of versions, formations and addresses.
 class PersianDigits : public QObject, public QQmlParserStatus
 {
     Q_OBJECT
