@@ -7,8 +7,6 @@
 #include "Economy/RewardPages.h"
 #include "Http/HttpAnswer.h"
 
-#include <QLocale>
-
 #include <set>
 #include <span>
 
@@ -159,8 +157,6 @@ void CountDraftMatch(PlayerEconomy& economy, int points, bool isLost)
 
 // The prizes
 
-static QString PersianDigits(int number) { return QLocale(QLocale::Persian).toString(number); }
-
 void PayForLastCup(PlayerEconomy& economy)
 {
     if (HasEntered(economy)) return;
@@ -173,11 +169,11 @@ void PayForLastCup(PlayerEconomy& economy)
         prizes, [=](const auto& group) { return group->FromRank <= rank && rank <= group->ToRank; });
     RewardsPageDTO page;
     page.Source = ERewardSource::DraftEvent;
-    page.Title = QStringLiteral("رتبهٔ %1 جام!").arg(PersianDigits(rank));
+    page.Title = QStringLiteral("رتبهٔ %1 جام!").arg(rank);
     page.Description =
         QStringLiteral(
             "با %1 امتیاز از جام قبلی بیرون اومدی. این هم جایزه‌ت.")
-            .arg(PersianDigits(entry.Points));
+            .arg(entry.Points);
     for (const auto& [resource, type] :
          {std::pair(EResourceType::Gold, ERewardType::Gold), std::pair(EResourceType::Gem, ERewardType::Gem)})
         if (const int amount = (*prize)->GetResourceRewardAmount(resource))

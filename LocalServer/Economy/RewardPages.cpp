@@ -25,7 +25,7 @@ RewardsPageDTO WelcomePage()
     const auto& [gold, minutesOfIncome, card] = Numbers().Welcome;
     RewardsPageDTO page;
     page.Source = ERewardSource::OnDemand;
-    page.Title = "خوش اومدی، سرمربی!";
+    page.Title = "خوش اومدی، کاپیتان!";
     page.Description =
         R"(این‌ها رو برای شروع کنار گذاشته بودیم. آخریش رو حتماً ببین.)";
     page.Items = {PageReward(ERewardType::Gold, gold), PageReward(ERewardType::Instant, minutesOfIncome),

@@ -34,7 +34,7 @@ static const QString AboutPacks =
 هر کارت تازه تجربه می‌آره و تو رو به سطح بعدی نزدیک‌تر می‌کنه. کارت تکراری اومد؟ بخشی از سکه‌هات برمی‌گرده.)";
 
 static const QString AboutFriends =
-    R"(هر بازیکن یه کد دوستی هشت‌رقمی داره. کد خودت رو برای رفیقات بفرست، یا اسمشون رو بین بازیکن‌ها جست‌وجو کن و درخواست دوستی بده.
+    R"(هر بازیکن یه کد دوستی هشت‌رقمی داره. کد خودت رو برای رفیق‌هات بفرست، یا اسمشون رو بین بازیکن‌ها جست‌وجو کن و درخواست رفاقت بده.
 
 قبول که کردن، نوبت یه بازی دوستانه‌ست!)";
 
@@ -49,7 +49,7 @@ std::vector<std::shared_ptr<News>> NewsOf(DateTime now, const QStringList& freeC
         codes,
         Entry("packs/first-packs", now - days(1), "سکه‌هات رو نگه ندار، پک باز کن!",
               AboutPacks),
-        Entry("team/friends", now - days(3), "رفیقات رو بیار توی زمین", AboutFriends),
+        Entry("team/friends", now - days(3), "رفیق‌هات رو بیار توی زمین", AboutFriends),
     };
 }
 

@@ -6,8 +6,6 @@
 #include "Http/HttpAnswer.h"
 #include "Show/ContestCalendar.h"
 
-#include <QLocale>
-
 using namespace OlvexApp;
 
 namespace LocalServer {
@@ -129,8 +127,7 @@ static Resources PrizeOf(const Contest& contest, int place)
 
 static QString TextOf(const Resources& prize)
 {
-    const QLocale persian(QLocale::Persian);
-    return QStringLiteral("%1 سکه و %2 الماس").arg(persian.toString(prize.Gold), persian.toString(prize.Gem));
+    return QStringLiteral("%1 سکه و %2 الماس").arg(prize.Gold).arg(prize.Gem);
 }
 
 EventWinnersDto ContestWinnersFor(const Account& player, const PlayerEconomy& economy, int id)

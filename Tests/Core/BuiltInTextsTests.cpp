@@ -47,6 +47,43 @@ TEST(BuiltInTexts, EachLanguageIsWrittenInItsOwnAlphabet)
         EXPECT_FALSE(text.contains(QRegularExpression("[یک۰-۹]"))) << text.toStdString();
 }
 
+/// Short vowels may be written or not.
+static QString WithoutVowels(QString text)
+{
+    static const QRegularExpression Vowel("[\\x{064b}-\\x{0652}\\x{0670}]");
+    return text.remove(Vowel);
+}
+
+TEST(BuiltInTexts, OneWordHasOneSpelling)
+{
+    static const QRegularExpression Word("\\w+(\\x{200c}\\w+)*",
+                                         QRegularExpression::UseUnicodePropertiesOption);
+    for (const int language : {0, 1}) {
+        QHash<QString, QString> spellings;
+        for (const QString& text : Table(language)) {
+            for (const auto& match : Word.globalMatch(WithoutVowels(text))) {
+                const QString word = match.captured();
+                const QString first = spellings.value(QString(word).remove(QChar(0x200c)), word);
+                EXPECT_EQ(word, first) << text.toStdString();
+                spellings.insert(QString(word).remove(QChar(0x200c)), word);
+            }
+            EXPECT_FALSE(text.contains("ه\u200cی ")) << text.toStdString();
+            EXPECT_FALSE(text.contains("...")) << text.toStdString();
+            EXPECT_FALSE(text.contains('%')) << text.toStdString();
+        }
+    }
+}
+
+TEST(BuiltInTexts, OneThingHasOneName)
+{
+    static const QRegularExpression GivenUp(
+        "\\b(کاپ|درفت|نشان|نمایش|استادیوم|لیگ|سرمربی|توانایی|نوبت سریع|الدرافت|درافت|العرض|القدر(ة|ات)|الدور السريع)(\\x{200c}|\\b)",
+        QRegularExpression::UseUnicodePropertiesOption);
+    for (const int language : {0, 1})
+        for (const QString& text : Table(language))
+            EXPECT_FALSE(text.contains(GivenUp)) << text.toStdString();
+}
+
 TEST(BuiltInTexts, EveryTipHasItsText)
 {
     const Texts persian = Table(0);

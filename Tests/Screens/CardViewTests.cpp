@@ -167,13 +167,13 @@ TEST(CardIcons, AreThereForEverythingThatCardsCanDo)
     EXPECT_TRUE(CardIcons::Of(AbilityTargetingDto()).isEmpty());
 }
 
-TEST(IconTags, AreDrawnBetweenBracketsThatLookAtThem)
+TEST(IconTags, TakeTheirBracketsWithThem)
 {
     using Pieces = std::vector<IconTags::Piece>;
     const QUrl stun = CardIcons::OfTag("fn-Stun");
     const QUrl time = CardIcons::OfTag("gn-Time");
     EXPECT_EQ(IconTags::Split(")<sprite name=fn-Stun>( <b>)2( )<sprite name=gn-Time>("),
-              (Pieces{{"("}, {{}, stun}, {") <b>)2( ("}, {{}, time}, {")"}}));
+              (Pieces{{""}, {{}, stun}, {" <b>)2( "}, {{}, time}, {""}}));
     EXPECT_EQ(IconTags::Split("1 < 2"), Pieces{{"1 < 2"}});
 }
 

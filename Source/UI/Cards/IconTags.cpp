@@ -10,17 +10,14 @@ std::vector<Piece> Split(const QString& text)
 {
     static const QRegularExpression tag("\\)<sprite name=([\\w-]+)>\\(");
     std::vector<Piece> pieces;
-    QString words;
     qsizetype end = 0;
     for (auto tags = tag.globalMatch(text); tags.hasNext();) {
         const QRegularExpressionMatch found = tags.next();
-        words += text.mid(end, found.capturedStart() - end) + '(';
-        pieces.push_back({.Words = words});
+        pieces.push_back({.Words = text.mid(end, found.capturedStart() - end)});
         pieces.push_back({.Icon = CardIcons::OfTag(found.captured(1))});
-        words = ')';
         end = found.capturedEnd();
     }
-    pieces.push_back({.Words = words + text.mid(end)});
+    pieces.push_back({.Words = text.mid(end)});
     return pieces;
 }
 

@@ -16,8 +16,7 @@ struct Piece
     bool operator==(const Piece&) const = default;
 };
 
-/// The brackets around an icon are turned to it: those in the text look outwards where one reads from the
-/// right. Other tags are words.
+/// The brackets around an icon are a part of its tag. Other tags are words.
 std::vector<Piece> Split(const QString& text);
 
 }

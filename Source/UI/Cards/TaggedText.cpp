@@ -3,7 +3,9 @@
 #include "Cards/IconTags.h"
 #include "Texts/PersianDigits.h"
 
+#include <QFontMetricsF>
 #include <QImageReader>
+#include <QPainter>
 #include <QQmlFile>
 #include <QTextBlockFormat>
 #include <QTextCursor>
@@ -36,16 +38,11 @@ void TaggedText::Write()
 
     QTextCharFormat letters;
     letters.setForeground(m_Color);
-    // Keeps an icon in the line of its brackets.
-    const QChar joiner(0x2060);
     for (const auto& [words, icon] : IconTags::Split(m_Text)) {
-        if (icon.isEmpty()) {
+        if (icon.isEmpty())
             cursor.insertText(PersianDigits::Replace(words), letters);
-            continue;
-        }
-        cursor.insertText(joiner, letters);
-        cursor.insertImage(ImageOf(icon));
-        cursor.insertText(joiner, letters);
+        else
+            cursor.insertImage(ImageOf(icon));
     }
     QTextOption reading;
     reading.setTextDirection(m_Document.toPlainText().isRightToLeft() ? Qt::RightToLeft : Qt::LeftToRight);
@@ -56,18 +53,33 @@ void TaggedText::Write()
     Arrange();
 }
 
-/// As high as the letters with their dots.
+/// As high as the letters with their dots. Its brackets are drawn with it: whatever stands between them, Qt
+/// may begin a new line behind a picture.
 QTextImageFormat TaggedText::ImageOf(const QUrl& icon)
 {
     const double height = 1.2 * m_Font.pixelSize();
+    const double bracket = QFontMetricsF(m_Font).horizontalAdvance(u'(');
+    const QRectF place(0, 0, height + 2 * bracket, height);
     QImageReader reader(QQmlFile::urlToLocalFileOrQrc(icon));
     reader.setScaledSize(QSize(1, 1) * std::ceil(height * m_Sharpness));
-    m_Document.addResource(QTextDocument::ImageResource, icon, reader.read());
+
+    QImage picture((place.size() * m_Sharpness).toSize(), QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.scale(m_Sharpness, m_Sharpness);
+    painter.setFont(m_Font);
+    painter.setPen(m_Color);
+    painter.drawText(place, Qt::AlignLeft | Qt::AlignVCenter, QStringLiteral("("));
+    painter.drawText(place, Qt::AlignRight | Qt::AlignVCenter, QStringLiteral(")"));
+    painter.drawImage(QRectF(bracket, 0, height, height), reader.read());
+    painter.end();
+    m_Document.addResource(QTextDocument::ImageResource, icon, picture);
 
     QTextImageFormat image;
     image.setName(icon.toString());
-    image.setWidth(height);
-    image.setHeight(height);
+    image.setWidth(place.width());
+    image.setHeight(place.height());
     image.setVerticalAlignment(QTextCharFormat::AlignMiddle);
     return image;
 }

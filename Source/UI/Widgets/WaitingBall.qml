@@ -31,6 +31,6 @@ Item {
         color: Style.text
         font.pixelSize: Style.textSize
         // The first one appears before the texts are there.
-        TextTranslator { textId: "lbl_loading"; fallback: "داریم گرم می‌کنیم..." }
+        TextTranslator { textId: "lbl_loading"; fallback: "داریم گرم می‌کنیم…" }
     }
 }

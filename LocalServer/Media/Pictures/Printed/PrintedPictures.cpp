@@ -146,7 +146,7 @@ private:
         const QString right = Catalogue::FindPrintedCard(pack.More.back())->Name;
         card->Name = left.section(' ', 0, 0) + QStringLiteral(" و ") + right.section(' ', 0, 0);
         card->Description = QStringLiteral(
-            "یه کارت، دو تا بازیکن؛ چشم‌بسته هم هم‌دیگه رو پیدا "
+            "یه کارت، دو تا بازیکن؛ چشم‌بسته هم همدیگه رو پیدا "
             "می‌کنن.");
 
         CardFront front = FrontOf(*card, QStringLiteral("دو بازیکن"));

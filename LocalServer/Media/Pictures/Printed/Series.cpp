@@ -102,7 +102,7 @@ const Series* Series::Of(ECardVariation variation)
         {GoalCelebration, {"شادی گل", 0xE0468F, &Confetti}},
         {Shield, {"سپر", 0x4B7FA8, &Shields}},
         {Captain, {"کاپیتان", 0xC9861A, &Patterns::Wings}},
-        {SummerFestival, {"جشن تابستان", 0x1FB3C4, &Confetti}},
+        {SummerFestival, {"جشن تابستون", 0x1FB3C4, &Confetti}},
         {TopPlayer, {"بهترین بازیکن", 0xD12C35, &Stars}},
         {Comic, {"کمیک", 0xF2A705, &Bang}},
         {Rockstar, {"ستارهٔ راک", 0x8E2FB5, &Patterns::Lightning}},

@@ -49,7 +49,7 @@ RewardsPagePopup {
             width: parent.width - 2 * Style.margin
             spacing: Style.gap
 
-            TitleText { width: parent.width; text: popup.title }
+            TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; text: popup.title }
             BodyText { width: parent.width; visible: text !== ""; horizontalAlignment: Text.AlignHCenter; text: popup.description }
         }
         ScrollView {

@@ -111,7 +111,7 @@ VipRoadMenu {
                     width: parent.width - 2 * Style.margin
                     spacing: Style.space
                     Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 300; file: "Economy/Vip" }
-                    TitleText { width: parent.width; TextTranslator { textId: "lbl_vip_about_title" } }
+                    TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; TextTranslator { textId: "lbl_vip_about_title" } }
                     BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "lbl_vip_about" } }
                     TextButton {
                         objectName: "shop"
