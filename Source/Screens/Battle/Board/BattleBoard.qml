@@ -179,8 +179,7 @@ BattleView {
     }
     FailureBanner {
         id: failure
-        // Between the score and the pitch, where nothing else stands.
-        y: 268
+        y: displays.noticeY
         width: parent.width
         text: displays.failedAbilityText
     }

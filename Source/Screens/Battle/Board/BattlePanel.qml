@@ -24,6 +24,9 @@ BattleDisplays {
     opponentHandPosReference: opponentHandPlace
     playerDrawCardStartPos: deckPlace
 
+    // Between the score and the pitch, where nothing else stands.
+    readonly property real noticeY: 268
+
     component Chip: DisplayChip { radius: Style.radius }
     // A name under a golden edge has the turn.
     component Player: Chip {
@@ -228,7 +231,7 @@ BattleDisplays {
     Rectangle {
         id: disconnection
         visible: false
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.19 * parent.height }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: displays.noticeY }
         width: lost.implicitWidth + 2 * Style.margin
         height: 92
         radius: height / 2
