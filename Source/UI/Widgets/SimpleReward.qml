@@ -6,6 +6,9 @@ import Olvex.UI
 SimpleRewardView {
     id: reward
 
+    // Many in a row do without their names.
+    property bool named: true
+
     component Frame: Rectangle {
         anchors.fill: parent
         radius: Style.radius
@@ -41,12 +44,16 @@ SimpleRewardView {
         }
         TitleText {
             width: parent.width
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Style.smallSize / 2
+            wrapMode: Text.NoWrap
             text: reward.amount
             color: Style.text
             font.pixelSize: Style.textSize
         }
         BodyText {
             width: parent.width
+            visible: reward.named
             horizontalAlignment: Text.AlignHCenter
             lineHeight: 1
             text: reward.name

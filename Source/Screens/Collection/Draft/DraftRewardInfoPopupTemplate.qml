@@ -16,7 +16,10 @@ DraftRewardInfoPopup {
         width: groups.width
         height: content.height + 2 * Style.gap
         rewardsRoot: rewards
-        rewardViewTemplate: SimpleReward {}
+        rewardViewTemplate: SimpleReward {
+            named: false
+            width: (groups.width - 2 * Style.space - 4 * Style.gap) / 5
+        }
 
         Rectangle {
             anchors.fill: parent
@@ -36,17 +39,11 @@ DraftRewardInfoPopup {
                 color: group.color
                 font.pixelSize: Style.buttonSize
             }
-            Item {
-                width: parent.width
-                height: rewards.height * rewards.scale
-                Row {
-                    id: rewards
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    transformOrigin: Item.Top
-                    scale: Math.min(1, (parent.width - 2 * Style.space) / width)
-                    layoutDirection: Qt.RightToLeft
-                    spacing: Style.gap
-                }
+            Row {
+                id: rewards
+                anchors.horizontalCenter: parent.horizontalCenter
+                layoutDirection: Qt.RightToLeft
+                spacing: Style.gap
             }
         }
     }
