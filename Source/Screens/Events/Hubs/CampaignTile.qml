@@ -19,7 +19,8 @@ PromotionItemUI {
             colors: Style.goldPlate
             pressed: tile.look === BaseButton.Pressed
 
-            Banner { anchors { fill: parent; margins: 2 * Style.hairline } radius: Style.largeRadius - 2 * Style.hairline; address: tile.banner }
+            // The middle of the picture stands above the words.
+            Banner { anchors { fill: parent; margins: 2 * Style.hairline; bottomMargin: 80 } radius: Style.largeRadius - 2 * Style.hairline; address: tile.banner }
             Rectangle {
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 2 * Style.hairline }
                 height: 110
