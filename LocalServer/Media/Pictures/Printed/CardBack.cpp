@@ -71,9 +71,10 @@ void DrawCommonBack(QPainter& painter)
     Signs::Ball(painter);
     painter.restore();
     WriteTitle(painter, QRectF(16, 30, 68, 25), QStringLiteral("اُلوکس"), Gold);
+    // Up to the card's edge, and half of it beyond.
     QPainterPath frame;
-    frame.addRect(QRectF({0, 0}, PrintedBack::Size).adjusted(1.2, 1.2, -1.2, -1.2));
-    PaintLine(painter, frame, Gold, 1.4);
+    frame.addRoundedRect(QRectF({0, 0}, PrintedBack::Size), 5.6, 5.6);
+    PaintLine(painter, frame, Gold, 4);
 }
 
 /// Capital letters need fewer squares, which are read from further away.
