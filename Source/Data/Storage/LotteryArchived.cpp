@@ -8,16 +8,35 @@ namespace OlvexApp {
 
 using LotteryArchived = Storage::LotteryArchived;
 
+/// None, and a line in the log, for what can't be read.
+static std::optional<LotteryHistoryItem> ReadLottery(const QString& content)
+{
+    try {
+        return JsonHelper::Deserialize<LotteryHistoryItem>(content);
+    } catch (const JsonException& unreadable) {
+        Log::Exception(unreadable);
+        return {};
+    }
+}
+
+/// An item that can't be read goes with all behind it: fetched is what follows the last one.
 template <class... Values>
-static std::vector<LotteryArchived::Item> Find(const QString& condition, const Values&... values)
+static std::vector<LotteryArchived::Item> Find(const QString& condition, int user, const Values&... values)
 {
     return StorageDatabase::Try([&](const Database& database) {
-        QSqlQuery found =
-            database.Run("SELECT Id, Content FROM LotteryArchived WHERE User = ? " + condition, values...);
+        QSqlQuery found = database.Run("SELECT Id, Content FROM LotteryArchived WHERE User = ? " + condition,
+                                       user, values...);
         std::vector<LotteryArchived::Item> items;
-        while (found.next())
-            items.push_back({found.value(0).toInt(),
-                             JsonHelper::Deserialize<LotteryHistoryItem>(found.value(1).toString())});
+        while (found.next()) {
+            const int id = found.value(0).toInt();
+            const auto content = ReadLottery(found.value(1).toString());
+            if (!content) {
+                found.finish();
+                database.Run("DELETE FROM LotteryArchived WHERE User = ? AND Id >= ?", user, id);
+                return Find(condition, user, values...);
+            }
+            items.push_back({id, *content});
+        }
         return items;
     });
 }

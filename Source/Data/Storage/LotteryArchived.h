@@ -6,7 +6,7 @@
 namespace OlvexApp {
 
 /// The lotteries that are over, each player's own: messages with their winners, by the message's id. What
-/// can't be read or written is logged, and counts as nothing.
+/// can't be read or written is logged, and counts as nothing until it is fetched again.
 class Storage::LotteryArchived
 {
 public:

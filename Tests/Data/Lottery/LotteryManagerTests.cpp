@@ -5,6 +5,7 @@
 #include "Messages/ISeasonalResetPopup.h"
 #include "Messages/Messenger.h"
 #include "Storage/RemoteSave.h"
+#include "Storage/StorageDatabase.h"
 
 using namespace testing;
 
@@ -142,6 +143,20 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
     ResultOf(SignIn());
     Begin("[]");
     EXPECT_THAT(Manager.ArchiveItems, IsEmpty());
+}
+
+TEST_F(LotteryManagerTest, FetchesAgainWhatWasDamagedOnTheDevice)
+{
+    for (const char* const lottery : {R"({"id": 1})", R"({"id": 2})", R"({"id": 3})"})
+        Server.Write(PlayersId(), Archive, lottery);
+    Begin("[]");
+    StorageDatabase::Get().Run("UPDATE LotteryArchived SET Content = '{' WHERE LotteryId = 2");
+    std::vector<std::size_t> counts;
+    for (int i = 0; i < 2; ++i) {
+        Begin("[]");
+        counts.push_back(Manager.ArchiveItems.size());
+    }
+    EXPECT_THAT(counts, ElementsAre(1, 3));
 }
 
 namespace {
