@@ -101,7 +101,24 @@ struct Reader : EventLog
     void PublishEvent(std::shared_ptr<IBattleEvent> event) override
     {
         Texts.push_back(TextOf(*event));
+        if (Battle) VisitEvent(*event, [this](const auto& record) { Compare(record); });
         EventLog::PublishEvent(std::move(event));
+    }
+
+    /// With what the battle says of the same thing.
+    template <class Record>
+    void Compare(const Record& record) const
+    {
+        if constexpr (requires { record.HandSummary; }) {
+            EXPECT_EQ(record.HandSummary.ToString(), Battle->GetPlayer(record.PlayerId).Hand().ToString());
+        }
+        if constexpr (requires { record.PermissionsSummary; }) {
+            EXPECT_EQ(record.PermissionsSummary.ToString(),
+                      Battle->GetPlayer(record.PlayerId).Permissions().ToString());
+        }
+        if constexpr (requires { record.CardSummary, record.CardId; }) {
+            EXPECT_TRUE(record.CardSummary.ToString().startsWith(QString("CardId:%1,").arg(record.CardId)));
+        }
     }
 
     static QByteArray TextOf(IBattleEvent& event)
@@ -114,6 +131,7 @@ struct Reader : EventLog
     }
 
     std::vector<QByteArray> Texts;
+    BattleEngine::Battle* Battle = nullptr;
 };
 
 }
@@ -161,6 +179,7 @@ TEST(RecordedMatch, IsToldAsItHappenedHoweverLateItIsRead)
     const RecordedMatch match = ScriptModerator(1).Play(10);
     const auto reader = std::make_shared<Reader>();
     Battle battle(match.Start, reader);
+    reader->Battle = &battle;
     for (std::size_t i = 0; i < match.Steps.size(); ++i) {
         const QString boardBefore = battle.Console().BoardState();
         const bool isAccepted = Apply(battle, match.Steps[i]);
