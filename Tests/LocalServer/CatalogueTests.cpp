@@ -2,9 +2,6 @@
 #include "EnumNames.h"
 #include "Rules/AbilityUtils.h"
 
-#include <boost/describe/enumerators.hpp>
-#include <boost/mp11/algorithm.hpp>
-
 #include <gmock/gmock.h>
 
 #include <set>
@@ -15,32 +12,33 @@ using OlvexApp::Ability, OlvexApp::DigitalCard, OlvexApp::EnumName;
 
 namespace {
 
+using Names = std::set<std::string>;
+
 template <class E>
-std::set<E> All()
+Names All()
 {
-    std::set<E> members;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>(
-        [&](auto member) { members.insert(member.value); });
+    Names members;
+    for (const OlvexApp::EnumMember& member : OlvexApp::EnumMembers<E>()) members.insert(member.Name);
     return members;
 }
 
 /// What the abilities of the catalogue have for one of their members.
 template <class E>
-std::set<E> Used(std::optional<E> Ability::*member)
+Names Used(std::optional<E> Ability::*member)
 {
-    std::set<E> used;
+    Names used;
     for (const DigitalCard& card : Catalogue::Cards())
         for (const Ability& ability : card.Abilities)
-            if (ability.*member) used.insert(*(ability.*member));
+            if (ability.*member) used.insert(EnumName(*(ability.*member)).toStdString());
     return used;
 }
 
 template <class E>
-std::set<E> Used(E Ability::*member)
+Names Used(E Ability::*member)
 {
-    std::set<E> used;
+    Names used;
     for (const DigitalCard& card : Catalogue::Cards())
-        for (const Ability& ability : card.Abilities) used.insert(ability.*member);
+        for (const Ability& ability : card.Abilities) used.insert(EnumName(ability.*member).toStdString());
     return used;
 }
 
