@@ -39,7 +39,7 @@ FriendRequestsUI {
             visible: panel.loading
             lineHeight: 1
             color: Style.faintText
-            text: "..."
+            text: "…"
         }
         Drawing {
             anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }

@@ -20,7 +20,7 @@ std::shared_ptr<LotteryModel> Lottery(int id, LotteryModel::EStatus status,
     info->Id = id;
     info->Title = "قرعه‌کشی ساعت ۱۷:۳۰";
     info->Desc = "هر نیم‌ساعت سه نفر برنده می‌شن.";
-    info->Summary = "بازی کن، شانس جمع کن و سر ساعت اینجا باش!";
+    info->Summary = "بازی کن، شانس جمع کن و سر ساعت این‌جا باش!";
     info->Banner = "lottery-banner-half-hour.png";
     info->ProgressTotal = 100;
     info->Type = type;

@@ -70,8 +70,8 @@ TEST_F(IdleTest, ExplainsEachRate)
         if (IsActiveSelf(item)) shown << item->NormalRate + " | " + item->VipRate;
     EXPECT_THAT(
         shown,
-        ElementsAre("لیگ زمین خاکی:   1 / دقیقه | وی‌آی‌پی 0:   0.2 / دقیقه",
-                    "لیگ زمین خاکی:   0.05 / دقیقه | ", " | وی‌آی‌پی 0:   0.01 / دقیقه"));
+        ElementsAre("زمین خاکی:   1 در دقیقه | وی‌آی‌پی 0:   0.2 در دقیقه",
+                    "زمین خاکی:   0.05 در دقیقه | ", " | وی‌آی‌پی 0:   0.01 در دقیقه"));
     EXPECT_EQ(popup->property("tokenRate").value<IdleRewardRateItem*>()->Rate, "0.05");
     StepFor(0.5);
     Tap(popup->property("moreRatesButton").value<QQuickItem*>());
