@@ -146,10 +146,11 @@ BattleView {
         GoalCelebration { goal: ground.scoredGoal }
         BattleOpponentHand {
             id: opponentHand
+            // Between the name boards, however many cards it holds.
             spot { position: Qt.vector3d(0, 8.9, -3); angles: Qt.vector3d(0, 0, 180); size: 1.1 }
-            fanArc: 36
+            fanArc: 16
             fanRadius: 5
-            maxSpacing: 10
+            maxSpacing: 4.5
             cardBackTemplate: Qt.resolvedUrl("BattleCardBack.qml")
         }
         BattlePanel {

@@ -75,7 +75,7 @@ BattleDisplays {
             Repeater {
                 model: player.of.yellowCards
                 Rectangle {
-                    anchors.verticalCenter: parent.verticalCenter
+                    y: 7
                     width: 28
                     height: 40
                     radius: 5

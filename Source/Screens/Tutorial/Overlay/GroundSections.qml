@@ -27,7 +27,7 @@ Item {
         property real textSize: 190
         readonly property real entrance: Math.max(0, Math.min(1, 3 * sections.presence - 1 + row))
 
-        width: 1520
+        width: 1136
         height: 760
         opacity: entrance
         transform: Projection {
@@ -35,7 +35,7 @@ Item {
             dots: 8
         }
 
-        // A phone shows less than the pitch's width.
+        // From one edge of the grass to the other, of which a phone shows less.
         Rectangle {
             anchors.fill: parent
             color: Qt.alpha(section.tint, 0.3)
@@ -57,7 +57,7 @@ Item {
         }
     }
 
-    Section { row: -1; tint: Style.defenseField.top; textId: "lbl_defense"; rise: 200; textSize: 150 }
+    Section { row: -1; tint: Style.defenseField.top; textId: "lbl_defense"; rise: 200; textSize: 130 }
     Section { row: 0; tint: Style.gold; textId: "lbl_midfield" }
     Section { row: 1; tint: Style.attackField.top; textId: "lbl_attack" }
 
