@@ -4,6 +4,7 @@
 #include "Battle/MadeUpDuel.h"
 #include "Contracts/AbilityEvents.h"
 #include "Contracts/PlayerEvents.h"
+#include "Rules/Battle.h"
 
 using namespace testing;
 using namespace BattleEngine;
@@ -114,6 +115,71 @@ TEST_F(BattlePlaybackTest, NoEventStopsTheBattle)
         const QString name = EnumName(type);
         EXPECT_TRUE(std::ranges::any_of(events, [&](const auto& event) { return event.first == name; }))
             << name.toStdString();
+    }
+}
+
+/// Two cards of a side on the field, one of them tired, and some in each of its piles.
+static void Equip(PlayerReconnectDto& player, int firstId)
+{
+    const SharedCardInfo info = MadeUpDuel::Fighter(0, 0, 0).CardInfoDto;
+    const auto pile = [&](CardZone zone) {
+        std::vector<CardDto> cards;
+        for (int i = 0; i < 3; ++i) cards.push_back({firstId + 10 * int(zone) + i, zone, info});
+        return cards;
+    };
+    auto& sets = player.PlayerCardSetsReconnectDto;
+    sets.DeckCards.Cards = pile(CardZone::InDeck);
+    sets.HandCards.Cards = pile(CardZone::InHand);
+    sets.DiscardCards.Cards = pile(CardZone::Discarded);
+    sets.FieldCards.Cards.clear();
+    for (const EMatchSlot slot : {EMatchSlot::TopLeft, EMatchSlot::TopMid}) {
+        const SlotId place = BattleEngineHelper::ToSlotId(slot, player.PlayerTeamId);
+        sets.FieldCards.Cards.push_back({firstId + 20 + int(slot), info, place, 0, 0, false});
+    }
+    DeployedCardEffectsDto tired;
+    tired.ExhaustedEffectDto.emplace(firstId, 1, 1);
+    sets.FieldCards.Cards.back().DeployedCardEffectsDto = tired;
+    player.Energy = 5;
+}
+
+/// Plays by the rules, for the board alone.
+struct Relay : IEventPublisher
+{
+    void PublishEvent(std::shared_ptr<IBattleEvent> event) override
+    {
+        if (IsOpen) BattleEngineEventRelay().PublishEvent(event);
+    }
+    bool IsOpen = false;
+};
+
+TEST_F(BattlePlaybackTest, ShowsWhateverAnAbilityChanges)
+{
+    const int me = Me()->PlayerId();
+    BattleReconnectDto state = *Board().Battle->GetLocalBattleState();
+    state.CurrentFlowDto = {BattleFlowPhase::PlayerNormalTurnStart, 3, TurnInfo{me, 7, 30, {}, false, false}};
+    state.GeneralReconnectDto.CurrentBallCarrierId = Battle::BallIdleCarrierId;
+    PlayerReconnectDto& a = state.PlayerReconnectDtoA;
+    PlayerReconnectDto& b = state.PlayerReconnectDtoB;
+    Equip(a, 1000);
+    Equip(b, 2000);
+    DeployedCardDto& user = (a.PlayerId == me ? a : b).PlayerCardSetsReconnectDto.FieldCards.Cards.front();
+    for (const auto& [name, function] : EnumMembers<FunctionType>()) {
+        for (const bool isForOwnTeam : {true, false}) {
+            CardInfoDto info = *user.CardInfoDto;
+            info.AbilityDto = {{TriggerType::OnUse, 0},
+                               {FunctionType(function), {isForOwnTeam, Positional::All, {}, {}}, 2, 1}};
+            user.CardInfoDto = std::make_shared<const CardInfoDto>(info);
+            const auto relay = std::make_shared<Relay>();
+            Battle battle(state, relay);
+            Board().ResetState(battle.ToFullStateDto());
+            relay->IsOpen = true;
+            EXPECT_TRUE(battle.TryUseCard(UseCardRequestDto(me, user.CardId)).Success);
+            const QStringList expected = Expected(battle.ToFullStateDto());
+            for (int i = 0; i < 200 && Shown() != expected; ++i) Frames::Step(0.05);
+            EXPECT_EQ(Shown().join('\n').toStdString(), expected.join('\n').toStdString())
+                << name << (isForOwnTeam ? " for the own team" : " for the other");
+            EXPECT_TRUE(GoesOn());
+        }
     }
 }
 
