@@ -41,8 +41,9 @@ TutorialScenario {
     // The player's part of a duel. A drawn card reaches into it.
     Item {
         id: ownSide
+        x: (parent.width - width) / 2
         y: parent.height / 2 + 130
-        width: parent.width
+        width: Style.screen.width
         height: 0.9 * parent.height - y
     }
     Item {

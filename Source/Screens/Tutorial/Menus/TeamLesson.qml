@@ -15,10 +15,11 @@ TutorialScenario {
     anchors.fill: parent
 
     Item { id: purse; width: parent.width; height: Style.economyBarHeight }
-    Item { id: pack }
     Item { id: price }
     Item { id: tab }
-    Item { id: card }
+    // These have room in their frames.
+    Item { id: placeOfPack; Item { id: pack; anchors { fill: parent; margins: -12 } } }
+    Item { id: placeOfCard; Item { id: card; anchors { fill: parent; margins: -7 } } }
     // Where the coach stands: over the pack, where gold comes out of his hands, over the hand that points at a tab, and
     // above or below what he shows in the deck builder.
     Item { id: abovePack; x: 330; anchors { bottom: parent.bottom; bottomMargin: 1290 } }
@@ -43,7 +44,7 @@ TutorialScenario {
             PreloadDeckBuilderMenuTutStep {}
             HighlightTutStep {
                 setting {
-                    fitItems: FitItem { rect: pack; elementType: FindElementArgs.HomeCardPack }
+                    fitItems: FitItem { rect: placeOfPack; elementType: FindElementArgs.HomeCardPack }
                     unmasks: [purse, pack]
                 }
             }
@@ -53,7 +54,7 @@ TutorialScenario {
             ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); changeSource: abovePack; delayAfter: 1.5 }
             HighlightTutStep {
                 setting {
-                    fitItems: FitItem { rect: pack; elementType: FindElementArgs.HomeCardPack }
+                    fitItems: FitItem { rect: placeOfPack; elementType: FindElementArgs.HomeCardPack }
                     unmasks: [pack, purse]
                     hitAreaUnmaskIndex: 0
                     outlineItems: OutlineItem { target: pack; color: Style.gold }
@@ -113,7 +114,7 @@ TutorialScenario {
             OpenDeckBuilderMenuTutStep { disableScroll: true }
             HighlightTutStep {
                 setting {
-                    fitItems: FitItem { rect: card; elementType: FindElementArgs.HierarchyPath; transformPath: lesson.placeOfScorer }
+                    fitItems: FitItem { rect: placeOfCard; elementType: FindElementArgs.HierarchyPath; transformPath: lesson.placeOfScorer }
                     unmasks: card
                     hitAreaUnmaskIndex: 0
                     outlineItems: OutlineItem { target: card; color: Style.gold }
@@ -144,7 +145,7 @@ TutorialScenario {
             HighlightDeckCardMenuTutStep { cardId: lesson.scorer; highlight: true; delayAfter: 0.6 }
             HighlightTutStep {
                 setting {
-                    fitItems: FitItem { rect: card; elementType: FindElementArgs.MenuDeckCard; deckCardId: lesson.scorer }
+                    fitItems: FitItem { rect: placeOfCard; elementType: FindElementArgs.MenuDeckCard; deckCardId: lesson.scorer }
                     unmasks: card
                 }
             }
