@@ -107,15 +107,15 @@ NewsPopup {
                 }
                 // The text goes on.
                 Rectangle {
-                    id: more
+                    id: rest
                     anchors { left: parent.left; right: parent.right; bottom: page.bottom }
                     height: Style.section
                     // The board's colour there.
                     readonly property color ground: Qt.tint(Style.panelBottom, Qt.alpha(Style.panelTop, 0.14))
                     opacity: text.y + text.height > page.height + Style.gap ? 1 : 0
                     gradient: Gradient {
-                        GradientStop { position: 0; color: Qt.alpha(more.ground, 0) }
-                        GradientStop { position: 0.8; color: more.ground }
+                        GradientStop { position: 0; color: Qt.alpha(rest.ground, 0) }
+                        GradientStop { position: 0.8; color: rest.ground }
                     }
                     Drawing { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } width: 56; file: "Down" }
                 }
