@@ -1,5 +1,6 @@
 #include "Onlooker.h"
 
+#include "Battle/Cards/BattleCard.h"
 #include "Cards/DigitalCardItem.h"
 #include "Cards/TaggedText.h"
 #include "Home/BurgerMenuButton.h"
@@ -59,6 +60,13 @@ static QRectF LettersOf(const QQuickText* text)
     return letters & room;
 }
 
+/// One sees through rays and other glows.
+static bool IsLight(const QQuickItem* item)
+{
+    const auto* const image = qobject_cast<const QQuickImage*>(item);
+    return image && image->source().fileName().startsWith(QLatin1String("Rays"));
+}
+
 /// What an item itself paints, in its own coordinates.
 static QPainterPath PaintOf(const QQuickItem* item)
 {
@@ -71,7 +79,8 @@ static QPainterPath PaintOf(const QQuickItem* item)
         const double touch = 0.1 * letters.height();
         paint.addRect(letters.adjusted(-touch, air, touch, -air));
     } else if (const auto* const image = qobject_cast<const QQuickImage*>(item)) {
-        QRectF picture(0, 0, image->paintedWidth(), image->paintedHeight());
+        // Drawings have some air around them.
+        QRectF picture(0, 0, 0.9 * image->paintedWidth(), 0.9 * image->paintedHeight());
         picture.moveCenter(image->boundingRect().center());
         if (image->status() == QQuickImageBase::Ready) paint.addEllipse(picture);
     } else if (const auto* const board = qobject_cast<const QQuickRectangle*>(item)) {
@@ -106,8 +115,7 @@ void Onlooker::Add(const QQuickItem* item, const QQuickItem* button, const QPain
                    double opacity)
 {
     const QString words = WordsOf(item);
-    // Rays and other glows.
-    if (words.isEmpty() && opacity < ShadeOpacity) return;
+    if (words.isEmpty() && (opacity < ShadeOpacity || IsLight(item))) return;
     const QPainterPath shape = InScene(item, PaintOf(item)) & window;
     if (shape.isEmpty()) return;
     const QRectF place = shape.boundingRect();
@@ -180,6 +188,17 @@ static const T* Around(const QQuickItem* item)
     return qobject_cast<const T*>(item);
 }
 
+/// Too long for its place, and written smaller.
+static bool IsFitted(const QQuickItem* item)
+{
+    const auto* const text = qobject_cast<const QQuickText*>(item);
+    return text && text->fontSizeMode() != QQuickText::FixedSize &&
+           text->fontInfo().property(QStringLiteral("pixelSize")).toInt() < text->font().pixelSize();
+}
+
+/// A card of a match shrinks on its way to the pitch, where its place is to be seen around it.
+static bool IsHeld(const QQuickItem* item) { return Around<BattleCard>(item); }
+
 /// What may lie under a button, and why.
 static bool MayLieUnder(const QQuickItem* button, const QQuickItem* item)
 {
@@ -208,12 +227,9 @@ QStringList Onlooker::Faults() const
         if (!words.isEmpty()) {
             if (words.contains(u'%')) faults << QStringLiteral("\"%1\" has a Latin %").arg(words);
             if (words.contains(latinPoint)) faults << QStringLiteral("\"%1\" has a Latin point").arg(words);
-            const auto* const text = qobject_cast<const QQuickText*>(part->Item);
-            const bool isFitted =
-                text && text->fontSizeMode() != QQuickText::FixedSize && words.contains(letter) &&
-                text->fontInfo().property(QStringLiteral("pixelSize")).toInt() < text->font().pixelSize();
             const double size = SizeAsDrawn(part->Item);
-            if (size < (isFitted ? 20 : 30) - 0.5)
+            const bool mayBeSmall = words.contains(letter) && (IsFitted(part->Item) || IsHeld(part->Item));
+            if (size < (mayBeSmall ? 20 : 30) - 0.5)
                 faults << QStringLiteral("\"%1\" is drawn at %2").arg(words).arg(size, 0, 'f', 0);
         }
         for (auto above = part + 1; above != m_Parts.end(); ++above) {

@@ -106,9 +106,7 @@ protected:
 
         Onlooker onlooker;
         onlooker.LookAt(manager->UIRoot);
-        for (const QString& fault : onlooker.Faults())
-            std::cout << "PICTURE: " << screen.toStdString() << '-' << GetParam().Name << ": "
-                      << fault.toStdString() << std::endl;
+        for (const QString& fault : onlooker.Faults()) ADD_FAILURE() << fault.toStdString();
     }
 
     static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }

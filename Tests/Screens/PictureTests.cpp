@@ -134,6 +134,10 @@ TEST_P(PictureTest, ChangePhone)
 TEST_P(PictureTest, Home)
 {
     OpenHome();
+    // As many coins as after a few days.
+    Server.Give({.UserId = UserProfile::Current()->Id(), .Resources = {{EResourceType::Gold, 47'650}}});
+    ResultOf(UserProfile::Current()->Economy->ResetWallet());
+    Open("HomeMenu");
     Take("home");
     FindComponent<BurgerMenuButton>(UIManager::Instance()->CurrentMenu())->Toggle();
     Take("home-menu");

@@ -168,7 +168,7 @@ TEST_P(PictureTest, FullHand)
     const int known = player.Board().SelfHand->Cards().front()->InstanceId;
     BattleEngine::CardDto card = *player.Me()->GetNonDeployedCardDto(known);
     BattleEngine::CardInfoDto info = *card.CardInfoDto;
-    info.FootballerMetaDataDto.DisplayName = QString(20, u'م');
+    info.FootballerMetaDataDto.DisplayName = "عبدالرضا جهانبخش‌نیا";
     card.CardInfoDto = std::make_shared<const BattleEngine::CardInfoDto>(info);
     std::vector<BattleEngine::CardDto> hand(7, card);
     for (int i = 0; i < 7; ++i) hand[i].CardId = 1000 + i;

@@ -86,7 +86,7 @@ BaseButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     text: parent.index + 1
                     color: Style.quietText
-                    font { family: Style.textFont; pixelSize: 28 }
+                    font { family: Style.textFont; pixelSize: 30 }
                 }
             }
         }
