@@ -8,7 +8,7 @@ PromotionItemUI {
     id: tile
 
     width: parent ? parent.width : 0
-    height: 420
+    height: 440
     pushScale: 0.97
     sound: Sounds.click
 
@@ -19,13 +19,18 @@ PromotionItemUI {
             colors: Style.goldPlate
             pressed: tile.look === BaseButton.Pressed
 
-            // The middle of the picture stands above the words.
-            Banner { anchors { fill: parent; margins: 2 * Style.hairline; bottomMargin: 80 } radius: Style.largeRadius - 2 * Style.hairline; address: tile.banner }
             Rectangle {
-                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 2 * Style.hairline }
-                height: 110
+                id: ground
+                anchors { fill: parent; margins: 2 * Style.hairline }
                 radius: Style.largeRadius - 2 * Style.hairline
-                color: Qt.alpha(Style.well, 0.85)
+                color: Style.well
+            }
+            // The whole picture stands above the words.
+            Banner { anchors { fill: ground; bottomMargin: words.height } radius: ground.radius; address: tile.banner }
+            Item {
+                id: words
+                anchors { left: ground.left; right: ground.right; bottom: ground.bottom }
+                height: 110
 
                 RtlText {
                     anchors { right: parent.right; rightMargin: Style.margin; left: time.visible ? time.right : parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
