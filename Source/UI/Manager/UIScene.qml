@@ -18,6 +18,9 @@ UIManager {
     // What fills the whole screen hides the menus, which go on behind it.
     readonly property real menusOpacity: viewerLayer.visibleChildren.length > 0 ? 0 : 1
 
+    // A popup that says `fillsScreen` has nothing to hide at the sides of a wide screen.
+    readonly property bool isFilled: Array.prototype.some.call(popupsLayer.visibleChildren, popup => popup.fillsScreen === true)
+
     readonly property real sharpness: game.scale * Screen.devicePixelRatio
     onShadeLifted: dawn.Play("Dawn")
     Binding { target: Style; property: "sharpness"; value: manager.sharpness }
@@ -84,7 +87,7 @@ UIManager {
 
         WholeScreen {
             id: cutsLayer
-            opacity: manager.menusOpacity
+            opacity: manager.isFilled ? 0 : manager.menusOpacity
             Repeater {
                 model: [Qt.AlignLeft, Qt.AlignRight]
                 Rectangle {

@@ -6,6 +6,8 @@ import Olvex.UI
 VideoPlayerPopup {
     id: popup
 
+    readonly property bool fillsScreen: true
+
     component Control: BaseButton {
         id: control
 

@@ -9,6 +9,8 @@ import Olvex.UI
 CodeScanPopup {
     id: popup
 
+    readonly property bool fillsScreen: true
+
     anchors.fill: parent
     openSound: Sounds.open
     closeSound: Sounds.close
@@ -48,6 +50,7 @@ CodeScanPopup {
 
         Item {
             id: strip
+            visible: !missing.visible
 
             Corner {}
             Corner { x: parent.width - width; rotation: 90 }
