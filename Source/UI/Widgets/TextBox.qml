@@ -52,7 +52,7 @@ InputField {
     }
     Item {
         id: clear
-        width: 0.7 * parent.height
+        width: 0.7 * Math.min(parent.height, Style.touchHeight)
         height: parent.height
         visible: !field.readOnly
 
