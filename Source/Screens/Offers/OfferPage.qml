@@ -49,6 +49,7 @@ OfferItemView {
             minimumPixelSize: 44
             wrapMode: Text.NoWrap
             text: offer.name
+            color: Style.text
             font.pixelSize: 100
         }
         OfferTime {

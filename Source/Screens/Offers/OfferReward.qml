@@ -56,6 +56,6 @@ OfferRewardView {
         minimumPixelSize: 18
         text: reward.face.name
         color: Style.text
-        font { family: Style.titleFont; pixelSize: 34 }
+        font { family: Style.titleFont; pixelSize: 36 }
     }
 }

@@ -67,7 +67,7 @@ DigitalCardItem {
                         color: Style.text
                         style: Text.Outline
                         styleColor: Style.night
-                        font { family: Style.titleFont; pixelSize: Style.textSize }
+                        font { family: Style.titleFont; pixelSize: 46 }
                     }
                 }
                 CardName {
@@ -131,9 +131,9 @@ DigitalCardItem {
         Rectangle {
             objectName: "recentBadge"
             anchors.horizontalCenter: parent.horizontalCenter
-            y: -4
+            y: -12
             width: recent.implicitWidth + Style.space
-            height: 50
+            height: 62
             radius: height / 2
             visible: card.recent
             color: Style.gold
@@ -142,13 +142,14 @@ DigitalCardItem {
                 anchors.centerIn: parent
                 lineHeight: 1
                 color: Style.goldPlate.text
-                font.pixelSize: Style.smallSize
+                font.pixelSize: 46
                 TextTranslator { textId: "lbl_recent_card" }
             }
         }
         BadgeDot {
             objectName: "seenBadge"
             anchors { right: parent.right; top: parent.top; margins: -8 }
+            scale: 1.2
             visible: card.notSeen
         }
     }

@@ -34,6 +34,7 @@ Item {
             lineHeight: 1
             visible: place.isGoalkeeper
             color: Style.quietText
+            font.pixelSize: 46
             TextTranslator { textId: "lbl_goalkeeper" }
         }
     }

@@ -82,7 +82,7 @@ DeckInfoPanel {
             Rectangle {
                 x: -10
                 y: -6
-                width: 36
+                width: 38
                 height: width
                 radius: width / 2
                 color: item.color
@@ -90,7 +90,7 @@ DeckInfoPanel {
                     anchors.centerIn: parent
                     text: item.count
                     color: Style.text
-                    font { family: Style.titleFont; pixelSize: 28 }
+                    font { family: Style.titleFont; pixelSize: 30 }
                 }
             }
         }

@@ -14,7 +14,7 @@ DraftRewardInfoPopup {
         readonly property color color: [Style.gold, Style.ice, Style.panelEdge][header]
 
         width: groups.width
-        height: content.height + 2 * Style.gap
+        height: content.height + Style.gap + Style.space
         rewardsRoot: rewards
         rewardViewTemplate: SimpleReward {
             named: false

@@ -147,7 +147,7 @@ CardSetOpeningPopup {
                         layoutDirection: Qt.RightToLeft
                         transformOrigin: Item.TopLeft
                         scale: Math.min(cards.width / (columns * 300 + (columns - 1) * spacing + 2 * padding),
-                                        columns > 2 ? 1 : 0.99 * cards.height / (2 * 420 + spacing + 2 * padding))
+                                        columns > 2 ? 1 : 0.99 * cards.height / height)
                     }
                 }
             }

@@ -22,7 +22,7 @@ UICardDetailView {
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             color: Style.quietText
-            font { family: Style.textFont; pixelSize: 28 }
+            font { family: Style.textFont; pixelSize: 30 }
             TextTranslator { textId: fact.textId }
         }
         RtlText {
