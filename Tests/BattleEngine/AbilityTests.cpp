@@ -275,7 +275,7 @@ TEST(AbilityTest, APositionalTargetIsTheSameFromEverySlotAndOnBothSides)
         {Positional::Fullbacks, "35"},  {Positional::LeftBack, "3"},     {Positional::RightBack, "5"},
         {Positional::CenterLane, "14"}, {Positional::CenterFront, "1"},  {Positional::CenterSupport, "4"},
         {Positional::FrontRow, "012"},  {Positional::SupportRow, "345"}, {Positional::All, "012345"},
-        {Positional(15), ""},
+        {Positional(99), ""},
     };
     for (const auto& [target, slotNumbers] : cases) {
         SCOPED_TRACE(EnumName(target).toStdString());
@@ -331,7 +331,7 @@ TEST(AbilityTest, ACardWithABrokenAbilityCannotBeBuilt)
         return QStringLiteral("Could not create %1 ability's Formation Targeting").arg(name);
     };
     const std::tuple<TriggerType, FunctionType, QString> cases[] = {
-        {TriggerType::OnDeploy, FunctionType(12), "Could not find function type"},
+        {TriggerType::OnDeploy, FunctionType(99), "Could not find function type"},
         {TriggerType::OnDeploy, FunctionType::Stun, formationError("Stun")},
         {TriggerType::OnDeploy, FunctionType::Exhaust, formationError("Exhaust")},
         {TriggerType::OnDeploy, FunctionType::Cleanse, formationError("Cleanse")},

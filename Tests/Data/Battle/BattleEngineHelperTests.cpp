@@ -66,10 +66,10 @@ TEST(BattleEngineHelper, KnowsWhoHasWon)
 TEST(BattleEngineHelper, TranslatesAbilities)
 {
     EXPECT_EQ(ToAbilityEventType(TriggerType::OnRoundStart), EAbilityEvent::OnRoundStart);
-    EXPECT_EQ(ToAbilityEventType(TriggerType(18)), std::nullopt);
+    EXPECT_EQ(ToAbilityEventType(TriggerType(99)), std::nullopt);
     EXPECT_EQ(ToLegacyAbilityFunction(FunctionType::DrawCard), EAbilityFunction::DrawCard);
     EXPECT_EQ(ToLegacyAbilityFunction(FunctionType::Stun), EAbilityFunction::Stun);
-    EXPECT_EQ(ToLegacyAbilityFunction(FunctionType(12)), std::nullopt);
+    EXPECT_EQ(ToLegacyAbilityFunction(FunctionType(99)), std::nullopt);
 
     using Targets = std::pair<std::optional<EAbilityTeamTarget>, std::optional<EAbilityEnemyTarget>>;
     EXPECT_EQ(ConvertFormationTargeting(true, Positional::All, MyTeamRelative::Self, {}),

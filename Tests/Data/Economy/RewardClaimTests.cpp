@@ -299,9 +299,9 @@ TEST_F(RewardClaimTest, AnnouncesAShowScoreWhenTheServerHasPaidIt)
 
     // What a newer server may give.
     const LogLines log;
-    const auto unknown = Reward(ERewardType(13));
+    const auto unknown = Reward(ERewardType(99));
     ResultOf(Economy().ClaimReward(unknown, {}, refuse, count));
-    EXPECT_THAT(log.Get(), ElementsAre("[UserEconomy] ClaimReward: reward type is not supported: 13."));
+    EXPECT_THAT(log.Get(), ElementsAre("[UserEconomy] ClaimReward: reward type is not supported: 99."));
     EXPECT_EQ(unknown->Status, ERewardStatus::Claimed);
     EXPECT_EQ(claimed, 5);
 }
