@@ -43,7 +43,8 @@ GameWindow::GameWindow(QQmlEngine& engine)
 
 GameWindow::~GameWindow()
 {
-    for (QQuickItem* const object : contentItem()->childItems()) Destroy(object);
+    // The end of one may end others.
+    while (!contentItem()->childItems().isEmpty()) Destroy(contentItem()->childItems().first());
 }
 
 QQuickItem* GameWindow::OpenScene(const QUrl& file)

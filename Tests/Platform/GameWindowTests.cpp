@@ -132,6 +132,13 @@ TEST_F(GameWindowTest, StandsStillWhileAScreenIsMade)
     EXPECT_LE(Frames::DeltaTime(), 1.1 / 60);
 }
 
+TEST_F(GameWindowTest, EndsWithAPictureThatItsSceneGivesUp)
+{
+    OpenScene("Rectangle { onVisibleChanged: layer.enabled = visible }");
+    m_Window.SetAntiAliasing(true);
+    EXPECT_TRUE(WaitForFrames(2));
+}
+
 class PrimaryPointerTest : public SceneTest
 {
 protected:
