@@ -1,6 +1,7 @@
 #include "Scene.h"
 
 #include "Exceptions.h"
+#include "FrameWatch.h"
 #include "SceneChange.h"
 
 #include <QHash>
@@ -76,6 +77,7 @@ QQuickItem* Detail::Instantiate(QQmlComponent* objectTemplate, QQuickItem* paren
         if (!objectTemplate->isReady()) RefuseTemplate(objectTemplate->url(), objectTemplate->errorString());
     };
     checkForErrors();
+    FrameWatch::NoteObject(objectTemplate->url());
 
     QQmlContext* const context = objectTemplate->creationContext();
     std::unique_ptr<QObject> created(

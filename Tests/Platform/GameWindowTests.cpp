@@ -1,3 +1,4 @@
+#include "FrameWatch.h"
 #include "GameWindow.h"
 #include "PrimaryPointer.h"
 #include "SceneTest.h"
@@ -8,6 +9,7 @@
 #include <QMouseEvent>
 #include <QTemporaryDir>
 
+#include <ctime>
 #include <set>
 
 using namespace testing;
@@ -137,6 +139,52 @@ TEST_F(GameWindowTest, EndsWithAPictureThatItsSceneGivesUp)
     OpenScene("Rectangle { onVisibleChanged: layer.enabled = visible }");
     m_Window.SetAntiAliasing(true);
     EXPECT_TRUE(WaitForFrames(2));
+}
+
+// What frames cost
+
+/// Keeps the main thread busy.
+static void Work(double milliseconds)
+{
+    const auto now = [] { return 1000. * double(std::clock()) / CLOCKS_PER_SEC; };
+    for (const double end = now() + milliseconds; now() < end;) {
+    }
+}
+
+TEST_F(GameWindowTest, TellsWhatMadeAFrameLate)
+{
+    std::vector<FrameCost> frames;
+    FrameWatch watch(m_Engine, [&](const FrameCost& frame) { frames.push_back(frame); });
+    watch.Follow(m_Window);
+    ASSERT_TRUE(WaitFor([&] { return frames.size() > 2; }));
+    frames.clear();
+    Work(50);
+    OpenScene("Rectangle {}");
+    m_Engine.collectGarbage();
+    ASSERT_TRUE(WaitFor([&] { return frames.size() > 2; }));
+
+    EXPECT_GT(frames[0].Milliseconds, 45);
+    ASSERT_EQ(frames[0].Templates.size(), 1);
+    EXPECT_EQ(frames[0].Templates[0].fileName(), "Scene.qml");
+    EXPECT_TRUE(frames[0].HasCollectedGarbage);
+    EXPECT_LT(frames[2].Milliseconds, 45);
+    EXPECT_TRUE(frames[2].Templates.empty());
+    EXPECT_FALSE(frames[2].HasCollectedGarbage);
+}
+
+TEST_F(GameWindowTest, CountsOnlyTheWorkOfAFrameThatIsStepped)
+{
+    std::vector<double> frames;
+    FrameWatch watch(m_Engine, [&](const FrameCost& frame) { frames.push_back(frame.Milliseconds); });
+    for (const double others : {50., 0.}) {
+        for (int i = 0; i < 2; ++i) {
+            const FrameWatch::Work own;
+            Work(10);
+        }
+        Work(others);
+        watch.EndFrame();
+    }
+    EXPECT_THAT(frames, Each(AllOf(Gt(18), Lt(45))));
 }
 
 class PrimaryPointerTest : public SceneTest

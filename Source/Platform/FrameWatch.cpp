@@ -1,0 +1,106 @@
+#include "FrameWatch.h"
+
+#include <QQmlEngine>
+#include <QThread>
+
+// Qt tells nobody when it collects garbage.
+#include <private/qv4engine_p.h>
+#include <private/qv4persistent_p.h>
+
+#include <ctime>
+#include <pthread.h>
+
+namespace OlvexApp {
+
+/// An object that nobody wants: once it is gone, garbage was collected.
+class FrameWatch::Garbage
+{
+public:
+    explicit Garbage(QQmlEngine& engine) : m_Engine(engine.handle()) { Drop(); }
+
+    bool IsGone() const { return m_Dropped.isNullOrUndefined(); }
+    void Drop() { m_Dropped.set(m_Engine, m_Engine->newObject()->asReturnedValue()); }
+
+private:
+    QV4::ExecutionEngine* m_Engine;
+    QV4::WeakValue m_Dropped;
+};
+
+static double Milliseconds(clockid_t clock)
+{
+    timespec time{};
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+static clockid_t ClockOfThisThread()
+{
+    clockid_t clock{};
+    pthread_getcpuclockid(pthread_self(), &clock);
+    return clock;
+}
+
+FrameWatch::FrameWatch(QQmlEngine& engine, Handler<const FrameCost&> listener)
+    : m_Listener(std::move(listener)),
+      m_Garbage(new Garbage(engine)),
+      m_MainThread(ClockOfThisThread())
+{
+    s_Current = this;
+}
+
+FrameWatch::~FrameWatch() { s_Current = nullptr; }
+
+double FrameWatch::MainThreadTime() const { return Milliseconds(m_MainThread); }
+
+FrameWatch::Work::Work()
+{
+    if (s_Current) s_Current->Begin();
+}
+
+FrameWatch::Work::~Work()
+{
+    if (s_Current) s_Current->Pause();
+}
+
+void FrameWatch::Follow(QQuickWindow& window)
+{
+    // On the renderer's thread, if it has one. The main thread stands still meanwhile.
+    connect(&window, &QQuickWindow::beforeSynchronizing, this, &FrameWatch::BeginSynchronisation,
+            Qt::DirectConnection);
+    connect(&window, &QQuickWindow::afterSynchronizing, this, &FrameWatch::EndSynchronisation,
+            Qt::DirectConnection);
+    const auto leaveOutRendering = [this] {
+        if (m_IsRenderedHere) Begin();
+    };
+    connect(&window, &QQuickWindow::frameSwapped, this, leaveOutRendering);
+    Begin();
+}
+
+void FrameWatch::BeginSynchronisation()
+{
+    Pause();
+    m_SynchronisationSince = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+}
+
+void FrameWatch::EndSynchronisation()
+{
+    m_Cost.Milliseconds += Milliseconds(CLOCK_THREAD_CPUTIME_ID) - m_SynchronisationSince;
+    m_IsRenderedHere = QThread::currentThread() == thread();
+    Begin();
+    QMetaObject::invokeMethod(
+        this, [this, cost = Take()] { Report(cost); }, Qt::QueuedConnection);
+}
+
+FrameCost FrameWatch::Take()
+{
+    m_Cost.HasCollectedGarbage = m_Garbage->IsGone();
+    return std::exchange(m_Cost, {});
+}
+
+void FrameWatch::Report(const FrameCost& cost)
+{
+    if (cost.HasCollectedGarbage) m_Garbage->Drop();
+    m_Listener(cost);
+}
+
+}
