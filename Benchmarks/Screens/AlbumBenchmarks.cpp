@@ -2,7 +2,6 @@
 #include "Collection/Album/GalleryMenu.h"
 #include "PlayedGame.h"
 #include "Scene.h"
-#include "Storage/UserPref.h"
 
 #include <QDir>
 #include <QQmlComponent>
@@ -14,11 +13,7 @@ static constexpr int PagesAtATime = 5;
 /// A new player opens the album, and has all its cards or none. No picture of it is on the device.
 static GalleryMenu* OpenAlbum(PlayedGame& game, bool ownsAll)
 {
-    game.Manager->DestroyAllMenus();
-    UserSession::SetCurrent(nullptr);
-    UserSession::SetAuthorization({});
-    Storage::UserPref::DeleteAll(Storage::WHOLE_DEVICE, {});
-    OpenHome(game);
+    OpenHomeOfANewcomer(game);
     const auto player = UserProfile::Current();
     if (ownsAll) {
         std::vector<QString> codes;

@@ -5,6 +5,7 @@
 #include "GameWindow.h"
 #include "JsonHelper.h"
 #include "Manager/UIManager.h"
+#include "Storage/UserPref.h"
 #include "TestServer.h"
 
 #include <QCoreApplication>
@@ -77,7 +78,8 @@ private:
         Game::StartServices(m_Window);
         Manager = static_cast<UIManager*>(m_Window.OpenScene(QUrl("qrc:/qt/qml/Olvex/App/GameScene.qml")));
         Manager->StartMenu.clear();
-        QObject::connect(&m_Window, &QQuickWindow::frameSwapped, [this] { ++m_Frames; });
+        // A threaded renderer says so on its own thread.
+        QObject::connect(&m_Window, &QQuickWindow::frameSwapped, &m_Window, [this] { ++m_Frames; });
         m_Window.show();
         DrawFrame();
     }
@@ -142,6 +144,30 @@ inline QQuickItem* OpenHome(PlayedGame& game)
     constexpr int settled = 240;
     for (int i = 0; i < settled; ++i) game.DrawFrame();
     return game.Manager->OverlayRoot;
+}
+
+/// Another player, new to the game, on a device that remembers nobody.
+inline void OpenHomeOfANewcomer(PlayedGame& game)
+{
+    game.Manager->DestroyAllMenus();
+    UserSession::SetCurrent(nullptr);
+    UserSession::SetAuthorization({});
+    Storage::UserPref::DeleteAll(Storage::WHOLE_DEVICE, {});
+    OpenHome(game);
+}
+
+/// The player has that many.
+inline void MakeFriends(PlayedGame& game, int count)
+{
+    QByteArrayList friends;
+    for (int id = 0; id < count; ++id)
+        friends << QStringLiteral(R"({"userId":%1,"name":"رفیق %1","avatar":1,"fc":"12345678"})")
+                       .arg(1'000'000 + id)
+                       .toUtf8();
+    game.Server.Plan(
+        {.Path = "/api/v1/friends/mine", .Times = 1000, .Body = "{\"items\":[" + friends.join(',') + "]}"});
+    const auto loading = UserProfile::Current()->LoadFriends();
+    game.DrawUntil([&] { return loading.IsDone(); });
 }
 
 }

@@ -1,12 +1,9 @@
 #include "AppFlow/LoginMenu.h"
 #include "Battle/Ball/BattleBall.h"
-#include "Battle/BattleMenu.h"
 #include "Battle/Cards/BattleSlot.h"
-#include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Economy/ScoreParticleObject.h"
 #include "Game.h"
-#include "Home/Matchmaking/MatchMakingMenu.h"
-#include "PlayedGame.h"
+#include "PlayedMatch.h"
 #include "Scene.h"
 #include "Settings/GlobalData.h"
 #include "Social/FriendsPopup.h"
@@ -84,15 +81,7 @@ static void FriendsOpening(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
     OpenHome(game);
-    QByteArrayList friends;
-    for (int id = 0; id < state.range(0); ++id)
-        friends << QStringLiteral(R"({"userId":%1,"name":"رفیق %1","avatar":1,"fc":"12345678"})")
-                       .arg(1'000'000 + id)
-                       .toUtf8();
-    game.Server.Plan(
-        {.Path = "/api/v1/friends/mine", .Times = 1000, .Body = "{\"items\":[" + friends.join(',') + "]}"});
-    const auto loading = UserProfile::Current()->LoadFriends();
-    game.DrawUntil([&] { return loading.IsDone(); });
+    MakeFriends(game, int(state.range(0)));
     for (auto _ : state) {
         double longest = 0;
         const auto measure = [&](auto work) {
@@ -221,40 +210,6 @@ static void BareLoad(benchmark::State& state)
 }
 BENCHMARK(BareLoad)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(20);
 
-/// Fourteen cards on the pitch and seven in each hand.
-static BattleView& OpenFullBoard(PlayedGame& game)
-{
-    OpenHome(game);
-    game.Server.PlayWithoutWaits({.Seed = 7});
-    FireAndForget(
-        MatchMakingMenu::RequestMatch([] { return UserProfile::Current()->BattleMakerChannel->Request(); }));
-    game.DrawUntil(
-        [] { return BattleMenu::Instance() && BattleMenu::Instance()->BattleView()->TurnTimeout(); });
-
-    BattleView& board = *BattleMenu::Instance()->BattleView();
-    std::vector<BattleEngine::CardDto> cards;
-    std::vector<BattleEngine::DeployedCardDto> deployed;
-    for (const auto& card : UserProfile::Current()->Library()) {
-        if (cards.size() == 7) break;
-        auto info = std::make_shared<BattleEngine::CardInfoDto>();
-        info->DigitalCardId = card->Id;
-        const int number = int(cards.size());
-        cards.push_back({100 + number, BattleEngine::CardZone::InHand, info});
-        deployed.push_back({200 + number, info, BattleEngine::SlotId(number + 1), 3, 4, false});
-    }
-    board.SetFieldCards(true, deployed, true);
-    board.SetFieldCards(false, deployed, false);
-    board.SelfHand->SyncHand(cards, false, {});
-    board.OpponentHand->SyncHand(7, false, {});
-    return board;
-}
-
-static void LeaveBattle(PlayedGame& game)
-{
-    game.Manager->SetMenu("HomeMenu", false);
-    UserProfile::Current()->Logout(ELogoutFlags::None);
-}
-
 /// The pitch slides, the ball flies and a card is dragged. Scripts/measure-board lets a graphics driver draw
 /// it.
 static void MeasureBoard(benchmark::State& state, bool asTextures)
@@ -310,24 +265,7 @@ static void MeasureDuel(benchmark::State& state, const std::function<void(Battle
     LeaveBattle(game);
 }
 
-static void DuelOpening(benchmark::State& state)
-{
-    const auto open = [](BattleView& board) {
-        const std::vector<DigitalCardView*> own = board.GroundCards(true);
-        const auto fighter = [&](int number) {
-            return BattleEngine::DeployedCardDto{number, own[std::size_t(number)]->CardInfo(), {}, 5, 5,
-                                                 false};
-        };
-        BattleEngine::DuelCompletedEventData duel;
-        duel.AttackerPlayerId = board.Player()->PlayerId();
-        duel.AttackerMainCard = fighter(0);
-        duel.DefenderMainCard = fighter(1);
-        duel.DefenderGoalkeeperCard = fighter(2);
-        duel.OrderedSkillFlipDrawnCards = {{duel.AttackerPlayerId, fighter(3), true}};
-        BattleSkillFlipPopup::Open(duel, &board, {own, board.GroundCards(false)}, {});
-    };
-    MeasureDuel(state, open);
-}
+static void DuelOpening(benchmark::State& state) { MeasureDuel(state, &OpenDuel); }
 /// The same window without a duel in it.
 static void BareDuelOpening(benchmark::State& state)
 {

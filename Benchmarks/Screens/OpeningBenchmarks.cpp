@@ -1,0 +1,353 @@
+#include "AppFlow/LoginMenu.h"
+#include "Bundles/AssetBundleDownloadProgressReporter.h"
+#include "Collection/Album/GalleryMenu.h"
+#include "Collection/Album/Viewer/Card3DPopup.h"
+#include "Collection/Deck/NewDeckBuilderMenu.h"
+#include "Collection/Packs/CardSetOpeningPopup.h"
+#include "Collection/Packs/CardSetPurchasePopup.h"
+#include "Events/Hubs/OlvexShowHubMenu.h"
+#include "Events/Lottery/LotteryMenu.h"
+#include "FrameWatch.h"
+#include "Frames.h"
+#include "Home/HomeMenu.h"
+#include "Networking/RemoteConfig.h"
+#include "Offers/OfferPopup.h"
+#include "PhysicalCards/Redeem/RedeemPopup.h"
+#include "PlayedMatch.h"
+#include "Progression/Claims/SingleCardRewardPopup.h"
+#include "Progression/Idle/IdleRewardPopup.h"
+#include "Progression/LevelUpPopup.h"
+#include "SceneSearch.h"
+#include "Widgets/NavigationBar.h"
+
+#include <random>
+
+using namespace OlvexApp;
+
+// The longest frame while something opens, once for the first time and once more. Scripts/measure-openings
+// starts the program anew for each, so that none profits from the others.
+
+namespace {
+
+/// What opens, and where.
+struct Opening
+{
+    const char* Name;
+    /// Leads to the screen on which it opens, also from there.
+    void (*Prepare)(PlayedGame&);
+    void (*Open)();
+    double Seconds = 2;
+    /// For what takes as long as it takes.
+    bool (*IsOver)() = nullptr;
+};
+
+/// Takes always the same work, and longer when others keep the machine busy.
+double FixedWork()
+{
+    std::minstd_rand random(1);
+    std::vector<unsigned> numbers(60'000);
+    std::ranges::generate(numbers, random);
+    const double begin = MainThreadTime();
+    std::ranges::sort(numbers);
+    return 1000 * (MainThreadTime() - begin);
+}
+
+/// In megabytes, without the files that are mapped into it.
+double Memory()
+{
+    QFile status(QStringLiteral("/proc/self/status"));
+    if (!status.open(QIODevice::ReadOnly)) throw Exception(status.errorString());
+    const QByteArray text = status.readAll(), name = "RssAnon:";
+    return text.mid(text.indexOf(name) + name.size()).simplified().split(' ').first().toDouble() / 1024;
+}
+
+/// Has nearly everything, and is half way up the roads.
+void MakeUpPlayer(PlayedGame& game)
+{
+    const auto config = RemoteConfig::Load();
+    game.DrawUntil([&] { return config.IsDone(); });
+    OpenHome(game);
+    const auto player = UserProfile::Current();
+    LocalServer::Gift gift{
+        .UserId = player->Id(),
+        .Resources = {{EResourceType::Gold, 20'000},
+                      {EResourceType::Gem, 1000},
+                      {EResourceType::TokenA, 500}},
+        .Scores = {{ERoadType::Trophy, 2750}, {ERoadType::Level, 700}, {ERoadType::Vip, 700}}};
+    for (const auto& [id, card] : player->DigitalCards()) gift.Cards.push_back(id);
+    for (const auto& [code, card] : player->Cards()) gift.PrintedCards.push_back(code);
+    game.Server.Give(gift);
+    AssetBundleDownloadProgressReporter reporter;
+    const Task<> download = reporter.HandleDownload({});
+    game.DrawUntil([&] { return download.IsDone(); });
+    UserSession::SetCurrent(nullptr);
+}
+
+void Settle(PlayedGame& game, double seconds)
+{
+    const double end = Frames::RealTime() + seconds;
+    game.DrawUntil([=] { return Frames::RealTime() >= end; });
+}
+
+void GoHome(PlayedGame& game)
+{
+    if (!UserProfile::Current()) {
+        OpenHome(game);
+        MakeFriends(game, 200);
+    }
+    game.Manager->SetMenu("HomeMenu", false);
+    // News of the roads may open one after the other.
+    do {
+        game.Manager->ClearPopupStack();
+        Settle(game, 2);
+    } while (game.Manager->PopupCount() > 0);
+}
+
+/// By a tab, from home.
+template <int Tab>
+void PressTab()
+{
+    FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons()[Tab]->Press();
+}
+
+template <class T>
+void GoTo(PlayedGame& game)
+{
+    if (!UserProfile::Current()) GoHome(game);
+    T::Open(false);
+    Settle(game, 2);
+}
+
+void PressPart(const char* button)
+{
+    UIManager::Instance()->CurrentMenu()->property(button).value<BaseButton*>()->Press();
+}
+
+std::shared_ptr<const Card> PrintedCard() { return UserProfile::Current()->Cards().begin()->second; }
+
+// Logging in
+
+void WaitAtTheDoor(PlayedGame& game)
+{
+    if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
+    game.Server.HoldBackRewardPages();
+    game.Manager->SetMenu("WelcomeMenu", false);
+    Settle(game, 2);
+}
+
+bool IsHome() { return UIManager::Instance()->CurrentMenu()->objectName() == "HomeMenu"; }
+
+void LogIn(PlayedGame& game)
+{
+    WaitAtTheDoor(game);
+    LoginMenu::Open(false);
+    game.DrawUntil(&IsHome);
+}
+
+// Cards
+
+void TakeAlbumCard()
+{
+    auto* const places = GalleryMenu::Instance()->property("cardSlotsRoot").value<QQuickItem*>();
+    for (QQuickItem* const item : places->childItems()) {
+        auto* const place = qobject_cast<GalleryCardSlot*>(item);
+        if (place && place->Card) return place->Press();
+    }
+}
+
+void RevealPack()
+{
+    std::vector<std::shared_ptr<const Card>> cards;
+    for (const auto& [code, card] : UserProfile::Current()->Cards())
+        if (cards.size() < std::size_t(RedeemPopup::MostInnerCards)) cards.push_back(card);
+    const QString code = cards.front()->Id;
+    (void)RedeemPopup::Open(MultiPackRedeem{.PackCard = std::make_shared<MultiCard>(code),
+                                            .PackId = code,
+                                            .InnerCards = cards,
+                                            .Payload = "Multi"});
+}
+
+void TapLibraryCard()
+{
+    auto* const library = NewDeckBuilderMenu::Instance()->LibraryGridView();
+    library->OnItemClicked.Raise(*library->Items().front());
+}
+
+void ScrollLibrary()
+{
+    auto* const library = NewDeckBuilderMenu::Instance()->LibraryGridView();
+    library->SmoothScrollTo(library->ItemCount() - 1, 1);
+}
+
+void ReturnToLibrary(PlayedGame& game)
+{
+    GoTo<NewDeckBuilderMenu>(game);
+    NewDeckBuilderMenu::Instance()->LibraryGridView()->SetVerticalPosition(1);
+    if (auto* const page = NewDeckBuilderMenu::Instance()->property("deckView").value<DeckPage*>();
+        page->IsActive())
+        page->BackButton()->Press();
+    Settle(game, 1);
+}
+
+void ShowDeck() { NewDeckBuilderMenu::Instance()->DeckInfo()->MaximizeButton()->Press(); }
+
+// Packs
+
+void OpenPack()
+{
+    CardPacksClaimDTO result{.CardsPerPack = 4};
+    for (const auto& [id, card] : UserProfile::Current()->DigitalCards())
+        if (result.Cards.size() < 20) result.Cards.push_back({id, false, {}});
+    const TaskSource<CardPacksClaimDTO> answer;
+    answer.SetResult(result);
+    (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets.front(),
+                                         answer.GetTask());
+}
+
+void WaitForPack(PlayedGame& game)
+{
+    GoHome(game);
+    OpenPack();
+    const auto* const popup = game.Manager->GetPopup<CardSetOpeningPopup>();
+    game.DrawUntil([=] { return popup->SkipButton()->IsActive(); });
+    Settle(game, 2);
+}
+
+void SkipPack() { UIManager::Instance()->GetPopup<CardSetOpeningPopup>()->SkipButton()->Press(); }
+
+// Offers and lotteries
+
+void OfferSomething(PlayedGame& game)
+{
+    GoHome(game);
+    auto& offers = UserProfile::Current()->Economy->Offers;
+    while (offers.size() < 3) {
+        OfferModel offer;
+        offer.Id = int(offers.size()) + 1;
+        offer.Name = QStringLiteral("پیشنهاد ستاره‌ها");
+        offer.OfferUiId = 1;
+        offer.NormalPrice = 180'000;
+        offer.Price = Decimal("119500");
+        offer.OfferEndTime = UserSession::Current()->ServerTime() + std::chrono::hours(2);
+        offer.LastChanceEndTime = offer.OfferEndTime + std::chrono::hours(2);
+        for (int i = 1; i <= 4; ++i)
+            offer.Rewards.push_back(std::make_shared<OfferRewardModel>(
+                OfferRewardModel{i, ERewardType::Gold, 100 * i, {}, 1, 1}));
+        offers.push_back(std::make_shared<OfferModel>(offer));
+    }
+}
+
+void OpenLottery() { LotteryMenu::Open(LotteryManager::Instance()->LotteryItems.front()->Info->Id, true); }
+
+// Matches
+
+/// The last match has no end: somebody else plays the next one.
+void FindOpponent(PlayedGame& game)
+{
+    if (BattleMenu::Instance()) {
+        LeaveBattle(game);
+        OpenHomeOfANewcomer(game);
+    }
+    GoHome(game);
+    game.Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = true});
+}
+
+bool HasKickedOff() { return BattleMenu::Instance() && BattleMenu::Instance()->BattleView()->TurnTimeout(); }
+
+BattleView& Board() { return *BattleMenu::Instance()->BattleView(); }
+
+void GoToBoard(PlayedGame& game)
+{
+    if (!BattleMenu::Instance()) OpenFullBoard(game);
+    Board().CardInspect->InspectOff();
+    Board().SelfHand->SyncHand(FullHand(), false, {});
+    Settle(game, 1);
+}
+
+void WaitForCards(PlayedGame& game)
+{
+    GoToBoard(game);
+    Board().SelfHand->SyncHand({}, false, {});
+    Settle(game, 1);
+}
+
+const Opening Openings[] = {
+    {"Match", &FindOpponent, [] { PressPart("battleButton"); }, 0, &HasKickedOff},
+    {"LoadingScreen", &WaitAtTheDoor, [] { LoginMenu::Open(false); }, 0, &IsHome},
+    {"HomeAfterLogin", &LogIn, [] {}, 4},
+    {"LargeCard", &ReturnToLibrary, &TapLibraryCard},
+    {"FallingPack", &GoHome, &OpenPack},
+    {"CardsOfAPack", &WaitForPack, &SkipPack},
+    {"PackToBuy", &GoHome, [] { CardSetPurchasePopup::Open(4, false); }},
+    {"Draft", &GoHome, [] { HomeMenu::Instance()->GoTo("DraftEventMenu"); }},
+    {"Duel", &GoToBoard, [] { OpenDuel(Board()); }, 3},
+    {"DeckPage", &ReturnToLibrary, &ShowDeck},
+    {"RewardedCard", &GoHome, [] { (void)SingleCardRewardPopup::Open(96, true); }},
+    {"AlbumCard", &GoTo<GalleryMenu>, &TakeAlbumCard},
+    {"AlbumPage", &GoTo<GalleryMenu>, [] { PressPart("navPageRight"); }},
+    {"TurnedCard", &GoTo<GalleryMenu>, [] { Card3DPopup::Open(PrintedCard()); }},
+    {"Profile", &GoHome, [] { HomeMenu::Instance()->GoTo("LevelRoadProfileMenu"); }},
+    {"Album", &GoHome, &PressTab<3>},
+    {"Shop", &GoHome, &PressTab<0>},
+    {"LevelUp", &GoHome, [] { (void)LevelUpPopup::Open(5); }},
+    {"RedeemedCards", &GoHome, &RevealPack, 4},
+    {"Vip", &GoHome, [] { HomeMenu::Instance()->GoTo("VipRoadMenu"); }},
+    {"TouchedCard", &GoToBoard, [] { Board().CardInspect->Inspect(Board().SelfHand->Cards().front()); }},
+    {"DrawnCards", &WaitForCards, [] { Board().SelfHand->AddCards(FullHand(), true, {}); }},
+    {"Lottery", &GoHome, &OpenLottery},
+    {"Contests", &GoHome, [] { OlvexShowHubMenu::Open(true); }},
+    {"Settings", &GoHome, [] { HomeMenu::Instance()->GoTo("SettingPopup"); }},
+    {"Friends", &GoHome, [] { HomeMenu::Instance()->GoTo("FriendsPopup"); }},
+    {"Chest", &GoHome, [] { IdleRewardPopup::Open(); }},
+    {"Offers", &OfferSomething, [] { OfferPopup::Open(); }},
+    {"WorldCup", &GoHome, [] { HomeMenu::Instance()->GoTo("PromotionHubMenu"); }},
+    {"Library", &ReturnToLibrary, &ScrollLibrary},
+};
+
+/// The longest frame.
+FrameCost Open(PlayedGame& game, const Opening& opening)
+{
+    FrameCost longest;
+    const auto compare = [&](const FrameCost& frame) {
+        if (frame.Milliseconds > longest.Milliseconds) longest = frame;
+    };
+    FrameWatch watch(*qmlEngine(game.Manager), compare);
+    watch.Follow(*game.Manager->window());
+    opening.Prepare(game);
+    longest = {};
+    opening.Open();
+    if (opening.IsOver)
+        game.DrawUntil(opening.IsOver);
+    else
+        Settle(game, opening.Seconds);
+    game.Manager->ClearPopupStack();
+    return longest;
+}
+
+void MeasureOpening(benchmark::State& state, const Opening& opening)
+{
+    PlayedGame& game = PlayedGame::Get();
+    MakeUpPlayer(game);
+    for (auto _ : state) {
+        const double before = FixedWork();
+        const FrameCost first = Open(game, opening), second = Open(game, opening);
+        state.SetIterationTime(first.Milliseconds / 1000);
+        state.counters["second"] = second.Milliseconds;
+        state.counters["fixed work"] = std::max(before, FixedWork());
+        state.counters["objects"] = double(first.Templates.size());
+        state.counters["garbage"] = first.HasCollectedGarbage;
+        state.counters["memory"] = Memory();
+    }
+}
+
+const bool AreRegistered = [] {
+    for (const Opening& opening : Openings)
+        benchmark::RegisterBenchmark((std::string("Opening/") + opening.Name).c_str(), &MeasureOpening,
+                                     opening)
+            ->Unit(benchmark::kMillisecond)
+            ->UseManualTime()
+            ->Iterations(1);
+    return true;
+}();
+
+}
