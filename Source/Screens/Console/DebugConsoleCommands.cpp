@@ -4,6 +4,7 @@
 #include "Battle/BattleMenu.h"
 #include "Bundles/RedeemAssetBundle.h"
 #include "Console/DebugConsole.h"
+#include "Console/LateFrames.h"
 #include "EnumNames.h"
 #include "Events/Partners/LinkFilimoPopup.h"
 #include "Home/HomeMenu.h"
@@ -16,6 +17,7 @@
 
 #include <QDateTime>
 #include <QGuiApplication>
+#include <QQuickWindow>
 #include <QStyleHints>
 
 #include <algorithm>
@@ -114,6 +116,19 @@ static void ShowHomeButtons()
     HomeMenu::Instance()->ShowHiddenButtons();
 }
 
+static void WatchFrames()
+{
+    static QPointer<FrameWatch> watch;
+    if (watch) return delete watch;
+    const auto log = [](const FrameCost& frame) {
+        if (const QString name = LateFrames::NameOf(frame); !name.isEmpty()) Log::Trace("Late: " + name);
+    };
+    QQuickWindow* const window = UIManager::Instance()->window();
+    watch = new FrameWatch(*qmlEngine(UIManager::Instance()), log);
+    watch->setParent(window);
+    watch->Follow(*window);
+}
+
 static void SkipTutorial()
 {
     Player();
@@ -149,6 +164,7 @@ const std::vector<DebugConsoleCommands::Command>& DebugConsoleCommands::All()
         {"battle.reset", "resets the battle state and view", &ResetBattle},
         {"match.start", "requests a match", &StartMatch},
         {"home.buttons", "shows the hidden buttons of home's small menu", &ShowHomeButtons},
+        {"frames", "logs each frame that comes late, and why; once more: no longer", &WatchFrames},
         {"tut.skip", "skip the tutorial", &SkipTutorial},
         {"pop.filimo", "opens the filimo popup", &LinkFilimo},
         {"sentrel.test", "send a test message to sentrel", &TestSentrel},

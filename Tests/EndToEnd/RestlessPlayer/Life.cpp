@@ -1,6 +1,7 @@
 #include "Life.h"
 
 #include "Account/UserSession.h"
+#include "Console/LateFrames.h"
 #include "CredentialFile.h"
 #include "Diary.h"
 #include "Game.h"
@@ -16,12 +17,18 @@
 
 namespace OlvexApp {
 
+static void NoteIfLate(const FrameCost& frame)
+{
+    if (const QString name = LateFrames::NameOf(frame); !name.isEmpty()) Diary::Note("  Late: " + name);
+}
+
 Life::Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double seconds, const QString& picture)
     : m_Random(seed),
       m_Server(server),
       m_Length(seconds),
       m_PictureFile(picture),
-      m_Window(engine)
+      m_Window(engine),
+      m_Watch(engine, &NoteIfLate)
 {
     static constexpr QSize Phones[] = {{1080, 1920}, {960, 2133}, {1600, 2000}};
     m_Window.resize(Phones[m_Random.bounded(int(std::size(Phones)))]);
@@ -52,6 +59,7 @@ void Life::NextFrame() { QMetaObject::invokeMethod(this, &Life::Frame, Qt::Queue
 
 void Life::Frame()
 {
+    m_Work.reset();
     constexpr double length = 1. / 30;
     m_Clocks->Compare();
     if (!m_LastLook) {
@@ -60,18 +68,22 @@ void Life::Frame()
         m_Desktop->Update();
         m_Player->Play();
     }
+    m_Work.emplace();
     Frames::Begin(length);
     // As before each drawing.
     do {
         QQuickWindowPrivate::get(&m_Window)->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
+    m_Work.reset();
+    m_Watch.EndFrame();
     if (!m_LastLook) m_Rules->Check();
 
     if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken, m_Rules->Broken());
     if (!m_LastLook && LastLook::IsDue(m_Length)) m_LastLook.emplace(m_Server, *m_Rules);
     if (m_LastLook && m_LastLook->IsOver() && m_Rules->Broken().isNull()) return EndWith(EEnd::Finished);
     WaitForServer();
+    m_Work.emplace();
     NextFrame();
 }
 
@@ -83,6 +95,7 @@ void Life::WaitForServer() const
     const QDeadlineTimer patience(isAwaited ? longest : shortest, Qt::PreciseTimer);
     while (!patience.hasExpired() && isAwaited == LiveObjects::IsAnswerAwaited()) {
         QThread::usleep(100);
+        const FrameWatch::Work work;
         QCoreApplication::processEvents();
     }
 }

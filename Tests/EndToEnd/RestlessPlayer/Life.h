@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Desktop.h"
+#include "FrameWatch.h"
 #include "HouseRules.h"
 #include "LastLook.h"
 #include "RestlessPlayer.h"
@@ -41,6 +42,9 @@ private:
     const double m_Length;
     const QString m_PictureFile;
     GameWindow m_Window;
+    FrameWatch m_Watch;
+    /// While others than this player are at work.
+    std::optional<FrameWatch::Work> m_Work;
     std::optional<Clocks> m_Clocks;
     std::optional<Mishaps> m_Mishaps;
     std::optional<SpoiledValues> m_SpoiledValues;

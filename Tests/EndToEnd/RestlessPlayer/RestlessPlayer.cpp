@@ -1,6 +1,7 @@
 #include "RestlessPlayer.h"
 
 #include "Diary.h"
+#include "FrameWatch.h"
 #include "Sight.h"
 
 #include <QKeyEvent>
@@ -104,6 +105,7 @@ std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 
 void RestlessPlayer::Press(int key, const QString& text)
 {
+    const FrameWatch::Work work;
     for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
         QKeyEvent event(type, key, {}, text);
         QCoreApplication::sendEvent(&m_Window, &event);
