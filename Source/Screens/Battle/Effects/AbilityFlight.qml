@@ -27,7 +27,7 @@ BattleTargetedAbilityFeedback {
     Billboard {
         id: carried
         place: flight.spot
-        EffectPicture { file: "Effects/Halo"; color: flight.color; width: 2.1 * flight.size }
+        Halo { color: flight.color; width: 2.1 * flight.size }
         EffectPicture { file: flight.file; width: flight.size }
     }
 }

@@ -12,11 +12,10 @@ World {
     anchors.fill: parent
     visible: progress > 0 && progress < 1
 
-    EffectPicture {
+    Halo {
         x: (parent.width - width) / 2
         y: (parent.height - height) / 2
         width: 1.5 * parent.width
-        file: "Effects/Halo"
         color: Style.goldLight
         opacity: Math.max(0, 1 - 1.8 * clash.progress)
         scale: 0.4 + clash.progress

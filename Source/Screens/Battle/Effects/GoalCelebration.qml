@@ -15,9 +15,8 @@ Item {
 
     Billboard {
         place: celebration.goal
-        EffectPicture {
+        Halo {
             id: light
-            file: "Effects/Halo"
             color: Style.goldLight
             width: 900
         }

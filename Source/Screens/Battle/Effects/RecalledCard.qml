@@ -29,7 +29,7 @@ TargetedAbilityVFX {
         }
         Billboard {
             place: effect.ball
-            EffectPicture { file: "Effects/Halo"; color: Style.gold; width: 190 }
+            Halo { color: Style.gold; width: 190 }
             EffectPicture { file: "Effects/Card"; width: 90; Rotator { value: 360 } }
         }
     }

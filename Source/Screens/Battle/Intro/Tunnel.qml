@@ -81,11 +81,10 @@ Item {
         uvCoord3: Qt.point(near, 1)
     }
     // The floodlights blind whoever comes out of the dark.
-    EffectPicture {
+    Halo {
         x: (parent.width - width) / 2
         y: tunnel.exit.y + (tunnel.exit.height - height) / 2
         width: tunnel.width
-        file: "Effects/Halo"
         color: Style.ice
         scale: Math.min(1.6, 4 * tunnel.opening)
         opacity: 0.8 * (1 - tunnel.opening)

@@ -1,0 +1,5 @@
+// Soft light around its middle. However large it is, it needs few dots.
+EffectPicture {
+    file: "Effects/Halo"
+    sourceSize.width: 120
+}
