@@ -1,6 +1,7 @@
 #include "ClipPlayer.h"
 
 #include "AnimatorState.h"
+#include "QuietMoment.h"
 
 #include <cmath>
 #include <utility>
@@ -43,6 +44,7 @@ bool ClipPlayer::PlayTo(double position, AnimatedProperties& properties, std::op
     const double from = std::exchange(m_Played, position);
     // What lies below a layer may have moved.
     if (from == position && !weight) return true;
+    if (from != position && !m_Clip->Loops) QuietMoment::Disturb();
     for (ClipPart* const part : m_Clip->PartList()) {
         part->Advance({from, position, properties, weight});
         // An event may have begun another clip, or ended them all.

@@ -4,6 +4,7 @@
 #include "Frames.h"
 #include "OwnTemplates.h"
 #include "PrimaryPointer.h"
+#include "QuietMoment.h"
 #include "Scene.h"
 #include "SceneChange.h"
 
@@ -113,6 +114,7 @@ void GameWindow::EndFrame()
 {
     if (!std::exchange(m_IsDrawing, false)) return;
     Frames::End();
+    if (m_Scene) QuietMoment::CollectGarbage(*qmlEngine(m_Scene));
     LeaveOutMaking();
     m_SceneTime = SceneChange::TimeSpent();
 

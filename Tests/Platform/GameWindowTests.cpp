@@ -172,6 +172,25 @@ TEST_F(GameWindowTest, TellsWhatMadeAFrameLate)
     EXPECT_FALSE(frames[2].HasCollectedGarbage);
 }
 
+TEST_F(GameWindowTest, CollectsGarbageWhenNothingMovesAnyMore)
+{
+    QQuickItem* const scene = OpenScene(R"(
+        Item {
+            Item {
+                id: runner
+                Animator { AnimatorState { Move { target: runner; property: "x"; to: 9; end: 0.5 } } }
+            }
+        })");
+    const QQuickItem* const runner = scene->childItems().first();
+    std::vector<double> places;
+    FrameWatch watch(m_Engine, [&](const FrameCost& frame) {
+        if (frame.HasCollectedGarbage) places.push_back(runner->x());
+    });
+    watch.Follow(m_Window);
+    EXPECT_TRUE(WaitFor([&] { return !places.empty(); }));
+    EXPECT_THAT(places, ElementsAre(9));
+}
+
 TEST_F(GameWindowTest, CountsOnlyTheWorkOfAFrameThatIsStepped)
 {
     std::vector<double> frames;

@@ -1,6 +1,7 @@
 #include "Motion/TweenPropertyNode.h"
 
 #include "Log.h"
+#include "QuietMoment.h"
 #include "Settings/AnimationCurve.h"
 
 namespace OlvexApp {
@@ -27,6 +28,7 @@ ETweenStatus TweenPropertyNode::Execute()
 void TweenPropertyNode::Show(float progress)
 {
     if (m_Object.IsGone()) return;
+    QuietMoment::Disturb();
     try {
         Write(progress);
     } catch (...) {

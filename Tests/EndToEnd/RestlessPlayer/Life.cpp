@@ -77,6 +77,7 @@ void Life::Frame()
     Frames::End();
     m_Work.reset();
     m_Watch.EndFrame();
+    if (Frames::Count() % 30 == 0) CollectGarbage();
     if (!m_LastLook) m_Rules->Check();
 
     if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken, m_Rules->Broken());
@@ -85,6 +86,14 @@ void Life::Frame()
     WaitForServer();
     m_Work.emplace();
     NextFrame();
+}
+
+/// Much more often than the game does: what nothing else holds is missed at once.
+void Life::CollectGarbage()
+{
+    qmlEngine(m_Scene)->collectGarbage();
+    // No frame is to blame for it.
+    m_Watch.EndFrame();
 }
 
 /// Game time runs much faster than the server's answers, which would come late without this.

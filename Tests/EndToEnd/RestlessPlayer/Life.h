@@ -34,6 +34,7 @@ public:
 private:
     void NextFrame();
     void Frame();
+    void CollectGarbage();
     void WaitForServer() const;
     void EndWith(EEnd end, const QString& fault = {});
 

@@ -1,0 +1,25 @@
+#include "QuietMoment.h"
+
+#include "Press.h"
+
+#include <QQmlEngine>
+
+namespace OlvexApp {
+
+bool QuietMoment::IsNow()
+{
+    // One movement often follows another.
+    constexpr double rest = 0.3;
+    return !Press::IsUnderWay() && Frames::Time() > s_LastMove + rest;
+}
+
+void QuietMoment::CollectGarbage(QQmlEngine& engine)
+{
+    constexpr double pause = 5;
+    const bool isWorthIt = s_LastMove > s_LastCollection;
+    if (!isWorthIt || Frames::Time() < s_LastCollection + pause || !IsNow()) return;
+    engine.collectGarbage();
+    s_LastCollection = Frames::Time();
+}
+
+}

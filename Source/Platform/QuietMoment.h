@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Frames.h"
+
+class QQmlEngine;
+
+namespace OlvexApp {
+
+/// A moment in which the player follows nothing, neither with a finger nor with the eyes. What takes longer
+/// than a frame and may wait, waits for one.
+class QuietMoment
+{
+public:
+    /// Whatever moves to an end says so in each frame: menus and popups that come or go, lists that glide, and
+    /// all that happens on a board. What always moves a little, as at home, says nothing.
+    static void Disturb() { s_LastMove = Frames::Time(); }
+
+    static bool IsNow();
+
+    /// If it is worth it. Left alone, the engine would choose the middle of an animation.
+    static void CollectGarbage(QQmlEngine& engine);
+
+private:
+    // In game time.
+    static inline double s_LastMove = 0;
+    static inline double s_LastCollection = 0;
+};
+
+}
