@@ -26,7 +26,7 @@ LevelUpPopup {
                 width: 280
                 spacing: Style.gap
 
-                CardPack { id: pack; width: parent.width; face: reward.pack }
+                CardPack { id: pack; width: parent.width; face: reward.pack; asynchronous: true }
                 BodyText {
                     width: parent.width
                     horizontalAlignment: Text.AlignHCenter
@@ -93,6 +93,7 @@ LevelUpPopup {
         height: width
         sourceSize.width: 720
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
+        asynchronous: true
         color: Style.goldLight
         opacity: 0
     }

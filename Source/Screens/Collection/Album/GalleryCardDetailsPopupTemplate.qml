@@ -97,6 +97,7 @@ GalleryCardDetailsPopup {
         height: width
         sourceSize.width: 400
         source: "qrc:/Assets/Pictures/Rays.svg"
+        asynchronous: true
         opacity: 0.4
         ThemableImage { key: "Light" }
     }

@@ -73,6 +73,7 @@ CardStage {
         y: place.y + (place.height - height) / 2
         opacity: 0.4 * stage.unfolding
         source: "qrc:/Assets/Pictures/Rays.svg"
+        asynchronous: true
         sourceSize.width: 400
         color: Style.cardFields[card.face.rarity].top
     }

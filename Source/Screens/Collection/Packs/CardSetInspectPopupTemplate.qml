@@ -68,7 +68,7 @@ CardSetInspectPopup {
         width: parent.width - 2 * Style.space
         height: parent.height - 2 * Style.section
 
-        CardPack { id: pack; anchors { right: parent.right; top: parent.top; margins: Style.space } width: 190; face: popup.pack }
+        CardPack { id: pack; anchors { right: parent.right; top: parent.top; margins: Style.space } width: 190; face: popup.pack; asynchronous: true }
         Column {
             anchors { left: parent.left; right: pack.left; verticalCenter: pack.verticalCenter; leftMargin: Style.section; rightMargin: Style.space }
             spacing: Style.gap

@@ -84,7 +84,7 @@ CardSetPurchasePopup {
                     width: parent.width
                     height: pack.height
                     Drawing { anchors.centerIn: pack; width: 1.9 * pack.width; file: "Rays"; opacity: 0.5 }
-                    CardPack { id: pack; anchors.horizontalCenter: parent.horizontalCenter; width: 380; face: popup.pack }
+                    CardPack { id: pack; anchors.horizontalCenter: parent.horizontalCenter; width: 380; face: popup.pack; asynchronous: true }
                     InfoButton {
                         onClicked: {
                             pages.SetPage("Info")

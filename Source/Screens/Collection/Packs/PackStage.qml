@@ -54,13 +54,14 @@ Item {
         width: 360
         height: 500
         transform: Projection { id: projection; dots: 58 }
-        Picture { id: picture; anchors.fill: parent; sourceSize.width: 720 }
+        Picture { id: picture; anchors.fill: parent; sourceSize.width: 720; asynchronous: true }
     }
     // Each new colour costs time, so only what is seen gets one. Soft light needs few dots.
     component Light: Picture {
         id: light
         property color tint: "#ffffff"
         visible: opacity > 0
+        asynchronous: true
         Binding {
             target: light
             property: "color"
@@ -197,7 +198,7 @@ Item {
             width: 166
             height: 166
             transform: Projection { place: emblem; dots: 58 }
-            Picture { anchors.fill: parent; sourceSize.width: 332; source: stage.pack?.emblem ?? "" }
+            Picture { anchors.fill: parent; sourceSize.width: 332; source: stage.pack?.emblem ?? ""; asynchronous: true }
         }
         // It gets out where the strip comes off.
         Item {
@@ -220,7 +221,7 @@ Item {
             height: 64
             visible: stage.tear < 1
             transform: Projection { place: strip; dots: 58 }
-            Picture { anchors.fill: parent; sourceSize.width: 720; source: stage.pack?.strip ?? "" }
+            Picture { anchors.fill: parent; sourceSize.width: 720; source: stage.pack?.strip ?? ""; asynchronous: true }
         }
     }
 

@@ -39,6 +39,7 @@ SingleCardRewardPopup {
         y: stage.y + stage.height / 2 - height / 2
         sourceSize.width: 720
         source: "qrc:/Assets/Pictures/Packs/Beams.svg"
+        asynchronous: true
         color: popup.tint
         opacity: 0.6 * popup.unfolding
     }

@@ -26,6 +26,7 @@ Card3DView {
             height: width
             sourceSize.width: 400
             source: "qrc:/Assets/Pictures/Rays.svg"
+            asynchronous: true
             color: Style.panelEdge
             opacity: 0.3 * popup.light
         }
