@@ -11,8 +11,8 @@ namespace OlvexApp {
 class QuietMoment
 {
 public:
-    /// Whatever moves to an end says so in each frame: menus and popups that come or go, lists that glide, and
-    /// all that happens on a board. What always moves a little, as at home, says nothing.
+    /// Whatever moves to an end says so in each frame: menus and popups that come or go, lists that glide,
+    /// and all that happens on a board. What always moves a little, as at home, says nothing.
     static void Disturb() { s_LastMove = Frames::Time(); }
 
     static bool IsNow();
