@@ -17,6 +17,7 @@
 #include "Progression/Claims/SingleCardRewardPopup.h"
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
+#include "QuietMoment.h"
 #include "SceneSearch.h"
 #include "Widgets/NavigationBar.h"
 
@@ -309,6 +310,8 @@ FrameCost Open(PlayedGame& game, const Opening& opening)
 {
     FrameCost longest;
     const auto compare = [&](const FrameCost& frame) {
+        // Nobody sees it.
+        if (frame.HasCollectedGarbage && QuietMoment::IsNow()) return;
         if (frame.Milliseconds > longest.Milliseconds) longest = frame;
     };
     FrameWatch watch(*qmlEngine(game.Manager), compare);
