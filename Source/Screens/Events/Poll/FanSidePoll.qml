@@ -50,44 +50,45 @@ FanSidePollScreen {
 
     Shade {
         height: Style.screen.height - Style.economyBarHeight
-        Rectangle { anchors.fill: parent; color: Qt.alpha(Style.vipDusk, 0.97) }
+        GameBackground { defaultPage: 1 }
     }
-    TitleText {
-        id: title
-        anchors { top: parent.top; topMargin: Style.economyBarHeight + Style.margin }
+    Column {
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: (Style.economyBarHeight - back.height) / 2 }
         width: parent.width
-        TextTranslator { textId: "title_fan_poll" }
-    }
-    Row {
-        id: faces
-        anchors { top: title.bottom; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
-        height: Math.min(poll.height - y - 560, 980)
         spacing: Style.space
-        Side { id: hallenq; name: "hallenq"; colors: Style.redPlate; onChosen: poll.ChooseHallenq() }
-        Side { id: zorvik; name: "zorvik"; colors: Style.greenPlate; onChosen: poll.ChooseZorvik() }
+
+        TitleText { width: parent.width; TextTranslator { textId: "title_fan_poll" } }
+        Row {
+            id: faces
+            anchors.horizontalCenter: parent.horizontalCenter
+            // The rest needs that much.
+            height: Math.min(poll.height - 1000, 980)
+            spacing: Style.space
+            Side { id: hallenq; name: "hallenq"; colors: Style.redPlate; onChosen: poll.ChooseHallenq() }
+            Side { id: zorvik; name: "zorvik"; colors: Style.greenPlate; onChosen: poll.ChooseZorvik() }
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: Style.space
+            Fans { text: poll.hallenqFans }
+            Fans { text: poll.zorvikFans }
+        }
+        PageSelector {
+            id: words
+            width: parent.width
+            height: 140
+            BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll" } }
+            BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll_thanks" } }
+        }
+        TextButton {
+            objectName: "CloseButton"
+            anchors.horizontalCenter: parent.horizontalCenter
+            opacity: poll.closable ? 1 : 0
+            interactable: poll.closable
+            colors: Style.goldPlate
+            onClicked: poll.Close()
+            TextTranslator { textId: "lbl_close" }
+        }
     }
-    Row {
-        id: fans
-        anchors { top: faces.bottom; topMargin: Style.space; horizontalCenter: parent.horizontalCenter }
-        spacing: Style.space
-        Fans { text: poll.hallenqFans }
-        Fans { text: poll.zorvikFans }
-    }
-    PageSelector {
-        id: words
-        anchors { top: fans.bottom; topMargin: Style.space }
-        width: parent.width
-        height: 140
-        BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll" } }
-        BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll_thanks" } }
-    }
-    TextButton {
-        objectName: "CloseButton"
-        anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom }
-        visible: poll.closable
-        colors: Style.goldPlate
-        onClicked: poll.Close()
-        TextTranslator { textId: "lbl_close" }
-    }
-    BackButton { sky: Style.vipDusk }
+    BackButton { id: back; visible: !poll.closable; sky: Style.vipDusk }
 }
