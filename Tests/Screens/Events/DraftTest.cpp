@@ -70,7 +70,9 @@ void DraftTest::Pick(int place)
         auto* const option = qobject_cast<DraftOption*>(QQmlListReference(area, list).at(place));
         if (!option->IsActive()) continue;
         Touch(option);
-        QQuickItem* const take = Part(option, "Take");
+        // A bucket has its own button, single cards share one.
+        QQuickItem* const own = Part(option, "Take");
+        QQuickItem* const take = own ? own : Part(option->parentItem(), "Take");
         Touch(take);
         Touch(take);
         break;

@@ -18,6 +18,7 @@ DraftEventMenu {
         id: chip
         property alias text: label.text
         property real share: 0.27
+        property color ink: runs ? Style.gold : Style.text
         // It is on the move.
         property bool runs: false
         width: share * (content.width - 2 * Style.gap)
@@ -46,7 +47,7 @@ DraftEventMenu {
             verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 22
-            color: chip.runs ? Style.gold : Style.text
+            color: chip.ink
             font { family: Style.textFont; pixelSize: Style.smallSize }
         }
     }
@@ -243,8 +244,13 @@ DraftEventMenu {
                             }
                         }
                     }
-                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; visible: text !== ""; text: menu.lostCount; color: menu.losses < menu.lossLimit ? Style.text : Style.danger }
-                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; visible: text !== ""; text: menu.playCount }
+                    Row {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        layoutDirection: Qt.RightToLeft
+                        spacing: Style.gap
+                        Chip { share: 0.36; visible: text !== ""; text: menu.lostCount; ink: menu.losses < menu.lossLimit ? Style.text : Style.danger }
+                        Chip { share: 0.36; visible: text !== ""; text: menu.playCount }
+                    }
                     TextButton {
                         objectName: "DeckButton"
                         anchors.horizontalCenter: parent.horizontalCenter

@@ -82,8 +82,9 @@ DraftingArea {
             objectName: "SingleCard"
             width: pages.width
             height: pages.height
-            readonly property real cardWidth: Math.min((width - Style.margin) / 2, (height - Style.touchHeight - Style.margin) / 2.8)
-            readonly property real upper: (height - 2.8 * cardWidth - Style.margin - Style.touchHeight / 2) / 2
+            readonly property real room: take.y - Style.space
+            readonly property real cardWidth: Math.min((width - Style.margin) / 2, (room - Style.margin) / 2.8)
+            readonly property real upper: (room - 2.8 * cardWidth - Style.margin) / 2
             readonly property real lower: upper + 1.4 * cardWidth + Style.margin
             readonly property real shift: (cardWidth + Style.margin) / 2
             readonly property Item lifted: [firstCard, secondCard, thirdCard].find(card => card.lifted && !card.motion.leaves) || null
@@ -97,6 +98,15 @@ DraftingArea {
             DraftSingleCard { id: firstCard; place: 0; width: singles.cardWidth; x: (singles.width - width) / 2; y: singles.upper }
             DraftSingleCard { id: secondCard; place: 1; width: singles.cardWidth; x: firstCard.x + singles.shift; y: singles.lower }
             DraftSingleCard { id: thirdCard; place: 2; width: singles.cardWidth; x: firstCard.x - singles.shift; y: singles.lower }
+            TextButton {
+                id: take
+                objectName: "Take"
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                visible: singles.lifted !== null
+                colors: Style.goldPlate
+                onClicked: singles.lifted.Select()
+                TextTranslator { textId: "lbl_draft_take" }
+            }
         }
         Item {
             objectName: "CardBucket"

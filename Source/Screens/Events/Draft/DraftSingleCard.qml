@@ -21,12 +21,4 @@ DraftDeckSingleCardOption {
         scale: option.lifted ? 1.08 : 1
         CardCell { id: card; transformOrigin: Item.TopLeft; scale: parent.width / width; detail: scale }
     }
-    TextButton {
-        objectName: "Take"
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -0.7 * height }
-        visible: option.lifted && !motion.leaves
-        colors: Style.goldPlate
-        onClicked: option.Select()
-        TextTranslator { textId: "lbl_draft_take" }
-    }
 }
