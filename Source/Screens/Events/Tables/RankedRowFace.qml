@@ -84,9 +84,13 @@ Item {
         id: result
         anchors { left: parent.left; leftMargin: Style.space; verticalCenter: board.verticalCenter }
         width: Math.min(implicitWidth, face.resultShare * face.width)
+        height: board.height - Style.gap
+        verticalAlignment: Text.AlignVCenter
         visible: !face.row.empty
         wrapMode: Text.Wrap
-        maximumLineCount: 2
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 30
+        elide: Text.ElideRight
         lineHeight: 0.72
         text: face.row.result
         color: face.isSelf || face.medal === 0 ? Style.goldLight : Style.text
