@@ -69,6 +69,11 @@ Item {
         id: clock
         anchors { left: parent.left; right: parent.right; top: stage.bottom; bottom: chanceGroup.top }
         visible: page.menu.showsTime
+        Ribbon {
+            anchors.centerIn: parent
+            width: parent.width
+            height: Math.min(200, parent.height - Style.gap)
+        }
         RunningTime {
             anchors.centerIn: parent
             scale: Math.min(1, parent.width / width)
@@ -132,13 +137,11 @@ Item {
                     height: ticket.height
                     horizontalAlignment: Text.AlignRight
                     verticalAlignment: Text.AlignVCenter
-                    wrapMode: Text.Wrap
-                    lineHeight: 0.8
-                    fontSizeMode: Text.Fit
+                    fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: Style.smallSize
                     text: chances.label
                     color: Style.gold
-                    font { family: Style.titleFont; pixelSize: Style.titleSize }
+                    font { family: Style.titleFont; pixelSize: Style.buttonSize }
                 }
                 ProgressBar {
                     id: bar
