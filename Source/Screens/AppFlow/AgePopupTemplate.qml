@@ -81,7 +81,7 @@ AgePopup {
             x: Style.margin
             y: 2.6 * Style.iconSize
             width: parent.width - 2 * Style.margin
-            height: info.height + 2 * Style.margin
+            height: info.height + popup.rise * (form.height - info.height) + 2 * Style.margin
 
             PageSelector {
                 id: pages
@@ -119,9 +119,9 @@ AgePopup {
                     }
                 }
                 Column {
+                    id: form
                     objectName: "Main"
                     width: parent.width
-                    anchors.verticalCenter: parent.verticalCenter
                     spacing: Style.space
 
                     Question {
