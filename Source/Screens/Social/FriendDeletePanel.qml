@@ -29,10 +29,11 @@ BaseButton {
         onClicked: panel.friend.Delete()
         TextTranslator { textId: "lbl_remove_friend" }
     }
-    BodyText {
-        anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
-        lineHeight: 1
-        color: Style.quietText
+    TextButton {
+        objectName: "KeepButton"
+        anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
+        height: parent.height - 2 * Style.gap
+        onClicked: panel.friend.DismissClosePanel()
         TextTranslator { textId: "lbl_keep_friend" }
     }
     Animator {

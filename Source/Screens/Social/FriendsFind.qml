@@ -48,11 +48,12 @@ FriendsFindUI {
         }
     }
     BodyText {
+        objectName: "Hint"
         anchors.centerIn: results
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         visible: find.searching || list.count === 0
         color: Style.quietText
-        TextTranslator { textId: find.searching ? "lbl_searching_friends" : "lbl_no_player_found" }
+        TextTranslator { textId: find.searching ? "lbl_searching_friends" : find.hasAsked ? "lbl_friend_asked" : "lbl_no_player_found" }
     }
 }

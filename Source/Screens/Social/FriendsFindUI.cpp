@@ -48,6 +48,7 @@ void FriendsFindUI::SearchFor(const QString&)
 Task<> FriendsFindUI::Search()
 {
     if (m_IsSearching) co_return;
+    m_HasAsked = false;
     SetSearching(true);
     m_SearchedText = m_SearchField->Text();
     m_Found->Empty();
@@ -80,7 +81,11 @@ void FriendsFindUI::SetSearching(bool isSearching)
 
 void FriendsFindUI::FollowRow(FriendListItemBase* row)
 {
-    const auto dismiss = [this, row] { m_Found->Dismiss(row->Friend()->UserId, QStringLiteral("Out")); };
+    const auto dismiss = [this, row] {
+        m_HasAsked = true;
+        emit searchingChanged();
+        m_Found->Dismiss(row->Friend()->UserId, QStringLiteral("Out"));
+    };
     static_cast<FriendFindItem*>(row)->RequestSent.Add({this, dismiss});
 }
 

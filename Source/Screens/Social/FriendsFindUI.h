@@ -14,6 +14,8 @@ class FriendsFindUI : public Component
     Q_PROPERTY(OlvexApp::PlayerList* found MEMBER m_Found)
     Q_PROPERTY(OlvexApp::ScrollView* searchScroll MEMBER m_SearchScroll)
     Q_PROPERTY(bool searching READ IsSearching NOTIFY searchingChanged)
+    /// Somebody whom the latest search has found was asked to be a friend.
+    Q_PROPERTY(bool hasAsked MEMBER m_HasAsked NOTIFY searchingChanged)
 
 public:
     bool IsSearching() const { return m_IsSearching; }
@@ -40,6 +42,7 @@ private:
     PlayerList* m_Found = nullptr;
     ScrollView* m_SearchScroll = nullptr;
     bool m_IsSearching = false;
+    bool m_HasAsked = false;
     /// What the list shows.
     QString m_SearchedText;
 };

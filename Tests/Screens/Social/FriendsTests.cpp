@@ -15,6 +15,7 @@
 #include "Social/FriendsFindUI.h"
 #include "Social/FriendsPopup.h"
 #include "Texts/Localization.h"
+#include "Texts/StringHelper.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
@@ -266,6 +267,7 @@ TEST_F(FriendsTest, MayBeAskedWhenTheyAreFriendsAlready)
     ResultOf(RestAPI::Friends::Accept(Omid.Id));
     PressIn(row, "AddButton");
     WaitUntilEmpty(Found());
+    EXPECT_EQ(FindByName(Finder(), u"Hint")->property("text"), StringHelper::Translate("lbl_friend_asked"));
     ResultOf(m_Player->LoadFriends());
     ExpectThatBothKnow(true);
 }
