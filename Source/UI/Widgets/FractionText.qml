@@ -7,6 +7,7 @@ FractionUI {
 
     property alias font: text.font
     property alias color: text.color
+    property alias lineHeight: text.lineHeight
 
     implicitWidth: text.implicitWidth
     implicitHeight: text.implicitHeight

@@ -17,6 +17,8 @@ RtlText {
         width: parent.width
         height: parent.height
         horizontalAlignment: title.horizontalAlignment
+        verticalAlignment: title.verticalAlignment
+        lineHeight: title.lineHeight
         fontSizeMode: title.fontSizeMode
         minimumPixelSize: title.minimumPixelSize
         wrapMode: title.wrapMode

@@ -10,7 +10,8 @@ void UIAvatarSelection::OnCreated()
 {
     if (m_SaveButton) m_SaveButton->OnClickThrottle.Add(this, &UIAvatarSelection::Save);
     m_ScrollView->OnScroll.Add({this, &UIAvatarSelection::ShowArrows});
-    connect(m_Content, &QQuickItem::heightChanged, this, &UIAvatarSelection::ShowArrows);
+    for (const QQuickItem* const side : {m_Content, static_cast<QQuickItem*>(m_ScrollView)})
+        connect(side, &QQuickItem::heightChanged, this, &UIAvatarSelection::ShowArrows);
 }
 
 void UIAvatarSelection::OnEnabled()

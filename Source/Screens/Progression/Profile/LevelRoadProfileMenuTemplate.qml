@@ -113,11 +113,13 @@ LevelRoadProfileMenu {
             }
             TitleText {
                 width: parent.width
+                height: 132
+                verticalAlignment: Text.AlignVCenter
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 40
                 wrapMode: Text.NoWrap
                 text: menu.userName
-                font.pixelSize: 100
+                font.pixelSize: 84
             }
             UserPropertyView {
                 id: friendCode
@@ -133,43 +135,34 @@ LevelRoadProfileMenu {
             }
 
             // The numbers
-            Grid {
-                id: grid
+            Flow {
+                id: numbers
 
-                readonly property real cell: (width - Style.gap) / 2
-                readonly property real third: (width - 2 * Style.gap) / 3
+                readonly property real half: Math.floor((width - Style.gap) / 2)
+                readonly property real third: Math.floor((width - 2 * Style.gap) / 3)
 
                 width: parent.width
-                columns: 2
                 spacing: Style.gap
                 layoutDirection: Qt.RightToLeft
 
-                ProfileNumber { width: grid.cell; value: menu.trophies; textId: "lbl_trophies"; picture: "Economy/Trophy" }
-                ProfileNumber { width: grid.cell; value: menu.maxTrophies; textId: "lbl_max_trophies"; picture: "Economy/Trophy" }
-                ProfileNumber { width: grid.cell; value: menu.gamesWon; textId: "lbl_games_won" }
-                ProfileNumber { width: grid.cell; value: menu.gamesWonFlawless; textId: "lbl_games_won_flawless" }
-            }
-            Row {
-                spacing: Style.gap
-                layoutDirection: Qt.RightToLeft
-                ProfileNumber { width: grid.third; value: menu.gamesPlayed; textId: "lbl_games_played" }
-                ProfileNumber { width: grid.third; value: menu.goalsScored; textId: "lbl_goals_scored" }
-                ProfileNumber { width: grid.third; value: menu.goalsConceded; textId: "lbl_goals_conceded" }
-            }
-            Row {
-                spacing: Style.gap
-                layoutDirection: Qt.RightToLeft
+                ProfileNumber { width: numbers.half; value: menu.trophies; textId: "lbl_trophies"; picture: "Economy/Trophy" }
+                ProfileNumber { width: numbers.half; value: menu.maxTrophies; textId: "lbl_max_trophies"; picture: "Economy/Trophy" }
+                ProfileNumber { width: numbers.half; value: menu.gamesWon; textId: "lbl_games_won" }
+                ProfileNumber { width: numbers.half; value: menu.gamesWonFlawless; textId: "lbl_games_won_flawless" }
+                ProfileNumber { width: numbers.third; value: menu.gamesPlayed; textId: "lbl_games_played" }
+                ProfileNumber { width: numbers.third; value: menu.goalsScored; textId: "lbl_goals_scored" }
+                ProfileNumber { width: numbers.third; value: menu.goalsConceded; textId: "lbl_goals_conceded" }
                 ProfileNumber {
-                    width: grid.cell
+                    width: numbers.half
                     textId: "lbl_library_cards"
                     picture: "Cards"
-                    FractionText { id: libraryCards; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap } color: Style.text; font.pixelSize: 84 }
+                    FractionText { id: libraryCards; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap } color: Style.text; lineHeight: 0.72; font.pixelSize: 84 }
                 }
                 ProfileNumber {
-                    width: grid.cell
+                    width: numbers.half
                     textId: "lbl_album_cards"
                     picture: "Album"
-                    FractionText { id: albumCards; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap } color: Style.text; font.pixelSize: 84 }
+                    FractionText { id: albumCards; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap } color: Style.text; lineHeight: 0.72; font.pixelSize: 84 }
                 }
             }
         }
@@ -206,7 +199,8 @@ LevelRoadProfileMenu {
             id: panel
             anchors.centerIn: parent
             width: parent.width - 2 * Style.margin
-            height: 1200
+            // As high as all faces want.
+            height: Math.min(parent.height - Style.economyBarHeight, Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 4 * Style.margin + 4 * Style.hairline)
             TextButton {
                 id: rename
                 objectName: "EditUsernameButton"
@@ -218,6 +212,7 @@ LevelRoadProfileMenu {
                 TextTranslator { textId: "lbl_edit_name" }
             }
             AvatarPicker {
+                id: faces
                 anchors { left: parent.left; right: parent.right; top: rename.bottom; bottom: save.top; margins: Style.margin }
                 saveButton: save
             }

@@ -19,6 +19,7 @@ Rectangle {
         id: number
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.gap }
         color: Style.text
+        lineHeight: 0.72
         font.pixelSize: 84
     }
     Drawing {
