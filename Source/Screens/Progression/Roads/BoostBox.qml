@@ -39,33 +39,39 @@ RoadLevelRewardBoostInfo {
             Caption { TextTranslator { textId: box.titleId } }
             Caption { color: Style.text; text: box.levelName }
         }
-        Repeater {
-            model: box.rows
-            Row {
-                anchors.horizontalCenter: parent?.horizontalCenter
-                layoutDirection: Qt.RightToLeft
-                spacing: Style.gap / 2
-                Image {
-                    width: 1.25 * box.fontSize
-                    height: 70
-                    fillMode: Image.PreserveAspectFit
-                    source: modelData.icon
-                    sourceSize.width: Math.ceil(width * Style.sharpness)
-                }
-                RtlText {
-                    height: 70
-                    verticalAlignment: Text.AlignVCenter
-                    text: modelData.text
-                    color: box.ink
-                    font { family: Style.titleFont; pixelSize: box.fontSize }
-                }
-                RtlText {
-                    height: 70
-                    visible: box.hasMore
-                    verticalAlignment: Text.AlignVCenter
-                    text: "+"
-                    color: Style.gold
-                    font { family: Style.titleFont; pixelSize: Style.textSize }
+        // The icons stand below each other.
+        Column {
+            anchors.horizontalCenter: parent.horizontalCenter
+            Repeater {
+                model: box.rows
+                Row {
+                    anchors.right: parent?.right
+                    layoutDirection: Qt.RightToLeft
+                    spacing: Style.gap
+                    Image {
+                        width: 1.25 * box.fontSize
+                        height: 70
+                        fillMode: Image.PreserveAspectFit
+                        source: modelData.icon
+                        sourceSize.width: Math.ceil(width * Style.sharpness)
+                    }
+                    RtlText {
+                        height: 70
+                        verticalAlignment: Text.AlignVCenter
+                        text: modelData.text
+                        color: box.ink
+                        font { family: Style.titleFont; pixelSize: box.fontSize }
+                    }
+                    // It pays more than this.
+                    Row {
+                        anchors.verticalCenter: parent?.verticalCenter
+                        visible: box.hasMore
+                        spacing: Style.gap / 2
+                        Repeater {
+                            model: 3
+                            Rectangle { width: 10; height: width; radius: width / 2; color: Style.quietText }
+                        }
+                    }
                 }
             }
         }
