@@ -11,7 +11,7 @@ RtlText {
     color: Style.gold
     font { family: Style.titleFont; pixelSize: Style.titleSize }
 
-    Text {
+    EvenText {
         z: -1
         y: Math.round(title.font.pixelSize * 0.06)
         width: parent.width

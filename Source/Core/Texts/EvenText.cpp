@@ -1,0 +1,101 @@
+#include "Texts/EvenText.h"
+
+#include <private/qquicktext_p_p.h>
+
+#include <algorithm>
+#include <numeric>
+
+namespace OlvexApp {
+
+/// How long the words are, each with the space behind it.
+static std::vector<double> WordsOf(const QTextLayout& layout)
+{
+    std::vector<double> words;
+    for (int i = 0; i < layout.lineCount(); ++i) {
+        const QTextLine line = layout.lineAt(i);
+        const int end = line.textStart() + line.textLength();
+        for (int from = line.textStart(), to; from < end; from = to) {
+            to = int(layout.text().indexOf(u' ', from)) + 1;
+            if (to == 0 || to > end) to = end;
+            words.push_back(std::abs(line.cursorToX(to) - line.cursorToX(from)));
+        }
+    }
+    return words;
+}
+
+static int LinesOf(const std::vector<double>& words, double width)
+{
+    int lines = 1;
+    double room = width;
+    for (const double word : words) {
+        if (word > room) ++lines, room = width;
+        room -= word;
+    }
+    return lines;
+}
+
+EvenText::EvenText(QQuickItem* parent) : QQuickText(parent)
+{
+    connect(this, &QQuickText::textChanged, this, &EvenText::Begin);
+    connect(this, &QQuickText::fontChanged, this, &EvenText::Begin);
+}
+
+void EvenText::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry)
+{
+    if (newGeometry.width() != oldGeometry.width()) Begin();
+    QQuickText::geometryChange(newGeometry, oldGeometry);
+}
+
+/// The text takes all its room again, so whoever asks for its height hears the right one at once.
+void EvenText::Begin()
+{
+    m_IsEven = false;
+    Leave(0);
+    if (wrapMode() != NoWrap) polish();
+}
+
+void EvenText::updatePolish()
+{
+    QQuickText::updatePolish();
+    if (lineCount() < 2 || m_IsEven) return;
+    m_IsEven = true;
+    const bool isFitted = fontSizeMode() != FixedSize;
+    if (!isFitted && !truncated() && widthValid()) EvenLines();
+}
+
+/// A text is laid out once more for it, and only where its last line is short.
+void EvenText::EvenLines()
+{
+    const QTextLayout& layout = QQuickTextPrivate::get(this)->layout;
+    const int count = layout.lineCount();
+    if (count < 2 || layout.text().contains(QChar::LineSeparator)) return;
+    const std::vector<double> words = WordsOf(layout);
+    const double average = std::accumulate(words.begin(), words.end(), 0.0) / count;
+    if (layout.lineAt(count - 1).naturalTextWidth() > 0.8 * average) return;
+
+    double enough = width();
+    double tooLittle = std::max(average, *std::ranges::max_element(words));
+    while (enough - tooLittle > 4) {
+        const double middle = (enough + tooLittle) / 2;
+        (LinesOf(words, middle) > count ? tooLittle : enough) = middle;
+    }
+    Leave(width() - enough);
+    if (lineCount() != count) Leave(0);
+}
+
+void EvenText::Leave(double room)
+{
+    if (room == m_Room) return;
+    m_Room = room;
+    const HAlignment side = effectiveHAlign();
+    const double left = side == AlignRight ? room : side == AlignHCenter ? room / 2 : 0;
+    // Both at once: `setLeftPadding` and `setRightPadding` would each lay the text out anew.
+    QQuickTextPrivate* const text = QQuickTextPrivate::get(this);
+    auto& padding = text->extra.value();
+    padding.leftPadding = left;
+    padding.rightPadding = room - left;
+    padding.explicitLeftPadding = padding.explicitRightPadding = true;
+    text->updateSize();
+}
+
+}

@@ -1,0 +1,67 @@
+#include "WidgetTest.h"
+
+#include <private/qquicktext_p_p.h>
+#include <private/qquickwindow_p.h>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+class EvenTextTest : public WidgetTest
+{
+protected:
+    /// As the next frame draws them.
+    QStringList Lines(QQuickItem* item)
+    {
+        QQuickWindowPrivate::get(&Window)->polishItems();
+        const QTextLayout& layout = QQuickTextPrivate::get(static_cast<QQuickText*>(item))->layout;
+        m_Widths.clear();
+        QStringList lines;
+        for (int i = 0; i < layout.lineCount(); ++i) {
+            const QTextLine line = layout.lineAt(i);
+            lines << layout.text().mid(line.textStart(), line.textLength()).trimmed();
+            m_Widths.push_back(line.naturalTextWidth());
+        }
+        return lines;
+    }
+
+    std::vector<double> m_Widths;
+};
+
+TEST_F(EvenTextTest, LeavesNoLastWordAlone)
+{
+    const QString words =
+        QStringLiteral("هنوز رفیقی نداری. پیداشون کن یا دعوتشون کن، بعد رو در رو بازی کنین!");
+    QQuickItem* const plain =
+        MakeWidget("import Olvex.Core\nText { wrapMode: Text.Wrap; font.pixelSize: 44 }");
+    QQuickItem* const even =
+        MakeWidget("import Olvex.Core\nEvenText { wrapMode: Text.Wrap; font.pixelSize: 44 }");
+    for (QQuickItem* const text : {plain, even}) text->setProperty("text", words);
+    for (double width = 250; width < 1200; width += 50) {
+        for (QQuickItem* const text : {plain, even}) text->setWidth(width);
+        const QStringList usual = Lines(plain);
+        const QStringList lines = Lines(even);
+        EXPECT_EQ(lines.size(), usual.size()) << width;
+        EXPECT_EQ(even->height(), plain->height()) << width;
+        EXPECT_EQ(lines.join(' '), words) << "a word breaks at " << width;
+        if (lines.size() < 2) continue;
+        EXPECT_GT(m_Widths.back(), 0.45 * m_Widths.front()) << width << lines.join('|').toStdString();
+    }
+}
+
+TEST_F(EvenTextTest, IsAtOnceAsHighAsItsWordsNeed)
+{
+    QQuickItem* const text =
+        MakeWidget("BodyText { width: 600; text: 'one two three four five six seven eight nine' }");
+    EXPECT_EQ(Lines(text).size(), 2);
+    const double height = text->height();
+    text->setProperty("text", "one two three four five six");
+    EXPECT_LT(text->height(), height) << "not with the next frame alone";
+    text->setProperty("text", "one two three four five six seven eight nine");
+    EXPECT_EQ(text->height(), height);
+    // A word that no line can hold breaks.
+    text->setProperty("text", QString(60, 'm'));
+    EXPECT_GT(Lines(text).size(), 1);
+}
+
+}
