@@ -42,12 +42,14 @@ RoadLevelRewardBoostInfo {
         // The icons stand below each other.
         Column {
             anchors.horizontalCenter: parent.horizontalCenter
+            transformOrigin: Item.Top
+            scale: Math.min(1, lines.width / width)
             Repeater {
                 model: box.rows
                 Row {
                     anchors.right: parent?.right
                     layoutDirection: Qt.RightToLeft
-                    spacing: Style.gap
+                    spacing: Style.gap / 2
                     Image {
                         width: 1.25 * box.fontSize
                         height: 70
