@@ -74,6 +74,15 @@ protected:
     Touches m_Fingers{StartedGame::Window()};
 };
 
+TEST_F(FilmTest, IsBrightUpToTheEdgesOfAWideScreen)
+{
+    const QQuickItem* const shades = UIManager::Instance()->WideScreenCuts;
+    OpenFilm();
+    EXPECT_EQ(shades->opacity(), 0);
+    UIManager::Instance()->ClearPopupStack();
+    EXPECT_EQ(shades->opacity(), 1);
+}
+
 TEST_F(FilmTest, GoesOnWhereTheFingerIsLifted)
 {
     for (const bool isLying : {true, false}) {
