@@ -67,6 +67,31 @@ static bool IsLight(const QQuickItem* item)
     return image && image->source().fileName().startsWith(QLatin1String("Rays"));
 }
 
+/// Row by row, from where a picture begins to cover what is behind it to where it ends.
+static QPainterPath OutlineOf(const QQuickImage* image)
+{
+    constexpr int Rows = 24;
+    const QImage picture = image->image().scaled(Rows, Rows);
+    QPolygonF left, right;
+    for (int y = 0; y < picture.height(); ++y) {
+        const auto covers = [&](int x) { return picture.pixelColor(x, y).alphaF() > ShadeOpacity; };
+        int begin = 0, end = Rows;
+        while (begin < Rows && !covers(begin)) ++begin;
+        while (end > begin && !covers(end - 1)) --end;
+        if (begin == end) continue;
+        left << QPointF(begin, y) << QPointF(begin, y + 1);
+        right << QPointF(end, y) << QPointF(end, y + 1);
+    }
+    std::reverse(right.begin(), right.end());
+    QPainterPath outline;
+    outline.addPolygon(left + right);
+    QRectF place(0, 0, image->paintedWidth(), image->paintedHeight());
+    place.moveCenter(image->boundingRect().center());
+    return QTransform::fromScale(place.width() / Rows, place.height() / Rows)
+        .map(outline)
+        .translated(place.topLeft());
+}
+
 /// What an item itself paints, in its own coordinates.
 static QPainterPath PaintOf(const QQuickItem* item)
 {
@@ -79,10 +104,7 @@ static QPainterPath PaintOf(const QQuickItem* item)
         const double touch = 0.1 * letters.height();
         paint.addRect(letters.adjusted(-touch, air, touch, -air));
     } else if (const auto* const image = qobject_cast<const QQuickImage*>(item)) {
-        // Drawings have some air around them.
-        QRectF picture(0, 0, 0.9 * image->paintedWidth(), 0.9 * image->paintedHeight());
-        picture.moveCenter(image->boundingRect().center());
-        if (image->status() == QQuickImageBase::Ready) paint.addEllipse(picture);
+        if (image->status() == QQuickImageBase::Ready) paint = OutlineOf(image);
     } else if (const auto* const board = qobject_cast<const QQuickRectangle*>(item)) {
         const double radius = std::min({board->radius(), board->width() / 2, board->height() / 2});
         if (OpacityOf(board) > ShadeOpacity) paint.addRoundedRect(board->boundingRect(), radius, radius);

@@ -30,7 +30,8 @@ Row {
                 color: clock.color
                 style: Text.Outline
                 styleColor: Style.well
-                font { family: Style.titleFont; pixelSize: clock.pixelSize }
+                // These letters leave hardly any room between «روز» and «و».
+                font { family: Style.titleFont; pixelSize: clock.pixelSize; wordSpacing: 0.2 * clock.pixelSize }
             }
         }
     }

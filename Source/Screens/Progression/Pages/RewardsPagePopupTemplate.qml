@@ -49,7 +49,15 @@ RewardsPagePopup {
             width: parent.width - 2 * Style.margin
             spacing: Style.gap
 
-            TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; text: popup.title }
+            TitleText {
+                anchors.horizontalCenter: parent.horizontalCenter
+                // Beside the close button.
+                width: parent.width - Style.touchHeight
+                wrapMode: Text.NoWrap
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 40
+                text: popup.title
+            }
             BodyText { width: parent.width; visible: text !== ""; horizontalAlignment: Text.AlignHCenter; text: popup.description }
         }
         ScrollView {
