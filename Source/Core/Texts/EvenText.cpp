@@ -7,29 +7,28 @@
 
 namespace OlvexApp {
 
-/// How long the words are, each with the space behind it.
 static std::vector<double> WordsOf(const QTextLayout& layout)
 {
     std::vector<double> words;
     for (int i = 0; i < layout.lineCount(); ++i) {
         const QTextLine line = layout.lineAt(i);
         const int end = line.textStart() + line.textLength();
-        for (int from = line.textStart(), to; from < end; from = to) {
-            to = int(layout.text().indexOf(u' ', from)) + 1;
-            if (to == 0 || to > end) to = end;
+        for (int from = line.textStart(), to; from < end; from = to + 1) {
+            to = int(layout.text().indexOf(u' ', from));
+            if (to < 0 || to > end) to = end;
             words.push_back(std::abs(line.cursorToX(to) - line.cursorToX(from)));
         }
     }
     return words;
 }
 
-static int LinesOf(const std::vector<double>& words, double width)
+static int LinesOf(const std::vector<double>& words, double space, double width)
 {
     int lines = 1;
     double room = width;
     for (const double word : words) {
         if (word > room) ++lines, room = width;
-        room -= word;
+        room -= word + space;
     }
     return lines;
 }
@@ -73,14 +72,19 @@ void EvenText::EvenLines()
     const double average = std::accumulate(words.begin(), words.end(), 0.0) / count;
     if (layout.lineAt(count - 1).naturalTextWidth() > 0.8 * average) return;
 
+    const double space = QFontMetricsF(layout.font()).horizontalAdvance(u' ');
     double enough = width();
     double tooLittle = std::max(average, *std::ranges::max_element(words));
     while (enough - tooLittle > 4) {
         const double middle = (enough + tooLittle) / 2;
-        (LinesOf(words, middle) > count ? tooLittle : enough) = middle;
+        (LinesOf(words, space, middle) > count ? tooLittle : enough) = middle;
     }
-    Leave(width() - enough);
-    if (lineCount() != count) Leave(0);
+    // Numbers run the other way, so what was measured may be too little.
+    const double spare = width() - enough;
+    for (const double share : {1.0, 0.85, 0.6, 0.3, 0.0}) {
+        Leave(share * spare);
+        if (lineCount() == count) return;
+    }
 }
 
 void EvenText::Leave(double room)
