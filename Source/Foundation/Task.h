@@ -233,7 +233,7 @@ public:
 /// Work that ends later, on the main thread. It begins inside the call that makes it and runs on whether or
 /// not anybody keeps or awaits the task; it may be awaited more than once. A member coroutine ends with its
 /// object: after each `co_await` the object is known to live. A free one ends with its first argument, if
-/// if that is a reference to a `Mortal` or a `QObject`, whether or not it uses it: call it `owner`.
+/// that is a reference to a `Mortal` or a `QObject`, whether or not it uses it: call it `owner`.
 ///
 /// GCC 12 destroys the members of a lambda or a braced record twice when it is written inside the `co_await`:
 /// give such an argument a name first. Plain values and pointers don't mind.
