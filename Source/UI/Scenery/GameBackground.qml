@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// What lies behind the game's usual screens: the night over the pitch's lines; golden for players of the VIP road.
+// What lies behind the game's usual screens: the night over the pitch's lines; violet for players of the VIP road.
 PageSelector {
     id: background
 

@@ -14,8 +14,8 @@ QtObject {
     readonly property color night: "#040a1c"
     readonly property color dusk: "#0b2547"
     readonly property color haze: "#14506b"
-    readonly property color vipDusk: "#3d2408"
-    readonly property color vipHaze: "#9a6414"
+    readonly property color vipDusk: "#1e0d3f"
+    readonly property color vipHaze: "#64308f"
     // Darkens what is behind a popup.
     readonly property color shade: "#b4030816"
 
