@@ -15,11 +15,14 @@ Rectangle {
         GradientStop { position: 1; color: face.colors.lip }
     }
     PictureSlot {
+        readonly property real figureWidth: Math.min(1.3 * parent.width, 0.85 * parent.height)
+
         // Where there is little room, the head counts.
         y: Math.max(Style.gap, parent.height - height)
         anchors.horizontalCenter: parent.horizontalCenter
-        width: Math.min(1.3 * parent.width, 0.85 * parent.height)
-        height: 1.4 * width
+        width: Math.min(parent.width, figureWidth)
+        height: 1.4 * figureWidth
+        radius: parent.radius
         address: "digital-figures/" + face.name + ".png"
         fallback: "Cards/Figure"
     }
