@@ -117,7 +117,7 @@ IdleRewardPopup {
 
                     Row {
                         readonly property real room: parent.width - (more.visible ? more.width + Style.gap : 0)
-                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        anchors { right: parent.right; rightMargin: more.visible ? 0 : Math.max(0, (room - width) / 2); verticalCenter: parent.verticalCenter }
                         transformOrigin: Item.Right
                         scale: Math.min(1, room / width)
                         layoutDirection: Qt.RightToLeft
