@@ -10,6 +10,7 @@ UIScene {
     anchors.fill: parent
     startMenu: "SplashMenu"
     logoutMenu: "WelcomeMenu"
+    readonly property QtObject sounds: Sounds
     Analytics {}
     Tutorial {}
     ARSupportChecker {}
