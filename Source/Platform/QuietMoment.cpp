@@ -10,7 +10,8 @@ bool QuietMoment::IsNow()
 {
     // One movement often follows another.
     constexpr double rest = 0.3;
-    return !Press::IsUnderWay() && Frames::Time() > s_LastMove + rest;
+    const bool isStill = Frames::Time() < s_StillUntil || Frames::Time() > s_LastMove + rest;
+    return isStill && !Press::IsUnderWay();
 }
 
 void QuietMoment::CollectGarbage(QQmlEngine& engine)

@@ -15,6 +15,9 @@ public:
     /// and all that happens on a board. What always moves a little, as at home, says nothing.
     static void Disturb() { s_LastMove = Frames::Time(); }
 
+    /// What covers the whole screen and stands still there for so long, in seconds, says so.
+    static void Announce(double seconds) { s_StillUntil = Frames::Time() + seconds; }
+
     static bool IsNow();
 
     /// If it is worth it. Left alone, the engine would choose the middle of an animation.
@@ -23,6 +26,7 @@ public:
 private:
     // In game time.
     static inline double s_LastMove = 0;
+    static inline double s_StillUntil = 0;
     static inline double s_LastCollection = 0;
 };
 

@@ -1,5 +1,7 @@
 #include "Battle/BattleTransition.h"
+#include "Battle/Intro/BattleIntroPopup.h"
 #include "GameTest.h"
+#include "QuietMoment.h"
 
 using namespace testing;
 
@@ -21,6 +23,18 @@ TEST_F(BattleTransitionTest, CoversTheScreenForAMoment)
                     ElementsAre(Pair(DoubleNear(0.75, 0.11), true), Pair(DoubleNear(1.5, 0.2), false)));
         EXPECT_EQ(layers().size(), 1) << "there is one for all times";
     }
+}
+
+TEST_F(BattleTransitionTest, LeavesAQuietMomentBeforeTheMatch)
+{
+    Open("");
+    const auto* const intro = BattleIntroPopup::Open({});
+    std::vector<double> moments;
+    while (!intro->IsGone()) {
+        Frames::Step(0.05);
+        if (!intro->IsGone() && QuietMoment::IsNow()) moments.push_back(5.8 * intro->Progress());
+    }
+    EXPECT_THAT(moments, AllOf(SizeIs(Gt(20)), Each(AllOf(Gt(3.9), Lt(5.4)))));
 }
 
 }

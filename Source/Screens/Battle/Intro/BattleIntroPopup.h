@@ -4,6 +4,7 @@
 #include "Cards/DigitalCardItem.h"
 #include "Contracts/CardDto.h"
 #include "Manager/Popup.h"
+#include "QuietMoment.h"
 #include "Realtime/MatchMakingRecords.h"
 
 namespace OlvexApp {
@@ -50,6 +51,8 @@ public:
 
     /// The film is over.
     Q_INVOKABLE void AnimationEnd();
+    /// The players read, and nothing moves for so long, in seconds.
+    Q_INVOKABLE void StandStill(double seconds) { QuietMoment::Announce(seconds); }
     Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound)
     {
         if (sound) sound->Play();
