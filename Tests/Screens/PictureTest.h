@@ -173,13 +173,9 @@ private:
         return shape;
     }
 
-    /// Cards lie on one another.
-    static bool IsUnderACard(const QQuickItem* item)
+    static bool IsShade(const QQuickItem* item)
     {
-        for (PointerItem* const hit : PointerHits(item, item->mapToScene(item->boundingRect().center()))) {
-            if (qobject_cast<BattleCard*>(hit)) return !hit->isAncestorOf(item);
-        }
-        return false;
+        return QByteArray(item->metaObject()->className()).startsWith("Shade_");
     }
 
     void Collect(QQuickItem* item, std::vector<std::pair<QString, QPolygonF>>& texts)
@@ -187,6 +183,8 @@ private:
         if (!item->isVisible() || item->opacity() == 0) return;
         const QRectF place = item->mapRectToScene(item->boundingRect()).adjusted(1, 1, -1, -1);
         if (IsScrolledAway(item, place)) return;
+        // What lies behind a window isn't read while it is open.
+        if (IsShade(item)) texts.clear();
         const auto* const text = qobject_cast<QQuickText*>(item);
         const bool isRead = text && !text->text().isEmpty();
         if (isRead) {
