@@ -20,6 +20,8 @@ void UserProfile::OnLoadCompleted()
     EventHub<FriendRemovedEvent>::Subscribe({this, &UserProfile::OnFriendRemoved});
     const auto followStatus = [this](const OnlineStatusChangedEvent& event) {
         if (const auto* const found = m_Friends.Find(event.UserId)) (*found)->IsOnline = event.IsOnline;
+        // An answer on its way may be older, also where this changes nothing.
+        if (m_Refresher.IsInDoubt("Friends")) m_Refresher.Doubt("Friends");
     };
     EventHub<OnlineStatusChangedEvent>::Subscribe({this, followStatus});
     EventHub<OfferCreatedEvent>::Subscribe({this, &UserProfile::OnOfferCreated});

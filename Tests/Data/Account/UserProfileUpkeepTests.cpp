@@ -87,6 +87,28 @@ TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
     EXPECT_EQ(Server.Requests(friends).size(), 2u);
 }
 
+TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
+{
+    const auto player = Login();
+    Rest();
+    Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Sara", "isOnline": true}])");
+    WaitUntil([&] { return player->Friends().contains(7); });
+    const QString friends = "/api/v1/friends/mine";
+    const auto plan = [&](const char* isOnline, unsigned delay) {
+        Server.Plan({.Path = friends,
+                     .DelayMilliseconds = delay,
+                     .Body = QStringLiteral(R"({"items": [{"userId": 7, "isOnline": %1}]})").arg(isOnline)});
+    };
+    Server.Reset();
+    plan("false", 300);
+    plan("true", 0);
+    EventHub<HoldingDoubtedEvent>::Publish({"Friends"});
+    WaitUntil([&] { return Server.Requests(friends).size() == 1; });
+    Server.Push(AppHub, "Friend_StatusChanged", R"([{"userId": 7, "isOnline": true}])");
+    Rest();
+    EXPECT_TRUE((*player->Friends().Find(7))->IsOnline);
+}
+
 TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)
 {
     const auto cut = [this](const QString& step, float) {
