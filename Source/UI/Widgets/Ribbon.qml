@@ -5,26 +5,33 @@ import Olvex.UI
 Rectangle {
     id: ribbon
 
+    property color tint: Qt.alpha(Style.well, 0.8)
+    // The share of the width in which each end fades.
+    property real fade: 0.2
+    property real lineFade: fade
+    property real lineWidth: Style.hairline
+
     component Fading: Gradient {
         id: fading
         property color color
+        property real share
         orientation: Gradient.Horizontal
         GradientStop { position: 0; color: Qt.alpha(fading.color, 0) }
-        GradientStop { position: 0.2; color: fading.color }
-        GradientStop { position: 0.8; color: fading.color }
+        GradientStop { position: fading.share; color: fading.color }
+        GradientStop { position: 1 - fading.share; color: fading.color }
         GradientStop { position: 1; color: Qt.alpha(fading.color, 0) }
     }
 
     implicitHeight: Style.touchHeight
-    gradient: Fading { color: Qt.alpha(Style.well, 0.8) }
+    gradient: Fading { color: ribbon.tint; share: ribbon.fade }
 
     Repeater {
         model: 2
         Rectangle {
             y: index * (ribbon.height - height)
             width: ribbon.width
-            height: Style.hairline
-            gradient: Fading { color: Style.gold }
+            height: ribbon.lineWidth
+            gradient: Fading { color: Style.gold; share: ribbon.lineFade }
         }
     }
 }
