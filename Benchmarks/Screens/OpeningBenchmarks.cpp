@@ -242,13 +242,9 @@ void OpenLottery() { LotteryMenu::Open(LotteryManager::Instance()->LotteryItems.
 
 // Matches
 
-/// The last match has no end: somebody else plays the next one.
 void FindOpponent(PlayedGame& game)
 {
-    if (BattleMenu::Instance()) {
-        LeaveBattle(game);
-        OpenHomeOfANewcomer(game);
-    }
+    if (BattleMenu::Instance()) LeaveBattle(game);
     GoHome(game);
     game.Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = true});
 }

@@ -44,10 +44,12 @@ inline BattleView& OpenFullBoard(PlayedGame& game)
     return board;
 }
 
+/// The match goes on without the player, who would come back to it: somebody else plays the next one.
 inline void LeaveBattle(PlayedGame& game)
 {
     game.Manager->SetMenu("HomeMenu", false);
     UserProfile::Current()->Logout(ELogoutFlags::None);
+    OpenHomeOfANewcomer(game);
 }
 
 /// Between cards of the full board.
