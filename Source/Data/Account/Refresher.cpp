@@ -22,13 +22,19 @@ void Refresher::BeginAfterLoad()
 void Refresher::DoubtAll()
 {
     m_Certain.clear();
-    for (auto& [name, isFresh] : m_Asked) isFresh = false;
+    for (auto& [name, question] : m_Asked) question.IsOld = true;
 }
 
 void Refresher::Doubt(const QString& name)
 {
     m_Certain.erase(name);
-    if (m_Asked.contains(name)) m_Asked[name] = false;
+    if (const auto asked = m_Asked.find(name); asked != m_Asked.end()) asked->second.IsOld = true;
+}
+
+void Refresher::Hear(const QString& message)
+{
+    const QString topic = message.section(u'_', 0, 0);
+    for (auto& [name, question] : m_Asked) question.HasMetPush |= question.Topics.contains(topic);
 }
 
 void Refresher::Refresh()
@@ -42,7 +48,7 @@ void Refresher::AskForNew()
 {
     for (const Holding& holding : m_Holdings())
         if (IsInDoubt(holding.Name) && !m_Failed.contains(holding.Name) &&
-            m_Asked.emplace(holding.Name, true).second)
+            m_Asked.emplace(holding.Name, Question{holding.Topics}).second)
             FireAndForget(Fetch(holding));
 }
 
@@ -72,7 +78,8 @@ Task<> Refresher::Fetch(Holding holding)
 /// False when the answer was old before it came.
 Task<bool> Refresher::FetchOnce(Holding holding)
 {
-    m_Asked[holding.Name] = true;
+    Question& question = m_Asked.at(holding.Name);
+    question.IsOld = question.HasMetPush = false;
     const int changes = OwnChange::Count();
     const QByteArray before = holding.Read();
     Task<Holding::Taking> answer = [&] {
@@ -80,11 +87,12 @@ Task<bool> Refresher::FetchOnce(Holding holding)
         return holding.Fetch(UserSession::LoginEnd());
     }();
     const Holding::Taking take = co_await std::move(answer);
-    const bool isOld = !m_Asked[holding.Name] || OwnChange::Count() != changes || holding.Read() != before;
-    if (isOld) co_return false;
+    if (question.IsOld || OwnChange::Count() != changes) co_return false;
+    const QByteArray known = holding.Read();
+    if (question.HasMetPush ? --question.AnswersLeft > 0 : known != before) co_return false;
     const Handler<> tell = take();
     m_Certain.insert(holding.Name);
-    if (m_IsShown() && holding.Read() != before) tell();
+    if (m_IsShown() && holding.Read() != known) tell();
     co_return true;
 }
 

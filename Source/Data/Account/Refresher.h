@@ -9,8 +9,8 @@
 namespace OlvexApp {
 
 /// Keeps the holdings of a login as a new login would find them. Its requests run beside each other and
-/// beside the economy's queue. An answer that has met another change is dropped, and asked for again once
-/// that is settled. What can't be fetched stays in doubt until the next occasion.
+/// beside the economy's queue. An answer that has met another change or a push is dropped, and asked for
+/// again once that is settled. What can't be fetched stays in doubt until the next occasion.
 class Refresher : public Mortal
 {
 public:
@@ -25,6 +25,8 @@ public:
     void DoubtAll();
     void Doubt(const QString& name);
     bool IsInDoubt(const QString& name) const { return !m_Certain.contains(name); }
+    /// The app hub says something: what is on its way may be older.
+    void Hear(const QString& message);
     /// Asks for all that is in doubt.
     void Refresh();
     /// Nothing is asked for at the moment.
@@ -33,6 +35,16 @@ public:
     void Dispose() { EndLife(); }
 
 private:
+    /// What is on its way.
+    struct Question
+    {
+        QStringList Topics;
+        bool IsOld = false;
+        bool HasMetPush = false;
+        /// A busy server pushes faster than a slow line brings an answer: the last of these is taken.
+        int AnswersLeft = 3;
+    };
+
     void AskForNew();
     Task<> Fetch(Holding holding);
     Task<bool> FetchOnce(Holding holding);
@@ -41,8 +53,7 @@ private:
     const std::function<bool()> m_IsShown;
     // By name
     std::set<QString> m_Certain;
-    /// False when the answer on its way may be old already.
-    std::map<QString, bool> m_Asked;
+    std::map<QString, Question> m_Asked;
     int m_Occasions = 0;
     /// These wait for the next occasion.
     std::set<QString> m_Failed;

@@ -202,7 +202,7 @@ Holding UserProfile::FriendsHolding()
         std::ranges::sort(friends, {}, &FriendItem::UserId);
         return SerializeUTF8(friends);
     };
-    return {"Friends", FetchBy(&RestAPI::Friends::Mine, take), read, true};
+    return {"Friends", FetchBy(&RestAPI::Friends::Mine, take), read, true, {"Friend"}};
 }
 
 Holding UserProfile::FriendRequestsHolding()
@@ -217,7 +217,7 @@ Holding UserProfile::FriendRequestsHolding()
     const auto read = [this] {
         return SerializeUTF8(std::vector(m_FriendRequests.begin(), m_FriendRequests.end()));
     };
-    return {"FriendRequests", FetchBy(&RestAPI::Friends::Pending, take), read, true};
+    return {"FriendRequests", FetchBy(&RestAPI::Friends::Pending, take), read, true, {"Friend"}};
 }
 
 Holding UserProfile::MessagesHolding()
@@ -227,7 +227,7 @@ Holding UserProfile::MessagesHolding()
         return LotteryManager::Fetch(self, std::move(ct));
     };
     const auto read = [this] { return SerializeUTF8(FilimoLinkExpiry()) + LotteryManager::Read(); };
-    return {"Messages", fetch, read, true};
+    return {"Messages", fetch, read, true, {"Lottery", "Filimo"}};
 }
 
 /// The hub tells it by itself before it answers.

@@ -20,8 +20,6 @@ void UserProfile::OnLoadCompleted()
     EventHub<FriendRemovedEvent>::Subscribe({this, &UserProfile::OnFriendRemoved});
     const auto followStatus = [this](const OnlineStatusChangedEvent& event) {
         if (const auto* const found = m_Friends.Find(event.UserId)) (*found)->IsOnline = event.IsOnline;
-        // An answer on its way may be older, also where this changes nothing.
-        if (m_Refresher.IsInDoubt("Friends")) m_Refresher.Doubt("Friends");
     };
     EventHub<OnlineStatusChangedEvent>::Subscribe({this, followStatus});
     EventHub<OfferCreatedEvent>::Subscribe({this, &UserProfile::OnOfferCreated});
@@ -35,6 +33,7 @@ void UserProfile::OnLoadCompleted()
     EventHub<ResyncUserStateEvent>::Subscribe({this, &UserProfile::OnResync});
     EventHub<HoldingDoubtedEvent>::Subscribe({this, &UserProfile::OnHoldingDoubted});
     EventHub<ScreenOpenedEvent>::Subscribe({this, &UserProfile::OnScreenOpened});
+    AppChannel->OnMessage.Add({&m_Refresher, &Refresher::Hear});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
     // The line may have been lost during the last steps of the load.
     m_HadDisconnect = AppChannel->State() != EState::Connected;

@@ -93,9 +93,13 @@ std::vector<Holding> UserEconomy::Holdings()
         Simple("ProfileStats", ProfileStats, &RestAPI::User::Profile, true),
         {"DailyRewards", FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily, true},
         {"IdleReward", FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle, true},
-        {"RewardsPages", FetchBy(&RestAPI::RewardsPage::Info, takePages), readPages, true},
+        {"RewardsPages", FetchBy(&RestAPI::RewardsPage::Info, takePages), readPages, true, {"Reward"}},
         DraftHolding(),
-        {"Offers", FetchBy(&FetchOffers, takeOffers), [this] { return SerializeUTF8(Offers); }, true},
+        {"Offers",
+         FetchBy(&FetchOffers, takeOffers),
+         [this] { return SerializeUTF8(Offers); },
+         true,
+         {"Offer"}},
     };
     if (DraftEventViewModel) std::ranges::move(DraftEventViewModel->Holdings(), std::back_inserter(holdings));
     if (OlvexShowEventViewModel)
@@ -165,7 +169,7 @@ Holding UserEconomy::DraftHolding()
         return {};
     };
     const auto read = [this] { return DraftEventViewModel ? DraftEventViewModel->Read() : "null"; };
-    return {"Draft", FetchBy<Model>(&OlvexApp::DraftEventViewModel::Load, take), read, true};
+    return {"Draft", FetchBy<Model>(&OlvexApp::DraftEventViewModel::Load, take), read, true, {"DraftEvent"}};
 }
 
 /// Until there are contests.

@@ -225,8 +225,11 @@ std::vector<Holding> OlvexShowEventViewModel::Holdings()
     using JsonHelper::SerializeUTF8;
     using Flag = RemoteConfig::FeatureFlag;
     const auto takeContests = [this](const auto& answer) { return Take(answer); };
-    std::vector<Holding> holdings{{ContestList, FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
-                                   [this] { return SerializeUTF8(Events); }, true}};
+    std::vector<Holding> holdings{{ContestList,
+                                   FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
+                                   [this] { return SerializeUTF8(Events); },
+                                   true,
+                                   {"OlvexShowEvent"}}};
     const auto ofContest = [this]<class T>(const QString& name, int id, auto ask, T& answers,
                                            bool isDoubtful) {
         const auto take = [=, this](const typename T::mapped_type& answer) -> Handler<> {
@@ -260,8 +263,11 @@ std::vector<Holding> OlvexShowEventViewModel::Holdings()
             Take(campaigns);
             return {};
         };
-        holdings.push_back({"Campaigns", FetchBy(&RestAPI::PromotionEvent::GetActiveEvents, takeCampaigns),
-                            [this] { return SerializeUTF8(PromotionEvents); }, true});
+        holdings.push_back({"Campaigns",
+                            FetchBy(&RestAPI::PromotionEvent::GetActiveEvents, takeCampaigns),
+                            [this] { return SerializeUTF8(PromotionEvents); },
+                            true,
+                            {"CrossPromotionEvents"}});
     }
     return holdings;
 }

@@ -105,6 +105,7 @@ std::set<QString> RealtimeChannel::Messages() const
 void RealtimeChannel::Receive(const QString& method, const Args& args)
 {
     const RawJson content = args.empty() ? RawJson() : args.front();
+    Dispatcher::MainThread(this, method, [=, this] { OnMessage.RaiseEach(method); });
     for (const Subscriber& subscriber : m_Subscribers) {
         if (subscriber.Method != method) continue;
         Dispatcher::MainThread(method, [subscriber = subscriber.Handler, content] {

@@ -35,6 +35,8 @@ public:
     /// The previous and the present state, as a frame finds them.
     Event<EState, EState> OnStreamStateChanged;
 
+    /// The name of each message, before anybody hears what it says.
+    Event<QString> OnMessage;
     /// What the hub may say to this client.
     std::set<QString> Messages() const;
 

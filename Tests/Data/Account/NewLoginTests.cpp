@@ -190,6 +190,18 @@ TEST_F(NewLoginTest, KnowsOfEveryMessage)
     EXPECT_THAT(messages, IsEmpty()) << "The client may miss one of these: it needs a row here.";
 }
 
+TEST_F(NewLoginTest, KnowsWhatEveryMessageIsAbout)
+{
+    const auto player = Login();
+    QStringList topics;
+    for (const Holding& holding : player->Holdings()) topics += holding.Topics;
+    for (const QString& message : player->AppChannel->Messages()) {
+        const bool hasTopic = message.contains('_');
+        EXPECT_TRUE(!hasTopic || topics.contains(message.section('_', 0, 0)))
+            << "An older answer undoes what is pushed: " << qPrintable(message);
+    }
+}
+
 TEST_P(NewLoginTest, KnowsTheSameAfterALostLine)
 {
     const auto player = Login();

@@ -1,4 +1,5 @@
 #include "ApplicationPaths.h"
+#include "Knowledge.h"
 #include "Offers/OfferHelper.h"
 #include "ProfileTest.h"
 #include "TutorialFlags.h"
@@ -91,22 +92,52 @@ TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
 {
     const auto player = Login();
     Rest();
-    Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7, "name": "Sara", "isOnline": true}])");
-    WaitUntil([&] { return player->Friends().contains(7); });
-    const QString friends = "/api/v1/friends/mine";
-    const auto plan = [&](const char* isOnline, unsigned delay) {
-        Server.Plan({.Path = friends,
-                     .DelayMilliseconds = delay,
-                     .Body = QStringLiteral(R"({"items": [{"userId": 7, "isOnline": %1}]})").arg(isOnline)});
+    // Each push tells what the client knows already.
+    const struct
+    {
+        const char *Holding, *Path, *Older, *Newer, *Message, *News;
+    } rows[] = {
+        {"Friends", "/api/v1/friends/mine", R"({"items": [{"userId": 7, "isOnline": false}]})",
+         R"({"items": [{"userId": 7, "isOnline": true}]})", "Friend_StatusChanged",
+         R"([{"userId": 7, "isOnline": true}])"},
+        {"RewardsPages", "/api/v1/RewardPages/info", "[]", R"([{"id": 9}])", "Reward_UserRewardPageCreated",
+         R"([{"rewardPage": {"id": 9}}])"},
     };
-    Server.Reset();
-    plan("false", 300);
-    plan("true", 0);
-    EventHub<HoldingDoubtedEvent>::Publish({"Friends"});
-    WaitUntil([&] { return Server.Requests(friends).size() == 1; });
-    Server.Push(AppHub, "Friend_StatusChanged", R"([{"userId": 7, "isOnline": true}])");
+    for (const auto& row : rows) {
+        const auto ask = [&] { EventHub<HoldingDoubtedEvent>::Publish({row.Holding}); };
+        Server.Plan({.Path = row.Path, .Body = row.Newer});
+        ask();
+        Rest();
+        const Knowledge known(*player);
+        Server.Reset();
+        Server.Plan({.Path = row.Path, .DelayMilliseconds = 300, .Body = row.Older});
+        Server.Plan({.Path = row.Path, .Body = row.Newer});
+        ask();
+        WaitUntil([&] { return Server.Requests(row.Path).size() == 1; });
+        Server.Push(AppHub, row.Message, row.News);
+        Rest();
+        EXPECT_EQ(known.DifferenceTo(Knowledge(*player)), "") << row.Message;
+    }
+}
+
+TEST_F(UserProfileUpkeepTest, BelievesAServerThatPushesFasterThanItAnswers)
+{
+    const auto player = Login();
     Rest();
-    EXPECT_TRUE((*player->Friends().Find(7))->IsOnline);
+    const QString friends = "/api/v1/friends/mine";
+    Server.Reset();
+    Server.Plan(
+        {.Path = friends, .Times = 100, .DelayMilliseconds = 300, .Body = R"({"items": [{"userId": 7}]})"});
+    EventHub<HoldingDoubtedEvent>::Publish({"Friends"});
+    std::size_t pushes = 0;
+    WaitUntil([&] {
+        if (Server.Requests(friends).size() > pushes)
+            Server.Push(AppHub, "Friend_RequestAccepted",
+                        R"([{"userId": )" + QByteArray::number(int(++pushes)) + "}]");
+        return player->IsQuiet();
+    });
+    EXPECT_LT(pushes, 10u);
+    EXPECT_FALSE(player->IsInDoubt("Friends"));
 }
 
 TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)
