@@ -75,8 +75,7 @@ void Picture::SetTexture(const std::shared_ptr<const Texture2D>& texture)
     m_HasTexture = false;
     setSource(QUrl());
     m_HasTexture = texture != nullptr;
-    m_Original = texture ? PixmapOf(texture->Pixels, {}) : std::make_shared<const QQuickPixmap>();
-    Prepare();
+    SetOriginal(texture ? PixmapOf(texture->Pixels, {}) : std::make_shared<const QQuickPixmap>());
 }
 
 void Picture::SetColor(const QColor& color)
@@ -114,15 +113,33 @@ void Picture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometr
 void Picture::pixmapChange()
 {
     m_HasTexture &= source().isEmpty();
-    if (!m_HasTexture) {
-        const auto loaded = std::make_shared<QQuickPixmap>();
-        loaded->setPixmap(Inside(this)->pix);
-        m_Original = loaded;
-    }
+    if (m_HasTexture) return SetOriginal(m_Original);
+    const auto loaded = std::make_shared<QQuickPixmap>();
+    loaded->setPixmap(Inside(this)->pix);
+    SetOriginal(loaded);
+}
+
+void Picture::SetOriginal(SharedPixmap original)
+{
+    m_Original = std::move(original);
+    if (m_Radius > 0 && status() != Loading) Show(m_Original);
     Prepare();
 }
 
 void Picture::Prepare()
+{
+    if (m_Radius <= 0) return ShowLook();
+    // Until it is drawn, a picture may still change its size.
+    m_IsToBeCut = true;
+    polish();
+}
+
+void Picture::updatePolish()
+{
+    if (std::exchange(m_IsToBeCut, false)) ShowLook();
+}
+
+void Picture::ShowLook()
 {
     // The look waits for the picture.
     if (!m_Original || status() == Loading) return;
@@ -131,7 +148,12 @@ void Picture::Prepare()
     if (fillMode() == PreserveAspectFit)
         place = QSizeF(m_Original->image().size()).scaled(place, Qt::KeepAspectRatio);
     const Look look{m_Color.rgb(), m_IsGreyed, m_Radius, place.width(), place.height()};
-    m_Shown = look == Look() ? m_Original : PixmapOf(m_Original->image(), look);
+    Show(look == Look() ? m_Original : PixmapOf(m_Original->image(), look));
+}
+
+void Picture::Show(const SharedPixmap& pixmap)
+{
+    m_Shown = pixmap;
     Inside(this)->pix.setPixmap(*m_Shown);
     QQuickImage::pixmapChange();
 }

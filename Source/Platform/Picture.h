@@ -49,6 +49,7 @@ signals:
 protected:
     void pixmapChange() override;
     void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
+    void updatePolish() override;
     QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;
 
 private:
@@ -56,12 +57,16 @@ private:
     struct Look;
 
     static SharedPixmap PixmapOf(const QImage& image, const Look& look);
+    void SetOriginal(SharedPixmap original);
     void Prepare();
+    void ShowLook();
+    void Show(const SharedPixmap& pixmap);
 
     QColor m_Color = Qt::white;
     bool m_IsGreyed = false;
     double m_Radius = 0;
     bool m_HasTexture = false;
+    bool m_IsToBeCut = false;
     SharedPixmap m_Original;
     SharedPixmap m_Shown;
 };

@@ -82,6 +82,45 @@ TEST_F(PictureTest, FillsItsPlaceUpToRoundCorners)
         EXPECT_GT(shown.pixelColor(edge).green(), 200) << edge.x() << ' ' << edge.y();
 }
 
+/// Lays out its child only before it is drawn.
+class LateLayout : public QQuickItem
+{
+public:
+    using QQuickItem::QQuickItem;
+
+    void Resize(double size)
+    {
+        m_Size = size;
+        polish();
+    }
+
+protected:
+    void updatePolish() override { childItems().first()->setSize({m_Size, m_Size}); }
+
+private:
+    double m_Size = 0;
+};
+
+TEST_F(PictureTest, CutsItsCornersOnceItsSizeIsSettled)
+{
+    LateLayout layout(m_Window.contentItem());
+    m_Picture.setParentItem(&layout);
+    m_Picture.SetTexture(TextureOf(Qt::white));
+    m_Picture.SetRadius(10);
+    const auto cornerColor = [this] { return m_Window.grabWindow().pixelColor(1, 1); };
+    layout.Resize(200);
+    EXPECT_EQ(cornerColor(), QColor(Qt::black));
+
+    const qint64 cut = m_Picture.image().cacheKey();
+    layout.Resize(20);
+    m_Picture.setSize({100, 100});
+    EXPECT_EQ(m_Picture.image().cacheKey(), cut) << "nobody sees this size";
+    // The layout has its turn after the picture.
+    EXPECT_EQ(cornerColor(), QColor(Qt::black));
+    EXPECT_EQ(m_Picture.size(), QSizeF(20, 20));
+    m_Picture.setParentItem(m_Window.contentItem());
+}
+
 TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)
 {
     const QTemporaryDir folder;
