@@ -115,6 +115,18 @@ private:
     Touches m_Fingers{StartedGame::Window()};
 };
 
+TEST_F(DeckBuilderTest, LeavesTheLibraryAsItIsWhileNobodySeesIt)
+{
+    OpenDecks();
+    const QQuickItem* const cells = m_Menu->LibraryGridView()->Content();
+    const qsizetype count = cells->childItems().size();
+    const double height = cells->height();
+    Tap(m_Menu->DeckInfo()->MaximizeButton());
+    EXPECT_FALSE(cells->isVisible());
+    EXPECT_EQ(cells->childItems().size(), count);
+    EXPECT_EQ(cells->height(), height);
+}
+
 TEST_F(DeckBuilderTest, BuildsDecksWithAThumb)
 {
     const int goalKeeper = GiveCards(true, 1)[0];

@@ -25,13 +25,15 @@ void CollectionObjects::NoteTemplate(QQuickItem* item, QQmlComponent* itemTempla
 
 void CollectionObjects::ReleaseItem(QQuickItem* item)
 {
-    QQmlComponent* const itemTemplate = m_ViewToTemplate.value(item);
-    if (!itemTemplate || m_ViewPools[itemTemplate].size() >= MostKept) {
-        m_ViewToTemplate.remove(item);
+    const auto known = m_ViewToTemplate.constFind(item);
+    if (known == m_ViewToTemplate.cend()) return Destroy(item);
+    QList<QQuickItem*>& pool = m_ViewPools[*known];
+    if (pool.size() >= MostKept) {
+        m_ViewToTemplate.erase(known);
         return Destroy(item);
     }
     SetActive(item, false);
-    m_ViewPools[itemTemplate].push_back(item);
+    pool.push_back(item);
 }
 
 }

@@ -4,6 +4,7 @@
 
 #include <QHash>
 #include <QQmlComponent>
+#include <QUrl>
 
 namespace OlvexApp {
 
@@ -14,6 +15,8 @@ class CollectionObjects : public Component
     QML_ANONYMOUS
     /// The parent of all objects, which lays them out.
     Q_PROPERTY(QQuickItem* itemContent MEMBER ItemContent)
+    /// What items without a template are made from. Some may have been made ahead.
+    Q_PROPERTY(QUrl itemFile MEMBER ItemFile)
     /// Released objects are hidden and used again. Otherwise they are destroyed.
     Q_PROPERTY(bool useObjectPooling MEMBER UseObjectPooling)
 
@@ -21,6 +24,7 @@ public:
     using Component::Component;
 
     QQuickItem* ItemContent = nullptr;
+    QUrl ItemFile;
     bool UseObjectPooling = false;
 
 protected:

@@ -58,7 +58,8 @@ private:
     {
         // The pool of a template holds nothing but what was made here.
         if (QQuickItem* const pooled = TakeFromPool(itemTemplate)) return static_cast<T*>(pooled);
-        T* const item = Instantiate<T>(itemTemplate, ItemContent);
+        T* const item =
+            itemTemplate ? Instantiate<T>(itemTemplate, ItemContent) : Instantiate<T>(ItemFile, ItemContent);
         NoteTemplate(item, itemTemplate);
         return item;
     }

@@ -196,7 +196,8 @@ RecyclingView::Item RecyclingView::Take(int index)
     if (found == m_Spare.end() && int(m_Spare.size()) > m_KeptItems)
         found = std::find_if(m_Spare.begin(), m_Spare.end(), fits);
     if (found == m_Spare.end()) {
-        auto* const object = Instantiate(itemTemplate, Content());
+        QQuickItem* const object =
+            itemTemplate ? Instantiate(itemTemplate, Content()) : Instantiate(m_ItemFile, Content());
         connect(object, &QQuickItem::heightChanged, this, &RecyclingView::Arrange);
         return {index, IdOf(index), object, itemTemplate, false};
     }

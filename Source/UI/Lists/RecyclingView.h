@@ -4,6 +4,7 @@
 #include "Widgets/ScrollView.h"
 
 #include <QQmlComponent>
+#include <QUrl>
 
 namespace OlvexApp {
 
@@ -19,6 +20,8 @@ class RecyclingView : public ScrollView
     /// What a template adds stands still in front of the items.
     Q_CLASSINFO("DefaultProperty", "data")
     Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
+    /// What items without a template are made from. Some may have been made ahead.
+    Q_PROPERTY(QUrl itemFile MEMBER m_ItemFile)
     /// The height of items that haven't been shown, unless the list knows it.
     Q_PROPERTY(double defaultItemSize MEMBER m_DefaultItemSize)
     Q_PROPERTY(double spacing MEMBER m_Spacing NOTIFY layoutChanged)
@@ -129,6 +132,7 @@ private:
     Routine ScrollAtSpeed(int index, double speed, double viewShare, double itemShare, double offset);
 
     QQmlComponent* m_ItemTemplate = nullptr;
+    QUrl m_ItemFile;
     double m_DefaultItemSize = 100;
     double m_Spacing = 0;
     double m_TopPadding = 0;

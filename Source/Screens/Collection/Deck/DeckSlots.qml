@@ -75,7 +75,7 @@ DeckPage {
         height: grid.height * grid.scale
         itemContent: grid
         useObjectPooling: true
-        itemTemplate: Component { CardCell {} }
+        itemFile: Qt.resolvedUrl("../UI/CardCell.qml")
         nullTemplate: Component { DeckHole {} }
 
         Grid {

@@ -13,7 +13,7 @@ DigitalCardCollectionView {
     height: column.height
     itemContent: column
     useObjectPooling: true
-    itemTemplate: Component { DeckStrip { width: stack.width } }
+    itemFile: Qt.resolvedUrl("DeckStrip.qml")
 
     Column {
         id: column

@@ -9,7 +9,7 @@ DigitalCardItem {
 
     implicitWidth: 260
     implicitHeight: 78
-    width: implicitWidth
+    width: parent?.width ?? implicitWidth
     height: implicitHeight
     button: strip
 

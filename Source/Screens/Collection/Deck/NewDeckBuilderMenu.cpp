@@ -90,6 +90,8 @@ void NewDeckBuilderMenu::SetSidebarVisibility(bool isVisible)
 {
     SetActive(m_SideBar, isVisible);
     SetActive(m_SideBarReopenButton, !isVisible);
+    m_HasSideBar = isVisible;
+    emit sideBarChanged();
 }
 
 void NewDeckBuilderMenu::OnBackPressedCustomCode()

@@ -32,6 +32,8 @@ class NewDeckBuilderMenu : public Menu, public MenuAccess<NewDeckBuilderMenu>
     Q_PROPERTY(OlvexApp::DeckPage* deckView MEMBER m_DeckView)
     /// The decks and the panel, which can be hidden.
     Q_PROPERTY(QQuickItem* sideBar MEMBER m_SideBar)
+    /// Also while the menu itself is out of sight.
+    Q_PROPERTY(bool hasSideBar MEMBER m_HasSideBar NOTIFY sideBarChanged)
     Q_PROPERTY(OlvexApp::BaseButton* sideBarMinimizeButton MEMBER m_SideBarMinimizeButton)
     Q_PROPERTY(OlvexApp::BaseButton* sideBarReopenButton MEMBER m_SideBarReopenButton)
     /// A `CardFlight` for each card on its way into the deck.
@@ -72,6 +74,7 @@ public:
 
 signals:
     void changed();
+    void sideBarChanged();
 
 protected:
     void OnCreated() override;
@@ -120,6 +123,7 @@ private:
     DeckInfoPanel* m_DeckInfo = nullptr;
     DeckPage* m_DeckView = nullptr;
     QQuickItem* m_SideBar = nullptr;
+    bool m_HasSideBar = true;
     BaseButton* m_SideBarMinimizeButton = nullptr;
     BaseButton* m_SideBarReopenButton = nullptr;
     QQmlComponent* m_CardFlight = nullptr;

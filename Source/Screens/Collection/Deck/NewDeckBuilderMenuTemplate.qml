@@ -82,8 +82,8 @@ NewDeckBuilderMenu {
             Item {
                 objectName: "Cards"
                 anchors { right: parent.right; rightMargin: Style.gap; top: parent.top; bottom: parent.bottom }
-                anchors.topMargin: sideBar.visible ? decks.height + Style.gap : 0
-                width: parent.width - 2 * Style.gap - (sideBar.visible ? panel.width + Style.gap : 0)
+                anchors.topMargin: menu.hasSideBar ? decks.height + Style.gap : 0
+                width: parent.width - 2 * Style.gap - (menu.hasSideBar ? panel.width + Style.gap : 0)
 
                 Item {
                     id: head
@@ -121,7 +121,7 @@ NewDeckBuilderMenu {
                     objectName: "Grid"
                     // The marks of new cards stick out.
                     anchors { fill: parent; leftMargin: -sidePadding; rightMargin: -sidePadding; topMargin: head.height }
-                    columns: sideBar.visible ? 3 : 4
+                    columns: menu.hasSideBar ? 3 : 4
                     aspectRatio: 1.4
                     spacing: 12
                     sidePadding: 8
@@ -130,7 +130,7 @@ NewDeckBuilderMenu {
                     bottomPadding: backToTop.height + 2 * Style.gap
                     keptItems: 60
                     buttons: buttons
-                    itemTemplate: Component { LibraryCard {} }
+                    itemFile: Qt.resolvedUrl("LibraryCard.qml")
                     ScrollBar { objectName: "ScrollBar" }
                 }
                 ListButton {

@@ -50,7 +50,7 @@ DraftDeckView {
                 width: list.width
                 height: grid.height * grid.scale
                 itemContent: grid
-                itemTemplate: Component { CardCell {} }
+                itemFile: Qt.resolvedUrl("../UI/CardCell.qml")
                 // A row that isn't full.
                 nullTemplate: Component { DigitalCardItem { width: 300; height: 420 } }
 
