@@ -54,8 +54,18 @@ Task<> UserProfile::Update(QString holding, std::stop_token ct)
 {
     const auto holdings = Holdings();
     const Holding known = *std::ranges::find(holdings, holding, &Holding::Name);
+    bool isOld = false;
+    const QObject request;
+    const auto notice = [&](const QString& message) {
+        isOld |= known.Topics.contains(message.section(u'_', 0, 0));
+    };
+    if (AppChannel) AppChannel->OnMessage.Add({&request, notice});
     const Taking take = co_await known.Fetch(ct);
-    take();
+    // The friends that a screen asks for may accept meanwhile.
+    if (isOld)
+        EventHub<HoldingDoubtedEvent>::Publish({holding});
+    else
+        take();
 }
 
 // Who the player is

@@ -120,6 +120,23 @@ TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
     }
 }
 
+TEST_F(UserProfileUpkeepTest, KeepsAFriendWhoAcceptsWhileTheListIsLoaded)
+{
+    const auto player = Login();
+    Rest();
+    const QString friends = "/api/v1/friends/mine";
+    Server.Reset();
+    Server.Plan({.Path = friends, .DelayMilliseconds = 300, .Body = R"({"items": []})"});
+    Server.Plan({.Path = friends, .Body = R"({"items": [{"userId": 7}]})"});
+    const Task<> reload = player->LoadFriends();
+    WaitUntil([&] { return Server.Requests(friends).size() == 1; });
+    Server.Push(AppHub, "Friend_RequestAccepted", R"([{"userId": 7}])");
+    ResultOf(reload);
+    EXPECT_TRUE(player->Friends().contains(7));
+    Rest();
+    EXPECT_TRUE(player->Friends().contains(7));
+}
+
 TEST_F(UserProfileUpkeepTest, BelievesAServerThatPushesFasterThanItAnswers)
 {
     const auto player = Login();
