@@ -1,5 +1,6 @@
 #include "PackTest.h"
 
+#include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "Collection/Packs/CardSetInspectPopup.h"
 #include "Collection/Packs/CardSetView.h"
 #include "LogLines.h"
@@ -188,14 +189,50 @@ TEST_F(PackShelfTest, LetsTheShopScroll)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
-TEST(CardSetRarityViewTest, RoundsChancesToTheEvenNeighbour)
+TEST_F(PackShelfTest, ShowsAllThatAPackMayHold)
+{
+    CardSetDtoExtended pack = Pack();
+    for (const auto& [card, isOwned] : OrderedMap(pack.CardsOwnershipStatus))
+        if (DigitalCard::Get(card)->Rarity() == EDigitalCardRarity::Premium)
+            pack.CardsOwnershipStatus.erase(card);
+    CardSetInspectPopup::Open(pack);
+    StepFor(0.5);
+
+    auto* const contents = FindComponent<CardSetContentsView>(Popup<CardSetInspectPopup>());
+    std::map<int, bool> cards;
+    std::map<int, int> titles;
+    const DigitalCardItem* last = nullptr;
+    for (int tenths = 10; tenths >= 0; --tenths) {
+        contents->SetVerticalPosition(tenths / 10.0);
+        Frames::Step(0.05);
+        for (const auto& [index, row] : contents->VisibleItems()) {
+            const auto* const cells = row->property("collection").value<DigitalCardCollectionView*>();
+            const int rarity = row->property("rarity").toInt();
+            if (!cells) titles[index] = rarity;
+            for (int i = 0; cells && i < cells->Count(); ++i) {
+                last = (*cells)[i];
+                cards[last->CardID()] = last->property("obtained").toBool();
+                EXPECT_EQ(int(DigitalCard::Get(last->CardID())->Rarity()), rarity);
+            }
+        }
+    }
+    const auto& expected = pack.CardsOwnershipStatus;
+    EXPECT_EQ(cards, std::map(expected.begin(), expected.end()));
+    // The rarer ones come first.
+    EXPECT_THAT(titles, ElementsAre(Pair(0, 1), Pair(Gt(1), 0)));
+
+    Tap(last);
+    EXPECT_TRUE(Popup<DigitalCardInspectPopup>());
+}
+
+TEST(CardSetContentsViewTest, RoundsChancesToTheEvenNeighbour)
 {
     CardSetDTO pack;
     pack.SelectionRates = {{EDigitalCardRarity::Basic, 1}, {EDigitalCardRarity::Advance, 7}};
-    EXPECT_EQ(CardSetRarityView::GetChance(pack, EDigitalCardRarity::Basic), 12);
-    EXPECT_EQ(CardSetRarityView::GetChance(pack, EDigitalCardRarity::Advance), 88);
-    EXPECT_EQ(CardSetRarityView::GetChance(pack, EDigitalCardRarity::Premium), 0);
-    EXPECT_EQ(CardSetRarityView::GetChance({}, EDigitalCardRarity::Basic), 0);
+    EXPECT_EQ(CardSetContentsView::GetChance(pack, EDigitalCardRarity::Basic), 12);
+    EXPECT_EQ(CardSetContentsView::GetChance(pack, EDigitalCardRarity::Advance), 88);
+    EXPECT_EQ(CardSetContentsView::GetChance(pack, EDigitalCardRarity::Premium), 0);
+    EXPECT_EQ(CardSetContentsView::GetChance({}, EDigitalCardRarity::Basic), 0);
 }
 
 }

@@ -7,58 +7,55 @@ CardSetInspectPopup {
     id: popup
 
     anchors.fill: parent
-    rarities: [premium, advance, basic]
+    contents: contents
 
-    component Rarity: CardSetRarityView {
-        id: rarity
+    // How likely a rarity is, and what it brings.
+    component Title: CardSetRow {
+        id: title
 
-        property string textId
+        height: board.y + board.height + Style.gap - contents.spacing
 
-        width: parent.width
-        height: title.visible ? content.height : 0
-        titleObject: title
-        collection: cards
-
-        Column {
-            id: content
+        Rectangle {
+            id: board
+            y: Style.space - contents.spacing
             width: parent.width
-            spacing: Style.gap
-
-            Rectangle {
-                id: title
-                width: parent.width
-                height: lines.height + 2 * Style.gap
-                radius: Style.radius
-                color: Style.well
-                border { width: 2 * Style.hairline; color: Style.cardEdges[rarity.rarity] }
-                Column {
-                    id: lines
-                    anchors.centerIn: parent
-                    width: parent.width - 2 * Style.space
-                    TitleText {
-                        width: parent.width
-                        font.pixelSize: Style.buttonSize
-                        TextTranslator { textId: rarity.textId }
-                    }
-                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: rarity.chance }
-                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Style.quietText; font.pixelSize: Style.smallSize; text: rarity.experience }
+            height: lines.height + 2 * Style.gap
+            radius: Style.radius
+            color: Style.well
+            border { width: 2 * Style.hairline; color: Style.cardEdges[title.rarity] }
+            Column {
+                id: lines
+                anchors.centerIn: parent
+                width: parent.width - 2 * Style.space
+                TitleText {
+                    width: parent.width
+                    font.pixelSize: Style.buttonSize
+                    TextTranslator { textId: ["lbl_rarity_basic", "lbl_rarity_advance", "lbl_rarity_premium"][title.rarity] }
                 }
+                BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: title.chance }
+                BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Style.quietText; font.pixelSize: Style.smallSize; text: title.experience }
             }
-            DigitalCardCollectionView {
-                id: cards
-                width: parent.width
-                height: grid.height * grid.scale
-                itemContent: grid
-                itemTemplate: Component { CardCell {} }
-                Grid {
-                    id: grid
-                    x: cards.width - width * scale
-                    columns: 3
-                    spacing: 24
-                    layoutDirection: Qt.RightToLeft
-                    transformOrigin: Item.TopLeft
-                    scale: cards.width / (3 * 300 + 2 * spacing)
-                }
+        }
+    }
+
+    component Cards: CardSetRow {
+        id: cards
+
+        collection: cells
+
+        DigitalCardCollectionView {
+            id: cells
+            itemContent: row
+            itemFile: Qt.resolvedUrl("../UI/CardCell.qml")
+            useObjectPooling: true
+
+            Row {
+                id: row
+                width: 3 * 300 + 2 * spacing
+                spacing: 24
+                layoutDirection: Qt.RightToLeft
+                transformOrigin: Item.TopLeft
+                scale: cards.width / width
             }
         }
     }
@@ -75,17 +72,16 @@ CardSetInspectPopup {
             TitleText { width: parent.width; horizontalAlignment: Text.AlignRight; text: popup.pack.name }
             BodyText { width: parent.width; text: popup.pack.description }
         }
-        ScrollView {
+        CardSetContentsView {
+            id: contents
+            readonly property real cardScale: width / (3 * 300 + 2 * 24)
             anchors { left: parent.left; right: parent.right; top: pack.bottom; bottom: parent.bottom; margins: Style.space }
-            horizontal: false
-            clip: true
-            Column {
-                width: panel.width - 2 * Style.space - 12
-                spacing: Style.space
-                Rarity { id: premium; rarity: 2; textId: "lbl_rarity_premium" }
-                Rarity { id: advance; rarity: 1; textId: "lbl_rarity_advance" }
-                Rarity { id: basic; rarity: 0; textId: "lbl_rarity_basic" }
-            }
+            spacing: 24 * cardScale
+            // Above the first title there is nothing to keep clear of.
+            topPadding: spacing - Style.space
+            cardHeight: 420 * cardScale
+            itemTemplate: Component { Cards {} }
+            titleTemplate: Component { Title {} }
         }
     }
 }
