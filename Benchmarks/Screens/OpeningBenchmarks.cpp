@@ -5,6 +5,7 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 #include "Collection/Packs/CardSetOpeningPopup.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
+#include "Console/LateFrames.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "FrameWatch.h"
@@ -100,7 +101,8 @@ void GoHome(PlayedGame& game)
     // News of the roads may open one after the other.
     do {
         game.Manager->ClearPopupStack();
-        Settle(game, 2);
+        // Players look round before they go on.
+        Settle(game, 5);
     } while (game.Manager->PopupCount() > 0);
 }
 
@@ -246,7 +248,7 @@ void FindOpponent(PlayedGame& game)
 {
     if (BattleMenu::Instance()) LeaveBattle(game);
     GoHome(game);
-    game.Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = true});
+    game.Server.PlayWithoutWaits({.Search = std::chrono::seconds(4), .Seed = 7, .AreOpponentsIdle = true});
 }
 
 bool HasKickedOff() { return BattleMenu::Instance() && BattleMenu::Instance()->BattleView()->TurnTimeout(); }
@@ -308,6 +310,8 @@ FrameCost Open(PlayedGame& game, const Opening& opening)
     const auto compare = [&](const FrameCost& frame) {
         // Nobody sees it.
         if (frame.HasCollectedGarbage && QuietMoment::IsNow()) return;
+        if (const QString name = LateFrames::NameOf(frame); !name.isEmpty())
+            qInfo("Late: %s", qPrintable(name));
         if (frame.Milliseconds > longest.Milliseconds) longest = frame;
     };
     FrameWatch watch(*qmlEngine(game.Manager), compare);

@@ -26,7 +26,9 @@ RoutineHandle Component::StartRoutine(Routine routine)
 void Component::itemChange(ItemChange change, const ItemChangeData& data)
 {
     QQuickItem::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && !SceneChange::Note(this)) m_Start.TurnOn();
+    // Whoever is hidden before its life begins has nothing to end.
+    const bool isNews = change == ItemVisibleHasChanged && (m_IsActive || isVisible());
+    if (isNews && !SceneChange::Note(this)) m_Start.TurnOn();
 }
 
 // Whoever built the component lets it live at once. The parts that QML adds on its own, a repeater's new

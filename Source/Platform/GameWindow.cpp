@@ -7,6 +7,7 @@
 #include "QuietMoment.h"
 #include "Scene.h"
 #include "SceneChange.h"
+#include "Spares.h"
 
 #include <QGuiApplication>
 #include <QQmlEngine>
@@ -115,6 +116,7 @@ void GameWindow::EndFrame()
     if (!std::exchange(m_IsDrawing, false)) return;
     Frames::End();
     if (m_Scene) QuietMoment::CollectGarbage(*qmlEngine(m_Scene));
+    Spares::MakeAhead();
     LeaveOutMaking();
     m_SceneTime = SceneChange::TimeSpent();
 

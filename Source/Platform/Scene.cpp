@@ -3,6 +3,7 @@
 #include "Exceptions.h"
 #include "FrameWatch.h"
 #include "SceneChange.h"
+#include "Spares.h"
 
 #include <QHash>
 #include <QQmlComponent>
@@ -27,6 +28,8 @@ void SetActive(QQuickItem* object, bool active)
 }
 
 bool IsActiveSelf(const QQuickItem* object) { return QQuickItemPrivate::get(object)->explicitVisible; }
+
+bool IsSpare(const QQuickItem* object) { return Spares::Has(object); }
 
 void SetParent(QQuickItem* object, QQuickItem* parent)
 {
@@ -104,16 +107,26 @@ static QQmlEngine* EngineOf(const QQuickItem* object)
     return nullptr;
 }
 
+QQmlComponent* Detail::FindTemplate(const QUrl& file, QQmlEngine* engine)
+{
+    static QHash<QUrl, QPointer<QQmlComponent>> templates;
+    QPointer<QQmlComponent>& known = templates[file];
+    if (!known || known->engine() != engine) known = new QQmlComponent(engine, file, engine);
+    return known;
+}
+
 QQuickItem* Detail::Instantiate(const QUrl& file, QQuickItem* parent)
 {
     // Reading the template takes its time, too.
     const SceneChange change;
-    static QHash<QUrl, QPointer<QQmlComponent>> templates;
     QQmlEngine* const engine = EngineOf(parent);
     if (!engine) RefuseTemplate(file, QStringLiteral("the parent belongs to no QML engine"));
-    QPointer<QQmlComponent>& known = templates[file];
-    if (!known || known->engine() != engine) known = new QQmlComponent(engine, file, engine);
-    return Instantiate(known, parent);
+    QQuickItem* const spare = Spares::Take(file);
+    if (!spare) return Instantiate(FindTemplate(file, engine), parent);
+    // The hooks run in the order of a new object's.
+    Join(spare);
+    SetParent(spare, parent);
+    return spare;
 }
 
 void Detail::RefuseObject(QQuickItem* object)

@@ -5,6 +5,7 @@
 #include <QUrl>
 
 class QQmlComponent;
+class QQmlEngine;
 
 /// What one does with objects. An object is any `QQuickItem`, a component or not.
 namespace OlvexApp {
@@ -16,6 +17,9 @@ void SetActive(QQuickItem* object, bool active);
 /// The object's own flag. `isVisible()` also asks the parents.
 bool IsActiveSelf(const QQuickItem* object);
 
+/// True for one that was made ahead and that nobody has wanted yet (Spares.h).
+bool IsSpare(const QQuickItem* object);
+
 /// Gives an object another parent, whose last child it becomes.
 void SetParent(QQuickItem* object, QQuickItem* parent);
 
@@ -26,6 +30,7 @@ void Destroy(QQuickItem* object);
 namespace Detail {
 QQuickItem* Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent);
 QQuickItem* Instantiate(const QUrl& file, QQuickItem* parent);
+QQmlComponent* FindTemplate(const QUrl& file, QQmlEngine* engine);
 [[noreturn]] void RefuseObject(QQuickItem* object);
 void Join(QQuickItem* object);
 

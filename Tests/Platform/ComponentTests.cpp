@@ -1,7 +1,11 @@
+#include "QuietMoment.h"
 #include "SceneSearch.h"
 #include "SceneTest.h"
+#include "Spares.h"
 
 #include "Task.h"
+
+#include <QTemporaryDir>
 
 using namespace testing;
 
@@ -249,6 +253,99 @@ TEST_F(ComponentTest, RefusesTemplatesThatMakeSomethingElse)
     EXPECT_THROW(Make("Item { nonsense"), InvalidOperationException);
     EXPECT_THROW(Instantiate(QUrl("qrc:/Missing.qml"), &Root), InvalidOperationException);
     EXPECT_TRUE(Root.childItems().isEmpty());
+}
+
+/// A template in a file, as the game's are, and a shelf for spare ones.
+class SparesTest : public ComponentTest
+{
+protected:
+    SparesTest()
+    {
+        QFile file(m_Folder.filePath("Menu.qml"));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        // Half of the bindings take longer than one turn of the work.
+        file.write(R"(
+            import QtQuick
+            import Tests
+            Witness {
+                id: menu
+                objectName: "menu"
+                width: parent.width
+                function delay(seconds) { for (const end = Date.now() + 1000 * seconds; Date.now() < end;); return 1; }
+                Item { Witness { objectName: "card"; z: menu.delay(0.006) } }
+                Repeater { model: 2; Witness { objectName: "cell" + index; z: menu.delay(0.006) } }
+                Witness { objectName: "hidden"; visible: false }
+            })");
+        Template = QUrl::fromLocalFile(file.fileName());
+        Shelf = Make<Spares>("Spares { width: 30 }");
+        Root.setWidth(20);
+        // The player rests.
+        Frames::Step(1);
+    }
+
+    /// The hooks of a first frame.
+    std::vector<std::string> Open()
+    {
+        Witness* const menu = Instantiate<Witness>(Template, &Root);
+        menu->Init();
+        EXPECT_EQ(menu->width(), 20);
+        Frames::Step(0.25);
+        Destroy(menu);
+        return TakeCalls();
+    }
+
+    QUrl Template;
+    Spares* Shelf;
+
+private:
+    const QTemporaryDir m_Folder;
+};
+
+TEST_F(SparesTest, LiveFromTheirUseLikeNewOnes)
+{
+    const std::vector<std::string> calls = Open();
+    ASSERT_THAT(calls, Contains("menu started"));
+
+    // From one that is only begun to one that is whole.
+    int turns = 0;
+    for (bool isWhole = false; !isWhole && turns < 20; ++turns) {
+        Spares::WantParts({Template});
+        for (int i = 0; i <= turns; ++i) Spares::MakeAhead();
+        Frames::Step(1);
+        EXPECT_THAT(TakeCalls(), IsEmpty());
+        const QQuickItem* const last = FindByName(Shelf, u"cell1");
+        isWhole = last && last->z() == 1;
+        Spares::WantParts({});
+        EXPECT_EQ(Open(), calls) << turns;
+        EXPECT_THAT(Shelf->childItems(), IsEmpty());
+    }
+    EXPECT_THAT(turns, AllOf(Gt(2), Lt(20)));
+}
+
+TEST_F(SparesTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
+{
+    const auto makeAll = [] {
+        for (int i = 0; i < 20; ++i) Spares::MakeAhead();
+    };
+    Spares::WantScreens({Template, QUrl("qrc:/Missing.qml"), Template});
+    makeAll();
+    EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "without a player";
+
+    Spares::ChangePlayer(true);
+    QuietMoment::Disturb();
+    makeAll();
+    EXPECT_THAT(Shelf->childItems(), IsEmpty());
+
+    Frames::Step(1);
+    makeAll();
+    EXPECT_THAT(Shelf->childItems(), SizeIs(2));
+
+    Spares::WantParts({Template});
+    makeAll();
+    Spares::ChangePlayer(false);
+    makeAll();
+    EXPECT_THAT(Shelf->childItems(), SizeIs(1));
+    EXPECT_THAT(TakeCalls(), IsEmpty());
 }
 
 }

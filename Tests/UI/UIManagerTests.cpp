@@ -3,6 +3,7 @@
 #include "Manager/MenuAccess.h"
 #include "PointerHits.h"
 #include "SceneSearch.h"
+#include "Spares.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
 
@@ -432,6 +433,23 @@ TEST_F(UIManagerTest, FitsTheGameToTheScreen)
     EXPECT_EQ(fit(540, 1060), QSizeF(1920 * 540 / 1060.0, 1920));
     EXPECT_EQ(fit(1080, 2500, 100), QSizeF(960, 960 / 0.45)) << "a camera covers the top";
     qunsetenv("OLVEX_NOTCH");
+}
+
+TEST_F(UIManagerTest, MakesAheadWhatOpensNext)
+{
+    AddMenu("Hall", "TestMenu { opensNext: ['Shop', 'Match'] }");
+    Manager->SetMenu("Shop", false);
+    Menu* const hall = Manager->SetMenu("Hall", false);
+    StepFrames(8);
+    Spares::ChangePlayer(true);
+    for (int i = 0; i < 10; ++i) Spares::MakeAhead();
+    // The shop stands behind it.
+    const QList<QQuickItem*> spares = FindComponent<Spares>(&Root)->childItems();
+    ASSERT_THAT(spares, SizeIs(1));
+    EXPECT_EQ(TestMenu::Instance(), hall);
+
+    EXPECT_EQ(Manager->SetMenu("Match", false), spares.front());
+    EXPECT_EQ(TestMenu::Instance(), spares.front());
 }
 
 }

@@ -3,6 +3,8 @@ import Olvex.Screens
 import Olvex.UI
 
 BattleMenu {
+    readonly property url handCard: Qt.resolvedUrl("BattleCardHand.qml")
+
     anchors.fill: parent
     persistInMemory: false
     deleteMenuStack: false
@@ -10,6 +12,7 @@ BattleMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
+    opensNext: [Qt.resolvedUrl("../UI/InspectCardView.qml"), "BattleSkillFlipPopup", handCard, handCard, handCard]
     board: board
 
     BattleBoard {

@@ -80,6 +80,11 @@ HomeMenu {
     introAfter: "LoginMenu"
     backBehaviour: Menu.RequestQuit
     transitionAnimator: SlideTransition {}
+    // Those that show large pictures would take too much memory.
+    opensNext: [
+        "MatchMakingMenu", "ShopMenu", "CardSetOpeningPopup", "CardSetPurchasePopup", "LevelRoadProfileMenu", "TrophyRoadMenu",
+        "IdleRewardPopup", "LevelUpPopup", "FriendsPopup", "OfferPopup", "VipRoadMenu"
+    ]
     battleButton: battle
     academyButton: academy
     lotteryButton: lottery

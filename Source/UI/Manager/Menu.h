@@ -24,6 +24,7 @@ class Menu : public Component
     Q_PROPERTY(bool noGenericTransitionAnim MEMBER NoGenericTransitionAnim)
     Q_PROPERTY(double disableDelay MEMBER DisableDelay)
     Q_PROPERTY(QString introAfter MEMBER IntroAfter)
+    Q_PROPERTY(QStringList opensNext MEMBER OpensNext)
     Q_PROPERTY(bool showsBackground MEMBER ShowsBackground)
     Q_PROPERTY(bool showsEconomyBar MEMBER ShowsEconomyBar)
     Q_PROPERTY(bool showsNavigationBar MEMBER ShowsNavigationBar)
@@ -71,6 +72,11 @@ public:
     double DisableDelay = 0;
     /// The menu after which this one enters with the trigger "Intro".
     QString IntroAfter;
+
+    /// Menus, popups and files of other templates that may be wanted while this is the current menu,
+    /// likeliest first. They are made ahead, so each costs memory: `Scripts/measure-openings` tells whether
+    /// it is worth it.
+    QStringList OpensNext;
 
     /// What the player sees beside the menu.
     bool ShowsBackground = true;

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "Manager/UIManager.h"
+#include "Scene.h"
+
+#include <ranges>
 
 namespace OlvexApp {
 
@@ -15,8 +18,12 @@ public:
     /// The menu, shown or hidden, or none.
     static T* Instance()
     {
-        T* const menu = static_cast<T*>(s_Instance);
-        return menu && !menu->IsGone() ? menu : nullptr;
+        // One that was left may outlive the opening of the next one.
+        for (MenuAccess* const access : s_All | std::views::reverse) {
+            T* const menu = static_cast<T*>(access);
+            if (!IsSpare(menu)) return menu->IsGone() ? nullptr : menu;
+        }
+        return nullptr;
     }
 
     /// Makes the menu the current one and hands it its data, also when it was current before. None when it
@@ -31,15 +38,11 @@ public:
     }
 
 protected:
-    MenuAccess() { s_Instance = this; }
-    ~MenuAccess()
-    {
-        // A menu that was left may outlive the opening of the next one.
-        if (s_Instance == this) s_Instance = nullptr;
-    }
+    MenuAccess() { s_All.push_back(this); }
+    ~MenuAccess() { std::erase(s_All, this); }
 
 private:
-    static inline MenuAccess* s_Instance = nullptr;
+    static inline std::vector<MenuAccess*> s_All;
 };
 
 }

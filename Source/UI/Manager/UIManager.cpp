@@ -15,6 +15,7 @@
 #include "SceneChange.h"
 #include "SceneSearch.h"
 #include "Settings/GlobalData.h"
+#include "Spares.h"
 #include "TaskHelper.h"
 #include "Texts/Localization.h"
 #include "TutorialFlags.h"
@@ -242,6 +243,21 @@ void UIManager::OnMenuChange(const Menu* next)
     SetActive(EconomyBar, next->ShowsEconomyBar);
     SetActive(NavigationBar, next->ShowsNavigationBar);
     if (std::exchange(m_VipMode, next->VipMode) != next->VipMode) emit vipModeChanged();
+    PrepareNext(*next);
+}
+
+void UIManager::PrepareNext(const Menu& current)
+{
+    // Whoever names nothing is soon left again.
+    if (!current.OpensNext.isEmpty()) m_OpensNext = current.OpensNext;
+    const GlobalData::TemplatesData& known = GlobalData::Get().Templates;
+    Spares::Templates templates;
+    for (const QString& name : m_OpensNext) {
+        if (m_Menus.contains(name)) continue;
+        const QUrl menu = Find(known.MenuTemplates, name), popup = Find(known.PopupTemplates, name);
+        templates.push_back(!menu.isEmpty() ? menu : !popup.isEmpty() ? popup : QUrl(name));
+    }
+    Spares::WantScreens(templates);
 }
 
 bool UIManager::PopMenu(Menu* menu, bool animate)

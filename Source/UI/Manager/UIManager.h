@@ -234,6 +234,7 @@ private:
 
     Menu* CreateMenu(const QString& type, QQuickItem* root = nullptr);
     QQuickItem* GetMenuRoot(const Menu* menu) const;
+    void PrepareNext(const Menu& current);
     void PutOnTop(Menu* menu, Menu* prev);
     void ChangeMenu(Menu* prev, Menu* next, bool animate);
     void EndChange();
@@ -250,6 +251,7 @@ private:
     std::vector<Menu*> m_MenuStack;
     std::vector<Popup*> m_Popups;
     QString m_PreviousMenuTypeOnStack;
+    QStringList m_OpensNext;
     std::shared_ptr<MenuChange> m_Change;
     QQuickItem* m_LoginBackground = nullptr;
     RoutineHandle m_LoginBackgroundExit;

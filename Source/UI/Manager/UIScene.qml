@@ -42,6 +42,9 @@ UIManager {
     wideScreenCuts: cutsLayer
     loginBackgroundTemplate: Qt.resolvedUrl("LoginBackgroundTemplate.qml")
 
+    // Beside the scene, so that nobody who looks for an object finds a spare one.
+    Spares { parent: manager.parent; width: game.width; height: game.height }
+
     Item {
         id: game
         anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }

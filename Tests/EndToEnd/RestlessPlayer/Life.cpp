@@ -8,6 +8,7 @@
 #include "LiveObjects.h"
 #include "Random.h"
 #include "Scene.h"
+#include "Spares.h"
 
 #include <QCoreApplication>
 #include <QQmlComponent>
@@ -75,6 +76,7 @@ void Life::Frame()
         QQuickWindowPrivate::get(&m_Window)->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
+    Spares::MakeAhead();
     m_Work.reset();
     m_Watch.EndFrame();
     if (Frames::Count() % 30 == 0) CollectGarbage();

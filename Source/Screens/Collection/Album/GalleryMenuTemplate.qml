@@ -26,6 +26,7 @@ GalleryMenu {
     anchors.fill: parent
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
+    opensNext: ["GalleryCardDetailsPopup", "Card3DPopup"]
     book: book
     cardSlotsRoot: places
     navPageRight: on

@@ -29,6 +29,7 @@ NewDeckBuilderMenu {
     virtualLocation: 2
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
+    opensNext: ["DigitalCardInspectPopup", "DigitalCardSortPopup", "DigitalCardFilterPopup"]
     libraryGridView: library
     deckOptionGroup: decks
     mainSelector: pages

@@ -20,6 +20,7 @@ MatchMakingMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
+    opensNext: ["BattleMenu", "BattleIntroPopup"]
     animator: motion
     content: content
     cancelButton: cancel

@@ -1,0 +1,137 @@
+#include "Spares.h"
+
+#include "FrameWatch.h"
+#include "Log.h"
+#include "QuietMoment.h"
+#include "Scene.h"
+#include "SceneChange.h"
+
+#include <QQmlComponent>
+#include <QQmlIncubator>
+
+namespace OlvexApp {
+
+struct Spares::Wish
+{
+    QUrl Template;
+    bool IsScreen = false;
+
+    bool operator==(const Wish&) const = default;
+};
+
+/// One object, whole or half made.
+class Spares::Spare : public QQmlIncubator
+{
+public:
+    Spare(Spares& shelf, Wish wish) : QQmlIncubator(Asynchronous), For(std::move(wish)), m_Shelf(shelf) {}
+    // Qt doesn't forget a half-made one.
+    ~Spare() override { Destroy(Take()); }
+
+    /// Finishes it at once.
+    QQuickItem* Take()
+    {
+        forceCompletion();
+        return std::exchange(m_Item, nullptr);
+    }
+
+    const Wish For;
+
+protected:
+    // As in `Instantiate`, what the template binds finds the object in its place.
+    void setInitialState(QObject* object) override
+    {
+        m_Item = qobject_cast<QQuickItem*>(object);
+        if (m_Item) SetParent(m_Item, &m_Shelf);
+    }
+
+private:
+    Spares& m_Shelf;
+    QPointer<QQuickItem> m_Item;
+};
+
+Spares::Spares(QQuickItem* parent) : QQuickItem(parent)
+{
+    setVisible(false);
+    s_Shelf = this;
+}
+
+Spares::~Spares()
+{
+    m_Spares.clear();
+    if (s_Shelf == this) s_Shelf = nullptr;
+}
+
+void Spares::WantScreens(const Templates& templates) { Want(templates, true); }
+void Spares::WantParts(const Templates& templates) { Want(templates, false); }
+
+void Spares::Want(const Templates& templates, bool areScreens)
+{
+    if (!s_Shelf) return;
+    std::vector<Wish>& wishes = s_Shelf->m_Wishes;
+    std::erase_if(wishes, [=](const Wish& wish) { return wish.IsScreen == areScreens; });
+    for (const QUrl& objectTemplate : templates) wishes.push_back({objectTemplate, areScreens});
+}
+
+void Spares::ChangePlayer(bool isThereOne)
+{
+    s_IsPlayerThere = isThereOne;
+    if (!s_Shelf) return;
+    std::erase_if(s_Shelf->m_Spares, [](const auto& spare) { return spare->For.IsScreen; });
+}
+
+void Spares::MakeAhead()
+{
+    if (!s_Shelf || !QuietMoment::IsNow()) return;
+    // The objects of one template are made in one piece. If that takes long, the game's time stands still.
+    const SceneChange change;
+    if (s_Shelf->m_Controller.incubatingObjectCount() > 0)
+        s_Shelf->m_Controller.incubateFor(Turn);
+    else
+        s_Shelf->BeginNext();
+}
+
+void Spares::BeginNext()
+{
+    const auto isInTheWay = [this](const auto& spare) { return !std::ranges::count(m_Wishes, spare->For); };
+    if (const auto found = std::ranges::find_if(m_Spares, isInTheWay); found != m_Spares.end()) {
+        m_Spares.erase(found);
+        return;
+    }
+    const auto isMissing = [this](const Wish& wish) {
+        if (wish.IsScreen && !s_IsPlayerThere) return false;
+        const auto isAlike = [&](const auto& spare) { return spare->For == wish; };
+        return std::ranges::count_if(m_Spares, isAlike) < std::ranges::count(m_Wishes, wish);
+    };
+    const auto next = std::ranges::find_if(m_Wishes, isMissing);
+    if (next == m_Wishes.end()) return;
+
+    QQmlEngine* const engine = qmlEngine(this);
+    QQmlComponent* const objectTemplate = Detail::FindTemplate(next->Template, engine);
+    // Reading it has taken its time, too.
+    if (std::exchange(m_LastRead, next->Template) != next->Template) return;
+    if (!objectTemplate->isReady()) {
+        Log::Error(QStringLiteral("[Spares] ") + objectTemplate->errorString());
+        m_Wishes.erase(next);
+        return;
+    }
+    FrameWatch::NoteObject(next->Template);
+    engine->setIncubationController(&m_Controller);
+    objectTemplate->create(*m_Spares.emplace_back(std::make_unique<Spare>(*this, *next)));
+    m_Controller.incubateFor(Turn);
+}
+
+QQuickItem* Spares::Take(const QUrl& objectTemplate)
+{
+    if (!s_Shelf) return nullptr;
+    std::vector<std::unique_ptr<Spare>>& spares = s_Shelf->m_Spares;
+    const auto found = std::ranges::find_if(
+        spares, [&](const auto& spare) { return spare->For.Template == objectTemplate; });
+    if (found == spares.end()) return nullptr;
+    const std::unique_ptr<Spare> spare = std::move(*found);
+    spares.erase(found);
+    return spare->Take();
+}
+
+bool Spares::Has(const QQuickItem* object) { return s_Shelf && object->parentItem() == s_Shelf; }
+
+}

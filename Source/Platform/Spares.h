@@ -1,0 +1,60 @@
+#pragma once
+
+#include <QQmlIncubationController>
+#include <QQuickItem>
+#include <QUrl>
+
+#include <memory>
+#include <vector>
+
+namespace OlvexApp {
+
+/// Objects that are made before they are wanted, a little in each quiet moment, so that nothing opens late.
+/// They lie hidden on this shelf, which is as large as a screen. `Instantiate` takes them from there, and
+/// only then their hooks run. A scene has one shelf, or none: then nothing is made ahead.
+class Spares : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Templates = std::vector<QUrl>;
+
+    explicit Spares(QQuickItem* parent = nullptr);
+    ~Spares() override;
+
+    /// What may open next, likeliest first, in place of what was wanted before. What stands there twice is
+    /// made twice.
+    static void WantScreens(const Templates& templates);
+    /// Screens know the player from the beginning. So they end when that becomes another one, and without one
+    /// none are made.
+    static void ChangePlayer(bool isThereOne);
+    /// What screens are made of, and knows no player.
+    static void WantParts(const Templates& templates);
+
+    /// One turn of the work. Whoever drives the frames calls it between two of them.
+    static void MakeAhead();
+
+    /// A whole object, still hidden, or none.
+    static QQuickItem* Take(const QUrl& objectTemplate);
+    static bool Has(const QQuickItem* object);
+
+private:
+    class Spare;
+    struct Wish;
+
+    static void Want(const Templates& templates, bool areScreens);
+    void BeginNext();
+
+    /// In milliseconds.
+    static constexpr int Turn = 3;
+    static inline Spares* s_Shelf = nullptr;
+    static inline bool s_IsPlayerThere = false;
+
+    std::vector<Wish> m_Wishes;
+    std::vector<std::unique_ptr<Spare>> m_Spares;
+    QUrl m_LastRead;
+    QQmlIncubationController m_Controller;
+};
+
+}
