@@ -129,6 +129,9 @@ QQuickItem* Spares::Take(const QUrl& objectTemplate)
     if (found == spares.end()) return nullptr;
     const std::unique_ptr<Spare> spare = std::move(*found);
     spares.erase(found);
+    std::vector<Wish>& wishes = s_Shelf->m_Wishes;
+    if (const auto wish = std::ranges::find(wishes, spare->For); wish != wishes.end() && !wish->IsScreen)
+        wishes.erase(wish);
     return spare->Take();
 }
 

@@ -29,7 +29,7 @@ public:
     /// Screens know the player from the beginning. So they end when that becomes another one, and without one
     /// none are made.
     static void ChangePlayer(bool isThereOne);
-    /// What screens are made of, and knows no player.
+    /// What screens are made of, and knows no player. Each is made once: lists keep their cells.
     static void WantParts(const Templates& templates);
 
     /// One turn of the work. Whoever drives the frames calls it between two of them.

@@ -8,6 +8,7 @@
 #include "Scene.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
+#include "Spares.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -42,6 +43,10 @@ void NewDeckBuilderMenu::OnCreated()
     lists.insert(lists.end(), {m_DeckInfo->GoalKeeperStack(), m_DeckView->CollectionView()});
     for (DigitalCardCollectionView* const list : lists)
         list->OnItemClicked.Add({this, [=, this](DigitalCardItem* cell) { OnDeckCardClicked(list, cell); }});
+
+    // The deck's page needs them all at once.
+    Spares::WantParts(
+        Spares::Templates(std::size_t(DeckPreset::GetDeckSize()), m_DeckView->CollectionView()->ItemFile));
 }
 
 void NewDeckBuilderMenu::OnStarted() { UpdateView(); }
