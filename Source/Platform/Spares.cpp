@@ -135,6 +135,12 @@ QQuickItem* Spares::Take(const QUrl& objectTemplate)
     return spare->Take();
 }
 
-bool Spares::Has(const QQuickItem* object) { return s_Shelf && object->parentItem() == s_Shelf; }
+bool Spares::Has(const QQuickItem* object)
+{
+    if (!s_Shelf) return false;
+    // One that is only begun stands nowhere yet.
+    const bool isBegun = !object->parentItem() && s_Shelf->m_Controller.incubatingObjectCount() > 0;
+    return isBegun || object->parentItem() == s_Shelf;
+}
 
 }

@@ -26,10 +26,27 @@ private:
     QString m_Opens;
 };
 
+/// Takes longer to make than one turn of the work on spares.
+class HeavyItem : public QQuickItem
+{
+    Q_OBJECT
+
+public:
+    HeavyItem()
+    {
+        for (const std::clock_t end = std::clock() + CLOCKS_PER_SEC / 200; std::clock() < end;) {
+        }
+    }
+};
+
 class UIManagerTest : public UITest
 {
 protected:
-    static void SetUpTestSuite() { qmlRegisterType<TestMenu>("Tests", 1, 0, "TestMenu"); }
+    static void SetUpTestSuite()
+    {
+        qmlRegisterType<TestMenu>("Tests", 1, 0, "TestMenu");
+        qmlRegisterType<HeavyItem>("Tests", 1, 0, "HeavyItem");
+    }
 
     UIManagerTest()
     {
@@ -437,18 +454,21 @@ TEST_F(UIManagerTest, FitsTheGameToTheScreen)
 
 TEST_F(UIManagerTest, MakesAheadWhatOpensNext)
 {
-    AddMenu("Hall", "TestMenu { opensNext: ['Shop', 'Match'] }");
+    AddMenu("Hall", "TestMenu { opensNext: ['Shop', 'Heavy'] }");
+    AddMenu("Heavy", "TestMenu { HeavyItem {} HeavyItem {} }");
     Manager->SetMenu("Shop", false);
     Menu* const hall = Manager->SetMenu("Hall", false);
     StepFrames(8);
     Spares::ChangePlayer(true);
-    for (int i = 0; i < 10; ++i) Spares::MakeAhead();
+    for (int i = 0; i < 10; ++i) {
+        Spares::MakeAhead();
+        ASSERT_EQ(TestMenu::Instance(), hall) << "also while the next one is half made";
+    }
     // The shop stands behind it.
     const QList<QQuickItem*> spares = FindComponent<Spares>(&Root)->childItems();
     ASSERT_THAT(spares, SizeIs(1));
-    EXPECT_EQ(TestMenu::Instance(), hall);
 
-    EXPECT_EQ(Manager->SetMenu("Match", false), spares.front());
+    EXPECT_EQ(Manager->SetMenu("Heavy", false), spares.front());
     EXPECT_EQ(TestMenu::Instance(), spares.front());
 }
 

@@ -80,11 +80,7 @@ HomeMenu {
     introAfter: "LoginMenu"
     backBehaviour: Menu.RequestQuit
     transitionAnimator: SlideTransition {}
-    // Those that show large pictures would take too much memory.
-    opensNext: [
-        "MatchMakingMenu", "ShopMenu", "CardSetOpeningPopup", "CardSetPurchasePopup", "LevelRoadProfileMenu", "TrophyRoadMenu",
-        "IdleRewardPopup", "LevelUpPopup", "FriendsPopup", "OfferPopup", "VipRoadMenu"
-    ]
+    opensNext: ["GalleryMenu", "CardSetPurchasePopup", "VipRoadMenu"]
     battleButton: battle
     academyButton: academy
     lotteryButton: lottery
