@@ -29,8 +29,6 @@ void SetActive(QQuickItem* object, bool active)
 
 bool IsActiveSelf(const QQuickItem* object) { return QQuickItemPrivate::get(object)->explicitVisible; }
 
-bool IsSpare(const QQuickItem* object) { return Spares::Has(object); }
-
 void SetParent(QQuickItem* object, QQuickItem* parent)
 {
     const SceneChange change;

@@ -70,6 +70,7 @@ void Spares::Want(const Templates& templates, bool areScreens)
     std::vector<Wish>& wishes = s_Shelf->m_Wishes;
     std::erase_if(wishes, [=](const Wish& wish) { return wish.IsScreen == areScreens; });
     for (const QUrl& objectTemplate : templates) wishes.push_back({objectTemplate, areScreens});
+    s_Shelf->m_HasChanged = true;
 }
 
 void Spares::ChangePlayer(bool isThereOne)
@@ -77,6 +78,7 @@ void Spares::ChangePlayer(bool isThereOne)
     s_IsPlayerThere = isThereOne;
     if (!s_Shelf) return;
     std::erase_if(s_Shelf->m_Spares, [](const auto& spare) { return spare->For.IsScreen; });
+    s_Shelf->m_HasChanged = true;
 }
 
 void Spares::MakeAhead()
@@ -86,7 +88,7 @@ void Spares::MakeAhead()
     const SceneChange change;
     if (s_Shelf->m_Controller.incubatingObjectCount() > 0)
         s_Shelf->m_Controller.incubateFor(Turn);
-    else
+    else if (s_Shelf->m_HasChanged)
         s_Shelf->BeginNext();
 }
 
@@ -103,7 +105,8 @@ void Spares::BeginNext()
         return std::ranges::count_if(m_Spares, isAlike) < std::ranges::count(m_Wishes, wish);
     };
     const auto next = std::ranges::find_if(m_Wishes, isMissing);
-    if (next == m_Wishes.end()) return;
+    m_HasChanged = next != m_Wishes.end();
+    if (!m_HasChanged) return;
 
     QQmlEngine* const engine = qmlEngine(this);
     QQmlComponent* const objectTemplate = Detail::FindTemplate(next->Template, engine);
@@ -129,18 +132,20 @@ QQuickItem* Spares::Take(const QUrl& objectTemplate)
     if (found == spares.end()) return nullptr;
     const std::unique_ptr<Spare> spare = std::move(*found);
     spares.erase(found);
+    s_Shelf->m_HasChanged = true;
     std::vector<Wish>& wishes = s_Shelf->m_Wishes;
     if (const auto wish = std::ranges::find(wishes, spare->For); wish != wishes.end() && !wish->IsScreen)
         wishes.erase(wish);
     return spare->Take();
 }
 
-bool Spares::Has(const QQuickItem* object)
+bool IsSpare(const QQuickItem* object)
 {
-    if (!s_Shelf) return false;
+    const Spares* const shelf = Spares::s_Shelf;
+    if (!shelf) return false;
     // One that is only begun stands nowhere yet.
-    const bool isBegun = !object->parentItem() && s_Shelf->m_Controller.incubatingObjectCount() > 0;
-    return isBegun || object->parentItem() == s_Shelf;
+    const bool isBegun = !object->parentItem() && shelf->m_Controller.incubatingObjectCount() > 0;
+    return isBegun || object->parentItem() == shelf;
 }
 
 }

@@ -37,9 +37,10 @@ public:
 
     /// A whole object, still hidden, or none.
     static QQuickItem* Take(const QUrl& objectTemplate);
-    static bool Has(const QQuickItem* object);
 
 private:
+    friend bool IsSpare(const QQuickItem* object);
+
     class Spare;
     struct Wish;
 
@@ -51,6 +52,8 @@ private:
     static inline Spares* s_Shelf = nullptr;
     static inline bool s_IsPlayerThere = false;
 
+    /// Otherwise the shelf holds what is wanted, and a frame at rest needn't compare.
+    bool m_HasChanged = false;
     std::vector<Wish> m_Wishes;
     std::vector<std::unique_ptr<Spare>> m_Spares;
     QUrl m_LastRead;
