@@ -25,6 +25,8 @@ struct Holding
     bool IsDoubtful = false;
     /// How the app hub's messages begin that tell of its changes.
     QStringList Topics{};
+
+    bool IsToldBy(const QString& message) const { return Topics.contains(message.section(u'_', 0, 0)); }
 };
 
 template <class T, class Take>

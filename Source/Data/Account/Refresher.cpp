@@ -33,8 +33,7 @@ void Refresher::Doubt(const QString& name)
 
 void Refresher::Hear(const QString& message)
 {
-    const QString topic = message.section(u'_', 0, 0);
-    for (auto& [name, question] : m_Asked) question.HasMetPush |= question.Topics.contains(topic);
+    for (auto& [name, question] : m_Asked) question.HasMetPush |= question.For.IsToldBy(message);
 }
 
 void Refresher::Refresh()
@@ -48,7 +47,7 @@ void Refresher::AskForNew()
 {
     for (const Holding& holding : m_Holdings())
         if (IsInDoubt(holding.Name) && !m_Failed.contains(holding.Name) &&
-            m_Asked.emplace(holding.Name, Question{holding.Topics}).second)
+            m_Asked.emplace(holding.Name, Question{holding}).second)
             FireAndForget(Fetch(holding));
 }
 

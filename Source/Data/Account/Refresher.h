@@ -38,7 +38,7 @@ private:
     /// What is on its way.
     struct Question
     {
-        QStringList Topics;
+        Holding For;
         bool IsOld = false;
         bool HasMetPush = false;
         /// A busy server pushes faster than a slow line brings an answer: the last of these is taken.

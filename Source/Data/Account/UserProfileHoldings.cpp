@@ -56,9 +56,7 @@ Task<> UserProfile::Update(QString holding, std::stop_token ct)
     const Holding known = *std::ranges::find(holdings, holding, &Holding::Name);
     bool isOld = false;
     const QObject request;
-    const auto notice = [&](const QString& message) {
-        isOld |= known.Topics.contains(message.section(u'_', 0, 0));
-    };
+    const auto notice = [&](const QString& message) { isOld |= known.IsToldBy(message); };
     if (AppChannel) AppChannel->OnMessage.Add({&request, notice});
     const Taking take = co_await known.Fetch(ct);
     // The friends that a screen asks for may accept meanwhile.
