@@ -30,6 +30,8 @@ void Game::Configure()
 {
     // Qt's other way to play films crashes where its plug-ins are missing.
     qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+    // Templates are made of short bindings. To compile those while a screen opens takes longer than it saves.
+    qputenv("QV4_FORCE_INTERPRETER", "1");
     QGuiApplication::setApplicationName(QStringLiteral("OlvexApp"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("اُلوِکس"));
 }
