@@ -37,17 +37,38 @@ function(add_qml_floor name)
     list(TRANSFORM headers REPLACE "/[^/]+$" "")
     list(REMOVE_DUPLICATES headers)
     string(TOLOWER ${name} lower)
-    set(registration ${CMAKE_CURRENT_BINARY_DIR}/${lower}_qmltyperegistrations.cpp)
-    set_source_files_properties(${registration} PROPERTIES INCLUDE_DIRECTORIES "${headers}")
-    # It and what moc has made are compiled after each change of any header. This halves the wait.
-    set_source_files_properties(${registration} ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/mocs_compilation.cpp
-        PROPERTIES COMPILE_OPTIONS "$<$<NOT:$<CONFIG:Debug>>:-O1;-g1>")
+    set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${lower}_qmltyperegistrations.cpp
+        PROPERTIES INCLUDE_DIRECTORIES "${headers}")
 
     set(import ${CMAKE_CURRENT_BINARY_DIR}/Import${name}.cpp)
     file(CONFIGURE OUTPUT ${import}
         CONTENT "#include <QtPlugin>\nQ_IMPORT_PLUGIN(Olvex_${name}Plugin)\n")
     target_sources(${name} INTERFACE $<$<STREQUAL:$<TARGET_PROPERTY:TYPE>,EXECUTABLE>:${import}>)
     target_link_libraries(${name} INTERFACE ${name}plugin)
+endfunction()
+
+# What Qt makes of all headers of a large floor is compiled for each room on its own. Otherwise a change of any header
+# would cost a minute.
+function(divide_by_rooms name)
+    set(mocs ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/mocs_compilation.cpp)
+    string(TOLOWER ${name} lower)
+    set(registration ${CMAKE_CURRENT_BINARY_DIR}/${lower}_qmltyperegistrations.cpp)
+    set_source_files_properties(${mocs} ${registration} PROPERTIES HEADER_FILE_ONLY TRUE)
+
+    file(GLOB_RECURSE rooms RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS *.h)
+    list(TRANSFORM rooms REPLACE "/.*" "")
+    list(REMOVE_DUPLICATES rooms)
+    list(TRANSFORM rooms REPLACE "(.+)" "${CMAKE_CURRENT_BINARY_DIR}/Rooms/\\1.cpp" OUTPUT_VARIABLE parts)
+    get_target_property(metatypes ${name} INTERFACE_QT_META_TYPES_BUILD_FILE)
+    set(divide ${PROJECT_SOURCE_DIR}/CMake/divide-by-rooms.py)
+    set(whole ${CMAKE_CURRENT_BINARY_DIR}/Rooms.cpp)
+    add_custom_command(OUTPUT ${whole} ${parts}
+        COMMAND python3 ${divide} ${CMAKE_CURRENT_SOURCE_DIR} ${mocs} ${metatypes} ${registration} ${whole} ${parts}
+        DEPENDS ${divide} ${mocs} ${metatypes} ${registration})
+    target_sources(${name} PRIVATE ${whole} ${parts})
+    # Tests needn't debug them.
+    set_source_files_properties(${whole} ${parts} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON SKIP_AUTOMOC ON
+        COMPILE_OPTIONS "$<$<NOT:$<CONFIG:Debug>>:-O1;-g1>")
 endfunction()
 
 # System headers that nearly every source of the upper floors comes by, and that take seconds to read.

@@ -4,8 +4,11 @@ add_compile_options(-Wall -Wextra -Werror=switch -fno-omit-frame-pointer)
 add_compile_options($<$<BOOL:$<TARGET_PROPERTY:UNITY_BUILD>>:-Wno-subobject-linkage>)
 
 if(SANITIZE)
-    # A report tells functions and lines. All that a debugger shows besides would double the build's size.
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -g1)
+    # A report tells functions and lines. All that a debugger shows besides would double the build's size. Guards round
+    # global data would lie round each place of which the other sanitizer may tell: programs would be twice as large, and
+    # each test would begin a second later. What we play on reads numbers at any address.
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize=alignment -fno-sanitize-recover=undefined
+        --param=asan-globals=0 -g1)
     # Programs at a fixed address need no list of all pointers that the sanitizers' data hold: a third of their size.
     add_link_options(-fsanitize=address,undefined -no-pie -Wl,--compress-debug-sections=zlib)
     add_library(SanitizerOptions OBJECT ${CMAKE_CURRENT_LIST_DIR}/SanitizerOptions.cpp)
