@@ -41,8 +41,8 @@ private:
     }
     void TearDown() override
     {
-        // What was drawn leaves the memory with the next frame. The leak check would know it for Qt's own, but only
-        // after it has read about all functions of the program, which takes longer than most tests.
+        // What was drawn leaves the memory with the next frame. The leak check would know it for Qt's own,
+        // but only after it has read about all functions of the program, which takes longer than most tests.
         m_Window->releaseResources();
         QCoreApplication::sendPostedEvents();
         m_Window->grabWindow();
