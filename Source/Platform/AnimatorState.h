@@ -21,13 +21,16 @@ class AnimatorState : public QObject
     Q_PROPERTY(QStringList from MEMBER From)
     Q_PROPERTY(QQmlListProperty<OlvexApp::ClipPart> parts READ Parts CONSTANT)
     Q_CLASSINFO("DefaultProperty", "parts")
+    // Most states are never played.
+    Q_CLASSINFO("DeferredPropertyNames", "parts")
 
 public:
     QQmlListProperty<ClipPart> Parts() { return {this, &m_Parts}; }
-    const QList<ClipPart*>& PartList() const { return m_Parts; }
+    /// Made when somebody first asks.
+    const QList<ClipPart*>& PartList();
 
     /// In seconds: the given duration, else the end of the last part, else one.
-    double Length() const;
+    double Length();
 
     QString Name;
     bool Loops = false;
@@ -44,6 +47,7 @@ public:
 private:
     double m_Duration = 0;
     std::optional<bool> m_When;
+    bool m_HasParts = false;
     QList<ClipPart*> m_Parts;
 };
 

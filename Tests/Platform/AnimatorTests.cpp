@@ -57,6 +57,25 @@ protected:
         })");
 };
 
+TEST_F(AnimatorTest, MakesTheTracksOfAStateWhenItIsFirstPlayed)
+{
+    QQuickItem* const door = Make(R"(
+        Item {
+            id: door
+            property string made
+            component Made: ClipEvent { property string name; Component.onCompleted: door.made += name }
+            Animator {
+                AnimatorState { name: "Shut"; Made { name: "s" } }
+                AnimatorState { name: "Open"; Made { name: "o" } }
+            }
+        })");
+    Frames::Step(0.1);
+    EXPECT_EQ(door->property("made"), "s");
+    auto* const player = door->findChild<Animator*>();
+    for (const char* const state : {"Open", "Shut", "Open"}) player->Play(state);
+    EXPECT_EQ(door->property("made"), "so");
+}
+
 TEST_F(AnimatorTest, PlaysItsTracksAndGoesOn)
 {
     Frames::Step(0.5);

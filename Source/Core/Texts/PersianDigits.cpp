@@ -1,12 +1,8 @@
 #include "Texts/PersianDigits.h"
 
-#include <QScopedValueRollback>
-
 #include <utility>
 
 namespace OlvexApp {
-
-static constexpr char TextProperty[] = "text";
 
 namespace {
 
@@ -98,34 +94,5 @@ private:
 }
 
 QString PersianDigits::Replace(const QString& text) { return Writer(text).Write(); }
-
-void PersianDigits::SetEnabled(bool enabled)
-{
-    if (m_IsEnabled == enabled) return;
-    m_IsEnabled = enabled;
-    ShowText();
-    emit Changed();
-}
-
-void PersianDigits::componentComplete()
-{
-    connect(parent(), SIGNAL(textChanged(QString)), SLOT(ReadText()));
-    ReadText();
-}
-
-void PersianDigits::ReadText()
-{
-    if (m_IsShowing) return;
-    m_OriginalText = parent()->property(TextProperty).toString();
-    ShowText();
-    emit Changed();
-}
-
-void PersianDigits::ShowText()
-{
-    if (m_OriginalText.isNull()) return;
-    const QScopedValueRollback showing(m_IsShowing, true);
-    parent()->setProperty(TextProperty, m_IsEnabled ? Replace(m_OriginalText) : m_OriginalText);
-}
 
 }

@@ -19,10 +19,7 @@ Item {
 
         Rectangle {
             anchors.fill: parent
-            gradient: Gradient {
-                GradientStop { position: 0; color: frame.field.top }
-                GradientStop { position: 1; color: frame.field.bottom }
-            }
+            gradient: frame.field.face
         }
     }
     Drawing {

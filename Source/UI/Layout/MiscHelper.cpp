@@ -8,7 +8,7 @@ namespace OlvexApp::MiscHelper {
 
 void SetTextForChildren(QQuickItem* object, const QString& text)
 {
-    ForeachComponent<QQuickText>(object, [&text](QQuickText* label) { label->setText(text); });
+    ForeachComponent<QQuickText>(object, [&text](QQuickText* label) { label->setProperty("text", text); });
 }
 
 static Task<> CallLater(int frames, QPointer<ScrollView> view, Handler<> setPosition, Handler<> continueWith)

@@ -5,6 +5,8 @@ import QtQuick
 // its colours, letters, distances and durations from here. Lengths are in the game's own units, of which a screen
 // is 960 to 1080 wide.
 QtObject {
+    id: style
+
     // Set by the scene: how many of the screen's dots make one of our units, and how large the whole screen is, with
     // what lies beside the game and under the phone's camera.
     property real sharpness: 1
@@ -22,6 +24,7 @@ QtObject {
     // What things are made of.
     readonly property color panelTop: "#1d4474"
     readonly property color panelBottom: "#0b1f40"
+    readonly property PlateColors panel: PlateColors { top: style.panelTop; bottom: style.panelBottom }
     readonly property color panelEdge: "#5a8fc4"
     readonly property color well: "#071630"
     readonly property color gold: "#ffcf4a"

@@ -25,9 +25,6 @@ Item {
         id: face
         anchors { fill: parent; margins: 2 * Style.hairline }
         radius: panel.radius - 2 * Style.hairline
-        gradient: Gradient {
-            GradientStop { position: 0; color: Style.panelTop }
-            GradientStop { position: 1; color: Style.panelBottom }
-        }
+        gradient: Style.panel.face
     }
 }

@@ -39,10 +39,7 @@ Item {
         Rectangle {
             anchors { fill: parent; margins: Style.hairline }
             radius: plate.radius - Style.hairline
-            gradient: Gradient {
-                GradientStop { position: 0; color: plate.colors.top }
-                GradientStop { position: 1; color: plate.colors.bottom }
-            }
+            gradient: plate.colors.face
         }
         Rectangle {
             x: plate.radius * 0.5

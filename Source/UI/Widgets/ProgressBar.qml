@@ -43,10 +43,7 @@ ProgressBarImageFill {
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 2 * Style.hairline }
         width: Math.max(height, Math.round(bar.fillAmount * (parent.width - 4 * Style.hairline)))
         radius: height / 2
-        gradient: Gradient {
-            GradientStop { position: 0; color: bar.colors.top }
-            GradientStop { position: 1; color: bar.colors.bottom }
-        }
+        gradient: bar.colors.face
     }
     LabelPart { width: bar.fillAmount > 0 ? full.x : bar.width; ink: Style.text }
     LabelPart { x: full.x; width: bar.fillAmount > 0 ? full.width : 0; ink: bar.colors.text }
