@@ -6,6 +6,7 @@
 #include "Scene.h"
 #include "SceneChange.h"
 
+#include <QElapsedTimer>
 #include <QQmlComponent>
 #include <QQmlIncubator>
 
@@ -95,9 +96,12 @@ void Spares::MakeAhead()
 void Spares::BeginNext()
 {
     const auto isInTheWay = [this](const auto& spare) { return !std::ranges::count(m_Wishes, spare->For); };
-    if (const auto found = std::ranges::find_if(m_Spares, isInTheWay); found != m_Spares.end()) {
+    QElapsedTimer turn;
+    turn.start();
+    const auto findFirst = [&] { return std::ranges::find_if(m_Spares, isInTheWay); };
+    for (auto found = findFirst(); found != m_Spares.end(); found = findFirst()) {
         m_Spares.erase(found);
-        return;
+        if (turn.elapsed() >= Turn) return;
     }
     const auto isMissing = [this](const Wish& wish) {
         if (wish.IsScreen && !s_IsPlayerThere) return false;

@@ -80,7 +80,11 @@ HomeMenu {
     introAfter: "LoginMenu"
     backBehaviour: Menu.RequestQuit
     transitionAnimator: SlideTransition {}
-    opensNext: ["GalleryMenu", "CardSetPurchasePopup", "VipRoadMenu"]
+    opensNext: [
+        "GalleryMenu", "CardSetPurchasePopup", "VipRoadMenu",
+        "ShopMenu", ...Array(6).fill(Qt.resolvedUrl("DailyReward.qml")),
+        "LevelRoadProfileMenu", ...Array(5).fill(Qt.resolvedUrl("LevelRow.qml")), ...Array(4).fill(Qt.resolvedUrl("LevelReward.qml"))
+    ]
     battleButton: battle
     academyButton: academy
     lotteryButton: lottery

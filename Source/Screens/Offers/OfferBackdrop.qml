@@ -19,10 +19,7 @@ Item {
     Rectangle {
         anchors.fill: parent
         radius: Style.largeRadius
-        gradient: Gradient {
-            GradientStop { position: 0; color: backdrop.colors.top }
-            GradientStop { position: 1; color: backdrop.colors.bottom }
-        }
+        gradient: backdrop.colors.face
     }
     PictureSlot {
         anchors { fill: parent; margins: 9 }

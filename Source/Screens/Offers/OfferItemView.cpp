@@ -8,7 +8,6 @@
 #include "Offers/OfferRewardView.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
-#include "Widgets/ChildObjects.h"
 
 #include <QLocale>
 
@@ -34,20 +33,15 @@ void OfferItemView::Init(std::shared_ptr<const OfferModel> data)
 /// Returns how many rewards have found room in it.
 int OfferItemView::FillRow(int row)
 {
-    std::vector<std::shared_ptr<OfferRewardModel>> rewards;
-    for (const auto& reward : m_Data->Rewards)
-        if ((m_ShopMode ? reward->RowShopId : reward->RowPopupId) == row + 1) rewards.push_back(reward);
-
-    std::size_t shown = 0;
-    for (QQuickItem* const child : ChildObjects(m_Rows[row])) {
-        auto* const cell = qobject_cast<OfferRewardView*>(child);
-        if (!cell) continue;
-        const bool isUsed = shown < rewards.size();
-        if (isUsed) cell->UpdateView(rewards[shown++]);
-        SetActive(cell, isUsed);
+    int shown = 0;
+    for (const auto& reward : m_Data->Rewards) {
+        const bool isHere = (m_ShopMode ? reward->RowShopId : reward->RowPopupId) == row + 1;
+        if (!isHere || shown == m_RewardsInRow) continue;
+        Instantiate<OfferRewardView>(m_RewardTemplate, m_Rows[row])->UpdateView(reward);
+        ++shown;
     }
     SetActive(m_Rows[row], shown > 0);
-    return int(shown);
+    return shown;
 }
 
 void OfferItemView::OpenPopup()

@@ -20,8 +20,10 @@ class OfferItemView : public Component
     // Addresses of the media server
     Q_PROPERTY(QString figure READ Figure NOTIFY changed)
     Q_PROPERTY(QString background READ Background NOTIFY changed)
-    /// From the first on. In each lie the `OfferRewardView`s that it has room for.
+    /// From the first on. Each has room for so many of what the template makes.
     Q_PROPERTY(QQmlListProperty<QQuickItem> rows READ Rows CONSTANT)
+    Q_PROPERTY(int rewardsInRow MEMBER m_RewardsInRow)
+    Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
     /// How many rewards have no room in them. Empty without any.
     Q_PROPERTY(QString remainingRewards MEMBER m_RemainingRewards NOTIFY changed)
     Q_PROPERTY(QString time READ Time NOTIFY ticked)
@@ -63,6 +65,8 @@ private:
 
     bool m_ShopMode = false;
     QList<QQuickItem*> m_Rows;
+    int m_RewardsInRow = 0;
+    QQmlComponent* m_RewardTemplate = nullptr;
     QString m_RemainingRewards;
     Animator* m_EnterAnimator = nullptr;
     std::shared_ptr<const OfferModel> m_Data;

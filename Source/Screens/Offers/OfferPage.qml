@@ -10,16 +10,14 @@ OfferItemView {
     property alias colors: backdrop.colors
 
     rows: [first, second, third]
+    rewardsInRow: 4
+    rewardTemplate: OfferReward {}
     enterAnimator: entrance
 
     component Rewards: Row {
         anchors.horizontalCenter: parent.horizontalCenter
         layoutDirection: Qt.RightToLeft
         spacing: Style.gap
-        OfferReward {}
-        OfferReward {}
-        OfferReward {}
-        OfferReward {}
     }
 
     OfferBackdrop {

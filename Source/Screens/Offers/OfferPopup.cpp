@@ -1,6 +1,7 @@
 #include "Offers/OfferPopup.h"
 
 #include "Analytics/Analytics.h"
+#include "FrameWait.h"
 #include "Home/HomeMenu.h"
 #include "Manager/UIManager.h"
 #include "Offers/OfferHelper.h"
@@ -46,14 +47,24 @@ void OfferPopup::Close()
 
 void OfferPopup::Init(const std::shared_ptr<const OfferModel>& theOffer)
 {
-    if (theOffer) {
-        AddPage(theOffer);
-    } else {
-        for (const auto& offer : OfferHelper::GetSortedOffers(true)) AddPage(offer);
+    Offers offers{theOffer};
+    if (!theOffer) {
+        const auto all = OfferHelper::GetSortedOffers(true);
+        offers.assign(all.begin(), all.end());
     }
-    UpdateItemsRootSize();
     m_ScrollView->SetHorizontal(!theOffer);
-    UpdateActiveIndex(0);
+    StartRoutine(AddPages(std::move(offers)));
+}
+
+/// The first at once, and one in each frame while that is still coming in.
+Routine OfferPopup::AddPages(Offers offers)
+{
+    for (const auto& offer : offers) {
+        AddPage(offer);
+        UpdateItemsRootSize();
+        ShowActiveItem();
+        co_await NextFrame();
+    }
 }
 
 void OfferPopup::AddPage(const std::shared_ptr<const OfferModel>& offer)

@@ -43,6 +43,8 @@ protected:
     void OnDestroyed() override;
 
 private:
+    using Offers = std::vector<std::shared_ptr<const OfferModel>>;
+
     struct Page
     {
         OfferItemView* View;
@@ -51,6 +53,7 @@ private:
 
     void Init(const std::shared_ptr<const OfferModel>& theOffer);
     void AddPage(const std::shared_ptr<const OfferModel>& offer);
+    Routine AddPages(Offers offers);
     void UpdateItemsRootSize();
     void RemoveOfferItem(OfferItemView* view);
 
@@ -75,7 +78,7 @@ private:
     double m_DragPercentToChangeActiveItem = 0.3;
 
     std::vector<Page> m_Pages;
-    int m_ActiveIndex = -1;
+    int m_ActiveIndex = 0;
     bool m_IsDragged = false;
     /// Where the present change began.
     double m_ChangeOriginPlace = 0;

@@ -14,6 +14,8 @@ OfferItemView {
     height: 600 + time.height
     shopMode: true
     rows: [rewards]
+    rewardsInRow: 3
+    rewardTemplate: OfferReward {}
     enterAnimator: entrance
 
     BaseButton {
@@ -58,9 +60,6 @@ OfferItemView {
             anchors { right: title.right; top: time.bottom; topMargin: Style.space }
             layoutDirection: Qt.RightToLeft
             spacing: Style.gap
-            OfferReward {}
-            OfferReward {}
-            OfferReward {}
         }
         RtlText {
             anchors { right: title.right; bottom: parent.bottom; bottomMargin: 2 * Style.space }

@@ -31,7 +31,7 @@ ShopMenu {
             id: lights
             y: banner.height
             width: parent.width
-            file: "Floodlights"
+            file: shop.visible ? "Floodlights" : ""
             opacity: 0.5
 
             Animator {
@@ -128,7 +128,7 @@ ShopMenu {
                     width: parent.width
                     height: gifts.height
                     itemContent: gifts
-                    itemTemplate: DailyReward { width: gifts.cellWidth }
+                    itemFile: Qt.resolvedUrl("DailyReward.qml")
 
                     FlexibleGridLayoutGroup {
                         id: gifts

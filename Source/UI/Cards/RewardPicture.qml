@@ -15,15 +15,6 @@ Item {
     width: 150
     height: width
 
-    // Most rewards never show a pack or a card. It is made for the first that does, and kept.
-    component Rare: Loader {
-        property bool shown: false
-        anchors.centerIn: parent
-        active: false
-        visible: shown
-        onShownChanged: if (shown) active = true
-    }
-
     Picture {
         anchors.fill: parent
         visible: !picture.face.isPack && !picture.face.isCard
@@ -34,6 +25,7 @@ Item {
         greyed: picture.greyed
     }
     Rare {
+        anchors.centerIn: parent
         shown: picture.face.isPack
         sourceComponent: CardPack {
             width: 0.72 * picture.width
@@ -43,6 +35,7 @@ Item {
         }
     }
     Rare {
+        anchors.centerIn: parent
         shown: picture.face.isCard
         sourceComponent: Rectangle {
             id: card
@@ -57,10 +50,7 @@ Item {
                 anchors { fill: parent; margins: 7 }
                 radius: card.radius - 4
                 clip: true
-                gradient: Gradient {
-                    GradientStop { position: 0; color: Style.cardFields[card.face.rarity].top }
-                    GradientStop { position: 1; color: Style.cardFields[card.face.rarity].bottom }
-                }
+                gradient: Style.cardFields[card.face.rarity].face
                 RemotePicture {
                     anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
                     width: 1.06 * parent.width

@@ -63,6 +63,7 @@ TEST_F(ProfileMenuTest, OpensWhereSomethingWaits)
     menu = OpenProfile();
     EXPECT_EQ(PageOf(menu), LevelRoadProfileMenu::ProfilePageIndex);
     EXPECT_EQ(menu->property("maxTrophies").toInt(), m_Player->Economy->TrophyRoad->UserMaximumScore);
+    EXPECT_EQ(GameTest::Find("UserName")->property("originalText"), m_Player->Name);
 }
 
 TEST_F(ProfileMenuTest, FindsThePlayersLevelAfterARefresh)

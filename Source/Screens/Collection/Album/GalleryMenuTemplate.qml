@@ -26,7 +26,7 @@ GalleryMenu {
     anchors.fill: parent
     backBehaviour: Menu.Custom
     transitionAnimator: SlideTransition {}
-    opensNext: ["GalleryCardDetailsPopup", "Card3DPopup"]
+    opensNext: ["GalleryCardDetailsPopup", Qt.resolvedUrl("PhysicalCard.qml"), "Card3DPopup"]
     book: book
     cardSlotsRoot: places
     navPageRight: on

@@ -78,8 +78,8 @@ void DigitalCardInfoUI::Init(const CardInfoDto& card)
 
 void DigitalCardInfoUI::OnTabChanged(int tab)
 {
-    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
-    if (m_PreviousPageIndex && sounds && sounds->GenericClick) sounds->GenericClick->Play();
+    const auto sounds = m_PreviousPageIndex ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
+    if (sounds && sounds->GenericClick) sounds->GenericClick->Play();
     m_PreviousPageIndex = tab;
     emit changed();
 }

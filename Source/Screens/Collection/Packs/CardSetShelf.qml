@@ -47,12 +47,20 @@ Item {
         stateTheme: looks
         promoteFx: promotion
 
-        Drawing { id: promotion; anchors.centerIn: pack; width: 1.5 * parent.width; file: "Rays"; opacity: 0.8 }
+        Loader {
+            id: promotion
+            anchors.centerIn: pack
+            visible: false
+            active: false
+            onVisibleChanged: if (visible) active = true
+            sourceComponent: Drawing { width: 1.5 * tile.width; file: "Rays"; opacity: 0.8 }
+        }
         CardPack {
             id: pack
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
             width: 158
             face: tile.pack
+            asynchronous: true
             ThemableImage { key: "Pack" }
             Animator {
                 AnimatorState { when: !promotion.visible }
@@ -97,7 +105,7 @@ Item {
                     layoutDirection: Qt.RightToLeft
                     spacing: 10
                     Amount { file: shelf.payByGem ? "Rewards/Gem" : "Rewards/Gold"; text: tile.resourcePrice }
-                    Amount { visible: !shelf.payByGem; source: tile.tokenIcon; text: tile.tokenPrice }
+                    Rare { shown: !shelf.payByGem; sourceComponent: Amount { source: tile.tokenIcon; text: tile.tokenPrice } }
                 }
             }
             Item { objectName: "Completed"; anchors.fill: parent; Drawing { anchors.centerIn: parent; width: 60; file: "Check" } }

@@ -32,12 +32,12 @@ Item {
             Translate { y: -thing.lift * thing.height }
         ]
     }
-    ClaimStamp {
-        id: stamp
+    Rare {
         anchors.centerIn: parent
-        visible: thing.stamped
+        shown: thing.stamped
         scale: Math.max(1, thing.width / 200) * (1 + 2 * thing.fall)
         opacity: 1 - thing.fall
+        sourceComponent: ClaimStamp {}
     }
     Animator {
         id: motion

@@ -8,10 +8,9 @@ import Olvex.UI
 DailyRewardView {
     id: gift
 
-    implicitWidth: 328
-    implicitHeight: 380
-    width: implicitWidth
-    height: implicitHeight
+    // Of the grid in which it stands.
+    width: parent?.cellWidth ?? 328
+    height: 380
     pushScale: 0.96
     lockSelector: states
     onPaidOut: thing.pay()
@@ -21,18 +20,20 @@ DailyRewardView {
         id: states
         anchors.fill: parent
 
-        Item {
+        Rare {
             objectName: "Unavailable"
             anchors.fill: parent
-
-            Drawing { anchors { horizontalCenter: parent.horizontalCenter; bottom: when.top; bottomMargin: Style.space } width: 110; file: "Packs/Lock" }
-            BodyText {
-                id: when
-                anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 70 }
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                text: gift.unavailableText
-                color: Style.quietText
+            shown: states.currentPage === 0 && gift.unavailableText !== ""
+            sourceComponent: Item {
+                Drawing { anchors { horizontalCenter: parent.horizontalCenter; bottom: when.top; bottomMargin: Style.space } width: 110; file: "Packs/Lock" }
+                BodyText {
+                    id: when
+                    anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 70 }
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    text: gift.unavailableText
+                    color: Style.quietText
+                }
             }
         }
         Item {
@@ -87,7 +88,7 @@ DailyRewardView {
                 RtlText {
                     anchors.centerIn: parent
                     visible: gift.isLocked
-                    text: gift.unavailableText
+                    text: gift.isLocked ? gift.unavailableText : ""
                     color: Style.greyPlate.text
                     font { family: Style.titleFont; pixelSize: Style.textSize }
                 }
@@ -131,16 +132,18 @@ DailyRewardView {
                 }
             }
         }
-        Item {
+        Rare {
             objectName: "Loading"
             anchors.fill: parent
-
-            Bounce { id: bounce }
-            Drawing {
-                anchors { centerIn: parent; verticalCenterOffset: 40 - 80 * bounce.lift }
-                width: Style.iconSize
-                rotation: bounce.turn
-                file: "Ball"
+            shown: states.currentPage === 2
+            sourceComponent: Item {
+                Bounce { id: bounce }
+                Drawing {
+                    anchors { centerIn: parent; verticalCenterOffset: 40 - 80 * bounce.lift }
+                    width: Style.iconSize
+                    rotation: bounce.turn
+                    file: "Ball"
+                }
             }
         }
     }

@@ -62,7 +62,7 @@ void DailyRewardRow::Draw()
                            .arg(EnumName(offer->Type)));
             continue;
         }
-        DailyRewardView* const view = count < Count() ? Items()[std::size_t(count)] : Add(m_ItemTemplate);
+        DailyRewardView* const view = count < Count() ? Items()[std::size_t(count)] : Add(nullptr);
         view->UpdateView(*offer);
         ++count;
     }

@@ -11,7 +11,6 @@ class DailyRewardRow : public CollectionView<DailyRewardView>
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
 
 protected:
     void OnCreated() override;
@@ -24,7 +23,6 @@ private:
     void FollowDay(int);
     Task<> LoadNextDay();
 
-    QQmlComponent* m_ItemTemplate = nullptr;
     bool m_IsLoading = false;
 };
 

@@ -29,7 +29,7 @@ void LevelRoadLevelView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)
             Log::Error(QStringLiteral("[LevelRoad] There is no card pack %1.").arg(id));
     }
     m_Rewards->Clear();
-    for (const auto& reward : level.Rewards) m_Rewards->Add(m_RewardTemplate)->Bind(reward);
+    for (const auto& reward : level.Rewards) m_Rewards->Add(nullptr)->Bind(reward);
     m_IsSpecial = m_Unlockables->Count() > 0;
     ShowLevel(level.Number, level.Score(), lead);
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);

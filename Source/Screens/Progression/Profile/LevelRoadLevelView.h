@@ -46,7 +46,6 @@ class LevelRoadLevelView : public RoadLevelViewBase
     Q_PROPERTY(bool isSpecial MEMBER m_IsSpecial NOTIFY bound)
     Q_PROPERTY(int packsInRow READ PacksInRow CONSTANT)
     Q_PROPERTY(OlvexApp::LevelRoadRewards* rewards MEMBER m_Rewards)
-    Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
     Q_PROPERTY(OlvexApp::LevelRoadUnlockables* unlockables MEMBER m_Unlockables)
     Q_PROPERTY(QQmlComponent* unlockableTemplate MEMBER m_UnlockableTemplate)
 
@@ -58,7 +57,6 @@ public:
 private:
     bool m_IsSpecial = false;
     LevelRoadRewards* m_Rewards = nullptr;
-    QQmlComponent* m_RewardTemplate = nullptr;
     LevelRoadUnlockables* m_Unlockables = nullptr;
     QQmlComponent* m_UnlockableTemplate = nullptr;
 };

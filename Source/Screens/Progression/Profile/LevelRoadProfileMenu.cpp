@@ -49,8 +49,8 @@ void LevelRoadProfileMenu::OnPageChanged(int pageIndex)
     } else {
         UpdateProfileStats();
     }
-    const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
-    if (m_PreviousPageIndex && sounds && sounds->GenericClick) sounds->GenericClick->Play();
+    const auto sounds = m_PreviousPageIndex ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
+    if (sounds && sounds->GenericClick) sounds->GenericClick->Play();
     m_PreviousPageIndex = pageIndex;
 }
 
@@ -76,7 +76,14 @@ void LevelRoadProfileMenu::UpdateProfileStats()
     emit statsChanged();
 }
 
-// The name
+// The name and the face
+
+void LevelRoadProfileMenu::ToggleEditProfilePanel(bool open)
+{
+    static const QUrl file(QStringLiteral("qrc:/qt/qml/Olvex/Screens/ProfileEditor.qml"));
+    if (!m_EditProfilePanel) m_EditProfilePanel = Instantiate(file, this);
+    SetActive(m_EditProfilePanel, open);
+}
 
 void LevelRoadProfileMenu::EditUsername()
 {

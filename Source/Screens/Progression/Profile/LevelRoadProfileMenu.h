@@ -19,7 +19,6 @@ class LevelRoadProfileMenu : public Menu, public MenuAccess<LevelRoadProfileMenu
     Q_PROPERTY(OlvexApp::LevelRoadView* levelRoadView MEMBER m_LevelRoadView)
     /// The road and the profile.
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)
-    Q_PROPERTY(QQuickItem* editProfilePanel MEMBER m_EditProfilePanel)
     /// Shows that the server thinks about a name.
     Q_PROPERTY(OlvexApp::InProgressAnimationHandler* progress MEMBER m_Progress)
     Q_PROPERTY(OlvexApp::FractionUI* libraryCardsStat MEMBER m_LibraryCardsStat)
@@ -39,7 +38,7 @@ public:
     static constexpr int RoadPageIndex = 0;
     static constexpr int ProfilePageIndex = 1;
 
-    Q_INVOKABLE void ToggleEditProfilePanel(bool open) { SetActive(m_EditProfilePanel, open); }
+    Q_INVOKABLE void ToggleEditProfilePanel(bool open);
     Q_INVOKABLE void EditUsername();
     Q_INVOKABLE void OpenPage(int index) { m_PageGroup->SetActiveObject(index); }
 
@@ -83,6 +82,7 @@ private:
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     LevelRoadView* m_LevelRoadView = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
+    /// None before it was first open.
     QQuickItem* m_EditProfilePanel = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
     FractionUI* m_LibraryCardsStat = nullptr;

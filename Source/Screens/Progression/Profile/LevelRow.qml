@@ -10,7 +10,6 @@ LevelRoadLevelView {
 
     rewards: rewards
     unlockables: packs
-    rewardTemplate: RewardBoard { width: rewards.width; greyed: level.isLocked }
     unlockableTemplate: LevelRoadUnlockableFeature {
         id: feature
         width: packs.width / level.packsInRow
@@ -20,6 +19,7 @@ LevelRoadLevelView {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 170
             face: feature.pack
+            asynchronous: true
             opacity: feature.unlocked ? 1 : 0.45
         }
         Drawing {
@@ -67,8 +67,14 @@ LevelRoadLevelView {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Style.gap }
             height: boards.height
             itemContent: boards
+            itemFile: Qt.resolvedUrl("LevelReward.qml")
             useObjectPooling: true
-            Column { id: boards; spacing: 8 }
+            Column {
+                id: boards
+                readonly property bool isLocked: level.isLocked
+                width: rewards.width
+                spacing: 8
+            }
         }
     }
     RoadMilestone {

@@ -55,6 +55,11 @@ PhysicalCardView {
             // Where the light lies on the way through the card.
             readonly property real at: 0.62 - 1.7 * side.facing.x + 1.1 * side.facing.y
             readonly property real reach: 0.34
+            readonly property string outline: {
+                const r = side.radius, across = side.width - 2 * r, down = side.height - 2 * r
+                const corner = (x, y) => `a ${r} ${r} 0 0 1 ${x} ${y}`
+                return `M ${r} 0 h ${across} ${corner(r, r)} v ${down} ${corner(-r, r)} h ${-across} ${corner(-r, -r)} v ${-down} ${corner(r, -r)} z`
+            }
 
             anchors.fill: parent
             visible: at > -reach && at < 1 + reach
@@ -72,15 +77,7 @@ PhysicalCardView {
                     GradientStop { position: 0.7; color: card.gloss[1] }
                     GradientStop { position: 1; color: card.gloss[2] }
                 }
-                startX: side.radius
-                PathLine { x: side.width - side.radius; y: 0 }
-                PathArc { x: side.width; y: side.radius; radiusX: side.radius; radiusY: side.radius }
-                PathLine { x: side.width; y: side.height - side.radius }
-                PathArc { x: side.width - side.radius; y: side.height; radiusX: side.radius; radiusY: side.radius }
-                PathLine { x: side.radius; y: side.height }
-                PathArc { x: 0; y: side.height - side.radius; radiusX: side.radius; radiusY: side.radius }
-                PathLine { x: 0; y: side.radius }
-                PathArc { x: side.radius; y: 0; radiusX: side.radius; radiusY: side.radius }
+                PathSvg { path: shine.outline }
             }
         }
     }

@@ -1,0 +1,48 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Screens
+import Olvex.UI
+
+// Another face, another name.
+Item {
+    id: editor
+
+    readonly property LevelRoadProfileMenu menu: parent
+
+    function close() { menu.ToggleEditProfilePanel(false) }
+
+    anchors.fill: parent
+
+    Shade { id: shade; onClicked: editor.close() }
+    PopupPanel {
+        id: panel
+        anchors.centerIn: parent
+        width: parent.width - 2 * Style.margin
+        // As high as all faces want.
+        height: Math.min(parent.height - Style.economyBarHeight, Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 4 * Style.margin + 4 * Style.hairline)
+        TextButton {
+            id: rename
+            objectName: "EditUsernameButton"
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
+            onClicked: {
+                editor.menu.EditUsername()
+                editor.close()
+            }
+            TextTranslator { textId: "lbl_edit_name" }
+        }
+        AvatarPicker {
+            id: faces
+            anchors { left: parent.left; right: parent.right; top: rename.bottom; bottom: save.top; margins: Style.margin }
+            saveButton: save
+        }
+        TextButton {
+            id: save
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }
+            colors: Style.goldPlate
+            onClicked: editor.close()
+            TextTranslator { textId: "lbl_save" }
+        }
+        CloseButton { onClicked: editor.close() }
+    }
+    PopupEntrance { shade: shade; panel: panel }
+}
