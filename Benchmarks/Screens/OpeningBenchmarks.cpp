@@ -11,6 +11,7 @@
 #include "FrameWatch.h"
 #include "Frames.h"
 #include "Home/HomeMenu.h"
+#include "Manager/Opens.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferPopup.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"
@@ -18,6 +19,7 @@
 #include "Progression/Claims/SingleCardRewardPopup.h"
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
+#include "Progression/Vip/VipRoadMenu.h"
 #include "QuietMoment.h"
 #include "SceneSearch.h"
 #include "Widgets/NavigationBar.h"
@@ -106,11 +108,28 @@ void GoHome(PlayedGame& game)
     } while (game.Manager->PopupCount() > 0);
 }
 
+/// A finger lies on the button for a moment, in which the screen is begun.
+void BeginTap(const QString& screen)
+{
+    constexpr double tap = 0.08;
+    Opens::Expect(screen);
+    Settle(PlayedGame::Get(), tap);
+}
+
+void TapAtHome(const QString& screen)
+{
+    BeginTap(screen);
+    HomeMenu::Instance()->GoTo(screen);
+}
+
 /// By a tab, from home.
 template <int Tab>
 void PressTab()
 {
-    FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons()[Tab]->Press();
+    NavigationTab* const tab =
+        FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons()[Tab];
+    BeginTap(tab->objectName());
+    tab->Press();
 }
 
 template <class T>
@@ -156,6 +175,13 @@ void TakeAlbumCard()
         auto* const place = qobject_cast<GalleryCardSlot*>(item);
         if (place && place->Card) return place->Press();
     }
+}
+
+void GoToRedeemPage(PlayedGame& game)
+{
+    GoTo<VipRoadMenu>(game);
+    VipRoadMenu::Instance()->OpenRedeemPage();
+    Settle(game, 3);
 }
 
 void RevealPack()
@@ -207,6 +233,19 @@ void OpenPack()
                                          answer.GetTask());
 }
 
+void LookAtPack(PlayedGame& game)
+{
+    GoHome(game);
+    CardSetPurchasePopup::Open(4, false);
+    Settle(game, 2);
+}
+
+void BuyPack()
+{
+    BeginTap("CardSetOpeningPopup");
+    OpenPack();
+}
+
 void WaitForPack(PlayedGame& game)
 {
     GoHome(game);
@@ -240,7 +279,23 @@ void OfferSomething(PlayedGame& game)
     }
 }
 
-void OpenLottery() { LotteryMenu::Open(LotteryManager::Instance()->LotteryItems.front()->Info->Id, true); }
+void OpenLottery()
+{
+    BeginTap("LotteryMenu");
+    LotteryMenu::Open(LotteryManager::Instance()->LotteryItems.front()->Info->Id, true);
+}
+
+void OpenOffers()
+{
+    BeginTap("OfferPopup");
+    OfferPopup::Open();
+}
+
+void OpenChest()
+{
+    BeginTap("IdleRewardPopup");
+    IdleRewardPopup::Open();
+}
 
 // Matches
 
@@ -275,31 +330,31 @@ const Opening Openings[] = {
     {"LoadingScreen", &WaitAtTheDoor, [] { LoginMenu::Open(false); }, 0, &IsHome},
     {"HomeAfterLogin", &LogIn, [] {}, 4},
     {"LargeCard", &ReturnToLibrary, &TapLibraryCard},
-    {"FallingPack", &GoHome, &OpenPack},
+    {"FallingPack", &LookAtPack, &BuyPack},
     {"CardsOfAPack", &WaitForPack, &SkipPack},
     {"PackToBuy", &GoHome, [] { CardSetPurchasePopup::Open(4, false); }},
-    {"Draft", &GoHome, [] { HomeMenu::Instance()->GoTo("DraftEventMenu"); }},
+    {"Draft", &GoHome, [] { TapAtHome("DraftEventMenu"); }},
     {"Duel", &GoToBoard, [] { OpenDuel(Board()); }, 3},
     {"DeckPage", &ReturnToLibrary, &ShowDeck},
     {"RewardedCard", &GoHome, [] { (void)SingleCardRewardPopup::Open(96, true); }},
     {"AlbumCard", &GoTo<GalleryMenu>, &TakeAlbumCard},
     {"AlbumPage", &GoTo<GalleryMenu>, [] { PressPart("navPageRight"); }},
     {"TurnedCard", &GoTo<GalleryMenu>, [] { Card3DPopup::Open(PrintedCard()); }},
-    {"Profile", &GoHome, [] { HomeMenu::Instance()->GoTo("LevelRoadProfileMenu"); }},
+    {"Profile", &GoHome, [] { TapAtHome("LevelRoadProfileMenu"); }},
     {"Album", &GoHome, &PressTab<3>},
     {"Shop", &GoHome, &PressTab<0>},
     {"LevelUp", &GoHome, [] { (void)LevelUpPopup::Open(5); }},
-    {"RedeemedCards", &GoHome, &RevealPack, 4},
-    {"Vip", &GoHome, [] { HomeMenu::Instance()->GoTo("VipRoadMenu"); }},
+    {"RedeemedCards", &GoToRedeemPage, &RevealPack, 4},
+    {"Vip", &GoHome, [] { TapAtHome("VipRoadMenu"); }},
     {"TouchedCard", &GoToBoard, [] { Board().CardInspect->Inspect(Board().SelfHand->Cards().front()); }},
     {"DrawnCards", &WaitForCards, [] { Board().SelfHand->AddCards(FullHand(), true, {}); }},
     {"Lottery", &GoHome, &OpenLottery},
-    {"Contests", &GoHome, [] { OlvexShowHubMenu::Open(true); }},
-    {"Settings", &GoHome, [] { HomeMenu::Instance()->GoTo("SettingPopup"); }},
-    {"Friends", &GoHome, [] { HomeMenu::Instance()->GoTo("FriendsPopup"); }},
-    {"Chest", &GoHome, [] { IdleRewardPopup::Open(); }},
-    {"Offers", &OfferSomething, [] { OfferPopup::Open(); }},
-    {"WorldCup", &GoHome, [] { HomeMenu::Instance()->GoTo("PromotionHubMenu"); }},
+    {"Contests", &GoHome, [] { TapAtHome("OlvexShowHubMenu"); }},
+    {"Settings", &GoHome, [] { TapAtHome("SettingPopup"); }},
+    {"Friends", &GoHome, [] { TapAtHome("FriendsPopup"); }},
+    {"Chest", &GoHome, &OpenChest},
+    {"Offers", &OfferSomething, &OpenOffers},
+    {"WorldCup", &GoHome, [] { TapAtHome("PromotionHubMenu"); }},
     {"Library", &ReturnToLibrary, &ScrollLibrary},
 };
 

@@ -76,7 +76,7 @@ private:
         qputenv("OLVEX_SKIP_TUTORIAL", "1");
         m_Window.resize(1080, 1920);
         Game::StartServices(m_Window);
-        Manager = static_cast<UIManager*>(m_Window.OpenScene(QUrl("qrc:/qt/qml/Olvex/App/GameScene.qml")));
+        Manager = Game::OpenScene(m_Window);
         Manager->StartMenu.clear();
         // A threaded renderer says so on its own thread.
         QObject::connect(&m_Window, &QQuickWindow::frameSwapped, &m_Window, [this] { ++m_Frames; });

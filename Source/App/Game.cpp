@@ -53,14 +53,19 @@ Task<> Game::OpenFirstScene(GameWindow& window, QString menuToTest)
 {
     static Keychain keychain;
     co_await UserSession::LoadAuthorization(keychain);
-    const QQuickItem* const scene =
-        window.OpenScene(QUrl(QStringLiteral("qrc:/qt/qml/Olvex/App/GameScene.qml")));
+    UIManager* const manager = OpenScene(window);
+    if (menuToTest.isEmpty()) co_return;
+    manager->Testing = true;
+    manager->StartMenu = menuToTest;
+}
+
+UIManager* Game::OpenScene(GameWindow& window)
+{
+    QQuickItem* const scene = window.OpenScene(QUrl(QStringLiteral("qrc:/qt/qml/Olvex/App/GameScene.qml")));
     // The first tap is as quick as all others.
     for (Sound* const sound : scene->property("sounds").value<QObject*>()->findChildren<Sound*>())
         FireAndForget(sound->Preload());
-    if (menuToTest.isEmpty()) co_return;
-    UIManager::Instance()->Testing = true;
-    UIManager::Instance()->StartMenu = menuToTest;
+    return static_cast<UIManager*>(scene);
 }
 
 }

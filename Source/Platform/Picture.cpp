@@ -1,5 +1,8 @@
 #include "Picture.h"
 
+#include "Handler.h"
+#include "InBackground.h"
+
 #include <QPainter>
 #include <QSGOpacityNode>
 
@@ -14,8 +17,10 @@ static QQuickImagePrivate* Inside(Picture* picture)
     return static_cast<QQuickImagePrivate*>(QQuickItemPrivate::get(picture));
 }
 
+using SharedPixmap = std::shared_ptr<const QQuickPixmap>;
+
 /// What becomes of a picture before it is shown.
-struct Picture::Look
+struct PictureLook
 {
     QRgb Color = qRgb(255, 255, 255);
     bool IsGreyed = false;
@@ -23,8 +28,10 @@ struct Picture::Look
     /// Of a picture with round corners.
     double Width = 0, Height = 0;
 
-    auto operator<=>(const Look&) const = default;
+    auto operator<=>(const PictureLook&) const = default;
 };
+struct Picture::Look : PictureLook
+{};
 
 static QImage Colorized(QImage image, QRgb color, bool greyed)
 {
@@ -64,6 +71,50 @@ static QImage Rounded(const QImage& image, QSizeF place, double radius)
     const double corner = radius * size.width() / place.width();
     painter.drawRoundedRect(rounded.rect(), corner, corner);
     return rounded;
+}
+
+static PictureLook LookOf(const Picture& picture, QSizeF original)
+{
+    QSizeF place = picture.Radius() > 0 ? picture.size() : QSizeF(0, 0);
+    // One that is shown whole has its corners where it ends.
+    if (picture.fillMode() == Picture::PreserveAspectFit) place = original.scaled(place, Qt::KeepAspectRatio);
+    return {picture.Color().rgb(), picture.IsGreyed(), picture.Radius(), place.width(), place.height()};
+}
+
+static QImage Prepared(QImage image, const PictureLook& look)
+{
+    const QSizeF place(look.Width, look.Height);
+    if (!image.isNull() && !place.isEmpty()) image = Rounded(image, place, look.Radius);
+    if (look.Color != PictureLook().Color || look.IsGreyed)
+        image = Colorized(image, look.Color, look.IsGreyed);
+    return image;
+}
+
+// A list shows the same club's badge many times, and all its locked cards are equally dark.
+static std::weak_ptr<const QQuickPixmap>& Kept(const QImage& image, const PictureLook& look)
+{
+    static std::map<std::pair<qint64, PictureLook>, std::weak_ptr<const QQuickPixmap>> looks;
+    const std::pair key(image.cacheKey(), look);
+    if (!looks.contains(key)) std::erase_if(looks, [](const auto& entry) { return entry.second.expired(); });
+    return looks[key];
+}
+
+static SharedPixmap Keep(const QImage& image, const PictureLook& look, const QImage& prepared)
+{
+    const auto pixmap = std::make_shared<const QQuickPixmap>(QUrl(), prepared);
+    Kept(image, look) = pixmap;
+    return pixmap;
+}
+
+/// What a frame has time for, in dots.
+static constexpr int CutAtOnce = 200 * 200;
+static constexpr int TintedAtOnce = 400 * 400;
+
+static Task<> PrepareInBackground(QImage image, PictureLook look, Handler<const SharedPixmap&> show)
+{
+    const auto prepare = [=] { return Prepared(image, look); };
+    const QImage prepared = co_await InBackground(prepare);
+    show(Keep(image, look, prepared));
 }
 
 Picture::Picture(QQuickItem* parent) : QQuickImage(parent) { setMipmap(true); }
@@ -143,37 +194,42 @@ void Picture::ShowLook()
 {
     // The look waits for the picture.
     if (!m_Original || status() == Loading) return;
-    QSizeF place = m_Radius > 0 ? size() : QSizeF(0, 0);
-    // One that is shown whole has its corners where it ends.
-    if (fillMode() == PreserveAspectFit)
-        place = QSizeF(m_Original->image().size()).scaled(place, Qt::KeepAspectRatio);
-    const Look look{m_Color.rgb(), m_IsGreyed, m_Radius, place.width(), place.height()};
-    Show(look == Look() ? m_Original : PixmapOf(m_Original->image(), look));
+    const QImage image = m_Original->image();
+    const PictureLook look = LookOf(*this, image.size());
+    const bool isCut = m_Radius > 0;
+    const bool isNew = !m_Shown || m_Shown == m_Original;
+    // One that changes its colour does so at once.
+    const bool mayWait = look != PictureLook() && (isCut || isNew);
+    const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);
+    if (!mayWait || !isLarge || !Kept(image, look).expired())
+        return Show(look == PictureLook() ? m_Original : PixmapOf(image, {look}));
+
+    // Nobody sees it as it was.
+    if (isNew && flags().testFlag(ItemHasContents)) {
+        update();
+        setFlag(ItemHasContents, false);
+    }
+    const auto show = [=, this](const SharedPixmap& pixmap) {
+        if (!m_Original || m_Original->image().cacheKey() != image.cacheKey()) return;
+        // While it grows, any of its sizes is better than none.
+        const bool isHidden = !flags().testFlag(ItemHasContents);
+        if (isHidden || look == LookOf(*this, image.size())) Show(pixmap);
+    };
+    FireAndForget(PrepareInBackground(image, look, {this, show}));
 }
 
 void Picture::Show(const SharedPixmap& pixmap)
 {
     m_Shown = pixmap;
+    setFlag(ItemHasContents);
     Inside(this)->pix.setPixmap(*m_Shown);
     QQuickImage::pixmapChange();
 }
 
-// A list shows the same club's badge many times, and all its locked cards are equally dark.
 Picture::SharedPixmap Picture::PixmapOf(const QImage& image, const Look& look)
 {
-    static std::map<std::pair<qint64, Look>, std::weak_ptr<const QQuickPixmap>> shown;
-
-    const std::pair key(image.cacheKey(), look);
-    if (const SharedPixmap pixmap = shown[key].lock()) return pixmap;
-    std::erase_if(shown, [](const auto& entry) { return entry.second.expired(); });
-    QImage prepared = image;
-    const QSizeF place(look.Width, look.Height);
-    if (!image.isNull() && !place.isEmpty()) prepared = Rounded(prepared, place, look.Radius);
-    if (look.Color != Look().Color || look.IsGreyed)
-        prepared = Colorized(prepared, look.Color, look.IsGreyed);
-    const auto pixmap = std::make_shared<const QQuickPixmap>(QUrl(), prepared);
-    shown[key] = pixmap;
-    return pixmap;
+    const SharedPixmap pixmap = Kept(image, look).lock();
+    return pixmap ? pixmap : Keep(image, look, Prepared(image, look));
 }
 
 // A picture that fades keeps its one copy: only the strength with which it is drawn changes.

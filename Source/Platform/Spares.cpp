@@ -12,10 +12,15 @@
 
 namespace OlvexApp {
 
+/// In milliseconds.
+static constexpr int Turn = 3, HurriedTurn = 5;
+
 struct Spares::Wish
 {
     QUrl Template;
     bool IsScreen = false;
+    /// Whoever takes it doesn't want the next one.
+    bool IsWantedOnce = false;
 
     bool operator==(const Wish&) const = default;
 };
@@ -70,8 +75,29 @@ void Spares::Want(const Templates& templates, bool areScreens)
     if (!s_Shelf) return;
     std::vector<Wish>& wishes = s_Shelf->m_Wishes;
     std::erase_if(wishes, [=](const Wish& wish) { return wish.IsScreen == areScreens; });
-    for (const QUrl& objectTemplate : templates) wishes.push_back({objectTemplate, areScreens});
+    for (const QUrl& objectTemplate : templates) wishes.push_back({objectTemplate, areScreens, !areScreens});
     s_Shelf->m_HasChanged = true;
+}
+
+void Spares::Expect(const QUrl& screen)
+{
+    if (!s_Shelf || !s_IsPlayerThere) return;
+    std::vector<Wish>& wishes = s_Shelf->m_Wishes;
+    const auto known = std::ranges::find(wishes, screen, &Wish::Template);
+    if (known == wishes.end())
+        wishes.insert(wishes.begin(), {screen, true, true});
+    else
+        std::rotate(wishes.begin(), known, known + 1);
+    s_Shelf->m_Expected = screen;
+    s_Shelf->m_HasChanged = true;
+}
+
+bool Spares::IsInHurry() const
+{
+    const auto isReady = [this](const auto& spare) {
+        return spare->For.Template == m_Expected && spare->isReady();
+    };
+    return !m_Expected.isEmpty() && std::ranges::none_of(m_Spares, isReady);
 }
 
 void Spares::ChangePlayer(bool isThereOne)
@@ -84,11 +110,11 @@ void Spares::ChangePlayer(bool isThereOne)
 
 void Spares::MakeAhead()
 {
-    if (!s_Shelf || !QuietMoment::IsNow()) return;
+    if (!s_Shelf || !(QuietMoment::IsNow() || s_Shelf->IsInHurry())) return;
     // The objects of one template are made in one piece. If that takes long, the game's time stands still.
     const SceneChange change;
     if (s_Shelf->m_Controller.incubatingObjectCount() > 0)
-        s_Shelf->m_Controller.incubateFor(Turn);
+        s_Shelf->m_Controller.incubateFor(s_Shelf->IsInHurry() ? HurriedTurn : Turn);
     else if (s_Shelf->m_HasChanged)
         s_Shelf->BeginNext();
 }
@@ -119,6 +145,7 @@ void Spares::BeginNext()
     if (!objectTemplate->isReady()) {
         Log::Error(QStringLiteral("[Spares] ") + objectTemplate->errorString());
         m_Wishes.erase(next);
+        m_Expected.clear();
         return;
     }
     FrameWatch::NoteObject(next->Template);
@@ -130,6 +157,7 @@ void Spares::BeginNext()
 QQuickItem* Spares::Take(const QUrl& objectTemplate)
 {
     if (!s_Shelf) return nullptr;
+    if (objectTemplate == s_Shelf->m_Expected) s_Shelf->m_Expected.clear();
     std::vector<std::unique_ptr<Spare>>& spares = s_Shelf->m_Spares;
     const auto found = std::ranges::find_if(
         spares, [&](const auto& spare) { return spare->For.Template == objectTemplate; });
@@ -138,7 +166,7 @@ QQuickItem* Spares::Take(const QUrl& objectTemplate)
     spares.erase(found);
     s_Shelf->m_HasChanged = true;
     std::vector<Wish>& wishes = s_Shelf->m_Wishes;
-    if (const auto wish = std::ranges::find(wishes, spare->For); wish != wishes.end() && !wish->IsScreen)
+    if (const auto wish = std::ranges::find(wishes, spare->For); wish != wishes.end() && wish->IsWantedOnce)
         wishes.erase(wish);
     return spare->Take();
 }

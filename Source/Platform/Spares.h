@@ -26,6 +26,9 @@ public:
     /// What may open next, likeliest first, in place of what was wanted before. What stands there twice is
     /// made twice.
     static void WantScreens(const Templates& templates);
+    /// A finger lies on what opens this screen: it is made before all others, and doesn't wait for a quiet
+    /// moment.
+    static void Expect(const QUrl& screen);
     /// Screens know the player from the beginning. So they end when that becomes another one, and without one
     /// none are made.
     static void ChangePlayer(bool isThereOne);
@@ -45,10 +48,9 @@ private:
     struct Wish;
 
     static void Want(const Templates& templates, bool areScreens);
+    bool IsInHurry() const;
     void BeginNext();
 
-    /// In milliseconds.
-    static constexpr int Turn = 3;
     static inline Spares* s_Shelf = nullptr;
     static inline bool s_IsPlayerThere = false;
 
@@ -56,6 +58,7 @@ private:
     bool m_HasChanged = false;
     std::vector<Wish> m_Wishes;
     std::vector<std::unique_ptr<Spare>> m_Spares;
+    QUrl m_Expected;
     QUrl m_LastRead;
     QQmlIncubationController m_Controller;
 };

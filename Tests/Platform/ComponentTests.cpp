@@ -348,6 +348,24 @@ TEST_F(SparesTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
     EXPECT_THAT(TakeCalls(), IsEmpty());
 }
 
+TEST_F(SparesTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
+{
+    const auto makeAll = [] {
+        for (int i = 0; i < 20; ++i) Spares::MakeAhead();
+    };
+    Spares::ChangePlayer(true);
+    QuietMoment::Disturb();
+    Spares::Expect(Template);
+    makeAll();
+    EXPECT_THAT(Shelf->childItems(), SizeIs(1));
+
+    Open();
+    Frames::Step(1);
+    makeAll();
+    EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "nobody wants the next one";
+    Spares::ChangePlayer(false);
+}
+
 }
 
 #include "ComponentTests.moc"

@@ -121,6 +121,21 @@ TEST_F(PictureTest, CutsItsCornersOnceItsSizeIsSettled)
     m_Picture.setParentItem(m_Window.contentItem());
 }
 
+TEST_F(PictureTest, ShowsNobodyTheSharpCornersOfALargePicture)
+{
+    QImage pixels(800, 800, QImage::Format_RGB32);
+    pixels.fill(Qt::white);
+    m_Picture.SetTexture(std::make_shared<Texture2D>(Texture2D{QStringLiteral("large"), pixels}));
+    m_Picture.SetRadius(10);
+    // They are cut in the background.
+    for (QColor middle = Qt::black; middle != QColor(Qt::white);) {
+        QCoreApplication::processEvents();
+        const QImage shown = m_Window.grabWindow();
+        ASSERT_EQ(shown.pixelColor(1, 1), QColor(Qt::black));
+        middle = shown.pixelColor(10, 10);
+    }
+}
+
 TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)
 {
     const QTemporaryDir folder;

@@ -13,8 +13,10 @@ inline bool IsLoading(const QQuickItem* item)
 {
     const auto* const image = qobject_cast<const QQuickImageBase*>(item);
     const auto* const slot = qobject_cast<const RemotePicture*>(item);
-    return (image && image->status() == QQuickImageBase::Loading) || (slot && slot->IsLoading()) ||
-           std::ranges::any_of(item->childItems(), &IsLoading);
+    // A large one gets its corners in the background.
+    const bool isCut = item->flags().testFlag(QQuickItem::ItemHasContents);
+    return (image && (image->status() == QQuickImageBase::Loading || !isCut)) ||
+           (slot && slot->IsLoading()) || std::ranges::any_of(item->childItems(), &IsLoading);
 }
 
 }

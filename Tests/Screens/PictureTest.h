@@ -19,6 +19,7 @@
 #include <QPolygonF>
 
 #include <private/qquicktext_p.h>
+#include <private/qquickwindow_p.h>
 
 namespace OlvexApp {
 
@@ -87,6 +88,9 @@ protected:
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         // Usually whatever moves has arrived then.
         StepFor(seconds);
+        // Corners are cut just before they are drawn, those of large pictures in the background.
+        QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
+        WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
 
         const QImage picture = StartedGame::Window().grabWindow();
         ASSERT_EQ(picture.size(), GetParam().Screen);

@@ -105,7 +105,8 @@ HomeMenu {
         levelName: home.levelName
         avatar: home.avatar
         hasReward: home.hasClaimableReward
-        onClicked: home.GoTo("LevelRoadProfileMenu")
+        Opens.screen: "LevelRoadProfileMenu"
+        onClicked: home.GoTo(Opens.screen)
     }
 
     // The arena, and the way through it
@@ -116,7 +117,8 @@ HomeMenu {
         height: shelf.y - y
         pushScale: 0.98
         sound: Sounds.click
-        onClicked: home.GoTo("TrophyRoadMenu", false)
+        Opens.screen: "TrophyRoadMenu"
+        onClicked: home.GoTo(Opens.screen, false)
 
         HomeArena { id: preview; anchors.fill: parent; leftRoom: chest.width; sideRoom: present.width }
     }
@@ -140,7 +142,7 @@ HomeMenu {
         // The small menu lies over them.
         opacity: menuCatcher.visible ? 0 : 1
         SideButton { id: present; file: "Home/Present"; textId: "lbl_present"; onClicked: home.OpenAgePopup() }
-        SideButton { id: academy; file: "Ball"; textId: "lbl_academy"; onClicked: home.GoTo("AcademyPopup") }
+        SideButton { id: academy; file: "Ball"; textId: "lbl_academy"; Opens.screen: "AcademyPopup"; onClicked: home.GoTo(Opens.screen) }
     }
     Column {
         anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
@@ -149,7 +151,8 @@ HomeMenu {
             id: draft
             file: "Cards"
             textId: "lbl_draft"
-            onClicked: home.GoTo("DraftEventMenu")
+            Opens.screen: "DraftEventMenu"
+            onClicked: home.GoTo(Opens.screen)
             DraftEventHomeButton { id: draftNews }
             News { text: draftNews.notification }
         }
@@ -157,16 +160,18 @@ HomeMenu {
             id: show
             file: "Rewards/OlvexShowSeasonalScore"
             textId: "lbl_show"
+            Opens.screen: "OlvexShowHubMenu"
             OlvexShowHomeButton { id: showNews }
             News { text: showNews.notification }
         }
-        SideButton { id: promotion; file: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion"; onClicked: home.GoTo("PromotionHubMenu") }
-        SideButton { id: lottery; file: "Economy/Lottery"; textId: "lbl_lottery"; LotteryMark {} }
+        SideButton { id: promotion; file: "Rewards/WorldCupSeasonalScore"; textId: "lbl_promotion"; Opens.screen: "PromotionHubMenu"; onClicked: home.GoTo(Opens.screen) }
+        SideButton { id: lottery; file: "Economy/Lottery"; textId: "lbl_lottery"; Opens.screen: "LotteryListPopup"; LotteryMark {} }
         OfferHomeButton {
             id: offers
             width: 1.4 * Style.iconSize
             height: width + Style.space + Style.gap
             sound: Sounds.click
+            Opens.screen: "OfferPopup"
 
             Plate {
                 width: parent.width
@@ -253,7 +258,8 @@ HomeMenu {
                     objectName: "NewsButton"
                     picture: "Home/News"
                     textId: "lbl_news"
-                    onClicked: home.GoTo("NewsPopup")
+                    Opens.screen: "NewsPopup"
+                    onClicked: home.GoTo(Opens.screen)
                     NewsBadge {
                         anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
                         width: newsDot.width
@@ -266,7 +272,8 @@ HomeMenu {
                     objectName: "FriendsButton"
                     picture: "Home/Friends"
                     textId: "lbl_friends"
-                    onClicked: home.GoTo("FriendsPopup")
+                    Opens.screen: "FriendsPopup"
+                    onClicked: home.GoTo(Opens.screen)
                     FriendPendingBadge {
                         anchors { left: parent.left; leftMargin: Style.gap; verticalCenter: parent.verticalCenter }
                         width: friendDot.width
@@ -275,10 +282,10 @@ HomeMenu {
                         BadgeDot { id: friendDot }
                     }
                 }
-                MenuLine { objectName: "SettingButton"; picture: "Home/Settings"; textId: "lbl_settings"; onClicked: home.GoTo("SettingPopup") }
-                MakersLine { id: scenarios; text: "Scenarios"; onClicked: home.GoTo("ScenarioPopup") }
-                MakersLine { id: recordedMatches; text: "Recorded matches"; onClicked: home.GoTo("SpectatePopup") }
-                MakersLine { id: partnerShop; text: "Partner shop"; onClicked: home.GoTo("DigiKalaPopup") }
+                MenuLine { objectName: "SettingButton"; picture: "Home/Settings"; textId: "lbl_settings"; Opens.screen: "SettingPopup"; onClicked: home.GoTo(Opens.screen) }
+                MakersLine { id: scenarios; text: "Scenarios"; Opens.screen: "ScenarioPopup"; onClicked: home.GoTo(Opens.screen) }
+                MakersLine { id: recordedMatches; text: "Recorded matches"; Opens.screen: "SpectatePopup"; onClicked: home.GoTo(Opens.screen) }
+                MakersLine { id: partnerShop; text: "Partner shop"; Opens.screen: "DigiKalaPopup"; onClicked: home.GoTo(Opens.screen) }
             }
         }
     }
@@ -288,7 +295,8 @@ HomeMenu {
         width: 130
         file: "Home/NewCard"
         drawing.width: 104
-        onClicked: home.GoTo("VipRoadMenu")
+        Opens.screen: "VipRoadMenu"
+        onClicked: home.GoTo(Opens.screen)
     }
     BurgerMenuButton {
         id: burger

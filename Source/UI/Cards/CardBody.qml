@@ -27,6 +27,7 @@ Item {
         height: width * 1.4
         fillMode: Image.PreserveAspectFit
         maximumWidth: Math.ceil(width * Style.sharpness)
+        asynchronous: true
         address: body.figure
         fallbackSource: body.unknownFigure
     }

@@ -58,6 +58,7 @@ DigitalCardItem {
                         maximumWidth: Math.ceil(width * Style.sharpness)
                         address: card.face.club
                         fallbackSource: card.face.unknownClub
+                        asynchronous: true
                         fillMode: Image.PreserveAspectFit
                     }
                     CardIcon { id: attribute; width: 62; source: card.face.attributeIcon }

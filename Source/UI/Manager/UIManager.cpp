@@ -9,12 +9,12 @@
 #include "Layout/ScreenHelper.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
+#include "Manager/ScreenTemplates.h"
 #include "Networking/RemoteConfig.h"
 #include "Resources/ResourceManager.h"
 #include "Scene.h"
 #include "SceneChange.h"
 #include "SceneSearch.h"
-#include "Settings/GlobalData.h"
 #include "Spares.h"
 #include "TaskHelper.h"
 #include "Texts/Localization.h"
@@ -91,15 +91,6 @@ void UIManager::ReturnToWelcome()
 
 // Making menus and popups
 
-/// The template of a type, or an empty address.
-static QUrl Find(const std::vector<GlobalData::Template>& templates, const QString& type)
-{
-    const QString file = u'/' + type + QStringLiteral("Template.qml");
-    const auto found = std::ranges::find_if(
-        templates, [&file](const GlobalData::Template& address) { return address.endsWith(file); });
-    return found == templates.end() ? QUrl() : QUrl(*found);
-}
-
 /// None when the template is no good.
 template <class T>
 static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
@@ -120,7 +111,8 @@ static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
 template <class T>
 static T* Make(const std::vector<GlobalData::Template>& templates, const QString& type, QQuickItem* parent)
 {
-    if (const QUrl file = Find(templates, type); !file.isEmpty()) return Make<T>(file, type, parent);
+    if (const QUrl file = ScreenTemplates::Find(templates, type); !file.isEmpty())
+        return Make<T>(file, type, parent);
     Log::Error(QStringLiteral("[UIManager] There is no template for the type %1").arg(type));
     return nullptr;
 }
@@ -250,13 +242,9 @@ void UIManager::PrepareNext(const Menu& current)
 {
     // Whoever names nothing is soon left again.
     if (!current.OpensNext.isEmpty()) m_OpensNext = current.OpensNext;
-    const GlobalData::TemplatesData& known = GlobalData::Get().Templates;
     Spares::Templates templates;
-    for (const QString& name : m_OpensNext) {
-        if (m_Menus.contains(name)) continue;
-        const QUrl menu = Find(known.MenuTemplates, name), popup = Find(known.PopupTemplates, name);
-        templates.push_back(!menu.isEmpty() ? menu : !popup.isEmpty() ? popup : QUrl(name));
-    }
+    for (const QString& name : m_OpensNext)
+        if (!m_Menus.contains(name)) templates.push_back(ScreenTemplates::Of(name));
     Spares::WantScreens(templates);
 }
 

@@ -19,6 +19,7 @@ NavigationBar {
         onWidthChanged: tabs.forceLayout()
         pushScale: 0.92
         sound: Sounds.swipe
+        Opens.screen: objectName
 
         Rectangle {
             anchors { fill: parent; margins: Style.gap }

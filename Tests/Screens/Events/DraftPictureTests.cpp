@@ -28,8 +28,8 @@ TEST_P(PictureTest, DraftEvent)
     Open("HomeMenu");
     Take("home-draft");
     menu = DraftEventMenu::Open(false);
-    const auto area = menu->findChild<DraftingArea*>("Draft");
     Take("draft-pick");
+    const auto area = menu->property("drafting").value<DraftingArea*>();
     const auto optionOf = [&](const char* list, int place) {
         return qobject_cast<DraftOption*>(QQmlListReference(area, list).at(place));
     };

@@ -24,6 +24,7 @@ Item {
         property real after
 
         source: "qrc:/Assets/Pictures/Battle/TunnelWall.svg"
+        asynchronous: true
         visible: width > 1 && height > 1
 
         UVScroll { value: Qt.point(0.9, 0) }

@@ -34,6 +34,7 @@ CardSetPurchasePopup {
         height: Style.touchHeight + (label ? 1.5 * Style.textSize : 0)
         pushScale: 0.96
         sound: Sounds.click
+        Opens.screen: "CardSetOpeningPopup"
 
         Plate {
             anchors.fill: parent

@@ -12,6 +12,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
 #include "Networking/RemoteConfig.h"
+#include "Scene.h"
 #include "Settings/Assets.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
@@ -27,8 +28,6 @@ void DraftEventMenu::OnCreated()
     m_PayButton->OnClickThrottle.Add(this, &DraftEventMenu::PayDraftCost);
     m_PlayButton->OnClickThrottle.Add(this, &DraftEventMenu::PlayBattle);
     m_TabState->ActiveStateChanged.Add({this, &DraftEventMenu::OnTabChanged});
-    m_Drafting->OnSubmitted.Add({this, &DraftEventMenu::UpdateView});
-    m_Drafting->OnRejected.Add({this, &DraftEventMenu::BeginAnew});
     App::OnEachSecond.Add({this, &DraftEventMenu::LiveUpdate});
     if (m_VM) m_VM->OnUpdated.Add({this, &DraftEventMenu::UpdateView});
 }
@@ -61,7 +60,7 @@ void DraftEventMenu::OnShown()
 
 void DraftEventMenu::LiveUpdate(int)
 {
-    if (!Started() || !IsActive() || m_Drafting->IsSubmitting()) return;
+    if (!Started() || !IsActive() || (m_Drafting && m_Drafting->IsSubmitting())) return;
     HasEvent() ? UpdateView() : OnBackPressedCustomCode();
 }
 
@@ -115,9 +114,18 @@ void DraftEventMenu::ShowState(const QString& state)
     if (state == m_PrevMenuState) return;
     if (state == "Draft") {
         m_TabState->SetActiveObject(0);
+        if (!m_Drafting) MakePicks();
         if (!m_Drafting->UpdateDraftingState(m_VM)) return;
     }
     m_PrevMenuState = state;
+}
+
+void DraftEventMenu::MakePicks()
+{
+    m_Drafting = Instantiate<DraftingArea>(QUrl("qrc:/qt/qml/Olvex/Screens/DraftPicks.qml"), m_PicksRoot);
+    m_Drafting->OnSubmitted.Add({this, &DraftEventMenu::UpdateView});
+    m_Drafting->OnRejected.Add({this, &DraftEventMenu::BeginAnew});
+    m_Drafting->OnDeckWanted.Add({this, &DraftEventMenu::OpenDeckView});
 }
 
 /// Empty for a status that nobody knows.

@@ -25,6 +25,8 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(OlvexApp::BaseButton* playButton MEMBER m_PlayButton)
     Q_PROPERTY(OlvexApp::DraftStanding* standing MEMBER m_Standing)
     Q_PROPERTY(OlvexApp::LeaderboardView* leaderboardView MEMBER m_LeaderboardView)
+    /// Gets the picks when the player first drafts.
+    Q_PROPERTY(QQuickItem* picksRoot MEMBER m_PicksRoot)
     Q_PROPERTY(OlvexApp::DraftingArea* drafting MEMBER m_Drafting)
     Q_PROPERTY(OlvexApp::DraftDeckView* deckView MEMBER m_DeckView)
     /// Show whom the player can get.
@@ -73,6 +75,7 @@ private:
     void LiveUpdate(int);
     QString StateNow() const;
     void ShowState(const QString& state);
+    void MakePicks();
     void BeginAnew();
     void ShowSummary();
     void ShowLeaderboard();
@@ -105,6 +108,7 @@ private:
     BaseButton* m_PlayButton = nullptr;
     DraftStanding* m_Standing = nullptr;
     LeaderboardView* m_LeaderboardView = nullptr;
+    QQuickItem* m_PicksRoot = nullptr;
     DraftingArea* m_Drafting = nullptr;
     DraftDeckView* m_DeckView = nullptr;
     QList<DigitalCardItem*> m_Stars;

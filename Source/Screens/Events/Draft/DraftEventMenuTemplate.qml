@@ -116,7 +116,8 @@ DraftEventMenu {
     playButton: play
     standing: place
     leaderboardView: table
-    drafting: picks
+    picksRoot: picks
+    opensNext: [Qt.resolvedUrl("DraftPicks.qml")]
     deckView: deck
     stars: [rightStar, leftStar, middleStar]
 
@@ -204,18 +205,13 @@ DraftEventMenu {
                         width: 92
                         height: 92
                         source: menu.costIcon
+                        asynchronous: true
                         sourceSize.width: Math.ceil(width * Style.sharpness)
                     }
                 }
             }
             Notice { objectName: "IdleFinished"; textId: "msg_draft_closed" }
-            DraftPicks {
-                id: picks
-                objectName: "Draft"
-                width: stages.width
-                height: stages.height
-                onDeckTapped: menu.OpenDeckView()
-            }
+            Item { id: picks; objectName: "Draft"; width: stages.width; height: stages.height }
             Item {
                 objectName: "Active"
                 width: stages.width

@@ -8,10 +8,9 @@ import Olvex.UI
 DraftingArea {
     id: area
 
-    signal deckTapped
-
     readonly property real optionWidth: (width - 2 * Style.gap) / 3
 
+    anchors.fill: parent
     deckDraftState: pages
     singleCardOptions: [firstCard, secondCard, thirdCard]
     bucketOptions: [firstBucket, secondBucket, thirdBucket]
@@ -123,7 +122,7 @@ DraftingArea {
         width: parent.width
         visible: !area.loading
         drafting: area
-        onClicked: area.deckTapped()
+        onClicked: area.OpenDeck()
     }
     WaitingCover { id: cover; anchors.fill: parent }
 }

@@ -42,10 +42,13 @@ public:
     Event<> OnSubmitted;
     /// It was refused, and the player begins anew.
     Event<> OnRejected;
+    /// The player wants to see all of it.
+    Event<> OnDeckWanted;
 
     bool IsSubmitting() const { return m_IsSubmitting; }
     /// Shows the pending choice. False while the deck is still on its way from the server.
     bool UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model);
+    Q_INVOKABLE void OpenDeck() { OnDeckWanted.Raise(); }
 
 signals:
     void changed();

@@ -23,6 +23,7 @@ LotteryItemUI {
     height: 270
     pushScale: 0.97
     sound: Sounds.click
+    Opens.screen: "LotteryMenu"
     lotteryState: face.statePages
     scoreState: score
     timerAnimators: [face.timer]

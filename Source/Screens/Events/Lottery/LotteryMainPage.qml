@@ -56,6 +56,7 @@ Item {
         Poster { objectName: "Active"; text: page.menu.summary }
         Stage {
             objectName: "Finished"
+            visible: false
             LotteryDrum { anchors.horizontalCenter: parent.horizontalCenter }
             BodyText {
                 anchors.bottom: parent.bottom

@@ -42,7 +42,14 @@ Item {
 
             PrintedBack { anchors.fill: parent; visible: card.way < 0.5 }
             // Some cards lie on their side.
-            PictureSlot { anchors.fill: parent; visible: card.way >= 0.5; fillMode: Image.PreserveAspectFit; radius: 0.056 * width; address: modelData }
+            PictureSlot {
+                anchors.fill: parent
+                visible: card.way >= 0.5
+                fillMode: Image.PreserveAspectFit
+                radius: 0.056 * width
+                maximumWidth: Math.ceil(pack.cardWidth * Style.sharpness)
+                address: modelData
+            }
         }
     }
 

@@ -18,6 +18,7 @@ IdleRewardIndicator {
     height: implicitHeight
     pushScale: 0.95
     sound: Sounds.click
+    Opens.screen: "IdleRewardPopup"
     animator: motion
 
     IdleChest {

@@ -75,7 +75,8 @@ private:
 
     int m_Stage = 0;
     float m_CycleProgress = 0;
-    QString m_Time;
+    /// Its digits are made with the popup.
+    QString m_Time = QStringLiteral("00:00:00");
     PageSelector* m_TimeGroupState = nullptr;
     IdleRewardRateItem* m_CoinRate = nullptr;
     IdleRewardRateItem* m_TokenRate = nullptr;
