@@ -30,8 +30,6 @@ struct PictureLook
 
     auto operator<=>(const PictureLook&) const = default;
 };
-struct Picture::Look : PictureLook
-{};
 
 static QImage Colorized(QImage image, QRgb color, bool greyed)
 {
@@ -104,6 +102,12 @@ static SharedPixmap Keep(const QImage& image, const PictureLook& look, const QIm
     const auto pixmap = std::make_shared<const QQuickPixmap>(QUrl(), prepared);
     Kept(image, look) = pixmap;
     return pixmap;
+}
+
+static SharedPixmap PixmapOf(const QImage& image, const PictureLook& look)
+{
+    const SharedPixmap pixmap = Kept(image, look).lock();
+    return pixmap ? pixmap : Keep(image, look, Prepared(image, look));
 }
 
 /// What a frame has time for, in dots.
@@ -202,7 +206,7 @@ void Picture::ShowLook()
     const bool mayWait = look != PictureLook() && (isCut || isNew);
     const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);
     if (!mayWait || !isLarge || !Kept(image, look).expired())
-        return Show(look == PictureLook() ? m_Original : PixmapOf(image, {look}));
+        return Show(look == PictureLook() ? m_Original : PixmapOf(image, look));
 
     // Nobody sees it as it was.
     if (isNew && flags().testFlag(ItemHasContents)) {
@@ -224,12 +228,6 @@ void Picture::Show(const SharedPixmap& pixmap)
     setFlag(ItemHasContents);
     Inside(this)->pix.setPixmap(*m_Shown);
     QQuickImage::pixmapChange();
-}
-
-Picture::SharedPixmap Picture::PixmapOf(const QImage& image, const Look& look)
-{
-    const SharedPixmap pixmap = Kept(image, look).lock();
-    return pixmap ? pixmap : Keep(image, look, Prepared(image, look));
 }
 
 // A picture that fades keeps its one copy: only the strength with which it is drawn changes.

@@ -54,9 +54,7 @@ protected:
 
 private:
     using SharedPixmap = std::shared_ptr<const QQuickPixmap>;
-    struct Look;
 
-    static SharedPixmap PixmapOf(const QImage& image, const Look& look);
     void SetOriginal(SharedPixmap original);
     void Prepare();
     void ShowLook();

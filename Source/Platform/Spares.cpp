@@ -76,6 +76,7 @@ void Spares::Want(const Templates& templates, bool areScreens)
     std::vector<Wish>& wishes = s_Shelf->m_Wishes;
     std::erase_if(wishes, [=](const Wish& wish) { return wish.IsScreen == areScreens; });
     for (const QUrl& objectTemplate : templates) wishes.push_back({objectTemplate, areScreens, !areScreens});
+    if (areScreens) s_Shelf->m_Expected.clear();
     s_Shelf->m_HasChanged = true;
 }
 
@@ -105,6 +106,7 @@ void Spares::ChangePlayer(bool isThereOne)
     s_IsPlayerThere = isThereOne;
     if (!s_Shelf) return;
     std::erase_if(s_Shelf->m_Spares, [](const auto& spare) { return spare->For.IsScreen; });
+    s_Shelf->m_Expected.clear();
     s_Shelf->m_HasChanged = true;
 }
 

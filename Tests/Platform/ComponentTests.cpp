@@ -363,6 +363,12 @@ TEST_F(SparesTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
     Frames::Step(1);
     makeAll();
     EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "nobody wants the next one";
+
+    QuietMoment::Disturb();
+    Spares::Expect(Template);
+    Spares::WantScreens({Template});
+    makeAll();
+    EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "the finger has opened something else";
     Spares::ChangePlayer(false);
 }
 
