@@ -47,12 +47,9 @@ Item {
         stateTheme: looks
         promoteFx: promotion
 
-        Loader {
+        Rare {
             id: promotion
             anchors.centerIn: pack
-            visible: false
-            active: false
-            onVisibleChanged: if (visible) active = true
             sourceComponent: Drawing { width: 1.5 * tile.width; file: "Rays"; opacity: 0.8 }
         }
         CardPack {
