@@ -15,6 +15,8 @@ namespace OlvexApp {
 
 /// The menus are shared out, so that several tests can try them at once.
 static constexpr std::size_t Shares = 8;
+/// An address that the game never asks for.
+static constexpr auto Nothing = QLatin1String("nothing");
 
 /// A player who taps twice, by habit, on all that the game has to tap.
 class DoubleTapTest : public PlayerTest, public WithParamInterface<std::tuple<QSize, std::size_t>>
@@ -50,18 +52,22 @@ protected:
         UserSession::SetAuthorization("Bearer " + account.Token);
         LogIn();
         Open("HomeMenu");
-        m_Writes = Writes();
+        m_LastWrite = LastRequest(IsWrite);
     }
-    /// How often the server was asked to change something.
-    int Writes() const
+    static bool IsWrite(const SeenRequest& request) { return request.Method != "GET"; }
+    static bool IsOfTheGame(const SeenRequest& request) { return !request.Path.endsWith(Nothing); }
+    /// When the server last heard one of this kind.
+    template <class Kind>
+    std::optional<DateTime> LastRequest(Kind isOfKind) const
     {
-        return int(std::ranges::count_if(Server.Requests(),
-                                         [](const SeenRequest& request) { return request.Method != "GET"; }));
+        const std::vector<SeenRequest> requests = Server.Requests();
+        const auto last = std::find_if(requests.rbegin(), requests.rend(), isOfKind);
+        return last == requests.rend() ? std::nullopt : std::optional(last->Time);
     }
     bool IsUntouched() const
     {
         const bool isInMatch = Menu() == "MatchMakingMenu" || Menu() == "BattleMenu";
-        return UserProfile::Current() == m_Player && Writes() == m_Writes && !isInMatch;
+        return UserProfile::Current() == m_Player && LastRequest(IsWrite) == m_LastWrite && !isInMatch;
     }
 
     void Show(const Stage& stage)
@@ -93,11 +99,13 @@ protected:
     /// Until the server has answered what was asked, and what its answers led to, and nothing moves.
     void Settle()
     {
-        for (int answers = 0; answers < 3; ++answers) {
+        constexpr int enough = 3;
+        for (int quiet = 0; quiet < enough;) {
+            const auto last = LastRequest(IsOfTheGame);
             WaitUntil([] { return !MatchMakingMenu::IsRequesting(); });
-            FailureOf<HttpRequestException>(
-                HttpRequest::Request("GET", Server.Addresses().Server + "nothing"));
+            FailureOf<HttpRequestException>(HttpRequest::Request("GET", Server.Addresses().Server + Nothing));
             Pass(0.5);
+            quiet = LastRequest(IsOfTheGame) == last ? quiet + 1 : 0;
         }
     }
 
@@ -168,7 +176,7 @@ protected:
 
     const Browser m_Browser;
     Touches m_Fingers{StartedGame::Window()};
-    int m_Writes = 0;
+    std::optional<DateTime> m_LastWrite;
 };
 
 TEST_P(DoubleTapTest, MeansOneTapEverywhere)
