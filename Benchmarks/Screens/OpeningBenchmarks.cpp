@@ -1,4 +1,3 @@
-#include "AppFlow/LoginMenu.h"
 #include "Bundles/AssetBundleDownloadProgressReporter.h"
 #include "Collection/Album/GalleryMenu.h"
 #include "Collection/Album/Viewer/Card3DPopup.h"
@@ -11,7 +10,6 @@
 #include "FrameWatch.h"
 #include "Frames.h"
 #include "Home/HomeMenu.h"
-#include "Manager/Opens.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferPopup.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"
@@ -112,8 +110,9 @@ void GoHome(PlayedGame& game)
 void BeginTap(const QString& screen)
 {
     constexpr double tap = 0.08;
-    Opens::Expect(screen);
-    Settle(PlayedGame::Get(), tap);
+    PlayedGame& game = PlayedGame::Get();
+    game.Manager->Expect(screen);
+    Settle(game, tap);
 }
 
 void TapAtHome(const QString& screen)
@@ -149,20 +148,23 @@ std::shared_ptr<const Card> PrintedCard() { return UserProfile::Current()->Cards
 
 // Logging in
 
-void WaitAtTheDoor(PlayedGame& game)
+/// The game remembers the player, and goes on by itself.
+void StartAgain()
 {
-    if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
-    game.Server.HoldBackRewardPages();
-    game.Manager->SetMenu("WelcomeMenu", false);
-    Settle(game, 2);
+    if (const auto player = UserProfile::Current())
+        player->Logout(ELogoutFlags::None);
+    else
+        UIManager::Instance()->SetMenu("WelcomeMenu", false);
 }
 
 bool IsHome() { return UIManager::Instance()->CurrentMenu()->objectName() == "HomeMenu"; }
 
+void HoldBackNews(PlayedGame& game) { game.Server.HoldBackRewardPages(); }
+
 void LogIn(PlayedGame& game)
 {
-    WaitAtTheDoor(game);
-    LoginMenu::Open(false);
+    HoldBackNews(game);
+    StartAgain();
     game.DrawUntil(&IsHome);
 }
 
@@ -257,6 +259,12 @@ void WaitForPack(PlayedGame& game)
 
 void SkipPack() { UIManager::Instance()->GetPopup<CardSetOpeningPopup>()->SkipButton()->Press(); }
 
+void ClaimCard()
+{
+    BeginTap("SingleCardRewardPopup");
+    (void)SingleCardRewardPopup::Open(96, true);
+}
+
 // Offers and lotteries
 
 void OfferSomething(PlayedGame& game)
@@ -327,7 +335,7 @@ void WaitForCards(PlayedGame& game)
 
 const Opening Openings[] = {
     {"Match", &FindOpponent, [] { PressPart("battleButton"); }, 0, &HasKickedOff},
-    {"LoadingScreen", &WaitAtTheDoor, [] { LoginMenu::Open(false); }, 0, &IsHome},
+    {"LoadingScreen", &HoldBackNews, &StartAgain, 0, &IsHome},
     {"HomeAfterLogin", &LogIn, [] {}, 4},
     {"LargeCard", &ReturnToLibrary, &TapLibraryCard},
     {"FallingPack", &LookAtPack, &BuyPack},
@@ -336,7 +344,7 @@ const Opening Openings[] = {
     {"Draft", &GoHome, [] { TapAtHome("DraftEventMenu"); }},
     {"Duel", &GoToBoard, [] { OpenDuel(Board()); }, 3},
     {"DeckPage", &ReturnToLibrary, &ShowDeck},
-    {"RewardedCard", &GoHome, [] { (void)SingleCardRewardPopup::Open(96, true); }},
+    {"RewardedCard", &GoHome, &ClaimCard},
     {"AlbumCard", &GoTo<GalleryMenu>, &TakeAlbumCard},
     {"AlbumPage", &GoTo<GalleryMenu>, [] { PressPart("navPageRight"); }},
     {"TurnedCard", &GoTo<GalleryMenu>, [] { Card3DPopup::Open(PrintedCard()); }},

@@ -31,22 +31,25 @@ struct PictureLook
     auto operator<=>(const PictureLook&) const = default;
 };
 
-static QImage Colorized(QImage image, QRgb color, bool greyed)
+static QImage Colorized(const QImage& image, QRgb color, bool greyed)
 {
-    image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+    const QImage original = image.convertedTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
+                                                                      : QImage::Format_RGB32);
+    QImage colorized(original.size(), original.format());
     const int red = qRed(color) + 1;
     const int green = qGreen(color) + 1;
     const int blue = qBlue(color) + 1;
-    for (int y = 0; y < image.height(); ++y) {
-        auto* const line = reinterpret_cast<QRgb*>(image.scanLine(y));
-        for (int x = 0; x < image.width(); ++x) {
-            const QRgb from = line[x];
-            const QRgb pixel = greyed ? qRgba(qGray(from), qGray(from), qGray(from), qAlpha(from)) : from;
-            line[x] = qRgba(qRed(pixel) * red >> 8, qGreen(pixel) * green >> 8, qBlue(pixel) * blue >> 8,
-                            qAlpha(pixel));
+    for (int y = 0; y < original.height(); ++y) {
+        const auto* const from = reinterpret_cast<const QRgb*>(original.constScanLine(y));
+        auto* const to = reinterpret_cast<QRgb*>(colorized.scanLine(y));
+        for (int x = 0; x < original.width(); ++x) {
+            const int grey = qGray(from[x]), alpha = qAlpha(from[x]);
+            const QRgb pixel = greyed ? qRgba(grey, grey, grey, alpha) : from[x];
+            to[x] =
+                qRgba(qRed(pixel) * red >> 8, qGreen(pixel) * green >> 8, qBlue(pixel) * blue >> 8, alpha);
         }
     }
-    return image;
+    return colorized;
 }
 
 static QImage Rounded(const QImage& image, QSizeF place, double radius)
@@ -201,7 +204,7 @@ void Picture::ShowLook()
     const QImage image = m_Original->image();
     const PictureLook look = LookOf(*this, image.size());
     const bool isCut = m_Radius > 0;
-    const bool isNew = !m_Shown || m_Shown == m_Original;
+    const bool isNew = !m_Shown || m_Shown->image().isNull() || m_Shown == m_Original;
     // One that changes its colour does so at once.
     const bool mayWait = look != PictureLook() && (isCut || isNew);
     const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);

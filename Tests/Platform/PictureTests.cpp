@@ -136,6 +136,20 @@ TEST_F(PictureTest, ShowsNobodyTheSharpCornersOfALargePicture)
     }
 }
 
+TEST_F(PictureTest, HoldsUpNoFrameToTintALargePicture)
+{
+    QImage pixels(800, 800, QImage::Format_RGB32);
+    pixels.fill(Qt::white);
+    m_Picture.SetColor(Qt::red);
+    // It has waited for its picture.
+    m_Picture.SetTexture({});
+    m_Picture.SetTexture(std::make_shared<Texture2D>(Texture2D{QStringLiteral("large"), pixels}));
+    const auto middle = [this] { return m_Window.grabWindow().pixelColor(10, 10); };
+    EXPECT_EQ(middle(), QColor(Qt::black));
+    while (middle() == QColor(Qt::black)) QCoreApplication::processEvents();
+    EXPECT_EQ(middle(), QColor(Qt::red));
+}
+
 TEST_F(PictureTest, ShowsTheLastOfSourceAndTexture)
 {
     const QTemporaryDir folder;

@@ -66,6 +66,8 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
     for (;;) {
         try {
             co_await m_AssetBundleDownloadProgressReporter.HandleDownload(progressReport, bytesReport);
+            // Sounds are decoded before they are wanted.
+            SoundManager::Instance()->GetSoundAssetBundle();
             co_return SoundManager::Instance()->InitMusicSources();
         } catch (const OwnerGone&) {
             throw;

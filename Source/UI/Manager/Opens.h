@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// Names the menu or popup to which a button leads. Its making begins while the finger is still down:
+/// Names the menu or popup to which a button leads, or nothing. Its making begins while the finger is still
+/// down:
 ///
 ///     BaseButton { Opens.screen: "SettingPopup"; onClicked: home.GoTo(Opens.screen) }
 class Opens : public QObject
@@ -21,9 +22,6 @@ public:
     {
         return new Opens(qobject_cast<BaseButton*>(button));
     }
-
-    /// A finger lies on what opens it.
-    static void Expect(const QString& screen);
 
     QString Screen;
 };

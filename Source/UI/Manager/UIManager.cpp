@@ -248,6 +248,12 @@ void UIManager::PrepareNext(const Menu& current)
     Spares::WantScreens(templates);
 }
 
+void UIManager::Expect(const QString& screen) const
+{
+    // A menu that was kept comes back.
+    if (!m_Menus.contains(screen)) Spares::Expect(ScreenTemplates::Of(screen));
+}
+
 bool UIManager::PopMenu(Menu* menu, bool animate)
 {
     if (m_ChangingMenu) {

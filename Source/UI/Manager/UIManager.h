@@ -124,6 +124,9 @@ public:
         PreloadMenu(TypeName<T>());
     }
 
+    /// A finger lies on what opens this menu or popup: it is begun at once.
+    void Expect(const QString& screen) const;
+
     /// The last menu that was left and kept.
     const QString& GetPreviousMenuTypeOnStack() const { return m_PreviousMenuTypeOnStack; }
 

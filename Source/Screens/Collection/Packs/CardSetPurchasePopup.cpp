@@ -13,7 +13,6 @@
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Settings/Assets.h"
-#include "Sound/SoundManager.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
@@ -43,8 +42,6 @@ void CardSetPurchasePopup::OnCreated()
     m_PurchaseByTokenButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByToken);
     m_PurchaseByGemButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByGem);
     m_PurchaseByGemMultipleButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyMultipleByGem);
-    // They are decoded while the player thinks about it.
-    if (SoundManager::Instance()) SoundManager::Instance()->GetSoundAssetBundle();
 }
 
 void CardSetPurchasePopup::Close()

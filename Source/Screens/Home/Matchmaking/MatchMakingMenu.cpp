@@ -133,8 +133,6 @@ Task<bool> MatchMakingMenu::CheckReturnToRunningBattle([[maybe_unused]] UIManage
 
 void MatchMakingMenu::OnCreated()
 {
-    // They are decoded before a match is found.
-    SoundManager::Instance()->GetSoundAssetBundle();
     m_CancelButton->OnClickThrottle.Add(this, &MatchMakingMenu::Cancel);
     EventHub<MatchStartEvent>::Subscribe({this, &MatchMakingMenu::OnMatchStart});
     EventHub<FriendlyMatchDeclinedEvent>::Subscribe({this, &MatchMakingMenu::OnFriendlyMatchDeclined});

@@ -20,6 +20,7 @@ RewardView {
         anchors.fill: parent
         pushScale: 0.97
         sound: Sounds.click
+        Opens.screen: reward.popup
 
         GiftBoard { anchors.fill: parent; golden: reward.claimable }
         Drawing {

@@ -23,6 +23,7 @@ RewardView {
         anchors.fill: parent
         pushScale: 0.97
         sound: Sounds.click
+        Opens.screen: reward.popup
 
         Plate {
             anchors.fill: parent

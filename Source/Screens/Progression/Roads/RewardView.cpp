@@ -34,6 +34,16 @@ void RewardView::UpdateStatusView(bool claiming)
     emit changed();
 }
 
+QString RewardView::PopupName() const
+{
+    switch (m_Data ? m_Data->Type : ERewardType::NotSet) {
+    case ERewardType::Instant: return QStringLiteral("InstantRewardPopup");
+    case ERewardType::SingleCard: return QStringLiteral("SingleCardRewardPopup");
+    case ERewardType::CardPack: return QStringLiteral("CardSetOpeningPopup");
+    default: return {};
+    }
+}
+
 QString RewardView::UnlockLabel() const
 {
     if (!m_Data) return {};
