@@ -168,6 +168,14 @@ void LogIn(PlayedGame& game)
     game.DrawUntil(&IsHome);
 }
 
+/// As after a login.
+void PreloadDeckBuilder(PlayedGame& game)
+{
+    GoHome(game);
+    game.Manager->PreloadMenu("NewDeckBuilderMenu");
+    Settle(game, 2);
+}
+
 // Cards
 
 void TakeAlbumCard()
@@ -343,6 +351,7 @@ const Opening Openings[] = {
     {"PackToBuy", &GoHome, [] { CardSetPurchasePopup::Open(4, false); }},
     {"Draft", &GoHome, [] { TapAtHome("DraftEventMenu"); }},
     {"Duel", &GoToBoard, [] { OpenDuel(Board()); }, 3},
+    {"DeckBuilder", &PreloadDeckBuilder, &PressTab<1>},
     {"DeckPage", &ReturnToLibrary, &ShowDeck},
     {"RewardedCard", &GoHome, &ClaimCard},
     {"AlbumCard", &GoTo<GalleryMenu>, &TakeAlbumCard},

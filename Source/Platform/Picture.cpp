@@ -204,7 +204,7 @@ void Picture::ShowLook()
     const QImage image = m_Original->image();
     const PictureLook look = LookOf(*this, image.size());
     const bool isCut = m_Radius > 0;
-    const bool isNew = !m_Shown || m_Shown->image().isNull() || m_Shown == m_Original;
+    const bool isNew = !m_IsSeen || (isCut && m_Shown == m_Original);
     // One that changes its colour does so at once.
     const bool mayWait = look != PictureLook() && (isCut || isNew);
     const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);
@@ -215,12 +215,16 @@ void Picture::ShowLook()
     if (isNew && flags().testFlag(ItemHasContents)) {
         update();
         setFlag(ItemHasContents, false);
+        m_IsSeen = false;
     }
     const auto show = [=, this](const SharedPixmap& pixmap) {
         if (!m_Original || m_Original->image().cacheKey() != image.cacheKey()) return;
+        PictureLook wanted = LookOf(*this, image.size());
         // While it grows, any of its sizes is better than none.
-        const bool isHidden = !flags().testFlag(ItemHasContents);
-        if (isHidden || look == LookOf(*this, image.size())) Show(pixmap);
+        if (!flags().testFlag(ItemHasContents)) wanted.Width = look.Width, wanted.Height = look.Height;
+        if (look != wanted) return;
+        Show(pixmap);
+        m_IsSeen = isVisible();
     };
     FireAndForget(PrepareInBackground(image, look, {this, show}));
 }
@@ -233,12 +237,23 @@ void Picture::Show(const SharedPixmap& pixmap)
     QQuickImage::pixmapChange();
 }
 
+void Picture::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    if (change == ItemVisibleHasChanged) {
+        m_IsSeen = false;
+        // Qt draws hidden ones, too, and wouldn't say when they appear.
+        if (data.boolValue && flags().testFlag(ItemHasContents)) update();
+    }
+    QQuickImage::itemChange(change, data);
+}
+
 // A picture that fades keeps its one copy: only the strength with which it is drawn changes.
 QSGNode* Picture::updatePaintNode(QSGNode* node, UpdatePaintNodeData* data)
 {
     auto* fade = static_cast<QSGOpacityNode*>(node);
     QSGNode* const before = fade ? fade->firstChild() : nullptr;
     QSGNode* const after = QQuickImage::updatePaintNode(before, data);
+    m_IsSeen = after && isVisible();
     if (!after) {
         delete fade;
         return nullptr;

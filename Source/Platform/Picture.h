@@ -50,6 +50,7 @@ protected:
     void pixmapChange() override;
     void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
     void updatePolish() override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
     QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;
 
 private:
@@ -65,6 +66,7 @@ private:
     double m_Radius = 0;
     bool m_HasTexture = false;
     bool m_IsToBeCut = false;
+    bool m_IsSeen = false;
     SharedPixmap m_Original;
     SharedPixmap m_Shown;
 };

@@ -68,14 +68,26 @@ Spares::~Spares()
 }
 
 void Spares::WantScreens(const Templates& templates) { Want(templates, true); }
-void Spares::WantParts(const Templates& templates) { Want(templates, false); }
+void Spares::WantParts(const Templates& templates)
+{
+    Want(templates, false);
+    if (s_Shelf) s_Shelf->m_ArePartsUrgent = false;
+}
+
+void Spares::WantPartsNow(const Templates& templates)
+{
+    WantParts(templates);
+    if (s_Shelf) s_Shelf->m_ArePartsUrgent = true;
+}
 
 void Spares::Want(const Templates& templates, bool areScreens)
 {
     if (!s_Shelf) return;
     std::vector<Wish>& wishes = s_Shelf->m_Wishes;
     std::erase_if(wishes, [=](const Wish& wish) { return wish.IsScreen == areScreens; });
-    for (const QUrl& objectTemplate : templates) wishes.push_back({objectTemplate, areScreens, !areScreens});
+    std::vector<Wish> news;
+    for (const QUrl& objectTemplate : templates) news.push_back({objectTemplate, areScreens, !areScreens});
+    wishes.insert(areScreens ? wishes.begin() : wishes.end(), news.begin(), news.end());
     if (areScreens) s_Shelf->m_Expected.clear();
     s_Shelf->m_HasChanged = true;
 }
@@ -95,6 +107,7 @@ void Spares::Expect(const QUrl& screen)
 
 bool Spares::IsInHurry() const
 {
+    if (m_ArePartsUrgent) return true;
     const auto isReady = [this](const auto& spare) {
         return spare->For.Template == m_Expected && spare->isReady();
     };
@@ -112,18 +125,27 @@ void Spares::ChangePlayer(bool isThereOne)
 
 void Spares::MakeAhead()
 {
-    if (!s_Shelf || !(QuietMoment::IsNow() || s_Shelf->IsInHurry())) return;
+    if (!s_Shelf) return;
+    s_Shelf->m_HasTurns = true;
+    if (!QuietMoment::IsNow() && !s_Shelf->IsInHurry()) return;
     // The objects of one template are made in one piece. If that takes long, the game's time stands still.
     const SceneChange change;
-    if (s_Shelf->m_Controller.incubatingObjectCount() > 0)
-        s_Shelf->m_Controller.incubateFor(s_Shelf->IsInHurry() ? HurriedTurn : Turn);
-    else if (s_Shelf->m_HasChanged)
-        s_Shelf->BeginNext();
+    QElapsedTimer turn;
+    turn.start();
+    do {
+        if (s_Shelf->m_Controller.incubatingObjectCount() > 0)
+            s_Shelf->m_Controller.incubateFor(s_Shelf->IsInHurry() ? HurriedTurn : Turn);
+        else if (s_Shelf->m_HasChanged)
+            s_Shelf->BeginNext();
+        // Small ones follow one another.
+    } while (s_Shelf->m_HasChanged && turn.elapsed() < Turn - 1);
 }
 
 void Spares::BeginNext()
 {
-    const auto isInTheWay = [this](const auto& spare) { return !std::ranges::count(m_Wishes, spare->For); };
+    const auto isInTheWay = [this](const auto& spare) {
+        return std::ranges::find(m_Wishes, spare->For) == m_Wishes.end();
+    };
     QElapsedTimer turn;
     turn.start();
     const auto findFirst = [&] { return std::ranges::find_if(m_Spares, isInTheWay); };
@@ -132,11 +154,15 @@ void Spares::BeginNext()
         if (turn.elapsed() >= Turn) return;
     }
     const auto isMissing = [this](const Wish& wish) {
+        const bool isLikeTheLast = &wish != &m_Wishes.front() && wish == *(&wish - 1);
+        if (isLikeTheLast) return false;
         if (wish.IsScreen && !s_IsPlayerThere) return false;
+        if (wish.IsScreen && m_ArePartsUrgent && wish.Template != m_Expected) return false;
         const auto isAlike = [&](const auto& spare) { return spare->For == wish; };
         return std::ranges::count_if(m_Spares, isAlike) < std::ranges::count(m_Wishes, wish);
     };
     const auto next = std::ranges::find_if(m_Wishes, isMissing);
+    if (next == m_Wishes.end() && std::exchange(m_ArePartsUrgent, false)) return;
     m_HasChanged = next != m_Wishes.end();
     if (!m_HasChanged) return;
 

@@ -348,6 +348,21 @@ TEST_F(SparesTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
     EXPECT_THAT(TakeCalls(), IsEmpty());
 }
 
+TEST_F(SparesTest, UrgentPartsWaitForNoQuietMoment)
+{
+    QuietMoment::Disturb();
+    Spares::WantPartsNow({Template, Template});
+    int turns = 0;
+    do Spares::MakeAhead();
+    while (Spares::IsHurrying() && ++turns < 20);
+    EXPECT_THAT(Shelf->childItems(), SizeIs(2));
+    EXPECT_FALSE(Spares::IsHurrying());
+
+    Spares::WantParts({Template, Template, Template});
+    for (int i = 0; i < 20; ++i) Spares::MakeAhead();
+    EXPECT_THAT(Shelf->childItems(), SizeIs(2)) << "no quiet moment has come";
+}
+
 TEST_F(SparesTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
 {
     const auto makeAll = [] {

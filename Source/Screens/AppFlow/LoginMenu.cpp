@@ -6,6 +6,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/MiscHelper.h"
 #include "Sound/SoundManager.h"
+#include "Spares.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
@@ -24,6 +25,7 @@ void LoginMenu::OnStarted()
     m_Announcement = Translate(QStringLiteral("lbl_loading"));
     StartRoutine(ShowAnnouncements());
     UIManager::Instance()->EnterLoginBackground();
+    Spares::WantPartsNow({m_Parts.begin(), m_Parts.end()});
     FireAndForget(Load());
 }
 
@@ -80,20 +82,29 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
     }
 }
 
+static const QString DeckBuilder = QStringLiteral("NewDeckBuilderMenu"), Home = QStringLiteral("HomeMenu");
+
+/// A menu is made in small pieces, so that the footballer runs on.
+static auto Prepare(const UIManager& manager, const QString& menu)
+{
+    manager.Expect(menu);
+    return TaskHelper::Until([] { return !Spares::IsHurrying(); });
+}
+
 /// Leads into the battle that still runs, into the tutorial, or home. False when nothing is left to do here:
 /// the login has ended, or the tutorial leads on.
-static Task<bool> GoOn(UIManager& manager)
+static Task<bool> GoOn(UIManager& manager, std::stop_token login)
 {
-    if (!UserProfile::Current()) co_return false;
-    const std::stop_token login = UserSession::LoginEnd();
+    if (login.stop_requested() || !UserProfile::Current()) co_return false;
     const bool isInBattle = co_await MatchMakingMenu::CheckReturnToRunningBattle(manager);
     if (isInBattle) co_return true;
     if (TutorialFlags::TryStartTutorial && !login.stop_requested()) {
         const bool isDue = co_await TutorialFlags::TryStartTutorial();
         if (isDue) co_return false;
     }
+    co_await Prepare(manager, Home);
     if (login.stop_requested()) co_return false;
-    if (!manager.SetMenu(QStringLiteral("HomeMenu"), true)) throw Exception("The home screen can't be made.");
+    if (!manager.SetMenu(Home, true)) throw Exception("The home screen can't be made.");
     co_return true;
 }
 
@@ -101,9 +112,13 @@ static Task<bool> GoOn(UIManager& manager)
 Task<> LoginMenu::HandOver(UIManager& manager)
 {
     try {
-        manager.PreloadMenu(QStringLiteral("NewDeckBuilderMenu"));
+        const std::stop_token login = UserSession::LoginEnd();
+        co_await Prepare(manager, DeckBuilder);
+        if (login.stop_requested()) co_return;
+        manager.PreloadMenu(DeckBuilder);
+        manager.Expect(Home);
         co_await TaskHelper::Yield(2);
-        const bool isThere = co_await GoOn(manager);
+        const bool isThere = co_await GoOn(manager, login);
         if (!isThere) co_return;
         co_await TaskHelper::Yield(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();

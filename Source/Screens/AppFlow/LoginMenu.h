@@ -22,6 +22,8 @@ class LoginMenu : public Menu, public MenuAccess<LoginMenu>
     Q_PROPERTY(QQuickItem* runnerMinPos MEMBER m_RunnerMinPos)
     Q_PROPERTY(QQuickItem* runnerMaxPos MEMBER m_RunnerMaxPos)
     Q_PROPERTY(double runnerOffsetWithBall MEMBER m_RunnerOffsetWithBall)
+    /// Templates of what the first screens are made of. They are made while the server loads the player.
+    Q_PROPERTY(QList<QUrl> parts MEMBER m_Parts)
 
 public:
     /// A step of the load is done; `fill` is the share of all steps.
@@ -59,6 +61,7 @@ private:
     double m_RunnerOffsetWithBall = 10;
     /// Where he will be when he has arrived.
     double m_RunnerGoal = 0;
+    QList<QUrl> m_Parts;
 
     Tween m_LoadingTween;
     Tween m_DownloadingTween;

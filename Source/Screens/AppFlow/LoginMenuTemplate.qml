@@ -18,6 +18,11 @@ LoginMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
+    // Of the deck builder, as many as it shows at first.
+    parts: [
+        ...Array(15).fill(Qt.resolvedUrl("LibraryCard.qml")),
+        ...Array(20).fill(Qt.resolvedUrl("DeckStrip.qml"))
+    ]
     loadingText: words
     loadingBar: loading
     downloadingAssetBundleBar: downloading

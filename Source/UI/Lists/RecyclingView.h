@@ -44,6 +44,9 @@ public:
     double TopPadding() const { return m_TopPadding; }
     void SetTopPadding(double padding);
 
+    const QUrl& ItemFile() const { return m_ItemFile; }
+    int KeptItems() const { return m_KeptItems; }
+
     int ItemCount() const { return m_ItemCount; }
     /// Shows another number of items, all of them bound anew; a hidden list does so when it appears. The
     /// upper edge of the content stays in its place, or the lower one. A flick ends unless it may go on.

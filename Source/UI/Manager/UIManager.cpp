@@ -146,6 +146,8 @@ void UIManager::PreloadMenu(const QString& type, Handler<Menu*> callback)
 
     Menu* const menu = CreateMenu(type, Offstage);
     if (!menu) return;
+    // Nobody wants another one.
+    if (CurrentMenu()) PrepareNext(*CurrentMenu());
     const auto store = [this, menu, callback] {
         // It may have been opened meanwhile.
         if (menu != CurrentMenu()) SetActive(menu, false);

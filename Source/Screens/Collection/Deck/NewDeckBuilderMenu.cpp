@@ -1,6 +1,7 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 
 #include "Analytics/Analytics.h"
+#include "DeferredCall.h"
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Layout/TransformHelper.h"
@@ -43,13 +44,28 @@ void NewDeckBuilderMenu::OnCreated()
     lists.insert(lists.end(), {m_DeckInfo->GoalKeeperStack(), m_DeckView->CollectionView()});
     for (DigitalCardCollectionView* const list : lists)
         list->OnItemClicked.Add({this, [=, this](DigitalCardItem* cell) { OnDeckCardClicked(list, cell); }});
-
-    // The deck's page needs them all at once.
-    Spares::WantParts(
-        Spares::Templates(std::size_t(DeckPreset::GetDeckSize()), m_DeckView->CollectionView()->ItemFile));
 }
 
-void NewDeckBuilderMenu::OnStarted() { UpdateView(); }
+void NewDeckBuilderMenu::OnStarted()
+{
+    ShowLibrary();
+    const auto finish = [this] {
+        ShowActiveDeck();
+        WantParts();
+    };
+    UIManager* const manager = UIManager::Instance();
+    // Made ahead behind a screen that moves, it takes two frames. It is hidden before the second.
+    DeferredCall::SkipFrames(manager, manager->CurrentMenu() == this ? 0 : 1, {this, finish});
+}
+
+/// The deck's page needs its cells all at once, and the library new ones while it scrolls fast.
+void NewDeckBuilderMenu::WantParts() const
+{
+    Spares::Templates parts(std::size_t(DeckPreset::GetDeckSize()), m_DeckView->CollectionView()->ItemFile);
+    const int cards = std::min(m_LibraryGridView->KeptItems(), m_LibraryGridView->Count());
+    parts.insert(parts.end(), std::size_t(cards), m_LibraryGridView->ItemFile());
+    Spares::WantParts(parts);
+}
 
 void NewDeckBuilderMenu::OnEnabled()
 {
@@ -57,6 +73,17 @@ void NewDeckBuilderMenu::OnEnabled()
 }
 
 void NewDeckBuilderMenu::UpdateView()
+{
+    ShowLibrary();
+    ShowActiveDeck();
+}
+
+void NewDeckBuilderMenu::ShowActiveDeck()
+{
+    if (m_Player) Show(m_Player->ActiveDeckPreset());
+}
+
+void NewDeckBuilderMenu::ShowLibrary()
 {
     const auto player = UserProfile::Current();
     if (!player) return;
@@ -71,7 +98,6 @@ void NewDeckBuilderMenu::UpdateView()
     m_LibraryGridView->SetFilter(DigitalCardFilter::Default);
     m_LibraryGridView->SetSort(DigitalCardSort::Default);
     m_LibraryGridView->ForceSetNormalizedPosition(1);
-    Show(player->ActiveDeckPreset());
 }
 
 /// Whoever comes back later sees it then.

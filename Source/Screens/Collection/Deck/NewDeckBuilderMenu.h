@@ -91,7 +91,11 @@ private:
     void ShowPage(const char* page);
     void SetSidebarVisibility(bool isVisible);
 
+    void ShowActiveDeck();
+    void WantParts() const;
+
     // The library
+    void ShowLibrary();
     void FillLibrary();
     void UpdateLibraryDarkOverlay(const DeckPreset& deck);
     void MarkNotSeen(const QString& id, bool isNotSeen);
