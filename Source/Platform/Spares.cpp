@@ -68,6 +68,7 @@ Spares::~Spares()
 }
 
 void Spares::WantScreens(const Templates& templates) { Want(templates, true); }
+
 void Spares::WantParts(const Templates& templates)
 {
     Want(templates, false);

@@ -19,7 +19,7 @@ static constexpr std::size_t Shares = 8;
 static constexpr auto Nothing = QLatin1String("nothing");
 
 /// A player who taps twice, by habit, on all that the game has to tap.
-class DoubleTapTest : public PlayerTest, public WithParamInterface<std::tuple<QSize, std::size_t>>
+class DoubleTapTest : public PlayerTest, public WithParamInterface<std::tuple<int, std::size_t>>
 {
 protected:
     /// What is on the screen once the player has gone to a menu and tapped there, at one place after the
@@ -32,7 +32,8 @@ protected:
 
     DoubleTapTest()
     {
-        const QSize screen = std::get<QSize>(GetParam());
+        const int width = std::get<int>(GetParam());
+        const QSize screen(width, width == 1080 ? 1920 : 2133);
         StartedGame::Window().resize(screen);
         StartedGame::Window().contentItem()->setSize(screen);
         BeginAnew();
@@ -242,12 +243,10 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
     EXPECT_FALSE(tried.empty());
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Phones, DoubleTapTest,
-    Combine(Values(QSize(1080, 1920), QSize(960, 2133)), Range<std::size_t>(0, Shares)),
-    [](const auto& info) {
-        const int width = std::get<QSize>(info.param).width();
-        return QStringLiteral("%1Share%2").arg(width).arg(std::get<1>(info.param)).toStdString();
-    });
+INSTANTIATE_TEST_SUITE_P(Phones, DoubleTapTest, Combine(Values(1080, 960), Range<std::size_t>(0, Shares)),
+                         [](const auto& info) {
+                             return std::to_string(std::get<0>(info.param)) + "Share" +
+                                    std::to_string(std::get<1>(info.param));
+                         });
 
 }

@@ -118,7 +118,9 @@ TEST_F(MatchWatchTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
 
 BOOST_DEFINE_ENUM_CLASS(ECut, Never, BeforeTheCall, BeforeItsAnswer, AfterIt)
 
-class TwoFriendsTest : public MatchWatchTest, public WithParamInterface<std::tuple<const char*, ECut>>
+static void PrintTo(ECut cut, std::ostream* stream) { *stream << EnumName(cut).toStdString(); }
+
+class TwoFriendsTest : public MatchWatchTest, public WithParamInterface<std::tuple<std::string, ECut>>
 {
 protected:
     TwoFriendsTest() { Server.MakeFriends(m_Player->Id(), Omid.Id); }
@@ -153,7 +155,7 @@ TEST_P(TwoFriendsTest, BothPlayOrNeitherWaits)
                          .Method = "RequestFriendlyMatch",
                          .DelayMilliseconds = 60'000,
                          .ActsAtOnce = true});
-    const bool isOmidFirst = first == QLatin1String("Omid");
+    const bool isOmidFirst = first == "Omid";
     const auto challengeSara = [this] { OmidsLine->SendCall("RequestFriendlyMatch", m_Player->Id()); };
     if (isOmidFirst) {
         challengeSara();
@@ -161,7 +163,7 @@ TEST_P(TwoFriendsTest, BothPlayOrNeitherWaits)
     }
     if (cut == ECut::BeforeTheCall) CutBothLines();
     ChallengeOmid();
-    if (first == QLatin1String("Sara")) StepFor(0.5);
+    if (first == "Sara") StepFor(0.5);
     if (!isOmidFirst) challengeSara();
     if (cut == ECut::BeforeItsAnswer || cut == ECut::AfterIt) {
         StepFor(0.3);

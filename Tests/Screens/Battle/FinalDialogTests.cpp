@@ -113,6 +113,8 @@ struct FinalDialog
     bool LeadsToTheSignIn = false;
 };
 
+static void PrintTo(const FinalDialog& dialog, std::ostream* stream) { *stream << dialog.Name; }
+
 TEST_P(EachFinalDialogTest, StaysUntilItIsAnswered)
 {
     const FinalDialog& dialog = GetParam();

@@ -20,7 +20,7 @@ RewardView {
         anchors.fill: parent
         pushScale: 0.97
         sound: Sounds.click
-        Opens.screen: reward.popup
+        Opens.screen: reward.claimPopup
 
         GiftBoard { anchors.fill: parent; golden: reward.claimable }
         Drawing {

@@ -23,7 +23,7 @@ RewardView {
         anchors.fill: parent
         pushScale: 0.97
         sound: Sounds.click
-        Opens.screen: reward.popup
+        Opens.screen: reward.claimPopup
 
         Plate {
             anchors.fill: parent

@@ -34,7 +34,7 @@ void RewardView::UpdateStatusView(bool claiming)
     emit changed();
 }
 
-QString RewardView::PopupName() const
+QString RewardView::ClaimPopup() const
 {
     switch (m_Data ? m_Data->Type : ERewardType::NotSet) {
     case ERewardType::Instant: return QStringLiteral("InstantRewardPopup");

@@ -21,7 +21,7 @@ class RewardView : public Component
     Q_PROPERTY(bool claimable READ IsClaimable NOTIFY changed)
     Q_PROPERTY(bool claimed READ IsClaimed NOTIFY changed)
     /// Shows what a claim has brought. Empty for what only flies to its counter.
-    Q_PROPERTY(QString popup READ PopupName NOTIFY changed)
+    Q_PROPERTY(QString claimPopup READ ClaimPopup NOTIFY changed)
     /// Was claimed just now, so that the player sees it happen.
     Q_PROPERTY(bool claiming READ IsClaiming NOTIFY changed)
 
@@ -51,7 +51,7 @@ protected:
 
 private:
     bool Is(ERewardStatus status) const { return m_Data && m_Data->Status == status; }
-    QString PopupName() const;
+    QString ClaimPopup() const;
     QString Amount() const { return IsLocked() && !m_Face.IsPack ? QString() : m_Face.Amount; }
 
     BaseButton* m_Button = nullptr;
