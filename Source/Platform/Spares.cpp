@@ -67,6 +67,13 @@ Spares::~Spares()
     if (s_Shelf == this) s_Shelf = nullptr;
 }
 
+void Spares::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    // A scene that ends may outlive its engine, without which no half-made one can be finished.
+    if (change == ItemSceneChange && !data.window) m_Spares.clear();
+    QQuickItem::itemChange(change, data);
+}
+
 void Spares::WantScreens(const Templates& templates) { Want(templates, true); }
 
 void Spares::WantParts(const Templates& templates)

@@ -46,6 +46,9 @@ public:
     /// A whole object, still hidden, or none.
     static QQuickItem* Take(const QUrl& objectTemplate);
 
+protected:
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+
 private:
     friend bool IsSpare(const QQuickItem* object);
 

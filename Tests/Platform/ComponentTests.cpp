@@ -5,6 +5,7 @@
 
 #include "Task.h"
 
+#include <QQuickWindow>
 #include <QTemporaryDir>
 
 using namespace testing;
@@ -346,6 +347,18 @@ TEST_F(SparesTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
     makeAll();
     EXPECT_THAT(Shelf->childItems(), SizeIs(1));
     EXPECT_THAT(TakeCalls(), IsEmpty());
+}
+
+TEST_F(SparesTest, EndWithTheirScene)
+{
+    QQuickWindow window;
+    Root.setParentItem(window.contentItem());
+    Spares::WantPartsNow({Template});
+    for (int i = 0; i < 3; ++i) Spares::MakeAhead();
+    EXPECT_THAT(Shelf->childItems(), SizeIs(1)) << "half made";
+    EXPECT_TRUE(Spares::IsHurrying());
+    Root.setParentItem(nullptr);
+    EXPECT_THAT(Shelf->childItems(), IsEmpty());
 }
 
 TEST_F(SparesTest, UrgentPartsWaitForNoQuietMoment)

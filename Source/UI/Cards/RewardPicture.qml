@@ -54,7 +54,8 @@ Item {
                 RemotePicture {
                     anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
                     width: 1.06 * parent.width
-                    height: 1.4 * width
+                    // Not by its own width, for which Qt may take the picture's.
+                    height: 1.4 * 1.06 * parent.width
                     fillMode: Image.PreserveAspectFit
                     maximumWidth: Math.ceil(width * Style.sharpness)
                     address: picture.face.isCard ? card.face.figure : ""

@@ -76,9 +76,10 @@ CardSetInspectPopup {
             id: contents
             readonly property real cardScale: width / (3 * 300 + 2 * 24)
             anchors { left: parent.left; right: parent.right; top: pack.bottom; bottom: parent.bottom; margins: Style.space }
-            spacing: 24 * cardScale
+            readonly property real gap: 24 * cardScale
+            spacing: gap
             // Above the first title there is nothing to keep clear of.
-            topPadding: spacing - Style.space
+            topPadding: gap - Style.space
             cardHeight: 420 * cardScale
             itemTemplate: Component { Cards {} }
             titleTemplate: Component { Title {} }
