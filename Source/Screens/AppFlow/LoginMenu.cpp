@@ -87,8 +87,12 @@ static const QString DeckBuilder = QStringLiteral("NewDeckBuilderMenu"), Home = 
 /// A menu is made in small pieces, so that the footballer runs on.
 static auto Prepare(const UIManager& manager, const QString& menu)
 {
-    manager.Expect(menu);
-    return TaskHelper::Until([] { return !Spares::IsHurrying(); });
+    const auto isMade = [&manager, menu] {
+        // This screen may still be coming in, and then changes what is expected.
+        manager.Expect(menu);
+        return !Spares::IsHurrying();
+    };
+    return TaskHelper::Until(isMade);
 }
 
 /// Leads into the battle that still runs, into the tutorial, or home. False when nothing is left to do here:
