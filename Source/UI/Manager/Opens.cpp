@@ -7,8 +7,7 @@ namespace OlvexApp {
 Opens::Opens(BaseButton* button) : QObject(button)
 {
     const auto follow = [=, this] {
-        if (button->Look() == BaseButton::Pressed && !Screen.isEmpty())
-            UIManager::Instance()->Expect(Screen);
+        if (button->Look() == BaseButton::Pressed && !Screen.isEmpty()) UIManager::Instance()->Expect(Screen);
     };
     connect(button, &BaseButton::lookChanged, this, follow);
 }
