@@ -124,7 +124,7 @@ public:
         PreloadMenu(TypeName<T>());
     }
 
-    /// A finger lies on what opens this menu or popup: it is begun at once.
+    /// This menu or popup opens in a moment: it is begun at once, whatever moves.
     void Expect(const QString& screen) const;
 
     /// The last menu that was left and kept.
