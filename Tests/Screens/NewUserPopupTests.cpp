@@ -37,7 +37,7 @@ protected:
 
 TEST_F(NewUserPopupTest, LeadsHomeWithANameAndAFace)
 {
-    UIManager::Instance()->SetMenu("WelcomeMenu", false);
+    UIManager::Instance()->SetMenu("GalleryMenu", false);
     Confirm("ab");
     EXPECT_EQ(Dialog()->Text(), Translate("err_username_invalid"));
     Answer(DialogPopup::Confirm);

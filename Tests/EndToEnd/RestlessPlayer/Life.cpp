@@ -83,7 +83,10 @@ void Life::Frame()
     if (!m_LastLook) m_Rules->Check();
 
     if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken, m_Rules->Broken());
-    if (!m_LastLook && LastLook::IsDue(m_Length)) m_LastLook.emplace(m_Server, *m_Rules);
+    if (!m_LastLook && LastLook::IsDue(m_Length)) {
+        m_Mishaps->End();
+        m_LastLook.emplace(m_Server, *m_Rules);
+    }
     if (m_LastLook && m_LastLook->IsOver() && m_Rules->Broken().isNull()) return EndWith(EEnd::Finished);
     WaitForServer();
     m_Work.emplace();

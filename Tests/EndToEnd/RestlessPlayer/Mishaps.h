@@ -20,6 +20,8 @@ public:
 
     /// Once a frame.
     void Update();
+    /// Whoever has challenged the player hangs up. The server would hang up for him, sooner or later.
+    void End() { m_Friend.reset(); }
 
     /// Some call to the server may have failed since then, by game time.
     double LastTrouble() const { return m_IsTroubled ? Frames::Time() : m_LastTrouble; }
