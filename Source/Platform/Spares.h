@@ -26,15 +26,13 @@ public:
     /// What may open next, likeliest first, in place of what was wanted before. What stands there twice is
     /// made twice.
     static void WantScreens(const Templates& templates);
-    /// A finger lies on what opens this screen: it is made before all others, and doesn't wait for a quiet
-    /// moment.
+    /// This screen opens in a moment: it is made before all others, and doesn't wait for a quiet moment.
     static void Expect(const QUrl& screen);
     /// Screens know the player from the beginning. So they end when that becomes another one, and without one
     /// none are made.
     static void ChangePlayer(bool isThereOne);
     /// What screens are made of, and knows no player. Each is made once: lists keep their cells.
     static void WantParts(const Templates& templates);
-
     /// The same without waiting for a quiet moment.
     static void WantPartsNow(const Templates& templates);
     /// Until they and the expected screen stand there. Never where nobody makes anything ahead.

@@ -16,6 +16,7 @@ RecyclingView::RecyclingView(QQuickItem* parent) : ScrollView(parent)
     // Before others hear that it has moved.
     connect(content, &QQuickItem::yChanged, this, &RecyclingView::Arrange);
     SetContent(content);
+    connect(this, &RecyclingView::spacingChanged, this, &RecyclingView::layoutChanged);
     connect(this, &RecyclingView::layoutChanged, this, [this] {
         m_Rows.SetSpacing(m_TopPadding, m_Spacing);
         Arrange();

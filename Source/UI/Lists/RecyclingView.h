@@ -24,7 +24,8 @@ class RecyclingView : public ScrollView
     Q_PROPERTY(QUrl itemFile MEMBER m_ItemFile)
     /// The height of items that haven't been shown, unless the list knows it.
     Q_PROPERTY(double defaultItemSize MEMBER m_DefaultItemSize)
-    Q_PROPERTY(double spacing MEMBER m_Spacing NOTIFY layoutChanged)
+    /// Templates may bind a padding to it.
+    Q_PROPERTY(double spacing MEMBER m_Spacing NOTIFY spacingChanged)
     Q_PROPERTY(double topPadding MEMBER m_TopPadding NOTIFY layoutChanged)
     Q_PROPERTY(double bottomPadding MEMBER m_BottomPadding NOTIFY layoutChanged)
     Q_PROPERTY(double sidePadding MEMBER m_SidePadding NOTIFY itemSizeChanged)
@@ -76,6 +77,7 @@ public:
     bool IsUserAnimationRunning() const { return m_ScrollAnimation.IsRunning(); }
 
 signals:
+    void spacingChanged();
     void layoutChanged();
     void itemSizeChanged();
 

@@ -9,12 +9,12 @@
 #include "Layout/ScreenHelper.h"
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
-#include "Manager/ScreenTemplates.h"
 #include "Networking/RemoteConfig.h"
 #include "Resources/ResourceManager.h"
 #include "Scene.h"
 #include "SceneChange.h"
 #include "SceneSearch.h"
+#include "Settings/GlobalData.h"
 #include "Spares.h"
 #include "TaskHelper.h"
 #include "Texts/Localization.h"
@@ -91,6 +91,15 @@ void UIManager::ReturnToWelcome()
 
 // Making menus and popups
 
+/// The template of a type, or an empty address.
+static QUrl Find(const std::vector<GlobalData::Template>& templates, const QString& type)
+{
+    const QString file = u'/' + type + QStringLiteral("Template.qml");
+    const auto found = std::ranges::find_if(
+        templates, [&file](const GlobalData::Template& address) { return address.endsWith(file); });
+    return found == templates.end() ? QUrl() : QUrl(*found);
+}
+
 /// None when the template is no good.
 template <class T>
 static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
@@ -111,8 +120,7 @@ static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
 template <class T>
 static T* Make(const std::vector<GlobalData::Template>& templates, const QString& type, QQuickItem* parent)
 {
-    if (const QUrl file = ScreenTemplates::Find(templates, type); !file.isEmpty())
-        return Make<T>(file, type, parent);
+    if (const QUrl file = Find(templates, type); !file.isEmpty()) return Make<T>(file, type, parent);
     Log::Error(QStringLiteral("[UIManager] There is no template for the type %1").arg(type));
     return nullptr;
 }
@@ -240,20 +248,28 @@ void UIManager::OnMenuChange(const Menu* next)
     PrepareNext(*next);
 }
 
+/// Of a menu or a popup. Other templates go by their file.
+static QUrl TemplateOf(const QString& name)
+{
+    const GlobalData::TemplatesData& known = GlobalData::Get().Templates;
+    const QUrl menu = Find(known.MenuTemplates, name), popup = Find(known.PopupTemplates, name);
+    return !menu.isEmpty() ? menu : !popup.isEmpty() ? popup : QUrl(name);
+}
+
 void UIManager::PrepareNext(const Menu& current)
 {
     // Whoever names nothing is soon left again.
     if (!current.OpensNext.isEmpty()) m_OpensNext = current.OpensNext;
     Spares::Templates templates;
     for (const QString& name : m_OpensNext)
-        if (!m_Menus.contains(name)) templates.push_back(ScreenTemplates::Of(name));
+        if (!m_Menus.contains(name)) templates.push_back(TemplateOf(name));
     Spares::WantScreens(templates);
 }
 
 void UIManager::Expect(const QString& screen) const
 {
     // A menu that was kept comes back.
-    if (!m_Menus.contains(screen)) Spares::Expect(ScreenTemplates::Of(screen));
+    if (!m_Menus.contains(screen)) Spares::Expect(TemplateOf(screen));
 }
 
 bool UIManager::PopMenu(Menu* menu, bool animate)

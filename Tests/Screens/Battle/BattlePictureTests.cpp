@@ -238,6 +238,7 @@ TEST_P(PictureTest, BattleIntro)
     const auto card = MadeUpDuel::Drawn(1, 3).DrawnCard;
     BattleIntroPopup::Open(
         {.Self = {QString(20, u'م'), "", 1234, card}, .Opponent = {"سهراب", "", 1190, card}});
+    Draw("intro-tunnel", 0.3);
     for (const char* const moment : {"faces", "cards", "kick-off"}) Draw(QStringLiteral("intro-") + moment);
 }
 

@@ -76,10 +76,9 @@ CardSetInspectPopup {
             id: contents
             readonly property real cardScale: width / (3 * 300 + 2 * 24)
             anchors { left: parent.left; right: parent.right; top: pack.bottom; bottom: parent.bottom; margins: Style.space }
-            readonly property real gap: 24 * cardScale
-            spacing: gap
+            spacing: 24 * cardScale
             // Above the first title there is nothing to keep clear of.
-            topPadding: gap - Style.space
+            topPadding: spacing - Style.space
             cardHeight: 420 * cardScale
             itemTemplate: Component { Cards {} }
             titleTemplate: Component { Title {} }
