@@ -13,7 +13,7 @@ namespace OlvexApp {
 
 namespace {
 
-constexpr int Archive = int(EMessageContentType::LotteryArchive);
+constexpr int ArchiveContent = int(EMessageContentType::LotteryArchive);
 constexpr int SeasonReset = int(EMessageContentType::SeasonReset);
 
 class LotteryManagerTest : public ConnectedTest
@@ -110,15 +110,15 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
             .arg(PlayersId())
             .toUtf8();
     };
-    Server.Write(PlayersId(), Archive, archived(1));
+    Server.Write(PlayersId(), ArchiveContent, archived(1));
     Begin("[]");
     Push("Lottery_Archived",
          QStringLiteral(R"({"id": %1, "content": )").arg(Manager.ArchiveItems.at(0)->Id).toUtf8() +
              archived(1) + '}');
     EXPECT_THAT(Manager.ArchiveItems, SizeIs(1)) << "It was fetched before the push.";
     // One comes before the hub can tell of it, the next is pushed.
-    Server.Write(PlayersId(), Archive, archived(2));
-    Server.Write(PlayersId(), Archive, archived(3));
+    Server.Write(PlayersId(), ArchiveContent, archived(2));
+    Server.Write(PlayersId(), ArchiveContent, archived(3));
     const int newest = Manager.ArchiveItems.at(0)->Id + 2;
     Push("Lottery_Archived",
          QStringLiteral(R"({"id": %1, "content": )").arg(newest).toUtf8() + archived(3) + '}');
@@ -148,7 +148,7 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
 TEST_F(LotteryManagerTest, FetchesAgainWhatWasDamagedOnTheDevice)
 {
     for (const char* const lottery : {R"({"id": 1})", R"({"id": 2})", R"({"id": 3})"})
-        Server.Write(PlayersId(), Archive, lottery);
+        Server.Write(PlayersId(), ArchiveContent, lottery);
     Begin("[]");
     StorageDatabase::Get().Run("UPDATE LotteryArchived SET Content = '{' WHERE LotteryId = 2");
     std::vector<std::size_t> counts;

@@ -12,7 +12,7 @@ using EState = RealtimeChannel::EState;
 
 namespace {
 
-const QString Matchmaking = "/battle";
+const QString MatchmakingHub = "/battle";
 
 class TestChannel : public RealtimeChannel
 {
@@ -42,7 +42,7 @@ protected:
         ResultOf(Channel.Connect());
         Channel.States.clear();
     }
-    void Push(int number) { Server.Push(Matchmaking, "Number", "[" + QByteArray::number(number) + "]"); }
+    void Push(int number) { Server.Push(MatchmakingHub, "Number", "[" + QByteArray::number(number) + "]"); }
 
     void WaitFor(EState state)
     {
@@ -57,7 +57,7 @@ protected:
 
 TEST_F(RealtimeChannelTest, HearsEverythingFromTheHandshakeOn)
 {
-    Server.GreetNextClient(Matchmaking, "Number", "[1]");
+    Server.GreetNextClient(MatchmakingHub, "Number", "[1]");
     Connect();
     Push(2);
     Push(3);
@@ -68,7 +68,7 @@ TEST_F(RealtimeChannelTest, HearsEverythingFromTheHandshakeOn)
 TEST_F(RealtimeChannelTest, TellsTheServerWhoCalls)
 {
     Connect();
-    const auto headers = Server.Requests(Matchmaking + "/negotiate").front().Headers;
+    const auto headers = Server.Requests(MatchmakingHub + "/negotiate").front().Headers;
     const auto header = [&](const char* name) { return headers.Find(name) ? *headers.Find(name) : "none"; };
     EXPECT_EQ(header("Authorization"), UserSession::Authorization());
     EXPECT_EQ(header("User-Agent"), HttpRequest::UserAgent);
@@ -81,7 +81,7 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
 {
     const QString token = UserSession::Authorization().split(' ').last();
     UserSession::SetAuthorization("Bearer known to the first hub alone");
-    Server.Plan({.Path = Matchmaking + "/negotiate",
+    Server.Plan({.Path = MatchmakingHub + "/negotiate",
                  .Body = QStringLiteral(R"({"url": "%1/moderator/battle", "accessToken": "%2"})")
                              .arg(Server.Addresses().Server, token)});
     Connect();
@@ -93,20 +93,20 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
 
     // A token of two lines would write a header of its own.
     Server.Plan(
-        {.Path = Matchmaking + "/negotiate",
+        {.Path = MatchmakingHub + "/negotiate",
          .Body = QStringLiteral(R"({"url": "%1/moderator/battle", "accessToken": "a\r\nX-Device-UID: b"})")
                      .arg(Server.Addresses().Server)});
     FailureOf<Exception>(Channel.Connect());
     EXPECT_EQ(Server.Requests("/moderator/battle/negotiate").size(), 1u);
 
-    Server.Plan({.Path = Matchmaking + "/negotiate", .Body = R"({"error": "We are closed."})"});
+    Server.Plan({.Path = MatchmakingHub + "/negotiate", .Body = R"({"error": "We are closed."})"});
     EXPECT_STREQ(FailureOf<Exception>(Channel.Connect()).what(), "We are closed.");
 }
 
 TEST_F(RealtimeChannelTest, ComesBackToAHubThatFellSilent)
 {
     Connect();
-    Server.SilenceHub(Matchmaking);
+    Server.SilenceHub(MatchmakingHub);
     WaitFor(EState::Reconnecting);
     Frames::Step(2);
     WaitFor(EState::Connected);
@@ -180,7 +180,7 @@ TEST_F(RealtimeChannelTest, EndsEveryCallInOneWayOrAnother)
     EXPECT_EQ(ResultOf(Channel.TryInvokeAsync<int>("Fly")), 0);
     EXPECT_EQ(log.Get().size(), 1);
 
-    Server.DropClients(Matchmaking);
+    Server.DropClients(MatchmakingHub);
     const auto cutOff = Channel.InvokeAsync("CancelRequest", {});
     EXPECT_FALSE(cutOff.IsDone());
     FailureOf<Exception>(cutOff);
