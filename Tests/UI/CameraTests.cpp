@@ -97,9 +97,10 @@ TEST_F(CameraPermissionTest, OffersTheSettingsFromTheSecondRefusalOn)
     Open('2');
     EXPECT_EQ(m_Asked.size(), 3u) << "the player is asked once at a time";
     Answer(Granted);
-    StepFrames(4, 0.1);
+    // Half a second exactly: a sum of 0.1 would be rounded.
+    StepFrames(4, 0.125);
     EXPECT_EQ(m_Opened, "") << "the system's window is still there";
-    StepFrames(2, 0.1);
+    StepFrames(1, 0.125);
     EXPECT_EQ(m_Opened, "2");
     EXPECT_FALSE(CameraPermissionHandler::IsRequestingForbidden);
 
