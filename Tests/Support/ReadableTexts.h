@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QDebug>
+
+#include <gmock/gmock.h>
+
+// GoogleTest finds them only in the namespace of Qt's classes. What nobody would see is escaped, like
+// "\u200C".
+
+inline void PrintTo(const QString& text, std::ostream* stream)
+{
+    QString shown;
+    QDebug(&shown).nospace() << text;
+    *stream << shown.toStdString();
+}
+
+inline void PrintTo(const QByteArray& bytes, std::ostream* stream)
+{
+    const QString text = QString::fromUtf8(bytes);
+    if (text.toUtf8() == bytes) return PrintTo(text, stream);
+    QString shown;
+    QDebug(&shown).nospace() << bytes;
+    *stream << shown.toStdString();
+}
