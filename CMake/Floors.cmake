@@ -89,6 +89,8 @@ function(add_floor_tests name)
     target_link_libraries(${name} PRIVATE ${FLOOR_LINKS} GTest::gmock)
     # By its bare name, for the compiler's cache serves other clones only where no path tells them apart.
     target_precompile_headers(${name} PRIVATE <ReadableTexts.h>)
-    gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 TEST_FILTER "-*.DISABLED_*"
-        PROPERTIES TIMEOUT 240 ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software")
+    set(groups ${CMAKE_CURRENT_BINARY_DIR}/${name}Groups.cmake)
+    file(GENERATE OUTPUT ${groups}
+        CONTENT "set(program $<TARGET_FILE:${name}>)\ninclude(${PROJECT_SOURCE_DIR}/CMake/GroupTests.cmake)\n")
+    set_property(DIRECTORY APPEND PROPERTY TEST_INCLUDE_FILES ${groups})
 endfunction()

@@ -13,6 +13,7 @@
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Scene.h"
+#include "SceneSearch.h"
 #include "Tutorial/Overlay/TutorialUI.h"
 #include "Tutorial/TutorialManager.h"
 #include "Widgets/NavigationBar.h"
