@@ -26,7 +26,7 @@ std::span<const Scenario> Scenarios()
 {
     static const Scenario scenarios[]{
         {1, "پایان/گل طلایی", &DecideByTheFirstGoal},
-        {2, "پایان/سه دور", &PlayThreeRounds},
+        {2, "پایان/سه راند", &PlayThreeRounds},
         {3, "شروع/انرژی فراوان", &GivePlentyOfEnergy},
         {4, "شروع/دست پر", &FillTheHands},
     };

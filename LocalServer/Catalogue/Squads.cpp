@@ -116,7 +116,7 @@ std::span<const Squad> Squads()
          {"داریوش بادگیربان", Goalkeeper, Basic, 2, {0, 3, 2}, Accuracy, GoalKeeper,
           When(OnCounterAttack, RemoveEnergy, Them, 2)},
          {"ایرج شن‌دیوار", Defender, Basic, 2, {1, 6, 1}, Leadership, Ordinary},
-         {"کوروش خارپشته", Defender, Advance, 3, {2, 6, 2}, Speed, Fast,
+         {"کوروش تیغ‌سپر", Defender, Advance, 3, {2, 6, 2}, Speed, Fast,
           When(OnDeploy, RemoveEnergy, Them, 1)},
          {"نوید سراب‌ساز", Midfielder, Basic, 2, {3, 4, 1}, Power, Ordinary},
          {"پدرام شن‌گام", Midfielder, Advance, 3, {5, 3, 2}, Control, Ordinary,
@@ -127,7 +127,7 @@ std::span<const Squad> Squads()
          {"پیروز کویرزاد", Forward, Premium, 4, {8, 2, 3}, Accuracy, Fast,
           Use(2, Exhaust, Enemy(AcrossMe))}}}},
         {"sarv", "سرو", Alborz, {{
-         {"سروش باغ‌بان", Goalkeeper, Basic, 2, {0, 4, 1}, Control, GoalKeeper},
+         {"سروش باغبان", Goalkeeper, Basic, 2, {0, 4, 1}, Control, GoalKeeper},
          {"کیوان ریشه‌دار", Defender, Basic, 1, {2, 4, 1}, Accuracy, Resilience},
          {"بهزاد تناور", Defender, Advance, 2, {2, 5, 2}, Leadership, Ordinary,
           When(OnDiscard, DrawCard, Us, 1)},

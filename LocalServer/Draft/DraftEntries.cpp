@@ -172,7 +172,7 @@ void PayForLastCup(PlayerEconomy& economy)
     page.Title = QStringLiteral("رتبهٔ %1 جام!").arg(rank);
     page.Description =
         QStringLiteral(
-            "با %1 امتیاز از جام قبلی بیرون اومدی. این هم جایزه‌ت.")
+            "جام قبلی رو با %1 امتیاز تموم کردی. این هم جایزه‌ت.")
             .arg(entry.Points);
     for (const auto& [resource, type] :
          {std::pair(EResourceType::Gold, ERewardType::Gold), std::pair(EResourceType::Gem, ERewardType::Gem)})

@@ -29,7 +29,7 @@ QString Contest::Title() const
 {
     static const QString weeks[WeeksOfSeason] = {"هفتهٔ اول", "هفتهٔ دوم", "هفتهٔ سوم", "هفتهٔ چهارم"};
     const QString time = IsWeekly() ? weeks[Id / TypeCount % WeeksOfSeason] : "فصل";
-    return time + (IsOfShow(Type) ? " شو" : " جام جهانی");
+    return QString(IsOfShow(Type) ? "%1ِ شو" : "%1 جام جهانی").arg(time);
 }
 
 QString Contest::Banner() const

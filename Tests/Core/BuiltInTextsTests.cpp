@@ -77,7 +77,7 @@ TEST(BuiltInTexts, OneWordHasOneSpelling)
 TEST(BuiltInTexts, OneThingHasOneName)
 {
     static const QRegularExpression GivenUp(
-        "\\b(کاپ|درفت|نشان|نمایش|استادیوم|لیگ|سرمربی|توانایی|نوبت سریع|الدرافت|درافت|العرض|القدر(ة|ات)|الدور السريع)(\\x{200c}|\\b)",
+        "\\b(جام\\x{200c}ها(ت)?|خطش|شوی|کد رفیق|الوکس|درفت|نشان|نمایش|استادیوم|لیگ|سرمربی|توانایی|نوبت سریع|الدرافت|درافت|العرض|القدر(ة|ات)|الدور السريع)(\\x{200c}|\\b)",
         QRegularExpression::UseUnicodePropertiesOption);
     for (const int language : {0, 1})
         for (const QString& text : Table(language))

@@ -117,7 +117,7 @@ const Series* Series::Of(ECardVariation variation)
         {Prime, {"اوج", 0xD9643A, &Patterns::Peaks}},
         {Street, {"فوتبال خیابانی", 0x5C728C, &Skyline}},
         {TransferMarket, {"نقل و انتقالات", 0x2C9140, &Skyline}},
-        {Underrated, {"دست‌کم‌گرفته", 0x8B7BD8, &Scribble}},
+        {Underrated, {"ستارهٔ پنهان", 0x8B7BD8, &Scribble}},
         {Versus, {"رودررو", 0xC2476B, &Bang}},
         {WallBreak, {"دیوارشکن", 0xA8552B, &Bricks}},
     };
