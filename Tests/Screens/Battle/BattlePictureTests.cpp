@@ -262,7 +262,7 @@ TEST_P(PictureTest, BattleEnd)
     using enum BattleEngine::BattleResultType;
     for (const bool isPlayerA : {true, false}) {
         args.IsPlayerA = isPlayerA;
-        args.ResultData.BattleResultDto = {true, PlayerAWins, BattleEngine::BattleEndReason::ReachedMaxGoals};
+        args.ResultData.BattleResultDto = BattleEngine::BattleResultDto::EndedByRedCard(PlayerAWins);
         BattleEndPopup::Open(args);
         Take(isPlayerA ? "end-won" : "end-lost");
     }
