@@ -66,11 +66,11 @@ void DrawCommonBack(QPainter& painter)
     DrawSky(painter);
     DrawSigns(painter);
     painter.save();
-    painter.translate(50, 21);
+    painter.translate(50, 18);
     painter.scale(0.46, 0.46);
     Signs::Ball(painter);
     painter.restore();
-    WriteTitle(painter, QRectF(16, 30, 68, 25), QStringLiteral("اُلوِکس"), Gold);
+    WriteTitle(painter, QRectF(16, 26, 68, 25), QStringLiteral("اُلوِکس"), Gold);
     // Up to the card's edge, and half of it beyond.
     QPainterPath frame;
     frame.addRoundedRect(QRectF({0, 0}, PrintedBack::Size), 5.6, 5.6);
