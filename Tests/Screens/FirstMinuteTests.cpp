@@ -107,8 +107,11 @@ TEST_F(FirstMinuteTest, WaitsUntilTheServerIsOpen)
 TEST_F(FirstMinuteTest, TriesAgainWhenAnAnswerSaysNothing)
 {
     AcceptAgreement();
-    for (const QString& path : {StatusPath, QStringLiteral("/api/v1/auth/recover")})
+    const QString recoverPath = "/api/v1/auth/recover";
+    for (const QString& path : {StatusPath, recoverPath})
         Server.Plan({.Path = path, .Body = R"({"status":1000})"});
+    // An earlier test may have left an account to this device.
+    Server.Plan({.Path = recoverPath, .Body = R"({"status":0})"});
     Open("WelcomeMenu");
     for (int question = 0; question < 2; ++question) {
         EXPECT_EQ(Dialog()->Text(), Translate("lbl_loading_failure"));
