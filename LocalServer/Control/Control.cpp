@@ -4,6 +4,7 @@
 #include "Random.h"
 
 #include <QTimer>
+#include <QUrlQuery>
 
 using namespace OlvexApp;
 
@@ -17,7 +18,9 @@ Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock
                 [this](const HttpRequest& request) { m_Plans.push_back(request.Json<PlannedAnswer>()); });
     router.Post("/control/answers/forget", [this] { ForgetPlans(); });
     router.Post("/control/answers/spoil", [this] { m_IsNextSpoiled = true; });
-    router.Get("/control/requests", [this] { return m_Seen; });
+    router.Get("/control/requests", [this](const HttpRequest& request) {
+        return SeenAfter(DateTimeFromTicks(QUrlQuery(request.Url).queryItemValue("after").toLongLong()));
+    });
     router.Post("/control/clock", [this](const HttpRequest& request) {
         m_Clock.Move(std::chrono::seconds(request.Json<ClockMove>().Seconds));
     });
@@ -62,6 +65,11 @@ void Control::Remember(const HttpRequest& request)
     seen.Path = request.Target();
     for (const auto& [name, value] : request.Headers) seen.Headers[name] = value;
     seen.Body = request.Body;
+}
+
+std::vector<SeenRequest> Control::SeenAfter(DateTime time) const
+{
+    return {std::ranges::upper_bound(m_Seen, time, {}, &SeenRequest::Time), m_Seen.end()};
 }
 
 std::optional<PlannedAnswer> Control::TakePlanFor(const QString& path)

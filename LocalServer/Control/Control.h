@@ -22,6 +22,7 @@ public:
 
 private:
     void Remember(const HttpRequest& request);
+    std::vector<SeenRequest> SeenAfter(OlvexApp::DateTime time) const;
     std::optional<PlannedAnswer> TakePlanFor(const QString& path);
     void AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request, const HttpReply& reply) const;
     /// The next answer to a client that has values has a wrong one, if a test wants so.

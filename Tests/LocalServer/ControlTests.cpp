@@ -94,6 +94,8 @@ TEST_F(ControlTests, ListsWhatItWasAsked)
     EXPECT_EQ(requests[0].Body, "{}");
     EXPECT_GE(requests[1].Time, requests[0].Time);
     EXPECT_THAT(Server.Requests(Status), SizeIs(1));
+    EXPECT_THAT(Server.RequestsAfter(requests[0].Time), SizeIs(1));
+    EXPECT_THAT(Server.RequestsAfter(requests[1].Time), IsEmpty());
 }
 
 TEST_F(ControlTests, MovesTheClockUntilItIsReset)

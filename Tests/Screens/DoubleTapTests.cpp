@@ -59,13 +59,14 @@ protected:
     static bool IsOfTheGame(const SeenRequest& request) { return !request.Path.endsWith(Nothing); }
     /// When the server last heard one of this kind.
     template <class Kind>
-    std::optional<DateTime> LastRequest(Kind isOfKind) const
+    std::optional<DateTime> LastRequest(Kind isOfKind)
     {
-        const std::vector<SeenRequest> requests = Server.Requests();
-        const auto last = std::find_if(requests.rbegin(), requests.rend(), isOfKind);
-        return last == requests.rend() ? std::nullopt : std::optional(last->Time);
+        const DateTime lastLook = m_Requests.empty() ? DateTime() : m_Requests.back().Time;
+        std::ranges::move(Server.RequestsAfter(lastLook), std::back_inserter(m_Requests));
+        const auto last = std::find_if(m_Requests.rbegin(), m_Requests.rend(), isOfKind);
+        return last == m_Requests.rend() ? std::nullopt : std::optional(last->Time);
     }
-    bool IsUntouched() const
+    bool IsUntouched()
     {
         const bool isInMatch = Menu() == "MatchMakingMenu" || Menu() == "BattleMenu";
         return UserProfile::Current() == m_Player && LastRequest(IsWrite) == m_LastWrite && !isInMatch;
@@ -177,6 +178,7 @@ protected:
 
     const Browser m_Browser;
     Touches m_Fingers{StartedGame::Window()};
+    std::vector<SeenRequest> m_Requests;
     std::optional<DateTime> m_LastWrite;
 };
 

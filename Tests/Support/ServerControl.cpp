@@ -15,12 +15,17 @@ void ServerControl::Plan(const PlannedAnswer& answer)
 
 std::vector<SeenRequest> ServerControl::Requests(const QString& path)
 {
-    auto requests =
-        JsonHelper::DeserializeUTF8<std::vector<SeenRequest>>(Command("GET", "/control/requests"));
+    std::vector<SeenRequest> requests = RequestsAfter({});
     if (!path.isEmpty())
         std::erase_if(requests,
                       [&](const SeenRequest& request) { return QUrl(request.Path).path() != path; });
     return requests;
+}
+
+std::vector<SeenRequest> ServerControl::RequestsAfter(DateTime time)
+{
+    return JsonHelper::DeserializeUTF8<std::vector<SeenRequest>>(
+        Command("GET", QStringLiteral("/control/requests?after=%1").arg(TicksOf(time))));
 }
 
 void ServerControl::MoveClock(std::chrono::seconds by)

@@ -28,6 +28,8 @@ public:
     void Plan(const PlannedAnswer& answer);
     /// What the server was asked since the start or the last `Reset`, in order; of one path, or of all.
     std::vector<SeenRequest> Requests(const QString& path = {});
+    /// The same for a caller who knows all requests up to this time.
+    std::vector<SeenRequest> RequestsAfter(DateTime time);
     void MoveClock(std::chrono::seconds by);
     /// The last one-time codes, by the phone number or e-mail address to which they went.
     std::map<QString, int> Codes();
