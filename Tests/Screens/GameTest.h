@@ -18,6 +18,7 @@
 
 #include <private/qquickimagebase_p.h>
 
+#include <iostream>
 #include <optional>
 
 namespace OlvexApp {
@@ -82,8 +83,13 @@ protected:
         // A login that is under way may have no token yet. It ends with any other.
         UserSession::SetAuthorization("none");
         UserSession::SetAuthorization({});
-        const QDeadlineTimer itsNextAnswer(300);
-        while (!itsNextAnswer.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+        constexpr int itsNextAnswer = 300;
+        RestUntil([] { return false; }, itsNextAnswer);
+    }
+
+    void TearDown() override
+    {
+        if (HasFailure()) SavePicture();
     }
 
     /// Starts the game anew with one of its menus, and with whatever else the scene shall have.
@@ -146,12 +152,31 @@ private:
         return std::any_of(children.begin(), children.end(), &IsDrawing);
     }
 
+    /// Of what the player saw when the test failed, beside the program.
+    static void SavePicture()
+    {
+        GameWindow& window = StartedGame::Window();
+        const QSize windowSize = window.size();
+        const QSizeF sceneSize = window.contentItem()->size();
+        if (windowSize.isEmpty()) {
+            window.resize(1080, 1920);
+            window.contentItem()->setSize(window.size());
+        }
+        StepFor(0.5);
+        const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
+        const QString name = QStringLiteral("%1.%2.png").arg(test.test_suite_name(), test.name());
+        const QString file = QCoreApplication::applicationDirPath() + '/' + QString(name).replace('/', '-');
+        window.SavePicture(file);
+        std::cout << "What the player saw: " << file.toStdString() << std::endl;
+        // The next test in this process begins like the first one.
+        window.resize(windowSize);
+        window.contentItem()->setSize(sceneSize);
+    }
+
     void Close()
     {
         // Qt leaves behind what it draws while the program ends.
-        const QDeadlineTimer patience(5'000);
-        while (m_Scene && IsDrawing(m_Scene) && !patience.hasExpired())
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+        RestUntil([this] { return !m_Scene || !IsDrawing(m_Scene); }, 5'000);
         Destroy(std::exchange(m_Scene, nullptr));
         DeleteTheDestroyed();
     }

@@ -15,7 +15,7 @@ TEST_F(PlayerTest, BeginsAScenario)
     QQuickItem* const scenario = list->childItems().first();
     EXPECT_THAT(scenario->property("text").toString().toStdString(), Not(HasSubstr("/")));
     Press(scenario, "BOT");
-    BattlePlayer::PlayUntil([] { return Menu() == "BattleMenu"; });
+    PlayUntil([] { return Menu() == "BattleMenu"; });
 }
 
 TEST_P(PictureTest, Scenarios)

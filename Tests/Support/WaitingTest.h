@@ -1,15 +1,28 @@
 #pragma once
 
+#include "Exceptions.h"
 #include "Frames.h"
+#include "Patience.h"
 #include "Task.h"
 
 #include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QTimer>
 
 #include <gmock/gmock.h>
 
 namespace OlvexApp {
+
+/// Lets game time run as fast as it can, which is faster than the server's.
+template <class Condition>
+void PlayUntil(Condition condition, const std::source_location& caller = std::source_location::current())
+{
+    const Patience patience(caller);
+    while (!condition()) {
+        patience.Check();
+        Frames::Step(0.05);
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
+    }
+}
 
 /// Waits for what takes real time. Frames pass meanwhile.
 class WaitingTest : public testing::Test
@@ -17,18 +30,19 @@ class WaitingTest : public testing::Test
 protected:
     /// Throws what the task threw.
     template <class T>
-    static T ResultOf(Task<T> task)
+    static T ResultOf(Task<T> task, const std::source_location& caller = std::source_location::current())
     {
-        WaitUntil([&] { return task.IsDone(); });
+        WaitUntil([&] { return task.IsDone(); }, caller);
         return task.Result();
     }
 
     /// What a task failed with.
     template <class Failure, class T>
-    static Failure FailureOf(Task<T> task)
+    static Failure FailureOf(Task<T> task,
+                             const std::source_location& caller = std::source_location::current())
     {
         try {
-            ResultOf(std::move(task));
+            ResultOf(std::move(task), caller);
         } catch (const Failure& failure) {
             return failure;
         }
@@ -36,17 +50,32 @@ protected:
     }
 
     template <class Condition>
-    static void WaitUntil(Condition condition)
+    static void WaitUntil(Condition condition,
+                          const std::source_location& caller = std::source_location::current())
     {
         constexpr int Frame = 5;
         QTimer frames;
         frames.callOnTimeout([] { Frames::Step(Frame / 1000.); });
         frames.start(Frame);
-        const QDeadlineTimer patience(30'000);
+        const Patience patience(caller);
         while (!condition()) {
-            if (patience.hasExpired()) throw Exception("This takes too long.");
+            patience.Check();
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         }
+    }
+
+    /// Handles events while game time stands still. False when the condition doesn't hold in time.
+    template <class Condition>
+    static bool RestUntil(Condition condition, int milliseconds)
+    {
+        QTimer nextLook;
+        nextLook.start(5);
+        const QDeadlineTimer end(milliseconds);
+        while (!condition()) {
+            if (end.hasExpired()) return false;
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        }
+        return true;
     }
 };
 

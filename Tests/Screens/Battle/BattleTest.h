@@ -48,17 +48,6 @@ public:
     static bool IsOver();
     /// Until the match is over.
     void PlayTurns(bool acts);
-    /// Game time runs faster than the server's.
-    template <class Condition>
-    static void PlayUntil(Condition condition)
-    {
-        const QDeadlineTimer patience(30'000);
-        while (!condition()) {
-            if (patience.hasExpired()) throw Exception("This takes too long.");
-            Frames::Step(0.05);
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
-        }
-    }
     /// Whatever moves has arrived.
     static void Settle();
 

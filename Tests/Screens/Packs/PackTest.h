@@ -38,17 +38,6 @@ protected:
         SoundManager::Instance()->InitMusicSources({});
     }
 
-    /// Game time runs faster than the server's.
-    template <class Condition>
-    static void PlayUntil(Condition condition)
-    {
-        const QDeadlineTimer patience(30'000);
-        while (!condition()) {
-            if (patience.hasExpired()) throw Exception("This takes too long.");
-            StepFor(0.05);
-        }
-    }
-
     /// It falls silent within a second.
     static bool IsMusicPlaying() { return SoundManager::Instance()->MusicLines()[0].Source->IsPlaying(); }
 

@@ -38,7 +38,7 @@ static QStringList TextsOf(const TutorialScenario& scenario)
 static void PlayLesson(QSize screen)
 {
     Debutant pupil;
-    Pupil::PlayUntil(&Pupil::IsTaught);
+    PlayUntil(&Pupil::IsTaught);
     const LifeGuard lesson = LifeGuard::Of(Pupil::Manager().CurrentRun());
     bool isChecked = false;
     const auto isOver = [&] {
@@ -61,7 +61,7 @@ static void PlayLesson(QSize screen)
         pupil.GoOn();
         return false;
     };
-    Pupil::PlayUntil(isOver);
+    PlayUntil(isOver);
 }
 
 TEST_P(PictureTest, EveryLesson)
@@ -103,7 +103,7 @@ TEST_P(PictureTest, FirstLessons)
     Pupil::Manager().Skip = false;
     ResultOf(Pupil::Manager().TryStartTutorial());
     Pupil pupil;
-    Pupil::PlayUntil(&Pupil::IsTaught);
+    PlayUntil(&Pupil::IsTaught);
     const auto isWanted = [] {
         return !TutorialFlags::Running || (Pupil::Manager().CurrentRun() && Pupil::WantedTap());
     };
@@ -111,7 +111,7 @@ TEST_P(PictureTest, FirstLessons)
         Draw(QStringLiteral("lesson-%1").arg(tap, 2, 10, QLatin1Char('0')));
         pupil.Obey();
         Pupil::PlayFor(0.2);
-        Pupil::PlayUntil(isWanted);
+        PlayUntil(isWanted);
     }
 }
 

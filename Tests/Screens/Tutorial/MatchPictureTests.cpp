@@ -6,16 +6,6 @@
 
 namespace OlvexApp {
 
-/// Pictures load while the game stands still, or its first flight would be over.
-static void WaitForStadium()
-{
-    const QQuickItem* const screen = UIManager::Instance();
-    const QDeadlineTimer patience(5000);
-    while (IsLoading(screen) && !patience.hasExpired())
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-    EXPECT_FALSE(IsLoading(screen));
-}
-
 TEST_P(PictureTest, FirstMatch)
 {
     GlobalData::Get().TutorialSetting.PlayAfterCheckpointDelay = 0;
@@ -23,9 +13,10 @@ TEST_P(PictureTest, FirstMatch)
     Pupil::Manager().Skip = false;
     ResultOf(Pupil::Manager().TryStartTutorial());
     Debutant player;
-    Pupil::PlayUntil([] { return BattleMenu::Instance() != nullptr; });
-    WaitForStadium();
-    Pupil::PlayUntil(&Pupil::IsTaught);
+    PlayUntil([] { return BattleMenu::Instance() != nullptr; });
+    // Game time stands still meanwhile, or the first flight over the stadium would be over.
+    EXPECT_TRUE(RestUntil([] { return !IsLoading(UIManager::Instance()); }, 5'000));
+    PlayUntil(&Pupil::IsTaught);
     int picture = 0;
     const auto draw = [&] { Draw(QStringLiteral("match-%1").arg(++picture, 2, 10, QChar('0')), 0.6); };
     draw();
@@ -39,7 +30,7 @@ TEST_P(PictureTest, FirstMatch)
         if (!isOver) player.GoOn();
         return isOver;
     };
-    Pupil::PlayUntil(play);
+    PlayUntil(play);
 }
 
 }

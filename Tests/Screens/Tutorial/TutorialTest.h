@@ -102,17 +102,6 @@ public:
         return place.has_value();
     }
 
-    /// Game time runs as fast as it can.
-    template <class Condition>
-    static void PlayUntil(Condition condition)
-    {
-        const QDeadlineTimer patience(30'000);
-        while (!condition()) {
-            if (patience.hasExpired()) throw Exception("This takes too long.");
-            Frames::Step(0.05);
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
-        }
-    }
     static void PlayFor(double seconds)
     {
         const double end = Frames::Time() + seconds;
