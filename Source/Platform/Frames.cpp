@@ -2,6 +2,7 @@
 
 #include "Exceptions.h"
 #include "Log.h"
+#include "Spares.h"
 
 #include <array>
 #include <cmath>
@@ -99,6 +100,7 @@ void Frames::Step(double seconds)
 {
     Begin(seconds);
     End();
+    if (Spares::IsHurrying()) Spares::MakeAhead();
 }
 
 void Frames::Begin(double seconds)

@@ -1,7 +1,6 @@
 #include "Spares.h"
 
 #include "FrameWatch.h"
-#include "Log.h"
 #include "QuietMoment.h"
 #include "Scene.h"
 #include "SceneChange.h"
@@ -116,10 +115,11 @@ void Spares::Expect(const QUrl& screen)
 bool Spares::IsInHurry() const
 {
     if (m_ArePartsUrgent) return true;
-    const auto isReady = [this](const auto& spare) {
-        return spare->For.Template == m_Expected && spare->isReady();
+    // One that can't be made is over, too.
+    const auto isOver = [this](const auto& spare) {
+        return spare->For.Template == m_Expected && !spare->isLoading();
     };
-    return !m_Expected.isEmpty() && std::ranges::none_of(m_Spares, isReady);
+    return !m_Expected.isEmpty() && std::ranges::none_of(m_Spares, isOver);
 }
 
 void Spares::ChangePlayer(bool isThereOne)
@@ -134,7 +134,6 @@ void Spares::ChangePlayer(bool isThereOne)
 void Spares::MakeAhead()
 {
     if (!s_Shelf) return;
-    s_Shelf->m_HasTurns = true;
     if (!QuietMoment::IsNow() && !s_Shelf->IsInHurry()) return;
     // The objects of one template are made in one piece. If that takes long, the game's time stands still.
     const SceneChange change;
@@ -178,15 +177,12 @@ void Spares::BeginNext()
     QQmlComponent* const objectTemplate = Detail::FindTemplate(next->Template, engine);
     // Reading it has taken its time, too.
     if (std::exchange(m_LastRead, next->Template) != next->Template) return;
-    if (!objectTemplate->isReady()) {
-        Log::Error(QStringLiteral("[Spares] ") + objectTemplate->errorString());
-        m_Wishes.erase(next);
-        m_Expected.clear();
-        return;
-    }
+    Spare& spare = *m_Spares.emplace_back(std::make_unique<Spare>(*this, *next));
+    // The place of a broken one stays empty: whoever wants to take it is told why.
+    if (!objectTemplate->isReady()) return;
     FrameWatch::NoteObject(next->Template);
     engine->setIncubationController(&m_Controller);
-    objectTemplate->create(*m_Spares.emplace_back(std::make_unique<Spare>(*this, *next)));
+    objectTemplate->create(spare);
     m_Controller.incubateFor(Turn);
 }
 

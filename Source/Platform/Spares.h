@@ -35,8 +35,8 @@ public:
     static void WantParts(const Templates& templates);
     /// The same without waiting for a quiet moment.
     static void WantPartsNow(const Templates& templates);
-    /// Until they and the expected screen stand there. Never where nobody makes anything ahead.
-    static bool IsHurrying() { return s_Shelf && s_Shelf->m_HasTurns && s_Shelf->IsInHurry(); }
+    /// True while urgent parts or the expected screen still have to load.
+    static bool IsHurrying() { return s_Shelf && s_Shelf->IsInHurry(); }
 
     /// One turn of the work. Whoever drives the frames calls it between two of them.
     static void MakeAhead();
@@ -63,7 +63,6 @@ private:
     /// Otherwise the shelf holds what is wanted, and a frame at rest needn't compare.
     bool m_HasChanged = false;
     bool m_ArePartsUrgent = false;
-    bool m_HasTurns = false;
     std::vector<Wish> m_Wishes;
     std::vector<std::unique_ptr<Spare>> m_Spares;
     QUrl m_Expected;

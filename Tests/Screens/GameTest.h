@@ -5,9 +5,11 @@
 #include "Game.h"
 #include "GameWindow.h"
 #include "JsonHelper.h"
+#include "Manager/Opens.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 #include "SceneSearch.h"
+#include "Spares.h"
 #include "Storage/UserPref.h"
 #include "TestServer.h"
 #include "WaitingTest.h"
@@ -137,7 +139,17 @@ protected:
         const QQuickItem* const part = Find(property);
         return part && part->isVisible();
     }
-    static void Press(const char* property) { static_cast<BaseButton*>(Find(property))->Press(); }
+    /// Like a finger: what the button opens is begun before it is lifted.
+    static void Press(BaseButton* button)
+    {
+        const auto* const opens = qobject_cast<Opens*>(qmlAttachedPropertiesObject<Opens>(button, false));
+        if (opens && !opens->Screen.isEmpty()) {
+            UIManager::Instance()->Expect(opens->Screen);
+            Spares::MakeAhead();
+        }
+        button->Press();
+    }
+    static void Press(const char* property) { Press(static_cast<BaseButton*>(Find(property))); }
 
     /// The owner of preferences that belong to no player.
     static constexpr int Device = Storage::WHOLE_DEVICE;

@@ -52,7 +52,7 @@ protected:
     }
     static void Press(QQuickItem* popup, const char* button)
     {
-        qobject_cast<BaseButton*>(Part(popup, button))->Press();
+        GameTest::Press(qobject_cast<BaseButton*>(Part(popup, button)));
     }
 
     static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }

@@ -11,6 +11,7 @@
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Roads/RewardView.h"
 #include "Sight.h"
+#include "Spares.h"
 #include "Widgets/NavigationBar.h"
 
 #include <private/qquickwindow_p.h>
@@ -53,6 +54,7 @@ void Newcomer::Frame()
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
+    Spares::MakeAhead();
     // The server has as long as it takes people to notice. In a diary opponents need no longer than in the
     // game.
     const QDeadlineTimer patience(20);
