@@ -107,10 +107,11 @@ struct Watcher : Mortal
     Task<> WaitForever()
     {
         const std::shared_ptr<void> local(nullptr, [&log = Log](void*) { log.emplace_back("unwound"); });
-        co_await FrameUntil([this] {
+        const auto ask = [this] {
             ++Questions;
             return false;
-        });
+        };
+        co_await FrameUntil(ask);
         Log.emplace_back("went on");
     }
 

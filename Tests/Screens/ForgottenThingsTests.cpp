@@ -10,6 +10,7 @@
 
 #include <gmock/gmock.h>
 
+#include <QDir>
 #include <QDirIterator>
 #include <QImageReader>
 #include <QQmlFile>
@@ -70,16 +71,42 @@ protected:
         }
     }
 
-    static std::vector<QString> Read(const QStringList& kindsOfFiles)
+    struct SourceFile
     {
-        std::vector<QString> contents;
-        QDirIterator files(SOURCE_FOLDER, kindsOfFiles, QDir::Files, QDirIterator::Subdirectories);
-        while (files.hasNext()) {
-            QFile file(files.next());
-            EXPECT_TRUE(file.open(QIODevice::ReadOnly));
-            contents.push_back(QString::fromUtf8(file.readAll()));
+        QString Name;
+        QString Text;
+    };
+    static std::vector<SourceFile> Read(const QStringList& kindsOfFiles,
+                                        const QStringList& folders = {"Source"})
+    {
+        const QDir project(PROJECT_FOLDER);
+        std::vector<SourceFile> contents;
+        for (const QString& folder : folders) {
+            QDirIterator files(project.filePath(folder), kindsOfFiles, QDir::Files,
+                               QDirIterator::Subdirectories);
+            while (files.hasNext()) {
+                QFile file(files.next());
+                EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+                contents.push_back(
+                    {project.relativeFilePath(file.fileName()), QString::fromUtf8(file.readAll())});
+            }
         }
         return contents;
+    }
+
+    /// C++ without comments and texts, on the same lines.
+    static QString CodeOf(const QString& source)
+    {
+        static const QRegularExpression unneeded(R"~(R"(\w*)\([\s\S]*?\)\1"|"(?:[^"\\\n]|\\.)*+")~"
+                                                 R"~(|(?<!\d)'(?:[^'\\\n]|\\.)++'|//[^\n]*|/\*[\s\S]*?\*/)~");
+        QString code;
+        qsizetype end = 0;
+        for (const auto& match : unneeded.globalMatch(source)) {
+            code += source.mid(end, match.capturedStart() - end);
+            code += QString(match.capturedView().count('\n'), '\n');
+            end = match.capturedEnd();
+        }
+        return code + source.mid(end);
     }
 
     std::vector<QHash<QString, QString>> m_Tables;
@@ -125,13 +152,116 @@ TEST_F(ForgottenThings, OfEnumerations)
 {
     static const QRegularExpression unneeded("//[^\n]*|=\\s*-?\\d+|\\s");
     static const QRegularExpression list("BOOST_DESCRIBE_ENUM\\((?:\\w+::)*(\\w+),([\\w,]+)\\)");
-    for (QString source : Read({"*.h", "*.cpp"})) {
+    for (auto& [name, source] : Read({"*.h", "*.cpp"})) {
         source.remove(unneeded);
         for (const auto& match : list.globalMatch(source)) {
             const QString definition = "enumclass" + match.captured(1) + '{' + match.captured(2) + '}';
             Want(source.contains(definition), "a member in BOOST_DESCRIBE_ENUM of " + match.captured(1));
         }
     }
+}
+
+/// The names of a record's own members. Private ones, which begin with "m_", are never described.
+static QStringList MembersIn(QString record)
+{
+    static const QRegularExpression macro("\\b(?:BOOST|Q)_\\w+(\\([^()]*\\))?");
+    static const QRegularExpression braces("(\\{(?:[^{}]++|(?1))*+\\})");
+    static const QRegularExpression function("[^;{}]*\\)[^;{}()]*\\{\\}");
+    static const QRegularExpression templateArguments("(<(?:[^<>;]++|(?1))*+>)");
+    static const QRegularExpression noMember("\\(|\\b(?:static|using|friend|enum|struct|class|operator)\\b");
+    static const QRegularExpression lastWord("(\\w+)\\W*$");
+    record.remove(macro).replace(braces, "{}").remove(function).remove(templateArguments);
+    QStringList members;
+    for (const QString& declaration : record.split(';')) {
+        const QString withoutValue = declaration.section('=', 0, 0);
+        if (withoutValue.contains(noMember)) continue;
+        for (const QString& one : withoutValue.split(',')) {
+            const QString name = lastWord.match(one).captured(1);
+            if (!name.isEmpty() && !name.startsWith("m_")) members << name;
+        }
+    }
+    return members;
+}
+
+/// A member that isn't described is neither sent nor saved.
+TEST_F(ForgottenThings, OfRecords)
+{
+    const QStringList leftOutOnPurpose{"CardSetDtoExtended::Promote",
+                                       "CardSetDtoExtended::SetIndex",
+                                       "CardSetDtoExtended::TierIndex",
+                                       "CardSetDtoExtended::TutorialOverride",
+                                       "DigitalCard::NameUnaccent",
+                                       "MatchEnd::MatchStart",
+                                       "MatchEnd::Room",
+                                       "MatchSpectate::Nodes",
+                                       "MatchStart::IntroOpenSoundOverride",
+                                       "News::Id",
+                                       "PlayerEconomy::Now",
+                                       "Sound::PlayIndex",
+                                       "StaffCardScores::Overall"};
+    static const QRegularExpression description(
+        "BOOST_DESCRIBE_STRUCT\\((?:\\w+::)*(\\w+),\\s*\\([^()]*\\),\\s*\\(([^()]*)\\)");
+    static const QRegularExpression comma("\\s*,\\s*");
+    for (const auto& [file, source] : Read({"*.h", "*.cpp"}, {"Source", "LocalServer"})) {
+        const QString code = CodeOf(source);
+        for (const auto& match : description.globalMatch(code)) {
+            const QString record = match.captured(1);
+            const QRegularExpression definition("\\b(?:struct|class) " + record +
+                                                "\\b[^;{(]*\\{((?:[^{}]++|\\{(?1)\\})*+)\\}");
+            QRegularExpressionMatch found;
+            Want(code.lastIndexOf(definition, match.capturedStart(), &found) >= 0, record + " in " + file);
+            const QStringList described = match.captured(2).trimmed().split(comma);
+            for (const QString& member : MembersIn(found.captured(1))) {
+                const QString name = record + "::" + member;
+                Want(described.contains(member) || leftOutOnPurpose.contains(name),
+                     name + " in its BOOST_DESCRIBE_STRUCT");
+            }
+        }
+    }
+}
+
+/// GCC 12 destroys twice what a `co_await` holds of these, without a warning.
+TEST_F(ForgottenThings, OfCoroutines)
+{
+    // To the end of its expression.
+    static const QRegularExpression await(
+        R"((?<!operator )\bco_await\b(?:[^][(){};,]++|([[({](?:[^][(){}]++|(?1))*+[])}]))*+)");
+    static const QRegularExpression harmless(
+        R"(\{\}|\[\](\((?:[^()]++|(?1))*+\))?[^(){}]*(\{(?:[^{}]++|(?2))*+\}))");
+    static const QRegularExpression harmful(R"([?{]|(?<![\w)\]])\[)");
+    for (const auto& [file, source] : Read({"*.h", "*.cpp"}, {"Source", "LocalServer", "Tests"})) {
+        const QString code = CodeOf(source);
+        for (const auto& match : await.globalMatch(code)) {
+            const auto line = code.left(match.capturedStart()).count('\n') + 1;
+            Want(!match.captured().remove(harmless).contains(harmful),
+                 QStringLiteral("a name for the lambda, record or choice in the co_await at %1:%2")
+                     .arg(file)
+                     .arg(line));
+        }
+    }
+}
+
+TEST_F(ForgottenThings, OfScreens)
+{
+    const GlobalData::TemplatesData& known = GlobalData::Get().Templates;
+    QStringList names;
+    for (const auto* const templates : {&known.MenuTemplates, &known.PopupTemplates})
+        for (const QString& file : *templates) names << file.section('/', -1).section("Template", 0, 0);
+    static const QRegularExpression quoted("\"(\\w+(?:Menu|Popup))\"");
+    for (const auto& [file, source] : Read({"*.qml", "*.h", "*.cpp"}))
+        for (const auto& match : quoted.globalMatch(source))
+            Want(names.contains(match.captured(1)),
+                 match.captured(1) + " of " + file + " in GlobalData.json");
+}
+
+TEST_F(ForgottenThings, OfSounds)
+{
+    static const QRegularExpression sound("Sounds/[^\"]*\\.ogg");
+    static const QRegularExpression comment("//[^\n]*");
+    for (auto& [file, source] : Read({"*.qml", "*.h", "*.cpp", "*.json"}, {"Source", "Assets"}))
+        for (const auto& match : sound.globalMatch(source.remove(comment)))
+            Want(QFile::exists(QQmlFile::urlToLocalFileOrQrc(Assets::Url(match.captured()))),
+                 match.captured() + " of " + file);
 }
 
 /// A text id stands whole in quotes, and begins like others.
@@ -141,7 +271,7 @@ TEST_F(ForgottenThings, OfTemplatesAndSources)
     for (const QString& id : m_Tables.front().keys()) beginnings.insert(id.section('_', 0, 0));
 
     static const QRegularExpression quoted("\"([a-z0-9]+)(_[A-Za-z0-9]+)+\"");
-    for (const QString& source : Read({"*.qml", "*.h", "*.cpp"})) {
+    for (const auto& [name, source] : Read({"*.qml", "*.h", "*.cpp"})) {
         for (const auto& match : quoted.globalMatch(source)) {
             const QString id = match.captured().remove('"');
             // Nobody reads the name of this scenario.

@@ -8,7 +8,8 @@ namespace OlvexApp {
 /// Stands in a loading overlay and shows it while work is awaited: its intro, the work for at least
 /// `minDelay` seconds, its outro.
 ///
-///     co_await m_Progress->WaitForTaskWithAnimation(SignIn(name), {this, &SignInPopup::OnSignedIn});
+///     const Handler<bool> onSignedIn(this, &SignInPopup::OnSignedIn);
+///     co_await m_Progress->WaitForTaskWithAnimation(SignIn(name), onSignedIn);
 ///
 /// A failure of the work reaches the caller after the outro. While the overlay is hidden, only its animations
 /// are left out.
