@@ -18,6 +18,13 @@ protected:
     /// For whoever was here before.
     static void AcceptAgreement() { Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true); }
 
+    /// The player has an account, but isn't loaded yet.
+    static void KeepAccount()
+    {
+        ResultOf(SignIn());
+        UserSession::SetCurrent(nullptr);
+    }
+
     void AnswerStatus(int status)
     {
         Server.Plan({.Path = StatusPath, .Body = QStringLiteral("{\"status\":%1}").arg(status)});
@@ -48,7 +55,7 @@ TEST_F(FirstMinuteTest, AsksForTheAgreementOnce)
 
 TEST_F(FirstMinuteTest, AsksNobodyWhoHasAnAccountForTheAgreement)
 {
-    ResultOf(SignIn());
+    KeepAccount();
     Open("WelcomeMenu");
     WaitUntil([&] { return Asked(StatusPath) == 1; });
     EXPECT_FALSE(IsShown("userAgreement"));
@@ -81,7 +88,7 @@ TEST_F(FirstMinuteTest, DoesWithoutTheServersConfiguration)
 TEST_F(FirstMinuteTest, WaitsUntilTheServerIsOpen)
 {
     AcceptAgreement();
-    ResultOf(SignIn());
+    KeepAccount();
     AnswerStatus(1);
     Open("WelcomeMenu");
     EXPECT_EQ(Dialog()->Title(), Translate("title_force_update"));
@@ -159,7 +166,7 @@ TEST_F(FirstMinuteTest, LetsThePlayerDecideAfterALogout)
 TEST_F(FirstMinuteTest, OffersTheAccountOfThisDevice)
 {
     AcceptAgreement();
-    ResultOf(SignIn());
+    KeepAccount();
     // The first login is still under way when the second one begins.
     Server.Plan({.Path = "/api/v1/auth/login", .Times = 2, .DelayMilliseconds = 30'000});
     for (const auto answer : {DialogPopup::Yes, DialogPopup::No}) {
