@@ -168,21 +168,19 @@ private:
     static void SavePicture()
     {
         GameWindow& window = StartedGame::Window();
-        const QSize windowSize = window.size();
-        const QSizeF sceneSize = window.contentItem()->size();
-        if (windowSize.isEmpty()) {
-            window.resize(1080, 1920);
-            window.contentItem()->setSize(window.size());
-        }
+        QQuickItem* const content = window.contentItem();
+        const QSizeF size = content->size();
+        if (size.isEmpty()) content->setSize({1080, 1920});
+        window.resize(content->size().toSize());
         StepFor(0.5);
+        RestUntil([content] { return !IsDrawing(content); }, 1'000);
         const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
         const QString name = QStringLiteral("%1.%2.png").arg(test.test_suite_name(), test.name());
         const QString file = QCoreApplication::applicationDirPath() + '/' + QString(name).replace('/', '-');
         window.SavePicture(file);
         std::cout << "What the player saw: " << file.toStdString() << std::endl;
         // The next test in this process begins like the first one.
-        window.resize(windowSize);
-        window.contentItem()->setSize(sceneSize);
+        content->setSize(size);
     }
 
     void Close()
