@@ -3,6 +3,7 @@
 #include "Collection/Deck/NewDeckBuilderMenu.h"
 #include "Scene.h"
 #include "Tutorial/Overlay/TutorialUI.h"
+#include "Tutorial/TutorialGameContext.h"
 
 namespace OlvexApp {
 
