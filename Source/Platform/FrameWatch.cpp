@@ -1,10 +1,12 @@
 #include "FrameWatch.h"
 
 #include <QQmlEngine>
+#include <QQuickWindow>
 #include <QThread>
 
 // Qt tells nobody when it collects garbage.
 #include <private/qv4engine_p.h>
+#include <private/qv4object_p.h>
 #include <private/qv4persistent_p.h>
 
 #include <ctime>
