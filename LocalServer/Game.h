@@ -26,7 +26,7 @@ struct Game
         : Store(dataFolder + "/server.db"),
           Players(Store),
           OneTimeCodes(Store, Clock),
-          Answers(Store),
+          Answers(Store, Clock),
           Friends(Store),
           Economies(Store, Clock),
           PrintedCodes(Store),

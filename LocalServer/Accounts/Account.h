@@ -22,6 +22,9 @@ struct Account
     std::optional<int> Age;
     std::optional<int> Province;
     bool IsRated = false;
+    /// The phone that has signed in last: the hash of its id, and its model. Empty before the first one.
+    QString Phone;
+    QString PhoneModel;
 
     /// Whether its owner can sign in on another device.
     bool IsRegistered() const { return !PhoneNumber.isEmpty() || !EmailAddress.isEmpty(); }
@@ -33,6 +36,7 @@ struct Account
     QString FriendCode() const { return QString::number(10'000'000 + Id * 7'654'321LL % 90'000'000); }
 };
 BOOST_DESCRIBE_STRUCT(Account, (),
-                      (Id, ExternalId, Username, PhoneNumber, EmailAddress, Avatar, Age, Province, IsRated))
+                      (Id, ExternalId, Username, PhoneNumber, EmailAddress, Avatar, Age, Province, IsRated,
+                       Phone, PhoneModel))
 
 }

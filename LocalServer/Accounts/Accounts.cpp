@@ -74,6 +74,20 @@ void Accounts::Remember(const QByteArray& device, const Account& account) const
         m_Database.Run("INSERT OR REPLACE INTO Devices VALUES (?, ?)", HashOf(device), account.Id);
 }
 
+static QString PhoneNamed(const QByteArray& device) { return HashOf(device).toHex(); }
+
+void Accounts::SignIn(Account& account, const QByteArray& device, const QString& model) const
+{
+    account.Phone = PhoneNamed(device);
+    account.PhoneModel = model;
+    Save(account);
+}
+
+bool Accounts::IsPlayedOn(const Account& account, const QByteArray& device)
+{
+    return account.Phone.isEmpty() || account.Phone == PhoneNamed(device);
+}
+
 QString Accounts::NewToken(const Account& account) const
 {
     QByteArray random(32, Qt::Uninitialized);

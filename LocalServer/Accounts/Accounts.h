@@ -24,6 +24,11 @@ public:
     /// The device, if it tells its id, recovers this account from now on.
     void Remember(const QByteArray& device, const Account& account) const;
 
+    /// From now on the account is played on this phone, and on no other.
+    void SignIn(Account& account, const QByteArray& device, const QString& model) const;
+    /// Whether the account is played on this phone, or on none yet.
+    static bool IsPlayedOn(const Account& account, const QByteArray& device);
+
     /// A further token for the account; earlier ones stay good.
     QString NewToken(const Account& account) const;
 

@@ -1,11 +1,18 @@
 #include "Accounts/KeptAnswers.h"
 
+using namespace OlvexApp;
+
 namespace LocalServer {
 
-KeptAnswers::KeptAnswers(const Database& database) : m_Database(database)
+static constexpr auto Lifetime = std::chrono::weeks(1);
+
+KeptAnswers::KeptAnswers(const Database& database, const ServerClock& clock)
+    : m_Database(database),
+      m_Clock(clock)
 {
-    m_Database.Run("CREATE TABLE IF NOT EXISTS KeptAnswers"
-                   " (Account INTEGER, Request BLOB, Body BLOB, PRIMARY KEY (Account, Request))");
+    m_Database.Run(
+        "CREATE TABLE IF NOT EXISTS AnswersByAge"
+        " (Account INTEGER, Request BLOB, Time INTEGER, Body BLOB, PRIMARY KEY (Account, Request))");
 }
 
 HttpAnswer KeptAnswers::Answer(int accountId, const HttpRequest& request,
@@ -13,20 +20,19 @@ HttpAnswer KeptAnswers::Answer(int accountId, const HttpRequest& request,
 {
     const QByteArray id = request.CallId();
     if (id.isEmpty()) return handle();
+    const DateTime now = m_Clock.Now();
+    m_Database.Run("DELETE FROM AnswersByAge WHERE Account = ? AND Time < ?", accountId,
+                   qlonglong(TicksOf(now - Lifetime)));
     QSqlQuery kept =
-        m_Database.Run("SELECT Body FROM KeptAnswers WHERE Account = ? AND Request = ?", accountId, id);
+        m_Database.Run("SELECT Body FROM AnswersByAge WHERE Account = ? AND Request = ?", accountId, id);
     if (kept.next()) return {.Body = kept.value(0).toByteArray()};
 
     HttpAnswer answer = handle();
     // What is refused has changed nothing.
     if (answer.Status == 200)
-        m_Database.Run("INSERT INTO KeptAnswers VALUES (?, ?, ?)", accountId, id, answer.Body);
+        m_Database.Run("INSERT INTO AnswersByAge VALUES (?, ?, ?, ?)", accountId, id, qlonglong(TicksOf(now)),
+                       answer.Body);
     return answer;
-}
-
-void KeptAnswers::Forget(int accountId) const
-{
-    m_Database.Run("DELETE FROM KeptAnswers WHERE Account = ?", accountId);
 }
 
 }

@@ -6,18 +6,11 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-/// The player's earlier device hears it.
-static void WarnOfSecondDevice(const Hub& hub, const HubConnection& newcomer)
-{
-    HubConnection* const earlier = hub.FindConnection(newcomer.PlayerId());
-    if (earlier && earlier->Caller().Device != newcomer.Caller().Device)
-        earlier->Send("ConcurrentDeviceDetected",
-                      ConcurrentDeviceDetectedEvent{newcomer.Caller().DeviceModel});
-}
-
 void AddAppMethods(Hub& hub, const Game& game)
 {
-    hub.WhenJoining([&](const HubConnection& newcomer) { WarnOfSecondDevice(hub, newcomer); });
+    hub.WhenReplaced([](HubConnection& client, const Account& player) {
+        client.Send("ConcurrentDeviceDetected", ConcurrentDeviceDetectedEvent{player.PhoneModel});
+    });
 
     hub.On("User_SaveData", [&](HubConnection& caller, const QString& key, const QString& value) {
         game.Values.Save(caller.PlayerId(), key, value);

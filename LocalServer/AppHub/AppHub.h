@@ -5,7 +5,7 @@
 
 namespace LocalServer {
 
-/// Lets clients keep their values and decks, and warns a player who comes from a second device.
+/// Lets clients keep their values and decks, and tells a phone that the player has gone on on another.
 void AddAppMethods(Hub& hub, const Game& game);
 
 }

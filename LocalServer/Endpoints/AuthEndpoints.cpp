@@ -44,21 +44,23 @@ static std::shared_ptr<UserInfo> InfoOf(const Account& account)
 
 static QByteArray DeviceOf(const HttpRequest& request) { return request.Header("X-Device-UID"); }
 
-/// Without a token, whoever asks is new here.
-static LoginResp Login(const Game& game, const HttpRequest& request, const auto& isPlaying)
+/// Without a token, whoever asks is new here. A client also asks in the background who its player is. That
+/// signs nobody in: it may have been on its way since before the player changed to another phone.
+static LoginResp Login(const Accounts& players, const HttpRequest& request, const auto& whenSignedIn)
 {
-    const Accounts& players = game.Players;
     const QByteArray token = TokenOf(request);
-    if (token.isEmpty()) {
-        const Account newcomer = players.Create();
-        players.Remember(DeviceOf(request), newcomer);
-        return {ELoginStatus::AnonymousUserCreated, players.NewToken(newcomer), newcomer.Username,
-                InfoOf(newcomer)};
-    }
-    const std::optional<Account> account = players.FindByToken(token);
+    const bool isAside = !request.Header("X-Aside").isEmpty();
+    const bool isNew = token.isEmpty() && !isAside;
+    std::optional<Account> account = isNew ? players.Create() : players.FindByToken(token);
     if (!account) return {.Status = ELoginStatus::Invalid};
-    if (!isPlaying(account->Id)) game.Answers.Forget(account->Id);
-    return {ELoginStatus::LoggedIn, {}, account->Username, InfoOf(*account)};
+    if (!isAside) {
+        players.SignIn(*account, DeviceOf(request), request.Header("X-Device"));
+        whenSignedIn(*account);
+    }
+    if (!isNew) return {ELoginStatus::LoggedIn, {}, account->Username, InfoOf(*account)};
+    players.Remember(DeviceOf(request), *account);
+    return {ELoginStatus::AnonymousUserCreated, players.NewToken(*account), account->Username,
+            InfoOf(*account)};
 }
 
 /// The owner of a registered account has to sign in: the device alone opens only accounts that have no other
@@ -112,14 +114,15 @@ static SignInVerifyResp SignIn(const Accounts& players, const QByteArray& device
     return {.AccessToken = players.NewToken(*owner)};
 }
 
-void AddAuthEndpoints(Router& router, Game& game, std::function<bool(int accountId)> isPlaying)
+void AddAuthEndpoints(Router& router, Game& game, std::function<void(const Account&)> whenSignedIn)
 {
     const Accounts& players = game.Players;
     router.Get("/api/v1/auth/authentication-setting",
                [] { return AuthSetting{.OtpLifetimeInSeconds = int(OneTimeCodes::Lifetime.count())}; });
-    router.Get("/api/v1/auth/login", [&game, isPlaying = std::move(isPlaying)](const HttpRequest& request) {
-        return Login(game, request, isPlaying);
-    });
+    router.Get("/api/v1/auth/login",
+               [&players, whenSignedIn = std::move(whenSignedIn)](const HttpRequest& request) {
+                   return Login(players, request, whenSignedIn);
+               });
     router.Get("/api/v1/auth/recover", [&](const HttpRequest& request) { return Recover(players, request); });
     router.Get("/api/v1/auth/refresh-device",
                ForPlayer(game, [&](const Account& player, const HttpRequest& request) {

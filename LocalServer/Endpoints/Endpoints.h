@@ -12,8 +12,8 @@ namespace LocalServer {
 
 class FriendNotices;
 
-/// A client also asks who its player is in the middle of the game.
-void AddAuthEndpoints(Router& router, Game& game, std::function<bool(int accountId)> isPlaying);
+/// `whenSignedIn` gets the account, which is played on the caller's phone from now on.
+void AddAuthEndpoints(Router& router, Game& game, std::function<void(const Account&)> whenSignedIn);
 void AddAvatarEndpoints(Router& router, Game& game);
 void AddBattleEndpoints(Router& router, Game& game);
 void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices);

@@ -13,10 +13,20 @@ namespace LocalServer {
 void Hub::Join(HubConnection& connection)
 {
     m_Connections.removeIf([](const auto& connection) { return connection.isNull(); });
-    for (const auto& handler : m_WhenJoining) handler(connection);
+    for (const auto& handler : m_WhenJoining) {
+        handler(connection);
+        if (connection.IsEnding()) return;
+    }
     m_Connections.append(&connection);
     if (const auto greeting = std::exchange(m_Greeting, {}))
         connection.SendRaw(greeting->first, greeting->second);
+}
+
+void Hub::SendAway(HubConnection& connection, const Account& player)
+{
+    if (connection.IsEnding()) return;
+    if (m_WhenReplaced) m_WhenReplaced(connection, player);
+    connection.ShowTheDoor(QStringLiteral("This account is played on another phone."));
 }
 
 RawJson Hub::Call(HubConnection& caller, const QString& method, const HubArguments& arguments) const
@@ -30,7 +40,7 @@ RawJson Hub::Call(HubConnection& caller, const QString& method, const HubArgumen
 HubConnection* Hub::FindConnection(int accountId) const
 {
     for (HubConnection* connection : m_Connections | std::views::reverse)
-        if (connection && connection->PlayerId() == accountId) return connection;
+        if (connection && !connection->IsEnding() && connection->PlayerId() == accountId) return connection;
     return nullptr;
 }
 

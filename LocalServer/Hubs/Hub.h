@@ -27,7 +27,7 @@ public:
         Add(method, std::function(std::move(handler)));
     }
 
-    /// The latest connection of an account, or null.
+    /// The latest connection of an account, or null. One that is ending doesn't count.
     HubConnection* FindConnection(int accountId) const;
     /// Nothing happens when the account isn't here.
     template <class... Args>
@@ -36,11 +36,20 @@ public:
         if (HubConnection* connection = FindConnection(accountId)) connection->Send(message, args...);
     }
 
-    /// Called for each client that has shaken hands, before it joins the others.
+    /// Called for each client that has shaken hands, before it joins the others. One that is sent away there
+    /// doesn't join, and later handlers don't hear of it.
     void WhenJoining(std::function<void(HubConnection&)> handler)
     {
         m_WhenJoining.push_back(std::move(handler));
     }
+
+    /// Called for each client whose player plays on another phone now, right before its connection ends.
+    void WhenReplaced(std::function<void(HubConnection&, const Account& player)> handler)
+    {
+        m_WhenReplaced = std::move(handler);
+    }
+    /// Ends the connection of such a client. It gets no further message, and none of its calls counts.
+    void SendAway(HubConnection& connection, const Account& player);
 
     // What a connection needs
 
@@ -94,6 +103,7 @@ private:
     QHash<QString, Method> m_Methods;
     QList<QPointer<HubConnection>> m_Connections;
     std::vector<std::function<void(HubConnection&)>> m_WhenJoining;
+    std::function<void(HubConnection&, const Account&)> m_WhenReplaced;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
     std::vector<PlannedCompletion> m_Plans;
     bool m_IsNextSpoiled = false;

@@ -46,7 +46,7 @@ void HubConnection::Receive(const QString& frame)
     m_SecondsWithoutRecord = 0;
     for (const QByteArray& record : frame.toUtf8().split(RecordEnd)) {
         if (record.isEmpty()) continue;
-        if (!m_Socket->isValid()) return;
+        if (m_IsEnding || !m_Socket->isValid()) return;
         if (++m_RecordsThisSecond > MostRecordsASecond) return ShowTheDoor("Too many records.");
         try {
             ReceiveRecord(record);
@@ -125,7 +125,8 @@ void HubConnection::SendRaw(const QString& message, HubArguments arguments)
 template <class T>
 void HubConnection::Write(const T& record)
 {
-    if (!m_IsSilent) m_Socket->sendTextMessage(QString::fromUtf8(ToJson(record, HubRecordJson)) + RecordEnd);
+    if (!m_IsSilent && !m_IsEnding)
+        m_Socket->sendTextMessage(QString::fromUtf8(ToJson(record, HubRecordJson)) + RecordEnd);
 }
 
 void HubConnection::ShowTheDoor(const QString& reason)
@@ -134,6 +135,7 @@ void HubConnection::ShowTheDoor(const QString& reason)
     m_Socket->disconnect(this);
     connect(m_Socket, &QWebSocket::disconnected, this, &QObject::deleteLater);
     Write(HubRecord{.Type = HubRecordType::Close, .Error = reason, .AllowReconnect = false});
+    m_IsEnding = true;
     // The socket is still in the middle of a frame.
     QTimer::singleShot(0, m_Socket, [socket = m_Socket] { socket->close(); });
 }

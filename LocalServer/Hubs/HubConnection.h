@@ -21,9 +21,8 @@ using HubArguments = std::vector<OlvexApp::RawJson>;
 struct HubCaller
 {
     Account Player;
-    /// The id that the client's device has, and its model.
+    /// The id that the client's device has.
     QByteArray Device;
-    QString DeviceModel;
     /// Of the battle rules that the client runs.
     QString BattleVersion;
 };
@@ -46,6 +45,10 @@ public:
     /// A message goes out when all that was written before it is saved. What is undone, nobody hears.
     void SendRaw(const QString& message, HubArguments arguments);
 
+    /// Ends the connection, and tells the client that it may not come back. Nothing is sent or read any more.
+    void ShowTheDoor(const QString& reason);
+    bool IsEnding() const { return m_IsEnding; }
+
     // For tests of clients
 
     /// Breaks off without a word.
@@ -64,7 +67,6 @@ private:
 
     template <class T>
     void Write(const T& record);
-    void ShowTheDoor(const QString& reason);
 
     QWebSocket* m_Socket;
     Hub& m_Hub;
@@ -72,6 +74,7 @@ private:
     QTimer m_EachSecond;
     bool m_HasShakenHands = false;
     bool m_IsSilent = false;
+    bool m_IsEnding = false;
     int m_RecordsThisSecond = 0;
     int m_SecondsWithoutRecord = 0;
 };

@@ -50,15 +50,36 @@ HubEntrance::HubEntrance(Router& router, HttpServer& server, const Database& dat
 Hub& HubEntrance::Add(const QByteArray& path)
 {
     Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>(m_Database));
-    hub.WhenJoining([this](const HubConnection& newcomer) { TellPresence(newcomer.PlayerId(), true); });
+    hub.WhenJoining([this, &hub](HubConnection& newcomer) { Attempt([&] { Welcome(hub, newcomer); }); });
     m_Router.Post(path + "/negotiate", [&](const HttpRequest& request) { return Negotiate(hub, request); });
     return hub;
 }
 
 bool HubEntrance::IsConnected(int accountId) const
 {
-    return std::ranges::any_of(m_Hubs,
-                               [=](const auto& entry) { return entry.second->FindConnection(accountId); });
+    return std::ranges::any_of(m_Hubs, [=](const auto& entry) {
+        return std::ranges::count(entry.second->Connections(), accountId, &HubConnection::PlayerId) > 0;
+    });
+}
+
+/// The player may have signed in on another phone since the ticket was given out.
+void HubEntrance::Welcome(Hub& hub, HubConnection& newcomer)
+{
+    const Account player = m_Players.Get(newcomer.PlayerId());
+    if (!Accounts::IsPlayedOn(player, newcomer.Caller().Device)) return hub.SendAway(newcomer, player);
+    TellPresence(player.Id, true);
+    connect(&newcomer, &QObject::destroyed, this, [this, id = player.Id] { TellPresence(id, false); });
+}
+
+void HubEntrance::SendOtherPhonesAway(const Account& player) const
+{
+    m_Database.WhenSaved([this, player] {
+        for (const auto& [path, hub] : m_Hubs)
+            for (HubConnection* const connection : hub->Connections())
+                if (connection->PlayerId() == player.Id &&
+                    !Accounts::IsPlayedOn(player, connection->Caller().Device))
+                    hub->SendAway(*connection, player);
+    });
 }
 
 /// For each connection, before it comes and after it has gone: only those count beside which there is no
@@ -76,7 +97,7 @@ HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)
     const Negotiation answer{.ConnectionId = NewId(), .ConnectionToken = NewId()};
     Ticket& ticket = m_Tickets[answer.ConnectionToken];
     ticket.Hub = &hub;
-    ticket.Caller = {m_Players.SignedIn(request), request.Header("X-Device-UID"), request.Header("X-Device"),
+    ticket.Caller = {m_Players.SignedIn(request), request.Header("X-Device-UID"),
                      request.Header("X-Battle-Version")};
     ticket.Age.start();
     return {.Body = JsonHelper::SerializeUTF8(answer)};
@@ -94,8 +115,6 @@ void HubEntrance::LetIn(std::unique_ptr<QWebSocket> socket)
     Hub& hub = *ticket.mapped().Hub;
     auto* connection = new HubConnection(std::move(socket), hub, ticket.mapped().Caller);
     connection->setParent(&hub);
-    connect(connection, &QObject::destroyed, this,
-            [this, player = connection->PlayerId()] { TellPresence(player, false); });
 }
 
 void HubEntrance::AddControl()

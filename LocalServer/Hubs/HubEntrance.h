@@ -12,7 +12,7 @@
 namespace LocalServer {
 
 /// Lets clients in to the hubs. Over HTTP a signed-in player gets a ticket for one hub, and comes back with
-/// it on a socket.
+/// it on a socket. Only the phone that has signed in last is let in.
 class HubEntrance : public QObject
 {
 public:
@@ -23,6 +23,8 @@ public:
     Hub& Add(const QByteArray& path);
     /// Whether a player is in any of the hubs.
     bool IsConnected(int accountId) const;
+    /// Ends the player's connections from other phones than the present one, once that is saved.
+    void SendOtherPhonesAway(const Account& player) const;
     /// Called when a player has come or gone.
     void WhenPresenceChanges(std::function<void(int accountId, bool isOnline)> handler)
     {
@@ -42,6 +44,7 @@ private:
 
     HttpAnswer Negotiate(Hub& hub, const HttpRequest& request);
     void LetIn(std::unique_ptr<QWebSocket> socket);
+    void Welcome(Hub& hub, HubConnection& newcomer);
     void TellPresence(int accountId, bool isOnline) const;
 
     Router& m_Router;

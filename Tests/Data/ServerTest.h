@@ -7,6 +7,9 @@
 
 namespace OlvexApp {
 
+inline const QString AppHub = "/ws";
+inline const QString BattleHub = "/battle";
+
 /// The client's lower floors and their real server.
 class ServerTest : public WaitingTest
 {

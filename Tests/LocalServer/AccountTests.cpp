@@ -55,7 +55,7 @@ protected:
     {
         Served = std::make_unique<Game>(Folder.path());
         Paths.emplace(Served->Store);
-        AddAuthEndpoints(*Paths, *Served, [](int) { return false; });
+        AddAuthEndpoints(*Paths, *Served, [](const Account&) {});
     }
 
     static HttpRequest Request(const QString& path, const QString& token, const QByteArray& device = {})

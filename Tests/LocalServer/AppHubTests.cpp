@@ -7,6 +7,7 @@
 
 using namespace LocalServer;
 using namespace OlvexApp;
+using testing::IsEmpty;
 
 namespace {
 
@@ -66,14 +67,50 @@ TEST_F(AppHubTest, TellsWhichContestHasEndedHoweverFarTheClockWasMoved)
     EXPECT_EQ(FindContest(ended.EventId)->End, contest.End);
 }
 
-TEST_F(AppHubTest, WarnsTheEarlierDevice)
+/// Joins none of the hubs.
+static void ExpectSentAway(ServerControl& server, const TestPlayer& player)
+{
+    RawHubClient app(server, App, player);
+    EXPECT_EQ(app.Hear<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected").DeviceModel, "");
+    EXPECT_TRUE(app.IsThrownOut());
+    for (const char* const hub : {"/battle", "/moderator/battle"})
+        EXPECT_TRUE(RawHubClient(server, hub, player).IsThrownOut()) << hub;
+}
+
+TEST_F(AppHubTest, LetsOnlyThePhonePlayThatHasSignedInLast)
 {
     const TestPlayer phone(Server, "phone");
-    TestPlayer tablet(Server, "tablet");
-    tablet.Token = phone.Token;
-    RawHubClient earlier(Server, App, phone);
-    RawHubClient later(Server, App, tablet);
-    earlier.Hear<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected");
+    const TestPlayer tablet = phone.On("tablet");
+    ExpectSentAway(Server, tablet);
+
+    RawHubClient app(Server, App, phone), matches(Server, "/battle", phone);
+    const TestPlayer omid(Server);
+    Befriend(omid, "POST", "request", phone);
+    Befriend(phone, "PUT", "accept", omid);
+    RawHubClient omidHears(Server, App, omid);
+    tablet.Login();
+    app.Hear<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected");
+    EXPECT_TRUE(app.IsThrownOut());
+    EXPECT_TRUE(matches.IsThrownOut());
+    EXPECT_FALSE(omidHears.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
+
+    Server.Stop();
+    Server.Start();
+    RawHubClient omidHearsAgain(Server, App, omid);
+    ExpectSentAway(Server, phone);
+    EXPECT_THAT(omidHearsAgain.Listen("Deck_GetActive"), IsEmpty()) << "nobody has come";
+    RawHubClient playing(Server, App, tablet);
+    EXPECT_TRUE(omidHearsAgain.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
+}
+
+TEST_F(AppHubTest, EndsNoLineForALoginThatNobodyHasAskedFor)
+{
+    const TestPlayer phone(Server, "phone");
+    const TestPlayer tablet = phone.On("tablet");
+    tablet.Login();
+    RawHubClient playing(Server, App, tablet);
+    Server.Send("GET", "/api/v1/auth/login", {}, phone.Headers() + "X-Aside: true\r\n");
+    EXPECT_THAT(playing.Listen("Deck_GetActive"), IsEmpty());
 }
 
 TEST_F(AppHubTest, TellsOfRewardPagesThatAreGranted)

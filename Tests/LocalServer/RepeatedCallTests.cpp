@@ -1,6 +1,9 @@
 #include "Economy/WalletDTO.h"
-#include "RawHubClient.h"
 #include "RestAPI/UserRecords.h"
+#include "TestPlayer.h"
+
+#include <QTcpSocket>
+#include <QUrl>
 
 #include <gmock/gmock.h>
 
@@ -58,15 +61,12 @@ TEST_F(RepeatedCallTests, GetsTheFirstAnswerByItsId)
     EXPECT_FALSE(Succeeds({}));
     EXPECT_TRUE(Succeeds("first"));
 
+    Player.Login();
+    Player.On("another phone").Login();
     Server.Stop();
     Server.Start();
-    TestPlayer(Server).Login();
-    {
-        const RawHubClient game(Server, "/ws", Player);
-        Player.Login();
-        EXPECT_TRUE(Succeeds("first")) << "Whoever plays hasn't begun anew.";
-    }
-    Player.Login();
+    EXPECT_TRUE(Succeeds("first"));
+    Server.MoveClock(std::chrono::days(8));
     EXPECT_FALSE(Succeeds("first"));
 }
 

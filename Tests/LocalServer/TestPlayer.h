@@ -6,10 +6,11 @@
 
 namespace LocalServer {
 
-/// A player who has just come, on a device of their own if it has a name.
+/// A player on a device of their own, if it has a name.
 class TestPlayer
 {
 public:
+    /// Has just come, and signs in.
     explicit TestPlayer(OlvexApp::ServerControl& server, const QByteArray& device = {})
         : m_Server(server),
           m_Device(device)
@@ -18,6 +19,14 @@ public:
         Token = login.AccessToken.toUtf8();
         Id = login.UserInfo->Id;
     }
+    /// Has an account. Nobody signs in before `Login`.
+    TestPlayer(OlvexApp::ServerControl& server, const QByteArray& device, const QByteArray& token, int id)
+        : Token(token),
+          Id(id),
+          m_Server(server),
+          m_Device(device)
+    {}
+    TestPlayer On(const QByteArray& device) const { return {m_Server, device, Token, Id}; }
 
     OlvexApp::RestAPI::Auth::LoginResp Login() const
     {

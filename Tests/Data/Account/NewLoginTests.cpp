@@ -16,22 +16,13 @@ using LocalServer::TestPlayer;
 
 namespace {
 
-/// The player on another device.
-TestPlayer Elsewhere(ServerControl& server, int player)
-{
-    TestPlayer self(server, "another phone");
-    self.Token = UserSession::Authorization().toUtf8().mid(qstrlen("Bearer "));
-    self.Id = player;
-    return self;
-}
-
 /// The player who hears nothing, and somebody else on the same server.
 struct Company
 {
     ServerControl& Server;
     int Player;
-    TestPlayer Self = Elsewhere(Server, Player);
-    TestPlayer Other{Server, "a third phone"};
+    TestPlayer Self = ThisPlayer(Server);
+    TestPlayer Other{Server, "another phone"};
     std::optional<RawHubClient> Line{};
     QUuid Match{};
 
@@ -239,7 +230,7 @@ TEST_F(NewLoginTest, KnowsTheDecksThatTheServerHasKept)
     Server.SilenceHub(AppHub);
     const Task<bool> removal = deck->RemoveCard(card);
     const Task<bool> choice = player->SetActiveDeckPreset(2);
-    RawHubClient line(Server, AppHub, Elsewhere(Server, player->Id()));
+    RawHubClient line(Server, AppHub, ThisPlayer(Server));
     WaitUntil([&] { return line.Ask<int>("Deck_GetActive") == 2; });
     Server.DropClients(AppHub);
     EXPECT_FALSE(ResultOf(removal));

@@ -5,12 +5,18 @@
 #include "EventHub.h"
 #include "ServerTest.h"
 #include "StartedApp.h"
+#include "TestPlayer.h"
 #include "Texts/Localization.h"
 
 namespace OlvexApp {
 
-inline const QString AppHub = "/ws";
-inline const QString BattleHub = "/battle";
+/// The client's player, who speaks for themselves: on the client's phone, or on another one.
+inline LocalServer::TestPlayer ThisPlayer(ServerControl& server,
+                                          const QByteArray& device = App::UDID().toUtf8())
+{
+    return {server, device, UserSession::Authorization().toUtf8().mid(qstrlen("Bearer ")),
+            UserSession::Current()->Id()};
+}
 
 /// A device on which nobody has played yet.
 class ProfileTest : public ServerTest

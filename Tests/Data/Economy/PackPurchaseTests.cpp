@@ -1,20 +1,36 @@
-#include "Account/UserSession.h"
+#include "../Account/ProfileTest.h"
 #include "Networking/RestAPI/CardSet.h"
 #include "Networking/RestAPI/DigitalCards.h"
 #include "Networking/RestAPI/Economy.h"
-#include "ServerTest.h"
-#include "SignIn.h"
 
 #include <set>
 
 namespace OlvexApp {
 
-class PackPurchaseTest : public ServerTest
+namespace {
+
+/// What happens between a purchase whose answer is lost and its repetition.
+struct Interruption
+{
+    const char* Name;
+    void (*Happen)(ServerControl&);
+};
+
+const Interruption Interruptions[] = {
+    {"Nothing", [](ServerControl&) {}},
+    // The client asks again for what it may have missed.
+    {"TheLineComesAndGoes",
+     [](ServerControl& server) {
+         server.Plan({.Path = "/api/v1/auth/login", .Times = 5, .DelayMilliseconds = 700});
+         EventHub<HoldingDoubtedEvent>::Publish({});
+         for (const QString& hub : {AppHub, BattleHub}) server.DropClients(hub);
+     }},
+    {"AnotherPhoneSignsIn", [](ServerControl& server) { ThisPlayer(server, "another phone").Login(); }},
+};
+
+class PackPurchaseTest : public ProfileTest, public testing::WithParamInterface<Interruption>
 {
 protected:
-    PackPurchaseTest() { ResultOf(SignIn()); }
-    ~PackPurchaseTest() override { UserSession::SetCurrent(nullptr); }
-
     static std::set<int> Library()
     {
         const auto library = ResultOf(RestAPI::DigitalCards::Library());
@@ -24,15 +40,28 @@ protected:
     }
 };
 
-TEST_F(PackPurchaseTest, PaysOnceWhenTheAnswerBreaksOff)
+std::ostream& operator<<(std::ostream& stream, const Interruption& interruption)
 {
+    return stream << interruption.Name;
+}
+
+}
+
+TEST_P(PackPurchaseTest, PaysOnceWhenTheAnswerBreaksOff)
+{
+    Login();
+    Rest();
     const auto pack = ResultOf(RestAPI::CardSet::Info()).front();
     const auto before = ResultOf(RestAPI::Economy::Wallet());
     std::set<int> expected = Library();
 
-    Server.Plan({.Path = "/api/v1/cardset/purchase", .BreakAfter = 10});
-    const auto opening = ResultOf(RestAPI::CardSet::Purchase(pack->Id, false, false));
-    EXPECT_EQ(Server.Requests("/api/v1/cardset/purchase").size(), 2u);
+    const QString path = "/api/v1/cardset/purchase";
+    Server.Plan({.Path = path, .BreakAfter = 10});
+    const auto purchase = RestAPI::CardSet::Purchase(pack->Id, false, false);
+    WaitUntil([&] { return Server.Requests(path).size() == 1; });
+    GetParam().Happen(Server);
+    const auto opening = ResultOf(purchase);
+    EXPECT_EQ(Server.Requests(path).size(), 2u);
 
     for (const CardAllocationData& card : opening->Cards) expected.insert(card.CardId);
     EXPECT_EQ(Library(), expected);
@@ -40,5 +69,8 @@ TEST_F(PackPurchaseTest, PaysOnceWhenTheAnswerBreaksOff)
     EXPECT_EQ(after->Gold, before->Gold - pack->GoldCost + opening->RefundedGold);
     EXPECT_EQ(*after->TokenA, *before->TokenA - pack->TokenCost + opening->RefundedToken);
 }
+
+INSTANTIATE_TEST_SUITE_P(Each, PackPurchaseTest, testing::ValuesIn(Interruptions),
+                         [](const auto& info) { return std::string(info.param.Name); });
 
 }

@@ -8,8 +8,6 @@
 
 namespace OlvexApp {
 
-inline const QString AppHub = "/ws";
-
 /// A player who has just signed in and is connected to both hubs.
 class ConnectedTest : public HubTest
 {
