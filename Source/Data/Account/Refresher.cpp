@@ -1,6 +1,6 @@
 #include "Account/Refresher.h"
 
-#include "Account/UserSession.h"
+#include "Networking/HttpRequest.h"
 #include "Networking/OwnChange.h"
 #include "Networking/RestAPI.h"
 #include "TaskHelper.h"
@@ -17,6 +17,15 @@ void Refresher::BeginAfterLoad()
     for (const Holding& holding : m_Holdings())
         if (!holding.IsDoubtful) m_Certain.insert(holding.Name);
     Refresh();
+}
+
+void Refresher::Pause()
+{
+    m_IsPaused = true;
+    DoubtAll();
+    std::exchange(m_NextPause, std::stop_source()).request_stop();
+    // Most of the requests still wait for a connection, and would go out now.
+    HttpRequest::BreakOffAside();
 }
 
 void Refresher::DoubtAll()
@@ -43,8 +52,11 @@ void Refresher::Refresh()
     AskForNew();
 }
 
+bool Refresher::MayAsk() const { return !m_IsPaused && OwnChange::AreSettled(); }
+
 void Refresher::AskForNew()
 {
+    if (m_IsPaused) return;
     for (const Holding& holding : m_Holdings())
         if (IsInDoubt(holding.Name) && !m_Failed.contains(holding.Name) &&
             m_Asked.emplace(holding.Name, Question{holding}).second)
@@ -56,12 +68,13 @@ Task<> Refresher::Fetch(Holding holding)
     // Each begins in a frame of its own: all of them together would take a long one.
     const int turn = int(m_Asked.size());
     const int occasion = m_Occasions;
+    const auto mayAsk = [this] { return MayAsk(); };
     bool isCertain = false;
     try {
         while (!isCertain) {
-            co_await TaskHelper::Until(&OwnChange::AreSettled);
+            co_await TaskHelper::Until(mayAsk);
             co_await TaskHelper::Yield(turn);
-            if (OwnChange::AreSettled()) isCertain = co_await FetchOnce(holding);
+            if (MayAsk()) isCertain = co_await FetchOnce(holding);
         }
     } catch (const Exception& failure) {
         // Otherwise the next occasion has come meanwhile.
@@ -83,9 +96,16 @@ Task<bool> Refresher::FetchOnce(Holding holding)
     const QByteArray before = holding.Read();
     Task<Holding::Taking> answer = [&] {
         const RestAPI::Aside aside;
-        return holding.Fetch(UserSession::LoginEnd());
+        return holding.Fetch(NextPause());
     }();
-    const Holding::Taking take = co_await std::move(answer);
+    Holding::Taking take;
+    try {
+        take = co_await std::move(answer);
+    } catch (const OperationCancelledException&) {
+        // The line was lost before the last of its requests went out.
+        if (question.IsOld) co_return false;
+        throw;
+    }
     if (question.IsOld || OwnChange::Count() != changes) co_return false;
     const QByteArray known = holding.Read();
     if (question.HasMetPush ? --question.AnswersLeft > 0 : known != before) co_return false;

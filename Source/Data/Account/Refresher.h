@@ -5,6 +5,7 @@
 
 #include <map>
 #include <set>
+#include <stop_token>
 
 namespace OlvexApp {
 
@@ -21,7 +22,12 @@ public:
 
     /// The load has brought everything that isn't doubtful.
     void BeginAfterLoad();
-    /// The client hasn't heard its server for a while.
+    /// The client doesn't hear its server any more. All is in doubt, and nothing is asked before `GoOn`.
+    void Pause();
+    void GoOn() { m_IsPaused = false; }
+    bool IsPaused() const { return m_IsPaused; }
+    /// Is stopped by the next `Pause`, and at the end of the login.
+    std::stop_token NextPause() const { return m_NextPause.get_token(); }
     void DoubtAll();
     void Doubt(const QString& name);
     bool IsInDoubt(const QString& name) const { return !m_Certain.contains(name); }
@@ -29,10 +35,14 @@ public:
     void Hear(const QString& message);
     /// Asks for all that is in doubt.
     void Refresh();
-    /// Nothing is asked for at the moment.
-    bool IsQuiet() const { return m_Asked.empty(); }
+    /// Nothing is asked for, or about to be when the server is heard again.
+    bool IsQuiet() const { return m_Asked.empty() && !m_IsPaused; }
 
-    void Dispose() { EndLife(); }
+    void Dispose()
+    {
+        m_NextPause.request_stop();
+        EndLife();
+    }
 
 private:
     /// What is on its way.
@@ -45,6 +55,7 @@ private:
         int AnswersLeft = 3;
     };
 
+    bool MayAsk() const;
     void AskForNew();
     Task<> Fetch(Holding holding);
     Task<bool> FetchOnce(Holding holding);
@@ -54,6 +65,8 @@ private:
     // By name
     std::set<QString> m_Certain;
     std::map<QString, Question> m_Asked;
+    bool m_IsPaused = false;
+    std::stop_source m_NextPause;
     int m_Occasions = 0;
     /// These wait for the next occasion.
     std::set<QString> m_Failed;

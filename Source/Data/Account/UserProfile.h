@@ -139,8 +139,8 @@ public:
     std::vector<Holding> Holdings();
     /// The client may know something older than the server does.
     bool IsInDoubt(const QString& holding) const { return m_Refresher.IsInDoubt(holding); }
-    /// Nothing is being fetched in the background.
-    bool IsQuiet() const { return m_Refresher.IsQuiet() && !m_HadDisconnect; }
+    /// Nothing is being fetched in the background, nor waits for the line.
+    bool IsQuiet() const { return m_Refresher.IsQuiet(); }
 
     // Battles
 
@@ -195,9 +195,11 @@ private:
     void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
     void OnResync(const ResyncUserStateEvent&);
     void OnHoldingDoubted(const HoldingDoubtedEvent& event);
-    void OnScreenOpened(const ScreenOpenedEvent&);
-    Task<> SyncGameState();
-    Task<> CheckServer();
+    void OnScreenOpened(const ScreenOpenedEvent&) { AskForDoubted(); }
+    void AskForDoubted();
+    void OnLineLost();
+    Task<> SyncGameState(std::stop_token lineEnd);
+    Task<> CheckServer(std::stop_token lineEnd);
     Task<bool> IsInBattle();
 
     void SetAvatar(std::shared_ptr<Avatar> avatar);
@@ -218,7 +220,9 @@ private:
     int m_ActiveDeckPreset = 0;
     bool m_IsActiveDeckKnown = false;
     CurrentBattleRunner m_BattleRunner;
-    bool m_HadDisconnect = false;
+    // In game time
+    double m_LineLostAt = 0;
+    double m_NextCheckAt = 0;
     Refresher m_Refresher{[this] { return Holdings(); }, [this] { return Current().get() == this; }};
     /// During a scenario, the player's own profile and its copy end together.
     std::weak_ptr<UserProfile> m_Counterpart;

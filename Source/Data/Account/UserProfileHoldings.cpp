@@ -74,7 +74,7 @@ Holding UserProfile::AccountHolding()
         // Without a line to the server, this is the beginning of a login.
         const auto setAuthorization = AppChannel ? &RenewAuthorization : &SetAuthorization;
         if (Present(answer)->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
-            if (!AppChannel) SetAuthorization({});
+            AppChannel ? EndRefusedLogin() : SetAuthorization({});
             throw Exception(QStringLiteral("The server doesn't know the player's token."));
         }
         if (!answer->AccessToken.trimmed().isEmpty()) setAuthorization("Bearer " + answer->AccessToken);

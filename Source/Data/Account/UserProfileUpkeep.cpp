@@ -3,9 +3,12 @@
 #include "App.h"
 #include "Economy/EconomyEvents.h"
 #include "EventHub.h"
+#include "Frames.h"
 #include "Networking/IDialogs.h"
 #include "Networking/RestAPI/Server.h"
 #include "Offers/OfferHelper.h"
+#include "Random.h"
+#include "TaskHelper.h"
 #include "TutorialFlags.h"
 
 namespace OlvexApp {
@@ -36,7 +39,7 @@ void UserProfile::OnLoadCompleted()
     AppChannel->OnMessage.Add({&m_Refresher, &Refresher::Hear});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
     // The line may have been lost during the last steps of the load.
-    m_HadDisconnect = AppChannel->State() != EState::Connected;
+    if (AppChannel->State() != EState::Connected) OnLineLost();
     App::OnEachSecond.Add({this, &UserProfile::UpdateStates});
     OfferHelper::PreloadOffersAssets(*this);
     m_Refresher.BeginAfterLoad();
@@ -105,12 +108,16 @@ void UserProfile::UpdateStates(int)
 
 void UserProfile::OnStreamStateChanged(EState, EState current)
 {
-    if (current == EState::Disconnected || current == EState::Reconnecting) {
-        m_HadDisconnect = true;
-        m_Refresher.DoubtAll();
-    } else if (current == EState::Connected && std::exchange(m_HadDisconnect, false)) {
-        FireAndForget(SyncGameState());
-    }
+    if (current == EState::Disconnected || current == EState::Reconnecting)
+        OnLineLost();
+    else if (current == EState::Connected && m_Refresher.IsPaused())
+        FireAndForget(SyncGameState(m_Refresher.NextPause()));
+}
+
+void UserProfile::OnLineLost()
+{
+    m_LineLostAt = Frames::Time();
+    m_Refresher.Pause();
 }
 
 void UserProfile::OnResync(const ResyncUserStateEvent&)
@@ -125,44 +132,62 @@ void UserProfile::OnHoldingDoubted(const HoldingDoubtedEvent& event)
         m_Refresher.DoubtAll();
     else
         m_Refresher.Doubt(event.Name);
-    // Without a line, the server takes the first question for a new login, and its return asks them all.
-    if (AppChannel->State() == EState::Connected) m_Refresher.Refresh();
+    AskForDoubted();
 }
 
-void UserProfile::OnScreenOpened(const ScreenOpenedEvent&)
+/// If the server is still to be checked, that comes first, and at once.
+void UserProfile::AskForDoubted()
 {
-    if (AppChannel->State() != EState::Connected) return;
-    if (std::exchange(m_HadDisconnect, false))
-        FireAndForget(SyncGameState());
-    else
-        m_Refresher.Refresh();
+    m_NextCheckAt = 0;
+    m_Refresher.Refresh();
 }
 
-Task<> UserProfile::SyncGameState()
+/// Checks the server until it answers. After a restart, all players come back to it in the same two seconds:
+/// each of them waits for a random part of the interruption.
+Task<> UserProfile::SyncGameState(std::stop_token lineEnd)
 {
-    try {
-        co_await CheckServer();
-    } catch (const Exception&) {
-        // The next screen asks again.
-        m_HadDisconnect = true;
-        throw;
+    // In seconds
+    constexpr double longestFirstWait = 10;
+    constexpr double firstRetryWait = 5;
+    constexpr double longestRetryWait = 60;
+
+    const double interruption = Frames::Time() - m_LineLostAt;
+    m_NextCheckAt =
+        Frames::Time() + SharedRandom().generateDouble() * std::min(interruption, longestFirstWait);
+    const auto isDue = [=, this] { return lineEnd.stop_requested() || Frames::Time() >= m_NextCheckAt; };
+    for (double retryWait = firstRetryWait;; retryWait = std::min(2 * retryWait, longestRetryWait)) {
+        co_await TaskHelper::Until(isDue);
+        if (lineEnd.stop_requested()) co_return;
+        try {
+            co_await CheckServer(lineEnd);
+            co_return;
+        } catch (const Exception&) {
+            Log::CurrentException();
+        }
+        // By now the next check may be under way.
+        if (lineEnd.stop_requested()) co_return;
+        m_NextCheckAt = Frames::Time() + retryWait;
     }
 }
 
-Task<> UserProfile::CheckServer()
+/// When the line is lost meanwhile, the next check decides.
+Task<> UserProfile::CheckServer(std::stop_token lineEnd)
 {
-    const auto status = co_await RestAPI::Server::Status();
+    const auto status = co_await RestAPI::Server::Status(lineEnd);
     if (status == RestAPI::Server::EStatus::Ok) {
-        const auto notes = co_await RestAPI::Server::PatchNote(m_Patch);
+        const auto notes = co_await RestAPI::Server::PatchNote(m_Patch, lineEnd);
         if (notes.PatchNo == m_Patch) {
+            m_Refresher.GoOn();
             EventHub<ResyncUserStateEvent>::Publish({});
             co_return;
         }
     }
     // The login is over, but not in the middle of a battle.
     const bool isInBattle = co_await IsInBattle();
+    if (lineEnd.stop_requested()) co_return;
     if (isInBattle && !TutorialFlags::Running) {
         HadStandByDuringBattle = true;
+        m_Refresher.GoOn();
     } else {
         Logout(ELogoutFlags::None);
     }

@@ -1,5 +1,6 @@
 #include "Account/UserSession.h"
 
+#include "Dispatcher.h"
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Frames.h"
@@ -58,6 +59,13 @@ bool UserSession::IsFilimoLinked() { return s_Current && s_Current->m_FilimoLink
 bool UserSession::IsFilimoSubActive()
 {
     return s_Current && s_Current->m_FilimoLinkExpiry > s_Current->ServerTime();
+}
+
+void UserSession::EndRefusedLogin()
+{
+    UserSession* const session = s_Current.get();
+    Dispatcher::MainThread(session, QStringLiteral("TokenRefused"),
+                           [session] { session->Logout(ELogoutFlags::None); });
 }
 
 void UserSession::Logout(QFlags<ELogoutFlags> flags)

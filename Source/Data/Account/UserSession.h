@@ -70,6 +70,10 @@ public:
     static bool IsFilimoLinked();
     static bool IsFilimoSubActive();
 
+    /// The server doesn't know the present login's token any more. The player is logged out in the next
+    /// frame: the logout ends whatever has heard of it, which may still be at work.
+    static void EndRefusedLogin();
+
     /// Once: the next player may have signed in when somebody else wants to end this login.
     void Logout(QFlags<ELogoutFlags> flags) override;
 

@@ -110,6 +110,14 @@ Task<WebAnswer> HttpRequest::Send(const WebRequest& request, bool isAside)
                         std::chrono::seconds(Timeout));
 }
 
+void HttpRequest::BreakOffAside()
+{
+    const auto breakOff = [network = &s_Networks->ServersAside] {
+        for (QNetworkReply* const reply : network->findChildren<QNetworkReply*>()) reply->abort();
+    };
+    QMetaObject::invokeMethod(&s_Networks->ServersAside, breakOff);
+}
+
 /// Once in each frame.
 static bool IsFirstInFrame()
 {
@@ -142,6 +150,7 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     QElapsedTimer duration;
     duration.start();
     WebRequest request = CreateRequest(method, url, body, UserSession::Authorization());
+    if (isAside) request.Head.setRawHeader("X-Aside", "true");
     UnheardCalls::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
     const WebAnswer answer = co_await Send(request, isAside);

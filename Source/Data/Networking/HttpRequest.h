@@ -37,6 +37,8 @@ public:
     /// it goes out on connections that no other request waits for, and one answer a frame is handed out.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
                                     QString logTag = {}, bool isAside = false);
+    /// Ends all requests aside as if the connection had failed, also those that still wait for one.
+    static void BreakOffAside();
 
     /// Fetches a public file, on connections of its own and without telling who asks. With a path, the whole
     /// file stands there before the bytes are returned; after a failure the path is as it was.

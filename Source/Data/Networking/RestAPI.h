@@ -24,7 +24,7 @@ struct RequestOptions
 };
 
 /// Calls that begin while one lives go out beside the queue and all other calls: nobody waits behind them.
-/// When one fails, only its caller hears of it.
+/// When one fails, only its caller hears of it. A header tells the server that no player has asked for them.
 class Aside
 {
 public:

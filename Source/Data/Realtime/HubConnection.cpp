@@ -57,6 +57,8 @@ Task<> HubConnection::Reconnect()
         co_await TaskHelper::Delay(RetryDelay, true);
         try {
             co_await Open();
+        } catch (const TokenRefusedException&) {
+            OnTokenRefused.Raise();
         } catch (const Exception& exception) {
             Log::Trace(QStringLiteral("%1: %2").arg(m_Address, exception.Message()));
         }

@@ -44,6 +44,8 @@ public:
 
     /// The name and the contents of a message.
     Event<const QString&, const Args&> OnMessage;
+    /// The hub doesn't know the player's token any more. Whoever hears it may not let go of the connection.
+    Event<> OnTokenRefused;
 
 private:
     Task<> Open();

@@ -76,10 +76,22 @@ QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const Http
 
 }
 
+/// What a later hub says of the token that the first one gave us tells nothing of the player's own.
+static Task<HubInvitation> AskFirstHub(QUrl hub, HttpHeaders headers)
+{
+    try {
+        co_return co_await AskForInvitation(hub, headers);
+    } catch (const HttpRequestException& refusal) {
+        if (refusal.ResponseCode() == 401) throw TokenRefusedException(refusal);
+        throw;
+    }
+}
+
 Task<QNetworkRequest> NegotiateHub(QString address, HttpHeaders headers)
 {
     for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
-        const HubInvitation invitation = co_await AskForInvitation(QUrl(address), headers);
+        const auto ask = redirects == 0 ? &AskFirstHub : &AskForInvitation;
+        const HubInvitation invitation = co_await ask(QUrl(address), headers);
         if (invitation.Url.isEmpty()) co_return RequestFor(invitation, QUrl(address), headers);
         // Neither may a safe way end in an unsafe one, nor a token write headers of its own.
         if (QUrl(address).scheme() == "https" && QUrl(invitation.Url).scheme() != "https")

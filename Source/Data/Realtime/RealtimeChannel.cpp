@@ -42,6 +42,7 @@ Task<> RealtimeChannel::Connect()
     Disconnect();
     m_Hub = std::make_unique<HubConnection>(m_Addr, Headers());
     m_Hub->OnMessage.Add({this, &RealtimeChannel::Receive});
+    m_Hub->OnTokenRefused.Add(&UserSession::EndRefusedLogin);
     try {
         co_await m_Hub->Start();
     } catch (const OwnerGone&) {

@@ -2,16 +2,20 @@
 #include "Knowledge.h"
 #include "Offers/OfferHelper.h"
 #include "ProfileTest.h"
+#include "Random.h"
+#include "RawHubClient.h"
 #include "TutorialFlags.h"
 
 #include <QDeadlineTimer>
 #include <QDir>
 
 using namespace std::chrono_literals;
+using namespace testing;
 
 namespace OlvexApp {
 
 using EState = RealtimeChannel::EState;
+using ELoginStatus = RestAPI::Auth::LoginResp::ELoginStatus;
 
 namespace {
 
@@ -40,6 +44,16 @@ protected:
                      .Body = R"({"patchNo": 5, "changes": "Faster goalkeepers"})"});
     }
 
+    /// Game time runs faster than the server's.
+    template <class Condition>
+    static void HurryUntil(Condition condition)
+    {
+        WaitUntil([&] {
+            Frames::Step(0.1);
+            return condition();
+        });
+    }
+
     const std::shared_ptr<const int> Resyncs = Count<ResyncUserStateEvent>();
     const std::shared_ptr<const int> Logouts = Count<UserLogoutEvent>();
     DialogRecorder Dialogs;
@@ -60,17 +74,115 @@ TEST_F(UserProfileUpkeepTest, GoesOnAfterAnInterruption)
     EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 2u);
 }
 
-/// For the server, the first question of somebody without a line is a new login.
-TEST_F(UserProfileUpkeepTest, AsksWhatItDoubtsWhenTheLineIsBack)
+TEST_F(UserProfileUpkeepTest, AsksForEverythingOnceBehindEachCheckOfTheServer)
 {
     const auto player = Login();
     Rest();
-    Server.DropClients(AppHub);
-    WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
     Server.Reset();
-    EventHub<HoldingDoubtedEvent>::Publish({});
-    WaitUntil([this] { return *Resyncs == 1; });
-    EXPECT_EQ(Calls().front(), "server/status");
+    EventHub<ResyncUserStateEvent>::Publish({});
+    Rest();
+    std::vector<std::string> expected{"server/status", "server/patch-notes"};
+    std::ranges::copy(Calls(), std::back_inserter(expected));
+
+    const int resyncs = *Resyncs;
+    for (int breaks = 1; breaks <= 5; ++breaks) {
+        // The last answers are still on their way.
+        Server.DropClients(AppHub);
+        WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
+        Frames::Step(0);
+        Server.Reset();
+        Server.Plan({.Times = 1000, .DelayMilliseconds = 700});
+        EventHub<HoldingDoubtedEvent>::Publish({});
+        HurryUntil([&] {
+            EXPECT_FALSE(player->IsQuiet());
+            return *Resyncs == resyncs + breaks;
+        });
+        WaitUntil([&] { return Calls().size() > expected.size() / 2; });
+        const std::vector<std::string> calls = Calls();
+        EXPECT_EQ(calls[0], "server/status");
+        EXPECT_EQ(calls[1], "server/patch-notes");
+        EXPECT_THAT(calls, IsSubsetOf(expected)) << "each once";
+    }
+    Rest();
+    EXPECT_THAT(Calls(), UnorderedElementsAreArray(expected));
+}
+
+TEST_F(UserProfileUpkeepTest, LetsTheServerBreatheUnlessThePlayerNeedsIt)
+{
+    const auto player = Login();
+    Rest();
+    const auto hasAsked = [this] { return !Server.Requests("/api/v1/server/status").empty(); };
+    const auto openScreen = [] { EventHub<ScreenOpenedEvent>::Publish({}); };
+    const auto doubt = [] { EventHub<HoldingDoubtedEvent>::Publish({"News"}); };
+    for (const auto need : {+openScreen, +doubt}) {
+        Server.CutLine();
+        WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
+        for (int seconds = 0; seconds < 10; ++seconds) Frames::Step(1);
+        Server.Reset();
+        SharedRandom().seed(1);
+        HurryUntil([&] { return player->AppChannel->State() == EState::Connected; });
+        const double since = Frames::Time();
+        while (Frames::Time() < since + 1) Frames::Step(0.1);
+        EXPECT_FALSE(player->IsQuiet());
+        EXPECT_FALSE(hasAsked());
+        need();
+        Frames::Step(0);
+        WaitUntil(hasAsked);
+        EXPECT_LT(Frames::Time(), since + 2);
+        Rest();
+    }
+}
+
+TEST_F(UserProfileUpkeepTest, ChecksTheServerAgainWhenItHasNotAnswered)
+{
+    const auto player = Login();
+    const LocalServer::TestPlayer omid(Server, "another phone");
+    Server.MakeFriends(player->Id(), omid.Id);
+    WaitUntil([&] { return player->Friends().contains(omid.Id); });
+    Rest();
+    Server.SilenceHub(AppHub);
+    omid.Send("DELETE", "friends/break-up", QStringLiteral(R"({"userId":%1})").arg(player->Id()).toUtf8());
+    Server.Plan({.Path = "/api/v1/server/status", .Times = 2, .BreakAfter = 0});
+    Server.DropClients(AppHub);
+    HurryUntil([&] { return !player->Friends().contains(omid.Id); });
+    EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 3u);
+}
+
+TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
+{
+    const auto player = Login();
+    Rest();
+    // After the notice, the logout at the end would end the program.
+    IDialogs::Current = nullptr;
+    const QString login = "/api/v1/auth/login";
+    Server.Reset();
+    Server.Plan({.Path = login, .DelayMilliseconds = 500});
+    EventHub<HoldingDoubtedEvent>::Publish({"Account"});
+    WaitUntil([&] { return Server.Requests(login).size() == 1; });
+    const auto elsewhere = ThisPlayer(Server, "another phone");
+    elsewhere.Login();
+    LocalServer::RawHubClient playing(Server, AppHub, elsewhere);
+    WaitUntil([&] { return player->AppChannel->State() == EState::Disconnected; });
+    const QDeadlineTimer answer(600ms);
+    WaitUntil([&] { return answer.hasExpired(); });
+    EXPECT_THAT(playing.Listen("Deck_GetActive"), IsEmpty());
+}
+
+TEST_F(UserProfileUpkeepTest, LogsOutWhoseTokenTheServerHasForgotten)
+{
+    // As a hub is joined again, and in the background.
+    Login();
+    Server.Plan({.Path = AppHub + "/negotiate", .Status = 401});
+    Server.DropClients(AppHub);
+    WaitUntil([this] { return *Logouts == 1; });
+
+    Login();
+    Rest();
+    Server.Plan({.Path = "/api/v1/auth/login",
+                 .Body = QStringLiteral(R"({"status": %1})").arg(int(ELoginStatus::Invalid))});
+    EventHub<HoldingDoubtedEvent>::Publish({"Account"});
+    WaitUntil([this] { return *Logouts == 2; });
+    EXPECT_FALSE(UserSession::Authorization().isEmpty()) << "the welcome screen decides";
 }
 
 TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
