@@ -91,7 +91,7 @@ LevelUpPopup {
         anchors.centerIn: medal
         width: 1.3 * parent.width
         height: width
-        sourceSize.width: 720
+        sourceSize.width: 720 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
         asynchronous: true
         color: Style.goldLight

@@ -26,7 +26,7 @@ Item {
         width: body.width * body.figureScale
         height: width * 1.4
         fillMode: Image.PreserveAspectFit
-        maximumWidth: Math.ceil(width * Style.sharpness)
+        maximumWidth: Math.ceil(width * Style.dots)
         asynchronous: true
         address: body.figure
         fallbackSource: body.unknownFigure

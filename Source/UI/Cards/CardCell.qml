@@ -55,7 +55,7 @@ DigitalCardItem {
                         width: 62
                         height: 62
                         visible: card.face.club !== ""
-                        maximumWidth: Math.ceil(width * Style.sharpness)
+                        maximumWidth: Math.ceil(width * Style.dots)
                         address: card.face.club
                         fallbackSource: card.face.unknownClub
                         asynchronous: true

@@ -5,5 +5,6 @@ TaggedText {
     color: Style.text
     lineHeight: Style.lineHeight
     sharpness: Style.sharpness
+    dots: Style.dots
     font { family: Style.textFont; pixelSize: Style.textSize }
 }

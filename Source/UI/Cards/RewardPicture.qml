@@ -57,7 +57,7 @@ Item {
                     // Not by its own width, for which Qt may take the picture's.
                     height: 1.4 * 1.06 * parent.width
                     fillMode: Image.PreserveAspectFit
-                    maximumWidth: Math.ceil(width * Style.sharpness)
+                    maximumWidth: Math.ceil(width * Style.dots)
                     address: picture.face.isCard ? card.face.figure : ""
                     fallbackSource: picture.face.isCard ? card.face.unknownFigure : ""
                     greyed: picture.greyed

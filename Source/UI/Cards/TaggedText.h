@@ -15,8 +15,9 @@ class TaggedText : public QQuickPaintedItem
     Q_PROPERTY(QFont font MEMBER m_Font WRITE SetFont)
     Q_PROPERTY(QColor color MEMBER m_Color WRITE SetColor)
     Q_PROPERTY(double lineHeight MEMBER m_LineHeight WRITE SetLineHeight)
-    /// How many of the screen's dots make one unit.
+    /// As in Style.qml.
     Q_PROPERTY(double sharpness MEMBER m_Sharpness WRITE SetSharpness)
+    Q_PROPERTY(double dots MEMBER m_Dots WRITE SetDots)
     QML_ELEMENT
 
 public:
@@ -27,6 +28,7 @@ public:
     void SetColor(const QColor& color) { Change(m_Color, color); }
     void SetLineHeight(double height) { Change(m_LineHeight, height); }
     void SetSharpness(double sharpness) { Change(m_Sharpness, sharpness); }
+    void SetDots(double dots) { Change(m_Dots, dots); }
 
     void paint(QPainter* painter) override;
 
@@ -51,6 +53,7 @@ private:
     QColor m_Color;
     double m_LineHeight = 1;
     double m_Sharpness = 1;
+    double m_Dots = 1;
     QTextDocument m_Document;
 };
 

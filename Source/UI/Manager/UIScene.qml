@@ -21,9 +21,9 @@ UIManager {
     // A popup that says `fillsScreen` has nothing to hide at the sides of a wide screen.
     readonly property bool isFilled: Array.prototype.some.call(popupsLayer.visibleChildren, popup => popup.fillsScreen === true)
 
-    readonly property real sharpness: game.scale * Screen.devicePixelRatio
     onShadeLifted: dawn.Play("Dawn")
-    Binding { target: Style; property: "sharpness"; value: manager.sharpness }
+    Binding { target: Style; property: "sharpness"; value: game.scale }
+    Binding { target: Style; property: "dots"; value: game.scale * manager.Screen.devicePixelRatio }
     Binding { target: Style; property: "screen"; value: Qt.size(manager.width / game.scale, manager.height / game.scale) }
 
     background: backgroundLayer

@@ -7,9 +7,11 @@ import QtQuick
 QtObject {
     id: style
 
-    // Set by the scene: how many of the screen's dots make one of our units, and how large the whole screen is, with
-    // what lies beside the game and under the phone's camera.
+    // The scene sets these. `sharpness` is one of our units in Qt's: it belongs into each `sourceSize` and `textureSize`,
+    // which Qt multiplies by the screen's pixel ratio. `dots` is one of our units in the screen's own pixels, for what Qt
+    // doesn't multiply. `screen` is the whole screen, with what lies beside the game and under the phone's camera.
     property real sharpness: 1
+    property real dots: 1
     property size screen: Qt.size(1080, 1920)
 
     // What lies behind everything.

@@ -29,7 +29,7 @@ BaseButton {
             anchors.verticalCenter: parent.verticalCenter
             visible: status === Image.Ready
             source: option.icon
-            sourceSize.height: option.letterSize
+            sourceSize.height: option.letterSize * Style.sharpness
         }
         RtlText {
             width: Math.min(implicitWidth, option.width - Style.gap - (picture.visible ? picture.width + Style.gap : 0))

@@ -19,7 +19,7 @@ DigitalCardItem {
     RemotePicture {
         id: figure
         visible: false
-        maximumWidth: Math.ceil(body.width * body.figureScale * Style.sharpness)
+        maximumWidth: Math.ceil(body.width * body.figureScale * Style.dots)
         address: card.face.figure
     }
     CardTexture {

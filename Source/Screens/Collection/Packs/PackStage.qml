@@ -54,7 +54,7 @@ Item {
         width: 360
         height: 500
         transform: Projection { id: projection; dots: 58 }
-        Picture { id: picture; anchors.fill: parent; sourceSize.width: 720; asynchronous: true }
+        Picture { id: picture; anchors.fill: parent; sourceSize.width: 720 * Style.sharpness; asynchronous: true }
     }
     // Each new colour costs time, so only what is seen gets one. Soft light needs few dots.
     component Light: Picture {
@@ -71,7 +71,7 @@ Item {
         }
     }
     component Glow: Light {
-        sourceSize.width: 120
+        sourceSize.width: 120 * Style.sharpness
         source: "qrc:/Assets/Pictures/Effects/Halo.svg"
     }
 
@@ -93,7 +93,7 @@ Item {
         y: 0.735 * parent.height - height / 2
         width: (3 + 20 * stage.wave) * stage.unit
         height: 0.22 * width
-        sourceSize.width: 360
+        sourceSize.width: 360 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Ring.svg"
         opacity: stage.wave > 0 ? 1 - stage.wave : 0
     }
@@ -104,7 +104,7 @@ Item {
         anchors { centerIn: parent; verticalCenterOffset: -0.09 * parent.height }
         width: 0.9 * parent.height
         height: width
-        sourceSize.width: 480
+        sourceSize.width: 480 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Beams.svg"
         tint: stage.cardTint
         opacity: stage.greatness > 0 && stage.isShown ? (1 - stage.leave) * (0.3 + 0.3 * stage.greatness) : 0
@@ -162,7 +162,7 @@ Item {
             width: (6.6 + 1.6 * strength) * stage.unit
             height: (7 + 6 * strength) * stage.unit
             y: stage.mouth + 0.3 * stage.unit - height
-            sourceSize.width: 180
+            sourceSize.width: 180 * Style.sharpness
             source: "qrc:/Assets/Pictures/Packs/Shaft.svg"
             tint: stage.tint
             opacity: Math.min(1, strength)
@@ -198,7 +198,7 @@ Item {
             width: 166
             height: 166
             transform: Projection { place: emblem; dots: 58 }
-            Picture { anchors.fill: parent; sourceSize.width: 332; source: stage.pack?.emblem ?? ""; asynchronous: true }
+            Picture { anchors.fill: parent; sourceSize.width: 332 * Style.sharpness; source: stage.pack?.emblem ?? ""; asynchronous: true }
         }
         // It gets out where the strip comes off.
         Item {
@@ -221,7 +221,7 @@ Item {
             height: 64
             visible: stage.tear < 1
             transform: Projection { place: strip; dots: 58 }
-            Picture { anchors.fill: parent; sourceSize.width: 720; source: stage.pack?.strip ?? ""; asynchronous: true }
+            Picture { anchors.fill: parent; sourceSize.width: 720 * Style.sharpness; source: stage.pack?.strip ?? ""; asynchronous: true }
         }
     }
 
@@ -231,7 +231,7 @@ Item {
         y: stage.mouth - height / 2
         width: (5 + 9 * stage.tear) * stage.unit
         height: 0.6 * width
-        sourceSize.width: 360
+        sourceSize.width: 360 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
         tint: Qt.lighter(stage.tint, 1.5)
         opacity: stage.tear > 0 ? 1 - stage.tear : 0
@@ -242,7 +242,7 @@ Item {
         width: (0.25 + 0.85 * stage.burst) * parent.height
         height: width
         rotation: 20 * stage.burst
-        sourceSize.width: 360
+        sourceSize.width: 360 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
         tint: Qt.lighter(stage.cardTint, 1.5)
         opacity: stage.burst > 0 ? 1 - stage.burst * stage.burst : 0

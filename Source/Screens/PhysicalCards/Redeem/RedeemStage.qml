@@ -36,7 +36,7 @@ RedeemFeedbackItem {
     // Each colour has pictures of its own, which are made when the show begins. So they are small.
     component Glow: Picture {
         anchors.centerIn: heart
-        sourceSize.width: 180
+        sourceSize.width: 180 * Style.sharpness
         source: "qrc:/Assets/Pictures/Effects/Halo.svg"
         color: stage.look.light
         visible: opacity > 0
@@ -70,7 +70,7 @@ RedeemFeedbackItem {
         anchors.centerIn: heart
         width: 1.7 * parent.width
         height: width
-        sourceSize.width: 900
+        sourceSize.width: 900 * Style.sharpness
         asynchronous: true
         source: stage.look.scenery ? "qrc:/Assets/" + stage.look.scenery : ""
         scale: 0.6 + 0.25 * stage.patience + 0.15 * stage.burst
@@ -79,7 +79,7 @@ RedeemFeedbackItem {
     Glow {
         width: 2.1 * parent.width
         height: width
-        sourceSize.width: 360
+        sourceSize.width: 360 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Beams.svg"
         rotation: -0.6 * scenery.rotation
         opacity: stage.isTurned && stage.look.force > 0.6 ? 0.55 * stage.burst * (1 - stage.leave) : 0
@@ -146,7 +146,7 @@ RedeemFeedbackItem {
         width: (0.3 + 1.5 * stage.burst) * parent.width
         height: width
         rotation: 20 * stage.burst
-        sourceSize.width: 360
+        sourceSize.width: 360 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
         opacity: stage.burst > 0 ? (1 - stage.burst * stage.burst) * (0.4 + 0.6 * stage.look.force) : 0
     }

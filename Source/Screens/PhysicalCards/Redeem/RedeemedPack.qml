@@ -47,7 +47,7 @@ Item {
                 visible: card.way >= 0.5
                 fillMode: Image.PreserveAspectFit
                 radius: 0.056 * width
-                maximumWidth: Math.ceil(pack.cardWidth * Style.sharpness)
+                maximumWidth: Math.ceil(pack.cardWidth * Style.dots)
                 address: modelData
             }
         }

@@ -37,7 +37,7 @@ SingleCardRewardPopup {
         height: width
         x: (parent.width - width) / 2
         y: stage.y + stage.height / 2 - height / 2
-        sourceSize.width: 720
+        sourceSize.width: 720 * Style.sharpness
         source: "qrc:/Assets/Pictures/Packs/Beams.svg"
         asynchronous: true
         color: popup.tint

@@ -54,7 +54,7 @@ Card3DPopup {
         y: view.spot.y + 0.56 * breadth - height / 2 - 0.25 * view.dots * view.lift
         width: 1.5 * breadth
         height: 2 * breadth
-        sourceSize: Qt.size(200, 200)
+        sourceSize: Qt.size(200 * Style.sharpness, 200 * Style.sharpness)
         source: "qrc:/Assets/Pictures/Effects/Halo.svg"
         color: "#000000"
         opacity: 0.5 * view.growth * view.light

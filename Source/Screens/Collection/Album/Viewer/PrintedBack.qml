@@ -1,5 +1,6 @@
 import QtQuick
 import Olvex.Platform
+import Olvex.UI
 
 // The back of a printed card that nobody knows yet.
 Item {
@@ -14,7 +15,7 @@ Item {
         height: back.isWide ? parent.width : parent.height
         rotation: back.isWide ? 90 : 0
         radius: back.radius
-        sourceSize.width: 375
+        sourceSize.width: 375 * Style.sharpness
         asynchronous: true
         source: "qrc:/Assets/Pictures/Album/Back.svg"
     }
@@ -22,7 +23,7 @@ Item {
         anchors.centerIn: parent
         width: 0.5 * Math.min(parent.width, parent.height)
         height: width
-        sourceSize.width: 200
+        sourceSize.width: 200 * Style.sharpness
         asynchronous: true
         source: "qrc:/Assets/Pictures/Ball.svg"
     }
