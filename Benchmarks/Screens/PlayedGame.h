@@ -37,7 +37,12 @@ public:
         return *s_Game;
     }
     /// Before the application object.
-    static void End() { s_Game.reset(); }
+    static void End()
+    {
+        s_Game.reset();
+        // Objects that are still to be deleted would outlive the services.
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
 
     void DrawUntil(const std::function<bool()>& condition) const
     {

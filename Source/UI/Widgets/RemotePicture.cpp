@@ -7,7 +7,8 @@ namespace OlvexApp {
 
 RemotePicture::~RemotePicture()
 {
-    if (m_Resource) m_Resource->Unload();
+    // At the end of the program the manager may go first.
+    if (m_Resource && ResourceManager::Instance()) m_Resource->Unload();
 }
 
 void RemotePicture::SetAddress(const QString& address)
