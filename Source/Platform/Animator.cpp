@@ -1,6 +1,7 @@
 #include "Animator.h"
 
 #include "AnimatedProperties.h"
+#include "CoverableLayer.h"
 #include "Frames.h"
 #include "Log.h"
 
@@ -118,10 +119,19 @@ void Animator::Animate()
     Advance(Frames::DeltaTime() * m_Speed);
 }
 
+bool Animator::IsResting() const
+{
+    const AnimatorState* const state = m_Player.Clip();
+    if (!state || !state->Loops) return false;
+    const bool isBetweenItsFrames = state->HalfRate && Frames::Count() % 2 != 0;
+    return isBetweenItsFrames || CoverableLayer::IsCovered(this);
+}
+
 void Animator::Advance(double seconds)
 {
-    m_Player.Advance(seconds, *m_Properties);
-    for (AnimatorLayer* const layer : m_Layers) layer->Player.Advance(seconds, *m_Properties, layer->Weight);
+    m_Player.Advance(seconds, *m_Properties, IsResting());
+    for (AnimatorLayer* const layer : m_Layers)
+        layer->Player.Advance(seconds, *m_Properties, false, layer->Weight);
 }
 
 }

@@ -30,7 +30,8 @@ namespace OlvexApp {
 ///
 /// It begins with the first state, also after each time it was disabled, and takes its first pose before it
 /// is drawn. What no track of the current state moves stays where it is. Once the object is hidden,
-/// everything that was moved has again what it had before, its bindings too.
+/// everything that was moved has again what it had before, its bindings too. Loops behind a popup rest
+/// (CoverableLayer.h).
 class Animator : public Behaviour
 {
     Q_OBJECT
@@ -82,6 +83,7 @@ private:
     AnimatorState* Next() const;
     void TakeFirstPose();
     void Animate();
+    bool IsResting() const;
     void Advance(double seconds);
 
     QList<AnimatorState*> m_States;

@@ -15,6 +15,7 @@ class AnimatorState : public QObject
     Q_PROPERTY(QString name MEMBER Name)
     Q_PROPERTY(double duration MEMBER m_Duration)
     Q_PROPERTY(bool loops MEMBER Loops)
+    Q_PROPERTY(bool halfRate MEMBER HalfRate)
     Q_PROPERTY(QString next MEMBER Next)
     Q_PROPERTY(QString trigger MEMBER Trigger)
     Q_PROPERTY(bool when READ When WRITE SetWhen)
@@ -34,6 +35,9 @@ public:
 
     QString Name;
     bool Loops = false;
+    /// For loops that only shimmer. They change their values in every second frame, all in the same ones, so
+    /// a screen on which nothing else moves is drawn half as often.
+    bool HalfRate = false;
     /// The state that follows the end of this one; none stays in its last moment.
     QString Next;
     /// The trigger that leads here, from the states named in `From` or, when it is empty, from any.

@@ -19,6 +19,8 @@ struct ClipStep
     AnimatedProperties& Properties;
     /// Of a layer above the first.
     std::optional<double> Weight = {};
+    /// What the clip moves stays where it is. Its events come all the same, since code waits for them.
+    bool IsResting = false;
 };
 
 /// Something that happens while an `AnimatorState` plays.

@@ -16,6 +16,7 @@ void ClipPlayer::Begin(AnimatorState* clip, double normalizedTime)
     m_Clip = clip;
     m_Time = clip ? normalizedTime * clip->Length() : 0;
     m_Played = JustBefore(Position());
+    m_HasPose = false;
 }
 
 double ClipPlayer::NormalizedTime() const { return m_Clip ? m_Time / m_Clip->Length() : 0; }
@@ -27,26 +28,30 @@ double ClipPlayer::Position() const
     return m_Clip->Loops ? std::fmod(m_Time, length) : std::min(m_Time, length);
 }
 
-void ClipPlayer::Advance(double seconds, AnimatedProperties& properties, std::optional<double> weight)
+void ClipPlayer::Advance(double seconds, AnimatedProperties& properties, bool isResting,
+                         std::optional<double> weight)
 {
     if (!m_Clip) return;
+    isResting &= std::exchange(m_HasPose, true);
+    const ClipStep step{0, 0, properties, weight, isResting};
     const double loop = std::floor(NormalizedTime());
     m_Time += seconds;
     if (m_Clip->Loops && std::floor(NormalizedTime()) > loop) {
-        if (!PlayTo(m_Clip->Length(), properties, weight)) return;
+        if (!PlayTo(m_Clip->Length(), step)) return;
         m_Played = JustBefore(0);
     }
-    PlayTo(Position(), properties, weight);
+    PlayTo(Position(), step);
 }
 
-bool ClipPlayer::PlayTo(double position, AnimatedProperties& properties, std::optional<double> weight)
+bool ClipPlayer::PlayTo(double position, ClipStep step)
 {
-    const double from = std::exchange(m_Played, position);
+    step.From = std::exchange(m_Played, position);
+    step.To = position;
     // What lies below a layer may have moved.
-    if (from == position && !weight) return true;
-    if (from != position && !m_Clip->Loops) QuietMoment::Disturb();
+    if (step.From == position && !step.Weight) return true;
+    if (step.From != position && !m_Clip->Loops) QuietMoment::Disturb();
     for (ClipPart* const part : m_Clip->PartList()) {
-        part->Advance({from, position, properties, weight});
+        part->Advance(step);
         // An event may have begun another clip, or ended them all.
         if (m_Played != position) return false;
     }

@@ -78,6 +78,14 @@ void FrameWatch::Follow(QQuickWindow& window)
     Begin();
 }
 
+void FrameWatch::EndUndrawnFrame()
+{
+    if (!s_Current) return;
+    s_Current->Pause();
+    s_Current->EndFrame();
+    s_Current->Begin();
+}
+
 void FrameWatch::BeginSynchronisation()
 {
     Pause();

@@ -32,6 +32,8 @@ public:
 
     /// From one synchronisation to the next, from now on. The listener hears of it a moment later.
     void Follow(QQuickWindow& window);
+    /// The window says so where it would have synchronised a frame.
+    static void EndUndrawnFrame();
 
     /// Whoever steps frames without a window says what belongs to them: all that happens while one of these
     /// lives,

@@ -1,6 +1,7 @@
 #include "GameWindow.h"
 
 #include "Exceptions.h"
+#include "FrameWatch.h"
 #include "Frames.h"
 #include "OwnTemplates.h"
 #include "PrimaryPointer.h"
@@ -71,7 +72,10 @@ void GameWindow::SetAntiAliasing(bool enable)
 
 void GameWindow::SavePicture(const QString& file)
 {
-    if (grabWindow().save(file)) return;
+    const QImage picture = grabWindow();
+    // The grab may have taken changes that the screen hasn't shown yet.
+    update();
+    if (picture.save(file)) return;
     throw InvalidOperationException(QStringLiteral("The picture '%1' cannot be written.").arg(file));
 }
 
@@ -101,7 +105,16 @@ void GameWindow::BeginFrame()
     if (m_IsPaused || !isExposed()) return;
     Frames::Begin(FrameLength());
     m_IsDrawing = true;
-    update();
+    // Qt may leave out a drawing that it has asked for itself, and nobody would hear of its end.
+    if (HasChanged()) return update();
+    FrameWatch::EndUndrawnFrame();
+    QMetaObject::invokeMethod(this, &GameWindow::EndFrame, Qt::QueuedConnection);
+}
+
+bool GameWindow::HasChanged() const
+{
+    const QQuickWindowPrivate* const inside = QQuickWindowPrivate::get(this);
+    return inside->dirtyItemList || !inside->itemsToPolish.isEmpty();
 }
 
 /// What the layout has made, like the cells of a list, gets its hooks before it is drawn. They may change the

@@ -11,8 +11,8 @@ class QQmlEngine;
 
 namespace OlvexApp {
 
-/// The window of the game. While the game is not paused it draws sixty frames a second, also when nothing
-/// changes, and drives `Frames` with them.
+/// The window of the game. While the game is not paused it drives `Frames` sixty times a second. It draws
+/// only the frames in which something has changed.
 class GameWindow : public QQuickWindow
 {
     Q_OBJECT
@@ -27,6 +27,9 @@ public:
 
     /// Smooths the edges of what is turned in space, at the price of drawing the scene into a picture first.
     void SetAntiAliasing(bool enable);
+
+    /// Whether the next frame would look different from the last one that was drawn.
+    bool HasChanged() const;
 
     /// Saves what the window shows, as a picture of the type that the file's name ends in.
     void SavePicture(const QString& file);

@@ -19,7 +19,7 @@ void PropertyPart::SetProperty(const QString& property)
 
 void PropertyPart::Advance(const ClipStep& step)
 {
-    if (!m_Target) return;
+    if (!m_Target || step.IsResting) return;
     if (!m_Found) m_Found = step.Properties.Find({m_Target, m_Property, qmlContext(this)});
     const QVariant value = ValueAt(step.To, *m_Found);
     if (step.Weight ? m_Found->Mix(value, *step.Weight) : m_Found->Set(value)) return;

@@ -128,6 +128,70 @@ TEST_F(AnimatorTest, CountsItsLoops)
     EXPECT_EQ(Number("events"), 200);
 }
 
+TEST_F(AnimatorTest, LetsLoopsRestWhileTheyAreCovered)
+{
+    QQuickItem* const layer = Make(R"(
+        CoverableLayer {
+            id: layer
+            property int loops: 0
+            Animator {
+                component Turn: Move { target: layer; property: "rotation"; to: 360; end: 1 }
+                AnimatorState {
+                    name: "Turn"
+                    loops: true
+                    Turn {}
+                    ClipEvent { at: 1; onReached: layer.loops += 1 }
+                }
+                AnimatorState { name: "TurnBack"; loops: true; trigger: "Back"; Turn { from: 360; to: 0 } }
+                AnimatorState { name: "Leave"; trigger: "Exit"; Move { target: layer; property: "x"; end: 1 } }
+            }
+        })");
+    auto* const animator = layer->findChild<Animator*>();
+    const auto rotationAfter = [layer](double seconds) {
+        Frames::Step(seconds);
+        return layer->rotation();
+    };
+    EXPECT_EQ(rotationAfter(0.25), 90);
+    layer->setProperty("covered", true);
+    EXPECT_EQ(rotationAfter(0.25), 90);
+    EXPECT_EQ(rotationAfter(0.75), 90);
+    EXPECT_EQ(layer->property("loops"), 1) << "code waits for that";
+    animator->SetTrigger("Back");
+    EXPECT_EQ(rotationAfter(0.25), 270) << "its first pose";
+    EXPECT_EQ(rotationAfter(0.25), 270);
+    layer->setProperty("covered", false);
+    EXPECT_EQ(rotationAfter(0.25), 90) << "its time has gone on";
+
+    layer->setProperty("covered", true);
+    animator->SetTrigger("Exit");
+    Frames::Step(0.25);
+    Frames::Step(0.25);
+    EXPECT_EQ(layer->x(), 0.5) << "what ends goes on";
+}
+
+TEST_F(AnimatorTest, ChangesAShimmerInEverySecondFrame)
+{
+    const QByteArray lamp = R"(
+        Item {
+            id: lamp
+            Animator {
+                AnimatorState { loops: true; halfRate: true; Move { target: lamp; property: "x"; to: 8; end: 1 } }
+            }
+        })";
+    const QQuickItem* const first = Make(lamp);
+    Frames::Step(0.125);
+    const QQuickItem* const second = Make(lamp);
+    Frames::Step(0.125);
+    std::vector<std::pair<double, double>> ways;
+    for (int i = 0; i < 4; ++i) {
+        const double firstPlace = first->x(), secondPlace = second->x();
+        Frames::Step(0.125);
+        ways.emplace_back(first->x() - firstPlace, second->x() - secondPlace);
+    }
+    const std::pair rest(0., 0.), step(2., 2.);
+    EXPECT_THAT(ways, AnyOf(ElementsAre(rest, step, rest, step), ElementsAre(step, rest, step, rest)));
+}
+
 TEST_F(AnimatorTest, KeepsATriggerUntilAStateTakesIt)
 {
     Player()->SetTrigger("Exit");

@@ -66,6 +66,30 @@ TEST_F(GameWindowTest, DrivesSixtyFramesASecondWhenNothingChanges)
     EXPECT_LE(passed, Frames::RealTime() - realTime + 2 / 60.0);
 }
 
+TEST_F(GameWindowTest, DrawsOnlyWhatHasChanged)
+{
+    QQuickItem* const scene = OpenScene("Rectangle { color: '#204060' }");
+    int drawings = 0;
+    QObject::connect(&m_Window, &QQuickWindow::frameSwapped, [&] { ++drawings; });
+    const auto drawingsIn20Frames = [&] {
+        EXPECT_TRUE(WaitForFrames(2));
+        drawings = 0;
+        EXPECT_TRUE(WaitForFrames(20));
+        return drawings;
+    };
+    EXPECT_EQ(drawingsIn20Frames(), 0);
+
+    FrameTick mover(FramePhase::Animate, [=] { scene->setOpacity(1.5 - scene->opacity()); });
+    mover.TurnOn();
+    EXPECT_GE(drawingsIn20Frames(), 19);
+    mover.TurnOff();
+    EXPECT_EQ(drawingsIn20Frames(), 0);
+
+    drawings = 0;
+    m_Window.SavePicture(m_Folder.filePath("Scene.png"));
+    EXPECT_TRUE(WaitFor([&] { return drawings > 0; })) << "what has changed may be in the picture only";
+}
+
 TEST_F(GameWindowTest, StandsStillWhilePaused)
 {
     std::vector<std::string> calls;

@@ -56,7 +56,7 @@ TEST_F(HomeTest, LooksForAMatchUntilThereIsNone)
     StepFor(1);
     EXPECT_EQ(Menu(), "MatchMakingMenu") << "somebody else's challenge";
     const UIManager& manager = *UIManager::Instance();
-    const QList<QQuickItem*> layers = manager.UIRoot->childItems();
+    const QList<QQuickItem*> layers = manager.NavigationBar->parentItem()->childItems();
     EXPECT_GT(layers.indexOf(manager.CurrentMenu()->parentItem()), layers.indexOf(manager.NavigationBar))
         << "home's bars come back behind it";
     GameTest::Press("cancelButton");

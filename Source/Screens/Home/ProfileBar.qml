@@ -75,6 +75,7 @@ BaseButton {
             name: "Claimable"
             when: bar.hasReward
             loops: true
+            halfRate: true
             duration: 2.2
             Track {
                 target: portrait

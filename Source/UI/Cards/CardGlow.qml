@@ -16,6 +16,7 @@ Item {
         Animator {
             AnimatorState {
                 loops: true
+                halfRate: true
                 Track {
                     target: glow
                     property: "opacity"

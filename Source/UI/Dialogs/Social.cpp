@@ -26,7 +26,10 @@ void Social::ShareScreen() { FireAndForget(ShareScreen({}, QStringLiteral("share
 Task<> Social::ShareScreen(QString text, QString image_filename)
 {
     co_await EndOfFrame();
-    const QImage screen = UIManager::Instance()->window()->grabWindow();
+    QQuickWindow* const window = UIManager::Instance()->window();
+    const QImage screen = window->grabWindow();
+    // The grab may have taken changes that the screen hasn't shown yet.
+    window->update();
     co_await Share(text, screen, image_filename);
 }
 

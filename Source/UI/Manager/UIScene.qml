@@ -53,12 +53,18 @@ UIManager {
         transformOrigin: Item.Bottom
         scale: (manager.height - manager.coveredHeight) / height
 
-        WholeScreen { id: backgroundLayer; visible: false; opacity: manager.menusOpacity }
-        Layer { id: menusLayer; opacity: manager.menusOpacity }
-        Layer { id: economyBarLayer; visible: false; opacity: manager.menusOpacity }
-        Layer { id: navigationBarLayer; visible: false; opacity: manager.menusOpacity }
-        WholeScreen { id: loginBackgroundLayer; opacity: manager.menusOpacity }
-        Layer { id: frontMenusLayer; opacity: manager.menusOpacity }
+        CoverableLayer {
+            anchors.fill: parent
+            opacity: manager.menusOpacity
+            covered: [viewerLayer, popupsLayer, frontPopupsLayer].some(layer => layer.visibleChildren.length > 0)
+
+            WholeScreen { id: backgroundLayer; visible: false }
+            Layer { id: menusLayer }
+            Layer { id: economyBarLayer; visible: false }
+            Layer { id: navigationBarLayer; visible: false }
+            WholeScreen { id: loginBackgroundLayer }
+            Layer { id: frontMenusLayer }
+        }
         Layer { id: viewerLayer; objectName: "Viewer" }
         Layer { id: popupsLayer }
         // The light comes back gently.

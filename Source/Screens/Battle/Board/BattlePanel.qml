@@ -175,7 +175,8 @@ BattleDisplays {
             Rectangle {
                 x: 6
                 y: 6
-                width: Math.max(height, displays.timeShare * (parent.width - 12))
+                // In steps: each new width draws the whole screen.
+                width: Math.max(height, 2 * Math.round(displays.timeShare * (parent.width - 12) / 2))
                 height: parent.height - 12
                 radius: height / 2
                 color: displays.turn === BattleDisplays.OwnTurn && !timer.isUrgent ? Style.bluePlate.top : Style.redPlate.top

@@ -74,7 +74,7 @@ CardStage {
         opacity: 0.4 * stage.unfolding
         source: "qrc:/Assets/Pictures/Rays.svg"
         asynchronous: true
-        sourceSize.width: 400
+        sourceSize.width: 400 * Style.sharpness
         color: Style.cardFields[card.face.rarity].top
     }
     Motes {
@@ -182,12 +182,14 @@ CardStage {
     Animator {
         AnimatorState {
             loops: true
+            halfRate: true
             Move { target: rays; property: "rotation"; to: 360; end: 40 }
         }
     }
     Animator {
         AnimatorState {
             loops: true
+            halfRate: true
             Track {
                 target: stage
                 property: "floating"

@@ -64,6 +64,7 @@ Item {
                 AnimatorState {
                     name: "Promoted"
                     loops: true
+                    halfRate: true
                     when: promotion.visible
                     Track {
                         target: pack

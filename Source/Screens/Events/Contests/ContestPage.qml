@@ -97,7 +97,7 @@ Item {
             height: 1
             Drawing { id: rays; anchors.centerIn: parent; width: 260; file: "Rays"; opacity: 0.4 }
             Animator {
-                AnimatorState { name: "Glow"; loops: true; Move { target: rays; property: "rotation"; to: 360; end: 12 } }
+                AnimatorState { name: "Glow"; loops: true; halfRate: true; Move { target: rays; property: "rotation"; to: 360; end: 12 } }
                 AnimatorState {
                     trigger: "Increase"
                     next: "Glow"

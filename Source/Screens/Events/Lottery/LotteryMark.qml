@@ -34,6 +34,7 @@ LotteryHomeButton {
         AnimatorState {
             trigger: "Enable"
             loops: true
+            halfRate: true
             duration: 2.4
             Move {
                 target: glow; property: "scale"

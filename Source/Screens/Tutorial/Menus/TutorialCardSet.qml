@@ -51,6 +51,7 @@ BaseButton {
     Animator {
         AnimatorState {
             loops: true
+            halfRate: true
             Track {
                 target: pouch
                 property: "rotation"

@@ -49,6 +49,7 @@ Item {
     Animator {
         AnimatorState {
             loops: true
+            halfRate: true
             Track {
                 target: coach
                 property: "sway"

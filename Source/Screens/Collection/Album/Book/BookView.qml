@@ -91,7 +91,8 @@ AlbumBook {
         }
     }
     Rectangle { anchors.fill: parent; color: "#f4e8ca" }
-    Drawing { width: parent.width; file: "Album/Page" }
+    // A book that is made ahead has no large drawings yet.
+    Drawing { width: parent.width; file: book.visible ? "Album/Page" : "" }
     Item {
         anchors.fill: parent
         opacity: book.isHidden && (sheet.isPrinted || page.isDone) ? 0 : book.isBack ? 1 : book.controlsAlpha
@@ -132,7 +133,7 @@ AlbumBook {
                     anchors.fill: parent
                     radius: 26
                     color: "#0b6b3d"
-                    Drawing { width: parent.width; file: "Album/Cover"; visible: !lidSight.showsBack }
+                    Drawing { width: parent.width; file: lid.visible ? "Album/Cover" : ""; visible: !lidSight.showsBack }
                     Rectangle { anchors { fill: parent; margins: 22 } color: "#d9c596"; visible: lidSight.showsBack }
                 }
                 TitleText {

@@ -1,0 +1,139 @@
+#include "Cards/TaggedText.h"
+#include "Collection/Album/GalleryMenu.h"
+#include "Collection/Deck/NewDeckBuilderMenu.h"
+#include "Collection/Packs/CardSetPurchasePopup.h"
+#include "LoadingPictures.h"
+#include "PlayerTest.h"
+#include "Spares.h"
+
+#include <QPainter>
+#include <QQmlProperty>
+
+#include <private/qhighdpiscaling_p.h>
+#include <private/qquickitem_p.h>
+#include <private/qquickwindow_p.h>
+
+#include <set>
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// Whatever changes on a screen lets the phone draw all of it.
+class RestingScreenTest : public PlayerTest
+{
+protected:
+    RestingScreenTest() { StartedGame::Window().contentItem()->setSize({1080, 1920}); }
+
+    /// The types of all items that change in 30 frames, once the screen has come to rest.
+    static std::set<std::string> Moving(double seconds = 0.5)
+    {
+        StepFor(3);
+        WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+        GameWindow& window = StartedGame::Window();
+        std::set<std::string> moving;
+        window.grabWindow();
+        for (int frame = 0; frame < 30; ++frame) {
+            Frames::Step(seconds / 30);
+            if (!window.HasChanged()) continue;
+            const QQuickItem* item = QQuickWindowPrivate::get(&window)->dirtyItemList;
+            if (!item) moving.insert("layout");
+            for (; item; item = QQuickItemPrivate::get(item)->nextDirtyItem)
+                moving.insert(item->metaObject()->className());
+            window.grabWindow();
+        }
+        return moving;
+    }
+};
+
+TEST_F(RestingScreenTest, IsDrawnOnce)
+{
+    constexpr double ballsTurn = 4;
+    EXPECT_THAT(Moving(ballsTurn), Not(IsEmpty())) << "at home";
+    CardSetPurchasePopup::Open(4, false);
+    EXPECT_THAT(Moving(), IsEmpty()) << "at home, behind a popup";
+    UIManager::Instance()->ClearPopupStack();
+    EXPECT_THAT(Moving(ballsTurn), Not(IsEmpty())) << "at home again";
+    NewDeckBuilderMenu::Open(false);
+    EXPECT_THAT(Moving(), IsEmpty()) << "in the deck builder";
+    GalleryMenu::Open(false);
+    EXPECT_THAT(Moving(), IsEmpty()) << "in the album";
+}
+
+/// The files of those that take more than a megabyte.
+static QStringList LargePicturesIn(const QQuickItem* item)
+{
+    QStringList files;
+    const auto* const image = qobject_cast<const QQuickImageBase*>(item);
+    if (image && image->image().sizeInBytes() > 1'000'000) files << image->source().fileName();
+    for (const QQuickItem* const child : item->childItems()) files << LargePicturesIn(child);
+    return files;
+}
+
+TEST_F(RestingScreenTest, HasNoLargeDrawingsInScreensThatAreMadeAhead)
+{
+    const auto* const spares = FindComponent<Spares>(StartedGame::Window().contentItem());
+    for (int turn = 0; turn < 500; ++turn) {
+        Frames::Step(0.1);
+        Spares::MakeAhead();
+    }
+    ASSERT_GT(spares->childItems().size(), 10);
+    WaitUntil([=] { return !IsLoading(spares); });
+    EXPECT_THAT(LargePicturesIn(spares), IsEmpty());
+}
+
+/// Two screens with as many dots: on one of them, each of Qt's pixels has several.
+class PixelRatioTest : public GameTest
+{
+protected:
+    ~PixelRatioTest() override { SetRatio(1); }
+
+    struct Look
+    {
+        QSize Drawing;
+        QSize Card;
+        QImage Text;
+    };
+
+    Look DrawWith(int ratio)
+    {
+        SetRatio(ratio);
+        StartedGame::Window().contentItem()->setSize(QSizeF(1080, 1920) / ratio);
+        Open("");
+        const auto make = [](const QByteArray& text) {
+            QQmlComponent part(&StartedGame::Engine());
+            part.setData("import Olvex.UI\n" + text, {});
+            return Instantiate(&part, UIManager::Instance()->OverlayRoot);
+        };
+        auto* const drawing = static_cast<QQuickImageBase*>(make("Drawing { width: 300; file: 'Ball' }"));
+        WaitUntil([=] { return drawing->status() == QQuickImageBase::Ready; });
+        QQuickItem* const card = make("CardTexture { width: 300; height: 420 }");
+        auto* const text = static_cast<TaggedText*>(
+            make("IconText { width: 600; text: 'پاس )<sprite name=gn-Defense>( دفاع' }"));
+        EXPECT_NEAR(text->textureSize().width() * ratio, text->width(), ratio);
+        Look look{drawing->image().size(), QQmlProperty::read(card, "layer.textureSize").toSize() * ratio,
+                  QImage(text->size().toSize(), QImage::Format_RGB32)};
+        look.Text.fill(Qt::black);
+        QPainter painter(&look.Text);
+        text->paint(&painter);
+        return look;
+    }
+
+private:
+    static void SetRatio(int ratio)
+    {
+        QHighDpiScaling::setScreenFactor(StartedGame::Window().screen(), ratio);
+    }
+};
+
+TEST_F(PixelRatioTest, ChangesNothingAboutWhatIsDrawn)
+{
+    const Look one = DrawWith(1), three = DrawWith(3);
+    EXPECT_EQ(one.Drawing, QSize(300, 300));
+    EXPECT_EQ(three.Drawing, one.Drawing);
+    EXPECT_EQ(one.Card, QSize(300, 420));
+    EXPECT_EQ(three.Card, one.Card);
+    EXPECT_TRUE(three.Text == one.Text) << "its icons have other dots";
+}
+
+}
