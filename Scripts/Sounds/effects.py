@@ -103,7 +103,8 @@ def coin(note="B6"):
     t = moments(0.5)
     f = pitch(note)
     ring = np.sin(2 * np.pi * f * t) + 0.6 * np.sin(2 * np.pi * 1.51 * f * t) * np.exp(-t * 9)
-    return ring * np.exp(-t * 10) * np.minimum(1, t / 0.001)
+    high = 0.5 * np.sin(2 * np.pi * 2.76 * f * t) * np.exp(-t * 30) + 0.35 * np.sin(2 * np.pi * 5.4 * f * t) * np.exp(-t * 70)
+    return (ring * np.exp(-t * 10) + high) * np.minimum(1, t / 0.001)
 
 
 def coins():
@@ -131,10 +132,12 @@ def fanfare(notes, gap=0.13, last=1.8):
     """Brass, from far behind the stands."""
     def horn(note, seconds):
         t = moments(seconds)
-        f = pitch(note) * (1 + 0.004 * np.sin(2 * np.pi * 5.5 * t) * np.minimum(1, t / 0.4))
+        # No two players are in tune, and none trembles in step with another.
+        f = pitch(note) * (1 + NOISE.normal(0, 0.0015) + 0.004 * np.sin(2 * np.pi * 5.5 * t + NOISE.uniform(0, 6)) * np.minimum(1, t / 0.4))
         phase = 2 * np.pi * np.cumsum(f) / RATE
-        swell = np.minimum(1, t / 0.03) * np.clip((seconds - t) / 0.15, 0, 1)
-        return swell * sum(np.sin(k * phase) / k**1.3 * np.minimum(1, t / (0.012 * k)) for k in range(1, 9))
+        breath = np.minimum(1, t / 0.03) * (1 - t / seconds) ** 0.5
+        # The high tones die first.
+        return sum(np.sin(k * phase) / k * breath ** (1 + k / 3) for k in range(1, 9))
 
     ends = [(i * gap, 0.5, horn(note, gap * 1.1)) for i, note in enumerate(notes[:-1])]
     chord = [((len(notes) - 1) * gap, 0.35, horn(note, last)) for note in notes[-1]]
@@ -144,9 +147,15 @@ def fanfare(notes, gap=0.13, last=1.8):
 # The stadium
 
 def cheer(seconds=2.6, rise=0.35):
+    """Many throats, upwards, each with a vowel of its own, and the whole stand behind them."""
     t = moments(seconds)
     shape = np.interp(t, (0, rise, seconds * 0.55, seconds), (0.05, 1, 0.8, 0)) ** 1.2
-    return crowd(seconds) * shape + 0.12 * whistle(seconds) * np.exp(-((t - rise - 0.5) / 0.25) ** 2)
+    people = np.zeros(len(t))
+    for _ in range(24):
+        start = NOISE.uniform(0, rise)
+        f = NOISE.uniform(250, 480) * np.interp(t - start, (0, 0.4, seconds), (0.8, 1.1, 0.95)) * (1 + 0.01 * np.sin(2 * np.pi * NOISE.uniform(4, 7) * t))
+        people += throat(f, NOISE.uniform(750, 1050)) * np.clip((t - start) / 0.12, 0, 1)
+    return (1.4 * people / np.abs(people).max() + 0.5 * crowd(seconds)) * shape + 0.12 * whistle(seconds) * np.exp(-((t - rise - 0.5) / 0.25) ** 2)
 
 
 def throat(frequency, vowel):
@@ -184,9 +193,10 @@ def goal_against():
     return room(mix((0, 1, shot()), (1.1, 0.7, boo(2.2))), 1, 0.2)
 
 
-def bounce():
+def bounce(tuning=1.0):
+    """The ball on the grass. `tuning` is a factor for the frequency of its thud."""
     t = moments(0.16)
-    ball = np.sin(2 * np.pi * np.cumsum(450 + 260 * np.exp(-t * 70)) / RATE) * np.exp(-t * 32)
+    ball = np.sin(2 * np.pi * tuning * np.cumsum(450 + 260 * np.exp(-t * 70)) / RATE) * np.exp(-t * 32)
     return ball + 0.25 * noise(0.16, 900, 3000) * np.exp(-t * 80)
 
 

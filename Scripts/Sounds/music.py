@@ -1,6 +1,16 @@
 """The music that goes round and round behind the menus."""
 from Sounds.instruments import *
 
+CHORDS = {
+    "D": ("D4", "F#4", "A4", "E5"),
+    "Bm": ("B3", "D4", "F#4", "A4"),
+    "G": ("G3", "B3", "D4", "F#4"),
+    "Em": ("E3", "G3", "B3", "D4"),
+    "F#m": ("F#3", "A3", "C#4", "E4"),
+    "A": ("A3", "E4", "G4", "B4"),
+    "A7": ("A3", "C#4", "G4", "B4"),
+}
+
 
 class Loop:
     """A piece for two loudspeakers. What rings on after its end belongs to its beginning."""
@@ -19,10 +29,10 @@ class Loop:
 
 
 def theme():
-    """Sixteen quiet bars that go round and round: a tune, and its answer."""
+    """Sixteen quiet bars that go round and round: a tune, and its answer over other chords."""
     bar = 2.8
     beat = bar / 8
-    chords = [("D4", "F#4", "A4", "E5"), ("B3", "D4", "F#4", "A4"), ("G3", "B3", "D4", "F#4"), ("A3", "E4", "G4", "B4")]
+    chords = [CHORDS[name] for name in "D Bm G A D Bm G A Bm G Em F#m D G Em A".split()]
     figures = [
         ("A5", None, "F#5", "E5", None, "F#5", None, "D5"),
         ("D5", None, "F#5", None, "A5", None, "B5", "A5"),
@@ -43,7 +53,7 @@ def theme():
     ]
     music = Loop(16 * bar)
     for i in range(16):
-        music.add(i * bar, 0.075, pad(chords[i % 4], bar), 0)
+        music.add(i * bar, 0.075, pad(chords[i], bar), 0)
         for step, note in enumerate(figures[i]):
             start = i * bar + step * beat + NOISE.normal(0, 0.006)
             if note:
@@ -57,7 +67,7 @@ def vip():
     """Twelve warm bars for those who have arrived: seventh chords, a brushed drum, much room."""
     bar = 3.2
     beat = bar / 8
-    chords = [("G3", "B3", "D4", "F#4"), ("F#3", "A3", "C#4", "E4"), ("E3", "G3", "B3", "D4"), ("A3", "C#4", "G4", "B4")]
+    chords = [CHORDS[name] for name in "G F#m Em A7".split()]
     figures = [
         (None, "F#5", None, "D5", None, "B4", "D5", None),
         ("E5", None, None, "C#5", "A4", None, None, None),
