@@ -1,10 +1,14 @@
 #include "Battle/Ball/BattleBall.h"
 #include "Battle/BattleTest.h"
+#include "Battle/Duel/BattleSkillFlipPopup.h"
 #include "Battle/End/BattleEndPopup.h"
+#include "Battle/MadeUpDuel.h"
+#include "Contracts/AbilityEvents.h"
 #include "Economy/EconomyBar.h"
 #include "Hearing.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Realtime/AppChannel.h"
+#include "Sound/DownloadedSound.h"
 
 using namespace testing;
 
@@ -42,17 +46,58 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     Witness witness;
     const auto* const ball = Board().Ground->Ball;
     const auto flies = [=] { return ball->property("hasTrail").toBool(); };
+    const auto hasDust = [] { return !Board().TweenOwner->childItems().isEmpty(); };
+    const auto card = MadeUpDuel::Fighter(77, 3, 4);
     for (const bool self : {true, false}) {
         SCOPED_TRACE(self);
+        Board().Ground->Slots(self).front()->SetCard(&card, true, Board().RoleOf(self), {});
+        EXPECT_GE(witness.RiseWhen(hasDust), 6);
+        witness.Watch(1);
         Board().SetGoal(self, {});
         EXPECT_GE(witness.RiseWhen(flies), 6);
         EXPECT_GE(witness.RiseWhen([=] { return !flies(); }), 6);
         witness.Watch(6);
     }
+
+    Board().BeginTurn({}, false);
+    witness.Watch(1);
+    Board().UI->ShowTime(0);
+    Board().BeginTurn(BattleView::TurnInfo{Me()->PlayerId(), 9, 30, m_Player->ServerTime()}, false);
+    EXPECT_FALSE(Board().UI->Timer->property("isUrgent").toBool()) << "its time has only begun";
+    EXPECT_GE(witness.RiseWhen([] { return true; }), 6);
+
+    auto* const duel = BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), &Board(), {}, {});
+    EXPECT_GE(witness.RiseWhen([=] { return Part(duel, "Arena")->rotation() != 0; }), 6);
+    EXPECT_GE(witness.RiseWhen([=] { return Part(duel, "Blocker")->scale() < 0.41; }), 6);
+    witness.Watch(1);
+    UIManager::Instance()->ClearPopupStack();
+
     Board().SetEnd({}, BattleStreamState::ELobbyRoom::Mmr, {});
     EXPECT_GE(witness.RiseWhen(&IsOver), 6);
     witness.Watch(5);
     EXPECT_LT(witness.Peak(), 1);
+}
+
+/// Each card is an event of its own, and all of them are shown in one frame.
+TEST_F(BattleBoardTest, AnAbilityIsAsLoudOnSevenCardsAsOnOne)
+{
+    JoinMatch();
+    // Another test may have downloaded it.
+    if (const auto stadium =
+            DownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound))
+        stadium->Stop();
+    Witness witness;
+    const auto loudnessOn = [&](int cards) {
+        const int me = Me()->PlayerId();
+        for (int i = 0; i < cards; ++i)
+            Announce(BattleEngine::AbilityFunctionRanOnTargetEventData{
+                {me, QString(), 77}, BattleEngine::FunctionType::BoostAttack, me});
+        witness.Watch(1);
+        return witness.Loudness(1);
+    };
+    const double onOne = loudnessOn(1);
+    EXPECT_GT(onOne, -40);
+    EXPECT_LE(loudnessOn(7), onOne + 1);
 }
 
 TEST_F(BattleBoardTest, FingersLeadThroughEachMatchAndHomeAgain)

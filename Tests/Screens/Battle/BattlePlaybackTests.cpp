@@ -1,4 +1,3 @@
-#include "Battle/BattleEvent.h"
 #include "Battle/BattleSettings.h"
 #include "Battle/BattleTest.h"
 #include "Battle/MadeUpDuel.h"
@@ -16,13 +15,6 @@ class BattlePlaybackTest : public BattleTest
 protected:
     BattlePlaybackTest() { JoinMatch(); }
 
-    template <class T>
-    static void Announce(T data)
-    {
-        static int s_Id = 100'000;
-        data.EventId = ++s_Id;
-        BattleEngineEventRelay().PublishEvent(std::make_shared<T>(std::move(data)));
-    }
     /// True when the board comes to an event behind all others.
     static bool GoesOn()
     {

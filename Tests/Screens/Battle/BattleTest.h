@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Battle/BattleEngineHelper.h"
+#include "Battle/BattleEvent.h"
 #include "Battle/BattleMenu.h"
 #include "Battle/Cards/BattleSlot.h"
 #include "Battle/Tactics.h"
@@ -73,6 +74,15 @@ protected:
     }
     /// The next test may look for a match in vain.
     ~BattleTest() override { Server.PlayAsUsual(); }
+
+    /// As the engine does.
+    template <class T>
+    static void Announce(T data)
+    {
+        static int s_Id = 100'000;
+        data.EventId = ++s_Id;
+        BattleEngineEventRelay().PublishEvent(std::make_shared<T>(std::move(data)));
+    }
 };
 
 }

@@ -1,4 +1,5 @@
 #include "Collection/Inspect/DigitalCardInfoUI.h"
+#include "Hearing.h"
 #include "Home/Landing/LandingChain.h"
 #include "LogLines.h"
 #include "Messages/Messenger.h"
@@ -77,6 +78,14 @@ TEST_F(ClaimTest, ShowsCardsAndWhatFollowsOneAfterTheOther)
     LookAtCard(owned, false);
     ResultOf(second);
     ExpectThatAllAgree();
+}
+
+TEST_F(ClaimTest, IsHeardWhenTheCardShowsItsFace)
+{
+    Witness witness;
+    (void)SingleCardRewardPopup::Open(96, true);
+    const auto* const face = Popup<SingleCardRewardPopup>()->property("cardItem").value<QQuickItem*>();
+    EXPECT_GE(witness.RiseWhen([=] { return face->isVisible(); }), 6);
 }
 
 TEST_F(ClaimTest, ShowsACardThatTheCatalogueLacks)

@@ -182,6 +182,9 @@ BattleDisplays {
                 color: displays.turn === BattleDisplays.OwnTurn && !timer.isUrgent ? Style.bluePlate.top : Style.redPlate.top
             }
         }
+        // Not in `timer`, which also appears after each show.
+        Item { visible: displays.turn === BattleDisplays.OwnTurn; PlaySoundOnActivate { sound: Sounds.turn } }
+        Item { visible: timer.isUrgent; PlaySoundOnActivate { sound: Sounds.clock } }
         IconButton {
             id: surrender
             x: parent.width - width - 220 - Style.space - Style.gap

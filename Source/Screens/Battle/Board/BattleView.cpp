@@ -202,15 +202,22 @@ void BattleView::UpdateTurnState()
 {
     if (!m_CurrentTurnInfo || m_CurrentTurnInfo->IsNoAction) return UI->ShowTurn(BattleDisplays::NoTurn);
     m_MaxTimeout = TotalTimeOf(*m_CurrentTurnInfo);
+    // Otherwise the turn would begin with what the last one had left.
+    if (const auto left = TurnTimeout()) ShowTimeLeft(*left);
     const bool isOwn = Player() && m_CurrentTurnInfo->CurrentPlayerId == Player()->PlayerId();
     UI->ShowTurn(isOwn ? BattleDisplays::OwnTurn : BattleDisplays::OpponentTurn);
+}
+
+void BattleView::ShowTimeLeft(double seconds)
+{
+    UI->ShowTime(m_MaxTimeout > 0 ? std::min(seconds / m_MaxTimeout, 1.) : 0);
 }
 
 void BattleView::OnUpdate()
 {
     const auto left = TurnTimeout();
     if (!left || Mode == Spectate) return;
-    UI->ShowTime(m_MaxTimeout > 0 ? std::min(*left / m_MaxTimeout, 1.) : 0);
+    ShowTimeLeft(*left);
     if (*left > 0) return;
     // The moderator will say so soon.
     const bool wasOwn = m_CurrentTurnInfo->CurrentPlayerId == Player()->PlayerId();

@@ -160,6 +160,7 @@ private:
     void CleanAnimationsDust();
     void FixHandsPosition();
     void UpdateTurnState();
+    void ShowTimeLeft(double seconds);
     double TotalTimeOf(const TurnInfo& turn) const;
     void BeginUserInteraction();
     void EndUserInteraction();

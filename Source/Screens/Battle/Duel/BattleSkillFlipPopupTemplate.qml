@@ -63,6 +63,7 @@ BattleSkillFlipPopup {
         Clash { id: clash }
         Item {
             id: blocker
+            objectName: "Blocker"
             opacity: 0
             x: 0.42 * parent.width - width / 2
             y: (parent.height - height) / 2
@@ -174,6 +175,7 @@ BattleSkillFlipPopup {
             from: 1; to: 0; start: 0.55; end: 0.8; easing.type: Easing.OutCubic
         }
     }
+    component Impact: ClipEvent { onReached: Sounds.clash.Play() }
     component Blocking: AnimatorState {
         id: block
         property DuelSideFace side
@@ -204,6 +206,7 @@ BattleSkillFlipPopup {
             TrackKey { at: 1.55; value: 1.0 }
             TrackKey { at: 1.7; value: 0.0 }
         }
+        Impact { at: 1.6 }
     }
 
     Animator {
@@ -226,6 +229,7 @@ BattleSkillFlipPopup {
                 TrackKey { at: 0.68; value: -1.3 }
                 TrackKey { at: 0.76; value: 0.0 }
             }
+            Impact { at: 0.55 }
         }
         Blocking { name: "SkillFlip_OpponentShotblocking"; side: other }
         Blocking { name: "SkillFlip_SelfShotblocking"; side: own }

@@ -41,5 +41,6 @@ Item {
         gravity: 14
         life: 0.5
     }
+    PlaySoundOnActivate { sound: Sounds.deckCard }
     AutoDelete { seconds: 0.55 }
 }

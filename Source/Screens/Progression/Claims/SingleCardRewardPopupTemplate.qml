@@ -102,6 +102,8 @@ SingleCardRewardPopup {
             next: "Rest"
             Move { target: popup; property: "rise"; end: 0.75; easing.type: Easing.InOutQuad }
             Move { target: popup; property: "unfolding"; start: 0.6; end: 0.9; easing.type: Easing.OutCubic }
+            // Its face appears.
+            ClipEvent { at: 0.485; onReached: Sounds.success.Play() }
             ClipEvent { at: 1; onReached: events.OnEvent("Entered") }
         }
         AnimatorState { name: "Rest" }

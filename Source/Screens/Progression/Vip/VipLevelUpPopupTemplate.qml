@@ -82,6 +82,7 @@ VipLevelUpPopup {
 
         component Turn: Move { target: popup; property: "turn"; start: 0.6; end: 1.4; easing.type: Easing.InOutCubic }
         component Light: Move { target: popup; property: "light"; start: 1; end: 1.6; easing.type: Easing.OutBack }
+        component NewLevel: ClipEvent { at: 1; onReached: { popup.ShowNewMainLevel(); Sounds.success.Play() } }
         component End: ClipEvent { at: 2.2; onReached: { popup.OnTapToCloseEnable(); popup.closable = true } }
 
         AnimatorState { name: "Wait" }
@@ -89,7 +90,7 @@ VipLevelUpPopup {
             name: "Normal"
             Turn {}
             Light {}
-            ClipEvent { at: 1; onReached: popup.ShowNewMainLevel() }
+            NewLevel {}
             ClipEvent { at: 1.4; onReached: popup.ShowNewImprovementsLevel() }
             End {}
         }
@@ -98,7 +99,7 @@ VipLevelUpPopup {
             name: "FirstLevel"
             Track { target: crown; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1.2; value: 1.0; easing.type: Easing.OutBack } }
             Light {}
-            ClipEvent { at: 1; onReached: popup.ShowNewMainLevel() }
+            NewLevel {}
             ClipEvent { at: 1.4; onReached: popup.ShowNewImprovementsLevel() }
             End {}
         }
