@@ -182,7 +182,7 @@ BattleDisplays {
                 color: displays.turn === BattleDisplays.OwnTurn && !timer.isUrgent ? Style.bluePlate.top : Style.redPlate.top
             }
         }
-        // Not in `timer`, which also appears after each show.
+        // Outside `timer`, which is hidden during each animation: the sounds would play again after it.
         Item { visible: displays.turn === BattleDisplays.OwnTurn; PlaySoundOnActivate { sound: Sounds.turn } }
         Item { visible: timer.isUrgent; PlaySoundOnActivate { sound: Sounds.clock } }
         IconButton {
