@@ -33,12 +33,13 @@ constexpr auto Remembered = std::chrono::minutes(1);
 }
 
 BattleModerator::BattleModerator(const BattleRules& rules, const BattleReconnectDto& start,
-                                 const ServerClock& clock, Cashier pay)
+                                 const ServerClock& clock, Cashier pay,
+                                 std::shared_ptr<IEventPublisher> audience)
     : m_Rules(rules),
       m_Clock(clock),
       m_Pay(std::move(pay)),
       m_BattleId(start.BattleId),
-      m_Battle(std::make_shared<Battle>(start, std::make_shared<NoAudience>())),
+      m_Battle(std::make_shared<Battle>(start, audience ? audience : std::make_shared<NoAudience>())),
       m_Seats{Seat{start.PlayerIdA, BattleEngineMode::PlayerA},
               Seat{start.PlayerIdB, BattleEngineMode::PlayerB}},
       m_AttackerId(start.InitialTossDto.FirstPlayerId)

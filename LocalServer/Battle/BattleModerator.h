@@ -22,8 +22,10 @@ public:
     /// Pays for a finished battle before its players hear of the result.
     using Cashier = std::function<void(BattleEngine::BattleFinishRequestDto&)>;
 
+    /// The audience sees every event, nothing hidden.
     BattleModerator(const BattleRules& rules, const BattleEngine::BattleReconnectDto& start,
-                    const ServerClock& clock, Cashier pay = {});
+                    const ServerClock& clock, Cashier pay = {},
+                    std::shared_ptr<BattleEngine::IEventPublisher> audience = {});
 
     QUuid BattleId() const { return m_BattleId; }
     bool IsPlayedBy(int playerId) const { return m_Battle->IsPlayerIdValid(playerId); }

@@ -41,7 +41,7 @@ BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b, const 
     for (const Contestant& contestant : {a, b})
         if (contestant.PlayerId <= 0)
             table.Opponents.emplace_back(table.Moderator, contestant.PlayerId, m_Clock,
-                                         Options.ThinkingSeconds, Options.AreOpponentsIdle);
+                                         Options.ThinkingSeconds, contestant.Skill, Options.AreOpponentsIdle);
     m_Timer.start(0);
     return table.Moderator;
 }

@@ -21,6 +21,8 @@ struct Contestant
     std::vector<int> Deck{};
     /// Of the battle rules that the client runs.
     QString ClientVersion{};
+    /// Of a simple opponent: the share of its actions that are clever. The others are a beginner's.
+    double Skill = 1;
 };
 
 }

@@ -1,17 +1,19 @@
 #include "Battle/SimpleOpponent.h"
 
 #include "Battle/Tactics.h"
+#include "Random.h"
 
 using namespace BattleEngine;
 
 namespace LocalServer {
 
 SimpleOpponent::SimpleOpponent(BattleModerator& battle, int playerId, const ServerClock& clock,
-                               double thinkingSeconds, bool isIdle)
+                               double thinkingSeconds, double skill, bool isIdle)
     : m_Battle(battle),
       m_PlayerId(playerId),
       m_Clock(clock),
       m_ThinkingTime(OlvexApp::SecondsToTimeSpan(thinkingSeconds)),
+      m_Skill(skill),
       m_IsIdle(isIdle)
 {
     m_Battle.Connect(ConnectRequestDto(playerId), {});
@@ -46,7 +48,8 @@ bool SimpleOpponent::Act()
     };
     const auto me = m_Battle.PossibleActions(m_PlayerId);
     const auto opponent = m_Battle.PossibleActions(m_Battle.OpponentOf(m_PlayerId));
-    const auto action = NextAction(me, opponent);
+    const bool isClever = OlvexApp::SharedRandom().generateDouble() < m_Skill;
+    const auto action = (isClever ? &NextAction : &NextActionOfABeginner)(me, opponent);
     return action && std::visit(Play{m_Battle}, *action);
 }
 

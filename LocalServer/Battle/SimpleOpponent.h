@@ -11,9 +11,10 @@ public:
     /// No account has this id, by which clients recognise it.
     static constexpr int PlayerId = -1;
 
-    /// Thinks for some seconds before each action. An idle one does nothing in its turns but to end them.
+    /// Thinks for some seconds before each action, and plays as `Contestant::Skill` says. An idle one does
+    /// nothing in its turns but to end them.
     SimpleOpponent(BattleModerator& battle, int playerId, const ServerClock& clock, double thinkingSeconds,
-                   bool isIdle = false);
+                   double skill = 1, bool isIdle = false);
 
     /// Acts if it is its turn and it has thought long enough. False otherwise.
     bool Advance();
@@ -25,6 +26,7 @@ private:
     const int m_PlayerId;
     const ServerClock& m_Clock;
     const OlvexApp::TimeSpan m_ThinkingTime;
+    const double m_Skill;
     const bool m_IsIdle;
     int m_TurnNumber = 0;
     OlvexApp::DateTime m_ActionTime;

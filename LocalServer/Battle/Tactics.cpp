@@ -11,6 +11,35 @@ namespace LocalServer {
 
 namespace {
 
+int LaneOf(SlotId slot) { return static_cast<int>(SlotIdUtils::ToSlotLane(slot)); }
+
+std::optional<TheBallDto> FindTheBall(const IPlayerPossibleActions& me,
+                                      const IPlayerPossibleActions& opponent)
+{
+    return me.IsAttacker() ? me.FindTheBall() : opponent.FindTheBall();
+}
+
+bool HasExhaustedCards(const IPlayerPossibleActions& side)
+{
+    constexpr int allSlots = 7;
+    for (int slotNumber = 0; slotNumber < allSlots; ++slotNumber)
+        if (const auto card = side.GetDeployedCardId(SlotIdUtils::ToSlotId(side.TeamId(), slotNumber));
+            card && side.GetDeployedCardDto(*card)->IsExhausted)
+            return true;
+    return false;
+}
+
+/// The cards whose abilities can be used now, and to some avail.
+std::vector<int> UsefulAbilities(const IPlayerPossibleActions& me)
+{
+    std::vector<int> cards = me.GetUsableCardIds();
+    std::erase_if(cards, [&](int card) {
+        const auto& ability = me.GetDeployedCardDto(card)->CardInfoDto->AbilityDto;
+        return ability->AbilityFunctionDto.Type == FunctionType::Cleanse && !HasExhaustedCards(me);
+    });
+    return cards;
+}
+
 /// Gives each thing that can be done a worth in points of force, and keeps the best.
 class Choice
 {
@@ -18,7 +47,7 @@ public:
     Choice(const IPlayerPossibleActions& me, const IPlayerPossibleActions& opponent)
         : m_Me(me),
           m_Opponent(opponent),
-          m_Ball(me.IsAttacker() ? me.FindTheBall() : opponent.FindTheBall())
+          m_Ball(FindTheBall(me, opponent))
     {
         if (!me.IsAttacker()) FindThreatenedLanes();
         ConsiderAbilities();
@@ -41,7 +70,7 @@ private:
 
     void ConsiderAbilities()
     {
-        for (const int card : m_Me.GetUsableCardIds()) Consider(4, UseCardRequestDto(m_Me.PlayerId(), card));
+        for (const int card : UsefulAbilities(m_Me)) Consider(4, UseCardRequestDto(m_Me.PlayerId(), card));
     }
 
     void ConsiderDeploys()
@@ -129,7 +158,6 @@ private:
         }
     }
 
-    static int LaneOf(SlotId slot) { return static_cast<int>(SlotIdUtils::ToSlotLane(slot)); }
     /// -1 while no card holds the ball.
     int BallLane() const { return m_Ball ? LaneOf(*m_Ball->BallSlotId) : -1; }
 
@@ -163,6 +191,31 @@ std::optional<PlayerAction> NextAction(const IPlayerPossibleActions& me,
                                        const IPlayerPossibleActions& opponent)
 {
     return Choice(me, opponent).Best();
+}
+
+std::optional<PlayerAction> NextActionOfABeginner(const IPlayerPossibleActions& me,
+                                                  const IPlayerPossibleActions& opponent)
+{
+    if (const auto cards = UsefulAbilities(me); !cards.empty())
+        return UseCardRequestDto(me.PlayerId(), cards.front());
+
+    const auto ball = FindTheBall(me, opponent);
+    const int ballLane = LaneOf(ball ? *ball->BallSlotId : SlotId::ACF1);
+    // By strength, then in front, then near the ball.
+    std::tuple best(-1, false, 0);
+    std::optional<PlayerAction> action;
+    for (const int card : me.GetDeployableCardIds()) {
+        const CardInfoDto& info = *me.GetNonDeployedCardDto(card)->CardInfoDto;
+        const int strength = me.IsAttacker() ? info.AttackValue : info.DefenseValue;
+        for (const SlotId slot : me.GetDeployableSlotIds(card)) {
+            const std::tuple worth(strength, SlotIdUtils::ToSlotType(slot) == SlotType::Forward,
+                                   -std::abs(LaneOf(slot) - ballLane));
+            if (me.GetDeployedCardId(slot) || worth <= best) continue;
+            best = worth;
+            action = DeployCardRequestDto(me.PlayerId(), card, slot);
+        }
+    }
+    return action;
 }
 
 }

@@ -11,8 +11,13 @@ namespace LocalServer {
 using PlayerAction = std::variant<BattleEngine::DeployCardRequestDto, BattleEngine::PassTheBallRequestDto,
                                   BattleEngine::MoveCardRequestDto, BattleEngine::UseCardRequestDto>;
 
-/// What a sensible beginner would do next in their own turn. None when the turn is better ended.
+// What a player does next in their own turn. None when the turn is better ended.
+
+/// Weighs everything that can be done.
 std::optional<PlayerAction> NextAction(const BattleEngine::IPlayerPossibleActions& me,
                                        const BattleEngine::IPlayerPossibleActions& opponent);
+/// Uses any ability, then puts the strongest card into an empty slot. Never passes, moves or replaces a card.
+std::optional<PlayerAction> NextActionOfABeginner(const BattleEngine::IPlayerPossibleActions& me,
+                                                  const BattleEngine::IPlayerPossibleActions& opponent);
 
 }

@@ -96,12 +96,16 @@ static bool PayReward(PlayerEconomy& economy, MatchRewardDTO& reward)
 }
 
 /// Whether the match has paid.
-static bool Settle(PlayerEconomy& economy, EMatchResult result, int goals, int conceded,
+static bool Settle(PlayerEconomy& economy, EMatchResult result, bool hasSurrendered, int goals, int conceded,
                    RewardPrediction& predicted)
 {
     Count(economy.Matches, result, goals, conceded);
     if (predicted.IsNull()) return false;
-    const auto prediction = JsonHelper::Deserialize<MatchRewardPredictionDTO>(predicted);
+    auto prediction = JsonHelper::Deserialize<MatchRewardPredictionDTO>(predicted);
+    if (hasSurrendered) {
+        prediction.Reward->Items.clear();
+        prediction.OlvexShowScore = nullptr;
+    }
     PayTrophies(economy, prediction, result);
     const bool isPaid = goals + conceded > 0 && PayReward(economy, *prediction.Reward);
     predicted = RawJson(JsonHelper::SerializeUTF8(prediction));
@@ -118,8 +122,10 @@ void SettleMatch(const Database& database, const Economies& economies, BattleFin
         // Simple opponents own nothing.
         if (own.PlayerId <= 0) return;
         const EMatchResult result = ResultOf(finish.BattleResultDto, &own == &a);
+        const bool hasSurrendered = result == EMatchResult::Opponent &&
+                                    finish.BattleResultDto.EndReason == BattleEndReason::PlayerSurrendered;
         const bool isPaid = economies.Change(own.PlayerId, [&](PlayerEconomy& economy) {
-            return Settle(economy, result, own.Goals, other.Goals, prediction);
+            return Settle(economy, result, hasSurrendered, own.Goals, other.Goals, prediction);
         });
         if (isPaid && whenPaid) whenPaid(own.PlayerId);
     };

@@ -9,7 +9,7 @@
 /// What matches bring.
 namespace LocalServer {
 
-/// What the player's next match will bring, however it ends. Only the trophies depend on its result.
+/// What the player's next match will bring, unless they surrender. Only the trophies depend on its result.
 OlvexApp::MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy);
 
 /// Counts a finished match in the statistics of its players, and pays those who have a prediction. All of it

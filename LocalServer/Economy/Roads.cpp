@@ -108,6 +108,7 @@ static RoadDTO<Level> RoadOf(const std::vector<std::shared_ptr<Level>>& levels,
     RoadDTO<Level> road;
     road.Levels = levels;
     road.Rewards = RewardsOf(rewards, progress, economy.Level());
+    std::ranges::stable_sort(road.Rewards, {}, [](const auto& reward) { return reward->Score; });
     road.UserCurrentScore = progress.Score;
     road.UserMaximumScore = progress.BestScore;
     road.UserLevel = LevelAt(levels, progress.Score, [](const auto& level) { return level->StartScore; });

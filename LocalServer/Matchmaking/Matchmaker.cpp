@@ -2,11 +2,10 @@
 
 #include "Accounts/Avatars.h"
 #include "Attempt.h"
-#include "Catalogue/Catalogue.h"
 #include "CollectionHelper.h"
-#include "Draft/DraftCup.h"
 #include "Draft/DraftEntries.h"
-#include "Random.h"
+#include "Economy/Roads.h"
+#include "Matchmaking/OpponentChoice.h"
 
 #include <algorithm>
 
@@ -242,18 +241,6 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
     }
 }
 
-/// As strong as the player, more or less. One of those who play the day's cup.
-static Contestant SimpleOpponentFor(const Contestant& player, DateTime now)
-{
-    const auto people = DraftCup::RivalsOf(DraftCup::NumberAt(now));
-    const DraftCup::Rival& person = people[SharedRandom().bounded(int(people.size()))];
-    return {.PlayerId = SimpleOpponent::PlayerId,
-            .Name = person.Name,
-            .Avatar = Avatars()[person.Avatar - 1]->Name,
-            .Trophy = std::max(0, player.Trophy + SharedRandom().bounded(-20, 21)),
-            .Deck = Catalogue::StarterDeck(SharedRandom().bounded(1000))};
-}
-
 /// Whoever can't be saved goes on searching.
 void Matchmaker::TryToBegin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)
 {
@@ -266,9 +253,10 @@ void Matchmaker::Begin(int playerId, int opponentId, ELobbyRoom room, const Scen
 {
     Transaction changes(m_Game.Store);
     const Contestant a = ContestantOf(playerId, room);
-    const Contestant b = room == ELobbyRoom::Draft ? DraftRivalOf(m_Game.Economies.Of(playerId))
-                         : opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a, m_Clock.Now())
-                                                                  : ContestantOf(opponentId, room);
+    Contestant b = room == ELobbyRoom::Draft                ? DraftRivalOf(m_Game.Economies.Of(playerId))
+                   : opponentId == SimpleOpponent::PlayerId ? SimpleOpponentFor(a, m_Clock.Now())
+                                                            : ContestantOf(opponentId, room);
+    if (room == ELobbyRoom::Mmr && opponentId == SimpleOpponent::PlayerId) AdaptToArena(b, ArenaAt(a.Trophy));
     for (const int player : {playerId, opponentId})
         if (player != SimpleOpponent::PlayerId)
             m_Game.Economies.Change(

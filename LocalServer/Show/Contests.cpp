@@ -82,16 +82,18 @@ OlvexShowEventsRes ContestsFor(const PlayerEconomy& economy)
 
 // The table
 
-static std::vector<LeaderboardEntryDto> RivalsIn(int contest)
+/// They play as much as somebody who wants to win: `DraftCup` has their matches of one day.
+static std::vector<LeaderboardEntryDto> RivalsIn(const Contest& contest)
 {
     const int forAMatch = (*Numbers().ContestPoints.Find(EOlvexShowEventActions::BattleRewarded))->Weekly;
+    const double effort = contest.IsWeekly() ? 1.8 : 7;
     // Below -1, which marks an empty row.
     int id = -2;
     std::vector<LeaderboardEntryDto> rivals;
-    for (const DraftCup::Rival& rival : DraftCup::RivalsOf(contest))
+    for (const DraftCup::Rival& rival : DraftCup::RivalsOf(contest.Id))
         rivals.push_back({.UserId = id--,
                           .Username = rival.Name,
-                          .Score = rival.Points * forAMatch,
+                          .Score = int(rival.Points * effort) * forAMatch,
                           .AvatarId = rival.Avatar});
     return rivals;
 }
@@ -103,7 +105,7 @@ static int RankOf(int points, const std::vector<LeaderboardEntryDto>& rivals)
 
 LeaderboardDto ContestTableFor(const Account& player, const PlayerEconomy& economy, int contest)
 {
-    auto rows = RivalsIn(Find(contest).Id);
+    auto rows = RivalsIn(Find(contest));
     const int points = PointsIn(economy, contest);
     if (points > 0)
         rows.insert(
@@ -154,7 +156,7 @@ void PayForContests(PlayerEconomy& economy)
         const Contest contest = Find(entry.Contest);
         if (entry.IsPaid || contest.StatusAt(economy.Now) != EOlvexShowEventStatus::Result) continue;
         entry.IsPaid = true;
-        const int place = RankOf(entry.Points, RivalsIn(contest.Id));
+        const int place = RankOf(entry.Points, RivalsIn(contest));
         if (place > int(std::size(places))) continue;
         const Resources prize = PrizeOf(contest, place);
         RewardsPageDTO page;

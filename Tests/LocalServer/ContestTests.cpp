@@ -73,7 +73,7 @@ TEST_F(ContestTests, WeeksBeginAtMidnightInTehranAndASeasonHasFour)
     EXPECT_TRUE(std::ranges::is_sorted(all, {}, &Contest::End)) << "What ends later has the higher id.";
 }
 
-TEST_F(ContestTests, EveryMatchThatPaysPassesSomebody)
+TEST_F(ContestTests, MatchesThatPayLeadUpTheTable)
 {
     const int worldCup = Find(WorldCupWeekly), show = Find(Weekly);
     EXPECT_EQ(Table(worldCup).UserEntry, nullptr);
@@ -87,8 +87,9 @@ TEST_F(ContestTests, EveryMatchThatPaysPassesSomebody)
         const auto row = Table(worldCup).UserEntry;
         ASSERT_TRUE(row);
         EXPECT_EQ(row->Score, points += promised.WorldCupWeekly);
-        EXPECT_LT(row->Rank, std::exchange(rank, row->Rank));
+        EXPECT_LE(row->Rank, std::exchange(rank, row->Rank));
     }
+    EXPECT_LT(rank, 25);
     EXPECT_EQ(Play(1).WorldCupWeekly, 0) << "Today's matches have paid.";
     EXPECT_EQ(Table(worldCup).UserEntry->Score, points);
 
@@ -109,8 +110,9 @@ TEST_F(ContestTests, TheFirstThreeArePaidOnce)
     };
     const auto now = Served.Clock.Now();
     const Contest contest = ContestsRunningAt(now)[3];
+    const int mostPoints = Table(contest.Id).TopEntries.front()->Score;
     Served.Economies.Change(Player.Id, [&](PlayerEconomy& economy) {
-        economy.Contests.push_back({.Contest = contest.Id, .Points = 190});
+        economy.Contests.push_back({.Contest = contest.Id, .Points = mostPoints});
     });
     Served.Clock.Move(contest.End - now + 1min);
     const auto statusOf = [&](int id) {

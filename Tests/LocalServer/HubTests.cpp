@@ -338,7 +338,7 @@ TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
 TEST_F(HubTests, GivesSimpleOpponentsTheNamesAndFacesOfSeveralPeople)
 {
     Server.PlayWithoutWaits({});
-    Server.Send("POST", "/control/luck", "1");
+    Server.Send("POST", "/control/luck", "2");
     std::set<QString> names, faces;
     for (int match = 0; match < 3; ++match) {
         const TestPlayer account(Server);

@@ -81,13 +81,7 @@ TEST_F(MatchRewardTest, PaysWhatItHasPredictedAndCountsTheMatch)
          {2, 2, 1, 5, 1}},
         {"lost at a checkpoint", PlayerAWins, 0, 1, checkpoint + 1, checkpoint, {3, 2, 1, 5, 2}},
         {"lost without trophies", PlayerAWins, 1, 2, 0, 0, {4, 2, 1, 6, 4}},
-        {"surrendered before a goal",
-         PlayerAWins,
-         0,
-         0,
-         50,
-         50 - arenas[0].TrophiesForALoss,
-         {5, 2, 1, 6, 4}},
+        {"lost before a goal", PlayerAWins, 0, 0, 50, 50 - arenas[0].TrophiesForALoss, {5, 2, 1, 6, 4}},
         {"drawn", DrawnBattle, 1, 1, 50, 50 + Numbers().TrophiesForADraw, {6, 2, 1, 7, 5}},
     };
     for (const auto& match : matches) {
@@ -113,6 +107,25 @@ TEST_F(MatchRewardTest, PaysWhatItHasPredictedAndCountsTheMatch)
                   JsonHelper::Serialize(match.Stats));
     }
     EXPECT_EQ(Served.Economies.Of(Friend.Id).Matches.GamesWon, 3);
+}
+
+TEST_F(MatchRewardTest, CostsWhoeverSurrendersTheTrophiesAndPaysTheWinner)
+{
+    Give({.Scores = {{ERoadType::Trophy, 50}}});
+    PlayerEconomy expected = Economy();
+    BattleFinishRequestDto match = Start();
+    match.BattleResultDto = BattleResultDto::EndedBySurrender(PlayerAWins);
+    match.PlayerStatsA.Goals = 1;
+    std::vector<int> paid;
+    SettleMatch(Served.Store, Served.Economies, match, [&](int playerId) { paid.push_back(playerId); });
+
+    expected.Trophies.Score -= Numbers().Arenas[0].TrophiesForALoss;
+    expected.Matches = {1, 0, 0, 0, 1};
+    EXPECT_EQ(JsonHelper::Serialize(Economy()), JsonHelper::Serialize(expected));
+    EXPECT_THAT(paid, testing::ElementsAre(Friend.Id));
+    const auto told = JsonHelper::Deserialize<MatchRewardPredictionDTO>(match.BattleRewardPredictionB);
+    EXPECT_THAT(told.Reward->Items, testing::IsEmpty());
+    EXPECT_EQ(told.OlvexShowScore, nullptr);
 }
 
 TEST_F(MatchRewardTest, PaysOnlySoManyMatchesADay)

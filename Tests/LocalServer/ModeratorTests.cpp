@@ -1,6 +1,7 @@
 #include "Battle/Battles.h"
 #include "BattleClient.h"
 #include "Catalogue/Catalogue.h"
+#include "Matchmaking/OpponentChoice.h"
 
 #include <QRandomGenerator>
 
@@ -95,6 +96,27 @@ TEST(ModeratorTests, TakesAPlayerBackBetweenTwoRounds)
         ASSERT_FALSE(HasFailure());
     }
     EXPECT_GE(returns, 5);
+}
+
+TEST(ModeratorTests, LetsNobodyPassOrMoveInTheFirstArena)
+{
+    for (const int arena : {1, 6}) {
+        Contestant opponent{.Deck = Catalogue::StarterDeck(1)};
+        AdaptToArena(opponent, arena);
+        int passes = 0;
+        int moves = 0;
+        for (int seed = 0; seed < 5; ++seed) {
+            Match match(seed);
+            SimpleOpponent a(match.Moderator, 1, match.Clock, 0, opponent.Skill);
+            SimpleOpponent b(match.Moderator, 2, match.Clock, 0, opponent.Skill);
+            while (!match.Moderator.IsOver()) match.Moderator.Advance() || a.Advance() || b.Advance();
+            const PlayerStatsDto& stats = match.Moderator.StateFor(1).ScoreboardDto.PlayerStatsDtoA;
+            passes += stats.BallPasses;
+            moves += stats.CardMoves + stats.CardSwaps;
+        }
+        EXPECT_EQ(passes > 0, arena == 6);
+        EXPECT_EQ(moves > 0, arena == 6);
+    }
 }
 
 TEST(ModeratorTests, LeadsLivelyMatchesOfSimpleOpponents)

@@ -4,6 +4,18 @@
 #include "TestBattle.h"
 
 using namespace BattleEngine;
+using namespace LocalServer;
+
+/// What Omid does in his turn.
+static std::optional<PlayerAction> ActionOfOmid(decltype(NextAction)& tactics, BattleReconnectDto state)
+{
+    state.CurrentFlowDto.TurnInfo->CurrentPlayerId = 2;
+    const auto battle = std::make_shared<Battle>(state, std::make_shared<EventLog>());
+    const auto actionsOf = [&](int player) {
+        return PlayerPossibleActions(std::shared_ptr<const Player>(battle, &battle->GetPlayer(player)));
+    };
+    return tactics(actionsOf(2), actionsOf(1));
+}
 
 /// Sara has the ball in the middle, Omid has one defender there, and another in his hand.
 TEST(TacticsTest, GuardAlsoWhereTheBallCanBePassed)
@@ -25,13 +37,24 @@ TEST(TacticsTest, GuardAlsoWhereTheBallCanBePassed)
         omid.PlayerCardSetsReconnectDto.HandCards.Cards = {Card(4, {.DefenseValue = 4})};
         BattleReconnectDto state = StateOf(sara, omid);
         state.GeneralReconnectDto.CurrentBallCarrierId = 1;
-        state.CurrentFlowDto.TurnInfo->CurrentPlayerId = omid.PlayerId;
-        const auto battle = std::make_shared<Battle>(state, std::make_shared<EventLog>());
-        const auto actionsOf = [&](int player) {
-            return PlayerPossibleActions(std::shared_ptr<const Player>(battle, &battle->GetPlayer(player)));
-        };
-        const auto action = LocalServer::NextAction(actionsOf(omid.PlayerId), actionsOf(sara.PlayerId));
+        const auto action = ActionOfOmid(NextAction, state);
         ASSERT_TRUE(action && std::holds_alternative<DeployCardRequestDto>(*action));
         EXPECT_EQ(std::get<DeployCardRequestDto>(*action).SlotId, guarded);
     }
+}
+
+TEST(TacticsTest, CleanseOnlyTheExhausted)
+{
+    constexpr AbilityTargetingDto wholeTeam{.TargetsMyTeam = true, .PositionalTarget = Positional::All};
+    const CardInfoDto healer{.AbilityDto = {{{TriggerType::OnUse, 1}, {FunctionType::Cleanse, wholeTeam}}}};
+    for (const auto tactics : {&NextAction, &NextActionOfABeginner})
+        for (const bool isExhausted : {false, true}) {
+            PlayerReconnectDto omid = Side(TeamId::B);
+            DeployedCardDto tired = CardOn(SlotId::BCF1, 1);
+            if (isExhausted)
+                tired.DeployedCardEffectsDto.emplace().ExhaustedEffectDto = ExhaustedEffectDto(1, 1, 1);
+            omid.PlayerCardSetsReconnectDto.FieldCards.Cards = {tired, CardOn(SlotId::BLF0, 2, healer)};
+            const auto action = ActionOfOmid(*tactics, StateOf(Side(TeamId::A), omid));
+            EXPECT_EQ(action && std::holds_alternative<UseCardRequestDto>(*action), isExhausted);
+        }
 }

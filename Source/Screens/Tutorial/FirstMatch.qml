@@ -337,7 +337,7 @@ TutorialScenario {
             DropCardBattleTutStep { player: true; cardId: 80; slot: Match.TopMid }
             ClearHighlightTutStep {}
             HideDialogueTutStep {}
-            ChangeEnergyBattleTutStep { player: true; energy: 0; delayAfter: 0.6 }
+            ChangeEnergyBattleTutStep { player: true; energy: 1; delayAfter: 0.6 }
             TriggerAbilityBattleTutStep {
                 sourceId: 80
                 source: BoardPlace { player: true; slot: Match.TopMid }

@@ -36,7 +36,9 @@ Task<> ExpectPromisedGains(const HeadlessClient& player)
                                                                                : promised.TiedTrophy);
 
     const auto wallet = co_await RestAPI::Economy::Wallet();
-    EXPECT_FALSE(promised.Reward->Items.empty());
+    const bool hasSurrendered = result.BattleResultDto.EndReason == BattleEndReason::PlayerSurrendered &&
+                                winner == EMatchResult::Opponent;
+    EXPECT_EQ(promised.Reward->Items.empty(), hasSurrendered);
     for (const auto& item : promised.Reward->Items) {
         const int gain = a.Goals + b.Goals > 0 ? item->Amount + item->VipAmount : 0;
         EXPECT_EQ(wallet->GetAmount(item->ResourceType),

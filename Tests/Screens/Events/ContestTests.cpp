@@ -49,7 +49,7 @@ TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
         const auto contest = Contest(EOlvexShowEventType::WorldCupWeekly);
         const auto own = (*Model().Leaderboards.Find(contest->Id))->UserEntry;
         EXPECT_EQ(own->Score, std::exchange(score, own->Score) + promised.toInt());
-        EXPECT_LT(own->Rank, std::exchange(rank, own->Rank));
+        EXPECT_LE(own->Rank, std::exchange(rank, own->Rank));
         Settle();
         // A reward of the trophy road waits after a win.
         if (Menu() == "TrophyRoadMenu") UIManager::Instance()->CurrentMenu()->BackPressed();

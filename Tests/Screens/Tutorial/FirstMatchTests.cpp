@@ -248,7 +248,7 @@ TEST_F(FirstMatchTest, EveryMoveIsOneOfARealMatch)
     }
     match.Duel();
     PlayUntilMove(player);
-    EXPECT_THAT(m_Duels, ElementsAre(Pair(6, 4), Pair(9, 8)));
+    EXPECT_THAT(m_Duels, ElementsAre(Pair(7, 4), Pair(9, 8)));
     const QPointF goal = BattlePlayer::SceneAt(BattlePlayer::Board().Ground->GoalOf(true)->Position());
     EXPECT_LT(QLineF(Debutant::PlaceOfBall(), goal).length(), 30) << "the ball stays in the net";
     const auto* const result = UIManager::Instance()->GetPopup<BattleEndPopup>();
