@@ -44,6 +44,12 @@ public:
     {
         Throttle(Owner{owner, LifeGuard::Of(owner)}, std::move(work));
     }
+    /// The same with work that has been started already.
+    template <class T>
+    static void Throttle(const T* owner, Task<> work)
+    {
+        Throttle(owner, [work = std::move(work)] { return work; });
+    }
 
     /// The frame's turn: runs what was queued, and what is queued meanwhile.
     static void Drain(double);

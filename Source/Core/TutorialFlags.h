@@ -27,6 +27,8 @@ struct TutorialFlags
     static inline std::function<Task<bool>()> TryStartTutorial;
     /// Plays a scenario once more, by its name. The player's progress stays as it is.
     static inline std::function<void(const QString&)> ReplayScenario;
+    /// Leads home from a scenario that is only played once more. The real lessons go on.
+    static inline std::function<void()> LeaveReplay;
     /// For developers: as if the player had learned everything.
     static inline std::function<void()> SkipTutorial;
 };

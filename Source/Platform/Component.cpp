@@ -36,6 +36,8 @@ void Component::itemChange(ItemChange change, const ItemChangeData& data)
 void Component::componentComplete()
 {
     QQuickItem::componentComplete();
+    // What a template puts into a list, QML gives an owner, but no place in the picture.
+    if (!parentItem()) setParentItem(qobject_cast<QQuickItem*>(parent()));
     m_Start.TurnOn();
 }
 

@@ -18,6 +18,24 @@ class HomeTest : public PlayerTest
 protected:
     static void OpenMenu() { FindComponent<BurgerMenuButton>(HomeMenu::Instance())->Toggle(); }
 
+    void Challenge(int friendId)
+    {
+        Server.Push("/battle", "FriendlyMatchRequested", '[' + QByteArray::number(friendId) + ']');
+        const auto& challengers = m_Player->BattleMakerChannel->Challengers();
+        WaitUntil([&] { return std::ranges::count(challengers, friendId) > 0; });
+    }
+    /// Of all dialogs, from behind to the front.
+    static QStringList Titles()
+    {
+        QStringList titles;
+        UIManager::Instance()->FindPopups([&](const OlvexApp::Popup* popup) {
+            const auto* const dialog = dynamic_cast<const DialogPopup*>(popup);
+            if (dialog) titles << dialog->Title();
+            return dialog != nullptr;
+        });
+        return titles;
+    }
+
     static void Request(MatchMakeRequestResult answer)
     {
         const auto request = [answer]() -> Task<BattleMakerChannel::Result> { co_return answer; };
@@ -66,21 +84,48 @@ TEST_F(HomeTest, LooksForAMatchUntilThereIsNone)
 
 TEST_F(HomeTest, KeepsTheQuestionOfTheOtherChallenger)
 {
-    const auto channel = m_Player->BattleMakerChannel;
-    for (const int friendId : {7, 8}) {
-        channel->FriendlyMatchRequestFriendID = friendId;
-        EventHub<FriendlyMatchRequestedEvent>::Publish({friendId});
-    }
-    EventHub<FriendlyMatchCancelledEvent>::Publish({7});
-    StepFor(0.1);
-    QStringList titles;
-    for (OlvexApp::Popup* const popup :
-         UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; }))
-        titles << static_cast<DialogPopup*>(popup)->Title();
-    EXPECT_EQ(titles, QStringList({Translate("title_friendly_match_requested"),
-                                   Translate("title_friendly_match_cancelled")}));
-    EXPECT_EQ(channel->FriendlyMatchRequestFriendID, 8);
+    const QString question = Translate("title_friendly_match_requested");
+    Challenge(7);
+    Challenge(8);
+    WaitUntil([=] { return Titles() == QStringList({question, question}); });
+    Server.Push("/battle", "FriendlyMatchCancelled", "[7]");
+    WaitUntil([=] {
+        return Titles() == QStringList({question, Translate("title_friendly_match_cancelled")});
+    });
+    EXPECT_EQ(m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID(), 8);
     UIManager::Instance()->ClearPopupStack();
+}
+
+TEST_F(HomeTest, AsksAboutEveryFriendWhoWaits)
+{
+    StepFor(1);
+    const QString question = Translate("title_friendly_match_requested");
+    const QStringList both{question, question};
+    const auto answerNo = [&] {
+        Popup<DialogPopup>()->CloseWithResult(DialogPopup::No);
+        StepFor(1);
+        EXPECT_EQ(Titles(), QStringList(question)) << "the other one still waits";
+        Popup<DialogPopup>()->CloseWithResult(DialogPopup::No);
+        WaitUntil([this] { return m_Player->BattleMakerChannel->Challengers().empty(); });
+    };
+    for (const char* const news : {"LevelUpPopup", "WonPrizePopup"}) {
+        SCOPED_TRACE(news);
+        OlvexApp::Popup* const popup = UIManager::Instance()->OpenPopup(news);
+        Challenge(7);
+        Challenge(8);
+        StepFor(1);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+        popup->Close();
+        StepFor(1);
+        EXPECT_EQ(Titles(), both);
+        answerNo();
+    }
+    UIManager::Instance()->SetMenu("TrophyRoadMenu", false);
+    Challenge(7);
+    Challenge(8);
+    UIManager::Instance()->SetMenu("HomeMenu", false);
+    WaitUntil([&] { return Titles() == both; });
+    answerNo();
 }
 
 TEST_F(HomeTest, TellsWhyThereIsNoMatch)
@@ -99,6 +144,34 @@ TEST_F(HomeTest, TellsWhyThereIsNoMatch)
         UIManager::Instance()->ClearPopupStack();
     }
     EXPECT_EQ(Menu(), "HomeMenu");
+}
+
+TEST_F(HomeTest, TellsWhyASearchHasEnded)
+{
+    struct Message
+    {
+        const char* Name;
+        QByteArray Arguments;
+        const char* Title;
+        const char* Text;
+    };
+    for (const auto& [name, arguments, title, text] :
+         {Message{"RequestSearchRangeExceeded", "[]", "title_matchmake_timeout", "msg_matchmake_timeout"},
+          Message{"DispatchFailed", R"([{"reason": 22}])", "title_matchmake_dispatch_failed",
+                  "msg_matchmake_dispatch_failed"},
+          Message{"FriendlyMatchDeclined", "[7]", "title_friendly_match_declined",
+                  "msg_friendly_match_declined"},
+          Message{"FriendlyMatchTimedOut", "[7]", "title_friendly_match_timeout",
+                  "msg_friendly_match_timeout"}}) {
+        SCOPED_TRACE(name);
+        MatchMakingMenu::Open(7, MatchMakingMenu::ELobbyRoom::Mmr);
+        Server.Push("/battle", name, arguments);
+        EXPECT_EQ(Dialog()->Title(), Translate(title));
+        EXPECT_EQ(Dialog()->Text(), Translate(text));
+        Answer(DialogPopup::Confirm);
+        WaitUntil([] { return Menu() == "HomeMenu"; });
+    }
+    EXPECT_TRUE(IsReported("Matchmaking:Friendly:Declined"));
 }
 
 TEST_F(HomeTest, LetsTheRewardsOfABattleFlyIntoTheBar)

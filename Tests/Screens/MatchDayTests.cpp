@@ -193,9 +193,10 @@ TEST_F(MatchDayTest, AsksAboutAChallengeBehindTheFullChest)
 {
     IdleRewardPopup::HadForceOpen = false;
     m_Player->Economy->IdleReward->RemainingTicks = {};
-    m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID = 7;
     PutMenu("TrophyRoadMenu");
     UIManager::Instance()->SetMenu("TrophyRoadMenu", false);
+    Server.Push("/battle", "FriendlyMatchRequested", "[7]");
+    WaitUntil([this] { return m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID() == 7; });
     UIManager::Instance()->SetMenu("HomeMenu", false);
     WaitUntil([] { return Popup<IdleRewardPopup>(); });
     StepFor(1);

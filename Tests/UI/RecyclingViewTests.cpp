@@ -34,10 +34,7 @@ public:
         holder.View->setText(Texts.at(holder.ItemIndex));
     }
 
-    std::int64_t IdOf(int index) const override
-    {
-        return Ids.isEmpty() ? RecyclingCollectionView::IdOf(index) : Ids.at(index);
-    }
+    std::int64_t IdOf(int index) const override { return Ids.isEmpty() ? index : Ids.at(index); }
 
     QStringList Texts;
     QList<int> Ids;

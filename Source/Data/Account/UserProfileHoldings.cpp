@@ -248,8 +248,7 @@ Holding UserProfile::ChallengeHolding()
     const auto fetch = [=, this](std::stop_token) {
         return Taken(BattleMakerChannel->GetCurrentState(), take);
     };
-    return {"Challenge", fetch,
-            [this] { return SerializeUTF8(BattleMakerChannel->FriendlyMatchRequestFriendID); }};
+    return {"Challenge", fetch, [this] { return SerializeUTF8(BattleMakerChannel->Challengers()); }};
 }
 
 }

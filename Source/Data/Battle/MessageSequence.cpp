@@ -19,7 +19,7 @@ void MessageSequence::ReceiveState(int sequenceId, Message message)
 {
     if (!m_IsAwaitingState) return Receive(sequenceId, std::move(message));
     m_IsAwaitingState = false;
-    Handle(sequenceId, message);
+    HandleMissed(sequenceId, message);
     DropOutdated();
     HandleHeld();
 }
@@ -29,7 +29,7 @@ void MessageSequence::Receive(int sequenceId, Message message)
     if (m_IsAwaitingState || sequenceId > m_NextMessageId) {
         Hold(sequenceId, std::move(message));
     } else if (sequenceId == m_NextMessageId) {
-        Handle(sequenceId, message);
+        HandleMissed(sequenceId, message);
         HandleHeld();
     } else {
         // A repeat, unless the moderator has begun to count anew. Then nothing will follow in our order.
@@ -47,6 +47,17 @@ void MessageSequence::Hold(int sequenceId, Message message)
              .arg(sequenceId)
              .arg(m_UnhandledMessages.size()));
     WatchForMiss();
+}
+
+/// Others may have been held for it.
+void MessageSequence::HandleMissed(int sequenceId, const Message& message)
+{
+    // The next one usually follows at once, and isn't counted.
+    if (!m_UnhandledMessages.empty())
+        Warn(QStringLiteral("executing missed message %1, remaining: %2")
+                 .arg(sequenceId)
+                 .arg(m_UnhandledMessages.size() - 1));
+    Handle(sequenceId, message);
 }
 
 /// The handler may order a reset.

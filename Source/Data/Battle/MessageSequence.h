@@ -26,6 +26,7 @@ public:
 
 private:
     void Hold(int sequenceId, Message message);
+    void HandleMissed(int sequenceId, const Message& message);
     void Handle(int sequenceId, const Message& message);
     void DropOutdated();
     void HandleHeld();

@@ -100,7 +100,7 @@ static void OnInformed(const SeasonalResetInformedEvent&)
     if (shown.IsFor(UserSession::Current())) Remember(shown.MessageId);
 }
 
-Task<> Messenger::HandleInformativeMessages(int trophies)
+Task<> Messenger::HandleInformativeMessages(int trophies, Turn waitForTurn)
 {
     const Waiting pending = std::exchange(s_PendingSeasonReset, {});
     if (!pending.IsFor(UserSession::Current())) co_return;
@@ -111,9 +111,13 @@ Task<> Messenger::HandleInformativeMessages(int trophies)
     if (found.SeasonResetMessages.size() != 1)
         throw InvalidOperationException(
             QStringLiteral("The message box has no seasonal reset %1.").arg(pending.MessageId));
+    bool isTurn = true;
+    if (waitForTurn) isTurn = co_await waitForTurn();
     if (!pending.IsFor(UserSession::Current())) co_return;
 
-    if (trophies < found.SeasonResetMessages.front().Content.MinimumScore) {
+    if (!isTurn) {
+        s_PendingSeasonReset = pending;
+    } else if (trophies < found.SeasonResetMessages.front().Content.MinimumScore) {
         co_await RemoteSave::StoreValue(SeasonResetPrefsKey, pending.MessageId);
     } else if (ISeasonalResetPopup::Current) {
         // The event comes when the popup has closed and nobody waits for it any more.

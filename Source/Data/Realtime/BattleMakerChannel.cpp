@@ -21,9 +21,8 @@ BattleMakerChannel::BattleMakerChannel(QString address, QString name)
 void BattleMakerChannel::OnStartConnection()
 {
     On<int>("FriendlyMatchRequested", [this](int id) {
-        m_Challengers.insert(id);
-        m_Untold.erase(id);
-        FriendlyMatchRequestFriendID = id;
+        Forget(id);
+        m_Challengers.push_back(id);
         Publish(FriendlyMatchRequestedEvent{id});
     });
     On<int>("FriendlyMatchCancelled", [this](int id) {
@@ -46,14 +45,11 @@ void BattleMakerChannel::OnStartConnection()
 
 // Challenges
 
-/// Another friend may wait meanwhile, also while the player's own challenge comes to nothing.
+/// Other friends may go on waiting.
 void BattleMakerChannel::Forget(int friendId)
 {
-    m_Challengers.erase(friendId);
-    m_Untold.erase(friendId);
-    if (FriendlyMatchRequestFriendID != friendId) return;
-    FriendlyMatchRequestFriendID.reset();
-    if (!m_Challengers.empty()) FriendlyMatchRequestFriendID = *m_Challengers.rbegin();
+    std::erase(m_Challengers, friendId);
+    std::erase(m_Untold, friendId);
 }
 
 void BattleMakerChannel::OnStreamStateChange(EState, EState current)

@@ -3,8 +3,6 @@
 #include "Realtime/MatchMakingRecords.h"
 #include "Realtime/RealtimeChannel.h"
 
-#include <set>
-
 namespace OlvexApp {
 
 /// The line to the matchmaking hub. Calls that fail end with no result.
@@ -15,8 +13,13 @@ public:
 
     explicit BattleMakerChannel(QString name = QStringLiteral("BattleMaker"));
 
-    /// Who waits for this player's answer.
-    std::optional<int> FriendlyMatchRequestFriendID;
+    /// The friends who wait for this player's answer, in the order of their challenges.
+    const std::vector<int>& Challengers() const { return m_Challengers; }
+    /// The last of them, or none.
+    std::optional<int> FriendlyMatchRequestFriendID() const
+    {
+        return m_Challengers.empty() ? std::nullopt : std::optional(m_Challengers.back());
+    }
     /// Of the last match that was heard of.
     BattleStreamState::ELobbyRoom Room = BattleStreamState::ELobbyRoom::None;
 
@@ -44,9 +47,9 @@ private:
     void Forget(int friendId);
     void EndQuestionOf(int friendId);
 
-    std::set<int> m_Challengers;
+    std::vector<int> m_Challengers;
     /// Whose challenges the server hasn't repeated since the line broke.
-    std::set<int> m_Untold;
+    std::vector<int> m_Untold;
 };
 
 }

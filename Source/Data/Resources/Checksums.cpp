@@ -49,9 +49,13 @@ QHash<QString, LocalChecksum> ParseLocalChecksums(const QString& text)
 
 Task<QHash<QString, ChecksumItem>> RestAPI::Server::Checksums(DateTime time)
 {
-    const QString url = QStringLiteral("/api/v1/server/checksums?_=%1").arg(TicksOf(time));
-    const Task<QByteArray> list = RequestRaw("GET", url, {}, {});
+    const Task<QByteArray> list = ChecksumsRaw(time);
     co_return ParseServerChecksums(QString::fromUtf8(co_await list));
+}
+
+Task<QByteArray> RestAPI::Server::ChecksumsRaw(DateTime time)
+{
+    return RequestRaw("GET", QStringLiteral("/api/v1/server/checksums?_=%1").arg(TicksOf(time)), {}, {});
 }
 
 }

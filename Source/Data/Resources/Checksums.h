@@ -37,6 +37,8 @@ namespace RestAPI::Server {
 
 /// `time` is that of the newest checksums which the client has.
 Task<QHash<QString, ChecksumItem>> Checksums(DateTime time);
+/// The list as the server sends it.
+Task<QByteArray> ChecksumsRaw(DateTime time);
 
 }
 

@@ -20,6 +20,9 @@ public:
     /// The file that belongs to an address, whether or not it exists.
     QString GetCachedAddr(const QString& addr) const;
 
+    const QHash<QString, ChecksumItem>& ServerChecksums() const { return m_ServerChecksums; }
+    const QHash<QString, LocalChecksum>& LocalChecksums() const { return m_LocalChecksums; }
+
     bool IsAssetInCache(const QString& addr) const;
     bool IsCacheUpdated(const QString& addr) const;
 

@@ -44,10 +44,16 @@ public:
     /// The resource of an address, if anybody uses it. Letter case makes no difference.
     std::shared_ptr<IResource> TryGetResource(const QString& addr) const;
 
+    /// Those that are in use, by address in lower case.
+    const QHash<QString, std::shared_ptr<IResource>>& AllResources() const { return m_Resources; }
+
     /// Belongs before the first `Load`.
     Task<> PrepareChecksums() { return m_Cache.PrepareChecksums(); }
     /// True when loading it needs no download.
     bool IsAssetInCache(const QString& addr) const { return m_Cache.IsAssetInCache(addr); }
+    const QHash<QString, ChecksumItem>& ServerChecksums() const { return m_Cache.ServerChecksums(); }
+    /// Of the files that are kept on the device.
+    const QHash<QString, LocalChecksum>& LocalChecksums() const { return m_Cache.LocalChecksums(); }
 
 private:
     using Object = std::shared_ptr<const void>;

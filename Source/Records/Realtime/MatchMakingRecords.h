@@ -38,6 +38,8 @@ struct BattleStreamState
     EStateType Type{};
     QString DestAddr{};
     std::optional<QUuid> MatchId{};
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(BattleStreamState, (), (Room, Type, DestAddr, MatchId))
 
@@ -60,6 +62,8 @@ struct MatchMakeRequestResult
     EMatchRequestStatus Status{};
     QString DestAddr{};
     std::optional<QUuid> MatchId{};
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(MatchMakeRequestResult, (), (Status, DestAddr, MatchId))
 
@@ -79,6 +83,8 @@ struct MatchOverviewEvent
     QUuid MatchId;
     Player Player1;
     Player Player2;
+
+    QString ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(MatchOverviewEvent::Player, (), (Id, Username, Avatar, Trophy))
 BOOST_DESCRIBE_STRUCT(MatchOverviewEvent, (), (Room, DestAddr, MatchId, Player1, Player2))

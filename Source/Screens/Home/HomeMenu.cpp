@@ -2,6 +2,7 @@
 
 #include "Analytics/Analytics.h"
 #include "AppFlow/AgePopup.h"
+#include "CollectionHelper.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Events/DraftEventViewModel.h"
@@ -150,9 +151,10 @@ Task<> HomeMenu::RequestBattle()
 
 bool HomeMenu::TryShowFriendlyMatchRequest()
 {
-    const auto friendId = m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID;
-    if (!friendId || TutorialFlags::Running) return false;
-    if (!m_Challengers.contains(*friendId)) FireAndForget(AskAboutFriendlyMatch(*friendId));
+    const std::vector<int> challengers = m_Player->BattleMakerChannel->Challengers();
+    if (challengers.empty() || TutorialFlags::Running) return false;
+    for (const int friendId : challengers)
+        if (!m_Challengers.contains(friendId)) FireAndForget(AskAboutFriendlyMatch(friendId));
     return true;
 }
 
@@ -163,10 +165,11 @@ void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event
     if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
+/// The player hasn't read it yet, and a match would clear it away for good.
 static bool IsImportant(const Popup* popup)
 {
     static const QStringList names{"RewardsPagePopup", "SeasonalResetPopup", "CardSetOpeningPopup",
-                                   "LevelUpPopup"};
+                                   "LevelUpPopup", "WonPrizePopup"};
     return names.contains(popup->objectName());
 }
 
@@ -179,7 +182,7 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
         co_await TaskHelper::Yield(2);
     }
     const auto channel = m_Player->BattleMakerChannel;
-    const auto isPending = [=] { return channel->FriendlyMatchRequestFriendID == friendId; };
+    const auto isPending = [=] { return CollectionHelper::Contains(channel->Challengers(), friendId); };
     // Whoever has left home meanwhile, or follows the tutorial, is asked on the next landing.
     if (!IsActive() || !isPending() || TutorialFlags::Running) {
         m_Challengers.erase(friendId);
@@ -200,16 +203,18 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
 
 void HomeMenu::OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent& event)
 {
-    WithdrawFriendlyMatch(event.Id, QStringLiteral("friendly_match_cancelled"));
+    WithdrawFriendlyMatch(event.Id, QStringLiteral("title_friendly_match_cancelled"),
+                          QStringLiteral("msg_friendly_match_cancelled"));
 }
 
 void HomeMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event)
 {
-    WithdrawFriendlyMatch(event.Id, QStringLiteral("friendly_match_timeout"));
+    WithdrawFriendlyMatch(event.Id, QStringLiteral("title_friendly_match_timeout"),
+                          QStringLiteral("msg_friendly_match_timeout"));
 }
 
 /// Another friend's question stays.
-void HomeMenu::WithdrawFriendlyMatch(int friendId, const QString& what)
+void HomeMenu::WithdrawFriendlyMatch(int friendId, const QString& titleId, const QString& textId)
 {
     const auto questions = UIManager::Instance()->FindPopups([friendId](Popup* popup) {
         const auto* const dialog = dynamic_cast<DialogPopup*>(popup);
@@ -217,7 +222,7 @@ void HomeMenu::WithdrawFriendlyMatch(int friendId, const QString& what)
     });
     if (questions.empty()) return;
     for (Popup* const question : questions) question->Close();
-    DialogPopup::Info(Translate("title_" + what), Translate("msg_" + what));
+    DialogPopup::Info(Translate(titleId), Translate(textId));
 }
 
 }

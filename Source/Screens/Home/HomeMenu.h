@@ -44,7 +44,7 @@ public:
     static Task<> RequestBattle();
     /// The ways to what players don't see.
     void ShowHiddenButtons();
-    /// Asks the player again when a friend still waits for an answer. False when nobody does.
+    /// Asks the player about each friend who still waits for an answer. False when nobody does.
     bool TryShowFriendlyMatchRequest();
 
     QString UserName() const { return m_Player->Name; }
@@ -78,7 +78,7 @@ private:
     Task<> AskAboutFriendlyMatch(int friendId);
     void OnFriendlyMatchCancelled(const FriendlyMatchCancelledEvent& event);
     void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event);
-    void WithdrawFriendlyMatch(int friendId, const QString& what);
+    void WithdrawFriendlyMatch(int friendId, const QString& titleId, const QString& textId);
 
     /// The present one, in a scenario of the tutorial its copy. It is kept for as long as the screen needs to
     /// close.

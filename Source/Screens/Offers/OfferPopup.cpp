@@ -59,6 +59,8 @@ void OfferPopup::Init(const std::shared_ptr<const OfferModel>& theOffer)
 /// The first at once, and one in each frame while that is still coming in.
 Routine OfferPopup::AddPages(Offers offers)
 {
+    // Without an offer there is nothing to turn to.
+    ShowActiveItem();
     for (const auto& offer : offers) {
         AddPage(offer);
         UpdateItemsRootSize();

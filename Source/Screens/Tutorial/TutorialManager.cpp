@@ -3,6 +3,7 @@
 #include "Analytics/Analytics.h"
 #include "DeferredCall.h"
 #include "EventHub.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
 #include "Settings/GlobalData.h"
@@ -21,6 +22,9 @@ void TutorialManager::OnCreated()
     EventHub<UserLogoutEvent>::Subscribe({this, &TutorialManager::OnUserLogout});
     TutorialFlags::TryStartTutorial = [this] { return TryStartTutorial(); };
     TutorialFlags::ReplayScenario = [this](const QString& name) { ReplayScenario(name); };
+    TutorialFlags::LeaveReplay = [this] {
+        if (m_Run && m_Run->ReplayMode) ExitTutorial();
+    };
     TutorialFlags::SkipTutorial = [this] {
         ExitTutorial();
         ForceSkipTutorial();
@@ -32,6 +36,7 @@ void TutorialManager::OnDestroyed()
     StopCurrentScenario();
     TutorialFlags::TryStartTutorial = {};
     TutorialFlags::ReplayScenario = {};
+    TutorialFlags::LeaveReplay = {};
     TutorialFlags::SkipTutorial = {};
     s_Instance = nullptr;
 }
@@ -137,6 +142,8 @@ Task<> TutorialManager::StartPostTutorialScenario(QString checkpoint)
 
 void TutorialManager::ReplayScenario(const QString& name)
 {
+    // The search would end with all other menus.
+    if (MatchMakingMenu::IsRequesting()) return;
     const auto& scenarios = Scenarios();
     const auto found = std::ranges::find(scenarios, name, &ScenarioInfo::Name);
     if (found == scenarios.end()) return Log::Error("TutorialManager: There is no scenario " + name);

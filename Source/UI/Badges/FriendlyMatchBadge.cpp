@@ -18,7 +18,7 @@ void FriendlyMatchBadge::OnCreated()
 void FriendlyMatchBadge::UpdateView()
 {
     const auto player = UserProfile::Current();
-    SetActive(m_Visual, player && player->BattleMakerChannel->FriendlyMatchRequestFriendID);
+    SetActive(m_Visual, player && player->BattleMakerChannel->FriendlyMatchRequestFriendID());
 }
 
 }

@@ -72,7 +72,8 @@ public:
     // it, unless the caller takes the dialog back with the result. While the same one is open, it stays
     // alone.
     static Handler<> FinalInfo(const QString& title, const QString& text, Handler<> whenClosed);
-    static Handler<> FinalError(const QString& text, Handler<> whenClosed, std::source_location caller);
+    static Handler<> FinalError(const QString& text, Handler<> whenClosed,
+                                std::source_location caller = std::source_location::current());
 
     const QString& DialogType() const { return m_Content.DialogType; }
     const QString& Title() const { return m_Content.Title; }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Component.h"
-#include "Handler.h"
+#include "Event.h"
 
 #include <QUrl>
 
@@ -31,6 +31,10 @@ class SDFAnimation : public Component
     Q_PROPERTY(double blend READ Blend NOTIFY frameChanged)
 
 public:
+    /// The template's clips have come to a point with this name.
+    Event<const QString&> OnAnimationEvent;
+    Q_INVOKABLE void CallAnimationEvent(const QString& name) { OnAnimationEvent.RaiseEach(name); }
+
     /// From the first frame on. Hears of each end.
     void Play(bool loop, Handler<> endframe = {});
 

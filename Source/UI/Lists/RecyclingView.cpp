@@ -178,7 +178,6 @@ void RecyclingView::Show(Item& item)
     if (size > 0) object->setHeight(size);
     if (!item.IsBound) {
         item.IsBound = true;
-        // A finger that has pressed one item must not tap another.
         const std::int64_t id = IdOf(item.Index);
         if (std::exchange(item.Id, id) != id) Press::Forget(object);
         Bind(item.Index, object);

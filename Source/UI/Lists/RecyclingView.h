@@ -99,9 +99,10 @@ protected:
     virtual QQmlComponent* TemplateOf(int) const { return m_ItemTemplate; }
     /// Where the list knows it. Otherwise 0: the item is as high as its template makes it.
     virtual double SizeOf(int) const { return 0; }
-    /// Tells an item from all others of its template, wherever it stands. Without one it is known by its
-    /// place.
-    virtual std::int64_t IdOf(int index) const { return index; }
+    /// Tells an item from all others of its template, wherever it stands: a finger that has pressed one must
+    /// not tap another that has taken its place. The index is enough where the objects see to that
+    /// themselves.
+    virtual std::int64_t IdOf(int index) const = 0;
     virtual void Bind(int index, QQuickItem* object) = 0;
 
     void OnEnabled() override { Arrange(); }

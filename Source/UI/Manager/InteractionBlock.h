@@ -15,6 +15,7 @@ public:
     InteractionBlock(const InteractionBlock&) = delete;
     InteractionBlock& operator=(const InteractionBlock&) = delete;
 
+    static bool IsAny() { return s_Count > 0; }
     /// Lets the input through in spite of all blocks that live now.
     static void EndAll();
 

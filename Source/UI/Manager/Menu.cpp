@@ -18,12 +18,6 @@ static void AskToQuit()
                          StringHelper::Translate(QStringLiteral("msg_ask_quit")), quit);
 }
 
-void Menu::SetTransitionAnimator(Animator* animator)
-{
-    TransitionAnimator = animator;
-    if (animator && !animator->parentItem()) animator->setParentItem(this);
-}
-
 void Menu::BackPressed()
 {
     UIManager* const manager = UIManager::Instance();

@@ -20,7 +20,7 @@ class Menu : public Component
     Q_PROPERTY(OlvexApp::Menu::EMenuBackBehaviour backBehaviour MEMBER BackBehaviour)
     Q_PROPERTY(double popDelay MEMBER PopDelay)
     Q_PROPERTY(int virtualLocation MEMBER VirtualLocation)
-    Q_PROPERTY(OlvexApp::Animator* transitionAnimator MEMBER TransitionAnimator WRITE SetTransitionAnimator)
+    Q_PROPERTY(OlvexApp::Animator* transitionAnimator MEMBER TransitionAnimator)
     Q_PROPERTY(bool noGenericTransitionAnim MEMBER NoGenericTransitionAnim)
     Q_PROPERTY(double disableDelay MEMBER DisableDelay)
     Q_PROPERTY(QString introAfter MEMBER IntroAfter)
@@ -64,8 +64,6 @@ public:
     /// Plays the triggers "Enter" and "Exit", each also with "_Left" and "_Right", and "Intro". Without one
     /// the menu grows and shrinks.
     Animator* TransitionAnimator = nullptr;
-    /// One without a parent becomes the menu's own.
-    void SetTransitionAnimator(Animator* animator);
     /// Without an animator: no growing and shrinking either.
     bool NoGenericTransitionAnim = false;
     /// For how many seconds the menu stays after its exit.

@@ -186,6 +186,8 @@ Task<> SoundManager::LoadMusic()
         co_return Log::Error(QStringLiteral(
             "[SoundManager] Music asset bundle is unavailable; music sources were not initialized."));
     }
+    Log::Trace(QStringLiteral("Asset Bundle is Ready, MusicAssetBundle and it contains %1 music channels")
+                   .arg(bundle->MusicChannelData.size()));
     const auto decode = [bundle] { return Decode(*bundle); };
     try {
         InitMusicSources(co_await InBackground(decode));

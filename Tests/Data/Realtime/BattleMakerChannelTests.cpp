@@ -61,13 +61,14 @@ TEST_F(BattleMakerChannelTest, KeepsTheChallengeThatWaitsForAnAnswer)
     for (const auto& [message, notice, challenger] : cases) {
         Server.Push(Matchmaking, message, '[' + notice.split(' ')[1].toUtf8() + ']');
         WaitUntil([&] { return Heard.Last == notice; });
-        EXPECT_EQ(Channel.FriendlyMatchRequestFriendID, challenger) << notice.toStdString();
+        EXPECT_EQ(Channel.FriendlyMatchRequestFriendID(), challenger) << notice.toStdString();
     }
 
-    Channel.FriendlyMatchRequestFriendID = 9;
+    Server.Push(Matchmaking, "FriendlyMatchRequested", "[9]");
+    WaitUntil([&] { return Heard.Last == "Requested 9"; });
     Channel.DeclineFriendlyMatch(9);
     EXPECT_EQ(Heard.Last, "Cancelled 9");
-    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID, std::nullopt);
+    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID(), std::nullopt);
 }
 
 TEST_F(BattleMakerChannelTest, ForgetsTheChallengesThatHaveEndedWithoutALine)
@@ -81,12 +82,12 @@ TEST_F(BattleMakerChannelTest, ForgetsTheChallengesThatHaveEndedWithoutALine)
     WaitUntil([this] { return Channel.State() == RealtimeChannel::EState::Connected; });
     ResultOf(Channel.GetCurrentState());
     EXPECT_EQ(Heard.Last, "Cancelled 8");
-    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID, 7);
+    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID(), 7);
 
     const auto refused = ResultOf(Channel.AcceptFriendlyMatch(7));
     EXPECT_EQ(refused->Status, MatchMakeRequestResult::EMatchRequestStatus::Failed);
     EXPECT_EQ(Heard.Last, "Answered 7");
-    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID, std::nullopt);
+    EXPECT_EQ(Channel.FriendlyMatchRequestFriendID(), std::nullopt);
 }
 
 TEST_F(BattleMakerChannelTest, KnowsTheRoomOfTheLastMatch)

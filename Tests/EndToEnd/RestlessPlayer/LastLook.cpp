@@ -34,8 +34,8 @@ bool LastLook::IsAtRest()
     if (player && TutorialFlags::Running) TutorialFlags::SkipTutorial();
     // A challenge may end between the two looks.
     const bool isQuiet = player && player != m_Player.lock() && player->IsQuiet() &&
-                         !player->BattleMakerChannel->FriendlyMatchRequestFriendID &&
-                         !TutorialFlags::Running && !LiveObjects::IsAnswerAwaited();
+                         player->BattleMakerChannel->Challengers().empty() && !TutorialFlags::Running &&
+                         !LiveObjects::IsAnswerAwaited();
     if (!isQuiet) m_QuietSince = Frames::Time();
     return Frames::Time() - m_QuietSince >= settled;
 }

@@ -97,6 +97,9 @@ TEST_F(DraftMenuTest, ARefusedDeckBeginsAnew)
     Server.Plan({.Path = SubmitPath, .BreakAfter = 5});
     Pick();
     PlayUntil([] { return Popup<DialogPopup>() != nullptr; });
+    // The player had asked for a match before the last pick.
+    MatchMakingMenu::Open({}, MatchMakingMenu::ELobbyRoom::Mmr);
+    Settle();
     Popup<DialogPopup>()->CloseWithResult(DialogPopup::Ok);
     PlayUntil([] { return Menu() == "WelcomeMenu"; });
     Restart();

@@ -147,6 +147,8 @@ TEST_F(OfferTest, IsAnnouncedAtHomeWhileThereIsOne)
     EXPECT_FALSE(button->isVisible());
 }
 
+TEST_F(OfferTest, LeadsNowhereWhenThereIsNone) { EXPECT_EQ(ControlsOf(OfferPopup::Open()), ""); }
+
 TEST_F(OfferTest, TurnsWhenItsPageHasGoneFarEnough)
 {
     AddThree();

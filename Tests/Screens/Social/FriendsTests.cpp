@@ -205,7 +205,7 @@ TEST_F(FriendsTest, WaitUntilAPackHasBeenOpened)
     (void)CardSetOpeningPopup::OpenAsync(*m_Player->Economy->CardSets[0], cards.GetTask());
     RawHubClient line(Server, "/battle", Omid);
     line.SendCall("RequestFriendlyMatch", m_Player->Id());
-    WaitUntil([this] { return m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID == Omid.Id; });
+    WaitUntil([this] { return m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID() == Omid.Id; });
     Frames::Step(0.5);
     EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<DialogPopup>());
     UIManager::Instance()->ClearPopupStack();

@@ -207,8 +207,8 @@ TEST_F(TutorialTest, KeepsThePlayerWhereTheCoachSpeaks)
 {
     Learn({}, Write("After", "WaitForClickTutStep { stepName: 'End'; checkpoint: true }"));
     Start();
-    m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID = 7;
-    EventHub<FriendlyMatchRequestedEvent>::Publish({7});
+    Server.Push("/battle", "FriendlyMatchRequested", "[7]");
+    PlayUntil([this] { return m_Player->BattleMakerChannel->FriendlyMatchRequestFriendID() == 7; });
     for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
         QKeyEvent back(type, Qt::Key_Back, {});
         QCoreApplication::sendEvent(&StartedGame::Window(), &back);

@@ -61,9 +61,7 @@ void BattleSlot::Land(Handler<> animCallback)
         spot->SetLocalRotation(QQuaternion::fromEulerAngles(0, 180, 0));
     }
     const CardRarity rarity = m_Card->CardInfo->FootballerMetaDataDto.CardRarity;
-    m_Rarity = std::max(int(rarity) - int(CardRarity::Basic), 0);
-    emit changed();
-    m_Animator->Play(EnumName(rarity) + "_Deploy");
+    TriggerVFXAnimator(EDigitalCardRarity(std::max(int(rarity) - int(CardRarity::Basic), 0)));
     const auto touchDown = [this, callback = std::move(animCallback)] {
         Instantiate(m_Dust, m_BattleView->TweenOwner);
         callback();
@@ -75,6 +73,13 @@ void BattleSlot::Land(Handler<> animCallback)
             .TweenProperty<QQuaternion>(spot, &Place::SetLocalRotation, &Place::LocalRotation, QQuaternion())
             .EndParallel(),
         {this, touchDown});
+}
+
+void BattleSlot::TriggerVFXAnimator(EDigitalCardRarity rarity)
+{
+    m_Rarity = int(rarity);
+    emit changed();
+    m_Animator->Play(EnumName(rarity) + "_Deploy");
 }
 
 void BattleSlot::DiscardCard(bool animate, Handler<> animCallback)

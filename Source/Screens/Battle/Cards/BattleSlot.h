@@ -42,6 +42,8 @@ public:
     void DiscardCard(bool animate, Handler<> animCallback);
     /// Either of the two may be empty.
     void SwapCards(BattleSlot* other, bool animate, Handler<> afterSwap);
+    /// The light in which a card lands.
+    void TriggerVFXAnimator(EDigitalCardRarity rarity);
 
     void SetOutlined(bool outlined);
     /// Without it, no outline is seen.

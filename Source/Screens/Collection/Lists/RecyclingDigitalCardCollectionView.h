@@ -52,6 +52,8 @@ public:
 
 protected:
     void OnCreated() override;
+    /// A cell forgets a press when it shows another card.
+    std::int64_t IdOf(int index) const override { return index; }
     void UpdateViewsHolder(const ViewHolder& holder) override;
 
 private:

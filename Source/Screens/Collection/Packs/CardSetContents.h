@@ -62,6 +62,8 @@ private:
 
     QQmlComponent* TemplateOf(int row) const override;
     double SizeOf(int row) const override { return IsTitle(row) ? 0 : m_CardHeight; }
+    /// A row's cards forget a press when they change.
+    std::int64_t IdOf(int row) const override { return row; }
     void UpdateViewsHolder(const ViewHolder& holder) override;
 
     QQmlComponent* m_TitleTemplate = nullptr;

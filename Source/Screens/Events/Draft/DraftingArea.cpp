@@ -262,11 +262,11 @@ Task<> DraftingArea::SubmitDraftingDeck()
     } catch (const Exception& exception) {
         Log::Exception(exception);
     }
-    // Whether the server has the deck is known after the next login.
-    DialogPopup::Error(failure.isEmpty() ? Translate(QStringLiteral("err_unknown")) : failure,
-                       {this, [](DialogPopup::EButtons) {
-                            if (UserProfile::Current()) UserProfile::Current()->Logout(ELogoutFlags::None);
-                        }});
+    // Whether the server has the deck is known after the next login. A search may open before the player has
+    // read it.
+    DialogPopup::FinalError(failure.isEmpty() ? Translate(QStringLiteral("err_unknown")) : failure, [] {
+        if (UserSession::Current()) UserSession::Current()->Logout(ELogoutFlags::None);
+    });
 }
 
 void DraftingArea::BeginAnew()

@@ -10,6 +10,7 @@
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
+#include "Home/Matchmaking/MatchWatch.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
 #include "Manager/InteractionBlock.h"
@@ -64,11 +65,23 @@ static bool IsAt(const Menu* landing)
     return landing && UIManager::Instance() && UIManager::Instance()->CurrentMenu() == landing;
 }
 
+/// A search clears away what is open, and that counts as read. So whatever opens here waits until no match
+/// may begin. False when the player has gone on to another screen.
+static Task<bool> WaitForTurn(QPointer<Menu> landing)
+{
+    const auto isTurn = [=] { return !IsAt(landing) || !MatchWatch::MayMatchBegin(); };
+    co_await TaskHelper::Until(isTurn);
+    co_return IsAt(landing);
+}
+
 Task<> LandingChain::OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                               Handler<> additionalFeedback)
 {
     const auto outcome = co_await HandleLastBattleResult(landing, battleRewardSource);
-    if (outcome == EMatchResult::Opponent) PromoteOfferAfterLosses();
+    if (outcome == EMatchResult::Opponent) {
+        const bool isTurn = co_await WaitForTurn(landing);
+        if (isTurn) PromoteOfferAfterLosses();
+    }
     co_await OpenAnnouncements(landing, outcome == EMatchResult::Self, additionalFeedback);
 }
 
@@ -105,8 +118,9 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
             m_Player->BattleRewardSummary->RewardableBattleInThisCycle =
                 prediction->Reward->RemainingRewardableBattle;
         }
-        if (data->MatchType != ELobbyRoom::Draft) co_await ShowTrophies(*data, *prediction);
-        if (IsAt(landing)) {
+        if (data->MatchType != ELobbyRoom::Draft) co_await ShowTrophies(landing, *data, *prediction);
+        const bool isTurn = co_await WaitForTurn(landing);
+        if (isTurn) {
             co_await ShowRewards(rewards, source);
         } else {
             EconomyBar::Instance()->UpdateForOptimisticReward(rewards, source, false);
@@ -117,7 +131,8 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
     co_return BattleEngineHelper::MatchResult(data->Result, data->IsPlayerA);
 }
 
-Task<> LandingChain::ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction)
+Task<> LandingChain::ShowTrophies(QPointer<Menu> landing, MatchResultData data,
+                                  MatchRewardPredictionDTO prediction)
 {
     int trophies = prediction.TiedTrophy;
     const EMatchResult outcome = BattleEngineHelper::MatchResult(data.Result, data.IsPlayerA);
@@ -127,9 +142,20 @@ Task<> LandingChain::ShowTrophies(MatchResultData data, MatchRewardPredictionDTO
     const auto levelOf = [&](int score) {
         return EconomyExtensions::GetRoadScoreLevel(*m_Player->Economy->TrophyRoad, score);
     };
-    if (levelOf(trophies) > levelOf(prediction.CurrentTrophy))
-        co_await IRewardPopups::Get().ShowArenaLevelUp(prediction.CurrentTrophy, trophies);
+    if (levelOf(trophies) > levelOf(prediction.CurrentTrophy)) {
+        const int before = m_NewArena ? m_NewArena->TrophiesBefore : prediction.CurrentTrophy;
+        m_NewArena = {before, trophies};
+        co_await ShowNewArena(landing);
+    }
     if (data.FetchTrophyRoad) co_await *data.FetchTrophyRoad;
+}
+
+/// Whoever was on the way into the next match sees it on the next landing.
+Task<> LandingChain::ShowNewArena(QPointer<Menu> landing)
+{
+    const bool isTurn = co_await WaitForTurn(landing);
+    const auto arena = isTurn ? std::exchange(m_NewArena, {}) : std::nullopt;
+    if (arena) co_await IRewardPopups::Get().ShowArenaLevelUp(arena->TrophiesBefore, arena->Trophies);
 }
 
 Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
@@ -166,24 +192,32 @@ Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattl
     const bool hasPopup = co_await ShowNews(landing, justWonBattle);
     const auto isRead = [=] { return !IsAt(landing) || UIManager::Instance()->PopupCount() == 0; };
     if (hasPopup) co_await TaskHelper::Until(isRead);
-    if (IsAt(landing)) additionalFeedback();
+    const bool isTurn = co_await WaitForTurn(landing);
+    if (isTurn) additionalFeedback();
 }
 
 /// Ends with true when the player still has something to read.
 Task<bool> LandingChain::ShowNews(QPointer<Menu> landing, bool justWonBattle)
 {
-    const auto hasLeft = [=] { return !IsAt(landing); };
-    if (justWonBattle) {
+    co_await ShowNewArena(landing);
+    bool isTurn = co_await WaitForTurn(landing);
+    if (isTurn && justWonBattle) {
         const bool isOpen = co_await ShowTrophyRoad();
-        if (isOpen || hasLeft()) co_return false;
+        if (isOpen) co_return false;
+        isTurn = co_await WaitForTurn(landing);
     }
+    if (!isTurn) co_return false;
     co_await ShowReleaseNote();
-    if (hasLeft()) co_return false;
+    isTurn = co_await WaitForTurn(landing);
+    if (!isTurn) co_return false;
     const bool isNothingLeft = co_await RewardsPagePopup::TryOpenRewardPages();
     if (!isNothingLeft) co_return true;
-    if (hasLeft()) co_return false;
-    co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore);
-    if (hasLeft()) co_return false;
+    isTurn = co_await WaitForTurn(landing);
+    if (!isTurn) co_return false;
+    const Messenger::Turn turn = [landing] { return WaitForTurn(landing); };
+    co_await Messenger::HandleInformativeMessages(m_Player->Economy->TrophyRoad->UserCurrentScore, turn);
+    isTurn = co_await WaitForTurn(landing);
+    if (!isTurn) co_return false;
 
     if (RemoteConfig::FeatureFlag::IsOlvexShowEnabled() && OlvexShowHubMenu::TryOpenEventWinner())
         co_return true;
@@ -195,7 +229,9 @@ Task<bool> LandingChain::ShowNews(QPointer<Menu> landing, bool justWonBattle)
     }
     if (RateUsPopup::ShouldShow(justWonBattle)) {
         const bool isClosed = co_await RateUsPopup::Open();
-        if (!isClosed || hasLeft()) co_return true;
+        if (!isClosed) co_return true;
+        isTurn = co_await WaitForTurn(landing);
+        if (!isTurn) co_return false;
     }
     static bool s_HasPromotedOffer = false;
     if (IsCurrent(HomeMenuName) && RemoteConfig::FeatureFlag::IsOfferEnabled() && !s_HasPromotedOffer) {

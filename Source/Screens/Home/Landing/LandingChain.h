@@ -33,7 +33,8 @@ private:
 
     /// None when no battle has ended.
     Task<std::optional<EMatchResult>> HandleLastBattleResult(QPointer<Menu> landing, QVector3D source);
-    Task<> ShowTrophies(MatchResultData data, MatchRewardPredictionDTO prediction);
+    Task<> ShowTrophies(QPointer<Menu> landing, MatchResultData data, MatchRewardPredictionDTO prediction);
+    Task<> ShowNewArena(QPointer<Menu> landing);
     Task<> ShowRewards(ResourceAmounts rewards, QVector3D source);
     Task<> OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle, Handler<> additionalFeedback);
     Task<bool> ShowNews(QPointer<Menu> landing, bool justWonBattle);
@@ -45,6 +46,13 @@ private:
 
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     std::optional<MatchResultData> m_BattleResult;
+    /// It was reached in a match, and the player hasn't been told yet.
+    struct NewArena
+    {
+        int TrophiesBefore;
+        int Trophies;
+    };
+    std::optional<NewArena> m_NewArena;
     int m_OfferPromotionLoseCounter = 0;
 };
 

@@ -73,10 +73,12 @@ Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequ
         Log::Exception(failure);
     }
     if (loginEnd.stop_requested()) co_return;
-    if (result)
+    if (result) {
+        Log::Trace("[Matchmaking] Answer to the request: " + result->ToString());
         callback(*result);
-    else
+    } else {
         CompareWithServer();
+    }
 
     if (result && result->Status == EStatus::Success) {
         Open(friendId, ELobbyRoom::Mmr);
@@ -252,10 +254,10 @@ Task<> MatchMakingMenu::ExitToMatch(Handler<> action)
 
 // No match
 
-void MatchMakingMenu::GiveUp(const QString& what)
+void MatchMakingMenu::GiveUp(const QString& titleId, const QString& textId)
 {
     if (m_Closing) return;
-    DialogPopup::Info(Translate("title_matchmake_" + what), Translate("msg_matchmake_" + what));
+    DialogPopup::Info(Translate(titleId), Translate(textId));
     Close();
 }
 
@@ -274,7 +276,7 @@ Task<bool> MatchMakingMenu::Follow(BattleStreamState state)
         Close();
     } else {
         Report(QStringLiteral("Disconnected"));
-        GiveUp(QStringLiteral("timeout"));
+        GiveUp(QStringLiteral("title_matchmake_timeout"), QStringLiteral("msg_matchmake_timeout"));
     }
     co_return true;
 }
@@ -282,27 +284,28 @@ Task<bool> MatchMakingMenu::Follow(BattleStreamState state)
 void MatchMakingMenu::OnSearchRangeExceeded(const MatchSearchRangeExceededEvent&)
 {
     Report(QStringLiteral("MatchSearchRangeExceeded"));
-    GiveUp(QStringLiteral("timeout"));
+    GiveUp(QStringLiteral("title_matchmake_timeout"), QStringLiteral("msg_matchmake_timeout"));
 }
 
 void MatchMakingMenu::OnDispatchFailed(const MatchMakeDispatchFailed& failure)
 {
     Analytics::ErrorEvent(EventName("DispatchFailed:" + EnumName(failure.Reason)));
-    GiveUp(QStringLiteral("dispatch_failed"));
+    GiveUp(QStringLiteral("title_matchmake_dispatch_failed"),
+           QStringLiteral("msg_matchmake_dispatch_failed"));
 }
 
 void MatchMakingMenu::OnFriendlyMatchDeclined(const FriendlyMatchDeclinedEvent& event)
 {
     if (m_FriendId != event.Id) return;
     Analytics::DesignEvent("Matchmaking:Friendly:Declined");
-    GiveUp(QStringLiteral("friendly_match_declined"));
+    GiveUp(QStringLiteral("title_friendly_match_declined"), QStringLiteral("msg_friendly_match_declined"));
 }
 
 void MatchMakingMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event)
 {
     if (m_FriendId != event.Id) return;
     Analytics::DesignEvent("Matchmaking:Friendly:Timeout");
-    GiveUp(QStringLiteral("friendly_match_timeout"));
+    GiveUp(QStringLiteral("title_friendly_match_timeout"), QStringLiteral("msg_friendly_match_timeout"));
 }
 
 Task<> MatchMakingMenu::Cancel(BaseButton*)
@@ -333,6 +336,8 @@ Task<> MatchMakingMenu::Leave()
     if (self != stack.end() && self != stack.begin()) {
         // It is seen behind this one while this one goes.
         Menu* const below = *(self - 1);
+        // Most menus go on with what plays.
+        SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
         below->setScale(1);
         SetActive(below, true);
         manager->OnMenuChange(below);

@@ -75,7 +75,7 @@ private:
     Task<> WaitForEntrance();
     Task<> PlayToEnd(QString trigger);
 
-    void GiveUp(const QString& what);
+    void GiveUp(const QString& titleId, const QString& textId);
     void Report(const QString& event) const;
     /// "Matchmaking:Normal" and the event.
     QString EventName(const QString& event) const;

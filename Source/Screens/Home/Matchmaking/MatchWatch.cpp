@@ -3,7 +3,7 @@
 #include "EventHub.h"
 #include "Home/Matchmaking/IBattleMenu.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
-#include "PhysicalCards/AR/ARRoot.h"
+#include "Manager/InteractionBlock.h"
 #include "TaskHelper.h"
 #include "TutorialFlags.h"
 
@@ -33,8 +33,9 @@ void MatchWatch::OnStreamStateChanged(EState, EState current)
 }
 
 /// Whoever searches takes the match. Whoever is about to may still be refused.
-void MatchWatch::OnMatchPrepared(const MatchOverviewEvent&)
+void MatchWatch::OnMatchPrepared(const MatchOverviewEvent& match)
 {
+    Log::Trace("[Matchmaking] Prepared: " + match.ToString());
     if (!MatchMakingMenu::OpenSearch()) Compare();
 }
 
@@ -44,7 +45,8 @@ bool MatchWatch::IsPlayerAway() const
     return !player || player->BattleMakerChannel != m_Channel;
 }
 
-/// Neither a login, nor a request, nor a search that ends is about to change what the player sees.
+/// Neither a login, nor a request, nor a search that ends is about to change what the player sees, and nobody
+/// clears the menus away behind an `InteractionBlock`.
 static bool IsScreenDecided()
 {
     const UIManager* const manager = UIManager::Instance();
@@ -52,12 +54,18 @@ static bool IsScreenDecided()
     const bool isSearchEnding =
         dynamic_cast<const MatchMakingMenu*>(current) && !MatchMakingMenu::OpenSearch();
     return current && current->objectName() != QLatin1String("LoginMenu") && !isSearchEnding &&
-           !MatchMakingMenu::IsRequesting();
+           !MatchMakingMenu::IsRequesting() && !InteractionBlock::IsAny();
+}
+
+bool MatchWatch::MayMatchBegin()
+{
+    return MatchMakingMenu::IsRequesting() || (s_Current && s_Current->m_Comparison.use_count() > 1);
 }
 
 Task<> MatchWatch::CompareUntilAgreed()
 {
     const int number = ++m_LastComparison;
+    const std::shared_ptr<const char> comparison = m_Comparison;
     for (;;) {
         co_await TaskHelper::Until(&IsScreenDecided);
         const MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
@@ -67,6 +75,7 @@ Task<> MatchWatch::CompareUntilAgreed()
         if (number != m_LastComparison || m_Channel->State() != EState::Connected) co_return;
         // A search that has begun meanwhile isn't in this answer.
         if (state && IsScreenDecided() && search == MatchMakingMenu::OpenSearch()) {
+            Log::Trace("[Matchmaking] The server says: " + state->ToString());
             const bool isAgreed = co_await Follow(*state);
             if (isAgreed) co_return;
         }
@@ -84,10 +93,11 @@ Task<bool> MatchWatch::Follow(BattleStreamState state)
     }
     if (state.Type == EStateType::Lobby) co_return co_await m_Channel->CancelRequest();
     if (state.Type != EStateType::Playing || !state.MatchId) co_return true;
-    // No lesson survives a match.
-    if (TutorialFlags::Running) co_return false;
-    // It lies over all menus.
-    if (ARRoot* const viewer = ARRoot::Instance(); viewer && viewer->IsActive()) viewer->CloseAR();
+    // A newcomer's own lesson goes on, and the match waits.
+    if (TutorialFlags::Running) {
+        if (TutorialFlags::LeaveReplay) TutorialFlags::LeaveReplay();
+        co_return false;
+    }
     FireAndForget(MatchMakingMenu::OpenRejoin(state.DestAddr, *state.MatchId));
     co_return true;
 }

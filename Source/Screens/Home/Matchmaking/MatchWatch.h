@@ -13,6 +13,10 @@ public:
     /// Of the present login, or none.
     static const std::shared_ptr<MatchWatch>& Current() { return s_Current; }
 
+    /// A match may begin at any moment: the player has asked for one, or the server is being asked. What
+    /// opens now may be cleared away before it is read.
+    static bool MayMatchBegin();
+
     explicit MatchWatch(const UserProfile& player);
 
     /// Asks the server, and follows the answer on whatever screen is open, until both agree. Without a line,
@@ -22,7 +26,7 @@ public:
 private:
     friend class MatchWatchService;
 
-    void OnMatchPrepared(const MatchOverviewEvent&);
+    void OnMatchPrepared(const MatchOverviewEvent& match);
     void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
     Task<> CompareUntilAgreed();
     Task<bool> Follow(BattleStreamState state);
@@ -33,6 +37,8 @@ private:
 
     const std::shared_ptr<BattleMakerChannel> m_Channel;
     int m_LastComparison = 0;
+    /// Each comparison shares it until it ends.
+    const std::shared_ptr<const char> m_Comparison = std::make_shared<char>();
 };
 
 /// Gives each login its watch.

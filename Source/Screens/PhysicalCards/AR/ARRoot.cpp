@@ -5,7 +5,6 @@
 #include "App.h"
 #include "Dialogs/CameraPermissionHandler.h"
 #include "Dialogs/Social.h"
-#include "EventHub.h"
 #include "Manager/UIManager.h"
 #include "PhysicalCards/AR/ARSupportChecker.h"
 #include "Scanning/QRCode.h"
@@ -35,23 +34,36 @@ ARRoot::ARRoot(QQuickItem* parent) : Component(parent)
 
 void ARRoot::TryOpenWithPermission()
 {
-    const auto open = [] {
+    const auto open = [menu = QPointer(UIManager::Instance()->CurrentMenu())] {
+        // A match may have begun while the player was asked for the camera.
+        if (menu != UIManager::Instance()->CurrentMenu()) return;
         Analytics::DesignEvent("Menu:Album:AR Button");
         Open();
     };
     ARSupportChecker::CallIfSupported([open] { CameraPermissionHandler::CallIfHasCameraPermission(open); });
 }
 
-/// The cover keeps fingers away from what changes behind it. It goes with the player.
+/// The viewer and its cover lie over all menus, but belong to the one over which they were opened. A match or
+/// a logout leads away from it.
+void ARRoot::EndWithMenu(Component* part, Handler<> end)
+{
+    const auto compare = [end](Menu*, Menu*) {
+        // The change that has led to the menu may be told only now.
+        if (s_Menu != UIManager::Instance()->CurrentMenu()) end();
+    };
+    UIManager::Instance()->OnMenuChanged.Add({part, compare});
+}
+
+/// The cover keeps fingers away from what changes behind it.
 TransitionScreen* ARRoot::Cover(TransitionScreen::LoadingFunc work, Handler<> onClose)
 {
     TransitionScreen* const cover =
         TransitionScreen::Open(TransitionTemplate, std::move(work), std::move(onClose));
-    const auto end = [cover](const UserLogoutEvent&) {
+    const auto end = [cover] {
         Destroy(cover);
         ARSession::Current->Stop();
     };
-    EventHub<UserLogoutEvent>::Subscribe({cover, end});
+    EndWithMenu(cover, end);
     s_Cover = cover;
     return cover;
 }
@@ -61,6 +73,7 @@ void ARRoot::Open()
     if (s_Instance && s_Instance->IsActive()) return Log::Warning(QStringLiteral("ARRoot is already active"));
     // The player may have been asked for the camera, and left.
     if (IsCovered() || !UserProfile::Current()) return;
+    s_Menu = UIManager::Instance()->CurrentMenu();
     TransitionScreen* const cover = Cover([](TransitionScreen* screen) { return Enter(*screen); });
     cover->setProperty("isOpening", true);
 }
@@ -86,6 +99,7 @@ Task<> ARRoot::Leave(TransitionScreen&)
 {
     co_await TaskHelper::Delay(1);
     s_Instance->DoClose();
+    SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
 }
 
 void ARRoot::DoClose()
@@ -93,13 +107,9 @@ void ARRoot::DoClose()
     if (!IsActive()) return;
     SetActive(this, false);
     App::SetAntiAliasing(false);
-    SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
 }
 
-void ARRoot::OnCreated()
-{
-    EventHub<UserLogoutEvent>::Subscribe({this, [this](const UserLogoutEvent&) { DoClose(); }});
-}
+void ARRoot::OnCreated() { EndWithMenu(this, {this, &ARRoot::DoClose}); }
 
 void ARRoot::OnEnabled()
 {

@@ -2,6 +2,7 @@
 
 #include "Camera/CameraView.h"
 #include "Cards/RoleCards.h"
+#include "Manager/Menu.h"
 #include "Manager/TransitionScreen.h"
 #include "PhysicalCards/AR/ARCardOverlay.h"
 #include "PhysicalCards/AR/ARSession.h"
@@ -34,7 +35,7 @@ public:
 
     /// The last one that was made, or none.
     static ARRoot* Instance() { return s_Instance; }
-    /// The viewer has closed by itself. A logout ends it without a word.
+    /// The player has closed the viewer. When another menu opens, it ends without a word.
     static inline Event<> OnClose;
 
     /// Once the device and the player allow it.
@@ -64,6 +65,7 @@ protected:
 
 private:
     static bool IsCovered() { return s_Cover && !s_Cover->IsGone(); }
+    static void EndWithMenu(Component* part, Handler<> end);
     static TransitionScreen* Cover(TransitionScreen::LoadingFunc work, Handler<> onClose = {});
     static Task<> Enter(TransitionScreen& cover);
     static Task<> Leave(TransitionScreen& cover);
@@ -77,6 +79,7 @@ private:
 
     static inline QPointer<ARRoot> s_Instance;
     static inline QPointer<TransitionScreen> s_Cover;
+    static inline QPointer<Menu> s_Menu;
 
     QQuickItem* UI = nullptr;
     QQuickItem* SelfieFigure = nullptr;

@@ -51,7 +51,10 @@ void VipRoadMenu::OnDisabled()
 {
     EventHub<DataUpdatedEvent<VipRoad>>::Unsubscribe({this, &VipRoadMenu::OnVipRoadChange});
     EventHub<RedeemSucceedEvent>::Unsubscribe({this, &VipRoadMenu::OnRedeemSucceed});
-    SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, MusicFade);
+    SoundManager& sounds = *SoundManager::Instance();
+    // Whoever comes next may have silenced it already.
+    if (sounds.CurrentSoloMusicLine() != SoundManager::NoMusic)
+        sounds.PlayMusicSolo(SoundManager::GeneralMusic, MusicFade);
     if (std::exchange(m_HadRedeem, false)) EventHub<VipRoadMenuClosedWithRedeem>::Publish({});
 }
 

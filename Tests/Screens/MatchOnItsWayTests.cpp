@@ -1,0 +1,223 @@
+#include "CameraPermission.h"
+#include "CameraRoll.h"
+#include "Events/OlvexShowEventViewModel.h"
+#include "Home/HomeMenu.h"
+#include "Home/Landing/LandingChain.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
+#include "Networking/RemoteConfig.h"
+#include "PhysicalCards/AR/ARRoot.h"
+#include "Progression/Claims/WonPrizePopup.h"
+#include "RawHubClient.h"
+#include "Sound/SoundManager.h"
+#include "Tutorial/TutorialTest.h"
+
+using namespace testing;
+using LocalServer::RawHubClient;
+using LocalServer::TestPlayer;
+
+namespace OlvexApp {
+
+/// The player has tapped "play!", and does something else until the server answers.
+class MatchOnItsWayTest : public TutorialTest
+{
+protected:
+    MatchOnItsWayTest()
+    {
+        Server.PlayWithoutWaits({.AreOpponentsIdle = true});
+        LearnThreeLessons();
+        StepFor(1);
+    }
+    ~MatchOnItsWayTest() override { Server.PlayAsUsual(); }
+
+    void AskForMatch()
+    {
+        const MatchMakingMenu::MatchRequest request = [this] { return m_Answer.GetTask(); };
+        FireAndForget(MatchMakingMenu::RequestMatch(request));
+    }
+    void LetTheServerAnswer() { m_Answer.SetResult(ResultOf(m_Player->BattleMakerChannel->Request())); }
+
+    static bool IsSearching() { return Menu() == "MatchMakingMenu"; }
+    static bool IsPlaying() { return Menu() == "BattleMenu"; }
+    static bool IsViewerOpen() { return ARRoot::Instance() && ARRoot::Instance()->IsActive(); }
+
+    /// Of the match or its search.
+    static void ExpectNothingAbove()
+    {
+        const UIManager& manager = *UIManager::Instance();
+        EXPECT_EQ(manager.PopupCount(), 0);
+        EXPECT_FALSE(IsViewerOpen());
+        EXPECT_TRUE(manager.OverlayRoot->childItems().isEmpty()) << "a cover, or the coach";
+        EXPECT_FALSE(TutorialFlags::Running);
+        EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::NoMusic);
+    }
+    static void ExpectMatch()
+    {
+        WaitUntil(&IsSearching);
+        StepFor(0.2);
+        ExpectNothingAbove();
+        WaitUntil(&IsPlaying);
+        EXPECT_FALSE(IsViewerOpen() || TutorialFlags::Running);
+    }
+
+private:
+    const TaskSource<BattleMakerChannel::Result> m_Answer;
+};
+
+TEST_F(MatchOnItsWayTest, LetsNoLessonBegin)
+{
+    AskForMatch();
+    TutorialFlags::ReplayScenario("Battle");
+    StepFor(5);
+    EXPECT_EQ(Menu(), "HomeMenu");
+    LetTheServerAnswer();
+    ExpectMatch();
+}
+
+TEST_F(MatchOnItsWayTest, SilencesTheMenuThatIsOpen)
+{
+    AskForMatch();
+    UIManager::Instance()->SetMenu("VipRoadMenu", true);
+    StepFor(1);
+    LetTheServerAnswer();
+    ExpectMatch();
+}
+
+// The camera
+
+class MatchBehindTheCameraTest : public MatchOnItsWayTest
+{
+protected:
+    MatchBehindTheCameraTest()
+    {
+        AskForMatch();
+        UIManager::Instance()->SetMenu("GalleryMenu", true);
+    }
+    ~MatchBehindTheCameraTest() override { CameraPermission::Current = std::make_unique<CameraPermission>(); }
+
+    /// Asks the player, who thinks about it.
+    struct Permission : CameraPermission
+    {
+        bool IsGranted() const override { return false; }
+        Task<EPermissionAnswer> Request() const override { return Answer.GetTask(); }
+
+        TaskSource<EPermissionAnswer> Answer;
+    };
+
+private:
+    const CameraRoll m_Camera;
+};
+
+TEST_F(MatchBehindTheCameraTest, EndsTheViewer)
+{
+    ARRoot::Open();
+    PlayUntil(&IsViewerOpen);
+    StepFor(1);
+    EXPECT_TRUE(IsViewerOpen()) << "it belongs to the album, which has just opened";
+    LetTheServerAnswer();
+    ExpectMatch();
+}
+
+TEST_F(MatchBehindTheCameraTest, EndsTheViewersCover)
+{
+    ARRoot::Open();
+    StepFor(2);
+    EXPECT_FALSE(IsViewerOpen());
+    LetTheServerAnswer();
+    ExpectMatch();
+}
+
+TEST_F(MatchBehindTheCameraTest, OpensNoViewerWhenThePlayerHasLeft)
+{
+    auto permission = std::make_unique<Permission>();
+    const auto answer = permission->Answer;
+    CameraPermission::Current = std::move(permission);
+    ARRoot::TryOpenWithPermission();
+    StepFor(1);
+    LetTheServerAnswer();
+    WaitUntil(&IsSearching);
+    answer.SetResult(EPermissionAnswer::Granted);
+    ExpectMatch();
+}
+
+// What is new at home
+
+class MatchBeforeTheNewsTest : public MatchOnItsWayTest
+{
+protected:
+    MatchBeforeTheNewsTest()
+    {
+        Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.olvexshow": "1"}})"});
+        ResultOf(RemoteConfig::Load());
+        UserSession::SetCurrent(nullptr);
+        LogIn();
+        const EventWinnerItemDto winner{.UserId = m_Player->Id(), .Prize = "A ball"};
+        m_Player->Economy->OlvexShowEventViewModel->Winners[7] = std::make_shared<EventWinnersDto>(
+            EventWinnersDto{.Winners = {std::make_shared<EventWinnerItemDto>(winner)}});
+        Open("HomeMenu");
+        AskForMatch();
+        StepFor(5);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    }
+    ~MatchBeforeTheNewsTest() override { ResultOf(RemoteConfig::Load()); }
+
+    static bool IsPrizeShown() { return Popup<WonPrizePopup>(); }
+};
+
+TEST_F(MatchBeforeTheNewsTest, KeepsThemForTheNextLanding)
+{
+    LetTheServerAnswer();
+    ExpectMatch();
+    LandingChain::ReturnFromBattle(false, {});
+    WaitUntil(&IsPrizeShown);
+}
+
+TEST_F(MatchBeforeTheNewsTest, TellsThemWhenThereIsNoMatch)
+{
+    Server.PlanCall({.Hub = "/battle", .Method = "Request", .Result = RawJson(R"({"status": 10})")});
+    LetTheServerAnswer();
+    WaitUntil(&IsPrizeShown);
+}
+
+// A friend who comes back
+
+class AcceptedChallengeTest : public MatchOnItsWayTest, public WithParamInterface<bool>
+{};
+
+TEST_P(AcceptedChallengeTest, LeadsOutOfALesson)
+{
+    const TestPlayer omid(Server, "another-phone");
+    Server.MakeFriends(m_Player->Id(), omid.Id);
+    std::optional<RawHubClient> line(std::in_place, Server, "/battle", omid);
+    line->SendCall("RequestFriendlyMatch", m_Player->Id());
+    EXPECT_EQ(Dialog()->Title(), Translate("title_friendly_match_requested"));
+    line.reset();
+    Server.PlanCall(
+        {.Hub = "/battle", .Method = "AcceptFriendlyMatch", .DelayMilliseconds = 60'000, .ActsAtOnce = true});
+    Answer(DialogPopup::Yes);
+    StepFor(0.3);
+    Server.DropClients("/battle");
+    EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
+    Answer(DialogPopup::Confirm);
+
+    TutorialFlags::ReplayScenario("Battle");
+    PlayUntil(&IsTaught);
+    const auto& channel = *m_Player->BattleMakerChannel;
+    PlayUntil([&] { return channel.State() == RealtimeChannel::EState::Connected; });
+    PlayFor(5);
+    EXPECT_TRUE(TutorialFlags::Running);
+    line.emplace(Server, "/battle", omid);
+    const auto hasBegun = [&] { return line->Ask<BattleStreamState>("GetCurrentState").MatchId.has_value(); };
+    while (!hasBegun()) {
+    }
+    const bool isLeaving = GetParam();
+    if (isLeaving) Manager().OnSkippedByButton();
+    const double begin = Frames::Time();
+    WaitUntil(&IsPlaying);
+    EXPECT_LT(Frames::Time() - begin, 12);
+    ExpectNothingAbove();
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, AcceptedChallengeTest, Bool(),
+                         [](const auto& info) { return info.param ? "WhichIsLeft" : "WhichGoesOn"; });
+
+}

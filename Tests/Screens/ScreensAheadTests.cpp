@@ -1,0 +1,30 @@
+#include "PlayerTest.h"
+#include "Spares.h"
+
+using namespace testing;
+
+namespace OlvexApp {
+
+/// A component that lives already has played its entrance before anybody sees it.
+TEST_F(PlayerTest, KeepsScreensStillThatAreMadeAhead)
+{
+    const GlobalData::TemplatesData& templates = GlobalData::Get().Templates;
+    std::vector<GlobalData::Template> files = templates.MenuTemplates;
+    files.insert(files.end(), templates.PopupTemplates.begin(), templates.PopupTemplates.end());
+    std::set<std::string> living;
+    for (const QUrl file : files) {
+        Spares::WantPartsNow({file});
+        do Spares::MakeAhead();
+        while (Spares::IsHurrying());
+        QQuickItem* const screen = Spares::Take(file);
+        Frames::Step(0.05);
+        for (const Component* const component : screen->findChildren<Component*>())
+            if (component->IsActive())
+                living.insert(file.fileName().toStdString() + ": " + component->metaObject()->className());
+        Destroy(screen);
+        DeleteTheDestroyed();
+    }
+    EXPECT_THAT(living, IsEmpty());
+}
+
+}
