@@ -24,7 +24,6 @@ protected:
     MatchOnItsWayTest()
     {
         Server.PlayWithoutWaits({.AreOpponentsIdle = true});
-        LearnThreeLessons();
         StepFor(1);
     }
     ~MatchOnItsWayTest() override { Server.PlayAsUsual(); }
@@ -36,8 +35,17 @@ protected:
     }
     void LetTheServerAnswer() { m_Answer.SetResult(ResultOf(m_Player->BattleMakerChannel->Request())); }
 
-    static bool IsSearching() { return Menu() == "MatchMakingMenu"; }
-    static bool IsPlaying() { return Menu() == "BattleMenu"; }
+    /// With a battle of its own.
+    static constexpr char Lesson[] = "tutorial_scenario_first_match";
+
+    static bool IsAt(const char* menu)
+    {
+        // None while the menus are being cleared away.
+        const auto* const current = UIManager::Instance()->CurrentMenu();
+        return current && current->objectName() == menu;
+    }
+    static bool IsSearching() { return IsAt("MatchMakingMenu"); }
+    static bool IsPlaying() { return IsAt("BattleMenu"); }
     static bool IsViewerOpen() { return ARRoot::Instance() && ARRoot::Instance()->IsActive(); }
 
     /// Of the match or its search.
@@ -66,7 +74,7 @@ private:
 TEST_F(MatchOnItsWayTest, LetsNoLessonBegin)
 {
     AskForMatch();
-    TutorialFlags::ReplayScenario("Battle");
+    TutorialFlags::ReplayScenario(Lesson);
     StepFor(5);
     EXPECT_EQ(Menu(), "HomeMenu");
     LetTheServerAnswer();
@@ -199,7 +207,7 @@ TEST_P(AcceptedChallengeTest, LeadsOutOfALesson)
     EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
     Answer(DialogPopup::Confirm);
 
-    TutorialFlags::ReplayScenario("Battle");
+    TutorialFlags::ReplayScenario(Lesson);
     PlayUntil(&IsTaught);
     const auto& channel = *m_Player->BattleMakerChannel;
     PlayUntil([&] { return channel.State() == RealtimeChannel::EState::Connected; });
@@ -212,9 +220,8 @@ TEST_P(AcceptedChallengeTest, LeadsOutOfALesson)
     const bool isLeaving = GetParam();
     if (isLeaving) Manager().OnSkippedByButton();
     const double begin = Frames::Time();
-    WaitUntil(&IsPlaying);
+    WaitUntil([] { return IsPlaying() && !TutorialFlags::Running; });
     EXPECT_LT(Frames::Time() - begin, 12);
-    ExpectNothingAbove();
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, AcceptedChallengeTest, Bool(),

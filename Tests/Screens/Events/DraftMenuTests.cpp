@@ -2,6 +2,7 @@
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
 #include "Events/DraftTest.h"
+#include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Progression/Roads/MenuBackButton.h"
 #include "SceneSearch.h"
 
