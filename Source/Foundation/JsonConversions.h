@@ -228,4 +228,20 @@ void WriteJson(JsonWriter& writer, const Map& map)
     writer.EndObject();
 }
 
+/// Would fail with hundreds of lines, none of which names the reason.
+template <class T>
+concept UndescribedRecord = std::is_aggregate_v<T> && !DescribedRecord<T> && !JsonMap<T> && !JsonList<T>;
+
+template <UndescribedRecord T>
+void ReadJson(JsonReader&, T&)
+{
+    static_assert(DescribedRecord<T>, "Describe this record with BOOST_DESCRIBE_STRUCT.");
+}
+
+template <UndescribedRecord T>
+void WriteJson(JsonWriter&, const T&)
+{
+    static_assert(DescribedRecord<T>, "Describe this record with BOOST_DESCRIBE_STRUCT.");
+}
+
 }
