@@ -38,6 +38,7 @@ public:
 
 private:
     double SizeOf(int) const override { return 120; }
+    std::int64_t IdOf(int index) const override { return index; }
     void UpdateViewsHolder(const ViewHolder& holder) override
     {
         holder.View->setProperty("index", holder.ItemIndex);
