@@ -82,6 +82,8 @@ void GameWindow::SavePicture(const QString& file)
 void GameWindow::exposeEvent(QExposeEvent* event)
 {
     QQuickWindow::exposeEvent(event);
+    // Qt has drawn at once, but some drivers still do so in the old size.
+    QMetaObject::invokeMethod(this, &QQuickWindow::update, Qt::QueuedConnection);
     GoOn();
 }
 

@@ -88,6 +88,11 @@ TEST_F(GameWindowTest, DrawsOnlyWhatHasChanged)
     drawings = 0;
     m_Window.SavePicture(m_Folder.filePath("Scene.png"));
     EXPECT_TRUE(WaitFor([&] { return drawings > 0; })) << "what has changed may be in the picture only";
+
+    EXPECT_EQ(drawingsIn20Frames(), 0);
+    drawings = 0;
+    m_Window.resize(180, 160);
+    EXPECT_TRUE(WaitFor([&] { return drawings > 1; })) << "the first one may still have had the old size";
 }
 
 TEST_F(GameWindowTest, StandsStillWhilePaused)
