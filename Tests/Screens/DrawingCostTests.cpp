@@ -93,6 +93,7 @@ protected:
         QSize Drawing;
         QSize Card;
         QImage Text;
+        double Option;
     };
 
     Look DrawWith(int ratio)
@@ -111,8 +112,9 @@ protected:
         auto* const text = static_cast<TaggedText*>(
             make("IconText { width: 600; text: 'پاس )<sprite name=gn-Defense>( دفاع' }"));
         EXPECT_NEAR(text->textureSize().width() * ratio, text->width(), ratio);
+        const QQuickItem* const option = make("OptionButton { icon: 'qrc:/Assets/Pictures/Ball.svg' }");
         Look look{drawing->image().size(), QQmlProperty::read(card, "layer.textureSize").toSize() * ratio,
-                  QImage(text->size().toSize(), QImage::Format_RGB32)};
+                  QImage(text->size().toSize(), QImage::Format_RGB32), option->width()};
         look.Text.fill(Qt::black);
         QPainter painter(&look.Text);
         text->paint(&painter);
@@ -134,6 +136,7 @@ TEST_F(PixelRatioTest, ChangesNothingAboutWhatIsDrawn)
     EXPECT_EQ(one.Card, QSize(300, 420));
     EXPECT_EQ(three.Card, one.Card);
     EXPECT_TRUE(three.Text == one.Text) << "its icons have other dots";
+    EXPECT_EQ(three.Option, one.Option) << "its icon has another size";
 }
 
 }

@@ -28,8 +28,10 @@ BaseButton {
             id: picture
             anchors.verticalCenter: parent.verticalCenter
             visible: status === Image.Ready
+            height: option.letterSize
+            width: implicitHeight > 0 ? height * implicitWidth / implicitHeight : 0
             source: option.icon
-            sourceSize.height: option.letterSize * Style.sharpness
+            sourceSize.height: Math.ceil(height * Style.sharpness)
         }
         RtlText {
             width: Math.min(implicitWidth, option.width - Style.gap - (picture.visible ? picture.width + Style.gap : 0))
