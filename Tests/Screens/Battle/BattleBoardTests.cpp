@@ -46,7 +46,9 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     Witness witness;
     const auto* const ball = Board().Ground->Ball;
     const auto flies = [=] { return ball->property("hasTrail").toBool(); };
-    const auto hasDust = [] { return !Board().TweenOwner->childItems().isEmpty(); };
+    // A card that makes room is there, too.
+    const auto isDust = [](const QQuickItem* item) { return !qobject_cast<const BattleCard*>(item); };
+    const auto hasDust = [=] { return std::ranges::any_of(Board().TweenOwner->childItems(), isDust); };
     const auto card = MadeUpDuel::Fighter(77, 3, 4);
     for (const bool self : {true, false}) {
         SCOPED_TRACE(self);
@@ -76,6 +78,21 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     EXPECT_GE(witness.RiseWhen(&IsOver), 6);
     witness.Watch(5);
     EXPECT_LT(witness.Peak(), 1);
+}
+
+TEST_F(BattleBoardTest, ShowsNoTurnThatIsOver)
+{
+    JoinMatch();
+    const auto turn = [] { return Board().UI->property("turn").toInt(); };
+    const auto begin = [&](double secondsAgo) {
+        const auto start = m_Player->ServerTime() - SecondsToTimeSpan(secondsAgo);
+        Board().BeginTurn(BattleView::TurnInfo{Me()->PlayerId(), 9, 30, start}, false);
+        return turn();
+    };
+    EXPECT_EQ(begin(31), BattleDisplays::NoTurn);
+    EXPECT_EQ(begin(0), BattleDisplays::OwnTurn);
+    Board().SetEnd({}, BattleStreamState::ELobbyRoom::Mmr, {});
+    EXPECT_EQ(turn(), BattleDisplays::NoTurn) << "its clock would be heard later";
 }
 
 /// Each card is an event of its own, and all of them are shown in one frame.

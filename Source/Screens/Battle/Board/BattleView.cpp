@@ -200,10 +200,14 @@ void BattleView::BeginTurn(std::optional<TurnInfo> turn, bool isFast)
 
 void BattleView::UpdateTurnState()
 {
-    if (!m_CurrentTurnInfo || m_CurrentTurnInfo->IsNoAction) return UI->ShowTurn(BattleDisplays::NoTurn);
+    const auto left = TurnTimeout();
+    // Whoever was away hears late of some turns.
+    const bool isOver = left && *left <= 0;
+    if (!m_CurrentTurnInfo || m_CurrentTurnInfo->IsNoAction || isOver)
+        return UI->ShowTurn(BattleDisplays::NoTurn);
     m_MaxTimeout = TotalTimeOf(*m_CurrentTurnInfo);
     // Otherwise the turn would begin with what the last one had left.
-    if (const auto left = TurnTimeout()) ShowTimeLeft(*left);
+    if (left) ShowTimeLeft(*left);
     const bool isOwn = Player() && m_CurrentTurnInfo->CurrentPlayerId == Player()->PlayerId();
     UI->ShowTurn(isOwn ? BattleDisplays::OwnTurn : BattleDisplays::OpponentTurn);
 }
@@ -471,6 +475,8 @@ void BattleView::SetEnd(const BattleFinishedEventData& end, BattleStreamState::E
                         Handler<> onFinished)
 {
     BattleEnded = true;
+    // Whoever surrenders does so in the middle of a turn.
+    BeginTurn({}, false);
     PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::EndWhistle);
     const auto finish = [this, onFinished] {
         if (m_StadiumSound) m_StadiumSound->Stop();
