@@ -21,6 +21,17 @@ struct ServerMessage
 };
 BOOST_DESCRIBE_STRUCT(ServerMessage, (), (SequenceId, Data))
 
+/// Somebody waits for each state. One that can't be read reaches them without contents, and they see that.
+ServerMessage ReadMessage(const RawJson& content, bool isState)
+{
+    try {
+        return FromJson<ServerMessage>(content, HubJson);
+    } catch (const JsonException&) {
+        if (!isState) throw;
+        return {};
+    }
+}
+
 }
 
 BattleRunnerChannel::BattleRunnerChannel(QString address, QString name)
@@ -111,7 +122,7 @@ BattleRunnerChannel::Subscription BattleRunnerChannel::On(const QString& method,
     const auto receive = [this, isState, subscriber = std::weak_ptr(subscriber)](const RawJson& content) {
         // The handler may let go of everything.
         const auto alive = weak_from_this().lock();
-        const auto message = FromJson<ServerMessage>(content, HubJson);
+        const ServerMessage message = ReadMessage(content, isState);
         const auto handle = [subscriber, data = message.Data] {
             if (const auto shared = subscriber.lock()) (*shared)(data);
         };

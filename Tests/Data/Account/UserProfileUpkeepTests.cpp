@@ -150,7 +150,7 @@ TEST_F(UserProfileUpkeepTest, ChecksTheServerAgainWhenItHasNotAnswered)
 
 TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
 {
-    const auto player = Login();
+    Login();
     Rest();
     // After the notice, the logout at the end would end the program.
     IDialogs::Current = nullptr;
@@ -162,9 +162,8 @@ TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
     const auto elsewhere = ThisPlayer(Server, "another phone");
     elsewhere.Login();
     LocalServer::RawHubClient playing(Server, AppHub, elsewhere);
-    WaitUntil([&] { return player->AppChannel->State() == EState::Disconnected; });
-    const QDeadlineTimer answer(600ms);
-    WaitUntil([&] { return answer.hasExpired(); });
+    // In its next frame, the client would break the request off before the server has handled it.
+    Server.PlanCall({.Hub = AppHub, .Method = "Deck_GetActive", .DelayMilliseconds = 700});
     EXPECT_THAT(playing.Listen("Deck_GetActive"), IsEmpty());
 }
 

@@ -77,6 +77,16 @@ TEST_F(BattleSyncTest, LoadsTheBattleAnewWhenAMessageIsMissing)
     EXPECT_TRUE(ResultOf(Runner->ValidateLocalState()));
 }
 
+TEST_F(BattleSyncTest, DoesNotWaitForAStateThatCameBroken)
+{
+    for (const char* const broken : {"[]", "[null]", R"([{"sequenceId": 1}])"}) {
+        Server.PlanCall({.Hub = Moderators, .Method = "Connect", .Result = RawJson("1")});
+        const auto start = Runner->StartMatch(Runner->BattleId());
+        Server.Push(Moderators, "StartMatch", broken);
+        EXPECT_EQ(ResultOf(start), EStartMatchResult::Failed) << broken;
+    }
+}
+
 TEST_F(BattleSyncTest, SendsWhatThePlayerDidWithoutAConnection)
 {
     CutTheLine();
