@@ -186,6 +186,19 @@ TEST_F(MatchBeforeTheNewsTest, TellsThemWhenThereIsNoMatch)
     WaitUntil(&IsPrizeShown);
 }
 
+TEST_F(MatchBeforeTheNewsTest, KeepsThemUntilTheLineIsBack)
+{
+    Server.DropClients("/battle");
+    const auto& channel = *m_Player->BattleMakerChannel;
+    WaitUntil([&] { return channel.State() != RealtimeChannel::EState::Connected; });
+    LetTheServerAnswer();
+    EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
+    StepFor(1);
+    EXPECT_FALSE(IsPrizeShown()) << "the match may have begun without the player's hearing of it";
+    WaitUntil(&IsPrizeShown);
+    EXPECT_EQ(channel.State(), RealtimeChannel::EState::Connected);
+}
+
 // A friend who comes back
 
 class AcceptedChallengeTest : public MatchOnItsWayTest, public WithParamInterface<bool>

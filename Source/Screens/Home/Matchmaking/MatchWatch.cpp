@@ -66,15 +66,19 @@ Task<> MatchWatch::CompareUntilAgreed()
 {
     const int number = ++m_LastComparison;
     const std::shared_ptr<const char> comparison = m_Comparison;
+    const auto isConnected = [this] { return m_Channel->State() == EState::Connected; };
+    // A later one goes on, at the latest when the line is back.
+    const auto isOver = [=, this] { return number != m_LastComparison; };
+    const auto mayAsk = [=] { return isOver() || (isConnected() && IsScreenDecided()); };
     for (;;) {
-        co_await TaskHelper::Until(&IsScreenDecided);
+        co_await TaskHelper::Until(mayAsk);
+        if (isOver()) co_return;
         const MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
         const auto answer = m_Channel->GetCurrentState();
         const auto state = co_await answer;
-        // A later one goes on, at the latest when the line is back.
-        if (number != m_LastComparison || m_Channel->State() != EState::Connected) co_return;
+        if (isOver()) co_return;
         // A search that has begun meanwhile isn't in this answer.
-        if (state && IsScreenDecided() && search == MatchMakingMenu::OpenSearch()) {
+        if (state && isConnected() && IsScreenDecided() && search == MatchMakingMenu::OpenSearch()) {
             Log::Trace("[Matchmaking] The server says: " + state->ToString());
             const bool isAgreed = co_await Follow(*state);
             if (isAgreed) co_return;

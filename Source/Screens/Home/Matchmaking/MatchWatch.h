@@ -13,8 +13,8 @@ public:
     /// Of the present login, or none.
     static const std::shared_ptr<MatchWatch>& Current() { return s_Current; }
 
-    /// A match may begin at any moment: the player has asked for one, or the server is being asked. What
-    /// opens now may be cleared away before it is read.
+    /// A match may begin at any moment: the player has asked for one, or the server has still to say whether
+    /// there is one. What opens now may be cleared away before it is read.
     static bool MayMatchBegin();
 
     explicit MatchWatch(const UserProfile& player);
