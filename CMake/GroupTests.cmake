@@ -31,7 +31,7 @@ foreach(line ${lines})
         set(largest 5)
         # What ctest has measured itself.
         set(cost 0)
-        if(suite STREQUAL DoubleTapTest)
+        if(suite MATCHES "DoubleTapTest$")
             # Each of its tests takes up to two minutes.
             set(largest 1)
             set(cost 1000)

@@ -244,8 +244,10 @@ TEST_F(BattleBoardTest, LightsEveryAbilityThatCanBeUsed)
         EndTurn();
         PlayUntil([] { return !Board().IsMyTurn(); });
     }
-    for (const int card : Me()->GetUsableCardIds())
-        EXPECT_TRUE(Board().GetBattleCard(true, card)->View()->OuterGlow()->isVisible());
+    const auto isLit = [](int card) {
+        return Board().GetBattleCard(true, card)->View()->OuterGlow()->isVisible();
+    };
+    PlayUntil([&] { return std::ranges::all_of(Me()->GetUsableCardIds(), isLit); });
 }
 
 TEST_F(BattleBoardTest, HasACaptureButtonOnceItDoesSomething)

@@ -60,11 +60,11 @@ protected:
                 EventWinnerItemDto{.UserId = player, .Prize = PrizeOf(player)}));
         return std::make_shared<EventWinnersDto>(winners);
     }
-    /// More than any rival has.
+    /// 750, more than any rival has in a week.
     void GainPoints()
     {
         Server.Give(
-            {.UserId = m_Player->Id(), .Actions = std::vector(7, EOlvexShowEventActions::CardRedeemed)});
+            {.UserId = m_Player->Id(), .Actions = std::vector(25, EOlvexShowEventActions::CardRedeemed)});
     }
     /// The server's clock and the client's.
     void GoTo(DateTime time)

@@ -94,7 +94,7 @@ TEST_F(ContestTest, AnOpenMenuSeesTheContestToItsEnd)
     auto* const winners = menu->findChild<WinnersView*>("Winners");
     StepFor(0.5);
     EXPECT_EQ(StateOf(menu), "Running");
-    EXPECT_EQ(menu->property("score").toString(), "210");
+    EXPECT_EQ(menu->property("score").toString(), "750");
     EXPECT_TRUE(table->IsActive());
 
     GoTo(contest->EndTime + 1min);
@@ -138,7 +138,7 @@ TEST_F(ContestTest, TilesGoOnAfterTheLineWasAway)
     StepFor(0.2);
     Server.MendLine();
     WaitUntil([&] { return StateOf(tile) == "Finished"; });
-    WaitUntil([&] { return tile->property("score") == 210; });
+    WaitUntil([&] { return tile->property("score") == 750; });
     WaitUntil([&] { return TileOf("Weekly") != tile; });
     EXPECT_EQ(StateOf(TileOf("Weekly")), "Active") << "The next one has begun.";
     GoTo(first->EndTime + 61min);

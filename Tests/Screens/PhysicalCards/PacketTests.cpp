@@ -61,7 +61,8 @@ protected:
         StepFor(0.5);
         Tap(Part(Popup<OcrDownloaderPopup>(), "Download"));
         WaitUntil([] { return Part(Popup<OcrDownloaderPopup>(), "Done")->isVisible(); });
-        StepFor(0.3);
+        // A second tap any sooner counts as accidental.
+        StepFor(0.5);
         Tap(Part(Popup<OcrDownloaderPopup>(), "Done"));
         StepFor(0.3);
     }

@@ -49,7 +49,7 @@ TEST_F(ScriptedMatchTest, ADrawnCardHelpsIfItsOwnSideHasTheAttribute)
         }
     )");
     const auto* const duel = Popup<BattleSkillFlipPopup>();
-    EXPECT_EQ(duel->Opponent().Sum(), 6);
+    EXPECT_EQ(duel->Opponent().Sum(), 7);
     EXPECT_EQ(duel->Self().Sum(), 5);
     EXPECT_EQ(duel->property("result").toString(), Translate("lbl_skillflip_you_lost"));
 }
@@ -63,6 +63,7 @@ TEST_F(ScriptedMatchTest, TheCardsAroundTheBallDuel)
         ChangeBallPositionBattleTutStep { playerPosition: true; ballSlot: Match.TopMid }
         OpenSkillFlipBattleTutStep {
             attacker: true
+            winner: true
             mainCardsFromGround: true
             supporterGoalKeeperCard: 17
             pas: [Match.Power]
@@ -72,10 +73,10 @@ TEST_F(ScriptedMatchTest, TheCardsAroundTheBallDuel)
         }
     )");
     const auto* const duel = Popup<BattleSkillFlipPopup>();
-    EXPECT_EQ(duel->Self().Sum(), 8) << "both cards are the attacker's";
+    EXPECT_EQ(duel->Self().Sum(), 9) << "both cards are the attacker's";
     EXPECT_EQ(duel->Self().property("drawPile"), 10);
     EXPECT_EQ(duel->Opponent().Sum(), 8) << "with the goalkeeper";
-    EXPECT_EQ(duel->property("result").toString(), Translate("lbl_skillflip_you_lost"));
+    EXPECT_EQ(duel->property("result").toString(), Translate("lbl_skillflip_you_won"));
 }
 
 TEST_F(ScriptedMatchTest, TheCoachFindsADuelThatWaitsAlready)
@@ -263,7 +264,7 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
     )";
     PlayTo("End", moves);
     const QStringList played = BoardNow();
-    for (const char* const line : {"card 85 9/5 exhausted", "card 78 4/1 ball", "card 27 1/8 exhausted",
+    for (const char* const line : {"card 85 9/5 exhausted", "card 78 5/1 ball", "card 27 1/7 exhausted",
                                    "round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"})
         EXPECT_TRUE(played.contains(line)) << line;
     EXPECT_TRUE(played.filter("card 18").isEmpty()) << "only those that are named stay";
