@@ -15,7 +15,8 @@ class BattleTouchTest : public BattleTest
 protected:
     BattleTouchTest()
     {
-        JoinMatch();
+        constexpr unsigned matchWithAnEarlyPass = 16;
+        JoinMatch(matchWithAnEarlyPass);
         PlayUntil([] { return Board().IsMyTurn(); });
         Settle();
         // Other matches may have left some.
