@@ -226,12 +226,13 @@ static bool MayLieUnder(const QQuickItem* button, const QQuickItem* item)
 {
     // Rows go on behind what floats over the foot of their list. At its end they have to be clear of it.
     const auto* const list = Around<ScrollView>(item);
-    const auto unitsToItsEnd = [=] {
-        return list->VerticalPosition() * (list->Content()->height() - list->height());
+    const auto isAtItsEnd = [=] {
+        const double unitsOutOfSight = list->Content()->height() - list->height();
+        return list->CanScrollVertically() && list->VerticalPosition() * unitsOutOfSight < 20;
     };
     const double middle = button->window()->height() / 2.;
     const bool isAtFoot = button->mapToScene(button->boundingRect().center()).y() > middle;
-    if (list && !list->isAncestorOf(button) && unitsToItsEnd() > 20 && isAtFoot) return true;
+    if (list && !list->isAncestorOf(button) && isAtFoot && !isAtItsEnd()) return true;
     // Cards are held like a fan.
     if (Around<DigitalCardItem>(item) && Around<DigitalCardItem>(button)) return true;
     // These open over what they stand in, and close again.

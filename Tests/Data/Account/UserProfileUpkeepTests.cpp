@@ -90,6 +90,8 @@ TEST_F(UserProfileUpkeepTest, AsksForEverythingOnceBehindEachCheckOfTheServer)
         Server.DropClients(AppHub);
         WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
         Frames::Step(0);
+        // What went out before may still be on its way to the server.
+        RestUntil([] { return false; }, 100);
         Server.Reset();
         Server.Plan({.Times = 1000, .DelayMilliseconds = 700});
         EventHub<HoldingDoubtedEvent>::Publish({});

@@ -1,6 +1,8 @@
 #include "LastLook.h"
 
+#include "Account/Holding.h"
 #include "Diary.h"
+#include "EventHub.h"
 #include "Home/Matchmaking/IBattleMenu.h"
 #include "LiveObjects.h"
 #include "Manager/UIManager.h"
@@ -41,7 +43,7 @@ bool LastLook::IsAtRest()
 }
 
 /// Each half hour a lottery is drawn, and at midnight the day's things come. That may not happen between the
-/// two looks, and the server tells of it within a second of its own, in which the game plays a minute.
+/// two looks.
 static bool IsHourNear(const UserProfile& player)
 {
     using namespace std::chrono_literals;
@@ -68,7 +70,17 @@ bool LastLook::IsOver()
             m_Rules.Break("A new login knows something else. " + QString::fromStdString(difference));
         return true;
     }
-    if (IsHourNear(*player)) return false;
+    // The server tells of it within a second of real time, in which a game at rest plays for minutes.
+    constexpr int serverHasTold = 2'000;
+    if (IsHourNear(*player)) m_LastHour.start();
+    if (m_LastHour.isValid()) {
+        if (!m_LastHour.hasExpired(serverHasTold)) return false;
+        m_LastHour.invalidate();
+        // Yesterday's gifts, for instance, stay until somebody looks at them.
+        EventHub<HoldingDoubtedEvent>::Publish({});
+        m_QuietSince = Frames::Time();
+        return false;
+    }
     m_Before.emplace(*player);
     m_Player = player;
     m_QuietSince = Frames::Time();

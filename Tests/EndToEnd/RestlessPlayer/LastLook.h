@@ -3,6 +3,8 @@
 #include "HouseRules.h"
 #include "Knowledge.h"
 
+#include <QElapsedTimer>
+
 #include <optional>
 
 namespace OlvexApp {
@@ -25,6 +27,8 @@ private:
     HouseRules& m_Rules;
     const double m_Begin = Frames::Time();
     double m_QuietSince = m_Begin;
+    /// Since such an hour was last near.
+    QElapsedTimer m_LastHour;
     std::optional<Knowledge> m_Before;
     std::weak_ptr<UserProfile> m_Player;
 };
