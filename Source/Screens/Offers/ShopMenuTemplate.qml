@@ -123,8 +123,18 @@ ShopMenu {
             Column {
                 width: parent.width
                 spacing: Style.space
-                TitleText { width: parent.width; TextTranslator { textId: "lbl_daily_gifts" } }
+                Column {
+                    width: parent.width
+                    TitleText { width: parent.width; TextTranslator { textId: "lbl_daily_gifts" } }
+                    BodyText {
+                        width: parent.width
+                        horizontalAlignment: Text.AlignHCenter
+                        text: rewards.nextGifts
+                        color: Style.quietText
+                    }
+                }
                 DailyRewardRow {
+                    id: rewards
                     width: parent.width
                     height: gifts.height
                     itemContent: gifts

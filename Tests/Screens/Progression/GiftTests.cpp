@@ -38,15 +38,17 @@ protected:
         Tap(Gifts()[std::size_t(slot)]);
         if (auto* const popup = Popup<DailyRewardClaimPopup>()) Tap(Part(popup, "ClaimButton"));
     }
-    /// At midnight in Tehran.
-    void EndTheDay()
+    /// Moves all clocks to so long before the next day's gifts, which come at midnight in Tehran.
+    void GoToMidnight(std::chrono::seconds before)
     {
         const auto left = std::chrono::ceil<std::chrono::seconds>(m_Player->Economy->DailyRewardsEnd -
-                                                                  m_Player->ServerTime()) +
-                          1s;
+                                                                  m_Player->ServerTime()) -
+                          before;
         Server.MoveClock(left);
         UserSession::ServerTimeOffset += left;
+        App::OnEachSecond.RaiseEach(1);
     }
+    void EndTheDay() { GoToMidnight(-1s); }
 
     const QString Claims = "/api/v1/dailyrewards/claim";
 };
@@ -184,16 +186,22 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     Gifts()[2]->Press();
     ASSERT_TRUE(Popup<DailyRewardClaimPopup>());
 
+    const auto* const row = FindComponent<DailyRewardRow>(ShopMenu::Instance());
+    const auto nextGifts = [row] { return row->property("nextGifts").toString(); };
+    GoToMidnight(1h + 2min + 30s);
+    EXPECT_EQ(nextGifts(), "جایزه‌های بعدی: 1 ساعت و 2 دقیقه دیگه");
+
     EndTheDay();
-    App::OnEachSecond.RaiseEach(1);
     EXPECT_FALSE(Popup<DailyRewardClaimPopup>());
     EXPECT_FALSE(Gifts()[1]->IsInteractable());
+    EXPECT_EQ(nextGifts(), "");
     StepFor(0.2);
     EXPECT_EQ(Ids(), yesterday) << "the line is busy";
     EXPECT_THAT(Server.Requests(Claims), IsEmpty());
     WaitUntil([&] { return Ids() != yesterday; });
     StepFor(0.1);
     EXPECT_TRUE(Gifts()[1]->IsInteractable());
+    EXPECT_NE(nextGifts(), "");
     EXPECT_EQ(Offer(0).Status, ERewardStatus::Claimable);
     EXPECT_EQ(Server.Requests(Claims).size(), 1u);
     ExpectThatAllAgree();
@@ -223,7 +231,6 @@ TEST_F(GiftTest, AsksAgainForADayThatIsNotThereYet)
         const std::size_t before = Server.Requests(path).size();
         Server.Plan({.Path = path, .Body = answer});
         EndTheDay();
-        App::OnEachSecond.RaiseEach(1);
         WaitUntil([&] { return Server.Requests(path).size() > before; });
         StepFor(1);
         EXPECT_EQ(Server.Requests(path).size(), before + 1) << "there is no hurry";

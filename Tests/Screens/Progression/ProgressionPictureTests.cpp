@@ -72,6 +72,9 @@ TEST_P(PictureTest, Idle)
         Take(QStringLiteral("idle-%1").arg(stage));
         ClearPopups();
     }
+    static_cast<BaseButton*>(FindByName(IdleRewardPopup::Open(), u"InfoButton"))->Press();
+    Take("idle-info");
+    ClearPopups();
     show(1h, 63);
     for (int moment = 0; moment < 6; ++moment) Draw(QStringLiteral("home-coin-%1").arg(moment), 0.1);
 

@@ -8,6 +8,9 @@
 #include "Manager/UIManager.h"
 #include "Progression/Gifts/DailyRewardClaimPopup.h"
 #include "TaskHelper.h"
+#include "Texts/StringHelper.h"
+
+using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
@@ -26,15 +29,34 @@ void DailyRewardRow::OnEnabled()
 
 void DailyRewardRow::OnDisabled() { App::OnEachSecond.Remove({this, &DailyRewardRow::FollowDay}); }
 
-static bool IsDayOver()
+/// None while nobody is signed in.
+static std::optional<std::chrono::seconds> TimeLeft()
 {
     const auto player = UserProfile::Current();
-    return player && player->ServerTime() >= player->Economy->DailyRewardsEnd;
+    if (!player) return {};
+    return std::chrono::ceil<std::chrono::seconds>(player->Economy->DailyRewardsEnd - player->ServerTime());
+}
+
+static bool IsDayOver()
+{
+    const auto left = TimeLeft();
+    return left && *left <= 0s;
 }
 
 void DailyRewardRow::FollowDay(int)
 {
+    ShowTimeLeft();
     if (IsDayOver()) UpdateView();
+}
+
+void DailyRewardRow::ShowTimeLeft()
+{
+    const auto left = TimeLeft();
+    const QString time = left > 0s ? StringHelper::TranslateTimeSpanWithNames(*left) : QString();
+    m_NextGifts = time.isEmpty() ? time
+                                 : StringHelper::TranslateTemplate(QStringLiteral("lbl_next_gifts"),
+                                                                   {{QStringLiteral("{TIME}"), time}});
+    emit secondPassed();
 }
 
 void DailyRewardRow::UpdateView()
@@ -42,6 +64,7 @@ void DailyRewardRow::UpdateView()
     const bool isWaiting = m_IsLoading && IsDayOver();
     if (!IsActive() || !UserProfile::Current() || isWaiting) return;
     Draw();
+    ShowTimeLeft();
     if (IsDayOver()) FireAndForget(LoadNextDay());
 }
 

@@ -11,6 +11,11 @@ class DailyRewardRow : public CollectionView<DailyRewardView>
 {
     Q_OBJECT
     QML_ELEMENT
+    /// Says when the next ones come. Empty while they load.
+    Q_PROPERTY(QString nextGifts MEMBER m_NextGifts NOTIFY secondPassed)
+
+signals:
+    void secondPassed();
 
 protected:
     void OnCreated() override;
@@ -21,9 +26,11 @@ private:
     void UpdateView();
     void Draw();
     void FollowDay(int);
+    void ShowTimeLeft();
     Task<> LoadNextDay();
 
     bool m_IsLoading = false;
+    QString m_NextGifts;
 };
 
 }

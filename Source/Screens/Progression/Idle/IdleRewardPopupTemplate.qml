@@ -35,10 +35,11 @@ IdleRewardPopup {
 
             RtlText {
                 anchors.verticalCenter: parent.verticalCenter
-                visible: bar.full
-                color: Style.goldPlate.text
+                color: bar.full ? Style.goldPlate.text : Style.text
+                style: bar.full ? Text.Normal : Text.Outline
+                styleColor: Style.well
                 font { family: Style.titleFont; pixelSize: 52 }
-                TextTranslator { textId: "lbl_idle_full" }
+                TextTranslator { textId: bar.full ? "lbl_idle_full" : "lbl_idle_within" }
             }
             DigitClock {
                 anchors.verticalCenter: parent.verticalCenter
@@ -158,17 +159,32 @@ IdleRewardPopup {
                 anchors.fill: parent
 
                 Column {
+                    y: (back.y - height) / 2
                     width: parent.width
-                    spacing: Style.space
+                    spacing: 20
 
+                    // A newcomer's few rates leave room for it.
+                    Rare {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        shown: parent.visible && !rate3.visible
+                        sourceComponent: IdleChest { width: 320; stage: popup.stage }
+                    }
                     TitleText { width: parent.width; TextTranslator { textId: "lbl_idle_rates" } }
                     IdleRewardRateInfo { id: rate1; width: parent.width }
                     IdleRewardRateInfo { id: rate2; width: parent.width }
                     IdleRewardRateInfo { id: rate3; width: parent.width }
                     IdleRewardRateInfo { id: rate4; width: parent.width }
                     IdleRewardRateInfo { id: rate5; width: parent.width }
+                    BodyText {
+                        width: parent.width
+                        topPadding: Style.gap
+                        horizontalAlignment: Text.AlignHCenter
+                        color: Style.quietText
+                        TextTranslator { textId: "msg_idle_hint" }
+                    }
                 }
                 TextButton {
+                    id: back
                     objectName: "InfoBackButton"
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                     onClicked: pages.SetPage("Main")

@@ -22,6 +22,7 @@ IdleRewardRateItem {
         anchors { right: icon.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter }
         text: rate.rate
         color: Style.text
-        font { family: Style.titleFont; pixelSize: Style.textSize }
+        // In the other one, the decimal sign looks like that of thousands.
+        font { family: Style.textFont; pixelSize: Style.textSize }
     }
 }

@@ -23,7 +23,7 @@ IdleRewardRateInfoItem {
     Column {
         id: parts
         anchors { left: parent.left; right: icon.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
-        spacing: Style.gap
+        spacing: 4
         Part { text: info.normalRate }
         Part { text: info.vipRate; color: Style.gold }
     }
