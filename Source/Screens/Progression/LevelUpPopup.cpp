@@ -15,12 +15,15 @@ Task<> LevelUpPopup::Open(int levelNumber)
 
 Task<> LevelUpPopup::Init(int levelNumber)
 {
+    const UserEconomy& economy = *UserProfile::Current()->Economy;
     m_LevelNum = levelNumber;
+    m_HasReward = std::ranges::any_of(economy.LevelRoad->Rewards, [](const auto& reward) {
+        return reward->Status == ERewardStatus::Claimable;
+    });
     emit levelChanged();
     m_Silence.emplace();
     SetActive(m_ContinueButton, false);
 
-    const UserEconomy& economy = *UserProfile::Current()->Economy;
     const auto& levels = economy.LevelRoad->Levels;
     if (levelNumber >= 1 && levelNumber <= int(levels.size())) {
         const auto& unlocked = levels[std::size_t(levelNumber) - 1]->CardSets;

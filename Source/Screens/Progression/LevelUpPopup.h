@@ -34,6 +34,8 @@ class LevelUpPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int level MEMBER m_LevelNum NOTIFY levelChanged)
+    /// A reward can be claimed on the level road.
+    Q_PROPERTY(bool hasReward MEMBER m_HasReward NOTIFY levelChanged)
     /// Makes a `LevelUpUnlockedReward`.
     Q_PROPERTY(QQmlComponent* unlockedRewardTemplate MEMBER m_UnlockedRewardTemplate)
     Q_PROPERTY(QQuickItem* unlockedRewardRow MEMBER m_UnlockedRewardRow)
@@ -62,6 +64,7 @@ private:
     Task<> ShowUnlockedItems();
 
     int m_LevelNum = 1;
+    bool m_HasReward = false;
     QQmlComponent* m_UnlockedRewardTemplate = nullptr;
     QQuickItem* m_UnlockedRewardRow = nullptr;
     QQuickItem* m_ContinueButton = nullptr;

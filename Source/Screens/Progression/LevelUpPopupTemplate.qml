@@ -8,6 +8,8 @@ import Olvex.UI
 LevelUpPopup {
     id: popup
 
+    readonly property bool hasPacks: packs.children.length > 0
+
     anchors.fill: parent
     openSound: Sounds.success
     introAnimName: "Entered"
@@ -72,8 +74,11 @@ LevelUpPopup {
 
         property real turn: 1
 
-        anchors { horizontalCenter: parent.horizontalCenter; top: story.bottom; topMargin: Style.space }
-        width: 420
+        // Without packs, it stands in the middle with what is written below it.
+        readonly property real room: next.y - story.y - story.height - height - promise.height - Style.margin
+        anchors { horizontalCenter: parent.horizontalCenter; top: story.bottom; topMargin: popup.hasPacks ? Style.space : room / 2 }
+        width: popup.hasPacks ? 420 : 560
+        sourceSize.width: Math.ceil(560 * Style.sharpness)
         file: "Economy/Level"
         transform: Scale { origin.x: medal.width / 2; xScale: Math.abs(2 * medal.turn - 1) }
 
@@ -83,7 +88,7 @@ LevelUpPopup {
             color: Style.text
             style: Text.Outline
             styleColor: Style.night
-            font.pixelSize: 190
+            font.pixelSize: 0.45 * medal.width
         }
     }
     Picture {
@@ -100,7 +105,7 @@ LevelUpPopup {
     BodyText {
         id: news
         anchors { horizontalCenter: parent.horizontalCenter; top: medal.bottom; topMargin: Style.margin }
-        visible: packs.children.length > 0
+        visible: popup.hasPacks
         TextTranslator { textId: "lbl_new_packs" }
     }
     Row {
@@ -108,6 +113,14 @@ LevelUpPopup {
         anchors { horizontalCenter: parent.horizontalCenter; top: news.bottom; topMargin: Style.space }
         layoutDirection: Qt.RightToLeft
         spacing: Style.space
+    }
+    BodyText {
+        id: promise
+        anchors { horizontalCenter: parent.horizontalCenter; top: popup.hasPacks ? packs.bottom : medal.bottom; topMargin: Style.margin }
+        width: parent.width - 2 * Style.margin
+        horizontalAlignment: Text.AlignHCenter
+        visible: popup.hasReward
+        TextTranslator { textId: "msg_level_reward" }
     }
     TextButton {
         id: next
@@ -129,6 +142,7 @@ LevelUpPopup {
             Track { target: sparks; property: "opacity"; TrackKey { at: 0.65; value: 0.0 } TrackKey { at: 0.66; value: 1.0 } TrackKey { at: 1.4; value: 0.0; easing.type: Easing.InQuad } }
             Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1; value: 1.0; easing.type: Easing.OutBack } }
             Move { target: news; property: "opacity"; start: 0.9; end: 1 }
+            Move { target: promise; property: "opacity"; start: 0.9; end: 1 }
             ClipEvent { at: 1; onReached: popup.OnAnimationEvent("Entered") }
         }
         AnimatorState { name: "Idle" }

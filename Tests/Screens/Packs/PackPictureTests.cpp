@@ -29,6 +29,9 @@ TEST_P(PictureTest, CardPacks)
     (void)LevelUpPopup::Open(packs[3]->UnlockLevel);
     Take("level-up");
     Draw("level-up-packs", 2);
+    UIManager::Instance()->ClearPopupStack();
+    (void)LevelUpPopup::Open(2);
+    Take("level-up-without-packs");
 }
 
 TEST_P(PictureTest, PackOpening)
