@@ -27,18 +27,18 @@ protected:
         return menu->property("pageGroup").value<BooleanObjectGroup*>()->ActiveIndex();
     }
 
+    /// In the editor.
     static void Rename(const QString& name)
     {
-        LevelRoadProfileMenu::Instance()->ToggleEditProfilePanel(true);
         GameTest::Press("EditUsernameButton");
         auto* const question = Popup<StringInputPopup>();
         question->property("inputField").value<InputField*>()->SetText(name);
         question->property("confirmButton").value<BaseButton*>()->Press();
     }
-    QString NameOnServer()
+    static std::shared_ptr<UserProfile> LogInAgain()
     {
         UserSession::SetCurrent(nullptr);
-        return ResultOf(UserProfile::LoginAndLoadUser())->Name;
+        return ResultOf(UserProfile::LoginAndLoadUser());
     }
 };
 
@@ -158,6 +158,7 @@ TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
     const QString before = m_Player->Name;
     LevelRoadProfileMenu* const menu = OpenProfile();
     menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
+    menu->ToggleEditProfilePanel(true);
     Rename("ab");
     EXPECT_EQ(Dialog()->Text(), Translate("err_username_invalid"));
     EXPECT_EQ(menu->UserName(), before);
@@ -170,10 +171,10 @@ TEST_F(ProfileMenuTest, ChangesTheNameAlsoForWhoeverHasGoneHome)
     StepFor(1);
     EXPECT_EQ(Menu(), "HomeMenu");
     WaitUntil([&] { return HomeMenu::Instance()->property("userName") == "abc"; });
-    EXPECT_EQ(NameOnServer(), "abc");
+    EXPECT_EQ(LogInAgain()->Name, "abc");
 }
 
-TEST_F(ProfileMenuTest, SavesAnotherFace)
+TEST_F(ProfileMenuTest, SavesAnotherFaceAndAnotherName)
 {
     LevelRoadProfileMenu* const menu = OpenProfile();
     menu->OpenPage(LevelRoadProfileMenu::ProfilePageIndex);
@@ -182,9 +183,14 @@ TEST_F(ProfileMenuTest, SavesAnotherFace)
     const auto isOther = [&](const auto& avatar) { return avatar != m_Player->ActiveAvatar; };
     const auto other = *std::ranges::find_if(m_Player->Avatars, isOther);
     Press(menu, other->Name.toUtf8());
+    Rename("abc");
+    WaitUntil([=] { return menu->UserName() == "abc"; });
     FindComponent<UIAvatarSelection>(menu)->property("saveButton").value<BaseButton*>()->Press();
     WaitUntil([this] { return IsReported("Menu:Profile:AvatarSelect"); });
     EXPECT_EQ(menu->AvatarAddress(), other->ImageAddr());
+    const auto player = LogInAgain();
+    EXPECT_EQ(player->Name, "abc");
+    EXPECT_EQ(player->ActiveAvatar->Id, other->Id);
 }
 
 TEST_F(ProfileMenuTest, CopiesTheBareFriendCode)

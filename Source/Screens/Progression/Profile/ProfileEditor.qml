@@ -19,15 +19,22 @@ Item {
         anchors.centerIn: parent
         width: parent.width - 2 * Style.margin
         // As high as all faces want.
-        height: Math.min(parent.height - Style.economyBarHeight, Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 4 * Style.margin + 4 * Style.hairline)
+        height: Math.min(parent.height - Style.economyBarHeight, name.height + Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 5 * Style.margin + 4 * Style.hairline)
+        TitleText {
+            id: name
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
+            // Beside the close button.
+            width: parent.width - 2 * Style.section
+            wrapMode: Text.NoWrap
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 34
+            text: editor.menu.userName
+        }
         TextButton {
             id: rename
             objectName: "EditUsernameButton"
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
-            onClicked: {
-                editor.menu.EditUsername()
-                editor.close()
-            }
+            anchors { horizontalCenter: parent.horizontalCenter; top: name.bottom; topMargin: Style.gap }
+            onClicked: editor.menu.EditUsername()
             TextTranslator { textId: "lbl_edit_name" }
         }
         AvatarPicker {

@@ -68,7 +68,7 @@ Column {
         id: friendCode
         anchors.horizontalCenter: parent.horizontalCenter
         width: code.implicitWidth + 2 * Style.margin
-        height: 88
+        height: 100
         property: UserPropertyView.FriendCode
         textLocalizationId: "lbl_fc"
         copyToClipboard: true
