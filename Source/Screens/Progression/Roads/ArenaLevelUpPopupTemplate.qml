@@ -26,6 +26,9 @@ ArenaLevelUpPopup {
     Shade {}
     WholeScreen {
         id: night
+
+        readonly property real crowdTop: 0.77 * height - 20 * popup.jump
+
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
@@ -39,9 +42,21 @@ ArenaLevelUpPopup {
             Drawing {
                 x: (index - 0.5) * 90 - 0.05 * night.width
                 width: 1.1 * night.width
-                y: night.height * 0.77 + 0.4 * height * index - 34 * popup.jump * (index ? 1 : 0.6)
+                y: night.crowdTop + (index ? 0.4 * height - 14 * popup.jump : 0)
                 file: "Battle/Stand"
                 opacity: 0.25 + 0.75 * popup.arrival
+            }
+        }
+        // The last row is lost in the dark.
+        Rectangle {
+            id: haze
+            readonly property color dark: Qt.tint(Style.dusk, Qt.alpha(Style.haze, 0.49))
+            y: night.crowdTop - Style.hairline
+            width: parent.width
+            height: 150
+            gradient: Gradient {
+                GradientStop { position: 0; color: haze.dark }
+                GradientStop { position: 1; color: Qt.alpha(haze.dark, 0) }
             }
         }
         Motes {

@@ -31,7 +31,7 @@ TrophyRoadArenaView {
         id: stadium
         x: arena.middle - width / 2
         y: 20
-        width: arena.width - 250
+        width: Math.min(710, arena.width - 250)
         height: 640 / 900 * width
         file: "Arenas/" + String(arena.stadium).padStart(2, "0")
         opacity: arena.isLocked ? 0.3 : 1

@@ -62,16 +62,25 @@ RoadLevelRewardBoostInfo {
                         verticalAlignment: Text.AlignVCenter
                         text: modelData.text
                         color: box.ink
-                        font { family: Style.titleFont; pixelSize: box.fontSize }
+                        // In the other one, the decimal sign looks like that of thousands.
+                        font { family: Style.textFont; pixelSize: box.fontSize }
                     }
                     // It pays more than this.
-                    Row {
+                    Rectangle {
                         anchors.verticalCenter: parent?.verticalCenter
                         visible: box.hasMore
-                        spacing: Style.gap / 2
-                        Repeater {
-                            model: 3
-                            Rectangle { width: 10; height: width; radius: width / 2; color: Style.quietText }
+                        width: 48
+                        height: width
+                        radius: width / 2
+                        color: Style.panelTop
+                        border { width: Style.hairline; color: Style.panelEdge }
+                        Row {
+                            anchors.centerIn: parent
+                            spacing: 4
+                            Repeater {
+                                model: 3
+                                Rectangle { width: 7; height: width; radius: width / 2; color: Style.text }
+                            }
                         }
                     }
                 }

@@ -7,14 +7,21 @@ bool RecyclingRoadItemCollectionView::IsReward(const IRoadItemViewModel& item)
     return dynamic_cast<const RewardViewModel*>(&item) != nullptr;
 }
 
+bool RecyclingRoadItemCollectionView::IsSmall(const IRoadItemViewModel& item) const
+{
+    const auto* const reward = dynamic_cast<const RewardViewModel*>(&item);
+    return m_SmallRewardTemplate && reward && reward->IsSmall();
+}
+
 double RecyclingRoadItemCollectionView::HeightOf(const IRoadItemViewModel& item) const
 {
-    return IsReward(item) ? m_RewardHeight : m_LevelHeight;
+    return !IsReward(item) ? m_LevelHeight : IsSmall(item) ? m_SmallRewardHeight : m_RewardHeight;
 }
 
 QQmlComponent* RecyclingRoadItemCollectionView::TemplateOf(int row) const
 {
-    return IsReward(*ItemIn(row)) ? m_RewardTemplate : m_LevelTemplate;
+    const IRoadItemViewModel& item = *ItemIn(row);
+    return !IsReward(item) ? m_LevelTemplate : IsSmall(item) ? m_SmallRewardTemplate : m_RewardTemplate;
 }
 
 double RecyclingRoadItemCollectionView::SizeOf(int row) const { return HeightOf(*ItemIn(row)); }

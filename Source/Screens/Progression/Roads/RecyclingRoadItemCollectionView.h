@@ -12,8 +12,11 @@ class RecyclingRoadItemCollectionView : public RecyclingCollectionView<RoadProgr
     QML_ANONYMOUS
     Q_PROPERTY(QQmlComponent* levelTemplate MEMBER m_LevelTemplate)
     Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
+    /// Without one, all rewards look alike.
+    Q_PROPERTY(QQmlComponent* smallRewardTemplate MEMBER m_SmallRewardTemplate)
     Q_PROPERTY(double levelHeight MEMBER m_LevelHeight)
     Q_PROPERTY(double rewardHeight MEMBER m_RewardHeight)
+    Q_PROPERTY(double smallRewardHeight MEMBER m_SmallRewardHeight)
 
 public:
     using RoadItems = std::vector<std::shared_ptr<IRoadItemViewModel>>;
@@ -45,11 +48,14 @@ private:
         return m_Items[std::size_t(GetReversedIndex(row))];
     }
     bool FitsInto(const RoadItems& items) const;
+    bool IsSmall(const IRoadItemViewModel& item) const;
 
     QQmlComponent* m_LevelTemplate = nullptr;
     QQmlComponent* m_RewardTemplate = nullptr;
+    QQmlComponent* m_SmallRewardTemplate = nullptr;
     double m_LevelHeight = 0;
     double m_RewardHeight = 0;
+    double m_SmallRewardHeight = 0;
     RoadItems m_Items;
 };
 

@@ -44,8 +44,7 @@ RewardView {
             width: 146
             scale: 1 + 0.08 * reward.jump
             face: reward.face
-            greyed: reward.greyed && !reward.claimable
-            opacity: reward.claimed ? 0.4 : 1
+            opacity: reward.claimed ? 0.4 : reward.greyed && !reward.claimable ? 0.6 : 1
         }
         Column {
             anchors { right: picture.left; rightMargin: Style.space; left: state.right; leftMargin: Style.gap; verticalCenter: parent.verticalCenter; verticalCenterOffset: -6 }
@@ -68,7 +67,7 @@ RewardView {
                     id: amount
                     visible: text !== ""
                     text: reward.amount
-                    color: reward.claimable ? Style.goldPlate.lip : reward.ink
+                    color: reward.ink
                     font { family: Style.titleFont; pixelSize: Style.textSize }
                 }
                 BodyText {

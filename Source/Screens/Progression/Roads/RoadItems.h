@@ -28,6 +28,13 @@ struct RewardViewModel : IRoadItemViewModel
         return reward && reward->Data->Id == Data->Id;
     }
 
+    /// One of many on the way to the next reward that players long for.
+    bool IsSmall() const
+    {
+        return (Data->Type == ERewardType::Gold && Data->Amount <= 100) ||
+               (Data->Type == ERewardType::Gem && Data->Amount <= 3);
+    }
+
     const std::shared_ptr<RewardDTO> Data;
     /// The player's best score has reached it.
     bool ScoreUnlocked = false;

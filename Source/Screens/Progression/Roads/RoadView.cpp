@@ -69,8 +69,12 @@ double RoadView::ProgressOf(int score) const
 /// Brings what lies so high above the lower end to a point of the view.
 void RoadView::ScrollToHeight(double height, double viewShare)
 {
-    if (Items().empty()) return;
-    constexpr double Seconds = 1.5;
+    if (Items().empty() || IsHeld()) return;
+    // Faster than that, nobody sees what flies by, and each frame has too much to show.
+    constexpr double Seconds = 1.5, LongestWay = 5;
+    const double goal = viewShare * this->height() - Content()->height() + height;
+    const double way = LongestWay * this->height();
+    Content()->setY(std::clamp(Content()->y(), goal - way, goal + way));
     const double top = GetItemToContentEndInset(0, 0), bottom = GetItemToContentEndInset(0, 1);
     SmoothScrollTo(0, Seconds, viewShare, (top - height) / (top - bottom));
 }

@@ -27,7 +27,7 @@ public:
     /// -1 when nothing can be claimed.
     virtual int GetFirstClaimableRewardItemIndex() const;
 
-    // The road flies there, however far it is.
+    // The road flies there. Of a long way, players see the last part.
 
     /// What the player has reached comes to the lower part of the view, what is ahead above it.
     void ScrollToScore();

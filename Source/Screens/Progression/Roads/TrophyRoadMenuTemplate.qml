@@ -16,7 +16,7 @@ TrophyRoadMenu {
     // All stadiums are there before the road flies past them. The last one that was asked for comes first.
     Repeater {
         model: 12
-        Drawing { visible: false; width: road.width - 250; file: "Arenas/" + String(12 - index).padStart(2, "0") }
+        Drawing { visible: false; width: Math.min(710, road.width - 250); file: "Arenas/" + String(12 - index).padStart(2, "0") }
     }
     TrophyRoadView {
         id: road
@@ -28,9 +28,11 @@ TrophyRoadMenu {
         defaultItemSize: 200
         levelHeight: 880
         rewardHeight: 200
+        smallRewardHeight: 116
         levelScorePosition: 60
         levelTemplate: ArenaRow {}
         rewardTemplate: RoadRewardRow {}
+        smallRewardTemplate: SmallRewardRow {}
 
         RoadBars { road: road }
     }
