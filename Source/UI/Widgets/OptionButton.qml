@@ -10,6 +10,8 @@ BaseButton {
     property url icon
     property bool selected: false
     property int letterSize: Style.buttonSize
+    // What is put into it stands behind the text.
+    readonly property alias content: content
 
     implicitWidth: content.implicitWidth + 2 * Style.space
     implicitHeight: Style.touchHeight - Style.gap

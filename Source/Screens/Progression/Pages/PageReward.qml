@@ -25,7 +25,7 @@ RewardView {
         GiftBoard { anchors.fill: parent; golden: reward.claimable }
         Drawing {
             anchors.centerIn: thing
-            width: 420
+            width: Math.max(420, 2 * reward.pictureWidth)
             visible: reward.claimable
             file: "Rays"
             opacity: 0.6

@@ -20,7 +20,7 @@ RewardsPagePopup {
         // An odd one out is the last, and the best: it has a row of its own.
         readonly property bool isFinale: popup.rewardCount % 2 === 1 && rewards.children[popup.rewardCount - 1] === reward
         turn: claimable ? popup.turn : 0
-        pictureWidth: isFinale ? 210 : 144
+        pictureWidth: isFinale ? 300 : 144
         width: isFinale ? rewards.width : (rewards.width - rewards.spacing) / 2
     }
 

@@ -1,11 +1,14 @@
 import QtQuick
 import Olvex.Platform
+import Olvex.UI
 
 // A page of the VIP screen. It comes and goes on the side of its tab.
 Item {
     id: page
 
     readonly property alias motion: motion
+    // So far to the side it is out of sight, also on a tablet.
+    readonly property real away: (Style.screen.width + width) / 2
 
     width: parent.width
     height: parent.height
@@ -15,9 +18,9 @@ Item {
     Animator {
         id: motion
         AnimatorState { name: "Init" }
-        AnimatorState { name: "Enter_Right"; trigger: "Enter_Right"; Slide { from: -page.width } }
-        AnimatorState { name: "Enter_Left"; trigger: "Enter_Left"; Slide { from: page.width } }
-        AnimatorState { name: "Exit_Left"; trigger: "Exit_Left"; Slide { to: page.width } }
-        AnimatorState { name: "Exit_Right"; trigger: "Exit_Right"; Slide { to: -page.width } }
+        AnimatorState { name: "Enter_Right"; trigger: "Enter_Right"; Slide { from: -page.away } }
+        AnimatorState { name: "Enter_Left"; trigger: "Enter_Left"; Slide { from: page.away } }
+        AnimatorState { name: "Exit_Left"; trigger: "Exit_Left"; Slide { to: page.away } }
+        AnimatorState { name: "Exit_Right"; trigger: "Exit_Right"; Slide { to: -page.away } }
     }
 }

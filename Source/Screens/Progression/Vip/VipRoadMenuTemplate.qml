@@ -101,27 +101,30 @@ VipRoadMenu {
         }
         VipPage {
             id: aboutPage
-            Panel {
-                anchors { left: parent.left; right: parent.right; top: parent.top; margins: Style.margin }
-                height: about.height + 2 * Style.margin
-                edge: Style.gold
-                Column {
-                    id: about
-                    anchors.centerIn: parent
-                    width: parent.width - 2 * Style.margin
-                    spacing: Style.space
-                    Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 300; file: "Economy/Vip" }
-                    TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; TextTranslator { textId: "lbl_vip_about_title" } }
-                    BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "lbl_vip_about" } }
-                    TextButton {
-                        objectName: "shop"
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        visible: menu.hasShop
-                        colors: Style.goldPlate
-                        onClicked: menu.OpenOlvexShop()
-                        TextTranslator { textId: "lbl_vip_shop" }
-                    }
+            Column {
+                id: about
+                // In the middle between the tabs and the back button.
+                y: (back.y - parent.mapToItem(menu, 0, 0).y - height) / 2
+                x: Style.margin
+                width: parent.width - 2 * x
+                spacing: Style.space
+
+                Item {
+                    width: parent.width
+                    height: crown.height + Style.space
+                    Drawing { anchors.centerIn: crown; width: 900; file: "Rays" }
+                    Drawing { id: crown; anchors.horizontalCenter: parent.horizontalCenter; width: 460; file: "Economy/Vip" }
                 }
+            TitleText { width: parent.width; wrapMode: Text.NoWrap; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 40; TextTranslator { textId: "lbl_vip_about_title" } }
+            BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "lbl_vip_about" } }
+            TextButton {
+                objectName: "shop"
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: menu.hasShop
+                colors: Style.goldPlate
+                onClicked: menu.OpenOlvexShop()
+                TextTranslator { textId: "lbl_vip_shop" }
+            }
             }
         }
     }
@@ -133,12 +136,14 @@ VipRoadMenu {
         layoutDirection: Qt.RightToLeft
         Tab { page: 0; TextTranslator { textId: "lbl_vip_redeem" } }
         Tab {
+            id: roadTab
             page: 1
             TextTranslator { textId: "lbl_vip_road" }
             BadgeDot {
                 objectName: "rewardBadge"
+                parent: roadTab.content
                 visible: menu.hasClaimableReward
-                anchors { right: parent.right; top: parent.top; margins: -Style.gap }
+                anchors.verticalCenter: parent.verticalCenter
             }
         }
         Tab { page: 2; TextTranslator { textId: "lbl_vip_what" } }
