@@ -96,6 +96,17 @@ TEST_F(HomeTest, KeepsTheQuestionOfTheOtherChallenger)
     UIManager::Instance()->ClearPopupStack();
 }
 
+TEST_F(HomeTest, AsksInPersianAboutAFriendWithALatinName)
+{
+    Server.Plan({.Path = "/api/v1/friends/mine", .Body = R"({"items": [{"userId": 7, "name": "Leila"}]})"});
+    ResultOf(m_Player->LoadFriends());
+    Challenge(7);
+    WaitUntil([] { return Popup<DialogPopup>() != nullptr; });
+    const QString question = Popup<DialogPopup>()->Text();
+    EXPECT_TRUE(question.contains("Leila"));
+    EXPECT_TRUE(question.isRightToLeft()) << question.toStdString();
+}
+
 TEST_F(HomeTest, AsksAboutEveryFriendWhoWaits)
 {
     StepFor(1);
