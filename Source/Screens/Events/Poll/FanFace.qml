@@ -15,9 +15,9 @@ Rectangle {
         GradientStop { position: 1; color: face.colors.lip }
     }
     PictureSlot {
-        readonly property real figureWidth: Math.min(1.3 * parent.width, 0.85 * parent.height)
+        // All of him where there is room. In a low place, the head counts.
+        readonly property real figureWidth: Math.min(1.5 * parent.width, Math.max(0.7 * parent.height, Math.min(parent.width, 0.85 * parent.height)))
 
-        // Where there is little room, the head counts.
         y: Math.max(Style.gap, parent.height - height)
         anchors.horizontalCenter: parent.horizontalCenter
         width: Math.min(parent.width, figureWidth)

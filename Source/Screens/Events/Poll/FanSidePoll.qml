@@ -8,6 +8,26 @@ import Olvex.UI
 FanSidePollScreen {
     id: poll
 
+    // After the vote it stands where the button was.
+    component Name: Rectangle {
+        id: name
+        property string who
+        property alias ink: title.color
+        anchors.fill: parent
+        radius: Style.radius
+        gradient: Gradient {
+            GradientStop { position: 0.7; color: "transparent" }
+            GradientStop { position: 0.95; color: Style.well }
+        }
+        TitleText {
+            id: title
+            anchors { bottom: parent.bottom; bottomMargin: Style.space }
+            width: parent.width
+            height: Style.touchHeight
+            verticalAlignment: Text.AlignVCenter
+            TextTranslator { textId: "lbl_fan_" + name.who }
+        }
+    }
     component Side: PageSelector {
         id: side
         property string name
@@ -18,11 +38,17 @@ FanSidePollScreen {
         width: (poll.width - 3 * Style.space) / 2
         height: faces.height
 
-        Item { width: side.width; height: side.height; FanFace { anchors.fill: parent; opacity: 0.3; name: side.name; colors: Style.greyPlate } }
+        Item {
+            width: side.width
+            height: side.height
+            FanFace { anchors.fill: parent; opacity: 0.3; name: side.name; colors: Style.greyPlate }
+            Name { who: side.name; ink: Style.quietText }
+        }
         Item {
             width: side.width
             height: side.height
             FanFace { anchors.fill: parent; name: side.name; colors: side.colors }
+            Name { who: side.name; visible: !button.visible; ink: Style.text }
             TextButton {
                 id: button
                 objectName: side.name
@@ -75,7 +101,8 @@ FanSidePollScreen {
         }
         PageSelector {
             id: words
-            width: parent.width
+            x: Style.space
+            width: parent.width - 2 * x
             height: 140
             BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll" } }
             BodyText { width: words.width; horizontalAlignment: Text.AlignHCenter; TextTranslator { textId: "msg_fan_poll_thanks" } }
