@@ -7,6 +7,8 @@ import Olvex.UI
 FriendsFindUI {
     id: find
 
+    property Panel window
+
     searchField: field
     searchScroll: results
     found: list
@@ -47,6 +49,7 @@ FriendsFindUI {
             Column { id: rows; width: parent.width }
         }
     }
+    ListEdges { list: results; window: find.window }
     BodyText {
         objectName: "Hint"
         anchors.centerIn: results

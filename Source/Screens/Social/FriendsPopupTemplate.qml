@@ -36,6 +36,7 @@ FriendsPopup {
     requests: requestPanel
 
     PopupWindow {
+        id: window
         closesBeside: true
         width: parent.width - 2 * Style.space
         height: Math.min(parent.height - 2 * Style.section, 1700)
@@ -79,6 +80,7 @@ FriendsPopup {
                         }
                     }
                 }
+                ListEdges { list: list; window: window }
                 Column {
                     anchors { centerIn: list; verticalCenterOffset: Style.section }
                     width: parent.width - 2 * Style.section
@@ -109,6 +111,7 @@ FriendsPopup {
             FriendsFind {
                 width: pages.width
                 height: pages.height
+                window: window
                 Arrival { from: -60 }
             }
         }

@@ -34,6 +34,7 @@ LotteryListPopup {
     ]
 
     PopupWindow {
+        id: window
         closesBeside: true
         height: Math.min(parent.height - 2 * Style.section, 1600)
 
@@ -57,6 +58,7 @@ LotteryListPopup {
                 Header { id: upcoming; textId: "lbl_lottery_upcoming" }
             }
         }
+        ListEdges { list: list; window: window }
         Column {
             id: empty
             anchors.centerIn: list

@@ -1,0 +1,43 @@
+import QtQuick
+import Olvex.UI
+
+// Softens a list's upper and lower edge where it goes on beyond them:
+//
+//     PopupWindow { id: window; ScrollView { id: list … } ListEdges { list: list; window: window } }
+Item {
+    id: edges
+
+    property ScrollView list
+    property Panel window
+
+    component Edge: Rectangle {
+        id: edge
+        // How much of the list lies beyond it.
+        property real hidden
+        // Of the window, so far down.
+        property real share
+        readonly property color ground: Qt.rgba(mix("r"), mix("g"), mix("b"), 1)
+
+        function mix(part) { return Style.panel.top[part] + share * (Style.panel.bottom[part] - Style.panel.top[part]); }
+
+        width: parent.width
+        height: 60
+        opacity: Math.max(0, Math.min(1, hidden / height))
+        gradient: Gradient {
+            GradientStop { position: 0; color: edge.ground }
+            GradientStop { position: 1; color: Qt.alpha(edge.ground, 0) }
+        }
+    }
+
+    function shareAt(y) { return window.height > 0 ? mapToItem(window, 0, y).y / window.height : 0; }
+
+    anchors.fill: list
+
+    Edge { hidden: -edges.list.content.y; share: edges.shareAt(0) }
+    Edge {
+        anchors.bottom: parent.bottom
+        rotation: 180
+        hidden: edges.list.content.y + edges.list.content.height - edges.height
+        share: edges.shareAt(edges.height)
+    }
+}
