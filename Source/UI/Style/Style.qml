@@ -31,6 +31,7 @@ QtObject {
     readonly property color well: "#071630"
     readonly property color gold: "#ffcf4a"
     readonly property color goldLight: "#fff0b8"
+    readonly property color bronze: "#d98a4e"
     readonly property color shadow: "#99000814"
     readonly property color danger: "#ff5a5f"
     readonly property color rare: "#a57bff"

@@ -19,7 +19,9 @@ std::shared_ptr<LotteryModel> Lottery(int id, LotteryModel::EStatus status,
     const auto info = std::make_shared<LotteryModel::InfoModel>();
     info->Id = id;
     info->Title = "قرعه‌کشی ساعت ۱۷:۳۰";
-    info->Desc = "هر نیم‌ساعت سه نفر برنده می‌شن.";
+    info->Desc =
+        "هر نیم‌ساعت سه نفر برنده می‌شن.\n\nنفر ۱: ۱٬۵۰۰ سکه\nنفر ۲: ۸۰۰ سکه\nنفر ۳: ۴۰۰ سکه\n\n"
+        "هر بازی که جایزه داره، یه شانس هم می‌آره. هرچی شانست بیشتر، برنده شدنت نزدیک‌تر!";
     info->Summary = "بازی کن، شانس جمع کن و سر ساعت این‌جا باش!";
     info->Banner = "lottery-banner-half-hour.png";
     info->ProgressTotal = 100;

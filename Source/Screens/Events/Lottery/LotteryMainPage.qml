@@ -27,17 +27,7 @@ Item {
     // What is to be won, with a word about it.
     component Poster: Stage {
         property alias text: words.text
-        PictureSlot {
-            id: banner
-            objectName: "Banner"
-            width: parent.width
-            height: 0.5625 * width
-            radius: Style.radius
-            address: page.menu.banner
-            fallback: "Economy/Lottery"
-            // Whose lottery it is.
-            Drawing { x: Style.gap; y: Style.gap; width: 130; visible: page.menu.partners; file: "Partners/Films" }
-        }
+        LotteryPoster { id: banner; objectName: "Banner"; width: parent.width; menu: page.menu }
         BodyText {
             id: words
             anchors { top: banner.bottom; topMargin: Style.space }
@@ -68,7 +58,7 @@ Item {
     }
     Item {
         id: clock
-        anchors { left: parent.left; right: parent.right; top: stage.bottom; bottom: chanceGroup.top }
+        anchors { left: parent.left; right: parent.right; top: stage.bottom; bottom: chanceGroup.currentPage === 0 ? actions.top : chanceGroup.top }
         visible: page.menu.showsTime
         Ribbon {
             anchors.centerIn: parent

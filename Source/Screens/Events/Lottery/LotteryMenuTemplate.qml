@@ -77,9 +77,17 @@ LotteryMenu {
             }
             Page {
                 objectName: "Desc"
-                Panel {
+                LotteryPoster {
+                    id: poster
+                    readonly property real room: parent.height - Style.touchHeight - Style.space
+                    y: Math.max(0, (room - height - Style.space - words.height - 2 * Style.margin) / 2)
                     width: parent.width
-                    height: Math.min(words.height + 2 * Style.margin, parent.height - Style.touchHeight - Style.space)
+                    menu: menu
+                }
+                Panel {
+                    anchors { top: poster.bottom; topMargin: Style.space }
+                    width: parent.width
+                    height: Math.min(words.height + 2 * Style.margin, poster.room - y)
                     ScrollView {
                         id: description
                         anchors { fill: parent; margins: Style.margin }
@@ -138,7 +146,7 @@ LotteryMenu {
                             font { family: Style.titleFont; pixelSize: Style.titleSize }
                         }
                         Words { visible: won.userName !== won.realName; color: Style.quietText; text: won.userName }
-                        Words { TextTranslator { textId: "msg_lottery_prize_comes" } }
+                        Words { TextTranslator { textId: "olvexshow_won_popup_desc" } }
                     }
                 }
                 FootButton { objectName: "WinnersButton"; onClicked: menu.ShowWinners(); TextTranslator { textId: "lbl_lottery_winners" } }
@@ -146,12 +154,13 @@ LotteryMenu {
             Page {
                 objectName: "TopWinners"
                 Column {
+                    readonly property real growth: Math.min(1.4, (parent.height - Style.touchHeight - 5 * Style.margin) / 940)
                     anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -Style.touchHeight / 2 }
                     width: parent.width
                     spacing: Style.margin
-                    LotteryWinnerPlate { id: first; objectName: "FirstWinner"; place: 1; width: parent.width }
-                    LotteryWinnerPlate { id: second; place: 2; width: parent.width }
-                    LotteryWinnerPlate { id: third; place: 3; width: parent.width }
+                    LotteryWinnerPlate { id: first; objectName: "FirstWinner"; place: 1; growth: parent.growth; width: parent.width }
+                    LotteryWinnerPlate { id: second; place: 2; growth: parent.growth; width: parent.width }
+                    LotteryWinnerPlate { id: third; place: 3; growth: parent.growth; width: parent.width }
                 }
                 FootButton { objectName: "AllWinnersButton"; onClicked: menu.ShowAllWinners(); TextTranslator { textId: "lbl_lottery_history" } }
             }

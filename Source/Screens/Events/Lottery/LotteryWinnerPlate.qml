@@ -11,10 +11,12 @@ LotteryWinnerView {
     property int place
     // 0 while the name is still in the drum.
     property real drawn: 1
+    // Where there is room, plate and letters grow.
+    property real growth: 1
     readonly property bool hasTwoNames: userName !== realName
-    readonly property color metal: [Style.gold, Style.ice, Style.goldPlate.lip][place - 1]
+    readonly property color metal: [Style.gold, Style.ice, Style.bronze][place - 1]
 
-    height: (place === 1 ? 330 : 230) + (hasTwoNames ? 50 : 0)
+    height: growth * (place === 1 ? 330 : 230) + (hasTwoNames ? 50 : 0)
     opacity: Math.min(1, 3 * drawn)
     scale: drawn
 
@@ -31,14 +33,14 @@ LotteryWinnerView {
     Rectangle {
         id: medal
         anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
-        width: winner.place === 1 ? 150 : 116
+        width: winner.growth * (winner.place === 1 ? 150 : 116)
         height: width
         radius: width / 2
         color: winner.metal
         RtlText {
             anchors.centerIn: parent
             text: winner.place
-            color: winner.place === 3 ? Style.text : Style.night
+            color: Style.night
             font { family: Style.titleFont; pixelSize: 0.6 * medal.width }
         }
     }
@@ -51,7 +53,7 @@ LotteryWinnerView {
             minimumPixelSize: 30
             text: winner.realName
             color: Style.text
-            font { family: Style.titleFont; pixelSize: winner.place === 1 ? 80 : 60 }
+            font { family: Style.titleFont; pixelSize: winner.growth * (winner.place === 1 ? 80 : 60) }
         }
         BodyText {
             width: parent.width
@@ -72,7 +74,7 @@ LotteryWinnerView {
             minimumPixelSize: 26
             text: winner.prize
             color: Style.gold
-            font { family: Style.titleFont; pixelSize: winner.place === 1 ? 64 : 48 }
+            font { family: Style.titleFont; pixelSize: winner.growth * (winner.place === 1 ? 64 : 48) }
         }
     }
 }
