@@ -8,6 +8,8 @@ SimpleRewardView {
 
     // Many in a row do without their names.
     property bool named: true
+    // Of the amount.
+    property int letterSize: Style.textSize
 
     component Frame: Rectangle {
         anchors.fill: parent
@@ -49,7 +51,7 @@ SimpleRewardView {
             wrapMode: Text.NoWrap
             text: reward.amount
             color: Style.text
-            font.pixelSize: Style.textSize
+            font.pixelSize: reward.letterSize
         }
         BodyText {
             width: parent.width

@@ -11,14 +11,15 @@ DraftRewardInfoPopup {
     rewardGroupViewTemplate: DraftRewardInfoGroupView {
         id: group
 
-        readonly property color color: [Style.gold, Style.ice, Style.panelEdge][header]
+        readonly property color color: header < 2 ? [Style.gold, Style.ice][header] : Positioner.index === 2 ? Style.bronze : Style.panelEdge
 
         width: groups.width
         height: content.height + Style.gap + Style.space
         rewardsRoot: rewards
         rewardViewTemplate: SimpleReward {
             named: false
-            width: (groups.width - 2 * Style.space - 4 * Style.gap) / 5
+            letterSize: 32
+            width: (groups.width - 2 * Style.gap) / 5 - rewards.spacing
         }
 
         Rectangle {
@@ -43,12 +44,13 @@ DraftRewardInfoPopup {
                 id: rewards
                 anchors.horizontalCenter: parent.horizontalCenter
                 layoutDirection: Qt.RightToLeft
-                spacing: Style.gap
+                spacing: Style.gap / 2
             }
         }
     }
 
     PopupWindow {
+        id: window
         closesBeside: true
         height: Math.min(parent.height - 2 * Style.section, title.height + groups.height + 3 * Style.margin)
 
@@ -59,6 +61,7 @@ DraftRewardInfoPopup {
             TextTranslator { textId: "title_draft_rewards" }
         }
         ScrollView {
+            id: list
             anchors { left: parent.left; right: parent.right; top: title.bottom; bottom: parent.bottom; margins: Style.space }
             clip: true
             Column {
@@ -67,5 +70,6 @@ DraftRewardInfoPopup {
                 spacing: Style.gap
             }
         }
+        ListEdges { list: list; window: window }
     }
 }

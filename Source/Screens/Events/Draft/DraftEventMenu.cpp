@@ -3,6 +3,7 @@
 #include "Analytics/Analytics.h"
 #include "App.h"
 #include "Collection/Draft/DraftRewardInfoPopup.h"
+#include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "Economy/EconomyBar.h"
 #include "Economy/RewardLib.h"
@@ -28,6 +29,12 @@ void DraftEventMenu::OnCreated()
     m_PayButton->OnClickThrottle.Add(this, &DraftEventMenu::PayDraftCost);
     m_PlayButton->OnClickThrottle.Add(this, &DraftEventMenu::PlayBattle);
     m_TabState->ActiveStateChanged.Add({this, &DraftEventMenu::OnTabChanged});
+    for (DigitalCardItem* const star : m_Stars) {
+        const auto inspect = [star](BaseButton*) {
+            DigitalCardInspectPopup::OpenSimple(star->CardID(), 0, star);
+        };
+        star->Button()->OnClick.Add({this, inspect});
+    }
     App::OnEachSecond.Add({this, &DraftEventMenu::LiveUpdate});
     if (m_VM) m_VM->OnUpdated.Add({this, &DraftEventMenu::UpdateView});
 }
@@ -82,10 +89,27 @@ void DraftEventMenu::BeginAnew()
     m_Standing->Forget();
     m_DeckView->Close();
     m_TabState->SetActiveObject(0);
-    const auto& cards = m_VM->EventData->OlvexShowCards;
-    for (int i = 0; i < m_Stars.size() && !cards.empty(); ++i)
-        m_Stars[i]->SetCard(cards[std::size_t(i) * cards.size() / std::size_t(m_Stars.size())]);
     UpdateView();
+}
+
+/// At first whom the player can get, then the rarest cards of the player's own deck.
+void DraftEventMenu::ShowStars()
+{
+    std::vector<int> cards = m_VM->EventData->OlvexShowCards;
+    const bool hasDeck = Status() == EDraftDeckStatus::Active || Status() == EDraftDeckStatus::Expired;
+    if (hasDeck && m_VM->Deck) {
+        const auto rarityOf = [](int id) {
+            const auto card = DigitalCard::Get(id);
+            return card ? int(card->Rarity()) : 0;
+        };
+        cards = m_VM->Deck->Cards;
+        std::ranges::stable_sort(cards, std::greater(), rarityOf);
+        cards.resize(std::min(cards.size(), std::size_t(m_Stars.size())));
+    }
+    for (int i = 0; i < m_Stars.size() && !cards.empty(); ++i) {
+        const int card = cards[std::size_t(i) * cards.size() / std::size_t(m_Stars.size())];
+        if (m_Stars[i]->CardID() != card) m_Stars[i]->SetCard(card);
+    }
 }
 
 void DraftEventMenu::UpdateView()
@@ -98,6 +122,7 @@ void DraftEventMenu::UpdateView()
         return ShowSummary();
 
     UpdateTime();
+    ShowStars();
     const QString state = StateNow();
     // Whoever is picking may finish the deck.
     const bool keepsDrafting =

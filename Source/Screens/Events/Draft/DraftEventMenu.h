@@ -29,7 +29,7 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(QQuickItem* picksRoot MEMBER m_PicksRoot)
     Q_PROPERTY(OlvexApp::DraftingArea* drafting MEMBER m_Drafting)
     Q_PROPERTY(OlvexApp::DraftDeckView* deckView MEMBER m_DeckView)
-    /// Show whom the player can get.
+    /// Show the best cards of the cup, or of the player's deck. The first is the best of them.
     Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> stars READ Stars CONSTANT)
 
     Q_PROPERTY(QString title READ Title NOTIFY changed)
@@ -77,6 +77,7 @@ private:
     void ShowState(const QString& state);
     void MakePicks();
     void BeginAnew();
+    void ShowStars();
     void ShowSummary();
     void ShowLeaderboard();
     void UpdateTime();

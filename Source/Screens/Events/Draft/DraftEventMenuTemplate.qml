@@ -21,7 +21,7 @@ DraftEventMenu {
         property color ink: runs ? Style.gold : Style.text
         // It is on the move.
         property bool runs: false
-        width: share * (content.width - 2 * Style.gap)
+        width: share * (cup.width - 2 * Style.gap)
         height: 92
         radius: height / 2
         color: Qt.alpha(Style.well, 0.8)
@@ -35,7 +35,7 @@ DraftEventMenu {
                     target: chip
                     property: "scale"
                     TrackKey { at: 0; value: 1.0 }
-                    TrackKey { at: 0.2; value: 1.1; easing.type: Easing.OutQuad }
+                    TrackKey { at: 0.2; value: 1.05; easing.type: Easing.OutQuad }
                     TrackKey { at: 0.4; value: 1.0; easing.type: Easing.InQuad }
                 }
             }
@@ -61,6 +61,7 @@ DraftEventMenu {
         id: golden
 
         property string textId
+        property alias direction: face.layoutDirection
         default property alias content: face.data
 
         width: 680
@@ -101,7 +102,12 @@ DraftEventMenu {
         }
     }
     component Star: CardCell {
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter }
+        anchors.centerIn: parent
+        detail: 1.25
+    }
+    // Beside the way out.
+    component FootButton: TextButton {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
     }
 
     anchors.fill: parent
@@ -119,7 +125,7 @@ DraftEventMenu {
     picksRoot: picks
     opensNext: [Qt.resolvedUrl("DraftPicks.qml")]
     deckView: deck
-    stars: [rightStar, leftStar, middleStar]
+    stars: [middleStar, rightStar, leftStar]
 
     DraftStanding { id: place }
     TitleText {
@@ -158,15 +164,59 @@ DraftEventMenu {
     BooleanObjectGroup {
         id: tabs
         booleanObjects: [
-            BooleanObject { trueState: stages },
+            BooleanObject { trueState: cup },
             BooleanObject { trueState: tablePage }
         ]
     }
-    BackButton { id: back }
     Item {
-        id: content
+        id: tablePage
+        anchors { left: cup.left; right: cup.right; top: cup.top; bottom: parent.bottom }
+
+        LeaderboardView {
+            id: table
+            objectName: "Table"
+            anchors.fill: parent
+            horizontal: false
+            clip: true
+            defaultItemSize: 132
+            bottomPadding: Style.touchHeight + Style.margin
+            itemTemplate: Component { LeaderboardRow {} }
+            emptyStateUI: noTable
+        }
+        BodyText {
+            id: noTable
+            anchors.centerIn: table
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            color: Style.quietText
+            TextTranslator { textId: menu.hasTable ? "msg_table_empty" : "lbl_loading" }
+        }
+    }
+    BackButton {
+        id: back
+        FootButton { objectName: "PrizesButton"; visible: tabs.activeIndex === 1; onClicked: menu.OpenRewardInfo(); TextTranslator { textId: "title_draft_rewards" } }
+        FootButton { objectName: "DeckButton"; visible: tabs.activeIndex === 0 && stages.currentPage === 4; onClicked: menu.OpenDeckView(); TextTranslator { textId: "lbl_draft_deck" } }
+    }
+    Item {
+        id: cup
         anchors { left: parent.left; right: parent.right; top: chips.bottom; bottom: back.top; margins: Style.space; bottomMargin: 0 }
 
+        // Whom the player can get, and then the stars of the deck.
+        Item {
+            id: poster
+            readonly property Item words: stages.currentPage === 1 ? promise : lives
+            width: parent.width
+            height: words.y
+            visible: stages.currentPage === 1 || stages.currentPage === 4
+            Drawing { anchors.centerIn: parent; width: 1.1 * parent.width; file: "Rays"; opacity: 0.7 }
+            Item {
+                anchors.centerIn: parent
+                scale: Math.min(parent.width / 930, parent.height / 560)
+                Star { id: leftStar; anchors { horizontalCenterOffset: -280; verticalCenterOffset: 40 } rotation: -12 }
+                Star { id: rightStar; anchors { horizontalCenterOffset: 280; verticalCenterOffset: 40 } rotation: 12 }
+                Star { id: middleStar; scale: 1.25 }
+            }
+        }
         PageSelector {
             id: stages
             anchors.fill: parent
@@ -177,15 +227,6 @@ DraftEventMenu {
                 width: stages.width
                 height: stages.height
 
-                Item {
-                    id: poster
-                    width: parent.width
-                    anchors { top: parent.top; bottom: promise.top }
-                    Drawing { anchors.centerIn: parent; width: 1.1 * parent.width; file: "Rays"; opacity: 0.7 }
-                    Star { id: leftStar; anchors { horizontalCenterOffset: -280; verticalCenterOffset: 40 } rotation: -12 }
-                    Star { id: rightStar; anchors { horizontalCenterOffset: 280; verticalCenterOffset: 40 } rotation: 12 }
-                    Star { id: middleStar; scale: 1.25 }
-                }
                 BodyText {
                     id: promise
                     anchors { bottom: pay.top; bottomMargin: Style.space }
@@ -218,47 +259,36 @@ DraftEventMenu {
                 height: stages.height
 
                 Column {
-                    anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -Style.section }
+                    id: lives
+                    anchors { bottom: active.top; bottomMargin: Style.space }
                     width: parent.width
-                    spacing: Style.margin
+                    spacing: Style.gap
 
                     TitleText { width: parent.width; text: menu.caption; color: Style.text }
-                    // A ball for each defeat that the deck survives; the lost ones are out.
-                    Row {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        visible: menu.lostCount !== ""
-                        layoutDirection: Qt.RightToLeft
-                        spacing: Style.space
-                        Repeater {
-                            model: menu.lossLimit
-                            Item {
-                                required property int index
-                                width: 150
-                                height: 150
-                                Drawing { width: parent.width; file: "Ball"; opacity: parent.index < menu.losses ? 0.25 : 1 }
-                                Drawing { anchors.centerIn: parent; width: 130; file: "Close"; visible: parent.index < menu.losses }
-                            }
-                        }
-                    }
                     Row {
                         anchors.horizontalCenter: parent.horizontalCenter
                         layoutDirection: Qt.RightToLeft
                         spacing: Style.gap
-                        Chip { share: 0.36; visible: text !== ""; text: menu.lostCount; ink: menu.losses < menu.lossLimit ? Style.text : Style.danger }
-                        Chip { share: 0.36; visible: text !== ""; text: menu.playCount }
-                    }
-                    TextButton {
-                        objectName: "DeckButton"
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        onClicked: menu.OpenDeckView()
-                        TextTranslator { textId: "lbl_draft_deck" }
+                        Chip { share: menu.playCount ? 0.3 : 0.5; visible: text !== ""; text: menu.lostCount; ink: menu.losses < menu.lossLimit ? Style.text : Style.danger }
+                        // A ball for each defeat that the deck survives; the lost ones are out.
+                        Repeater {
+                            model: menu.lostCount ? menu.lossLimit : 0
+                            Item {
+                                required property int index
+                                width: 92
+                                height: 92
+                                Drawing { width: parent.width; file: "Ball"; opacity: parent.index < menu.losses ? 0.25 : 1 }
+                                Drawing { anchors.centerIn: parent; width: 80; file: "Close"; visible: parent.index < menu.losses }
+                            }
+                        }
+                        Chip { share: menu.lostCount ? 0.3 : 0.5; visible: text !== ""; text: menu.playCount }
                     }
                 }
                 PageSelector {
                     id: active
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
                     width: 680
-                    height: 200
+                    height: currentPage === 0 ? 200 : 0
 
                     Item {
                         objectName: "Normal"
@@ -268,6 +298,7 @@ DraftEventMenu {
                             id: play
                             objectName: "PlayButton"
                             textId: "lbl_battle"
+                            direction: Qt.LeftToRight
                             Drawing { anchors.verticalCenter: parent.verticalCenter; width: 116; file: "Ball" }
                         }
                     }
@@ -275,36 +306,6 @@ DraftEventMenu {
                 }
             }
             Notice { objectName: "Finished"; textId: "msg_draft_finished" }
-        }
-        Item {
-            id: tablePage
-            anchors.fill: parent
-
-            LeaderboardView {
-                id: table
-                objectName: "Table"
-                anchors { left: parent.left; right: parent.right; top: parent.top; bottom: prizes.top; bottomMargin: Style.gap }
-                horizontal: false
-                clip: true
-                defaultItemSize: 132
-                itemTemplate: Component { LeaderboardRow {} }
-                emptyStateUI: noTable
-            }
-            BodyText {
-                id: noTable
-                anchors.centerIn: table
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                color: Style.quietText
-                TextTranslator { textId: menu.hasTable ? "msg_table_empty" : "lbl_loading" }
-            }
-            TextButton {
-                id: prizes
-                objectName: "PrizesButton"
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-                onClicked: menu.OpenRewardInfo()
-                TextTranslator { textId: "title_draft_rewards" }
-            }
         }
     }
     DraftDeck { id: deck; objectName: "DeckView"; anchors.fill: parent }
