@@ -44,6 +44,7 @@ public:
     double Spacing() const { return m_Spacing; }
     double TopPadding() const { return m_TopPadding; }
     void SetTopPadding(double padding);
+    double BottomPadding() const { return m_BottomPadding; }
 
     const QUrl& ItemFile() const { return m_ItemFile; }
     int KeptItems() const { return m_KeptItems; }

@@ -8,7 +8,7 @@ Item {
     property PlateColors colors: Style.bluePlate
     property bool pressed: false
     property real radius: Style.radius
-    readonly property real depth: Math.round(height * 0.09)
+    property real depth: Math.round(height * 0.09)
     // What lies on the face goes down with it.
     default property alias content: face.data
 

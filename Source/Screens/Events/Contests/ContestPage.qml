@@ -35,51 +35,57 @@ Item {
 
     anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.gap }
 
-    Item {
+    Plate {
         id: hero
-        width: parent.width
-        height: 380
+        readonly property real footHeight: 110
 
-        Plate {
-            anchors.fill: parent
-            radius: Style.largeRadius
-            colors: sheet.colors
-            Item {
-                anchors.fill: parent
-                clip: true
-                Drawing { anchors.centerIn: cup; width: 620; file: "Rays"; opacity: 0.5 }
-                Drawing { id: cup; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.space } width: 220; file: sheet.emblem }
-            }
+        width: parent.width
+        height: 480
+        depth: 34
+        radius: Style.largeRadius
+        colors: sheet.colors
+
+        Item {
+            id: picture
+            anchors { fill: parent; margins: 2 * Style.hairline; bottomMargin: hero.footHeight }
+            clip: true
+            Drawing { anchors.centerIn: cup; width: 620; file: "Rays"; opacity: 0.5 }
+            Drawing { id: cup; anchors.centerIn: parent; width: 220; file: sheet.emblem }
         }
-        Banner { anchors { fill: parent; margins: 2 * Style.hairline; bottomMargin: 34 } radius: Style.largeRadius - 2 * Style.hairline; address: sheet.menu.banner }
+        // The foot on which name and time stand.
         Rectangle {
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 34 }
-            height: 170
-            radius: Style.largeRadius
+            anchors { fill: parent; margins: 2 * Style.hairline }
+            radius: hero.radius - 2 * Style.hairline
             gradient: Gradient {
-                GradientStop { position: 0; color: "transparent" }
-                GradientStop { position: 1; color: sheet.colors.lip }
+                GradientStop { position: picture.height / (picture.height + hero.footHeight); color: "transparent" }
+                GradientStop { position: picture.height / (picture.height + hero.footHeight) + 0.001; color: sheet.colors.lip }
             }
         }
-        TitleText {
-            id: title
-            anchors { right: parent.right; left: timer.visible ? timer.right : parent.left; bottom: parent.bottom; margins: Style.margin; bottomMargin: Style.margin }
-            horizontalAlignment: Text.AlignRight
-            wrapMode: Text.NoWrap
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: Style.smallSize
-            text: sheet.menu.title
-        }
-        Rectangle {
-            id: timer
-            anchors { left: parent.left; leftMargin: Style.space; verticalCenter: title.verticalCenter }
-            visible: sheet.menu.time !== ""
-            width: timeLeft.implicitWidth + clock.width + 3 * Style.gap
-            height: 80
-            radius: height / 2
-            color: Qt.alpha(Style.well, 0.85)
-            Drawing { id: clock; anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter } width: 54; file: "Rewards/Instant" }
-            RtlText { id: timeLeft; anchors { right: clock.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter } text: sheet.menu.time; color: Style.text; font { family: Style.textFont; pixelSize: Style.smallSize } }
+        Banner { anchors.fill: picture; radius: hero.radius - 2 * Style.hairline; address: sheet.menu.banner }
+        Item {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Style.space; rightMargin: Style.margin }
+            height: hero.footHeight
+
+            TitleText {
+                anchors { right: parent.right; left: timer.visible ? timer.right : parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                horizontalAlignment: Text.AlignRight
+                wrapMode: Text.NoWrap
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: Style.smallSize
+                text: sheet.menu.title
+                font.pixelSize: 68
+            }
+            Rectangle {
+                id: timer
+                anchors.verticalCenter: parent.verticalCenter
+                visible: sheet.menu.time !== ""
+                width: timeLeft.implicitWidth + clock.width + 3 * Style.gap
+                height: 80
+                radius: height / 2
+                color: Qt.alpha(Style.well, 0.85)
+                Drawing { id: clock; anchors { right: parent.right; rightMargin: Style.gap; verticalCenter: parent.verticalCenter } width: 54; file: "Rewards/Instant" }
+                RtlText { id: timeLeft; anchors { right: clock.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter } text: sheet.menu.time; color: Style.text; font { family: Style.textFont; pixelSize: Style.smallSize } }
+            }
         }
     }
     // Where the player stands.
@@ -180,7 +186,7 @@ Item {
             anchors.fill: parent
             horizontal: false
             clip: true
-            defaultItemSize: 132
+            bottomPadding: Style.touchHeight + Style.margin
             itemTemplate: Component { WinnerRow {} }
             emptyStateUI: noWinners
         }
@@ -194,9 +200,14 @@ Item {
         clip: true
 
         Column {
+            id: actions
+            readonly property real room: info.height - bottomPadding - (watch.visible ? watch.height : 0)
+            readonly property int count: sheet.menu.actions.length
+            readonly property real rowHeight: Math.max(128, Math.min(220, room / count - spacing))
+
             width: info.width
             spacing: Style.gap
-            topPadding: Style.gap
+            topPadding: Math.max(spacing, (room - count * (rowHeight + spacing)) / 2)
             bottomPadding: Style.touchHeight + Style.margin
 
             Repeater {
@@ -205,13 +216,13 @@ Item {
                     id: row
                     required property var modelData
                     width: info.width
-                    height: 128
+                    height: actions.rowHeight
                     radius: Style.radius
                     color: Qt.alpha(Style.well, 0.75)
                     Drawing {
                         id: icon
                         anchors { right: parent.right; rightMargin: Style.space; verticalCenter: parent.verticalCenter }
-                        width: 80
+                        width: Math.round(0.62 * row.height)
                         file: row.modelData.action === "BattleRewarded" ? "Ball" : row.modelData.action.startsWith("Filimo") ? "Star" : "Rewards/SingleCard"
                     }
                     BodyText {
@@ -224,11 +235,12 @@ Item {
                         anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
                         text: "+" + row.modelData.points
                         color: Style.goldLight
-                        font { family: Style.titleFont; pixelSize: 68 }
+                        font { family: Style.titleFont; pixelSize: 0.53 * row.height }
                     }
                 }
             }
             TextButton {
+                id: watch
                 objectName: "WatchButton"
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: sheet.menu.hasVideo

@@ -3,18 +3,20 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// A partner's campaign: its banner and name, and how long it runs.
+// A partner's campaign: its whole banner, its name, and how long it runs.
 PromotionItemUI {
     id: tile
 
     width: parent ? parent.width : 0
-    height: 440
+    height: ground.anchors.margins * 2 + banner.height + words.height + plate.depth
     pushScale: 0.97
     sound: Sounds.click
 
     TileEntrance {
         Plate {
+            id: plate
             anchors.fill: parent
+            depth: 36
             radius: Style.largeRadius
             colors: Style.goldPlate
             pressed: tile.look === BaseButton.Pressed
@@ -25,8 +27,13 @@ PromotionItemUI {
                 radius: Style.largeRadius - 2 * Style.hairline
                 color: Style.well
             }
-            // The whole picture stands above the words.
-            Banner { anchors { fill: ground; bottomMargin: words.height } radius: ground.radius; address: tile.banner }
+            Banner {
+                id: banner
+                anchors { left: ground.left; right: ground.right; top: ground.top }
+                height: 0.5625 * width
+                radius: ground.radius
+                address: tile.banner
+            }
             Item {
                 id: words
                 anchors { left: ground.left; right: ground.right; bottom: ground.bottom }

@@ -1,11 +1,49 @@
+import QtQuick
+import Olvex.Core
 import Olvex.Screens
+import Olvex.UI
 
+// Who has won, and what. The list tells how high it is: few winners are large.
 WinnerItemView {
     id: row
 
     width: parent ? parent.width : 0
-    height: face.height
 
-    // A prize has more letters than a score, and takes two lines.
-    RankedRowFace { id: face; row: row; resultSize: 42; resultShare: 0.27 }
+    RankBoard {
+        id: board
+        row: row
+        width: parent.width
+        height: parent.height - Style.gap
+    }
+    PictureSlot {
+        id: avatar
+        anchors { right: board.right; rightMargin: board.rankWidth; verticalCenter: board.verticalCenter }
+        visible: !row.empty
+        width: height
+        height: Math.min(200, board.height - 2 * Style.gap)
+        radius: height / 2
+        address: row.avatar
+        fallbackSource: row.unknownAvatar
+    }
+    Column {
+        anchors { right: avatar.left; left: board.left; leftMargin: Style.space; rightMargin: Style.space; verticalCenter: board.verticalCenter }
+        visible: !row.empty
+
+        component Line: RtlText {
+            width: parent.width
+            horizontalAlignment: Text.AlignRight
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 30
+        }
+        Line {
+            text: row.name
+            color: Style.text
+            font { family: Style.textFont; pixelSize: board.height < 180 ? Style.smallSize : Style.textSize }
+        }
+        Line {
+            text: row.result
+            color: Style.goldLight
+            font { family: Style.titleFont; pixelSize: board.height < 180 ? 42 : Style.buttonSize }
+        }
+    }
 }

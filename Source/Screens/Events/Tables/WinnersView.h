@@ -18,12 +18,18 @@ public:
     }
 };
 
-/// Who has won a contest, and what.
+/// Who has won a contest, and what. They share the room that there is.
 class WinnersView : public RankedList<WinnerItemView, EventWinnerItemDto>
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* emptyStateUI MEMBER m_EmptyStateUI)
+
+    double SizeOf(int) const override
+    {
+        constexpr double lowest = 132, highest = 300;
+        return std::clamp((height() - BottomPadding()) / ItemCount(), lowest, highest);
+    }
 };
 
 }
