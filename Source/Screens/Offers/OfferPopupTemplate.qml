@@ -31,7 +31,7 @@ OfferPopup {
     }
     component Turn: IconButton {
         anchors.verticalCenter: parent.verticalCenter
-        file: "Down"
+        file: "Collection/Arrow"
         plate { width: Style.iconSize; height: Style.iconSize; radius: Style.iconSize / 2 }
         drawing.width: 52
     }
@@ -45,8 +45,8 @@ OfferPopup {
         Item {}
     }
     UIEventTrigger { id: drags; anchors.fill: parent; passesOn: true }
-    Turn { id: previous; anchors { left: parent.left; leftMargin: 2 } drawing.rotation: 90 }
-    Turn { id: next; anchors { right: parent.right; rightMargin: 2 } drawing.rotation: -90 }
+    Turn { id: previous; anchors { left: parent.left; leftMargin: 2 } }
+    Turn { id: next; anchors { right: parent.right; rightMargin: 2 } drawing.rotation: 180 }
     Row {
         id: indicators
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.margin }

@@ -10,7 +10,7 @@ OfferRewardView {
     readonly property PlateColors colors: background === "Card" ? Style.goldPlate : background === "Gem" ? Style.greenPlate : Style.bluePlate
 
     width: 184
-    height: 236
+    height: 264
     pushScale: 0.94
     sound: Sounds.click
 
@@ -35,17 +35,15 @@ OfferRewardView {
         }
     }
     RewardPicture {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 22 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 20 }
         width: 112
         face: reward.face
     }
     TitleText {
-        anchors { right: parent.right; rightMargin: 14; bottom: name.top; bottomMargin: -10 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: name.top; bottomMargin: -8 }
         text: reward.face.amount
         color: Style.text
-        style: Text.Outline
-        styleColor: Style.well
-        font.pixelSize: 40
+        font.pixelSize: 44
     }
     RtlText {
         id: name

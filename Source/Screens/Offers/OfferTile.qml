@@ -27,7 +27,7 @@ OfferItemView {
         OfferBackdrop { id: backdrop; anchors.fill: parent; offer: offer }
         RemotePicture {
             id: figure
-            anchors { left: parent.left; leftMargin: Style.gap; bottom: parent.bottom; bottomMargin: 9 }
+            anchors { left: parent.left; leftMargin: 9; bottom: parent.bottom; bottomMargin: 9 }
             width: 420
             height: 1.4 * width
             transformOrigin: Item.Bottom
@@ -55,9 +55,9 @@ OfferItemView {
         }
         Row {
             id: rewards
-            scale: 0.84
+            scale: Math.min(0.84, (offer.width - figure.width) / 600)
             transformOrigin: Item.TopRight
-            anchors { right: title.right; top: time.bottom; topMargin: Style.space }
+            anchors { right: parent.right; rightMargin: Style.space; top: time.bottom; topMargin: Style.space }
             layoutDirection: Qt.RightToLeft
             spacing: Style.gap
         }
