@@ -341,6 +341,25 @@ void WaitForCards(PlayedGame& game)
     Settle(game, 1);
 }
 
+/// Each side's in turn: the same words twice would be left out.
+void ScoreGoal()
+{
+    static bool s_IsOwn = false;
+    s_IsOwn = !s_IsOwn;
+    Board().SetGoal(s_IsOwn, {});
+}
+
+void LoseMatch()
+{
+    using enum BattleEngine::BattleResultType;
+    const bool isA = Board().Player()->TeamId() == BattleEngine::TeamId::A;
+    BattleEngine::BattleFinishedEventData end;
+    end.BattleResultDto = BattleEngine::BattleResultDto::EndedByMaxGoals(isA ? PlayerBWins : PlayerAWins);
+    end.ScoreboardDto.PlayerStatsDtoA.Goals = isA ? 1 : 3;
+    end.ScoreboardDto.PlayerStatsDtoB.Goals = isA ? 3 : 1;
+    Board().SetEnd(end, BattleStreamState::ELobbyRoom::Mmr, {});
+}
+
 const Opening Openings[] = {
     {"Match", &FindOpponent, [] { PressPart("battleButton"); }, 0, &HasKickedOff},
     {"LoadingScreen", &HoldBackNews, &StartAgain, 0, &IsHome},
@@ -351,6 +370,8 @@ const Opening Openings[] = {
     {"PackToBuy", &GoHome, [] { CardSetPurchasePopup::Open(4, false); }},
     {"Draft", &GoHome, [] { TapAtHome("DraftEventMenu"); }},
     {"Duel", &GoToBoard, [] { OpenDuel(Board()); }, 3},
+    {"Goal", &GoToBoard, &ScoreGoal, 5},
+    {"LostMatch", &GoToBoard, &LoseMatch, 3},
     {"DeckBuilder", &PreloadDeckBuilder, &PressTab<1>},
     {"DeckPage", &ReturnToLibrary, &ShowDeck},
     {"RewardedCard", &GoHome, &ClaimCard},
