@@ -8,13 +8,21 @@ Item {
     id: banner
 
     readonly property alias animator: animator
+    // A shot flies into a goal, or the goal is being celebrated.
+    property bool expectsGoal: false
+    // The goal is being celebrated, and the player has scored it.
+    property bool celebrates: false
+    property bool isOwnGoal: false
 
     height: 230
     opacity: 0
 
-    GoldenStrip { id: strip; anchors.fill: parent }
+    onExpectsGoalChanged: goal.active = true
+
+    GoldenStrip { id: strip; visible: !goal.isTold; anchors.fill: parent }
     TitleText {
         id: message
+        visible: !goal.isTold
         anchors.verticalCenter: parent.verticalCenter
         width: parent.width - 2 * Style.section
         fontSizeMode: Text.Fit
@@ -22,8 +30,30 @@ Item {
         text: animator.message
         font.pixelSize: 92
     }
+    // Made while the ball is still on its way.
+    Loader {
+        id: goal
+
+        // The celebration is over before the banner goes.
+        property bool isTold: false
+
+        active: false
+        visible: isTold && banner.opacity > 0
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width
+        height: 420
+        sourceComponent: GoalBanner {}
+    }
     Announcer {
         id: animator
+
+        onMessageChanged: {
+            goal.isTold = banner.celebrates;
+            if (!goal.isTold) return;
+            goal.active = true;
+            goal.item.isOwn = banner.isOwnGoal;
+            goal.item.text = animator.message;
+        }
 
         AnimatorState { name: "Rest" }
         AnimatorState {

@@ -143,7 +143,8 @@ BattleView {
             }
         }
         Item { id: effects }
-        GoalCelebration { goal: ground.scoredGoal }
+        GoalCelebration { visible: ground.scoredGoal === goal; goal: opponentGoal; isOwn: true }
+        GoalCelebration { visible: ground.scoredGoal === goal; goal: ownGoal }
         BattleOpponentHand {
             id: opponentHand
             // Between the name boards, however many cards it holds.
@@ -163,9 +164,10 @@ BattleView {
         BattlePlayerHand {
             id: hand
             spot { position: Qt.vector3d(0, -6.6, -3); size: 1.8 }
-            fanArc: 36
-            fanRadius: 5
-            maxSpacing: 10
+            // Up to three cards stand side by side, with all of their names.
+            fanArc: 19
+            fanRadius: 10
+            maxSpacing: 6.3
         }
     }
     PointerItem {
@@ -177,6 +179,9 @@ BattleView {
         id: banner
         y: 0.4 * parent.height
         width: parent.width
+        expectsGoal: displays.isShooting
+        celebrates: ground.scoredGoal !== null
+        isOwnGoal: ground.scoredGoal === opponentGoal
     }
     FailureBanner {
         id: failure

@@ -26,8 +26,37 @@ BattleDisplays {
 
     // Between the score and the pitch, where nothing else stands.
     readonly property real noticeY: 268
+    // The cameras go off from a goal's shot on.
+    readonly property bool isShooting: flashes.visible
 
     component Chip: DisplayChip { radius: Style.radius }
+    component Goals: Rectangle {
+        id: goals
+
+        property PlayerDisplay of
+        readonly property int score: of.score
+
+        onScoreChanged: change.Play("Jump")
+        width: 102
+        height: 92
+        radius: 28
+        border { width: Style.hairline; color: Style.text }
+        TitleText {
+            anchors.centerIn: parent
+            text: goals.score
+            color: Style.text
+            font.pixelSize: 70
+        }
+        Animator {
+            id: change
+            AnimatorState { name: "Rest" }
+            AnimatorState {
+                name: "Jump"
+                next: "Rest"
+                Move { target: goals; property: "scale"; from: 2; end: 0.6; easing.type: Easing.OutBack }
+            }
+        }
+    }
     // A name under a golden edge has the turn.
     component Player: Chip {
         id: player
@@ -106,17 +135,13 @@ BattleDisplays {
     Player { of: ownNumbers; hasTurn: displays.turn === BattleDisplays.OwnTurn }
     Player { of: opponentNumbers; hasTurn: displays.turn === BattleDisplays.OpponentTurn; mirrored: true }
 
-    Chip {
+    Row {
         x: Style.space
         y: 160
-        width: 220
-        Row {
-            anchors.centerIn: parent
-            spacing: 14
-            TitleText { text: ownNumbers.score; color: "#8fc4ff"; font.pixelSize: Style.buttonSize }
-            TitleText { text: ":"; color: Style.quietText; font.pixelSize: Style.buttonSize }
-            TitleText { text: opponentNumbers.score; color: "#ff9d94"; font.pixelSize: Style.buttonSize }
-        }
+        layoutDirection: Qt.LeftToRight
+        spacing: Style.gap
+        Goals { of: ownNumbers; color: Style.bluePlate.bottom }
+        Goals { of: opponentNumbers; color: Style.redPlate.lip }
     }
     Chip {
         id: roundChip
@@ -127,7 +152,7 @@ BattleDisplays {
             id: round
             anchors.centerIn: parent
             color: Style.text
-            font.pixelSize: Style.buttonSize
+            font.pixelSize: 46
         }
     }
 
@@ -187,10 +212,12 @@ BattleDisplays {
         Item { visible: timer.isUrgent; PlaySoundOnActivate { sound: Sounds.clock } }
         IconButton {
             id: surrender
-            x: parent.width - width - 220 - Style.space - Style.gap
-            y: 160
-            width: 92
-            height: 96
+            // Larger than it looks: thumbs need that much.
+            x: parent.width - width - 220 - Style.space - 12
+            y: 158
+            width: 100
+            height: 100
+            plate { width: 92; height: 96 }
             file: "Battle/Flag"
             colors: displays.isSurrendering ? Style.redPlate : Style.bluePlate
             plate.pressed: displays.isSurrendering || look === BaseButton.Pressed
@@ -222,6 +249,7 @@ BattleDisplays {
             y: surrender.y
             width: surrender.width
             height: surrender.height
+            plate { width: surrender.plate.width; height: surrender.plate.height }
             file: "Scan"
             drawing.width: 56
         }

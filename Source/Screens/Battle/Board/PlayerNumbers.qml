@@ -28,7 +28,7 @@ PlayerDisplay {
     DisplayChip {
         id: energy
         x: Style.space
-        width: 264
+        width: 280
 
         Drawing {
             anchors { left: parent.left; leftMargin: -6; verticalCenter: parent.verticalCenter }
@@ -37,14 +37,14 @@ PlayerDisplay {
         }
         TitleText {
             id: energyValue
-            x: 74
+            x: 90
             width: 64
             anchors.verticalCenter: parent.verticalCenter
             text: display.energy
             font.pixelSize: Style.buttonSize
         }
         Row {
-            anchors { left: parent.left; leftMargin: 140; verticalCenter: parent.verticalCenter }
+            anchors { left: parent.left; leftMargin: 156; verticalCenter: parent.verticalCenter }
             spacing: 4
             Repeater {
                 model: 6
@@ -60,7 +60,7 @@ PlayerDisplay {
         }
         Change {
             id: energyDelta
-            x: 150
+            x: 166
             feedback: energyChange
         }
         NumberJump {

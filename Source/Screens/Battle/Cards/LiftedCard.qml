@@ -13,16 +13,22 @@ Item {
 
     anchors.fill: parent
 
-    Rectangle {
-        visible: face.height3D > 0
-        x: 34 * face.height3D
-        y: 58 * face.height3D
-        width: parent.width
-        height: parent.height
-        radius: 24
-        scale: face.scale
-        color: Style.shadow
-        opacity: 0.7
+    // Soft at its edge.
+    Repeater {
+        model: 2
+        Rectangle {
+            visible: face.height3D > 0
+            x: 16 * face.height3D - spread
+            y: 28 * face.height3D - spread
+            width: lift.width + 2 * spread
+            height: lift.height + 2 * spread
+            radius: 24 + spread
+            scale: face.scale
+            color: Style.shadow
+            opacity: index ? 0.4 : 0.2
+
+            readonly property real spread: index ? 0 : 14
+        }
     }
     Item {
         id: face

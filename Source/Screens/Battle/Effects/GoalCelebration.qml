@@ -7,11 +7,11 @@ import Olvex.UI
 Item {
     id: celebration
 
-    // Null while there is nothing to celebrate.
-    property Place goal: null
-    readonly property list<color> paper: [Style.gold, Style.danger, Style.greenPlate.top, Style.defenseField.top, Style.text]
-
-    visible: goal !== null
+    property Place goal
+    property bool isOwn: false
+    readonly property list<color> paper: isOwn
+        ? [Style.gold, Style.danger, Style.greenPlate.top, Style.defenseField.top, Style.text]
+        : [Style.danger, Style.text]
 
     Billboard {
         place: celebration.goal

@@ -1,0 +1,76 @@
+import QtQuick
+import Olvex.Core
+import Olvex.Platform
+import Olvex.Screens
+import Olvex.UI
+
+// Who has scored, larger than anything else in a match: on gold, with a coach who cheers, or on red, with one who doesn't.
+Item {
+    id: goal
+
+    property bool isOwn: false
+    property string text
+    readonly property alias words: words
+
+    Drawing {
+        id: rays
+        visible: goal.isOwn
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
+        width: 1700
+        sourceSize.width: 900 * Style.sharpness
+        file: "Rays"
+    }
+    Item {
+        id: coach
+        x: (parent.width - width) / 2
+        width: 520
+        height: cheer.height
+        CoachPicture { id: cheer; visible: goal.isOwn; pose: "Happy02"; width: parent.width }
+        CoachPicture { visible: !goal.isOwn; pose: "Angry01"; width: parent.width }
+    }
+    Item {
+        id: strip
+        anchors.fill: parent
+        Rectangle {
+            anchors.centerIn: parent
+            width: Style.screen.width
+            height: parent.height
+            gradient: goal.isOwn ? Style.goldPlate.face : Style.redPlate.face
+            Repeater {
+                model: 2
+                Rectangle {
+                    y: index * (parent.height - height)
+                    width: parent.width
+                    height: 10
+                    color: goal.isOwn ? Style.goldLight : Style.redPlate.lip
+                }
+            }
+        }
+    }
+    RtlText {
+        id: words
+        objectName: "Goal"
+        anchors.fill: parent
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 92
+        text: goal.text
+        color: goal.isOwn ? Style.goldPlate.text : Style.text
+        font { family: Style.titleFont; pixelSize: 230 }
+    }
+    Animator {
+        AnimatorState {
+            Move { target: strip; property: "scale"; from: 0.2; end: 0.16; easing.type: Easing.OutCubic }
+            Move { target: words; property: "scale"; from: 0.6; end: 0.3; easing.type: Easing.OutBack }
+            // He jumps up from behind the strip.
+            Move { target: coach; property: "opacity"; start: 0.1; end: 0.14 }
+            Move {
+                target: coach; property: "y"
+                from: goal.height - coach.height; to: -0.74 * coach.height; start: 0.1; end: 0.4; easing.type: Easing.OutBack
+            }
+            Move { target: rays; property: "rotation"; from: -12; to: 18; end: 1.5 }
+            Move { target: rays; property: "scale"; from: 0.3; end: 0.4; easing.type: Easing.OutCubic }
+        }
+    }
+}
