@@ -9,8 +9,8 @@ Item {
     property string kind
     property string text
     property color color: Style.text
-    // A battle has made it larger or smaller.
-    property bool changed: false
+    // By how much a battle has raised or lowered it.
+    property int change: 0
     property real size: width * 0.82
     readonly property Item label: digits
 
@@ -21,9 +21,9 @@ Item {
         file: "Cards/" + number.kind + "Plate"
     }
     Drawing {
-        visible: number.changed
+        visible: number.change !== 0
         anchors.fill: parent
-        file: number.kind === "Energy" ? "" : "Cards/" + number.kind + "PlateChanged"
+        file: number.change ? "Cards/" + number.kind + (number.change > 0 ? "PlateRaised" : "PlateLowered") : ""
     }
     Digits {
         y: digits.y + number.size * 0.06

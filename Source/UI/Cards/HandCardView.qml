@@ -65,7 +65,7 @@ DigitalCardView {
                         kind: "Attack"
                         text: card.attack.text
                         color: card.attack.color
-                        changed: card.attack.change !== 0
+                        change: card.attack.change
                     }
                     CardNumber {
                         id: defense
@@ -74,7 +74,7 @@ DigitalCardView {
                         kind: "Defense"
                         text: card.defense.text
                         color: card.defense.color
-                        changed: card.defense.change !== 0
+                        change: card.defense.change
                     }
                 }
             }

@@ -45,7 +45,7 @@ DigitalCardView {
                         kind: "Attack"
                         text: card.attack.text
                         color: card.attack.color
-                        changed: card.attack.change !== 0
+                        change: card.attack.change
                     }
                     CardNumber {
                         id: defense
@@ -53,7 +53,7 @@ DigitalCardView {
                         kind: "Defense"
                         text: card.defense.text
                         color: card.defense.color
-                        changed: card.defense.change !== 0
+                        change: card.defense.change
                     }
                 }
             }
