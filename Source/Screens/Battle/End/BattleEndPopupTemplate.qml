@@ -55,101 +55,116 @@ BattleEndPopup {
         transformOrigin: Item.Top
         scale: Math.min(1, room / height)
 
-        Item {
-            visible: end.won
+        Loader {
+            id: picture
             width: parent.width
-            height: 230
+            // All the room that the rest leaves.
+            height: Math.max(230, Math.min(440, next.y - 3 * Style.space - facts.height))
+            sourceComponent: end.players.length === 0 ? null : end.won ? cup : end.lost ? comfort : ball
+        }
+        Column {
+            id: facts
+            width: parent.width
+            spacing: Style.space
 
-            Drawing {
-                anchors.centerIn: parent
-                width: 1000
-                file: "Rays"
-                Rotator { value: 14 }
+            Item {
+                id: title
+                width: parent.width
+                height: words.height + (end.lost ? Style.space : 0)
+
+                // The coach stands behind it.
+                Ribbon {
+                    visible: end.lost
+                    anchors.fill: parent
+                    tint: Style.well
+                }
+                TitleText {
+                    id: words
+                    anchors.centerIn: parent
+                    width: parent.width - 2 * Style.margin
+                    wrapMode: Text.NoWrap
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: Style.textSize
+                    color: end.won ? Style.goldLight : Style.text
+                    font.pixelSize: end.lost ? 92 : 150
+                    TextTranslator { textId: end.won ? "lbl_match_won" : end.lost ? "lbl_match_lost" : "lbl_match_draw" }
+                }
             }
-            Drawing { id: cup; anchors.centerIn: parent; width: 250; file: "Economy/Trophy" }
-        }
-        TitleText {
-            id: title
-            width: parent.width - 2 * Style.margin
-            anchors.horizontalCenter: parent.horizontalCenter
-            color: end.won ? Style.goldLight : Style.text
-            font.pixelSize: end.lost ? 92 : 150
-            TextTranslator { textId: end.won ? "lbl_match_won" : end.lost ? "lbl_match_lost" : "lbl_match_draw" }
-        }
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            layoutDirection: Qt.LeftToRight
-
-            Face { player: end.players[0]; isOwn: true; width: 0.33 * end.width }
             Row {
-                id: score
+                anchors.horizontalCenter: parent.horizontalCenter
                 layoutDirection: Qt.LeftToRight
+
+                Face { player: end.players[0]; isOwn: true; width: 0.33 * end.width }
+                Row {
+                    id: score
+                    layoutDirection: Qt.LeftToRight
+                    spacing: Style.gap
+                    Goals { player: end.players[0]; color: Style.bluePlate.bottom }
+                    Goals { player: end.players[1]; color: Style.redPlate.lip }
+                }
+                Face { player: end.players[1]; width: 0.33 * end.width }
+            }
+            Row {
+                visible: end.hasReason
+                anchors.horizontalCenter: parent.horizontalCenter
+                layoutDirection: Qt.RightToLeft
                 spacing: Style.gap
-                Goals { player: end.players[0]; color: Style.bluePlate.bottom }
-                Goals { player: end.players[1]; color: Style.redPlate.lip }
+                Rectangle {
+                    visible: end.isRedCard
+                    width: 40
+                    height: 56
+                    radius: 7
+                    rotation: 8
+                    color: Style.danger
+                }
+                Drawing { visible: !end.isRedCard; file: "Battle/Flag"; width: 60 }
+                BodyText { wrapMode: Text.NoWrap; text: end.reason }
             }
-            Face { player: end.players[1]; width: 0.33 * end.width }
-        }
-        Row {
-            visible: end.hasReason
-            anchors.horizontalCenter: parent.horizontalCenter
-            layoutDirection: Qt.RightToLeft
-            spacing: Style.gap
             Rectangle {
-                visible: end.isRedCard
-                width: 40
-                height: 56
-                radius: 7
-                rotation: 8
-                color: Style.danger
-            }
-            Drawing { visible: !end.isRedCard; file: "Battle/Flag"; width: 60 }
-            BodyText { wrapMode: Text.NoWrap; text: end.reason }
-        }
-        Rectangle {
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: parent.width - 2 * Style.margin
-            height: table.height + 2 * Style.gap
-            radius: Style.radius
-            color: "#b3071630"
-            border { width: Style.hairline; color: Style.panelEdge }
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: parent.width - 2 * Style.margin
+                height: table.height + 2 * Style.gap
+                radius: Style.radius
+                color: "#b3071630"
+                border { width: Style.hairline; color: Style.panelEdge }
 
-            Column {
-                id: table
-                x: Style.space
-                y: Style.gap
-                width: parent.width - 2 * Style.space
+                Column {
+                    id: table
+                    x: Style.space
+                    y: Style.gap
+                    width: parent.width - 2 * Style.space
 
-                Repeater {
-                    model: end.stats
-                    Item {
-                        readonly property color tint: index % 2 ? "#91b5ce" : Style.text
-                        width: table.width
-                        height: 58
-                        PersianDigitsText { anchors.verticalCenter: parent.verticalCenter; text: modelData.self; color: tint; font { family: Style.titleFont; pixelSize: Style.textSize } }
-                        BodyText { anchors.centerIn: parent; wrapMode: Text.NoWrap; lineHeight: 1; text: modelData.label; color: tint; font.pixelSize: Style.smallSize + 2 }
-                        PersianDigitsText { anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: modelData.opponent; color: tint; font { family: Style.titleFont; pixelSize: Style.textSize } }
+                    Repeater {
+                        model: end.stats
+                        Item {
+                            readonly property color tint: index % 2 ? "#91b5ce" : Style.text
+                            width: table.width
+                            height: 58
+                            PersianDigitsText { anchors.verticalCenter: parent.verticalCenter; text: modelData.self; color: tint; font { family: Style.titleFont; pixelSize: Style.textSize } }
+                            BodyText { anchors.centerIn: parent; wrapMode: Text.NoWrap; lineHeight: 1; text: modelData.label; color: tint; font.pixelSize: Style.smallSize + 2 }
+                            PersianDigitsText { anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: modelData.opponent; color: tint; font { family: Style.titleFont; pixelSize: Style.textSize } }
+                        }
                     }
                 }
             }
-        }
-        Row {
-            id: gains
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: Style.margin
-            Repeater {
-                model: end.rewards
-                Row {
-                    spacing: Style.gap
-                    Image { source: modelData.icon; sourceSize.width: 130 * Style.sharpness; width: 130; height: 130 }
-                    TitleText { anchors.verticalCenter: parent.verticalCenter; text: modelData.amount; color: Style.text; font.pixelSize: 72 }
+            Row {
+                id: gains
+                anchors.horizontalCenter: parent.horizontalCenter
+                spacing: Style.margin
+                Repeater {
+                    model: end.rewards
+                    Row {
+                        spacing: Style.gap
+                        Image { source: modelData.icon; sourceSize.width: 130 * Style.sharpness; width: 130; height: 130 }
+                        TitleText { anchors.verticalCenter: parent.verticalCenter; text: modelData.amount; color: Style.text; font.pixelSize: 72 }
+                    }
                 }
-            }
-            BodyText {
-                visible: end.rewards.length === 0
-                wrapMode: Text.NoWrap
-                color: end.won ? Style.goldLight : Style.quietText
-                TextTranslator { textId: end.won ? "lbl_match_no_reward_won" : "lbl_match_no_reward" }
+                BodyText {
+                    visible: end.rewards.length === 0
+                    wrapMode: Text.NoWrap
+                    color: end.won ? Style.goldLight : Style.quietText
+                    TextTranslator { textId: end.won ? "lbl_match_no_reward_won" : "lbl_match_no_reward" }
+                }
             }
         }
     }
@@ -161,6 +176,33 @@ BattleEndPopup {
         TextTranslator { textId: "lbl_continue" }
     }
 
+    Component {
+        id: cup
+        Item {
+            Light {}
+            Drawing { anchors.centerIn: parent; width: 1.08 * parent.height; file: "Economy/Trophy" }
+        }
+    }
+    Component {
+        id: comfort
+        Item {
+            Light { opacity: 0.4 }
+            CoachPicture { x: (parent.width - width) / 2; width: parent.height + 140; pose: "Happy01" }
+        }
+    }
+    Component {
+        id: ball
+        Item {
+            Light { opacity: 0.4 }
+            Drawing { anchors.centerIn: parent; width: parent.height; file: "Ball" }
+        }
+    }
+    component Light: Drawing {
+        anchors.centerIn: parent
+        width: 1000
+        file: "Rays"
+        Rotator { value: 14 }
+    }
     // A player, and who has scored for them.
     component Face: Column {
         id: face
@@ -205,8 +247,7 @@ BattleEndPopup {
             visible: text !== ""
             horizontalAlignment: Text.AlignHCenter
             text: face.player ? face.player.scorers : ""
-            color: Style.quietText
-            font.pixelSize: Style.smallSize
+            font.pixelSize: 40
         }
     }
     component Goals: Rectangle {
@@ -216,7 +257,7 @@ BattleEndPopup {
         radius: Style.radius
         border { width: Style.hairline; color: Style.text }
         TitleText {
-            anchors.centerIn: parent
+            anchors { centerIn: parent; verticalCenterOffset: 10 }
             text: parent.player ? parent.player.score : ""
             color: Style.text
             font.pixelSize: 150
@@ -235,7 +276,7 @@ BattleEndPopup {
         AnimatorState {
             Move { target: light; property: "opacity"; end: 0.3 }
             Rise { target: title; from: 0.2 }
-            Rise { target: cup; start: 0.1 }
+            Rise { target: picture; start: 0.1 }
             Rise { target: score; start: 0.25 }
             Rise { target: gains; start: 0.5 }
             Rise { target: next; start: 0.7 }
