@@ -68,6 +68,7 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     EXPECT_FALSE(Board().UI->Timer->property("isUrgent").toBool()) << "its time has only begun";
     EXPECT_GE(witness.RiseWhen([] { return true; }), 6);
 
+    witness.Watch(1);
     auto* const duel = BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), &Board(), {}, {});
     EXPECT_GE(witness.RiseWhen([=] { return Part(duel, "Arena")->rotation() != 0; }), 6);
     EXPECT_GE(witness.RiseWhen([=] { return Part(duel, "Blocker")->scale() < 0.41; }), 6);

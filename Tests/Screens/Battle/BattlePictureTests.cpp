@@ -19,6 +19,19 @@ using namespace testing;
 
 namespace OlvexApp {
 
+/// How high the lines of each text are on the screen.
+static void Measure(const QQuickItem* item, QHash<QString, double>& words)
+{
+    if (!item->isVisible()) return;
+    const auto* const text = qobject_cast<const QQuickText*>(item);
+    if (text && !text->text().isEmpty()) {
+        const double line = text->contentHeight() / text->lineCount();
+        const double height = QLineF(text->mapToScene({0, 0}), text->mapToScene({0, line})).length();
+        words[text->text()] = std::max(words[text->text()], height);
+    }
+    for (const QQuickItem* const child : item->childItems()) Measure(child, words);
+}
+
 class BattleScene : public BattlePlayer
 {
 public:
@@ -88,6 +101,14 @@ public:
         }
     }
 
+    static void ExpectNoWordsHalfAsLargeAs(const QString& largest)
+    {
+        QHash<QString, double> words;
+        Measure(UIManager::Instance()->UIRoot, words);
+        const double height = words.take(largest);
+        EXPECT_GT(height, 2 * std::ranges::max(words));
+    }
+
     /// The middle forward's, on the card in front of it.
     void ShowAbility(BattleEngine::FunctionType function)
     {
@@ -96,6 +117,14 @@ public:
             AbilityEffect::Make(feedback, *Board().Ground->Slots(true)[1]->Spot(), Board().TweenOwner);
         for (BattleTargetedAbilityFeedback* const part : effect->Feedbacks())
             part->MoveToTarget(Board().Ground->Slots(false)[1]->Spot()->Position());
+    }
+
+    /// As if the card could do something for it.
+    static void ShowPrice()
+    {
+        BattleCardInspect* const glass = Board().CardInspect;
+        SetActive(glass->property("useButton").value<BaseButton*>(), true);
+        glass->setProperty("energyCost", "3");
     }
 
     void LookAt(bool self)
@@ -151,6 +180,9 @@ TEST_P(PictureTest, BattleTurns)
     player.Board().UI->ShowFailure(Longest("digicard_trigger_fail"));
     Draw("battle-change", 0.4);
     Take("battle-failure");
+    player.Board().UI->Self->UpdateYellowCards(1);
+    player.Board().UI->ShowFailure(Translate("msg_yellow_card"));
+    Take("battle-yellow-card");
     player.Board().UI->ShowTurn(BattleDisplays::OwnTurn);
     player.PlayUntilPass();
     BattleScene::Settle();
@@ -158,6 +190,10 @@ TEST_P(PictureTest, BattleTurns)
     player.HoldTheBall();
     Take("battle-pass");
     player.LetGo();
+    BattleScene::Settle();
+    player.LookAt(true);
+    player.ShowPrice();
+    Take("battle-price");
 }
 
 TEST_P(PictureTest, FullHand)
@@ -182,10 +218,18 @@ TEST_P(PictureTest, Goal)
     BattleScene player;
     player.PlayTurns(2);
     for (const bool self : {true, false}) {
+        // What is drawn while the ball is on its way is there before.
+        SetActive(player.Board().UI->CameraFlashVFX, true);
+        WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         player.Board().SetGoal(self, {});
         const QString whose = self ? "goal" : "goal-of-opponent";
         Draw(whose + "-shot", 1.6);
         Draw(whose, 1.2);
+        const QString words = Translate(self ? "lbl_you_scored_goal" : "lbl_they_scored_goal");
+        player.ExpectNoWordsHalfAsLargeAs(words);
+        // The celebration is over before the banner has gone.
+        PlayUntil([] { return !BattleScene::Board().NoInteraction(); });
+        player.ExpectNoWordsHalfAsLargeAs(words);
         BattleScene::Settle();
     }
 }

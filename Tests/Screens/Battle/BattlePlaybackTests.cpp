@@ -175,6 +175,26 @@ TEST_F(BattlePlaybackTest, ShowsWhateverAnAbilityChanges)
     }
 }
 
+/// The next one loses the match.
+TEST_F(BattlePlaybackTest, ThePlayersFirstYellowCardIsAWarning)
+{
+    const int me = Me()->PlayerId(), opponent = Board().Opponent()->PlayerId();
+    const QQuickItem* const strip = Board().UI->FailedAbilityAnimator->Host();
+    for (const auto& [name, player, count, mode, isWarning] :
+         {std::tuple("the opponent's", opponent, 1, BattleView::OnlineMatch, false),
+          {"a spectator's", me, 1, BattleView::Spectate, false},
+          {"the second", me, 2, BattleView::OnlineMatch, false},
+          {"the player's first", me, 1, BattleView::OnlineMatch, true}}) {
+        SCOPED_TRACE(name);
+        Board().Mode = mode;
+        Announce(PlayerReceivedYellowCardEventData{{player, QString()}, count});
+        EXPECT_TRUE(GoesOn());
+        Frames::Step(0.3);
+        EXPECT_EQ(strip->opacity(), isWarning ? 1 : 0);
+    }
+    EXPECT_EQ(strip->property("text").toString(), Translate("msg_yellow_card"));
+}
+
 TEST_F(BattlePlaybackTest, ATurnWithoutAMoveIsNoTurn)
 {
     for (const int player : {Me()->PlayerId(), Board().Opponent()->PlayerId()}) {

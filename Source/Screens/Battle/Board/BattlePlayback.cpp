@@ -10,6 +10,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Sound/DownloadedSound.h"
+#include "Texts/StringHelper.h"
 
 using namespace BattleEngine;
 
@@ -129,7 +130,12 @@ void BattlePlayback::OnPlayerRoleUpdated(const PlayerRoleUpdatedEventData& data)
 
 void BattlePlayback::OnPlayerReceivedYellowCard(const PlayerReceivedYellowCardEventData& data)
 {
-    m_Board.UI->Of(m_Board.IsEventForPlayer(data)).UpdateYellowCards(data.FinalNumberOfYellowCards);
+    const bool self = m_Board.IsEventForPlayer(data);
+    const int count = data.FinalNumberOfYellowCards;
+    m_Board.UI->Of(self).UpdateYellowCards(count);
+    // The second one ends the match, and the end says why.
+    if (self && count == 1 && m_Board.Mode != BattleView::Spectate)
+        m_Board.UI->ShowFailure(StringHelper::Translate(QStringLiteral("msg_yellow_card")));
     PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::FoulWhistle);
     TrySetEventPerformed(data);
 }

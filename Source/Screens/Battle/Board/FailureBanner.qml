@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Why an ability did nothing.
+// Why an ability did nothing, or what the player gets for doing nothing.
 Item {
     id: banner
 
@@ -39,8 +39,8 @@ Item {
                 property: "opacity"
                 TrackKey { at: 0; value: 0.0 }
                 TrackKey { at: 0.15; value: 1.0 }
-                TrackKey { at: 2.2; value: 1.0 }
-                TrackKey { at: 2.5; value: 0.0 }
+                TrackKey { at: 3.2; value: 1.0 }
+                TrackKey { at: 3.5; value: 0.0 }
             }
             Move { target: banner; property: "scale"; from: 0.8; end: 0.25; easing.type: Easing.OutBack }
         }

@@ -48,11 +48,16 @@ BattleCardInspect {
             textId: panel.useState === BattleCardInspect.Cooldown ? "lbl_ability_cooldown"
                   : panel.useState === BattleCardInspect.NoEnergy ? "lbl_ability_no_energy" : "lbl_use_ability"
         }
-        Row {
+        DisplayChip {
             visible: panel.energyCost.length > 0
-            anchors { right: parent.right; rightMargin: -Style.gap; top: parent.top; topMargin: -Style.space }
-            Drawing { file: "Battle/Energy"; width: 90 }
-            TitleText { text: panel.energyCost; color: Style.text; font.pixelSize: Style.buttonSize }
+            anchors { right: parent.right; rightMargin: -Style.section; verticalCenter: parent.verticalCenter }
+            width: price.width + Style.space
+            Row {
+                id: price
+                anchors.verticalCenter: parent.verticalCenter
+                Drawing { file: "Battle/Energy"; width: 90 }
+                TitleText { anchors.verticalCenter: parent.verticalCenter; text: panel.energyCost; color: Style.text; font.pixelSize: Style.buttonSize }
+            }
         }
     }
     Animator {
