@@ -43,8 +43,8 @@ TutorialScenario {
         id: ownSide
         x: (parent.width - width) / 2
         y: parent.height / 2 + 130
-        width: Style.screen.width
-        height: 0.9 * parent.height - y
+        width: Style.screen.width + 200
+        height: parent.height + 100 - y
     }
     Item {
         id: there

@@ -197,6 +197,9 @@ TEST_P(PictureTest, LessonOnTheBoard)
 {
     OpenHome();
     BattlePlayer::JoinMatch();
+    // Nobody has come yet.
+    for (const bool self : {true, false}) BattlePlayer::Board().SetFieldCards(self, {}, self);
+    BattlePlayer::Board().UpdateBallCarrier(nullptr, false, {});
     TutorialUI& overlay = OpenOverlay();
     overlay.PlayAnimationGroundSections(true);
     Draw("lesson-sections", 1.2);

@@ -58,12 +58,12 @@ Item {
     }
 
     Section { row: -1; tint: Style.defenseField.top; textId: "lbl_defense"; rise: 200; textSize: 130 }
-    Section { row: 0; tint: Style.gold; textId: "lbl_midfield" }
+    Section { row: 0; tint: Style.gold; textId: "lbl_midfield"; rise: 130 }
     Section { row: 1; tint: Style.attackField.top; textId: "lbl_attack" }
 
     Repeater {
         // Between the words.
-        model: [-47, -27, 27, 47, 67]
+        model: [-47, -27, 47, 67]
         Drawing {
             id: arrow
 
