@@ -14,7 +14,7 @@ HomeMenu {
         property string textId
 
         width: 1.4 * Style.iconSize
-        height: width + Style.space + Style.gap
+        height: width + Style.space + 1.5 * Style.gap
         plate { height: width; radius: width / 2; anchors.verticalCenterOffset: (width - height) / 2 }
         drawing.width: 0.85 * Style.iconSize
 
@@ -37,12 +37,12 @@ HomeMenu {
         height: 62
         visible: text !== ""
         radius: height / 2
-        color: Style.danger
+        color: Style.redPlate.bottom
         RtlText {
             id: words
             anchors.centerIn: parent
             color: Style.text
-            font { family: Style.textFont; pixelSize: 30 }
+            font { family: Style.textFont; pixelSize: Style.smallSize }
         }
     }
 
@@ -145,7 +145,7 @@ HomeMenu {
         SideButton { id: academy; file: "Ball"; textId: "lbl_academy"; Opens.screen: "AcademyPopup"; onClicked: home.GoTo(Opens.screen) }
     }
     Column {
-        anchors { right: parent.right; rightMargin: Style.space; top: profile.bottom; topMargin: Style.space }
+        anchors { right: parent.right; rightMargin: Style.space; top: burger.bottom; topMargin: Style.space }
         spacing: Style.gap
         SideButton {
             id: draft
@@ -169,7 +169,7 @@ HomeMenu {
         OfferHomeButton {
             id: offers
             width: 1.4 * Style.iconSize
-            height: width + Style.space + Style.gap
+            height: width + Style.space + 1.5 * Style.gap
             sound: Sounds.click
             Opens.screen: "OfferPopup"
 
@@ -187,7 +187,7 @@ HomeMenu {
                 height: 50
                 radius: height / 2
                 visible: offers.time !== ""
-                color: Style.danger
+                color: Style.redPlate.bottom
                 DigitClock { id: clock; anchors.centerIn: parent; text: offers.time; font.pixelSize: 36 }
             }
         }

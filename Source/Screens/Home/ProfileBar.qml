@@ -49,6 +49,10 @@ BaseButton {
             address: bar.avatar
             fallback: "Player"
         }
+        BadgeDot {
+            anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -20; verticalCenterOffset: 20 }
+            visible: bar.hasReward
+        }
     }
     RtlText {
         anchors { right: portrait.left; rightMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: -26 }

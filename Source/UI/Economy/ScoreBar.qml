@@ -10,6 +10,8 @@ EconomyBar {
     // Golden for players of the VIP road, as what lies behind it.
     readonly property color sky: vipMode ? Style.vipDusk : Style.night
     readonly property color rim: vipMode ? Style.gold : Style.panelEdge
+    // The others aren't unlocked yet, and leave their room to what is there.
+    readonly property bool hasOneToken: tokenB.scale === 0 && tokenC.scale === 0
 
     // Jumps when its number changes.
     component Jump: Animator {
@@ -43,6 +45,15 @@ EconomyBar {
         Rectangle { anchors.centerIn: parent; width: height / 3.5; height: parent.height / 2; radius: width / 2; color: Style.text }
     }
 
+    // The ground of a number.
+    component Pill: Rectangle {
+        anchors { left: parent.left; right: parent.right; rightMargin: Style.iconSize / 3; verticalCenter: parent.verticalCenter }
+        height: 68
+        radius: height / 2
+        color: Style.well
+        border { width: Style.hairline; color: bar.rim }
+    }
+
     // What the player owns: an icon in front of a number.
     component Purse: ScoreElement {
         id: purse
@@ -57,13 +68,7 @@ EconomyBar {
         icon: coin
         valueChangeAnimator: jump
 
-        Rectangle {
-            anchors { left: parent.left; right: parent.right; rightMargin: Style.iconSize / 3; verticalCenter: parent.verticalCenter }
-            height: 68
-            radius: height / 2
-            color: Style.well
-            border { width: Style.hairline; color: bar.rim }
-        }
+        Pill {}
         RtlText {
             id: amount
             anchors {
@@ -95,29 +100,31 @@ EconomyBar {
         }
     }
 
-    // A token: the number stands at the foot of its icon, so that three of them find room.
+    // A token. Of several, the numbers stand at the foot of their icons, so that three find room.
     component Token: ScoreElement {
         id: token
 
         property string picture
 
         // One that isn't unlocked leaves no gap.
-        width: scale > 0 ? 92 : 0
+        width: scale === 0 ? 0 : bar.hasOneToken ? gem.room : 92
         height: parent.height
         value: amount
         icon: coin
         valueChangeAnimator: jump
 
+        Pill { visible: bar.hasOneToken }
         Drawing {
             id: coin
             file: token.picture
             width: 78
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 10
+            x: bar.hasOneToken ? parent.width - width : (parent.width - width) / 2
+            y: bar.hasOneToken ? (parent.height - height) / 2 : 10
         }
         RtlText {
             id: amount
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 2 }
+            x: ((bar.hasOneToken ? coin.x + Style.gap : parent.width) - width) / 2
+            y: bar.hasOneToken ? (parent.height - height) / 2 : parent.height - height - 2
             color: Style.text
             style: Text.Outline
             styleColor: Style.well
@@ -237,8 +244,8 @@ EconomyBar {
                 More { visible: bar.vipMode; anchors { left: parent.left; top: parent.top; topMargin: Style.gap } }
             }
         }
-        Purse { id: gold; type: "Gold"; picture: "Rewards/Gold"; room: Math.min(236, 0.22 * bar.width); opensShop: bar.hasShop }
-        Purse { id: gem; type: "Gem"; picture: "Rewards/Gem"; room: Math.min(172, 0.16 * bar.width) }
+        Purse { id: gold; type: "Gold"; picture: "Rewards/Gold"; room: Math.min(236, 0.22 * bar.width) + (bar.hasOneToken ? 30 : 0); opensShop: bar.hasShop }
+        Purse { id: gem; type: "Gem"; picture: "Rewards/Gem"; room: Math.min(172, 0.16 * bar.width) + (bar.hasOneToken ? 30 : 0) }
         Token { id: tokenA; type: "TokenA"; picture: "Rewards/TokenA" }
         Token { id: tokenB; type: "TokenB"; picture: "Rewards/TokenB" }
         Token { id: tokenC; type: "TokenC"; picture: "Rewards/TokenC" }

@@ -3,6 +3,7 @@
 #include "Collection/Inspect/DigitalCardInspectPopup.h"
 #include "Collection/Packs/CardSetInspectPopup.h"
 #include "Collection/Packs/CardSetView.h"
+#include "LoadingPictures.h"
 #include "LogLines.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/ShopMenu.h"
@@ -179,14 +180,60 @@ TEST_F(PackShelfTest, LetsTheShopScroll)
     TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
     ScrollView* const list = shop->GetScrollView();
     list->Content()->setHeight(3000);
-    const QPointF start = TransformHelper::WorldPosition(Shelf());
-    m_Fingers.Press(0, start);
-    for (int step = 1; step <= 5; ++step) m_Fingers.Move(0, start - QPointF(0, 40 * step));
-    // A window's frame shifts the first touch a little.
-    EXPECT_NEAR(list->Content()->y(), -200, 2);
-    m_Fingers.Lift(0, start - QPointF(0, 200));
-    StepFor(0.5);
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    const QPointF middle = TransformHelper::WorldPosition(Shelf());
+    for (const QPointF start : {middle, {100, middle.y()}, {980, middle.y()}}) {
+        SCOPED_TRACE(start.x());
+        list->SetVerticalPosition(1);
+        m_Fingers.Press(0, start);
+        for (int step = 1; step <= 5; ++step) m_Fingers.Move(0, start - QPointF(0, 40 * step));
+        // A window's frame shifts the first touch a little.
+        EXPECT_NEAR(list->Content()->y(), -200, 2);
+        m_Fingers.Lift(0, start - QPointF(0, 200));
+        StepFor(0.5);
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    }
+}
+
+TEST_F(PackShelfTest, IsMovedFromEitherEdgeOfTheScreen)
+{
+    for (const bool isInShop : {false, true}) {
+        SCOPED_TRACE(isInShop ? "in the shop" : "at home");
+        if (isInShop) ShopMenu::Open(false);
+        StepFor(0.5);
+        TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
+        const double height = TransformHelper::WorldPosition(Shelf()).y();
+        for (const auto& [start, way, tier] : {std::tuple(100, 300, 1), {980, -300, 0}}) {
+            const QPointF place(start, height);
+            m_Fingers.Press(0, place);
+            for (const double share : {0.3, 0.6, 1.0}) m_Fingers.Move(0, place + QPointF(share * way, 0));
+            m_Fingers.Lift(0, place + QPointF(way, 0));
+            EXPECT_EQ(Shelf()->ActiveTierIndex(), tier) << start;
+            StepFor(0.5);
+        }
+        EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    }
+}
+
+TEST_F(PackShelfTest, LeavesWithHome)
+{
+    StartedGame::Window().resize(1080, 1920);
+    QQuickItem* const home = UIManager::Instance()->CurrentMenu();
+    WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
+    QQuickItem* const shelf = Shelf()->parentItem()->parentItem();
+    Shelf()->GoToTierIndex(1);
+    UIManager::Instance()->SetMenu("NewDeckBuilderMenu", true);
+    const auto place = [=] { return home->mapRectToScene(home->boundingRect()).toRect(); };
+    PlayUntil([=] { return std::abs(place().x()) > 300; });
+    ASSERT_TRUE(home->isVisible());
+    const QRect screen(0, 0, 1080, 1920);
+    const int edge = place().x() < 0 ? place().right() + 3 : 0;
+    const QRect beyond(edge, 0, 1080 - place().intersected(screen).width() - 3, 1920);
+    ASSERT_GT(beyond.width(), 200);
+    const QImage with = StartedGame::Window().grabWindow();
+    shelf->setOpacity(0);
+    const QImage without = StartedGame::Window().grabWindow();
+    EXPECT_NE(with, without);
+    EXPECT_EQ(with.copy(beyond), without.copy(beyond));
 }
 
 TEST_F(PackShelfTest, ShowsAllThatAPackMayHold)

@@ -11,8 +11,10 @@ Item {
     property bool payByGem: false
     readonly property alias view: view
     readonly property real tierWidth: 694
+    // What a pack is larger on a tall screen.
+    readonly property real growth: Style.screen.height > 2100 ? 32 : 0
 
-    height: 450
+    height: 450 + 1.72 * growth
 
     ThemeAsset {
         id: looks
@@ -55,7 +57,7 @@ Item {
         CardPack {
             id: pack
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
-            width: 158
+            width: 158 + shelf.growth
             face: tile.pack
             asynchronous: true
             ThemableImage { key: "Pack" }
@@ -95,10 +97,13 @@ Item {
 
             Rectangle {
                 objectName: "Normal"
-                anchors.fill: parent
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: prices.width + 28
+                height: parent.height
                 radius: height / 2
                 color: Style.well
                 Row {
+                    id: prices
                     anchors.centerIn: parent
                     layoutDirection: Qt.RightToLeft
                     spacing: 10
@@ -140,23 +145,39 @@ Item {
         }
     }
 
-    CardSetView {
-        id: view
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
-        width: shelf.tierWidth
-        height: shelf.height - 60
-        tiers: [one, two, three]
-        tierLocks: [one.lock, two.lock, three.lock]
-        cardSetItemViews: [one.first, one.second, one.third, two.first, two.second, two.third, three.first, three.second, three.third]
-        tierLockGroup: locked
-        headerAnimator: header
+    // The packs leave with their menu, which slides by a screen's width. Rays stick out above.
+    Item {
+        id: place
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -60 }
+        width: Style.screen.width
+        height: shelf.height - anchors.topMargin
+        clip: true
 
-        Row {
-            layoutDirection: Qt.RightToLeft
-            spacing: Math.max(20, (shelf.width - shelf.tierWidth) / 2 - 72)
-            Tier { id: one; number: 0 }
-            Tier { id: two; number: 1 }
-            Tier { id: three; number: 2 }
+        CardSetView {
+            id: view
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 60 }
+            width: shelf.tierWidth
+            height: shelf.height - 60
+            tiers: [one, two, three]
+            tierLocks: [one.lock, two.lock, three.lock]
+            cardSetItemViews: [one.first, one.second, one.third, two.first, two.second, two.third, three.first, three.second, three.third]
+            tierLockGroup: locked
+            headerAnimator: header
+
+            Row {
+                layoutDirection: Qt.RightToLeft
+                spacing: Math.max(20, (place.width - shelf.tierWidth) / 2 - 72)
+                Tier { id: one; number: 0 }
+                Tier { id: two; number: 1 }
+                Tier { id: three; number: 2 }
+            }
+        }
+        // Fingers also move the packs from beside them.
+        PointerItem {
+            parent: view
+            z: -1
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: parent.bottom }
+            width: place.width
         }
     }
     // Where on the shelf the player is.
