@@ -1,5 +1,6 @@
 #include "Badges/BadgeManager.h"
 #include "Bundles/AssetBundleDownloadManager.h"
+#include "Catalogue/Printed/PrintedCodes.h"
 #include "Economy/EconomyBar.h"
 #include "LogLines.h"
 #include "PhysicalCards/RedeemTest.h"
@@ -193,6 +194,21 @@ TEST_F(RedeemTest, EveryRevealEndsWithATap)
         Tap(Reveal()->UserTap());
         EXPECT_TRUE(ResultOf(end));
     }
+}
+
+TEST_F(RedeemTest, AsManyBacksFlyUpAsThePackHasCards)
+{
+    const auto rules = AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle();
+    std::set<QString> packs;
+    for (const auto& [code, worth] : LocalServer::Catalogue::PrintedCodes()) {
+        using enum EMultiRedeemSubType;
+        const bool isDealt = worth.Type == ERedeemType::Multi && worth.SubType != MagicTwin;
+        if (!isDealt || !packs.insert(worth.CardId).second) continue;
+        const QString film = rules->GetMultiCardAnimationName(worth.SubType);
+        EXPECT_EQ(RedeemFeedbackAssets::Load(film)->Look.Cards, int(worth.More.size()))
+            << qPrintable(worth.CardId);
+    }
+    EXPECT_FALSE(packs.empty());
 }
 
 TEST_F(RedeemTest, ARevealIsSkippedFromTheSecondTimeOn)

@@ -9,18 +9,17 @@ GalleryMenu {
     id: menu
 
     readonly property real cell: (width - 128) / 4
-    // What a taller screen has more.
-    readonly property real spare: height - 1920
+    // What a taller screen has more, above the album, and above and below the foot.
+    readonly property real spare: height - 1920 + 1170 - book.height
 
     component Arrow: IconButton {
-        width: (foot.isHigh ? 1.5 : 1) * Style.touchHeight
         height: 1.15 * Style.touchHeight
-        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: foot.isHigh ? -0.6 * height : 0 }
+        anchors.verticalCenter: parent.verticalCenter
         pushScale: 0.94
         // The pages rustle.
         sound: null
-        file: "Down"
-        drawing.width: 70
+        file: "Collection/Arrow"
+        drawing.width: 84
     }
 
     anchors.fill: parent
@@ -45,11 +44,11 @@ GalleryMenu {
         spacing: 10
         opacity: book.controlsAlpha
 
-        BookmarkTab { id: all; width: 0.26 * book.width; height: 92; tint: "#c98a1a" }
-        BookmarkTab { id: newest; width: 0.165 * book.width; height: 92; tint: "#2f6fc4" }
-        BookmarkTab { id: second; width: 0.165 * book.width; height: 92; tint: "#1d8a50" }
-        BookmarkTab { id: third; width: 0.165 * book.width; height: 92; tint: "#b8382f" }
-        BookmarkTab { id: oldest; width: 0.165 * book.width; height: 92; tint: "#6f45d6" }
+        BookmarkTab { id: all; width: 0.26 * book.width; height: 100; tint: "#c98a1a" }
+        BookmarkTab { id: newest; width: 0.165 * book.width; height: 100; tint: "#2f6fc4" }
+        BookmarkTab { id: second; width: 0.165 * book.width; height: 100; tint: "#1d8a50" }
+        BookmarkTab { id: third; width: 0.165 * book.width; height: 100; tint: "#b8382f" }
+        BookmarkTab { id: oldest; width: 0.165 * book.width; height: 100; tint: "#6f45d6" }
     }
     Item {
         id: rarities
@@ -82,7 +81,7 @@ GalleryMenu {
     BookView {
         id: book
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 240 + 0.42 * menu.spare
+        y: 240 + menu.spare / 3
         width: menu.width - 56
         height: width * 1170 / 1024
 
@@ -130,22 +129,20 @@ GalleryMenu {
 
     Item {
         id: foot
-        // There is room for two rows.
-        readonly property bool isHigh: height > 2.6 * Style.touchHeight
         anchors { left: book.left; right: book.right; top: rarities.bottom; topMargin: Style.gap; bottom: parent.bottom; bottomMargin: Style.tabBarHeight + Style.gap }
         opacity: book.controlsAlpha
 
-        Arrow { id: on; anchors.right: parent.right; drawing.rotation: -90 }
-        Arrow { id: back; anchors.left: parent.left; drawing.rotation: 90 }
+        Arrow { id: on; anchors.right: parent.right; drawing.rotation: 180 }
+        Arrow { id: back; anchors.left: parent.left }
         Row {
-            anchors { centerIn: parent; verticalCenterOffset: foot.isHigh ? 0.65 * Style.touchHeight : 0 }
+            anchors.centerIn: parent
             layoutDirection: Qt.RightToLeft
             spacing: Style.gap
 
             ScoreElement {
                 id: vip
                 type: "Vip"
-                width: foot.isHigh ? 320 : 240
+                width: 240
                 height: Style.touchHeight
                 icon: badge
                 value: level

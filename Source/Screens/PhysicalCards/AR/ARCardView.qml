@@ -47,7 +47,7 @@ ARCardOverlay {
         }
         SlimBar {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            height: 16
+            height: 24
             value: (overlay.scores[score.index] ?? 0) / 100
             tint: Style.gold
         }

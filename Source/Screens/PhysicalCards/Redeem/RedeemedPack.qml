@@ -14,9 +14,9 @@ Item {
     property real deal: 0
     property real gather: 0
 
-    readonly property int columns: cards.length < 2 ? 1 : cards.length < 5 ? 2 : 3
+    readonly property int columns: cards.length < 2 ? 1 : cards.length < 7 ? 2 : 3
     readonly property int rows: Math.ceil(cards.length / columns)
-    readonly property real cardWidth: Math.min((width - (columns + 1) * Style.space) / columns, (0.74 * height - (rows - 1) * Style.space) / rows / 1.4, 0.45 * width)
+    readonly property real cardWidth: Math.min((width - (columns + 1) * Style.space) / columns, (0.72 * height - (rows - 1) * Style.space) / rows / 1.4, 0.45 * width)
 
     Repeater {
         model: pack.cards
@@ -34,7 +34,7 @@ Item {
             width: pack.cardWidth
             height: 1.4 * width
             x: pack.width / 2 - width / 2 + side * (width + Style.space) * way * (1 - pack.gather)
-            y: 0.53 * pack.height - height / 2 + level * (height + Style.space) * way * (1 - pack.gather) - pack.gather * pack.height
+            y: 0.545 * pack.height - height / 2 + level * (height + Style.space) * way * (1 - pack.gather) - pack.gather * pack.height
             rotation: 20 * side * (1 - way)
             scale: 0.4 + 0.6 * way
             opacity: Math.min(1, 5 * way)

@@ -9,7 +9,7 @@ import Olvex.UI
 CodeScanPopup {
     id: popup
 
-    readonly property bool fillsScreen: true
+    readonly property bool fillsScreen: !missing.visible
 
     anchors.fill: parent
     openSound: Sounds.open
@@ -36,12 +36,12 @@ CodeScanPopup {
         }
     }
 
-    WholeScreen {
-        Rectangle { anchors.fill: parent; color: Style.night }
-        PointerItem { anchors.fill: parent }
+    Shade {
+        Rectangle { anchors.fill: parent; visible: !missing.visible; color: Style.night }
     }
     CameraView {
         id: camera
+        visible: !missing.visible
         anchors.centerIn: parent
         width: Style.screen.width
         height: implicitHeight
@@ -50,8 +50,6 @@ CodeScanPopup {
 
         Item {
             id: strip
-            visible: !missing.visible
-
             Corner {}
             Corner { x: parent.width - width; rotation: 90 }
             Corner { x: parent.width - width; y: parent.height - height; rotation: 180 }
@@ -67,6 +65,7 @@ CodeScanPopup {
         }
     }
     WholeScreen {
+        visible: !missing.visible
         RectFocusOverlay {
             anchors.fill: parent
             focusRectTransform: strip
