@@ -109,6 +109,24 @@ TEST_F(CardCellTest, FollowsTheModelThatItIsBoundTo)
     EXPECT_TRUE(second->Changed.IsEmpty());
 }
 
+TEST_F(CardCellTest, KeepsTheFootballersOfTheLibraryInTheLight)
+{
+    QQmlComponent place(&StartedGame::Engine());
+    place.setData("import Olvex.Screens\nLibraryCard { width: 300; height: 420 }", {});
+    QQuickItem* const card = Instantiate(&place, UIManager::Instance()->OverlayRoot);
+    auto* const cell = FindComponent<DigitalCardItem>(card);
+    cell->SetCard(1);
+    const auto colorAt = [&](double x, double y) {
+        Frames::Step(0);
+        WaitUntil([=] { return !IsLoading(card); });
+        return StartedGame::Window().grabWindow().pixelColor(card->mapToScene({x, y}).toPoint());
+    };
+    const QColor face = colorAt(150, 150), ground = colorAt(262, 200);
+    cell->SetDarkOverlay(true);
+    EXPECT_EQ(colorAt(150, 150), face);
+    EXPECT_LT(colorAt(262, 200).value(), ground.value()) << "it is in the deck";
+}
+
 TEST_P(PictureTest, CardCells)
 {
     OpenHome();

@@ -20,6 +20,9 @@ TEST_P(PictureTest, DeckBuilder)
     filter.RarityMask = 0b100;
     library->SetFilter(filter);
     Take("deck-library-filtered");
+    filter.RarityMask = 0;
+    library->SetFilter(filter);
+    Take("deck-library-no-hit");
     library->SetFilter(DigitalCardFilter::Default);
     library->SetVerticalPosition(0);
     Take("deck-library-end");
@@ -36,6 +39,8 @@ TEST_P(PictureTest, DeckBuilder)
     Take("deck-page");
     ResultOf(menu->SelectDeck(1));
     Take("deck-page-empty");
+    FindComponent<DeckPage>(menu)->BackButton()->Press();
+    Take("deck-empty");
 }
 
 }

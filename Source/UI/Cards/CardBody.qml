@@ -18,7 +18,10 @@ Item {
     // How far he stands out of his frame.
     readonly property real headroom: height * 0.08
     readonly property alias radius: frame.radius
+    // What the footballer stands before.
+    readonly property alias ground: frame.ground
     // What lies on the frame, from its upper edge on.
+    readonly property alias front: front
     default property alias content: front.data
 
     component Footballer: RemotePicture {
@@ -45,7 +48,7 @@ Item {
             file: "Rays"
             opacity: 0.42
         }
-        Footballer { y: -body.headroom - frame.rim }
+        Footballer { y: -body.headroom - frame.rim; z: 1 }
     }
     // His head leaves the frame and its shadow.
     Item {

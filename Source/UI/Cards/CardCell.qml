@@ -8,6 +8,8 @@ DigitalCardItem {
 
     // How large it is shown, so that its letters stay sharp.
     property alias detail: texture.detail
+    // Of a dark card, only the ground is dark: the player wants to see who it is.
+    property bool litFigure: false
 
     implicitWidth: 300
     implicitHeight: 420
@@ -35,7 +37,7 @@ DigitalCardItem {
                 rarity: card.face.rarity
                 figure: card.face.figure
                 unknownFigure: card.face.unknownFigure
-                withdrawn: card.tinted
+                withdrawn: card.tinted && !card.litFigure
                 figureScale: 1.1
 
                 Column {
@@ -108,6 +110,7 @@ DigitalCardItem {
                     }
                 }
                 Rectangle {
+                    parent: card.litFigure ? body.ground : body.front
                     anchors.fill: parent
                     visible: card.tinted
                     radius: body.radius
@@ -119,7 +122,7 @@ DigitalCardItem {
             objectName: "$Obtained"
             anchors.centerIn: parent
             width: 130
-            visible: card.obtained
+            visible: card.obtained && !card.litFigure
             file: "Check"
         }
         // In the deck, which a dark card alone doesn't tell.
@@ -130,21 +133,26 @@ DigitalCardItem {
             file: "Check"
         }
         Rectangle {
+            id: badge
             objectName: "recentBadge"
+
+            // In place of the tick, which would lie on his face.
+            readonly property bool isRepeated: card.obtained && card.litFigure
+
             anchors.horizontalCenter: parent.horizontalCenter
             y: -12
             width: recent.implicitWidth + Style.space
             height: 62
             radius: height / 2
-            visible: card.recent
-            color: Style.gold
+            visible: card.recent || isRepeated
+            color: isRepeated ? Style.greyPlate.bottom : Style.gold
             BodyText {
                 id: recent
                 anchors.centerIn: parent
                 lineHeight: 1
-                color: Style.goldPlate.text
+                color: badge.isRepeated ? Style.text : Style.goldPlate.text
                 font.pixelSize: 46
-                TextTranslator { textId: "lbl_recent_card" }
+                TextTranslator { textId: badge.isRepeated ? "lbl_repeated_card" : "lbl_recent_card" }
             }
         }
         BadgeDot {

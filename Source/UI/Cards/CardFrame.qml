@@ -10,6 +10,7 @@ Item {
     property PlateColors field: Style.cardFields[rarity]
     readonly property real rim: width * 0.054
     readonly property real radius: width * 0.1
+    readonly property alias ground: well
     default property alias content: well.data
 
     Item {

@@ -22,7 +22,7 @@ DeckInfoPanel {
             horizontalAlignment: Text.AlignHCenter
             text: parent.value
             color: Style.text
-            font { family: Style.titleFont; pixelSize: 38 }
+            font { family: Style.textFont; pixelSize: 34 }
         }
     }
 
@@ -98,7 +98,7 @@ DeckInfoPanel {
             anchors.horizontalCenter: parent.horizontalCenter
             text: "+" + item.ratio
             color: Style.text
-            font { family: Style.titleFont; pixelSize: 32 }
+            font { family: Style.textFont; pixelSize: 30 }
         }
     }
 
@@ -118,21 +118,17 @@ DeckInfoPanel {
             width: parent.width - 2 * x
             spacing: 10
 
-            Item {
+            BaseButton {
+                id: minimize
                 width: parent.width
-                height: 72
+                height: 100
+                sound: Sounds.swipe
+                Drawing { anchors { left: parent.left; leftMargin: 14; verticalCenter: parent.verticalCenter } width: 56; file: "Collection/Arrow" }
                 RtlText {
                     anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
                     text: deck.deckName
                     color: Style.gold
                     font { family: Style.titleFont; pixelSize: 46 }
-                }
-                BaseButton {
-                    id: minimize
-                    width: 84
-                    height: parent.height
-                    sound: Sounds.swipe
-                    Drawing { anchors.centerIn: parent; width: 56; file: "Collection/Arrow" }
                 }
             }
             Row {
@@ -169,15 +165,18 @@ DeckInfoPanel {
                         Leader { item: deck.statistics.right }
                     }
                 }
-                BodyText {
-                    anchors.fill: parent
-                    visible: deck.isEmpty
-                    horizontalAlignment: Text.AlignHCenter
-                    verticalAlignment: Text.AlignVCenter
-                    color: Style.quietText
-                    font.pixelSize: Style.smallSize
-                    TextTranslator { textId: "lbl_deck_empty" }
-                }
+            }
+        }
+        // In place of all that a deck has.
+        Column {
+            anchors { left: head.left; right: head.right; verticalCenter: list.verticalCenter; verticalCenterOffset: -Style.section }
+            visible: deck.isEmpty
+            spacing: Style.space
+            Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 200; file: "Collection/Shirt" }
+            BodyText {
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                TextTranslator { textId: "lbl_deck_empty" }
             }
         }
         ScrollView {
@@ -200,7 +199,7 @@ DeckInfoPanel {
         TextButton {
             id: open
             anchors { left: head.left; right: head.right; bottom: parent.bottom; bottomMargin: Style.gap / 2 }
-            height: 96
+            height: 100
             TextTranslator { textId: "lbl_deck_open" }
         }
     }

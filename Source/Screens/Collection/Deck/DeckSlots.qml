@@ -34,7 +34,7 @@ DeckPage {
             id: clear
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             height: 0.8 * Style.touchHeight
-            colors: Style.redPlate
+            colors: PlateColors { top: Style.panelTop; bottom: Style.panelBottom; lip: Style.well; text: Style.danger }
             TextTranslator { textId: "lbl_deck_clear" }
         }
     }

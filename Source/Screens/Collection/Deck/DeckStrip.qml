@@ -8,7 +8,7 @@ DigitalCardItem {
     id: card
 
     implicitWidth: 260
-    implicitHeight: 78
+    implicitHeight: 100
     width: parent?.width ?? implicitWidth
     height: implicitHeight
     button: strip

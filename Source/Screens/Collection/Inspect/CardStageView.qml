@@ -27,9 +27,9 @@ CardStage {
         y: place.y + (place.height - height) / 2
         opacity: interactable ? stage.unfolding : 0
         sound: Sounds.swipe
-        file: "Down"
+        file: "Collection/Arrow"
         plate { width: Style.iconSize; height: Style.iconSize; radius: Style.iconSize / 2 }
-        drawing.width: 0.46 * Style.iconSize
+        drawing.width: 0.6 * Style.iconSize
     }
 
     component Glint: Track {
@@ -130,8 +130,8 @@ CardStage {
             rotation: 8 * place.x / stage.width
         }
     }
-    Way { id: next; drawing.rotation: 90 }
-    Way { id: previous; x: parent.width - width; drawing.rotation: -90 }
+    Way { id: next }
+    Way { id: previous; x: parent.width - width; drawing.rotation: 180 }
 
     CardInfo {
         id: info

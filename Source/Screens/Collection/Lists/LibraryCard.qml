@@ -7,6 +7,7 @@ Item {
 
     CardCell {
         id: cell
+        litFigure: true
         transformOrigin: Item.TopLeft
         scale: parent.width / width
     }

@@ -178,7 +178,9 @@ Task<> CardSetOpeningPopup::FillCollection()
     for (const CardAllocationData& card : m_Result.Cards) {
         const auto isAtRest = [this] { return !m_Tween || m_Tween.Paused(); };
         co_await TaskHelper::Until(isAtRest);
-        m_CollectionView->Add(card.CardId)->SetObtained(card.Refunded);
+        DigitalCardItem* const cell = m_CollectionView->Add(card.CardId);
+        cell->SetObtained(card.Refunded);
+        cell->SetRecentBadge(!card.Refunded);
         co_await TaskHelper::Yield();
     }
     const auto isShown = [this] { return m_CollectionViewRoot->isVisible(); };

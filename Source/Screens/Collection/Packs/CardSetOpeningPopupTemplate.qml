@@ -112,6 +112,7 @@ CardSetOpeningPopup {
             itemTemplate: Component {
                 CardCell {
                     id: cell
+                    litFigure: true
                     property real turn: 0
                     Component.onCompleted: turn = 0.05 * grid.children.length
                     Animator {

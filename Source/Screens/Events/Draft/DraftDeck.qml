@@ -51,8 +51,8 @@ DraftDeckView {
                 height: grid.height * grid.scale
                 itemContent: grid
                 itemFile: Qt.resolvedUrl("../UI/CardCell.qml")
-                // A row that isn't full.
-                nullTemplate: Component { DigitalCardItem { width: 300; height: 420 } }
+                // Each attribute begins a row of its own.
+                nullTemplate: Component { DigitalCardItem { width: 300; height: 420; DigitalCardNullItem { slot: 1; opacity: 0.5 } } }
 
                 Grid {
                     id: grid
