@@ -43,6 +43,11 @@ TEST_F(DraftMenuTest, ANewcomerPicksADeckInTenStepsAlsoAfterARestart)
     EXPECT_THAT(body.keys(),
                 ElementsAre("bucketCardIds", "goalKeeperCardId", "olvexShowCardIds", "premiumCardIds"));
     EXPECT_EQ(Page(), "Active");
+    const QQmlListReference stars(&Cup(), "stars");
+    std::vector<int> shown;
+    for (int i = 0; i < stars.count(); ++i)
+        shown.push_back(qobject_cast<DigitalCardItem*>(stars.at(i))->CardID());
+    EXPECT_THAT(Model().Deck->Cards, IsSupersetOf(shown)) << "the deck's own stars, no longer the cup's";
 }
 
 TEST_F(DraftMenuTest, WaitsForTheDeckOfASlowServer)

@@ -10,21 +10,6 @@ OlvexShowItemUI {
     property alias colors: face.colors
     property alias picture: face.picture
 
-    component Words: Item {
-        property alias textId: words.textId
-        width: scores.width
-        height: scores.height
-        RtlText {
-            anchors.fill: parent
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-            wrapMode: Text.Wrap
-            color: Style.text
-            font { family: Style.textFont; pixelSize: Style.smallSize }
-            TextTranslator { id: words }
-        }
-    }
-
     statePages: face.statePages
     scorePages: scores
     timerAnimator: face.timer
@@ -47,10 +32,10 @@ OlvexShowItemUI {
                 width: 190
                 height: 190
                 TileScore { objectName: "Active"; score: tile.score }
-                Words { objectName: "NoScore"; textId: "lbl_contest_no_score" }
-                Words { objectName: "FilimoActive"; textId: "lbl_contest_filimo_active" }
-                Words { objectName: "FilimoNoLink"; textId: "lbl_contest_filimo_no_link" }
-                Words { objectName: "FilimoNoSub"; textId: "lbl_contest_filimo_no_sub" }
+                TileAdvice { objectName: "NoScore"; textId: "lbl_contest_no_score" }
+                TileAdvice { objectName: "FilimoActive"; textId: "lbl_contest_filimo_active" }
+                TileAdvice { objectName: "FilimoNoLink"; textId: "lbl_contest_filimo_no_link" }
+                TileAdvice { objectName: "FilimoNoSub"; textId: "lbl_contest_filimo_no_sub" }
             }
         }
     }

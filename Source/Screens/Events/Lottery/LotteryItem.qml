@@ -9,16 +9,6 @@ LotteryItemUI {
 
     property alias colors: face.colors
 
-    component Advice: RtlText {
-        width: score.width
-        height: score.height
-        horizontalAlignment: Text.AlignHCenter
-        verticalAlignment: Text.AlignVCenter
-        wrapMode: Text.Wrap
-        color: face.colors.text
-        font { family: Style.textFont; pixelSize: Style.smallSize }
-    }
-
     width: parent ? parent.width : 0
     height: 270
     pushScale: 0.97
@@ -50,9 +40,9 @@ LotteryItemUI {
             height: 190
 
             TileScore { objectName: "Active"; width: score.width; score: tile.chance; textId: "lottery_your_chance" }
-            Advice { objectName: "FilimoActive"; TextTranslator { textId: "lbl_lottery_ready" } }
-            Advice { objectName: "FilimoNoLink"; TextTranslator { textId: "lbl_lottery_link" } }
-            Advice { objectName: "FilimoNoSub"; TextTranslator { textId: "lbl_lottery_renew" } }
+            TileAdvice { objectName: "FilimoActive"; width: score.width; textId: "lbl_lottery_ready" }
+            TileAdvice { objectName: "FilimoNoLink"; width: score.width; textId: "lbl_lottery_link" }
+            TileAdvice { objectName: "FilimoNoSub"; width: score.width; textId: "lbl_lottery_renew" }
         }
     }
 }

@@ -30,7 +30,7 @@ LotteryListPopup {
     itemTemplates: [
         Component { LotteryItem { colors: Style.bluePlate } },
         Component { LotteryItem { colors: PlateColors { top: "#a57bff"; bottom: "#6a3fd0"; lip: "#3a1d86"; text: "#ffffff" } } },
-        Component { LotteryItem { colors: PlateColors { top: "#2ec4b6"; bottom: "#127a8a"; lip: "#0a4a5c"; text: "#ffffff" } } }
+        Component { LotteryItem { colors: PlateColors { top: "#26a296"; bottom: "#127a8a"; lip: "#0a4a5c"; text: "#ffffff" } } }
     ]
 
     PopupWindow {

@@ -41,12 +41,27 @@ FanSidePollScreen {
         Item {
             width: side.width
             height: side.height
-            FanFace { anchors.fill: parent; opacity: 0.3; name: side.name; colors: Style.greyPlate }
+            FanFace { id: other; anchors.fill: parent; opacity: 0.3; name: side.name; colors: Style.greyPlate }
+            Animator { AnimatorState { Move { target: other; property: "opacity"; from: 1; to: 0.3; end: 0.35 } } }
             Name { who: side.name; ink: Style.quietText }
         }
         Item {
+            id: own
             width: side.width
             height: side.height
+            Animator {
+                AnimatorState { when: button.visible }
+                AnimatorState {
+                    when: !button.visible
+                    Track {
+                        target: own
+                        property: "scale"
+                        TrackKey { value: 1.0 }
+                        TrackKey { at: 0.12; value: 1.05; easing.type: Easing.OutQuad }
+                        TrackKey { at: 0.4; value: 1.0; easing.type: Easing.OutBounce }
+                    }
+                }
+            }
             FanFace { anchors.fill: parent; name: side.name; colors: side.colors }
             Name { who: side.name; visible: !button.visible; ink: Style.text }
             TextButton {
