@@ -21,7 +21,8 @@ struct Contestant
     std::vector<int> Deck{};
     /// Of the battle rules that the client runs.
     QString ClientVersion{};
-    /// Of a simple opponent: the share of its actions that are clever. The others are a beginner's.
+    /// Of a simple opponent: 0 is a beginner, 1 an expert, 2 a master. In between, each action is chosen like
+    /// one of the two neighbours: at 1.4, four of ten are a master's.
     double Skill = 1;
 };
 

@@ -48,8 +48,11 @@ bool SimpleOpponent::Act()
     };
     const auto me = m_Battle.PossibleActions(m_PlayerId);
     const auto opponent = m_Battle.PossibleActions(m_Battle.OpponentOf(m_PlayerId));
-    const bool isClever = OlvexApp::SharedRandom().generateDouble() < m_Skill;
-    const auto action = (isClever ? &NextAction : &NextActionOfABeginner)(me, opponent);
+    const double dice = OlvexApp::SharedRandom().generateDouble();
+    const auto tactics = dice < m_Skill - 1 ? &NextActionOfAMaster
+                         : dice < m_Skill   ? &NextAction
+                                            : &NextActionOfABeginner;
+    const auto action = tactics(me, opponent);
     return action && std::visit(Play{m_Battle}, *action);
 }
 

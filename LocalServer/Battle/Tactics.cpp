@@ -44,9 +44,11 @@ std::vector<int> UsefulAbilities(const IPlayerPossibleActions& me)
 class Choice
 {
 public:
-    Choice(const IPlayerPossibleActions& me, const IPlayerPossibleActions& opponent)
+    /// `energyWorth`: how many points of force a unit of energy is worth.
+    Choice(const IPlayerPossibleActions& me, const IPlayerPossibleActions& opponent, int energyWorth)
         : m_Me(me),
           m_Opponent(opponent),
+          m_EnergyWorth(energyWorth),
           m_Ball(FindTheBall(me, opponent))
     {
         if (!me.IsAttacker()) FindThreatenedLanes();
@@ -78,7 +80,8 @@ private:
         for (const int card : m_Me.GetDeployableCardIds()) {
             const CardInfoDto& info = *m_Me.GetNonDeployedCardDto(card)->CardInfoDto;
             for (const SlotId slot : m_Me.GetDeployableSlotIds(card))
-                Consider(WorthOf(info, slot), DeployCardRequestDto(m_Me.PlayerId(), card, slot));
+                Consider(WorthOf(info, slot) - m_EnergyWorth * info.DeployEnergyCost,
+                         DeployCardRequestDto(m_Me.PlayerId(), card, slot));
         }
     }
 
@@ -179,6 +182,7 @@ private:
 
     const IPlayerPossibleActions& m_Me;
     const IPlayerPossibleActions& m_Opponent;
+    const int m_EnergyWorth;
     const std::optional<TheBallDto> m_Ball;
     std::set<int> m_ThreatenedLanes;
     int m_BestWorth = 0;
@@ -190,7 +194,13 @@ private:
 std::optional<PlayerAction> NextAction(const IPlayerPossibleActions& me,
                                        const IPlayerPossibleActions& opponent)
 {
-    return Choice(me, opponent).Best();
+    return Choice(me, opponent, 0).Best();
+}
+
+std::optional<PlayerAction> NextActionOfAMaster(const IPlayerPossibleActions& me,
+                                                const IPlayerPossibleActions& opponent)
+{
+    return Choice(me, opponent, 2).Best();
 }
 
 std::optional<PlayerAction> NextActionOfABeginner(const IPlayerPossibleActions& me,

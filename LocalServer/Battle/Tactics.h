@@ -16,6 +16,9 @@ using PlayerAction = std::variant<BattleEngine::DeployCardRequestDto, BattleEngi
 /// Weighs everything that can be done.
 std::optional<PlayerAction> NextAction(const BattleEngine::IPlayerPossibleActions& me,
                                        const BattleEngine::IPlayerPossibleActions& opponent);
+/// Like `NextAction`, but saves energy instead of playing a card that brings less than it costs.
+std::optional<PlayerAction> NextActionOfAMaster(const BattleEngine::IPlayerPossibleActions& me,
+                                                const BattleEngine::IPlayerPossibleActions& opponent);
 /// Uses any ability, then puts the strongest card into an empty slot. Never passes, moves or replaces a card.
 std::optional<PlayerAction> NextActionOfABeginner(const BattleEngine::IPlayerPossibleActions& me,
                                                   const BattleEngine::IPlayerPossibleActions& opponent);

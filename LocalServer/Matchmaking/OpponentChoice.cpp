@@ -47,7 +47,7 @@ static void Improve(std::vector<int>& deck, int cards)
 void AdaptToArena(Contestant& opponent, int arena)
 {
     constexpr int arenaOfExperts = 6, arenaOfStarterDecks = 2, mostBetterCards = 14;
-    opponent.Skill = std::min(1.0, double(arena - 1) / (arenaOfExperts - 1));
+    opponent.Skill = double(arena - 1) / (arenaOfExperts - 1);
     Improve(opponent.Deck, std::clamp(2 * (arena - arenaOfStarterDecks), 0, mostBetterCards));
 }
 

@@ -58,3 +58,15 @@ TEST(TacticsTest, CleanseOnlyTheExhausted)
             EXPECT_EQ(action && std::holds_alternative<UseCardRequestDto>(*action), isExhausted);
         }
 }
+
+TEST(TacticsTest, OnlyMastersSaveTheirEnergy)
+{
+    for (const int cost : {0, 3}) {
+        PlayerReconnectDto omid = Side(TeamId::B);
+        omid.PlayerCardSetsReconnectDto.HandCards.Cards = {
+            Card(1, {.DeployEnergyCost = cost, .DefenseValue = 4})};
+        const BattleReconnectDto state = StateOf(Side(TeamId::A), omid);
+        EXPECT_TRUE(ActionOfOmid(NextAction, state));
+        EXPECT_EQ(ActionOfOmid(NextActionOfAMaster, state).has_value(), cost == 0);
+    }
+}
