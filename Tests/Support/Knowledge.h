@@ -6,38 +6,38 @@
 
 namespace OlvexApp {
 
-/// All that a client knows from its server, by name.
+/// All that a client knows from its server.
 class Knowledge
 {
 public:
     /// At rest: while something is on its way, it may be old.
     explicit Knowledge(UserProfile& player)
     {
-        for (const Holding& holding : player.Holdings()) m_Texts[holding.Name] = holding.Read();
+        for (const Holding& holding : player.Holdings()) m_Texts[holding.Key] = holding.Read();
     }
 
     /// Tells in which way a new login knows something else.
     std::string DifferenceTo(const Knowledge& newLogin) const
     {
-        std::map<QString, std::pair<QByteArray, QByteArray>> all;
-        for (const auto& [name, text] : m_Texts) all[name].first = text;
-        for (const auto& [name, text] : newLogin.m_Texts) all[name].second = text;
+        std::map<HoldingKey, std::pair<QByteArray, QByteArray>> all;
+        for (const auto& [key, text] : m_Texts) all[key].first = text;
+        for (const auto& [key, text] : newLogin.m_Texts) all[key].second = text;
         QString differences;
-        for (const auto& [name, texts] : all) {
+        for (const auto& [key, texts] : all) {
             const auto& [here, there] = texts;
             if (here == there) continue;
             // Of a long text, what surrounds the first difference says enough.
             const auto start =
                 std::max<qsizetype>(0, std::ranges::mismatch(here, there).in1 - here.begin() - 80);
             differences += QStringLiteral("%1: …%2… and not …%3…\n")
-                               .arg(name, QString::fromUtf8(here.mid(start, 160)),
+                               .arg(key.Name(), QString::fromUtf8(here.mid(start, 160)),
                                     QString::fromUtf8(there.mid(start, 160)));
         }
         return differences.toStdString();
     }
 
 private:
-    std::map<QString, QByteArray> m_Texts;
+    std::map<HoldingKey, QByteArray> m_Texts;
 };
 
 }

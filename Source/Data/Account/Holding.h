@@ -1,21 +1,83 @@
 #pragma once
 
+#include "EnumNames.h"
 #include "Handler.h"
 #include "JsonHelper.h"
 #include "Task.h"
 
+#include <boost/describe/enum.hpp>
+
 #include <functional>
+#include <optional>
 #include <stop_token>
 
 namespace OlvexApp {
 
+/// What a client knows from its server.
+enum class EHolding
+{
+    Account,
+    Avatars,
+    Album,
+    Library,
+    Deck,
+    ActiveDeck,
+    Friends,
+    FriendRequests,
+    Messages,
+    News,
+    Challenge,
+    BattleRewards,
+
+    TrophyRoad,
+    LevelRoad,
+    VipRoad,
+    Wallet,
+    Settings,
+    CardSets,
+    ProfileStats,
+    DailyRewards,
+    IdleReward,
+    RewardsPages,
+    Offers,
+
+    Draft,
+    DraftTable,
+    DraftDeck,
+    DraftPicks,
+    /// Until there are contests.
+    Show,
+    Contests,
+    ContestTable,
+    ContestWinners,
+    FanPoll,
+    Campaigns
+};
+BOOST_DESCRIBE_ENUM(EHolding, Account, Avatars, Album, Library, Deck, ActiveDeck, Friends, FriendRequests,
+                    Messages, News, Challenge, BattleRewards, TrophyRoad, LevelRoad, VipRoad, Wallet,
+                    Settings, CardSets, ProfileStats, DailyRewards, IdleReward, RewardsPages, Offers, Draft,
+                    DraftTable, DraftDeck, DraftPicks, Show, Contests, ContestTable, ContestWinners, FanPoll,
+                    Campaigns)
+
+/// Each deck, cup and contest has its own: `Number` is its id.
+struct HoldingKey
+{
+    HoldingKey(EHolding kind, std::optional<int> number = {}) : Kind(kind), Number(number) {}
+
+    EHolding Kind;
+    std::optional<int> Number;
+
+    QString Name() const { return EnumName(Kind) + (Number ? u' ' + QString::number(*Number) : QString()); }
+    friend auto operator<=>(const HoldingKey&, const HoldingKey&) = default;
+};
+
 /// Something that the client knows from its server.
 struct Holding
 {
-    /// Puts an answer into its place. What it gives back tells the open screens of it.
+    /// Puts an answer into its place. What it gives back publishes the events of this change.
     using Taking = std::function<Handler<>()>;
 
-    QString Name;
+    HoldingKey Key;
     /// Asks the server. Nothing changes before the answer is taken.
     std::function<Task<Taking>(std::stop_token)> Fetch;
     /// What is there now. What time alone changes is left out.
@@ -33,21 +95,36 @@ template <class T, class Take>
 Task<Holding::Taking> Taken(Task<T> request, Take take)
 {
     const T answer = co_await std::move(request);
-    const Holding::Taking taking = [answer, take] { return take(answer); };
+    const Holding::Taking taking = [answer, take]() -> Handler<> {
+        if constexpr (std::is_void_v<decltype(take(answer))>) {
+            take(answer);
+            return {};
+        } else {
+            return take(answer);
+        }
+    };
     co_return taking;
 }
 
-/// For a holding that takes one request. `take` gets the answer, and gives back what tells the screens of it.
+/// For a holding that takes one request. `take` gets the answer, and may give back what publishes its events.
 template <class T, class Take>
 std::function<Task<Holding::Taking>(std::stop_token)> FetchBy(Task<T> (*ask)(std::stop_token), Take take)
 {
     return [=](std::stop_token ct) { return Taken(ask(std::move(ct)), take); };
 }
 
-/// Published by whoever learns that the client may know something old. Without a name, it may be anything.
+/// Published by whoever learns that the client may know something old. Without a key, it may be anything.
 struct HoldingDoubtedEvent
 {
-    QString Name{};
+    HoldingDoubtedEvent() = default;
+    HoldingDoubtedEvent(EHolding kind, std::optional<int> number = {}) : Key(HoldingKey(kind, number)) {}
+
+    std::optional<HoldingKey> Key;
 };
+
+/// What was fetched in the background differs from what the screens show. It comes in the next frame, once
+/// for all answers of a frame, and never during a lesson.
+struct HoldingsChangedEvent
+{};
 
 }

@@ -1,5 +1,6 @@
 #include "Account/Refresher.h"
 
+#include "EventHub.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/OwnChange.h"
 #include "Networking/RestAPI.h"
@@ -15,7 +16,7 @@ Refresher::Refresher(List holdings, std::function<bool()> isShown)
 void Refresher::BeginAfterLoad()
 {
     for (const Holding& holding : m_Holdings())
-        if (!holding.IsDoubtful) m_Certain.insert(holding.Name);
+        if (!holding.IsDoubtful) m_Certain.insert(holding.Key);
     Refresh();
 }
 
@@ -31,18 +32,18 @@ void Refresher::Pause()
 void Refresher::DoubtAll()
 {
     m_Certain.clear();
-    for (auto& [name, question] : m_Asked) question.IsOld = true;
+    for (auto& [key, question] : m_Asked) question.IsOld = true;
 }
 
-void Refresher::Doubt(const QString& name)
+void Refresher::Doubt(HoldingKey key)
 {
-    m_Certain.erase(name);
-    if (const auto asked = m_Asked.find(name); asked != m_Asked.end()) asked->second.IsOld = true;
+    m_Certain.erase(key);
+    if (const auto asked = m_Asked.find(key); asked != m_Asked.end()) asked->second.IsOld = true;
 }
 
 void Refresher::Hear(const QString& message)
 {
-    for (auto& [name, question] : m_Asked) question.HasMetPush |= question.For.IsToldBy(message);
+    for (auto& [key, question] : m_Asked) question.HasMetPush |= question.For.IsToldBy(message);
 }
 
 void Refresher::Refresh()
@@ -58,8 +59,8 @@ void Refresher::AskForNew()
 {
     if (m_IsPaused) return;
     for (const Holding& holding : m_Holdings())
-        if (IsInDoubt(holding.Name) && !m_Failed.contains(holding.Name) &&
-            m_Asked.emplace(holding.Name, Question{holding}).second)
+        if (IsInDoubt(holding.Key) && !m_Failed.contains(holding.Key) &&
+            m_Asked.emplace(holding.Key, Question{holding}).second)
             FireAndForget(Fetch(holding));
 }
 
@@ -78,19 +79,19 @@ Task<> Refresher::Fetch(Holding holding)
         }
     } catch (const Exception& failure) {
         // Otherwise the next occasion has come meanwhile.
-        if (m_Occasions == occasion) m_Failed.insert(holding.Name);
+        if (m_Occasions == occasion) m_Failed.insert(holding.Key);
         Log::Warning(
-            QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(holding.Name, failure.Message()));
+            QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(holding.Key.Name(), failure.Message()));
     }
-    m_Asked.erase(holding.Name);
+    m_Asked.erase(holding.Key);
     // With another answer there may be more to ask for.
-    if (!m_Failed.contains(holding.Name)) AskForNew();
+    if (!m_Failed.contains(holding.Key)) AskForNew();
 }
 
 /// False when the answer was old before it came.
 Task<bool> Refresher::FetchOnce(Holding holding)
 {
-    Question& question = m_Asked.at(holding.Name);
+    Question& question = m_Asked.at(holding.Key);
     question.IsOld = question.HasMetPush = false;
     const int changes = OwnChange::Count();
     const QByteArray before = holding.Read();
@@ -110,9 +111,18 @@ Task<bool> Refresher::FetchOnce(Holding holding)
     const QByteArray known = holding.Read();
     if (question.HasMetPush ? --question.AnswersLeft > 0 : known != before) co_return false;
     const Handler<> tell = take();
-    m_Certain.insert(holding.Name);
-    if (m_IsShown() && holding.Read() != known) tell();
+    m_Certain.insert(holding.Key);
+    if (holding.Read() == known) co_return true;
+    if (m_IsShown()) tell();
+    if (!std::exchange(m_HasNews, true)) FireAndForget(TellScreens());
     co_return true;
+}
+
+Task<> Refresher::TellScreens()
+{
+    co_await TaskHelper::Yield();
+    m_HasNews = false;
+    if (m_IsShown()) EventHub<HoldingsChangedEvent>::Publish({});
 }
 
 }

@@ -29,14 +29,14 @@ public:
     /// Is stopped by the next `Pause`, and at the end of the login.
     std::stop_token NextPause() const { return m_NextPause.get_token(); }
     void DoubtAll();
-    void Doubt(const QString& name);
-    bool IsInDoubt(const QString& name) const { return !m_Certain.contains(name); }
+    void Doubt(HoldingKey key);
+    bool IsInDoubt(HoldingKey key) const { return !m_Certain.contains(key); }
     /// The app hub says something: what is on its way may be older.
     void Hear(const QString& message);
     /// Asks for all that is in doubt.
     void Refresh();
-    /// Nothing is asked for, or about to be when the server is heard again.
-    bool IsQuiet() const { return m_Asked.empty() && !m_IsPaused; }
+    /// Nothing is asked for, or about to be when the server is heard again, and the screens know of it all.
+    bool IsQuiet() const { return m_Asked.empty() && !m_IsPaused && !m_HasNews; }
 
     void Dispose()
     {
@@ -59,17 +59,19 @@ private:
     void AskForNew();
     Task<> Fetch(Holding holding);
     Task<bool> FetchOnce(Holding holding);
+    Task<> TellScreens();
 
     const List m_Holdings;
     const std::function<bool()> m_IsShown;
-    // By name
-    std::set<QString> m_Certain;
-    std::map<QString, Question> m_Asked;
+    std::set<HoldingKey> m_Certain;
+    std::map<HoldingKey, Question> m_Asked;
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
     int m_Occasions = 0;
     /// These wait for the next occasion.
-    std::set<QString> m_Failed;
+    std::set<HoldingKey> m_Failed;
+    /// The screens will be told in the next frame.
+    bool m_HasNews = false;
 };
 
 }

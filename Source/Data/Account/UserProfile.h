@@ -44,10 +44,6 @@ struct UsernameChangedEvent
 struct FriendsReloadedEvent
 {};
 
-/// The player's battle cards or decks have changed elsewhere.
-struct CardsReloadedEvent
-{};
-
 /// A phone number or an e-mail address now belongs to the account.
 struct UserAuthValueUpdatedEvent
 {
@@ -92,12 +88,12 @@ public:
 
     /// How many copies of each printed card the player has redeemed.
     const OrderedMap<std::shared_ptr<const Card>, int>& Album() const { return m_Album; }
-    Task<> UpdateAlbum(std::stop_token ct = {}) { return Update("Album", std::move(ct)); }
+    Task<> UpdateAlbum(std::stop_token ct = {}) { return Update(EHolding::Album, std::move(ct)); }
 
     /// The player's battle cards. The list stays the same one until the logout and is filled anew.
     const std::vector<std::shared_ptr<const DigitalCard>>& Library() const { return m_Library; }
     DateTime GetLibraryObtainedDate(int cardId, DateTime fallback) const;
-    Task<> UpdateLibrary(std::stop_token ct = {}) { return Update("Library", std::move(ct)); }
+    Task<> UpdateLibrary(std::stop_token ct = {}) { return Update(EHolding::Library, std::move(ct)); }
 
     const std::vector<std::shared_ptr<DeckPreset>>& DeckPresets() const { return m_DeckPresets; }
     const std::shared_ptr<DeckPreset>& ActiveDeckPreset() const { return m_DeckPresets[m_ActiveDeckPreset]; }
@@ -138,7 +134,7 @@ public:
     /// In the order of the load, which runs through it, as the return of the line does.
     std::vector<Holding> Holdings();
     /// The client may know something older than the server does.
-    bool IsInDoubt(const QString& holding) const { return m_Refresher.IsInDoubt(holding); }
+    bool IsInDoubt(HoldingKey holding) const { return m_Refresher.IsInDoubt(holding); }
     /// Nothing is being fetched in the background, nor waits for the line.
     bool IsQuiet() const { return m_Refresher.IsQuiet(); }
 
@@ -161,19 +157,19 @@ protected:
 private:
     // The steps of the load. What they ask after the end of their login would be asked as the next player.
     Task<> Login(std::stop_token);
+    static Task<> SetClock(std::stop_token ct);
     Task<> LoadPhysicalCardsData(std::stop_token loginEnd);
     Task<> LoadDigitalCardsData(std::stop_token loginEnd);
     Task<> UpdateMessenger(std::stop_token loginEnd);
     Task<> LoadEconomy(std::stop_token loginEnd);
-    Task<> LoadNews(std::stop_token loginEnd) { return Update("News", std::move(loginEnd)); }
-    Task<> LoadAvatars(std::stop_token loginEnd) { return Update("Avatars", std::move(loginEnd)); }
+    Task<> LoadNews(std::stop_token loginEnd) { return Update(EHolding::News, std::move(loginEnd)); }
+    Task<> LoadAvatars(std::stop_token loginEnd) { return Update(EHolding::Avatars, std::move(loginEnd)); }
     Task<> StreamConnection(std::stop_token loginEnd);
     Task<> PrepareDeckPresets(std::stop_token);
     Task<> SendFCMToken(std::stop_token);
 
-    Task<> Update(QString holding, std::stop_token ct);
+    Task<> Update(EHolding holding, std::stop_token ct);
     Holding AccountHolding();
-    Holding ClockHolding();
     Holding AvatarsHolding();
     Holding AlbumHolding();
     Holding LibraryHolding();

@@ -1,6 +1,6 @@
+#include "Account/CardsReloadedEvent.h"
 #include "Account/UserProfile.h"
 #include "EventHub.h"
-#include "Frames.h"
 #include "JsonHelper.h"
 #include "Lottery/LotteryManager.h"
 #include "Messages/Messenger.h"
@@ -24,25 +24,21 @@ std::vector<Holding> UserProfile::Holdings()
 {
     std::vector<Holding> holdings{AccountHolding(), AlbumHolding(),          LibraryHolding(),
                                   FriendsHolding(), FriendRequestsHolding(), MessagesHolding()};
-    // After the load, the clock goes on by itself.
-    if (!AppChannel) holdings.push_back(ClockHolding());
     if (Economy) std::ranges::move(Economy->Holdings(), std::back_inserter(holdings));
-    const auto takeBattles = [this](const std::shared_ptr<BattleRewardsSummary>& summary) -> Handler<> {
+    const auto takeBattles = [this](const std::shared_ptr<BattleRewardsSummary>& summary) {
         BattleRewardSummary = Present(summary);
-        return {};
     };
-    const auto takeNews = [this](const std::shared_ptr<RestAPI::Server::NewsResp>& news) -> Handler<> {
+    const auto takeNews = [this](const std::shared_ptr<RestAPI::Server::NewsResp>& news) {
         News = Present(news)->Items;
-        return {};
     };
-    holdings.push_back({"BattleRewards", FetchBy(&RestAPI::BattleRewards::GetSummary, takeBattles),
+    holdings.push_back({EHolding::BattleRewards, FetchBy(&RestAPI::BattleRewards::GetSummary, takeBattles),
                         [this] { return SerializeUTF8(BattleRewardSummary); }, true});
     const auto readNews = [this] {
         std::vector<QString> texts;
         for (const auto& entry : News) texts.insert(texts.end(), {entry->Subject, entry->Text, entry->Url});
         return SerializeUTF8(texts);
     };
-    holdings.push_back({"News", FetchBy(&RestAPI::Server::News, takeNews), readNews});
+    holdings.push_back({EHolding::News, FetchBy(&RestAPI::Server::News, takeNews), readNews});
     holdings.push_back(AvatarsHolding());
     for (const auto& deck : m_DeckPresets) holdings.push_back(DeckHolding(deck));
     holdings.push_back(ActiveDeckHolding());
@@ -50,10 +46,10 @@ std::vector<Holding> UserProfile::Holdings()
     return holdings;
 }
 
-Task<> UserProfile::Update(QString holding, std::stop_token ct)
+Task<> UserProfile::Update(EHolding holding, std::stop_token ct)
 {
     const auto holdings = Holdings();
-    const Holding known = *std::ranges::find(holdings, holding, &Holding::Name);
+    const Holding known = *std::ranges::find(holdings, HoldingKey(holding), &Holding::Key);
     bool isOld = false;
     const QObject request;
     const auto notice = [&](const QString& message) { isOld |= known.IsToldBy(message); };
@@ -82,21 +78,8 @@ Holding UserProfile::AccountHolding()
         UserInfo = *Present(answer->UserInfo);
         return [this] { EventHub<UsernameChangedEvent>::Publish({Name}); };
     };
-    return {"Account", FetchBy(&RestAPI::Auth::Login, take),
+    return {EHolding::Account, FetchBy(&RestAPI::Auth::Login, take),
             [this] { return SerializeUTF8(Name) + SerializeUTF8(UserInfo); }};
-}
-
-Holding UserProfile::ClockHolding()
-{
-    const auto fetch = [](std::stop_token ct) {
-        const double requestedAt = Frames::RealTime();
-        const auto take = [=](DateTime time) -> Handler<> {
-            SetServerTime(time, requestedAt);
-            return {};
-        };
-        return Taken(RestAPI::Server::Ping(std::move(ct)), take);
-    };
-    return {"Clock", fetch, [] { return QByteArray(); }};
 }
 
 Holding UserProfile::AvatarsHolding()
@@ -107,7 +90,7 @@ Holding UserProfile::AvatarsHolding()
         ActiveAvatar = active == Avatars.end() ? nullptr : *active;
         return [this] { SetAvatar(ActiveAvatar); };
     };
-    return {"Avatars", FetchBy(&RestAPI::Avatars::List, take),
+    return {EHolding::Avatars, FetchBy(&RestAPI::Avatars::List, take),
             [this] { return SerializeUTF8(Avatars) + SerializeUTF8(ActiveAvatar); }};
 }
 
@@ -125,7 +108,7 @@ static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
 
 Holding UserProfile::AlbumHolding()
 {
-    const auto take = [this](const std::shared_ptr<RestAPI::Cards::AlbumResp>& answer) -> Handler<> {
+    const auto take = [this](const std::shared_ptr<RestAPI::Cards::AlbumResp>& answer) {
         OrderedMap<std::shared_ptr<const Card>, int> album;
         for (const auto& [code, count] : Present(answer)->Items) {
             // The stored catalogue is damaged, or was old when it came.
@@ -133,14 +116,13 @@ Holding UserProfile::AlbumHolding()
             album[FindCard(*m_Cards, code)] = count;
         }
         m_Album = std::move(album);
-        return {};
     };
     const auto read = [this] {
         OrderedMap<QString, int> counts;
         for (const auto& [card, count] : m_Album) counts[card->Id] = count;
         return SerializeUTF8(counts);
     };
-    return {"Album", FetchBy(&RestAPI::Cards::Album, take), read};
+    return {EHolding::Album, FetchBy(&RestAPI::Cards::Album, take), read};
 }
 
 Holding UserProfile::LibraryHolding()
@@ -156,7 +138,7 @@ Holding UserProfile::LibraryHolding()
         m_LibraryObtainedDate = std::move(dates);
         return [] { EventHub<CardsReloadedEvent>::Publish({}); };
     };
-    return {"Library", FetchBy(&RestAPI::DigitalCards::Library, take),
+    return {EHolding::Library, FetchBy(&RestAPI::DigitalCards::Library, take),
             [this] { return SerializeUTF8(m_LibraryObtainedDate); }};
 }
 
@@ -171,7 +153,9 @@ Holding UserProfile::DeckHolding(const std::shared_ptr<DeckPreset>& deck)
     const auto fetch = [=, this](std::stop_token) {
         return Taken(AppChannel->Deck_GetCards(deck->DeckId), take);
     };
-    return {QStringLiteral("Deck %1").arg(deck->DeckId), fetch, [deck] { return SerializeUTF8(deck->Cards); },
+    return {{EHolding::Deck, deck->DeckId},
+            fetch,
+            [deck] { return SerializeUTF8(deck->Cards); },
             !deck->IsKnown()};
 }
 
@@ -185,7 +169,8 @@ Holding UserProfile::ActiveDeckHolding()
         return [] { EventHub<CardsReloadedEvent>::Publish({}); };
     };
     const auto fetch = [=, this](std::stop_token) { return Taken(AppChannel->Deck_GetActive(), take); };
-    return {"ActiveDeck", fetch, [this] { return SerializeUTF8(m_ActiveDeckPreset); }, !m_IsActiveDeckKnown};
+    return {EHolding::ActiveDeck, fetch, [this] { return SerializeUTF8(m_ActiveDeckPreset); },
+            !m_IsActiveDeckKnown};
 }
 
 // Friends and messages
@@ -210,22 +195,21 @@ Holding UserProfile::FriendsHolding()
         std::ranges::sort(friends, {}, &FriendItem::UserId);
         return SerializeUTF8(friends);
     };
-    return {"Friends", FetchBy(&RestAPI::Friends::Mine, take), read, true, {"Friend"}};
+    return {EHolding::Friends, FetchBy(&RestAPI::Friends::Mine, take), read, true, {"Friend"}};
 }
 
 Holding UserProfile::FriendRequestsHolding()
 {
-    const auto take = [this](const RestAPI::Friends::UserListResp& answer) -> Handler<> {
+    const auto take = [this](const RestAPI::Friends::UserListResp& answer) {
         const auto before = std::exchange(m_FriendRequests, {});
         for (const auto& item : answer.Items) m_FriendRequests.insert(item->UserId);
         for (const auto& item : answer.Items)
             if (!before.contains(item->UserId)) EventHub<FriendRequestedEvent>::Publish({item});
-        return {};
     };
     const auto read = [this] {
         return SerializeUTF8(std::vector(m_FriendRequests.begin(), m_FriendRequests.end()));
     };
-    return {"FriendRequests", FetchBy(&RestAPI::Friends::Pending, take), read, true, {"Friend"}};
+    return {EHolding::FriendRequests, FetchBy(&RestAPI::Friends::Pending, take), read, true, {"Friend"}};
 }
 
 Holding UserProfile::MessagesHolding()
@@ -235,20 +219,19 @@ Holding UserProfile::MessagesHolding()
         return LotteryManager::Fetch(self, std::move(ct));
     };
     const auto read = [this] { return SerializeUTF8(FilimoLinkExpiry()) + LotteryManager::Read(); };
-    return {"Messages", fetch, read, true, {"Lottery", "Filimo"}};
+    return {EHolding::Messages, fetch, read, true, {"Lottery", "Filimo"}};
 }
 
 /// The hub tells it by itself before it answers.
 Holding UserProfile::ChallengeHolding()
 {
-    const auto take = [](const std::optional<BattleStreamState>& state) -> Handler<> {
+    const auto take = [](const std::optional<BattleStreamState>& state) {
         if (!state) throw Exception(QStringLiteral("The matchmaking hub is out of reach."));
-        return {};
     };
     const auto fetch = [=, this](std::stop_token) {
         return Taken(BattleMakerChannel->GetCurrentState(), take);
     };
-    return {"Challenge", fetch, [this] { return SerializeUTF8(BattleMakerChannel->Challengers()); }};
+    return {EHolding::Challenge, fetch, [this] { return SerializeUTF8(BattleMakerChannel->Challengers()); }};
 }
 
 }

@@ -90,9 +90,17 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
 Task<> UserProfile::Login(std::stop_token)
 {
     // A late answer must not take the place of a token that came meanwhile.
-    co_await Update("Account", LoginEnd());
+    co_await Update(EHolding::Account, LoginEnd());
     Analytics::SetSegment(UserInfo.Experiment ? UserInfo.Experiment->Segment : 0);
-    co_await Update("Clock", {});
+    co_await SetClock({});
+}
+
+/// The clock goes on by itself, until somebody sets the server's right.
+Task<> UserProfile::SetClock(std::stop_token ct)
+{
+    const double requestedAt = Frames::RealTime();
+    const DateTime time = co_await RestAPI::Server::Ping(std::move(ct));
+    SetServerTime(time, requestedAt);
 }
 
 // The catalogues
@@ -171,7 +179,7 @@ Task<> UserProfile::LoadEconomy(std::stop_token loginEnd)
 {
     Economy = co_await UserEconomy::Create(loginEnd);
     Analytics::SetArena(Economy->TrophyRoad->UserLevel);
-    co_await Update("BattleRewards", loginEnd);
+    co_await Update(EHolding::BattleRewards, loginEnd);
 }
 
 Task<> UserProfile::StreamConnection(std::stop_token loginEnd)

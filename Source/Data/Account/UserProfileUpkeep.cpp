@@ -128,10 +128,10 @@ void UserProfile::OnResync(const ResyncUserStateEvent&)
 
 void UserProfile::OnHoldingDoubted(const HoldingDoubtedEvent& event)
 {
-    if (event.Name.isNull())
-        m_Refresher.DoubtAll();
+    if (event.Key)
+        m_Refresher.Doubt(*event.Key);
     else
-        m_Refresher.Doubt(event.Name);
+        m_Refresher.DoubtAll();
     AskForDoubted();
 }
 
@@ -177,6 +177,7 @@ Task<> UserProfile::CheckServer(std::stop_token lineEnd)
     if (status == RestAPI::Server::EStatus::Ok) {
         const auto notes = co_await RestAPI::Server::PatchNote(m_Patch, lineEnd);
         if (notes.PatchNo == m_Patch) {
+            co_await SetClock(lineEnd);
             m_Refresher.GoOn();
             EventHub<ResyncUserStateEvent>::Publish({});
             co_return;

@@ -94,8 +94,7 @@ Task<UserEconomy::Road<T>> UserEconomy::FetchRoad(ERoadType type, Road<T> UserEc
 {
     const int level = (this->*field)->UserLevel;
     const Road<T> road = Present(co_await fetch(ct));
-    KeepClaims(*road, type);
-    this->*field = road;
+    Take(type, this->*field, road);
     EventHub<DataUpdatedEvent<Road<T>>>::Publish(road);
     if (road->UserLevel != level) co_await OnRoadLevelChanges(type, road->UserLevel, ct);
     co_return this->*field;
@@ -169,8 +168,7 @@ Task<std::shared_ptr<WalletDTO>> UserEconomy::ResetWallet(std::stop_token ct)
         wallet = Present(co_await RestAPI::Economy::Wallet(ct));
         // What the player has gained or paid meanwhile isn't in this answer.
     } while (*Wallet != before);
-    for (const auto& [resource, price] : m_UnheardPrices) wallet->Add(resource, -price);
-    Wallet = wallet;
+    Take(wallet);
     co_return wallet;
 }
 

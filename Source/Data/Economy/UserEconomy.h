@@ -173,12 +173,19 @@ private:
     Task<T> EndClaimAfter(Claim claim, Task<T> answer);
     void KeepClaims(const IRoadDTO& road, ERoadType type) const;
     void KeepClaims(const DailyRewardsDTO& rewards) const;
+    template <class T>
+    void Take(ERoadType type, Road<T>& field, const Road<T>& road)
+    {
+        KeepClaims(*road, type);
+        field = road;
+    }
+    void Take(const std::shared_ptr<WalletDTO>& wallet);
     void Take(const std::shared_ptr<DailyRewardsDTO>& rewards);
     void Take(const std::shared_ptr<IdleRewardDTO>& reward);
     void Take(const std::vector<std::shared_ptr<RewardsPageDTO>>& pages);
 
     template <class T>
-    Holding RoadHolding(const QString& name, ERoadType type, Road<T> UserEconomy::*field,
+    Holding RoadHolding(EHolding holding, ERoadType type, Road<T> UserEconomy::*field,
                         Task<Road<T>> (*fetch)(std::stop_token));
     Holding DraftHolding();
     Holding ShowHolding();

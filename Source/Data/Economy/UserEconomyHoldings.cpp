@@ -26,18 +26,6 @@ static Handler<> Announce(const T& data)
     return [data] { EventHub<DataUpdatedEvent<T>>::Publish(data); };
 }
 
-/// One that is exchanged as a whole.
-template <class T>
-static Holding Simple(const QString& name, T& field, Task<T> (*ask)(std::stop_token), bool isDoubtful = false)
-{
-    const auto take = [&field](const T& answer) {
-        if constexpr (std::is_constructible_v<T, std::nullptr_t>) Present(answer);
-        field = answer;
-        return Announce(answer);
-    };
-    return {name, FetchBy(ask, take), [&field] { return SerializeUTF8(field); }, isDoubtful};
-}
-
 std::vector<Holding> UserEconomy::Holdings()
 {
     const auto readDaily = [this] {
@@ -47,7 +35,6 @@ std::vector<Holding> UserEconomy::Holdings()
     };
     const auto takeDaily = [this](const std::shared_ptr<DailyRewardsDTO>& rewards) {
         Take(Present(rewards));
-        return Announce(rewards);
     };
     const auto readIdle = [this] {
         IdleRewardDTO reward = *IdleReward;
@@ -67,39 +54,45 @@ std::vector<Holding> UserEconomy::Holdings()
             for (const auto& item : page->Items) item->ClaimedDate.reset();
         return SerializeUTF8(pages);
     };
-    const auto takePages = [this](const std::vector<std::shared_ptr<RewardsPageDTO>>& pages) {
-        Take(pages);
-        return Announce(RewardsPages);
-    };
+    const auto takePages = [this](const std::vector<std::shared_ptr<RewardsPageDTO>>& pages) { Take(pages); };
     const auto takeWallet = [this](const std::shared_ptr<WalletDTO>& wallet) -> Handler<> {
-        Wallet = Present(wallet);
-        for (const auto& [resource, price] : m_UnheardPrices) Wallet->Add(resource, -price);
+        Take(Present(wallet));
         return [] { EventHub<EconomyReloadedEvent>::Publish({}); };
     };
+    const auto takeSettings = [this](const std::shared_ptr<EconomySettingsDTO>& settings) {
+        Settings = Present(settings);
+    };
+    const auto takeStats = [this](const std::shared_ptr<ProfileStatsDTO>& stats) {
+        ProfileStats = Present(stats);
+    };
+    const auto takePacks = [this](const std::vector<std::shared_ptr<CardSetDtoExtended>>& packs) {
+        CardSets = packs;
+        return Announce(packs);
+    };
     // Their pictures are fetched also while a lesson is shown.
-    const auto takeOffers = [this](const std::vector<std::shared_ptr<OfferModel>>& offers) -> Handler<> {
+    const auto takeOffers = [this](const std::vector<std::shared_ptr<OfferModel>>& offers) {
         Offers = offers;
         Announce(Offers)();
-        return {};
     };
+    const auto read = [](const auto& field) { return [&field] { return SerializeUTF8(field); }; };
     std::vector<Holding> holdings{
-        RoadHolding("TrophyRoad", ERoadType::Trophy, &UserEconomy::TrophyRoad, &RestAPI::Roads::Trophy),
-        RoadHolding("LevelRoad", ERoadType::Level, &UserEconomy::LevelRoad, &RestAPI::Roads::Level),
-        RoadHolding("VipRoad", ERoadType::Vip, &UserEconomy::VipRoad, &RestAPI::Roads::Vip),
-        {"Wallet", FetchBy(&RestAPI::Economy::Wallet, takeWallet), [this] { return SerializeUTF8(Wallet); },
-         true},
-        Simple("Settings", Settings, &RestAPI::Economy::UnlockSettings),
-        Simple("CardSets", CardSets, &RestAPI::CardSet::Info),
-        Simple("ProfileStats", ProfileStats, &RestAPI::User::Profile, true),
-        {"DailyRewards", FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily, true},
-        {"IdleReward", FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle, true},
-        {"RewardsPages", FetchBy(&RestAPI::RewardsPage::Info, takePages), readPages, true, {"Reward"}},
-        DraftHolding(),
-        {"Offers",
-         FetchBy(&FetchOffers, takeOffers),
-         [this] { return SerializeUTF8(Offers); },
+        RoadHolding(EHolding::TrophyRoad, ERoadType::Trophy, &UserEconomy::TrophyRoad,
+                    &RestAPI::Roads::Trophy),
+        RoadHolding(EHolding::LevelRoad, ERoadType::Level, &UserEconomy::LevelRoad, &RestAPI::Roads::Level),
+        RoadHolding(EHolding::VipRoad, ERoadType::Vip, &UserEconomy::VipRoad, &RestAPI::Roads::Vip),
+        {EHolding::Wallet, FetchBy(&RestAPI::Economy::Wallet, takeWallet), read(Wallet), true},
+        {EHolding::Settings, FetchBy(&RestAPI::Economy::UnlockSettings, takeSettings), read(Settings)},
+        {EHolding::CardSets, FetchBy(&RestAPI::CardSet::Info, takePacks), read(CardSets)},
+        {EHolding::ProfileStats, FetchBy(&RestAPI::User::Profile, takeStats), read(ProfileStats), true},
+        {EHolding::DailyRewards, FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily, true},
+        {EHolding::IdleReward, FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle, true},
+        {EHolding::RewardsPages,
+         FetchBy(&RestAPI::RewardsPage::Info, takePages),
+         readPages,
          true,
-         {"Offer"}},
+         {"Reward"}},
+        DraftHolding(),
+        {EHolding::Offers, FetchBy(&FetchOffers, takeOffers), read(Offers), true, {"Offer"}},
     };
     if (DraftEventViewModel) std::ranges::move(DraftEventViewModel->Holdings(), std::back_inserter(holdings));
     if (OlvexShowEventViewModel)
@@ -110,12 +103,12 @@ std::vector<Holding> UserEconomy::Holdings()
 }
 
 template <class T>
-Holding UserEconomy::RoadHolding(const QString& name, ERoadType type, Road<T> UserEconomy::*field,
+Holding UserEconomy::RoadHolding(EHolding holding, ERoadType type, Road<T> UserEconomy::*field,
                                  Task<Road<T>> (*fetch)(std::stop_token))
 {
     const auto take = [=, this](const Road<T>& road) -> Handler<> {
-        KeepClaims(*Present(road), type);
-        const Road<T> before = std::exchange(this->*field, road);
+        const Road<T> before = this->*field;
+        Take(type, this->*field, Present(road));
         const bool isNewLevel = before && before->UserLevel != road->UserLevel;
         if (isNewLevel && type == ERoadType::Trophy) Analytics::SetArena(road->UserLevel);
         return [=] {
@@ -124,8 +117,14 @@ Holding UserEconomy::RoadHolding(const QString& name, ERoadType type, Road<T> Us
             if (isNewLevel) EventHub<RoadLevelChangedEvent>::Publish({type, road->UserLevel});
         };
     };
-    return {name, FetchBy(fetch, take), [=, this] { return SerializeUTF8(this->*field); },
+    return {holding, FetchBy(fetch, take), [=, this] { return SerializeUTF8(this->*field); },
             type == ERoadType::Trophy};
+}
+
+void UserEconomy::Take(const std::shared_ptr<WalletDTO>& wallet)
+{
+    for (const auto& [resource, price] : m_UnheardPrices) wallet->Add(resource, -price);
+    Wallet = wallet;
 }
 
 void UserEconomy::Take(const std::shared_ptr<DailyRewardsDTO>& rewards)
@@ -169,19 +168,20 @@ Holding UserEconomy::DraftHolding()
         return {};
     };
     const auto read = [this] { return DraftEventViewModel ? DraftEventViewModel->Read() : "null"; };
-    return {"Draft", FetchBy<Model>(&OlvexApp::DraftEventViewModel::Load, take), read, true, {"DraftEvent"}};
+    return {EHolding::Draft,
+            FetchBy<Model>(&OlvexApp::DraftEventViewModel::Load, take),
+            read,
+            true,
+            {"DraftEvent"}};
 }
 
 /// Until there are contests.
 Holding UserEconomy::ShowHolding()
 {
     using Model = std::shared_ptr<OlvexApp::OlvexShowEventViewModel>;
-    const auto take = [this](const Model& model) -> Handler<> {
-        OlvexShowEventViewModel = model;
-        return {};
-    };
-    return {"Show", FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take), [] { return "null"; },
-            true};
+    const auto take = [this](const Model& model) { OlvexShowEventViewModel = model; };
+    return {EHolding::Show, FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take),
+            [] { return "null"; }, true};
 }
 
 }

@@ -66,7 +66,6 @@ void DraftEventViewModel::BeginWithPlayer()
 {
     if (!EventData) return;
     DraftPicking::RemoveUnknownCards(*EventData, *DigitalCard::CurrentCatalogue);
-    if (UserData->State->Status == EDraftDeckStatus::Payed) FireAndForget(LoadDraftingDeckState());
     ShowPlaceFromLeaderboard();
     m_AwaitsSummary = !HasSummaryBegun();
 }
@@ -89,7 +88,7 @@ void DraftEventViewModel::OnStatusChanged(const DraftEventStatusChangedEvent& ev
 {
     const bool isNextOne = event.Status == EDraftEventStatus::Running && (!EventData || HasSummaryBegun());
     if (isNextOne)
-        EventHub<HoldingDoubtedEvent>::Publish({QStringLiteral("Draft")});
+        EventHub<HoldingDoubtedEvent>::Publish({EHolding::Draft});
     else if (EventData)
         EventData->Status = event.Status;
 }
@@ -114,8 +113,7 @@ Handler<> DraftEventViewModel::Take(const DraftEventViewModel* latest)
     const bool isNews = isAnother || !now != !before || (before && before->Status != status);
     // Screens may still show it.
     if (before) before->Status = status;
-    return [=, this] {
-        OnUpdated.Raise();
+    return [=] {
         if (isNews) EventHub<DraftEventStatusChangedEvent>::Publish({status});
     };
 }
@@ -125,32 +123,36 @@ QByteArray DraftEventViewModel::Read() const
     return JsonHelper::SerializeUTF8(EventData) + JsonHelper::SerializeUTF8(UserData);
 }
 
-/// Each cup has its own.
-QString DraftEventViewModel::TableName() const { return QStringLiteral("DraftTable %1").arg(EventData->Id); }
-
 std::vector<Holding> DraftEventViewModel::Holdings()
 {
     if (!EventData) return {};
-    const auto tell = [this] { OnUpdated.Raise(); };
-    const auto takeTable = [=, this](const std::shared_ptr<DraftLeaderboard>& table) -> Handler<> {
+    const int cup = EventData->Id;
+    const auto read = [](const auto& field) { return [&field] { return JsonHelper::SerializeUTF8(field); }; };
+    const auto takeTable = [this](const std::shared_ptr<DraftLeaderboard>& table) {
         Leaderboard = table;
         ShowPlaceFromLeaderboard();
-        return tell;
     };
-    std::vector<Holding> holdings{{TableName(),
+    std::vector<Holding> holdings{{{EHolding::DraftTable, cup},
                                    FetchBy(&RestAPI::Draft::GetCurrentDraftEventLeaderboard, takeTable),
-                                   [this] { return JsonHelper::SerializeUTF8(Leaderboard); }, !Leaderboard}};
-    if (!UserData || !UserData->State) return holdings;
+                                   read(Leaderboard),
+                                   !Leaderboard}};
+    switch (UserData->State->Status) {
+    case EDraftDeckStatus::Payed: {
+        const auto fetch = [this](std::stop_token) { return LoadDraftingDeckState(); };
+        holdings.push_back({{EHolding::DraftPicks, cup}, fetch, read(DraftingDeck), !DraftingDeck});
+        break;
+    }
     // The player can still look at a deck whose matches are over.
-    const EDraftDeckStatus status = UserData->State->Status;
-    if (status == EDraftDeckStatus::Active || status == EDraftDeckStatus::Expired) {
-        const auto takeDeck = [=, this](const std::shared_ptr<DraftDeck>& deck) -> Handler<> {
-            Deck = deck;
-            return tell;
-        };
-        holdings.push_back({QStringLiteral("DraftDeck %1").arg(EventData->Id),
-                            FetchBy(&RestAPI::Draft::GetCurrentDraftEventUserDeckCards, takeDeck),
-                            [this] { return JsonHelper::SerializeUTF8(Deck); }, !Deck});
+    case EDraftDeckStatus::Active:
+    case EDraftDeckStatus::Expired: {
+        const auto take = [this](const std::shared_ptr<DraftDeck>& deck) { Deck = deck; };
+        holdings.push_back({{EHolding::DraftDeck, cup},
+                            FetchBy(&RestAPI::Draft::GetCurrentDraftEventUserDeckCards, take),
+                            read(Deck),
+                            !Deck});
+        break;
+    }
+    case EDraftDeckStatus::Idle: break;
     }
     return holdings;
 }
@@ -173,7 +175,7 @@ Task<> DraftEventViewModel::UpdateLeaderboard(std::stop_token ct)
 
 void DraftEventViewModel::DoubtTable() const
 {
-    if (EventData) EventHub<HoldingDoubtedEvent>::Publish({TableName()});
+    if (EventData) EventHub<HoldingDoubtedEvent>::Publish({EHolding::DraftTable, EventData->Id});
 }
 
 /// The server may leave out the player's own row when the table has it.
@@ -241,21 +243,32 @@ static bool IsKnown(const DraftingDeck& deck)
            });
 }
 
-Task<> DraftEventViewModel::LoadDraftingDeckState()
+/// A lost answer leaves the deck as it is.
+Task<Holding::Taking> DraftEventViewModel::LoadDraftingDeckState()
 {
-    const QString saved = co_await RemoteSave::LoadLatest(DraftDeckSaveKey);
-    if (!EventData) co_return;
+    const auto take = [this](const std::optional<QString>& saved) {
+        if (!saved) throw Exception(QStringLiteral("The server hasn't told the deck in the making."));
+        TakeDraftingDeck(*saved);
+    };
+    return Taken(RemoteSave::LoadLatest(DraftDeckSaveKey), take);
+}
+
+void DraftEventViewModel::TakeDraftingDeck(const QString& saved)
+{
+    if (!EventData || UserData->State->Status != EDraftDeckStatus::Payed) return;
+    const auto before = DraftingDeck;
     ResetDraftingDeck();
-    if (!saved.isEmpty()) {
-        try {
-            auto deck = JsonHelper::Deserialize<OlvexApp::DraftingDeck>(saved);
-            if (deck.EventId == EventData->Id && IsKnown(deck)) *DraftingDeck = std::move(deck);
-        } catch (const Exception& error) {
-            Log::Warning(QStringLiteral("[Draft] Could not deserialize saved draft state:\n%1\nerror:\n%2")
-                             .arg(saved, error.Message()));
-        }
+    try {
+        auto deck = saved.isEmpty() ? OlvexApp::DraftingDeck()
+                                    : JsonHelper::Deserialize<OlvexApp::DraftingDeck>(saved);
+        if (deck.EventId == EventData->Id && IsKnown(deck)) *DraftingDeck = std::move(deck);
+    } catch (const Exception& error) {
+        Log::Warning(QStringLiteral("[Draft] Could not deserialize saved draft state:\n%1\nerror:\n%2")
+                         .arg(saved, error.Message()));
     }
-    OnUpdated.Raise();
+    // By this, open picks know that they show it already.
+    if (before && JsonHelper::SerializeUTF8(before) == JsonHelper::SerializeUTF8(DraftingDeck))
+        DraftingDeck = before;
 }
 
 }

@@ -33,7 +33,7 @@ public:
     void BeginWithPlayer();
     /// The event and the player's part in it.
     QByteArray Read() const;
-    /// The table and the player's deck.
+    /// The table, and the player's deck or what is picked of it.
     std::vector<Holding> Holdings();
 
     /// None when it has gone.
@@ -43,10 +43,10 @@ public:
     std::shared_ptr<DraftLeaderboard> Leaderboard;
     /// With which the player plays.
     std::shared_ptr<DraftDeck> Deck;
-    /// Which the player is picking.
+    /// Which the player is picking. None until the server has told it.
     std::shared_ptr<OlvexApp::DraftingDeck> DraftingDeck;
 
-    /// An answer has changed some of it.
+    /// The player has changed some of it, or asked for it.
     Event<> OnUpdated;
 
     // A failure leaves everything as it was.
@@ -62,7 +62,6 @@ public:
     void SaveDraftingDeck() const;
     void ClearDraftingDeckSave();
     void ResetDraftingDeck();
-    Task<> LoadDraftingDeckState();
 
 private:
     void Listen();
@@ -71,7 +70,8 @@ private:
     void CheckEventTime(int);
 
     bool HasSummaryBegun() const;
-    QString TableName() const;
+    Task<Holding::Taking> LoadDraftingDeckState();
+    void TakeDraftingDeck(const QString& saved);
     void ShowPlaceFromLeaderboard();
 
     bool m_AwaitsSummary = false;

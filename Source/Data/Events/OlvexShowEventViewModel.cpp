@@ -10,8 +10,6 @@
 
 namespace OlvexApp {
 
-static const QString ContestList = QStringLiteral("Contests");
-
 // The load
 
 Task<std::shared_ptr<OlvexShowEventViewModel>> OlvexShowEventViewModel::Load(std::stop_token ct)
@@ -168,9 +166,6 @@ void OlvexShowEventViewModel::TellGains(const std::vector<EventRecord>& events)
 
 // What the server tells
 
-static QString TableOf(int eventId) { return QStringLiteral("ContestTable %1").arg(eventId); }
-static QString WinnersOf(int eventId) { return QStringLiteral("ContestWinners %1").arg(eventId); }
-
 static auto FindById(auto& records, int id)
 {
     return std::ranges::find(records, id, [](const auto& record) { return record->Id; });
@@ -181,20 +176,20 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
     const auto event = FindById(Events, change.EventId);
     if (event == Events.end()) return;
     (*event)->Status = change.Status;
-    if (change.Status == EOlvexShowEventStatus::Result)
-        EventHub<HoldingDoubtedEvent>::Publish({WinnersOf(change.EventId)});
-    if (change.Status != EOlvexShowEventStatus::End) return;
-    EventHub<HoldingDoubtedEvent>::Publish({TableOf(change.EventId)});
-    // The next one has begun.
-    EventHub<HoldingDoubtedEvent>::Publish({ContestList});
+    const bool hasWinners = change.Status == EOlvexShowEventStatus::Result;
+    if (!hasWinners && change.Status != EOlvexShowEventStatus::End) return;
+    // The next one has begun, perhaps long ago.
+    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Contests});
+    const EHolding results = hasWinners ? EHolding::ContestWinners : EHolding::ContestTable;
+    EventHub<HoldingDoubtedEvent>::Publish({results, change.EventId});
 }
 
 /// The tables name the player.
 void OlvexShowEventViewModel::OnPlayerChanged() const
 {
     for (const auto& event : Events)
-        for (const QString& holding : {TableOf(event->Id), WinnersOf(event->Id)})
-            EventHub<HoldingDoubtedEvent>::Publish({holding});
+        for (const EHolding holding : {EHolding::ContestTable, EHolding::ContestWinners})
+            EventHub<HoldingDoubtedEvent>::Publish({holding, event->Id});
 }
 
 Handler<> OlvexShowEventViewModel::Take(const std::shared_ptr<OlvexShowEventsRes>& answer)
@@ -225,45 +220,36 @@ std::vector<Holding> OlvexShowEventViewModel::Holdings()
     using JsonHelper::SerializeUTF8;
     using Flag = RemoteConfig::FeatureFlag;
     const auto takeContests = [this](const auto& answer) { return Take(answer); };
-    std::vector<Holding> holdings{{ContestList,
+    std::vector<Holding> holdings{{EHolding::Contests,
                                    FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
                                    [this] { return SerializeUTF8(Events); },
                                    true,
                                    {"OlvexShowEvent"}}};
-    const auto ofContest = [this]<class T>(const QString& name, int id, auto ask, T& answers,
-                                           bool isDoubtful) {
-        const auto take = [=, this](const typename T::mapped_type& answer) -> Handler<> {
-            Take(id, answer);
-            return [=, this] { OnUpdated.Raise(id); };
-        };
+    const auto ofContest = [this]<class T>(EHolding holding, int id, auto ask, T& answers, bool isDoubtful) {
+        const auto take = [=, this](const typename T::mapped_type& answer) { Take(id, answer); };
         const auto fetch = [=](std::stop_token ct) { return Taken(ask(id, ct), take); };
         const auto read = [=, &answers] {
             return SerializeUTF8(answers.contains(id) ? answers[id] : nullptr);
         };
-        return Holding{name, fetch, read, isDoubtful || !answers.contains(id)};
+        return Holding{{holding, id}, fetch, read, isDoubtful || !answers.contains(id)};
     };
     for (const auto& event : Events) {
         const int id = event->Id;
         const bool isRunning = event->Status == EOlvexShowEventStatus::Running;
-        holdings.push_back(
-            ofContest(TableOf(id), id, &RestAPI::OlvexShow::GetLeaderboard, Leaderboards, isRunning));
+        holdings.push_back(ofContest(EHolding::ContestTable, id, &RestAPI::OlvexShow::GetLeaderboard,
+                                     Leaderboards, isRunning));
         if (event->Status == EOlvexShowEventStatus::Result)
-            holdings.push_back(ofContest(WinnersOf(id), id, &RestAPI::OlvexShow::GetWinners, Winners, false));
+            holdings.push_back(
+                ofContest(EHolding::ContestWinners, id, &RestAPI::OlvexShow::GetWinners, Winners, false));
     }
     if (Flag::IsOlvexShowEnabled()) {
-        const auto takePoll = [this](const std::shared_ptr<OlvexApp::FanSideState>& state) -> Handler<> {
-            Take(state);
-            return {};
-        };
-        holdings.push_back({"FanPoll", FetchBy(&RestAPI::OlvexShow::GetFanSideState, takePoll),
+        const auto takePoll = [this](const std::shared_ptr<OlvexApp::FanSideState>& state) { Take(state); };
+        holdings.push_back({EHolding::FanPoll, FetchBy(&RestAPI::OlvexShow::GetFanSideState, takePoll),
                             [this] { return SerializeUTF8(FanSideState); }, !FanSideState});
     }
     if (Flag::IsPromotionEnabled()) {
-        const auto takeCampaigns = [this](const auto& campaigns) -> Handler<> {
-            Take(campaigns);
-            return {};
-        };
-        holdings.push_back({"Campaigns",
+        const auto takeCampaigns = [this](const auto& campaigns) { Take(campaigns); };
+        holdings.push_back({EHolding::Campaigns,
                             FetchBy(&RestAPI::PromotionEvent::GetActiveEvents, takeCampaigns),
                             [this] { return SerializeUTF8(PromotionEvents); },
                             true,
@@ -294,7 +280,8 @@ Task<> OlvexShowEventViewModel::ChooseFanSide(EFanSide side, std::stop_token ct)
 {
     if (side == EFanSide::None) co_return;
     co_await RestAPI::OlvexShow::ChooseFanSide(side, ct);
-    FanSideState->SelectedSide = side;
+    // The server may have told of this vote already.
+    if (!FanSideState || std::exchange(FanSideState->SelectedSide, side) == side) co_return;
     FanSideStats& fans = *FanSideState->GlobalStats;
     ++(side == EFanSide::Hallenq ? fans.HallenqFanCount : fans.ZorvikFanCount);
 }

@@ -42,7 +42,7 @@ public:
     std::vector<std::shared_ptr<PromotionEventDto>> PromotionEvents;
     bool HasActivePromotion() const;
 
-    /// The table or the winners of the contest with this id have come.
+    /// `UpdateLeaderboard` has brought the table of the contest with this id.
     Event<int> OnUpdated;
 
     /// Of several answers, the one to the last request counts.

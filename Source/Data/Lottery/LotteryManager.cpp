@@ -209,11 +209,6 @@ Handler<> LotteryManager::Take(std::vector<std::shared_ptr<LotteryModel>> lotter
         if (known == before.end() || TextOf(**known) != TextOf(*lottery))
             news.push_back([lottery] { EventHub<LotteryStateUpdatedEventManaged>::Publish({{lottery}}); });
     }
-    for (const auto& lottery : before) {
-        const int id = lottery->Info->Id;
-        if (!Find(id) && !FindArchived(id))
-            news.push_back([id] { EventHub<LotteryGoneEvent>::Publish({id}); });
-    }
     return [news] {
         for (const Handler<>& tell : news) tell();
     };

@@ -21,12 +21,6 @@ struct LotteryProgressUpdatedEventManaged : LotteryProgressUpdatedEvent
 struct LotteryArchivedEventManaged : LotteryArchivedEvent
 {};
 
-/// It is over, and the player had no part in it.
-struct LotteryGoneEvent
-{
-    int LotteryId;
-};
-
 /// The player's lotteries: those that run, and those that are over. They go with the login.
 class LotteryManager : public Autoload<LotteryManager>, public Mortal
 {

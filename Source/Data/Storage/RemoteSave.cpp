@@ -93,13 +93,17 @@ Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
     co_return answer;
 }
 
-Task<QString> RemoteSave::LoadLatest(QString key)
+Task<std::optional<QString>> RemoteSave::LoadLatest(QString key)
 {
     const int owner = Owner();
     const auto isPending = [=] { return !LocalLoad(owner, Pending + key).isNull(); };
-    if (!isPending() && Line()) {
+    if (!isPending()) {
+        if (!Line()) co_return std::nullopt;
         const std::optional<QString> answer = co_await Line()->User_LoadData(key);
-        if (answer && !answer->isNull() && !isPending()) LocalStore(owner, key, *answer);
+        if (!isPending()) {
+            if (!answer) co_return std::nullopt;
+            if (!answer->isNull()) LocalStore(owner, key, *answer);
+        }
     }
     co_return LocalLoad(owner, key);
 }

@@ -43,9 +43,9 @@ public:
     static Task<QString> LoadString(QString key, QString fallback = {});
     /// The same. None when the server couldn't be asked, and a null text when there is no such value.
     static Task<std::optional<QString>> TryLoadString(QString key);
-    /// The server's value, which another device may have changed. The local one counts while it is pending,
-    /// and without the server.
-    static Task<QString> LoadLatest(QString key);
+    /// The server's value, which another device may have changed. The local one counts while it is pending.
+    /// None when the server hasn't answered, and a null text when there is no such value.
+    static Task<std::optional<QString>> LoadLatest(QString key);
     static Task<int> LoadInt(QString key, int fallback = 0);
     static Task<bool> LoadBool(QString key, bool fallback = false);
     static Task<float> LoadFloat(QString key, float fallback = 0);

@@ -16,6 +16,8 @@ struct LeaderboardEntryDto
     int Rank = 0;
     int Score = 0;
     int AvatarId = 0;
+
+    bool operator==(const LeaderboardEntryDto&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardEntryDto, (), (UserId, Username, Rank, Score, AvatarId))
 
@@ -35,6 +37,8 @@ struct EventWinnerItemDto
     QString Prize = "";
     QString RealName{};
     int AvatarId = 0;
+
+    bool operator==(const EventWinnerItemDto&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(EventWinnerItemDto, (), (UserId, Username, Place, Prize, RealName, AvatarId))
 

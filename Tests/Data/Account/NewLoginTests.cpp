@@ -1,4 +1,5 @@
 #include "Contracts/PlayerRequests.h"
+#include "Events/DraftEventViewModel.h"
 #include "Knowledge.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/RemoteConfig.h"
@@ -110,6 +111,15 @@ const Happening Happenings[] = {
     {"FriendlyMatchTimedOut", [](Company& all) { all.Server.MoveClock(31s); },
      [](Company& all) { all.BecomeRivals(); }},
     // What no message tells.
+    {"DraftPicks",
+     [](Company& all) {
+         const auto cup = all.Self.Ask<DraftEvent>("GET", "draft/event/current");
+         all.Self.Send("PUT", "draft/event/current/user-deck/pay");
+         DraftingDeck deck;
+         deck.EventId = cup.Id;
+         deck.Cards.OlvexShowCardIds = {cup.OlvexShowCards.front()};
+         all.Server.Save(all.Player, DraftEventViewModel::DraftDeckSaveKey, JsonHelper::Serialize(deck));
+     }},
     {"Midnight", [](Company& all) { all.Server.MoveClock(24h); }},
     {"EndOfAMatch", [](Company& all) { all.Surrender(); }, [](Company& all) { all.BeginMatch(); }},
     {"Gains",

@@ -1,3 +1,4 @@
+#include "Account/UserProfileDouble.h"
 #include "ApplicationPaths.h"
 #include "Knowledge.h"
 #include "Offers/OfferHelper.h"
@@ -81,7 +82,7 @@ TEST_F(UserProfileUpkeepTest, AsksForEverythingOnceBehindEachCheckOfTheServer)
     Server.Reset();
     EventHub<ResyncUserStateEvent>::Publish({});
     Rest();
-    std::vector<std::string> expected{"server/status", "server/patch-notes"};
+    std::vector<std::string> expected{"server/status", "server/patch-notes", "server/ping"};
     std::ranges::copy(Calls(), std::back_inserter(expected));
 
     const int resyncs = *Resyncs;
@@ -115,7 +116,7 @@ TEST_F(UserProfileUpkeepTest, LetsTheServerBreatheUnlessThePlayerNeedsIt)
     Rest();
     const auto hasAsked = [this] { return !Server.Requests("/api/v1/server/status").empty(); };
     const auto openScreen = [] { EventHub<ScreenOpenedEvent>::Publish({}); };
-    const auto doubt = [] { EventHub<HoldingDoubtedEvent>::Publish({"News"}); };
+    const auto doubt = [] { EventHub<HoldingDoubtedEvent>::Publish({EHolding::News}); };
     for (const auto need : {+openScreen, +doubt}) {
         Server.CutLine();
         WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
@@ -159,7 +160,7 @@ TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
     const QString login = "/api/v1/auth/login";
     Server.Reset();
     Server.Plan({.Path = login, .DelayMilliseconds = 500});
-    EventHub<HoldingDoubtedEvent>::Publish({"Account"});
+    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Account});
     WaitUntil([&] { return Server.Requests(login).size() == 1; });
     const auto elsewhere = ThisPlayer(Server, "another phone");
     elsewhere.Login();
@@ -181,7 +182,7 @@ TEST_F(UserProfileUpkeepTest, LogsOutWhoseTokenTheServerHasForgotten)
     Rest();
     Server.Plan({.Path = "/api/v1/auth/login",
                  .Body = QStringLiteral(R"({"status": %1})").arg(int(ELoginStatus::Invalid))});
-    EventHub<HoldingDoubtedEvent>::Publish({"Account"});
+    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Account});
     WaitUntil([this] { return *Logouts == 2; });
     EXPECT_FALSE(UserSession::Authorization().isEmpty()) << "the welcome screen decides";
 }
@@ -193,12 +194,46 @@ TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
     const QString friends = "/api/v1/friends/mine";
     Server.Reset();
     Server.Plan({.Path = friends, .DelayMilliseconds = 300, .Status = 500});
-    EventHub<HoldingDoubtedEvent>::Publish({"Friends"});
+    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Friends});
     WaitUntil([&] { return Server.Requests(friends).size() == 1; });
     EventHub<ScreenOpenedEvent>::Publish({});
     Rest();
-    EXPECT_FALSE(player->IsInDoubt("Friends"));
+    EXPECT_FALSE(player->IsInDoubt(EHolding::Friends));
     EXPECT_EQ(Server.Requests(friends).size(), 2u);
+}
+
+TEST_F(UserProfileUpkeepTest, TellsTheScreensOfWhatIsNewOutsideOfLessons)
+{
+    const auto player = Login();
+    Rest();
+    const auto notices = Count<HoldingsChangedEvent>();
+    const auto fetchAll = [&] {
+        EventHub<HoldingDoubtedEvent>::Publish({});
+        WaitUntil([&] { return player->IsQuiet(); });
+    };
+    fetchAll();
+    EXPECT_EQ(*notices, 0) << "Everything is as it was.";
+    const Gift gold{.UserId = player->Id(), .Resources = {{EResourceType::Gold, 5}}};
+    Server.Give(gold);
+    fetchAll();
+    EXPECT_EQ(*notices, 1);
+
+    UserProfile::UserProfileDouble lesson(player, std::make_shared<BattleMakerChannel>(),
+                                          std::make_shared<BattleRunnerChannel>(""));
+    Server.Give(gold);
+    fetchAll();
+    EXPECT_EQ(*notices, 1);
+    lesson.Dispose();
+}
+
+TEST_F(UserProfileUpkeepTest, SetsItsClockByTheServers)
+{
+    const auto player = Login();
+    Server.MoveClock(1h);
+    CutTheLine();
+    WaitUntil([this] { return *Resyncs == 1; });
+    const auto now = ThisPlayer(Server).Ask<DateTime>("GET", "server/ping");
+    EXPECT_LT(std::chrono::abs(player->ServerTime() - now), 10s);
 }
 
 TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
@@ -208,13 +243,14 @@ TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
     // Each push tells what the client knows already.
     const struct
     {
-        const char *Holding, *Path, *Older, *Newer, *Message, *News;
+        EHolding Holding;
+        const char *Path, *Older, *Newer, *Message, *News;
     } rows[] = {
-        {"Friends", "/api/v1/friends/mine", R"({"items": [{"userId": 7, "isOnline": false}]})",
+        {EHolding::Friends, "/api/v1/friends/mine", R"({"items": [{"userId": 7, "isOnline": false}]})",
          R"({"items": [{"userId": 7, "isOnline": true}]})", "Friend_StatusChanged",
          R"([{"userId": 7, "isOnline": true}])"},
-        {"RewardsPages", "/api/v1/RewardPages/info", "[]", R"([{"id": 9}])", "Reward_UserRewardPageCreated",
-         R"([{"rewardPage": {"id": 9}}])"},
+        {EHolding::RewardsPages, "/api/v1/RewardPages/info", "[]", R"([{"id": 9}])",
+         "Reward_UserRewardPageCreated", R"([{"rewardPage": {"id": 9}}])"},
     };
     for (const auto& row : rows) {
         const auto ask = [&] { EventHub<HoldingDoubtedEvent>::Publish({row.Holding}); };
@@ -258,7 +294,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAServerThatPushesFasterThanItAnswers)
     Server.Reset();
     Server.Plan(
         {.Path = friends, .Times = 100, .DelayMilliseconds = 300, .Body = R"({"items": [{"userId": 7}]})"});
-    EventHub<HoldingDoubtedEvent>::Publish({"Friends"});
+    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Friends});
     std::size_t pushes = 0;
     WaitUntil([&] {
         if (Server.Requests(friends).size() > pushes)
@@ -267,7 +303,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAServerThatPushesFasterThanItAnswers)
         return player->IsQuiet();
     });
     EXPECT_LT(pushes, 10u);
-    EXPECT_FALSE(player->IsInDoubt("Friends"));
+    EXPECT_FALSE(player->IsInDoubt(EHolding::Friends));
 }
 
 TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)

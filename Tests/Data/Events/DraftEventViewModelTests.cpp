@@ -93,7 +93,9 @@ TEST_F(DraftEventViewModelTest, ForgetsASavedDeckThatNobodyCanFinish)
           R"({"eventId": )" + event + R"(, "cards": {"olvexShowCardIds": [999]}})"}) {
         SCOPED_TRACE(saved.toStdString());
         ResultOf(RemoteSave::StoreValue(DraftEventViewModel::DraftDeckSaveKey, saved));
-        ResultOf(Model().LoadDraftingDeckState());
+        Model().DraftingDeck.reset();
+        EventHub<HoldingDoubtedEvent>::Publish({});
+        Rest();
         EXPECT_EQ(Model().DraftingDeck->EventId, Model().EventData->Id);
         EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 0);
     }

@@ -165,12 +165,13 @@ TEST_F(OlvexShowEventViewModelTest, FollowsWhatTheServerTells)
     push("OlvexShowEvent_Ended", 7);
     WaitUntil([&] { return event->Status == End && ScoreOf(7) == 12; });
     Rest();
-    PlanEvents({{7, 2, Result}});
+    PlanEvents({{7, 2, Result}, {10, 2, Running}});
     Server.Plan({.Path = "/api/v1/olvex-show/7/winners", .Status = 502});
     push("OlvexShowEvent_Result", 7);
     WaitUntil([this] { return !Server.Requests("/api/v1/olvex-show/7/winners").empty(); });
     Rest();
     EXPECT_FALSE(Model()->Winners.contains(7));
+    EXPECT_EQ(Model()->Events.size(), 2u) << "The next one runs.";
     PlanWinners(7, R"({"winners": [{"userId": 3}]})");
     EventHub<ScreenOpenedEvent>::Publish({});
     WaitUntil([] { return Model()->Winners.contains(7); });
@@ -256,7 +257,7 @@ TEST_F(OlvexShowEventViewModelTest, AChoiceCountsOnceTheServerHasIt)
     EXPECT_EQ(state->SelectedSide, EFanSide::None);
     EXPECT_EQ(state->GlobalStats->ZorvikFanCount, fans);
 
-    ResultOf(Model()->ChooseFanSide(EFanSide::Zorvik));
+    for (int taps = 0; taps < 2; ++taps) ResultOf(Model()->ChooseFanSide(EFanSide::Zorvik));
     EXPECT_EQ(state->GlobalStats->ZorvikFanCount, fans + 1);
     Login();
     EXPECT_EQ(Model()->FanSideState->SelectedSide, EFanSide::Zorvik);

@@ -5,6 +5,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Progression/Roads/MenuBackButton.h"
 #include "SceneSearch.h"
+#include "Storage/RemoteSave.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -63,10 +64,40 @@ TEST_F(DraftMenuTest, WaitsForTheDeckOfASlowServer)
     const auto* const area = Cup().property("drafting").value<DraftingArea*>();
     EXPECT_TRUE(area->property("loading").toBool());
     EXPECT_EQ(Page(), "Draft");
-    FireAndForget(model.LoadDraftingDeckState());
+    EventHub<HoldingDoubtedEvent>::Publish({});
     PlayUntil([=] { return !area->property("loading").toBool(); });
     EXPECT_EQ(area->property("cardCount"), 11);
     EXPECT_EQ(area->property("step"), 8);
+}
+
+TEST_F(DraftMenuTest, GoesOnWithThePicksOfAnotherPhone)
+{
+    OpenCup();
+    Pay();
+    Pick();
+    auto* const area = Cup().property("drafting").value<DraftingArea*>();
+    int deals = 0;
+    QObject::connect(area, &DraftingArea::dealt, area, [&] { ++deals; });
+    const auto fetchAll = [this] {
+        WaitUntil([this] { return RemoteSave::GetPendings(m_Player->PrefsId()).empty(); });
+        EventHub<HoldingDoubtedEvent>::Publish({});
+        WaitUntil([this] { return m_Player->IsQuiet(); });
+    };
+    fetchAll();
+    EXPECT_EQ(deals, 0) << "Nothing is new.";
+
+    DraftingDeck deck = *Model().DraftingDeck;
+    deck.Cards.OlvexShowCardIds.push_back(deck.OptionGroups.front().Options.front());
+    deck.Cards.PremiumCardIds = {Model().EventData->PremiumCards.front()};
+    deck.OptionGroups.clear();
+    Server.Save(m_Player->Id(), DraftEventViewModel::DraftDeckSaveKey, JsonHelper::Serialize(deck));
+    fetchAll();
+    EXPECT_EQ(deals, 1);
+    Settle();
+    Pick();
+    const std::vector<int> cards = Model().DraftingDeck->Cards.Collection();
+    EXPECT_EQ(cards.size(), 4u);
+    EXPECT_THAT(cards, IsSupersetOf(deck.Cards.Collection()));
 }
 
 TEST_F(DraftMenuTest, WhoeverLeavesWhileACardFliesFindsTheNextChoice)

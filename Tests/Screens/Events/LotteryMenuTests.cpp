@@ -103,6 +103,17 @@ TEST_F(LotteryMenuTest, FollowsADrawThatItHasMissed)
     EXPECT_NE(Menu(), "LotteryMenu") << "Nobody knows that lottery any more.";
 }
 
+TEST_F(LotteryMenuTest, GoesOnCountingAfterALostLine)
+{
+    LotteryMenu::Open(LotteryManager::Instance()->LotteryItems.at(0)->Info->Id, true);
+    StepFor(1);
+    const QStringList before = Shown();
+    EventHub<HoldingDoubtedEvent>::Publish({});
+    WaitUntil([this] { return m_Player->IsQuiet(); });
+    Server.GiveLotteryScore(m_Player->Id(), 500);
+    WaitUntil([&] { return Shown() != before; });
+}
+
 TEST_F(LotteryMenuTest, ShowsWhatARunningSubscriptionWouldAdd)
 {
     m_Player->UpdateFilimoLink(m_Player->ServerTime() - 1h);

@@ -178,6 +178,17 @@ TEST_F(ShowHubTest, APlayerChoosesOneSide)
     EXPECT_FALSE(poll->IsActive());
 }
 
+TEST_F(ShowHubTest, AVoteWhoseAnswerIsLostOpensTheWayOutOfThePoll)
+{
+    EventHub<UserAuthValueUpdatedEvent>::Publish({"09120000000"});
+    auto* const poll = OlvexShowHubMenu::Open(false)->findChild<FanSidePollScreen*>("Poll");
+    WaitUntil([=] { return poll->IsActive(); });
+    StepFor(1);
+    Server.Plan({.Path = "/api/v1/choose-your-side/choose", .BreakAfter = 5});
+    PlayerTest::Press(poll, "zorvik");
+    WaitUntil([=] { return poll->property("closable").toBool(); });
+}
+
 TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)
 {
     // As after a match that went on when the game was started again.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Account/CardsReloadedEvent.h"
 #include "Account/UserProfile.h"
 #include "Badges/BadgeManager.h"
 #include "Collection/Deck/CardFlight.h"

@@ -4,6 +4,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Events/OutsideLinks.h"
+#include "Manager/FollowHoldings.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -16,32 +17,31 @@ static const QString Unknown = QStringLiteral("-");
 void OlvexShowEventMenuBase::OnCreated()
 {
     m_TabState->ActiveStateChanged.Add({this, &OlvexShowEventMenuBase::OnTabChanged});
-    m_VM->OnUpdated.Add({this, &OlvexShowEventMenuBase::OnModelUpdated});
-    EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({this, &OlvexShowEventMenuBase::OnStatusChanged});
+    m_VM->OnUpdated.Add({this, &OlvexShowEventMenuBase::Follow});
+    const auto follow = [this](const OlvexShowEventStatusChangeEvent& change) { Follow(change.EventId); };
+    EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({this, follow});
+    FollowHoldings(this, &OlvexShowEventMenuBase::UpdateView);
     App::OnEachSecond.Add({this, &OlvexShowEventMenuBase::LiveUpdate});
 }
 
 void OlvexShowEventMenuBase::Init(EventRecord event)
 {
     m_Data = std::move(event);
-    m_Shown.reset();
+    m_IsListNew = true;
+    m_ShownScore = 0;
     OpenTab(LeaderboardTabIndex);
     UpdateView();
 }
 
 void OlvexShowEventMenuBase::OnEnabled()
 {
-    if (m_Data) UpdateView();
+    m_ShownScore = 0;
+    UpdateView();
 }
 
-void OlvexShowEventMenuBase::OnModelUpdated(int eventId)
+void OlvexShowEventMenuBase::Follow(int eventId)
 {
     if (m_Data && m_Data->Id == eventId && IsActive()) UpdateView();
-}
-
-void OlvexShowEventMenuBase::OnStatusChanged(const OlvexShowEventStatusChangeEvent& change)
-{
-    OnModelUpdated(change.EventId);
 }
 
 void OlvexShowEventMenuBase::LiveUpdate(int)
@@ -92,6 +92,7 @@ QString OlvexShowEventMenuBase::StateNow() const
 
 void OlvexShowEventMenuBase::UpdateView()
 {
+    if (!m_Data) return;
     const QString state = StateNow();
     if (state.isEmpty()) {
         Log::Error(QStringLiteral("[Show] Contest %1 can't have the status %2.")
@@ -119,32 +120,30 @@ void OlvexShowEventMenuBase::UpdateTime()
 void OlvexShowEventMenuBase::ShowGlow()
 {
     const auto table = Leaderboard();
-    const bool counts =
-        m_Data->Status == EOlvexShowEventStatus::Running && table && table->UserEntry->Score > 0;
+    const int score = table ? table->UserEntry->Score : 0;
+    const bool counts = m_Data->Status == EOlvexShowEventStatus::Running && score > 0;
     SetActive(m_ScoreGlow, counts);
-    if (counts) FindComponent<Animator>(m_ScoreGlow)->SetTrigger(QStringLiteral("Increase"));
+    if (counts && std::exchange(m_ShownScore, score) < score)
+        FindComponent<Animator>(m_ScoreGlow)->SetTrigger(QStringLiteral("Increase"));
 }
 
 void OlvexShowEventMenuBase::OnTabChanged(int tabIndex)
 {
-    m_Shown.reset();
+    m_IsListNew = true;
     if (m_Data && tabIndex == LeaderboardTabIndex) ShowPlaces();
 }
 
-/// A list that is there already keeps its place.
 void OlvexShowEventMenuBase::ShowPlaces()
 {
     const auto winners = m_Data->Status == EOlvexShowEventStatus::Result ? WinnerData() : nullptr;
     const auto table = Leaderboard();
     SetActive(m_LeaderboardView, !winners);
     SetActive(m_WinnersView, winners != nullptr);
-    const auto shown = winners ? std::shared_ptr<const void>(winners) : table;
-    if (shown && shown == m_Shown) return;
-    m_Shown = shown;
+    const bool isNew = std::exchange(m_IsListNew, false);
     if (winners)
-        m_WinnersView->Init(winners->Winners);
+        m_WinnersView->Init(winners->Winners, isNew);
     else
-        m_LeaderboardView->Init(table ? table->TopEntries : LeaderboardView::Entries());
+        m_LeaderboardView->Init(table ? table->TopEntries : LeaderboardView::Entries(), isNew);
 }
 
 bool OlvexShowEventMenuBase::IsWeekly() const

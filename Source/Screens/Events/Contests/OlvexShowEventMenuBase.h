@@ -21,7 +21,7 @@ class OlvexShowEventMenuBase : public Menu
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* tabState MEMBER m_TabState)
     Q_PROPERTY(OlvexApp::LeaderboardView* leaderboardView MEMBER m_LeaderboardView)
     Q_PROPERTY(OlvexApp::WinnersView* winnersView MEMBER m_WinnersView)
-    /// Is there while the player's points count. An animator in it plays the trigger "Increase".
+    /// Is there while the player's points count. An animator in it plays the trigger "Increase" for new ones.
     Q_PROPERTY(QQuickItem* scoreGlow MEMBER m_ScoreGlow)
 
     Q_PROPERTY(QString title READ Title NOTIFY changed)
@@ -59,8 +59,7 @@ private:
 
     void UpdateView();
     void LiveUpdate(int);
-    void OnModelUpdated(int eventId);
-    void OnStatusChanged(const OlvexShowEventStatusChangeEvent& change);
+    void Follow(int eventId);
     void OnTabChanged(int tabIndex);
     void ShowGlow();
     void ShowPlaces();
@@ -95,8 +94,10 @@ private:
 
     QString m_Time;
     QString m_Prize;
-    /// The table or the winners that the lists show.
-    std::shared_ptr<const void> m_Shown;
+    /// The lists haven't been seen during this visit to their tab.
+    bool m_IsListNew = true;
+    /// The glow has leapt for it.
+    int m_ShownScore = 0;
 };
 
 /// A contest of the show.

@@ -48,7 +48,8 @@ void DraftDeckView::OpenDeckView(const DraftEventViewModel& model)
     const std::vector<int> cards = model.Deck           ? model.Deck->Cards
                                    : model.DraftingDeck ? model.DraftingDeck->Cards.Collection()
                                                         : std::vector<int>();
-    if (cards.empty()) return;
+    if (cards.empty() || (IsActive() && cards == m_Cards)) return;
+    m_Cards = cards;
     std::array<int, Attributes> counts{};
     m_DeckView->Clear();
     for (const int id : CellsOf(cards)) {

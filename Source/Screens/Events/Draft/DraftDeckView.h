@@ -34,6 +34,7 @@ private:
     void OnDeckViewItemClicked(DigitalCardItem* card);
 
     DigitalCardCollectionView* m_DeckView = nullptr;
+    std::vector<int> m_Cards;
     QVariantList m_PaStats;
 };
 

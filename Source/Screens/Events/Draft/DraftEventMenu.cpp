@@ -12,6 +12,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Networking/RemoteConfig.h"
 #include "Scene.h"
 #include "Settings/Assets.h"
@@ -37,6 +38,7 @@ void DraftEventMenu::OnCreated()
     }
     App::OnEachSecond.Add({this, &DraftEventMenu::LiveUpdate});
     if (m_VM) m_VM->OnUpdated.Add({this, &DraftEventMenu::UpdateView});
+    FollowHoldings(this, &DraftEventMenu::UpdateView);
 }
 
 void DraftEventMenu::OnStarted()
@@ -67,8 +69,8 @@ void DraftEventMenu::OnShown()
 
 void DraftEventMenu::LiveUpdate(int)
 {
-    if (!Started() || !IsActive() || (m_Drafting && m_Drafting->IsSubmitting())) return;
-    HasEvent() ? UpdateView() : OnBackPressedCustomCode();
+    if (!Started() || !IsActive() || IsSubmitting()) return;
+    HasEvent() ? UpdateState() : OnBackPressedCustomCode();
 }
 
 void DraftEventMenu::OnBackPressedCustomCode()
@@ -114,7 +116,15 @@ void DraftEventMenu::ShowStars()
 
 void DraftEventMenu::UpdateView()
 {
-    if (!HasEvent()) return;
+    if (!HasEvent() || IsSubmitting()) return;
+    UpdateState();
+    if (m_TabState->ActiveIndex() == LeaderboardTabIndex) ShowLeaderboard(false);
+    if (m_DeckView->IsActive()) OpenDeckView();
+}
+
+/// What changes with the time.
+void DraftEventMenu::UpdateState()
+{
     const DraftEvent& event = *m_VM->EventData;
     if (std::exchange(m_EventId, event.Id) != event.Id) return BeginAnew();
     if (IsActive()) m_Standing->Show(m_VM->UserData->Leaderboard);
@@ -128,7 +138,6 @@ void DraftEventMenu::UpdateView()
     const bool keepsDrafting =
         m_PrevMenuState == "Draft" && state == "Finished" && Status() == EDraftDeckStatus::Payed;
     if (!state.isEmpty() && !keepsDrafting) ShowState(state);
-    if (m_TabState->ActiveIndex() == LeaderboardTabIndex) ShowLeaderboard();
     emit changed();
 }
 
@@ -136,7 +145,10 @@ void DraftEventMenu::ShowState(const QString& state)
 {
     m_MenuState->SetPage(state, false);
     if (state == "Active") UpdateActiveState();
-    if (state == m_PrevMenuState) return;
+    if (state == m_PrevMenuState) {
+        if (state == "Draft") m_Drafting->FollowDeck();
+        return;
+    }
     if (state == "Draft") {
         m_TabState->SetActiveObject(0);
         if (!m_Drafting) MakePicks();
@@ -176,7 +188,6 @@ void DraftEventMenu::ShowSummary()
     m_IsSummary = true;
     m_PrevMenuState.clear();
     m_TabState->SetActiveObject(LeaderboardTabIndex);
-    ShowLeaderboard();
     emit changed();
 }
 
@@ -225,19 +236,16 @@ void DraftEventMenu::UpdateActiveState()
 
 void DraftEventMenu::OnTabChanged(int tabIndex)
 {
-    m_ShownLeaderboard.reset();
-    if (tabIndex == LeaderboardTabIndex) ShowLeaderboard();
+    if (tabIndex == LeaderboardTabIndex) ShowLeaderboard(true);
 }
 
-/// A table that is there already keeps its place.
-void DraftEventMenu::ShowLeaderboard()
+void DraftEventMenu::ShowLeaderboard(bool isAnother)
 {
-    if (!HasEvent() || (m_ShownLeaderboard && m_ShownLeaderboard == m_VM->Leaderboard)) return;
-    m_ShownLeaderboard = m_VM->Leaderboard;
+    if (!HasEvent()) return;
     LeaderboardView::Entries rows;
-    if (m_ShownLeaderboard)
-        rows.assign(m_ShownLeaderboard->TopPlayerScores.begin(), m_ShownLeaderboard->TopPlayerScores.end());
-    m_LeaderboardView->Init(std::move(rows));
+    if (const auto& table = m_VM->Leaderboard)
+        rows.assign(table->TopPlayerScores.begin(), table->TopPlayerScores.end());
+    m_LeaderboardView->Init(std::move(rows), isAnother);
     auto& before = m_Standing->BeforeClimb;
     if (before && m_LeaderboardView->ShowClimb(before->Rank)) before.reset();
 }

@@ -51,7 +51,6 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(int losses READ Losses NOTIFY changed)
 
 public:
-    /// Brings everything up to date.
     void UpdateView();
     Q_INVOKABLE void OpenTab(int index) { m_TabState->SetActiveObject(index); }
     Q_INVOKABLE void OpenRewardInfo();
@@ -73,13 +72,14 @@ private:
 
     void OnShown();
     void LiveUpdate(int);
+    void UpdateState();
     QString StateNow() const;
     void ShowState(const QString& state);
     void MakePicks();
     void BeginAnew();
     void ShowStars();
     void ShowSummary();
-    void ShowLeaderboard();
+    void ShowLeaderboard(bool isAnother);
     void UpdateTime();
     void UpdateActiveState();
     void OnTabChanged(int tabIndex);
@@ -91,6 +91,7 @@ private:
     {
         return !m_IsSummary && m_MenuState && m_MenuState->CurrentPageName() == "Draft";
     }
+    bool IsSubmitting() const { return m_Drafting && m_Drafting->IsSubmitting(); }
     bool HasPlace() const { return !m_IsSummary || (m_VM->Leaderboard && m_VM->Leaderboard->UserScore); }
     bool HasTable() const { return m_VM && m_VM->Leaderboard; }
     QString Title() const { return HasEvent() ? m_VM->EventData->Name : QString(); }
@@ -117,7 +118,6 @@ private:
     int m_EventId = 0;
     QString m_PrevMenuState;
     bool m_IsSummary = false;
-    std::shared_ptr<DraftLeaderboard> m_ShownLeaderboard;
     QString m_TimeLabel;
     QString m_Time;
     QString m_Caption;

@@ -49,6 +49,8 @@ bool DraftingArea::IsDrafting() const { return m_VM->EventData && m_VM->Drafting
 bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model)
 {
     m_VM = model;
+    m_IsTaking = false;
+    m_ShownDeck = m_VM->DraftingDeck;
     if (!m_VM->EventData || m_VM->UserData->State->Status != EDraftDeckStatus::Payed || m_IsSubmitting)
         return true;
     m_IsLoading = !m_VM->DraftingDeck;
@@ -89,6 +91,11 @@ bool DraftingArea::UpdateDraftingState(const std::shared_ptr<DraftEventViewModel
     emit dealt();
     Play(&CardSetOpeningPopupSounds::FlipSound);
     return true;
+}
+
+void DraftingArea::FollowDeck()
+{
+    if (!m_IsTaking && m_ShownDeck != m_VM->DraftingDeck) UpdateDraftingState(m_VM);
 }
 
 void DraftingArea::UpdateDraftDeckSummary(const std::vector<int>& cards)
@@ -205,6 +212,7 @@ void DraftingArea::OnBucketSelected(int bucketId)
 void DraftingArea::EndPick(QQuickItem* option)
 {
     m_VM->SaveDraftingDeck();
+    m_IsTaking = true;
     emit taken(option);
     Play(&CardSetOpeningPopupSounds::SweepSound);
     DeferredCall::Delayed(this, FlightTime, {this, [this] { UpdateDraftingState(m_VM); }});

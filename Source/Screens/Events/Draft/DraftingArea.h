@@ -48,6 +48,8 @@ public:
     bool IsSubmitting() const { return m_IsSubmitting; }
     /// Shows the pending choice. False while the deck is still on its way from the server.
     bool UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model);
+    /// The same for a deck that has come from the server since.
+    void FollowDeck();
     Q_INVOKABLE void OpenDeck() { OnDeckWanted.Raise(); }
 
 signals:
@@ -82,6 +84,7 @@ private:
     void BeginAnew();
 
     std::shared_ptr<DraftEventViewModel> m_VM;
+    std::shared_ptr<DraftingDeck> m_ShownDeck;
     PageSelector* m_DeckDraftState = nullptr;
     QList<DraftDeckSingleCardOption*> m_SingleCardOptions;
     QList<DraftDeckBucketCardsOption*> m_BucketOptions;
@@ -94,6 +97,8 @@ private:
     QVariantList m_Attributes;
     QVariantList m_EnergyBars;
     Tween m_Growth;
+    /// What the player has taken flies into the deck, and the next choice follows.
+    bool m_IsTaking = false;
     bool m_IsSubmitting = false;
 };
 

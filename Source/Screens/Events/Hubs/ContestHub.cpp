@@ -5,28 +5,27 @@
 #include "EventHub.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Layout/MiscHelper.h"
+#include "Manager/FollowHoldings.h"
 
 namespace OlvexApp {
 
 void ContestHub::OnEnabled()
 {
     OlvexShowHubMenu::TryOpenEventWinner();
-    if (!Started()) return;
-    if (IsRegistered()) SetActive(m_NotRegisterGroup, false);
-    UpdateTiles();
+    m_IsCelebrating = false;
+    if (Started()) UpdateView();
 }
 
 void ContestHub::OnStarted()
 {
-    SetActive(m_NotRegisterGroup, !IsRegistered());
     if (!IsRegistered()) EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &ContestHub::OnRegistered});
-    // With the table of another contest, that contest is there.
-    if (Model()) Model()->OnUpdated.Add({this, [this](int) { UpdateTiles(); }});
-    UpdateTiles();
+    FollowHoldings(this, &ContestHub::UpdateView);
+    UpdateView();
 }
 
-void ContestHub::UpdateTiles()
+void ContestHub::UpdateView()
 {
+    SetActive(m_NotRegisterGroup, !IsRegistered() || m_IsCelebrating);
     if (!Model()) return;
     for (ContestTiles* const tiles : m_Contests) tiles->UpdateView(Model()->Events);
 }
@@ -36,6 +35,7 @@ void ContestHub::OpenRegisterPopup() { SignUpPopup::Open(); }
 void ContestHub::OnRegistered(const UserAuthValueUpdatedEvent&)
 {
     EventHub<UserAuthValueUpdatedEvent>::Unsubscribe({this, &ContestHub::OnRegistered});
+    m_IsCelebrating = true;
     const auto celebrate = [this] {
         FindComponent<Animator>(m_NotRegisterGroup)->SetTrigger(QStringLiteral("IsRegistered"));
     };

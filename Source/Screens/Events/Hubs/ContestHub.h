@@ -29,6 +29,7 @@ protected:
     void OnEnabled() override;
     void OnStarted() override;
 
+    virtual void UpdateView();
     /// Something lies over the hub, where nobody sees it.
     virtual bool IsCovered() const { return UIManager::Instance()->PopupCount() > 0; }
     /// The tiles below an object come in one after the other.
@@ -40,12 +41,13 @@ protected:
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
 
 private:
-    void UpdateTiles();
     QQmlListProperty<ContestTiles> Contests() { return {this, &m_Contests}; }
     void OnRegistered(const UserAuthValueUpdatedEvent&);
 
     QList<ContestTiles*> m_Contests;
     QQuickItem* m_NotRegisterGroup = nullptr;
+    /// Whoever has just registered sees it with the call to do so.
+    bool m_IsCelebrating = false;
     std::vector<QPointer<UiDelayedVisualReveal>> m_IntroAnimItems;
 };
 

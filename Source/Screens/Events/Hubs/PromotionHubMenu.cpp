@@ -7,28 +7,31 @@ namespace OlvexApp {
 void PromotionHubMenu::OnEnabled()
 {
     ContestHub::OnEnabled();
-    if (!Started()) return;
-    UpdateSeason();
-    UpdatePromotions(m_WeeklyPromotionItems);
+    if (Started()) UpdatePromotions();
 }
 
 void PromotionHubMenu::OnStarted()
 {
     ContestHub::OnStarted();
-    UpdateSeason();
-    UpdatePromotions(m_WeeklyPromotionItems);
-    UpdatePromotions(m_SeasonalPromotionItems);
+    UpdatePromotions();
     Reveal(m_WeeklyItemsRoot);
     Reveal(m_SeasonalItemsRoot);
 }
 
-void PromotionHubMenu::UpdateSeason()
+void PromotionHubMenu::UpdateView()
 {
+    ContestHub::UpdateView();
     const bool hasSeason = Model() && std::ranges::any_of(Model()->Events, [](const auto& event) {
                                return event->EventType == EOlvexShowEventType::WorldCupSeasonal;
                            });
     SetActive(m_TabGroup, hasSeason);
     if (!hasSeason) OpenPage(WeeklyPage);
+}
+
+void PromotionHubMenu::UpdatePromotions() const
+{
+    UpdatePromotions(m_WeeklyPromotionItems);
+    UpdatePromotions(m_SeasonalPromotionItems);
 }
 
 /// Each campaign has its place; of several for one place, the last is shown.

@@ -30,6 +30,7 @@ public:
 protected:
     void OnEnabled() override;
     void OnStarted() override;
+    void UpdateView() override;
 
 private:
     using Slots = QList<PromotionItemUI*>;
@@ -38,7 +39,7 @@ private:
     QQmlListProperty<PromotionItemUI> WeeklyItems() { return {this, &m_WeeklyPromotionItems}; }
     QQmlListProperty<PromotionItemUI> SeasonalItems() { return {this, &m_SeasonalPromotionItems}; }
     QQmlListProperty<Animator> ExitAnimators() { return {this, &m_MenuExitAnimators}; }
-    void UpdateSeason();
+    void UpdatePromotions() const;
     void UpdatePromotions(const Slots& places) const;
 
     Slots m_WeeklyPromotionItems;

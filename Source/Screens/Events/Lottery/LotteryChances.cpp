@@ -20,7 +20,14 @@ static std::int64_t ScoreOf(const LotteryModel::InfoModel& lottery)
 void LotteryChances::BeginAnew()
 {
     m_Count.Destroy();
-    m_LastScore = NotDrawn;
+    m_LastScore = m_ComingScore = NotDrawn;
+}
+
+/// Whoever has left sees it later.
+void LotteryChances::OnDisabled()
+{
+    m_Count.Destroy();
+    m_ComingScore = NotDrawn;
 }
 
 void LotteryChances::Show(const LotteryModel::InfoModel& lottery, bool hasGhost)
@@ -42,7 +49,9 @@ void LotteryChances::Show(const LotteryModel::InfoModel& lottery, bool hasGhost)
     m_Score = ScoreOf(lottery);
     if (m_LastScore < 0) m_LastScore = double(m_Score);
     UpdateProgress(m_LastScore);
-    if (m_LastScore < m_Score) DeferredCall::Delayed(this, 0.27, {this, &LotteryChances::FlyIn});
+    const double score = double(m_Score);
+    if (m_LastScore < score && std::exchange(m_ComingScore, score) != score)
+        DeferredCall::Delayed(this, 0.27, {this, &LotteryChances::FlyIn});
 }
 
 /// What the player would have with a subscription.
@@ -65,7 +74,7 @@ void LotteryChances::FlyIn()
 
 void LotteryChances::CountUp()
 {
-    // Whoever has left sees it later. Where nobody knows any more how much makes a chance, nothing counts.
+    // Where nobody knows any more how much makes a chance, nothing counts.
     if (!IsActive() || m_Total <= 0) return;
     m_Count.Complete();
     m_Count =

@@ -36,7 +36,7 @@ signals:
     void changed();
 
 protected:
-    void OnDisabled() override { m_Count.Destroy(); }
+    void OnDisabled() override;
 
 private:
     static constexpr double NotDrawn = -1;
@@ -63,6 +63,8 @@ private:
     std::int64_t m_Score = 0;
     /// and how much of it is drawn.
     double m_LastScore = NotDrawn;
+    /// What flies in now brings it.
+    double m_ComingScore = NotDrawn;
     Tween m_Count;
 };
 

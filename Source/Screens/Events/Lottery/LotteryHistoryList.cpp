@@ -9,40 +9,50 @@ namespace OlvexApp {
 
 void LotteryHistoryList::Update(int highlightedLottery)
 {
-    const auto& lotteries = LotteryManager::Instance()->ArchiveItems;
-    while (m_Rows.size() < lotteries.size()) {
-        auto* const row = m_Rows.emplace_back(Instantiate<LotteryHistoryUI>(m_ItemTemplate, Content()));
-        row->OnExpanded.Add({this, &LotteryHistoryList::OnItemExpanded});
+    UpdateRows();
+    for (const auto& lottery : LotteryManager::Instance()->ArchiveItems)
+        m_Rows[lottery->Content.Id]->Init(lottery->Content, lottery->Content.Id == highlightedLottery);
+}
+
+void LotteryHistoryList::UpdateRows()
+{
+    auto before = std::exchange(m_Rows, {});
+    const QQuickItem* last = nullptr;
+    for (const auto& lottery : LotteryManager::Instance()->ArchiveItems) {
+        LotteryHistoryUI*& row = m_Rows[lottery->Content.Id];
+        if (const auto known = before.extract(lottery->Content.Id)) {
+            row = known.mapped();
+        } else {
+            row = Instantiate<LotteryHistoryUI>(m_ItemTemplate, Content());
+            row->OnExpanded.Add({this, &LotteryHistoryList::OnItemExpanded});
+            row->Init(lottery->Content, false);
+        }
+        if (last) row->stackAfter(last);
+        last = row;
     }
-    for (std::size_t i = 0; i < m_Rows.size(); ++i) {
-        SetActive(m_Rows[i], i < lotteries.size());
-        if (i < lotteries.size())
-            m_Rows[i]->Init(lotteries[i]->Content, lotteries[i]->Content.Id == highlightedLottery);
-    }
-    m_IsEmpty = lotteries.empty();
+    for (const auto& [id, row] : before) Destroy(row);
+    m_IsEmpty = m_Rows.empty();
     emit updated();
 }
 
 void LotteryHistoryList::OnItemExpanded(LotteryHistoryUI* expanded)
 {
-    for (LotteryHistoryUI* const row : m_Rows)
-        if (row != expanded && row->IsActive() && row->IsExpanded()) row->ToggleExpand();
+    for (const auto& [id, row] : m_Rows)
+        if (row != expanded && row->IsExpanded()) row->ToggleExpand();
 }
 
 void LotteryHistoryList::ScrollTo(int lotteryId)
 {
-    const auto isIt = [=](const LotteryHistoryUI* row) {
-        return row->IsActive() && row->Model().Id == lotteryId;
-    };
-    const auto row = std::ranges::find_if(m_Rows, isIt);
-    if (row == m_Rows.end()) return;
     // The row has opened by then.
-    DeferredCall::Delayed(this, 0.35, {this, [this, row = *row] { Focus(row); }});
+    DeferredCall::Delayed(this, 0.35, {this, [=, this] { Focus(lotteryId); }});
 }
 
-void LotteryHistoryList::Focus(const LotteryHistoryUI* row)
+/// Unless it has gone meanwhile.
+void LotteryHistoryList::Focus(int lotteryId)
 {
-    const double place = ScrollRectHelper::CalculateNormalizedPosition(this, row, 0.5, 0.5).y();
+    const auto row = m_Rows.find(lotteryId);
+    if (row == m_Rows.end()) return;
+    const double place = ScrollRectHelper::CalculateNormalizedPosition(this, row->second, 0.5, 0.5).y();
     ScrollRectHelper::AnimateScrollVertical(this, VerticalPosition(), place, 0.5);
 }
 

@@ -3,6 +3,8 @@
 #include "Events/Lottery/LotteryHistoryUI.h"
 #include "Widgets/ScrollView.h"
 
+#include <map>
+
 namespace OlvexApp {
 
 /// The lotteries that are over, the newest first. At most one of them is open.
@@ -17,8 +19,10 @@ public:
     /// Is the id of no lottery.
     static constexpr int Nothing = -1;
 
-    /// Brings the rows up to date. The highlighted one opens.
+    /// The highlighted row opens.
     void Update(int highlightedLottery = Nothing);
+    /// A lottery that is over never changes, and keeps its row.
+    void UpdateRows();
     /// Brings the row into the middle.
     void ScrollTo(int lotteryId);
 
@@ -27,10 +31,11 @@ signals:
 
 private:
     void OnItemExpanded(LotteryHistoryUI* expanded);
-    void Focus(const LotteryHistoryUI* row);
+    void Focus(int lotteryId);
 
     QQmlComponent* m_ItemTemplate = nullptr;
-    std::vector<LotteryHistoryUI*> m_Rows;
+    /// By the lotteries' ids.
+    std::map<int, LotteryHistoryUI*> m_Rows;
     bool m_IsEmpty = true;
 };
 

@@ -3,6 +3,7 @@
 #include "EventHub.h"
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Lottery/LotteryMenu.h"
+#include "Manager/FollowHoldings.h"
 #include "Scene.h"
 
 namespace OlvexApp {
@@ -16,6 +17,7 @@ void LotteryHomeButton::OnStarted()
     EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, compare});
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, compare});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, [this](const auto&) { Notify(); }});
+    FollowHoldings(this, &LotteryHomeButton::UpdateState);
     Compare();
     m_Content->OnClick.Add({this, &LotteryHomeButton::Open});
     UpdateState();

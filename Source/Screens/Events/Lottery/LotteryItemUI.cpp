@@ -23,13 +23,13 @@ LotteryItemUI* LotteryItemUI::Init(int lotteryId, int place, Handler<int> onClic
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, onState});
     EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, onProgress});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, onArchived});
-    UpdateState();
+    UpdateView();
     return this;
 }
 
 void LotteryItemUI::Follow(int lotteryId)
 {
-    if (lotteryId == m_LotteryId) UpdateState();
+    if (lotteryId == m_LotteryId) UpdateView();
 }
 
 static QString PageOf(LotteryModel::EStatus status)
@@ -54,7 +54,7 @@ static QString ScorePageOf(const LotteryModel* lottery, const QString& page)
     return isPartners ? QStringLiteral("FilimoActive") : QString();
 }
 
-void LotteryItemUI::UpdateState()
+void LotteryItemUI::UpdateView()
 {
     const auto lottery = LotteryManager::Instance()->Find(m_LotteryId);
     const auto archived = lottery ? nullptr : LotteryManager::Instance()->FindArchived(m_LotteryId);

@@ -27,6 +27,7 @@ public:
     /// `place` is the one in the list.
     LotteryItemUI* Init(int lotteryId, int place, Handler<int> onClick);
     int LotteryId() const { return m_LotteryId; }
+    void UpdateView();
 
 signals:
     void changed();
@@ -35,7 +36,6 @@ private:
     QQmlListProperty<Animator> TimerAnimators() { return {this, &m_TimerAnimators}; }
 
     void Follow(int lotteryId);
-    void UpdateState();
     void OnTimeChanged(int lotteryId, TimeSpan left);
 
     PageSelector* m_LotteryState = nullptr;

@@ -4,6 +4,7 @@
 #include "Events/Lottery/LotteryLooks.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "JsonHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Scene.h"
 #include "Storage/UserPref.h"
 
@@ -22,7 +23,7 @@ void LotteryListPopup::OnStarted()
     const auto update = [this](const auto&) { m_IsStale = true; };
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, update});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, update});
-    EventHub<LotteryGoneEvent>::Subscribe({this, update});
+    FollowHoldings(this, &LotteryListPopup::UpdateView);
 }
 
 /// After a reconnection all lotteries are reported at once.
@@ -105,14 +106,16 @@ void LotteryListPopup::UpdateView()
         if (isOver && !isGone) Destroy(tile.second);
         return isOver;
     });
-    LotteryLooks looks(RememberedLooks(), listed, int(m_ItemTemplates.size()));
+    const LotteryLooks::Looks remembered = RememberedLooks();
+    LotteryLooks looks(remembered, listed, int(m_ItemTemplates.size()));
     m_Rows.clear();
     AddSection(m_ActiveItemsHeader, active, looks);
     AddSection(m_FinishedItemsHeader, finished, looks);
     AddSection(m_UpcomingItemsHeader, upcoming, looks);
     Arrange();
-    Storage::UserPref::SetString(UserSession::Current()->PrefsId(), TEMPLATE_ID_KEY,
-                                 JsonHelper::Serialize(looks.All()));
+    if (looks.All() != remembered)
+        Storage::UserPref::SetString(UserSession::Current()->PrefsId(), TEMPLATE_ID_KEY,
+                                     JsonHelper::Serialize(looks.All()));
     m_ItemsScroll->SetVerticalPosition(position);
 }
 
@@ -124,12 +127,13 @@ void LotteryListPopup::AddSection(QQuickItem* header, const Ids& lotteries, Lott
     for (const int lottery : lotteries) m_Rows.push_back(TileOf(lottery, looks));
 }
 
-/// A tile that is there already stays as it is.
 LotteryItemUI* LotteryListPopup::TileOf(int lotteryId, LotteryLooks& looks)
 {
     const int look = looks.Of(lotteryId);
     QPointer<LotteryItemUI>& tile = m_Tiles[lotteryId];
-    if (!tile)
+    if (tile)
+        tile->UpdateView();
+    else
         tile = Instantiate<LotteryItemUI>(m_ItemTemplates[look], m_ItemsRoot)
                    ->Init(lotteryId, int(m_Rows.size()), {this, &LotteryListPopup::OnItemClicked});
     return tile;

@@ -11,6 +11,7 @@
 #include "Events/Partners/PartnerSites.h"
 #include "FrameWait.h"
 #include "Home/HomeMenu.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/InteractionBlock.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Scene.h"
@@ -28,14 +29,16 @@ static const QString NormalOutro = QStringLiteral("NormalOutro");
 
 void LotteryMenu::OnCreated()
 {
-    EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, &LotteryMenu::OnStateUpdated});
-    EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, &LotteryMenu::OnProgressUpdated});
-    EventHub<LotteryArchivedEventManaged>::Subscribe({this, &LotteryMenu::OnLotteryArchived});
-    const auto onGone = [this](const LotteryGoneEvent& event) {
-        if (event.LotteryId == m_LotteryId && IsActive() && !IsLeaving()) Close();
+    const auto follow = [this](int lotteryId) {
+        if (lotteryId == m_LotteryId && IsActive()) UpdateView();
     };
-    EventHub<LotteryGoneEvent>::Subscribe({this, onGone});
-    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { OnLinksUpdated(); }});
+    const auto onState = [=](const auto& event) { follow(event.Lottery->Info->Id); };
+    const auto onProgress = [=](const auto& event) { follow(event.LotteryId); };
+    EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, onState});
+    EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, onProgress});
+    EventHub<LotteryArchivedEventManaged>::Subscribe({this, &LotteryMenu::OnLotteryArchived});
+    EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [=, this](const auto&) { follow(m_LotteryId); }});
+    FollowHoldings(this, &LotteryMenu::UpdateView);
     LotteryManager::Instance()->OnTimeChanged.Add({this, &LotteryMenu::UpdateTimer});
 }
 
@@ -46,70 +49,75 @@ void LotteryMenu::OnDisabled() { Analytics::DesignEvent("Menu:Lottery:Closed"); 
 /// Unless it was opened for another lottery in the meantime.
 void LotteryMenu::OnUpdate()
 {
-    if (std::exchange(m_IsStale, false)) UpdateView();
+    if (std::exchange(m_IsStale, false)) BeginVisit();
 }
 
 void LotteryMenu::Init(int lotteryId)
 {
     m_IsStale = false;
     if (std::exchange(m_LotteryId, lotteryId) != lotteryId) m_Chances->BeginAnew();
-    UpdateView();
+    BeginVisit();
 }
 
-void LotteryMenu::UpdateView()
+void LotteryMenu::BeginVisit()
 {
     Analytics::DesignEvent("Menu:Lottery:Opened");
-    m_Lottery = LotteryManager::Instance()->Find(m_LotteryId);
-    m_ArchivedLottery = m_Lottery ? nullptr : LotteryManager::Instance()->FindArchived(m_LotteryId);
     if (m_LotteryId == OnlyHistory) {
         ShowHistory(LotteryHistoryList::Nothing, false);
         if (!Started()) m_MenuAnimator->Play(NormalIntro);
         return;
     }
-    if (!m_Lottery && !m_ArchivedLottery) {
-        Log::Error(QStringLiteral("Lottery with id: %1 not found").arg(m_LotteryId));
-        return Close();
-    }
     PersistInMemory = false;
-    m_IsFilimoActive = UserSession::IsFilimoSubActive();
-    ShowEntryPage();
     m_History->Update();
+    ShowEntryPage();
 }
 
 void LotteryMenu::ShowEntryPage()
 {
-    if (m_Lottery)
-        ShowMain();
-    else if (LotteryManager::CanShowLotteryWinners(m_ArchivedLottery.get()))
-        ShowWinners(*m_ArchivedLottery);
-    else
+    const auto archived = LotteryManager::Instance()->FindArchived(m_LotteryId);
+    if (Lottery()) {
+        m_MenuState->SetPage(PAGE_MAIN, Started());
+        UpdateView();
+        if (!Started()) m_MenuAnimator->Play(NormalIntro);
+    } else if (LotteryManager::CanShowLotteryWinners(archived.get())) {
+        ShowWinners(*archived);
+    } else {
+        if (!archived) Log::Error(QStringLiteral("Lottery with id: %1 not found").arg(m_LotteryId));
         Close();
+    }
 }
 
 // A lottery that isn't over
 
-void LotteryMenu::ShowMain()
+/// The winners of one that is over never change.
+void LotteryMenu::UpdateView()
 {
-    m_MenuState->SetPage(PAGE_MAIN, Started());
-    UpdateMain();
-    if (!Started()) m_MenuAnimator->Play(NormalIntro);
-}
+    if (IsLeaving()) return;
+    m_History->UpdateRows();
+    const auto lottery = Lottery();
+    if (!lottery) {
+        if (m_LotteryId != OnlyHistory && !LotteryManager::Instance()->FindArchived(m_LotteryId)) Close();
+        return;
+    }
 
-void LotteryMenu::UpdateMain()
-{
-    const bool isActive = Status() == EStatus::Active;
-    const bool isFinished = Status() == EStatus::Finished;
-    UpdateTexts();
+    m_IsFilimoActive = UserSession::IsFilimoSubActive();
+    const LotteryModel::InfoModel& info = *lottery->Info;
+    const EStatus status = lottery->Status;
+    const bool isActive = status == EStatus::Active;
+    const bool isFinished = status == EStatus::Finished;
+    UpdateTexts(*lottery);
     m_MainPageState->SetPage(isActive     ? QStringLiteral("Active")
                              : isFinished ? QStringLiteral("Finished")
                                           : QStringLiteral("InTheQueue"),
                              false);
-    m_BottomActionState->SetPage(int(isActive));
-    if (IsPartners() && !isFinished) UpdatePartnerState();
-    UpdateChances();
+    if (IsPartners() && !isFinished)
+        UpdatePartnerState(isActive);
+    else
+        m_BottomActionState->SetPage(int(isActive));
+    UpdateChances(*lottery);
 
-    const auto next = Status() == EStatus::None ? std::nullopt : Info().Next;
-    m_ShowsTime = next || isFinished || Info().Chance.value_or(0) > 0;
+    const auto next = status == EStatus::None ? std::nullopt : info.Next;
+    m_ShowsTime = next || isFinished || info.Chance.value_or(0) > 0;
     if (next || isFinished)
         UpdateTimer(m_LotteryId, std::chrono::seconds(isFinished ? 0 : *next));
     else
@@ -117,18 +125,19 @@ void LotteryMenu::UpdateMain()
     emit changed();
 }
 
-void LotteryMenu::UpdateTexts()
+void LotteryMenu::UpdateTexts(const LotteryModel& lottery)
 {
-    const bool isUnknown = Status() == EStatus::None;
-    m_Title = isUnknown ? Translate(QStringLiteral("lbl_lottery_title")) : Info().Title;
-    m_Description = isUnknown ? Translate(QStringLiteral("lbl_lottery_desc")) : Info().Desc.trimmed();
-    m_Banner = isUnknown ? QStringLiteral("lottery-banner-fallback.png") : Info().Banner;
+    const LotteryModel::InfoModel& info = *lottery.Info;
+    const bool isUnknown = lottery.Status == EStatus::None;
+    m_Title = isUnknown ? Translate(QStringLiteral("lbl_lottery_title")) : info.Title;
+    m_Description = isUnknown ? Translate(QStringLiteral("lbl_lottery_desc")) : info.Desc.trimmed();
+    m_Banner = isUnknown ? QStringLiteral("lottery-banner-fallback.png") : info.Banner;
     m_Waiting = Translate(StringIds::Lottery::WaitingForStart);
-    m_Summary = Info().Summary;
+    m_Summary = info.Summary;
 }
 
 /// The lottery is only for those whose subscription runs.
-void LotteryMenu::UpdatePartnerState()
+void LotteryMenu::UpdatePartnerState(bool isActive)
 {
     namespace Id = StringIds::Lottery;
     if (!UserSession::IsFilimoLinked()) {
@@ -140,31 +149,35 @@ void LotteryMenu::UpdatePartnerState()
         m_Waiting = Translate(Id::WaitingForStartFilimoExpired);
         m_Summary = Translate(Id::RunningFilimoExpired);
     } else {
-        m_BottomActionState->SetPage(Status() == EStatus::Active ? QStringLiteral("RedeemMenuButton")
-                                                                 : QStringLiteral("ActiveSubWaiting"));
+        m_BottomActionState->SetPage(isActive ? QStringLiteral("RedeemMenuButton")
+                                              : QStringLiteral("ActiveSubWaiting"));
         m_Waiting = Translate(Id::WaitingForStartFilimoConnected);
     }
 }
 
-void LotteryMenu::UpdateChances()
+void LotteryMenu::UpdateChances(const LotteryModel& lottery)
 {
-    const bool isActive = Status() == EStatus::Active;
-    const bool hasChance = Info().Chance.value_or(0) > 0;
-    const bool isShown = isActive || (Status() == EStatus::Finished && hasChance);
+    const bool isActive = lottery.Status == EStatus::Active;
+    const bool hasChance = lottery.Info->Chance.value_or(0) > 0;
+    const bool isShown = isActive || (lottery.Status == EStatus::Finished && hasChance);
     m_ChanceGroupState->SetPage(int(isShown), false);
     if (isShown)
-        m_Chances->Show(Info(),
+        m_Chances->Show(*lottery.Info,
                         isActive && IsPartners() && UserSession::IsFilimoLinked() && !m_IsFilimoActive);
     if (!hasChance) m_Chances->ShowNone();
 }
 
+bool LotteryMenu::IsPartners() const
+{
+    const auto lottery = Lottery();
+    return lottery && lottery->Info->Type == LotteryType::CrossPromotionFilimo;
+}
+
 void LotteryMenu::UpdateTimer(int lotteryId, TimeSpan left)
 {
-    if (lotteryId != m_LotteryId || !m_Lottery || !IsActive()) return;
+    if (lotteryId != m_LotteryId || !IsActive()) return;
     ShowTime(LotteryCountdown(left), int(TotalSeconds(left)));
-    if (!IsPartners() || !m_IsFilimoActive || UserSession::IsFilimoSubActive()) return;
-    m_IsFilimoActive = false;
-    UpdateMain();
+    if (IsPartners() && m_IsFilimoActive != UserSession::IsFilimoSubActive()) UpdateView();
 }
 
 void LotteryMenu::ShowTime(const QString& time, int secondsLeft)
@@ -178,7 +191,7 @@ void LotteryMenu::ShowTime(const QString& time, int secondsLeft)
 
 void LotteryMenu::ShowWinners()
 {
-    if (m_ArchivedLottery) ShowWinners(*m_ArchivedLottery);
+    if (const auto lottery = LotteryManager::Instance()->FindArchived(m_LotteryId)) ShowWinners(*lottery);
 }
 
 void LotteryMenu::ShowWinners(ArchiveItem& lottery)
@@ -307,32 +320,11 @@ void LotteryMenu::Close()
 
 // What the server tells meanwhile
 
-void LotteryMenu::OnStateUpdated(const LotteryStateUpdatedEventManaged& event)
-{
-    if (!m_Lottery || event.Lottery->Info->Id != m_LotteryId) return;
-    m_Lottery = event.Lottery;
-    if (IsActive()) UpdateMain();
-}
-
-void LotteryMenu::OnProgressUpdated(const LotteryProgressUpdatedEventManaged& event)
-{
-    if (m_Lottery && event.LotteryId == m_LotteryId && IsActive()) UpdateMain();
-}
-
 void LotteryMenu::OnLotteryArchived(const LotteryArchivedEventManaged& event)
 {
     if (event.HistoryItem.Content.Id != m_LotteryId) return;
-    m_Lottery = nullptr;
-    m_ArchivedLottery = LotteryManager::Instance()->FindArchived(m_LotteryId);
     m_Chances->BeginAnew();
-    if (IsActive() && !IsLeaving()) ShowWinners(*m_ArchivedLottery);
-}
-
-void LotteryMenu::OnLinksUpdated()
-{
-    if (!IsPartners()) return;
-    m_IsFilimoActive = UserSession::IsFilimoSubActive();
-    if (IsActive() && Status() != EStatus::None) UpdateMain();
+    if (IsActive() && !IsLeaving()) ShowWinners();
 }
 
 }

@@ -86,13 +86,12 @@ private:
     Routine BlockUntilGone();
     QQmlListProperty<LotteryWinnerView> TopWinnerViews() { return {this, &m_TopWinnerViews}; }
 
-    void UpdateView();
+    void BeginVisit();
     void ShowEntryPage();
-    void ShowMain();
-    void UpdateMain();
-    void UpdateTexts();
-    void UpdatePartnerState();
-    void UpdateChances();
+    void UpdateView();
+    void UpdateTexts(const LotteryModel& lottery);
+    void UpdatePartnerState(bool isActive);
+    void UpdateChances(const LotteryModel& lottery);
     void UpdateTimer(int lotteryId, TimeSpan left);
     void ShowTime(const QString& time, int secondsLeft);
     void ShowHistory(int highlightedLottery, bool animate);
@@ -101,14 +100,11 @@ private:
     void ShowOwnWin(const LotteryHistoryItem::Winner& winner);
     void ShowTopWinners(const LotteryHistoryItem& lottery);
 
-    void OnStateUpdated(const LotteryStateUpdatedEventManaged& event);
-    void OnProgressUpdated(const LotteryProgressUpdatedEventManaged& event);
     void OnLotteryArchived(const LotteryArchivedEventManaged& event);
-    void OnLinksUpdated();
 
-    EStatus Status() const { return m_Lottery->Status; }
-    const LotteryModel::InfoModel& Info() const { return *m_Lottery->Info; }
-    bool IsPartners() const { return m_Lottery && Info().Type == LotteryType::CrossPromotionFilimo; }
+    /// None when it is over.
+    std::shared_ptr<LotteryModel> Lottery() const { return LotteryManager::Instance()->Find(m_LotteryId); }
+    bool IsPartners() const;
 
     PageSelector* m_MenuState = nullptr;
     PageSelector* m_MainPageState = nullptr;
@@ -130,10 +126,6 @@ private:
     int m_SecondsLeft = 0;
 
     int m_LotteryId = OnlyHistory;
-    /// None when it is over,
-    std::shared_ptr<LotteryModel> m_Lottery;
-    /// and then this is there.
-    std::shared_ptr<ArchiveItem> m_ArchivedLottery;
     /// The subscription ran when it was last looked at.
     bool m_IsFilimoActive = false;
     /// It was hidden, and much may have happened since.

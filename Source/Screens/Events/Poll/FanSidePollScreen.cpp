@@ -3,6 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Dispatcher.h"
 #include "EventHub.h"
+#include "Manager/FollowHoldings.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
@@ -28,6 +29,8 @@ static QString Fans(const QString& textId, int count)
 }
 
 // The screen
+
+void FanSidePollScreen::OnCreated() { FollowHoldings(this, &FanSidePollScreen::UpdateView); }
 
 void FanSidePollScreen::UpdateView()
 {
@@ -66,9 +69,10 @@ void FanSidePollScreen::Close() { SetActive(this, false); }
 
 void FanSidePollItemView::OnStarted()
 {
-    const auto state = PollState();
-    if (!state || !state->IsEventEnabled) return SetActive(this, false);
-    EventHub<FanSideUpdatedEvent>::Subscribe({this, [this](const auto&) { UpdateView(); }});
+    const auto update = [this](const auto&) { UpdateView(); };
+    EventHub<FanSideUpdatedEvent>::Subscribe({this, update});
+    // Also while the tile is hidden, for nobody has asked yet.
+    EventHub<HoldingsChangedEvent>::Subscribe({this, update});
     UpdateView();
 }
 
@@ -81,6 +85,7 @@ void FanSidePollItemView::OnEnabled()
 void FanSidePollItemView::UpdateView()
 {
     const auto state = PollState();
+    SetActive(this, state && state->IsEventEnabled);
     if (!state) return;
     m_State->SetPage(state->SelectedSide == EFanSide::Hallenq  ? QStringLiteral("Hallenq")
                      : state->SelectedSide == EFanSide::Zorvik ? QStringLiteral("Zorvik")

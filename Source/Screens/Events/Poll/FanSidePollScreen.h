@@ -33,6 +33,7 @@ signals:
     void changed();
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override { UpdateView(); }
 
 private:

@@ -7,22 +7,27 @@
 
 namespace OlvexApp {
 
-/// Players in the order of their places. Each new list begins at its top.
+/// Players in the order of their places.
 template <class TRow, class TEntry>
 class RankedList : public RecyclingCollectionView<TRow>
 {
 public:
     using Entries = std::vector<std::shared_ptr<TEntry>>;
 
-    void Init(Entries items)
+    /// Another list begins at its top. In the same one, the player goes on reading.
+    void Init(Entries items, bool isAnother = true)
     {
+        const auto isSame = [](const auto& one, const auto& other) {
+            return one && other ? *one == *other : one == other;
+        };
+        if (!isAnother && !items.empty() && std::ranges::equal(items, m_Items, isSame)) return;
         m_Items = std::move(items);
         if (m_EmptyStateUI) SetActive(m_EmptyStateUI, m_Items.empty());
         // What stood there before isn't seen.
         this->Content()->setOpacity(m_Items.empty() ? 0 : 1);
         if (m_Items.empty()) return;
-        this->ResetItems(int(m_Items.size()));
-        MiscHelper::SetNormalizedVerticalPosWithDelay(this, 1, 1);
+        this->ResetItems(int(m_Items.size()), false, !isAnother);
+        if (isAnother) MiscHelper::SetNormalizedVerticalPosWithDelay(this, 1, 1);
     }
 
 protected:

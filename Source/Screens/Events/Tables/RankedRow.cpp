@@ -1,6 +1,7 @@
 #include "Events/Tables/RankedRow.h"
 
 #include "Account/UserProfile.h"
+#include "EventHub.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
 
@@ -8,12 +9,24 @@ namespace OlvexApp {
 
 static constexpr int Nobody = -1;
 
-static QString AvatarOf(const UserProfile& player, bool isSelf, int avatarId)
+/// The player's own face may come after the table.
+void RankedRow::OnCreated()
 {
-    const auto found =
-        std::ranges::find(player.Avatars, avatarId, [](const auto& avatar) { return avatar->Id; });
-    const auto avatar = isSelf ? player.ActiveAvatar : found != player.Avatars.end() ? *found : nullptr;
-    return avatar ? avatar->ImageAddr() : QString();
+    EventHub<AvatarChangedEvent>::Subscribe({this, [this](const auto&) { UpdateAvatar(); }});
+}
+
+void RankedRow::UpdateAvatar()
+{
+    const auto player = UserProfile::Current();
+    std::shared_ptr<Avatar> avatar;
+    if (player && m_UserId == player->Id()) {
+        avatar = player->ActiveAvatar;
+    } else if (player && !m_IsEmpty) {
+        const auto found = std::ranges::find(player->Avatars, m_AvatarId, &Avatar::Id);
+        if (found != player->Avatars.end()) avatar = *found;
+    }
+    m_Avatar = avatar ? avatar->ImageAddr() : QString();
+    emit changed();
 }
 
 QUrl RankedRow::UnknownAvatar() { return Assets::Url(GlobalData::Get().Sprites.FallbackAvatar); }
@@ -22,14 +35,15 @@ void RankedRow::Show(int userId, const QString& name, const QString& result, int
 {
     const auto player = UserProfile::Current();
     const bool isSelf = player && userId == player->Id();
+    m_UserId = userId;
+    m_AvatarId = avatarId;
     m_IsEmpty = userId == Nobody;
     m_Rank = rank;
     m_Look = rank == 1 ? "First" : rank == 2 ? "Second" : rank == 3 ? "Third" : "Normal";
     if (isSelf) m_Look += "Self";
     m_Name = m_IsEmpty ? QString() : name;
     m_Result = m_IsEmpty ? QString() : result;
-    m_Avatar = m_IsEmpty || !player ? QString() : AvatarOf(*player, isSelf, avatarId);
-    emit changed();
+    UpdateAvatar();
     SetShift(0);
     setZ(0);
 }

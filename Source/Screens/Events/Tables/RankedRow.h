@@ -32,15 +32,19 @@ signals:
     void shiftChanged();
 
 protected:
+    void OnCreated() override;
     void Show(int userId, const QString& name, const QString& result, int rank, int avatarId);
 
 private:
     static QUrl UnknownAvatar();
+    void UpdateAvatar();
 
     QString m_Look;
     QString m_Name;
     QString m_Result;
     int m_Rank = 0;
+    int m_UserId = 0;
+    int m_AvatarId = 0;
     QString m_Avatar;
     bool m_IsEmpty = true;
     double m_Shift = 0;

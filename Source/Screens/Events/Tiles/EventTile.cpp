@@ -1,6 +1,7 @@
 #include "Events/Tiles/EventTile.h"
 
 #include "App.h"
+#include "Manager/FollowHoldings.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 #include "Widgets/ChildObjects.h"
@@ -15,10 +16,12 @@ void EventTile::OnCreated()
         if (Started() && IsActive()) UpdateTime();
     };
     App::OnEachSecond.Add({this, update});
+    FollowHoldings(this, &EventTile::UpdateView);
 }
 
 void EventTile::OnEnabled()
 {
+    m_ShownState.clear();
     if (Started()) UpdateView();
 }
 
@@ -26,6 +29,7 @@ void EventTile::Show(const QString& title, const QString& state, const QString& 
 {
     m_Title = title;
     m_Score = score;
+    const bool isNewState = std::exchange(m_ShownState, state) != state;
     m_State->SetPage(state, false);
     const bool hasScore = scoreState != QLatin1String("None");
     SetActive(m_ScoreState, hasScore);
@@ -34,7 +38,7 @@ void EventTile::Show(const QString& title, const QString& state, const QString& 
     constexpr double step = 0.15;
     const auto tiles = ChildObjects(parentItem());
     const auto place = double(std::ranges::find(tiles, this) - tiles.begin());
-    if (m_TimerAnimator->IsActive())
+    if (isNewState && m_TimerAnimator->IsActive())
         m_TimerAnimator->Play(QStringLiteral("Timer_Active"), std::fmod(place * step, 1));
     emit changed();
 }

@@ -46,6 +46,8 @@ private:
     QString m_Title;
     QString m_Time;
     int m_Score = 0;
+    /// Since the tile was last hidden.
+    QString m_ShownState;
 };
 
 }
