@@ -176,12 +176,12 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
     const auto event = FindById(Events, change.EventId);
     if (event == Events.end()) return;
     (*event)->Status = change.Status;
-    const bool hasWinners = change.Status == EOlvexShowEventStatus::Result;
-    if (!hasWinners && change.Status != EOlvexShowEventStatus::End) return;
-    // The next one has begun, perhaps long ago.
+    if (change.Status == EOlvexShowEventStatus::End)
+        EventHub<HoldingDoubtedEvent>::Publish({EHolding::ContestTable, change.EventId});
+    else if (change.Status != EOlvexShowEventStatus::Result)
+        return;
+    // The next one has begun, perhaps long ago. The winners are new, so they are asked for, too.
     EventHub<HoldingDoubtedEvent>::Publish({EHolding::Contests});
-    const EHolding results = hasWinners ? EHolding::ContestWinners : EHolding::ContestTable;
-    EventHub<HoldingDoubtedEvent>::Publish({results, change.EventId});
 }
 
 /// The tables name the player.
