@@ -28,10 +28,10 @@ protected:
 TEST_F(TextOnScreenTest, APlayerReadsPersianDigits)
 {
     QQuickItem* const text = Show("RtlText { text: 'گل 3' }");
-    EXPECT_EQ(Shown(text), "گل ۳");
+    EXPECT_EQ(Shown(text), "گل\u00a0۳");
 
     text->setProperty("text", StringHelper::TranslateTimeSpanWithNames(24h + 5h + 3min, 2));
-    EXPECT_EQ(Shown(text), "۱\u00a0روز و ۵\u00a0ساعت");
+    EXPECT_EQ(Shown(text), "۱\u00a0روز و\u00a0۵\u00a0ساعت");
     EXPECT_EQ(text->property("originalText"), "1 روز و 5 ساعت");
 
     text->setProperty("text", "<font size=\"40\">5</font> > 4");
@@ -46,7 +46,7 @@ TEST_F(TextOnScreenTest, ANumberIsWrittenAsPersiansDo)
     const std::pair<const char*, const char*> cases[] = {
         {"+1.75 در دقیقه", "+۱٫۷۵\u00a0در دقیقه"},
         {"50 الماس، ۳ سکه", "۵۰\u00a0الماس، ۳\u00a0سکه"},
-        {"از 3 تا 5. 12:30", "از ۳\u00a0تا ۵. ۱۲:۳۰"},
+        {"از 3 تا 5. 12:30", "از\u00a0۳\u00a0تا ۵. ۱۲:۳۰"},
         {"شانس: 8%", "شانس: ۸٪"},
         // Without a letter before it, the sign would go to the right.
         {"45%", "\u061c۴۵٪"},
@@ -55,11 +55,19 @@ TEST_F(TextOnScreenTest, ANumberIsWrittenAsPersiansDo)
         {"شانس\n8%", "شانس\n\u061c۸٪"},
         {"<b>8.5%</b>", "<b>\u061c۸٫۵٪</b>"},
         // No decimals.
-        {"چینش 4.3.3", "چینش ۴.۳.۳"},
+        {"چینش 4.3.3", "چینش\u00a0۴.۳.۳"},
         {"VERSION  1.4.2", "VERSION  ۱.۴.۲"},
         {"captain.7.5@club.ir", "captain.۷.۵@club.ir"},
         {"7.", "۷."},
         {"", ""},
+        // What belongs together stays in one line.
+        {"الماس‌ها و سکه", "الماس‌ها و\u00a0سکه"},
+        {"هواداران وفادار", "هواداران وفادار"},
+        {"بسته‌ها باز می‌شن. با کارت‌های تازه",
+         "بسته‌ها باز می‌شن. با\u00a0کارت‌های تازه"},
+        {"آره! یه بازی\nتا گل", "آره! یه\u00a0بازی\nتا\u00a0گل"},
+        {" با کارت", " با\u00a0کارت"},
+        {"The end", "The end"},
     };
     for (const auto& [written, shown] : cases) EXPECT_EQ(PersianDigits::Replace(written), shown);
 }

@@ -32,6 +32,26 @@ private:
     }
     static bool IsLatin(QChar c) { return c.isLetter() && c.direction() == QChar::DirL; }
 
+    QStringView WordBefore(qsizetype space) const
+    {
+        qsizetype begin = space;
+        while (begin > 0 && !m_Text[begin - 1].isSpace()) --begin;
+        return QStringView(m_Text).sliced(begin, space - begin);
+    }
+
+    /// At the end of a line it would read as if the text ended there.
+    bool BelongsToNext(QStringView word) const
+    {
+        constexpr int MostLetters = 4;
+        if (word == u"و") return true;
+        const bool isShort = !word.isEmpty() && word.size() <= MostLetters && word.back().isLetter();
+        if (!isShort || word.front().direction() != QChar::DirAL) return false;
+        const QStringView before = QStringView(m_Text).first(word.begin() - m_Text.constBegin());
+        const QStringView sentence = before.trimmed();
+        return sentence.isEmpty() || before.back() == u'\n' ||
+               QStringView(u".!؟…:").contains(sentence.back());
+    }
+
     /// A letter, or a whole tag.
     void Copy()
     {
@@ -39,6 +59,11 @@ private:
         if (end > 0) {
             m_Shown += QStringView(m_Text).sliced(m_Next, end + 1 - m_Next);
             m_Next = end + 1;
+            return;
+        }
+        if (At(m_Next) == u' ' && BelongsToNext(WordBefore(m_Next)) && At(m_Next + 1).isLetterOrNumber()) {
+            m_Shown += QChar::Nbsp;
+            ++m_Next;
             return;
         }
         const QChar c = At(m_Next++);

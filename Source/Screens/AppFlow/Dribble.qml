@@ -52,7 +52,7 @@ Item {
         width: 14
         height: 9
         radius: 3
-        color: Style.greenPlate.bottom
+        color: Style.grass
     }
     Repeater {
         model: [420, 590, 760]

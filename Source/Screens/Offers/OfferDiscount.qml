@@ -12,7 +12,7 @@ Rectangle {
     height: 82
     radius: height / 2
     rotation: -6
-    color: Style.danger
+    color: Style.redPlate.bottom
     border { width: 5; color: Style.text }
 
     RtlText {

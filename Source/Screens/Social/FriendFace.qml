@@ -39,7 +39,7 @@ Item {
         width: 36
         height: width
         radius: width / 2
-        color: face.player.isOnline ? Style.greenPlate.top : Style.faintText
+        color: face.player.isOnline ? Style.green : Style.faintText
         border { width: 2 * Style.hairline; color: Style.well }
     }
     RtlText {

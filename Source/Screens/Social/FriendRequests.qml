@@ -31,7 +31,7 @@ FriendRequestsUI {
         BadgeDot {
             anchors { right: title.left; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
             visible: !panel.loading
-            color: list.count > 0 ? Style.danger : Style.well
+            color: list.count > 0 ? Style.redPlate.bottom : Style.well
             text: list.count
         }
         BodyText {

@@ -10,7 +10,7 @@ Rectangle {
     implicitWidth: Math.max(height, label.implicitWidth + Style.space)
     implicitHeight: 56
     radius: height / 2
-    color: Style.danger
+    color: Style.redPlate.bottom
     border { width: Style.hairline; color: Style.text }
 
     BodyText {

@@ -37,7 +37,7 @@ Item {
     }
     Motes {
         anchors.fill: parent
-        colors: [Style.gold, Style.goldLight, Style.greenPlate.top]
+        colors: [Style.gold, Style.goldLight, Style.green]
         count: 26
         size: 15 * stadium.unit
         rise: 70 * stadium.unit

@@ -34,6 +34,8 @@ QtObject {
     readonly property color bronze: "#d98a4e"
     readonly property color shadow: "#99000814"
     readonly property color danger: "#ff5a5f"
+    readonly property color green: "#5be08c"
+    readonly property color grass: "#17a35a"
     readonly property color rare: "#a57bff"
     readonly property color ice: "#9fe8ff"
     readonly property color gloss: "#38ffffff"
@@ -41,15 +43,15 @@ QtObject {
     // What is written.
     readonly property color text: "#f5f9ff"
     readonly property color quietText: "#a9c4e2"
-    readonly property color faintText: "#6d8bb0"
+    readonly property color faintText: "#829fc2"
 
     // The faces of buttons: gold for the one thing to do next, green for a yes, blue for the other ways, red for
     // what cannot be undone.
     readonly property PlateColors goldPlate: PlateColors { top: "#ffe27a"; bottom: "#f9a825"; lip: "#a85a0a"; text: "#4a2500" }
-    readonly property PlateColors greenPlate: PlateColors { top: "#5be08c"; bottom: "#17a35a"; lip: "#0a5c3a"; text: "#ffffff" }
+    readonly property PlateColors greenPlate: PlateColors { top: "#2fb065"; bottom: "#0f8447"; lip: "#0a5c3a"; text: "#ffffff" }
     readonly property PlateColors bluePlate: PlateColors { top: "#4f93e6"; bottom: "#2860b8"; lip: "#143a7a"; text: "#ffffff" }
-    readonly property PlateColors redPlate: PlateColors { top: "#ff8a7a"; bottom: "#dc3545"; lip: "#86172e"; text: "#ffffff" }
-    readonly property PlateColors greyPlate: PlateColors { top: "#7c8da6"; bottom: "#56657d"; lip: "#333f54"; text: "#c3cddb" }
+    readonly property PlateColors redPlate: PlateColors { top: "#fb7364"; bottom: "#d42f40"; lip: "#86172e"; text: "#ffffff" }
+    readonly property PlateColors greyPlate: PlateColors { top: "#7c8da6"; bottom: "#56657d"; lip: "#333f54"; text: "#e6ebf2" }
 
     // By how rare a card is: the edge of its parts, and the light behind its footballer.
     readonly property var cardEdges: ["#8fa5c6", "#9a6cf5", "#eda52a"]
@@ -65,11 +67,11 @@ QtObject {
     readonly property list<PlateColors> showFields: [
         PlateColors { top: "#d9468f"; bottom: "#6b1a5e"; lip: "#3d0d3a"; text: "#ffffff" },
         PlateColors { top: "#8f5cf0"; bottom: "#42208f"; lip: "#251052"; text: "#ffffff" },
-        PlateColors { top: "#f0764a"; bottom: "#96263f"; lip: "#571328"; text: "#ffffff" }
+        PlateColors { top: "#e37046"; bottom: "#96263f"; lip: "#571328"; text: "#ffffff" }
     ]
     readonly property list<PlateColors> worldCupFields: [
-        PlateColors { top: "#2fb6c9"; bottom: "#12597f"; lip: "#0a3450"; text: "#ffffff" },
-        PlateColors { top: "#35c08a"; bottom: "#0f6a5f"; lip: "#083f3b"; text: "#ffffff" },
+        PlateColors { top: "#299eaf"; bottom: "#12597f"; lip: "#0a3450"; text: "#ffffff" },
+        PlateColors { top: "#2da375"; bottom: "#0f6a5f"; lip: "#083f3b"; text: "#ffffff" },
         PlateColors { top: "#5a8df2"; bottom: "#2a3fa0"; lip: "#16225e"; text: "#ffffff" }
     ]
 

@@ -2,31 +2,20 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A running clock. Each digit has its own place, so that none moves when another changes: in our fonts a 3 is twice as
-// wide as a 1.
-Row {
+// A running clock. It is always as wide as with the widest seconds, so nothing moves but the digits that run: in our
+// fonts a 3 is twice as wide as a 1.
+PersianDigitsText {
     id: clock
 
-    property string text
-    property alias font: metrics.font
-    property color color: Style.text
     property bool outlined: true
-    readonly property real digitWidth: Math.max(...Array.from("۰۱۲۳۴۵۶۷۸۹", digit => metrics.advanceWidth(digit)))
+    readonly property string widestDigit: Array.from("۰۱۲۳۴۵۶۷۸۹").reduce((one, other) => metrics.advanceWidth(other) > metrics.advanceWidth(one) ? other : one)
 
-    readonly property string signs: text.replace(/ /g, "")
+    width: Math.ceil(metrics.advanceWidth(text.replace(/[۰-۹]{2}$/, widestDigit + widestDigit)))
+    horizontalAlignment: Text.AlignLeft
+    color: Style.text
+    style: outlined ? Text.Outline : Text.Normal
+    styleColor: Style.well
+    font { family: Style.titleFont; pixelSize: Style.textSize }
 
-    FontMetrics { id: metrics; font { family: Style.titleFont; pixelSize: Style.textSize } }
-    Repeater {
-        model: clock.signs.length
-        PersianDigitsText {
-            readonly property string sign: clock.signs.charAt(index)
-            width: clock.digitWidth * (sign === ":" ? 0.7 : 1)
-            horizontalAlignment: Text.AlignHCenter
-            text: sign
-            color: clock.color
-            style: clock.outlined ? Text.Outline : Text.Normal
-            styleColor: Style.well
-            font: metrics.font
-        }
-    }
+    FontMetrics { id: metrics; font: clock.font }
 }

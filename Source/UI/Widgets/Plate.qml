@@ -43,9 +43,9 @@ Item {
         }
         Rectangle {
             x: plate.radius * 0.5
-            y: parent.height * 0.1
+            y: parent.height * 0.06
             width: parent.width - plate.radius
-            height: parent.height * 0.3
+            height: parent.height * 0.12
             radius: height / 2
             color: Style.gloss
         }

@@ -58,7 +58,9 @@ InputField {
 
         BaseButton {
             id: cross
-            anchors.fill: parent
+            anchors.centerIn: parent
+            width: Math.max(parent.width, Style.iconSize)
+            height: Math.max(parent.height, Style.iconSize)
             TextClearButton { inputField: field }
             TitleText {
                 anchors.centerIn: parent

@@ -31,8 +31,8 @@ Item {
         radius: height / 2
         opacity: toggle.way
         gradient: Gradient {
-            GradientStop { position: 0; color: Style.greenPlate.bottom }
-            GradientStop { position: 1; color: Style.greenPlate.top }
+            GradientStop { position: 0; color: Style.grass }
+            GradientStop { position: 1; color: Style.green }
         }
         border { width: 2 * Style.hairline; color: Style.greenPlate.lip }
     }

@@ -6,7 +6,7 @@ import Olvex.UI
 AbilityEffect {
     id: effect
 
-    property color color: Style.greenPlate.top
+    property color color: Style.green
 
     flight: AbilityFlight {
         file: effect.picture

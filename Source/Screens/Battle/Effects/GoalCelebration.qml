@@ -10,7 +10,7 @@ Item {
     property Place goal
     property bool isOwn: false
     readonly property list<color> paper: isOwn
-        ? [Style.gold, Style.danger, Style.greenPlate.top, Style.defenseField.top, Style.text]
+        ? [Style.gold, Style.danger, Style.green, Style.defenseField.top, Style.text]
         : [Style.danger, Style.text]
 
     Billboard {

@@ -9,7 +9,7 @@ AbilityEffect {
     component Return: AbilityFlight {
         target: BattleTargetedAbilityFeedback.DrawPile
         file: "Effects/Card"
-        color: Style.greenPlate.top
+        color: Style.green
         size: 84
     }
 
@@ -20,7 +20,7 @@ AbilityEffect {
         delay: 0.18
         targetVfxTemplate: Impact {
             hitsCard: false
-            color: Style.greenPlate.top
+            color: Style.green
             stamp { file: "Cards/fn-Revitalizer"; size: 130; turn: -180; life: 0.34 }
             sparks { speed: 5; drag: 4; life: 0.34 }
         }

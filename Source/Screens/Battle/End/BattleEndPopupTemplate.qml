@@ -35,7 +35,7 @@ BattleEndPopup {
         Motes {
             visible: end.won
             anchors.fill: parent
-            colors: [Style.gold, Style.goldLight, Style.greenPlate.top, Style.danger]
+            colors: [Style.gold, Style.goldLight, Style.green, Style.danger]
             count: 46
             size: 24
             rise: -240

@@ -75,7 +75,7 @@ Item {
     Plane {
         y: tunnel.exit.bottom
         height: tunnel.height - y
-        color: Style.greenPlate.bottom
+        color: Style.grass
         uvCoord0: Qt.point(near, 0)
         uvCoord1: Qt.point(far, -before)
         uvCoord2: Qt.point(far, 1 + after)

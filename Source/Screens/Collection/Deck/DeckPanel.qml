@@ -42,7 +42,7 @@ DeckInfoPanel {
             anchors.fill: parent
             radius: 20
             color: counter.isComplete ? Style.greenPlate.lip : Style.well
-            border { width: Style.hairline; color: counter.isComplete ? Style.greenPlate.top : Style.danger }
+            border { width: Style.hairline; color: counter.isComplete ? Style.green : Style.danger }
         }
         Drawing {
             anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }

@@ -174,7 +174,7 @@ CardSetOpeningPopup {
                 visible: opening.experience > 0
                 radius: Style.radius
                 color: Style.well
-                border { width: 2 * Style.hairline; color: Style.greenPlate.top }
+                border { width: 2 * Style.hairline; color: Style.green }
                 Column {
                     anchors.centerIn: parent
                     spacing: 2 * Style.hairline

@@ -83,23 +83,14 @@ DraftEventMenu {
             }
         }
     }
-    // What there is to say when there is nothing to do.
-    component Notice: Item {
+    // There is nothing to do.
+    component StageNotice: Notice {
+        id: notice
         property string textId
         width: stages.width
         height: stages.height
-        Drawing {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: words.top; bottomMargin: Style.margin }
-            file: "Rewards/OlvexShowSeasonalScore"
-            width: 320
-        }
-        TitleText {
-            id: words
-            anchors.verticalCenter: parent.verticalCenter
-            width: parent.width
-            color: Style.text
-            TextTranslator { textId: parent.parent.textId }
-        }
+        file: "Rewards/OlvexShowSeasonalScore"
+        TextTranslator { textId: notice.textId }
     }
     component Star: CardCell {
         anchors.centerIn: parent
@@ -221,7 +212,7 @@ DraftEventMenu {
             id: stages
             anchors.fill: parent
 
-            Notice { objectName: "PreStart"; textId: "msg_draft_pre_start" }
+            StageNotice { objectName: "PreStart"; textId: "msg_draft_pre_start" }
             Item {
                 objectName: "Idle"
                 width: stages.width
@@ -251,7 +242,7 @@ DraftEventMenu {
                     }
                 }
             }
-            Notice { objectName: "IdleFinished"; textId: "msg_draft_closed" }
+            StageNotice { objectName: "IdleFinished"; textId: "msg_draft_closed" }
             Item { id: picks; objectName: "Draft"; width: stages.width; height: stages.height }
             Item {
                 objectName: "Active"
@@ -305,7 +296,7 @@ DraftEventMenu {
                     Item { objectName: "Expired" }
                 }
             }
-            Notice { objectName: "Finished"; textId: "msg_draft_finished" }
+            StageNotice { objectName: "Finished"; textId: "msg_draft_finished" }
         }
     }
     DraftDeck { id: deck; objectName: "DeckView"; anchors.fill: parent }

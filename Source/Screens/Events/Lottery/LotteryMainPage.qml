@@ -193,7 +193,7 @@ Item {
         Stage {
             objectName: "ActiveSubWaiting"
             height: actions.height
-            TitleText { anchors.centerIn: parent; color: Style.greenPlate.top; TextTranslator { textId: "lbl_lottery_ready" } }
+            TitleText { anchors.centerIn: parent; color: Style.green; TextTranslator { textId: "lbl_lottery_ready" } }
         }
     }
     // What else there is to read.

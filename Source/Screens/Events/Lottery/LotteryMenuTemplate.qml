@@ -114,7 +114,7 @@ LotteryMenu {
                 objectName: "Won"
                 Motes {
                     anchors { fill: parent; margins: -Style.space }
-                    colors: [Style.gold, Style.goldLight, Style.greenPlate.top, Style.danger, Style.ice]
+                    colors: [Style.gold, Style.goldLight, Style.green, Style.danger, Style.ice]
                     count: 70
                     size: 20
                     rise: -260

@@ -9,12 +9,12 @@ Rectangle {
     radius: Style.gap
     rotation: -12
     color: Qt.alpha(Style.night, 0.8)
-    border { width: 2 * Style.hairline; color: Style.greenPlate.top }
+    border { width: 2 * Style.hairline; color: Style.green }
 
     RtlText {
         id: word
         anchors.centerIn: parent
-        color: Style.greenPlate.top
+        color: Style.green
         font { family: Style.titleFont; pixelSize: 52 }
         TextTranslator { textId: "lbl_claimed" }
     }

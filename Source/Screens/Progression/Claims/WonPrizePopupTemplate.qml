@@ -12,7 +12,7 @@ WonPrizePopup {
 
     Motes {
         anchors { fill: parent; topMargin: Style.economyBarHeight }
-        colors: [Style.gold, Style.goldLight, Style.greenPlate.top]
+        colors: [Style.gold, Style.goldLight, Style.green]
         count: 40
         size: 18
         rise: -160

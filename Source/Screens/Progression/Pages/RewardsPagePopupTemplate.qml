@@ -26,7 +26,7 @@ RewardsPagePopup {
 
     Motes {
         anchors { fill: parent; topMargin: Style.economyBarHeight }
-        colors: [Style.gold, Style.goldLight, Style.greenPlate.top]
+        colors: [Style.gold, Style.goldLight, Style.green]
         count: 40
         size: 18
         rise: -160

@@ -74,7 +74,7 @@ ArenaLevelUpPopup {
         }
         Motes {
             anchors.fill: parent
-            colors: [Style.gold, Style.goldLight, Style.greenPlate.top, Style.danger]
+            colors: [Style.gold, Style.goldLight, Style.green, Style.danger]
             count: 44
             size: 20
             rise: -160
@@ -168,7 +168,7 @@ ArenaLevelUpPopup {
             TitleText {
                 anchors.verticalCenter: parent.verticalCenter
                 text: popup.bonus
-                color: Style.greenPlate.top
+                color: Style.green
             }
         }
         // On small screens the crowd is behind it.
