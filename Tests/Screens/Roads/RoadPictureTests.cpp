@@ -34,11 +34,18 @@ TEST_P(PictureTest, TrophyRoad)
         SignInWith(Server, {.Resources = {{EResourceType::Gold, gold}},
                             .Scores = {{ERoadType::Trophy, trophies}, {ERoadType::Level, experience}}});
         OpenHome();
+        // All but the last ones were claimed.
+        int waiting = 3;
+        for (const auto& reward : std::views::reverse(UserProfile::Current()->Economy->TrophyRoad->Rewards))
+            if (reward->Status == ERewardStatus::Claimable && --waiting < 0)
+                reward->Status = ERewardStatus::Claimed;
         TrophyRoadMenu::Open(false);
         Take(QStringLiteral("trophy-road-%1").arg(name));
         auto* const road = TrophyRoadMenu::Instance()->property("trophyRoadView").value<TrophyRoadView*>();
         road->ScrollToScore();
         Take(QStringLiteral("trophy-road-%1-score").arg(name));
+        road->SetVerticalPosition(0.5);
+        Take(QStringLiteral("trophy-road-%1-middle").arg(name));
         road->SetVerticalPosition(1);
         Take(QStringLiteral("trophy-road-%1-end").arg(name));
     }

@@ -34,7 +34,7 @@ TrophyRoadArenaView {
         width: Math.min(710, arena.width - 250)
         height: 640 / 900 * width
         file: "Arenas/" + String(arena.stadium).padStart(2, "0")
-        opacity: arena.isLocked ? 0.3 : 1
+        opacity: arena.isLocked ? 0.45 : 1
     }
     RtlText {
         id: number

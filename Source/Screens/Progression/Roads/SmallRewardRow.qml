@@ -4,7 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A few coins or gems beside the bar. They take less room than what the player is on the way to.
+// A few coins or gems beside the bar. They take less room than what the player is on the way to. Many come into sight
+// in one frame, so each is made of little.
 RoadRewardView {
     id: row
 
@@ -14,16 +15,13 @@ RoadRewardView {
     RewardView {
         id: reward
 
-        readonly property color ink: claimable ? Style.goldPlate.text : !row.reached || claimed ? Style.faintText : Style.text
-        // The plate's face lies above its edge.
+        // A plate's face lies above its edge.
         readonly property real drop: claimable ? -6 : 0
-        readonly property bool isPaying: claiming
 
         x: Style.space
         width: parent.width - 216 - x
         height: parent.height
         button: face
-        onIsPayingChanged: if (isPaying) motion.Play("Pay")
 
         BaseButton {
             id: face
@@ -31,11 +29,19 @@ RoadRewardView {
             pushScale: 0.97
             sound: Sounds.click
 
-            Plate {
+            Rare {
                 anchors.fill: parent
-                visible: reward.claimable
-                colors: Style.goldPlate
-                pressed: face.look === BaseButton.Pressed
+                shown: reward.claimable
+                sourceComponent: Plate {
+                    colors: Style.goldPlate
+                    pressed: face.look === BaseButton.Pressed
+                    RtlText {
+                        anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter }
+                        color: Style.goldPlate.text
+                        font { family: Style.titleFont; pixelSize: Style.textSize }
+                        TextTranslator { textId: "lbl_claim" }
+                    }
+                }
             }
             Rectangle {
                 anchors { fill: parent; margins: Style.gap / 2 }
@@ -44,44 +50,41 @@ RoadRewardView {
                 color: Qt.alpha(row.reached ? Style.panelBottom : Style.well, 0.6)
             }
             // In one line with the larger ones.
-            Picture {
+            Image {
                 anchors { horizontalCenter: parent.right; horizontalCenterOffset: -105; verticalCenter: parent.verticalCenter; verticalCenterOffset: reward.drop }
                 width: 76
                 height: width
                 source: reward.face.icon
-                sourceSize.width: width * Style.sharpness
-                fillMode: Image.PreserveAspectFit
+                sourceSize.width: Math.ceil(width * Style.sharpness)
                 asynchronous: true
                 opacity: reward.claimable ? 1 : reward.claimed ? 0.4 : 0.6
             }
             RtlText {
                 anchors { right: parent.right; rightMargin: 210; verticalCenter: parent.verticalCenter; verticalCenterOffset: reward.drop }
                 text: reward.amount
-                color: reward.ink
+                color: reward.claimable ? Style.goldPlate.text : !row.reached || reward.claimed ? Style.faintText : Style.text
                 font { family: Style.titleFont; pixelSize: 50 }
             }
-            Drawing {
-                id: tick
+            Rare {
                 anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
-                visible: reward.claimed
+                shown: reward.claimed
+                sourceComponent: Drawing { width: 72; rotation: -10; file: "Check" }
+            }
+        }
+        // The tick falls on it.
+        Rare {
+            anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
+            shown: reward.claiming
+            sourceComponent: Drawing {
+                id: stamp
                 width: 72
                 rotation: -10
                 file: "Check"
-            }
-            RtlText {
-                anchors { left: parent.left; leftMargin: Style.space; verticalCenter: parent.verticalCenter; verticalCenterOffset: reward.drop }
-                visible: reward.claimable
-                color: Style.goldPlate.text
-                font { family: Style.titleFont; pixelSize: Style.textSize }
-                TextTranslator { textId: "lbl_claim" }
-            }
-        }
-        Animator {
-            id: motion
-            AnimatorState {}
-            AnimatorState {
-                name: "Pay"
-                Move { target: tick; property: "scale"; from: 2.4; to: 1; end: 0.25; easing.type: Easing.InCubic }
+                Animator {
+                    AnimatorState {
+                        Move { target: stamp; property: "scale"; from: 2.6; to: 1; end: 0.25; easing.type: Easing.InCubic }
+                    }
+                }
             }
         }
     }
