@@ -76,6 +76,7 @@ RewardsPagePopup {
                 spacing: Style.gap
             }
         }
+        ListEdges { list: list; window: panel }
         ProgressBar {
             id: progress
             anchors { horizontalCenter: parent.horizontalCenter; top: list.bottom; topMargin: Style.space }
