@@ -10,6 +10,13 @@ LevelUpPopup {
 
     readonly property bool hasPacks: packs.children.length > 0
 
+    // Rays and grass lie behind it.
+    component Words: BodyText {
+        horizontalAlignment: Text.AlignHCenter
+        style: Text.Outline
+        styleColor: Style.night
+    }
+
     anchors.fill: parent
     openSound: Sounds.success
     introAnimName: "Entered"
@@ -29,9 +36,8 @@ LevelUpPopup {
                 spacing: Style.gap
 
                 CardPack { id: pack; width: parent.width; face: reward.pack; asynchronous: true }
-                BodyText {
+                Words {
                     width: parent.width
-                    horizontalAlignment: Text.AlignHCenter
                     lineHeight: 1
                     text: reward.pack.name
                 }
@@ -102,7 +108,7 @@ LevelUpPopup {
         color: Style.goldLight
         opacity: 0
     }
-    BodyText {
+    Words {
         id: news
         anchors { horizontalCenter: parent.horizontalCenter; top: medal.bottom; topMargin: Style.margin }
         visible: popup.hasPacks
@@ -114,11 +120,10 @@ LevelUpPopup {
         layoutDirection: Qt.RightToLeft
         spacing: Style.space
     }
-    BodyText {
+    Words {
         id: promise
         anchors { horizontalCenter: parent.horizontalCenter; top: popup.hasPacks ? packs.bottom : medal.bottom; topMargin: Style.margin }
         width: parent.width - 2 * Style.margin
-        horizontalAlignment: Text.AlignHCenter
         visible: popup.hasReward
         TextTranslator { textId: "msg_level_reward" }
     }

@@ -19,7 +19,7 @@ Item {
         radius: Style.radius
         border { width: 2 * Style.hairline; color: board.golden ? Style.gold : Style.panelEdge }
         gradient: Gradient {
-            GradientStop { position: 0; color: board.golden ? "#8a5a12" : Style.panelTop }
+            GradientStop { position: 0; color: board.golden ? "#7d5010" : Style.panelTop }
             GradientStop { position: 1; color: board.golden ? "#3d2408" : Style.panelBottom }
         }
     }

@@ -66,6 +66,8 @@ VipLevelUpPopup {
     BodyText {
         anchors { horizontalCenter: parent.horizontalCenter; top: crown.bottom; topMargin: Style.margin }
         text: popup.improvementsLevel
+        style: Text.Outline
+        styleColor: Style.vipDusk
         font.pixelSize: Style.buttonSize
     }
     TextButton {
