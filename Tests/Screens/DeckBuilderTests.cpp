@@ -364,6 +364,11 @@ TEST_F(DeckBuilderTest, SearchesAndSortsTheLibrary)
     library->SetFilter(filter);
     EXPECT_EQ(library->ItemCount(), 0);
     EXPECT_EQ(library->Count(), int(before.size()));
+    const QQuickItem* const apology = Part(m_Menu, "NothingFound");
+    EXPECT_TRUE(apology->isVisible());
+    library->SetFilter(DigitalCardFilter::Default);
+    EXPECT_FALSE(apology->isVisible());
+    library->SetFilter(filter);
     // The next visit begins with all cards.
     m_Menu->BackPressed();
     StepFor(1);

@@ -134,6 +134,13 @@ NewDeckBuilderMenu {
                     itemFile: Qt.resolvedUrl("LibraryCard.qml")
                     ScrollBar { objectName: "ScrollBar" }
                 }
+                Notice {
+                    objectName: "NothingFound"
+                    anchors.fill: library
+                    visible: library.findsNothing
+                    file: "Deck"
+                    TextTranslator { textId: "msg_no_card_found" }
+                }
                 ListButton {
                     id: backToTop
                     anchors { right: parent.right; bottom: parent.bottom; margins: Style.gap }

@@ -74,6 +74,7 @@ void RecyclingDigitalCardCollectionView::UpdateActiveItems()
     std::ranges::copy_if(m_Items, std::back_inserter(m_ActiveItems),
                          [](const Card& card) { return !card->Is(DigitalCardItemViewModel::Hidden); });
     ResetItems(int(m_ActiveItems.size()));
+    emit activeItemsChanged();
 }
 
 // What is shown, and in which order

@@ -12,6 +12,8 @@ class RecyclingDigitalCardCollectionView : public RecyclingGridCollectionView<Di
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::CardListButtons* buttons MEMBER m_Buttons)
+    /// The filter admits none of its cards.
+    Q_PROPERTY(bool findsNothing READ FindsNothing NOTIFY activeItemsChanged)
 
 public:
     using Card = std::shared_ptr<DigitalCardItemViewModel>;
@@ -50,6 +52,9 @@ public:
     /// Fingers can't move it.
     void DisableDrag(bool disable) { SetVertical(!disable); }
 
+signals:
+    void activeItemsChanged();
+
 protected:
     void OnCreated() override;
     /// A cell forgets a press when it shows another card.
@@ -57,6 +62,7 @@ protected:
     void UpdateViewsHolder(const ViewHolder& holder) override;
 
 private:
+    bool FindsNothing() const { return m_ActiveItems.empty() && !m_Items.empty(); }
     Card MakeCard(int id);
     void UpdateActiveItems();
 
