@@ -12,7 +12,7 @@ BattleMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
-    opensNext: [Qt.resolvedUrl("../UI/InspectCardView.qml"), "BattleSkillFlipPopup", handCard, handCard, handCard]
+    opensNext: [Qt.resolvedUrl("../UI/InspectCardView.qml"), "BattleSkillFlipPopup", handCard, handCard, handCard, "BattleEndPopup"]
     board: board
 
     BattleBoard {

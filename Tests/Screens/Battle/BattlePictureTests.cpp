@@ -12,6 +12,7 @@
 #include "EnumNames.h"
 #include "Layout/TransformHelper.h"
 #include "PictureTest.h"
+#include "Texts/PersianDigits.h"
 
 #include <private/qquicktextedit_p.h>
 
@@ -105,7 +106,7 @@ public:
     {
         QHash<QString, double> words;
         Measure(UIManager::Instance()->UIRoot, words);
-        const double height = words.take(largest);
+        const double height = words.take(PersianDigits::Replace(largest));
         EXPECT_GT(height, 2 * std::ranges::max(words));
     }
 

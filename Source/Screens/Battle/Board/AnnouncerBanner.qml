@@ -27,7 +27,6 @@ Item {
         width: parent.width - 2 * Style.section
         fontSizeMode: Text.Fit
         minimumPixelSize: Style.textSize
-        text: animator.message
         font.pixelSize: 92
     }
     // Made while the ball is still on its way.
@@ -49,7 +48,10 @@ Item {
 
         onMessageChanged: {
             goal.isTold = banner.celebrates;
-            if (!goal.isTold) return;
+            if (!goal.isTold) {
+                message.text = animator.message;
+                return;
+            }
             goal.active = true;
             goal.item.isOwn = banner.isOwnGoal;
             goal.item.text = animator.message;

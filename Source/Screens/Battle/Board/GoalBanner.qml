@@ -53,11 +53,9 @@ Item {
         anchors.fill: parent
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 92
         text: goal.text
         color: goal.isOwn ? Style.goldPlate.text : Style.text
-        font { family: Style.titleFont; pixelSize: 230 }
+        font { family: Style.titleFont; pixelSize: 220 }
     }
     Animator {
         AnimatorState {

@@ -55,12 +55,21 @@ BattleEndPopup {
         transformOrigin: Item.Top
         scale: Math.min(1, room / height)
 
-        Loader {
+        Item {
             id: picture
             width: parent.width
             // All the room that the rest leaves.
-            height: Math.max(230, Math.min(440, next.y - 3 * Style.space - facts.height))
-            sourceComponent: end.players.length === 0 ? null : end.won ? cup : end.lost ? comfort : ball
+            height: Math.max(270, Math.min(440, next.y - 3 * Style.space - facts.height))
+
+            Loader {
+                id: hero
+                active: false
+                width: parent.width
+                height: 340
+                transformOrigin: Item.Top
+                scale: parent.height / height
+                sourceComponent: end.won ? cup : end.lost ? comfort : ball
+            }
         }
         Column {
             id: facts
@@ -81,10 +90,8 @@ BattleEndPopup {
                 TitleText {
                     id: words
                     anchors.centerIn: parent
-                    width: parent.width - 2 * Style.margin
+                    width: parent.width - 2 * Style.space
                     wrapMode: Text.NoWrap
-                    fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: Style.textSize
                     color: end.won ? Style.goldLight : Style.text
                     font.pixelSize: end.lost ? 92 : 150
                     TextTranslator { textId: end.won ? "lbl_match_won" : end.lost ? "lbl_match_lost" : "lbl_match_draw" }
@@ -180,26 +187,27 @@ BattleEndPopup {
         id: cup
         Item {
             Light {}
-            Drawing { anchors.centerIn: parent; width: 1.08 * parent.height; file: "Economy/Trophy" }
+            Drawing { anchors.centerIn: parent; width: 360; file: "Economy/Trophy" }
         }
     }
     Component {
         id: comfort
         Item {
             Light { opacity: 0.4 }
-            CoachPicture { x: (parent.width - width) / 2; width: parent.height + 140; pose: "Happy01" }
+            CoachPicture { x: (parent.width - width) / 2; width: 460; pose: "Happy01" }
         }
     }
     Component {
         id: ball
         Item {
             Light { opacity: 0.4 }
-            Drawing { anchors.centerIn: parent; width: parent.height; file: "Ball" }
+            Drawing { anchors.centerIn: parent; width: 340; file: "Ball" }
         }
     }
     component Light: Drawing {
         anchors.centerIn: parent
-        width: 1000
+        width: 1250
+        sourceSize.width: 800 * Style.sharpness
         file: "Rays"
         Rotator { value: 14 }
     }
@@ -275,6 +283,8 @@ BattleEndPopup {
     Animator {
         AnimatorState {
             Move { target: light; property: "opacity"; end: 0.3 }
+            // Not in the popup's first frame, which has enough to do.
+            ClipEvent { at: 0.03; onReached: hero.active = true }
             Rise { target: title; from: 0.2 }
             Rise { target: picture; start: 0.1 }
             Rise { target: score; start: 0.25 }

@@ -8,6 +8,9 @@ import Olvex.UI
 BattleIntroPopup {
     id: intro
 
+    // What a tablet shows beside the game.
+    readonly property real beside: (Style.screen.width - width) / 2
+
     anchors.fill: parent
     openSound: Sounds.open
     animator: film
@@ -69,9 +72,9 @@ BattleIntroPopup {
         Move { target: ball; property: "scale"; start: 1.15; end: 1.5; easing.type: Easing.OutBack }
         Move {
             target: other; property: "x"
-            from: intro.width; to: intro.width - other.width; start: 1.15; end: 1.5; easing.type: Easing.OutBack
+            from: intro.width + intro.beside; to: intro.width - other.width; start: 1.15; end: 1.5; easing.type: Easing.OutBack
         }
-        Move { target: own; property: "x"; from: -own.width; to: 0; start: 1.25; end: 1.6; easing.type: Easing.OutBack }
+        Move { target: own; property: "x"; from: -own.width - intro.beside; to: 0; start: 1.25; end: 1.6; easing.type: Easing.OutBack }
         Move { target: otherCard; property: "deal"; start: 1.6; end: 1.9; easing.type: Easing.OutCubic }
         Move { target: ownCard; property: "deal"; start: 1.75; end: 2.05; easing.type: Easing.OutCubic }
         Move { target: otherCard; property: "flip"; start: 2.2; end: 2.55; easing.type: Easing.InOutSine }
