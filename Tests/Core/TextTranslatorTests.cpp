@@ -65,8 +65,9 @@ TEST_F(TextOnScreenTest, ANumberIsWrittenAsPersiansDo)
         {"هواداران وفادار", "هواداران وفادار"},
         {"بسته‌ها باز می‌شن. با کارت‌های تازه",
          "بسته‌ها باز می‌شن. با\u00a0کارت‌های تازه"},
-        {"آره! یه بازی\nتا گل", "آره! یه\u00a0بازی\nتا\u00a0گل"},
-        {" با کارت", " با\u00a0کارت"},
+        {"آره! یه بازی\nتا گل", "آره! یه\u00a0بازی\nتا گل"},
+        {" با کارت تازه", " با\u00a0کارت تازه"},
+        {"آوات نی‌نواز", "آوات نی‌نواز"},
         {"The end", "The end"},
     };
     for (const auto& [written, shown] : cases) EXPECT_EQ(PersianDigits::Replace(written), shown);

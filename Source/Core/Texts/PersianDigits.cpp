@@ -46,6 +46,8 @@ private:
         if (word == u"و") return true;
         const bool isShort = !word.isEmpty() && word.size() <= MostLetters && word.back().isLetter();
         if (!isShort || word.front().direction() != QChar::DirAL) return false;
+        // A footballer's two names may stand in two lines.
+        if (!IsDigit(m_Next + 1) && m_Text.indexOf(u' ', m_Next + 1) < 0) return false;
         const QStringView before = QStringView(m_Text).first(word.begin() - m_Text.constBegin());
         const QStringView sentence = before.trimmed();
         return sentence.isEmpty() || before.back() == u'\n' ||

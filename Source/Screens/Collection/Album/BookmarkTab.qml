@@ -45,6 +45,6 @@ GalleryBookmark {
             Drawing { width: 42; visible: tab.picture; file: tab.picture; anchors.verticalCenter: parent.verticalCenter }
             Line { anchors.horizontalCenter: undefined; text: tab.name }
         }
-        Line { visible: text; text: tab.cardCount; font.pixelSize: 36 }
+        Line { visible: text; text: tab.cardCount; font.pixelSize: 40 }
     }
 }

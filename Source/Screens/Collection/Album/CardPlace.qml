@@ -44,7 +44,7 @@ GalleryCardSlot {
             Hole {}
             RtlText {
                 anchors.centerIn: parent
-                opacity: 0.55
+                opacity: 0.75
                 color: place.ink
                 text: place.number
                 font { family: Style.titleFont; pixelSize: Style.titleSize }

@@ -44,7 +44,7 @@ GalleryMenu {
         spacing: 10
         opacity: book.controlsAlpha
 
-        BookmarkTab { id: all; width: 0.26 * book.width; height: 100; tint: "#c98a1a" }
+        BookmarkTab { id: all; width: 0.26 * book.width; height: 100; tint: "#bd7d12" }
         BookmarkTab { id: newest; width: 0.165 * book.width; height: 100; tint: "#2f6fc4" }
         BookmarkTab { id: second; width: 0.165 * book.width; height: 100; tint: "#1d8a50" }
         BookmarkTab { id: third; width: 0.165 * book.width; height: 100; tint: "#b8382f" }
@@ -58,7 +58,7 @@ GalleryMenu {
 
         BookmarkTab { id: basic; hangs: true; x: 4 + 0.75 * parent.width; width: parent.width / 4 - 8; height: parent.height; tint: "#6f87a8" }
         BookmarkTab { id: advanced; hangs: true; x: 4 + 0.5 * parent.width; width: basic.width; height: parent.height; tint: "#7d4fe0" }
-        BookmarkTab { id: premium; hangs: true; x: 4 + 0.25 * parent.width; width: basic.width; height: parent.height; tint: menu.year === 23 ? "#2a1c44" : "#d18a12"; picture: menu.year === 23 ? "Album/PremiumBlack" : "Album/Premium" }
+        BookmarkTab { id: premium; hangs: true; x: 4 + 0.25 * parent.width; width: basic.width; height: parent.height; tint: menu.year === 23 ? "#2a1c44" : "#bd7d12"; picture: menu.year === 23 ? "Album/PremiumBlack" : "Album/Premium" }
         BookmarkTab { id: worldCup; hangs: true; x: 4; width: basic.width; height: parent.height; tint: "#1d9a55" }
     }
     Rectangle {

@@ -85,9 +85,10 @@ DeckInfoPanel {
                 width: 38
                 height: width
                 radius: width / 2
-                color: item.color
+                color: Style.well
+                border { width: 4; color: item.color }
                 RtlText {
-                    anchors.centerIn: parent
+                    anchors { centerIn: parent; verticalCenterOffset: 3 }
                     text: item.count
                     color: Style.text
                     font { family: Style.titleFont; pixelSize: 30 }
@@ -108,6 +109,7 @@ DeckInfoPanel {
     maximizeButton: open
 
     Panel {
+        id: board
         anchors.fill: parent
         radius: Style.radius
 
@@ -196,6 +198,7 @@ DeckInfoPanel {
                 DeckStack { id: leadership; picture: "Cards/pa-Leadership"; color: deck.attributeColors[4] }
             }
         }
+        ListEdges { list: list; window: board }
         TextButton {
             id: open
             anchors { left: head.left; right: head.right; bottom: parent.bottom; bottomMargin: Style.gap / 2 }

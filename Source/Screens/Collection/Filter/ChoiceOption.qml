@@ -23,7 +23,7 @@ BaseButton {
     Column {
         anchors.centerIn: parent
         width: parent.width - Style.gap
-        opacity: option.selected ? 1 : 0.45
+        opacity: option.selected ? 1 : 0.55
 
         CardIcon { anchors.horizontalCenter: parent.horizontalCenter; width: 84; source: option.icon }
         RtlText {

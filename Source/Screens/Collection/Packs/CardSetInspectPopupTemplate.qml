@@ -83,5 +83,6 @@ CardSetInspectPopup {
             itemTemplate: Component { Cards {} }
             titleTemplate: Component { Title {} }
         }
+        ListEdges { list: contents; window: panel }
     }
 }

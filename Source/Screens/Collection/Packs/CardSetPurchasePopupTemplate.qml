@@ -49,7 +49,7 @@ CardSetPurchasePopup {
                     wrapMode: Text.NoWrap
                     text: button.label
                     color: button.colors.text
-                    font.pixelSize: Style.textSize
+                    font { family: Style.titleFont; pixelSize: Style.textSize }
                 }
                 Row { id: line; anchors.horizontalCenter: parent.horizontalCenter; layoutDirection: Qt.RightToLeft; spacing: Style.space }
             }
@@ -97,7 +97,7 @@ CardSetPurchasePopup {
                         width: 190
                         spacing: Style.gap
                         BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: popup.cardCount }
-                        Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 110; file: "Cards" }
+                        Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 110; file: "Deck" }
                         FractionText { id: owned; anchors.horizontalCenter: parent.horizontalCenter; color: Style.text; font.pixelSize: Style.textSize }
                     }
                 }
@@ -145,7 +145,8 @@ CardSetPurchasePopup {
                                 PersianDigitsText {
                                     anchors.verticalCenter: parent.verticalCenter
                                     text: popup.gemMultipleRealPrice
-                                    color: Style.goldPlate.lip
+                                    color: Style.goldPlate.text
+                                    opacity: 0.8
                                     font { family: Style.titleFont; pixelSize: Style.textSize; strikeout: true }
                                 }
                             }

@@ -12,6 +12,8 @@ DraftDeckView {
 
     Shade { onClicked: view.Close() }
     PopupPanel {
+        id: window
+
         anchors { fill: parent; leftMargin: Style.space; rightMargin: Style.space; topMargin: Style.economyBarHeight + Style.section; bottomMargin: Style.tabBarHeight + Style.section }
 
         Row {
@@ -52,7 +54,19 @@ DraftDeckView {
                 itemContent: grid
                 itemFile: Qt.resolvedUrl("../UI/CardCell.qml")
                 // Each attribute begins a row of its own.
-                nullTemplate: Component { DigitalCardItem { width: 300; height: 420; DigitalCardNullItem { slot: 1; opacity: 0.5 } } }
+                nullTemplate: Component {
+                    DigitalCardItem {
+                        width: 300
+                        height: 420
+                        Rectangle {
+                            anchors { fill: parent; topMargin: 34 }
+                            radius: 30
+                            color: "transparent"
+                            border { width: 2 * Style.hairline; color: Style.panelEdge }
+                            opacity: 0.35
+                        }
+                    }
+                }
 
                 Grid {
                     id: grid
@@ -64,6 +78,7 @@ DraftDeckView {
                 }
             }
         }
+        ListEdges { list: list; window: window }
         CloseButton { onClicked: view.Close() }
     }
 }
