@@ -50,13 +50,11 @@ FriendsFindUI {
         }
     }
     ListEdges { list: results; window: find.window }
-    BodyText {
+    Notice {
         objectName: "Hint"
-        anchors.centerIn: results
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
+        anchors.fill: results
         visible: find.searching || list.count === 0
-        color: Style.quietText
+        file: "Search"
         TextTranslator { textId: find.searching ? "lbl_searching_friends" : find.hasAsked ? "lbl_friend_asked" : "lbl_no_player_found" }
     }
 }

@@ -81,23 +81,11 @@ FriendsPopup {
                     }
                 }
                 ListEdges { list: list; window: window }
-                Column {
-                    anchors { centerIn: list; verticalCenterOffset: Style.section }
-                    width: parent.width - 2 * Style.section
-                    visible: friendList.count === 0
-                    spacing: Style.space
-
-                    Drawing {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        file: "Home/Friends"
-                        width: 2.5 * Style.iconSize
-                    }
-                    BodyText {
-                        width: parent.width
-                        horizontalAlignment: Text.AlignHCenter
-                        color: Style.quietText
-                        TextTranslator { textId: "msg_no_friends" }
-                    }
+                Notice {
+                    anchors { fill: list; topMargin: requestPanel.height }
+                    visible: friendList.count === 0 && height > 400
+                    file: "Home/Friends"
+                    TextTranslator { textId: "msg_no_friends" }
                 }
                 TextButton {
                     id: invite

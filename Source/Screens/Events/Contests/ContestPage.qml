@@ -179,7 +179,8 @@ Item {
             itemTemplate: Component { LeaderboardRow {} }
             emptyStateUI: noTable
         }
-        BodyText { id: noTable; parent: table; anchors.centerIn: parent; TextTranslator { textId: sheet.menu.hasTable ? "msg_table_empty" : "lbl_loading" } }
+        component Empty: Notice { anchors { fill: parent; bottomMargin: Style.touchHeight + Style.margin } file: sheet.emblem }
+        Empty { id: noTable; parent: table; TextTranslator { textId: sheet.menu.hasTable ? "msg_table_empty" : "lbl_loading" } }
         WinnersView {
             id: winners
             objectName: "Winners"
@@ -190,7 +191,7 @@ Item {
             itemTemplate: Component { WinnerRow {} }
             emptyStateUI: noWinners
         }
-        BodyText { id: noWinners; parent: winners; anchors.centerIn: parent; TextTranslator { textId: "msg_contest_no_winners" } }
+        Empty { id: noWinners; parent: winners; TextTranslator { textId: "msg_contest_no_winners" } }
     }
     ScrollView {
         id: info

@@ -174,12 +174,10 @@ DraftEventMenu {
             itemTemplate: Component { LeaderboardRow {} }
             emptyStateUI: noTable
         }
-        BodyText {
+        Notice {
             id: noTable
-            anchors.centerIn: table
-            width: parent.width
-            horizontalAlignment: Text.AlignHCenter
-            color: Style.quietText
+            anchors { fill: table; bottomMargin: back.height }
+            file: "Rewards/OlvexShowSeasonalScore"
             TextTranslator { textId: menu.hasTable ? "msg_table_empty" : "lbl_loading" }
         }
     }

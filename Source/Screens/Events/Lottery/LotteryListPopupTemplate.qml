@@ -59,14 +59,7 @@ LotteryListPopup {
             }
         }
         ListEdges { list: list; window: window }
-        Column {
-            id: empty
-            anchors.centerIn: list
-            width: list.width
-            spacing: Style.space
-            Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 300; file: "Economy/Lottery"; opacity: 0.5 }
-            BodyText { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Style.quietText; TextTranslator { textId: "msg_lottery_none" } }
-        }
+        Notice { id: empty; anchors.fill: list; file: "Economy/Lottery"; TextTranslator { textId: "msg_lottery_none" } }
         TextButton {
             id: history
             objectName: "HistoryButton"

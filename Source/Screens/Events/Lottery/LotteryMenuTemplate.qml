@@ -108,7 +108,7 @@ LotteryMenu {
                     itemTemplate: LotteryHistoryRow {}
                     Column { width: rows.width; spacing: Style.gap }
                 }
-                Words { anchors.centerIn: parent; visible: rows.isEmpty; color: Style.quietText; TextTranslator { textId: "msg_lottery_no_history" } }
+                Notice { anchors.fill: rows; visible: rows.isEmpty; file: "Economy/Lottery"; TextTranslator { textId: "msg_lottery_no_history" } }
             }
             Page {
                 objectName: "Won"
