@@ -7,6 +7,8 @@ Item {
 
     property var offer
     property PlateColors colors: Style.bluePlate
+    // How much of its height the name takes.
+    property real head: 0.1
     default property alias figure: stage.data
 
     Rectangle {
@@ -32,7 +34,8 @@ Item {
         radius: Style.largeRadius - 9
         gradient: Gradient {
             GradientStop { position: 0; color: Qt.alpha(Style.night, 0.5) }
-            GradientStop { position: 0.25; color: Qt.alpha(Style.night, 0) }
+            GradientStop { position: backdrop.head; color: Qt.alpha(Style.night, 0.4) }
+            GradientStop { position: backdrop.head + 0.15; color: Qt.alpha(Style.night, 0) }
             GradientStop { position: 0.45; color: Qt.alpha(Style.night, 0) }
             GradientStop { position: 0.7; color: Qt.alpha(Style.night, 0.96) }
             GradientStop { position: 1; color: Qt.alpha(Style.night, 0.96) }

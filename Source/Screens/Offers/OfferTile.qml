@@ -24,7 +24,7 @@ OfferItemView {
         sound: Sounds.click
         onClicked: offer.OpenPopup()
 
-        OfferBackdrop { id: backdrop; anchors.fill: parent; offer: offer }
+        OfferBackdrop { id: backdrop; anchors.fill: parent; head: 0.25; offer: offer }
         RemotePicture {
             id: figure
             anchors { left: parent.left; leftMargin: 9; bottom: parent.bottom; bottomMargin: 9 }

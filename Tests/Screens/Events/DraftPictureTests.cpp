@@ -56,7 +56,8 @@ TEST_P(PictureTest, DraftEvent)
     Draw("draft-deck");
     menu->findChild<DraftDeckView*>("DeckView")->Close();
     for (int i = 0; i < 2; ++i) pick("bucketOptions", i);
-    WaitUntil([&] { return model->UserData->State->Status == EDraftDeckStatus::Active; });
+    const auto* const pages = menu->property("menuState").value<PageSelector*>();
+    WaitUntil([&] { return pages->CurrentPageName() == "Active"; });
     Take("draft-active");
     // Back from a match
     model->UserData->State->LostCount = 1;

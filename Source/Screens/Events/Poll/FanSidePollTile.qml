@@ -63,7 +63,14 @@ FanSidePollItemView {
                     Item {
                         objectName: "None"
                         anchors.fill: parent
-                        TitleText { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -40 } TextTranslator { textId: "lbl_versus" } }
+                        Rectangle {
+                            anchors { centerIn: parent; verticalCenterOffset: -40 }
+                            width: 120
+                            height: width
+                            radius: width / 2
+                            color: Style.well
+                            TitleText { anchors.centerIn: parent; TextTranslator { textId: "lbl_versus" } }
+                        }
                     }
                 }
             }

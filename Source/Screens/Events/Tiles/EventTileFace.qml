@@ -19,22 +19,35 @@ Plate {
     readonly property alias timer: timer
     property real turn: 0
 
-    component Countdown: Row {
+    // Small letters need a dark ground.
+    component Chip: Rectangle {
+        default property alias content: row.data
+        anchors.right: parent.right
+        transformOrigin: Item.Right
+        scale: Math.min(1, stages.width / width)
+        width: row.width + 2 * Style.gap
+        height: stages.height
+        radius: height / 2
+        color: Qt.alpha(Style.well, 0.55)
+        Row {
+            id: row
+            anchors.centerIn: parent
+            height: parent.height
+            layoutDirection: Qt.RightToLeft
+            spacing: Style.gap / 2
+        }
+    }
+    component Countdown: Chip {
         id: countdown
         property string textId
-        height: stages.height
-        layoutDirection: Qt.RightToLeft
-        spacing: Style.gap
-        Drawing { anchors.verticalCenter: parent.verticalCenter; width: 54; file: "Cards/gn-Time"; rotation: face.turn }
+        Drawing { anchors.verticalCenter: parent.verticalCenter; width: 48; file: "Cards/gn-Time"; rotation: face.turn }
         Label { visible: text !== ""; TextTranslator { textId: countdown.textId } }
         Label { text: face.tile.time; color: Style.goldLight }
     }
-    component Words: Item {
+    component Words: Chip {
         id: words
         property string textId
-        width: stages.width
-        height: stages.height
-        Label { anchors.right: parent.right; color: Style.goldLight; TextTranslator { textId: words.textId } }
+        Label { color: Style.goldLight; TextTranslator { textId: words.textId } }
     }
     component Label: RtlText {
         anchors.verticalCenter: parent.verticalCenter
@@ -78,8 +91,8 @@ Plate {
         width: name.width
         height: 64
 
-        Countdown { objectName: "Upcoming"; anchors.right: parent.right; textId: face.upcomingTextId }
-        Countdown { objectName: "Active"; anchors.right: parent.right }
+        Countdown { objectName: "Upcoming"; textId: face.upcomingTextId }
+        Countdown { objectName: "Active" }
         Words { objectName: "Finished"; textId: "lbl_event_finished" }
         Words { objectName: "Result"; textId: "draft_home_notif_result" }
     }
