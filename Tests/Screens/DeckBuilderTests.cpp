@@ -396,6 +396,39 @@ TEST_F(DeckBuilderTest, ShowsWhatANewFilterFindsFromTheTop)
     EXPECT_EQ(library->Content()->y(), place) << "only a filter leads there";
 }
 
+TEST_F(DeckBuilderTest, KeepsWhatIsSetWhenACardComesFromElsewhere)
+{
+    GiveCards(false, 50);
+    OpenDecks();
+    auto* const library = m_Menu->LibraryGridView();
+    DigitalCardFilter filter = DigitalCardFilter::Default;
+    filter.RarityMask = 1;
+    library->SetFilter(filter);
+    library->SetSort({ESortOrder::Ascending, EDigitalCardSortBy::Attack});
+    library->SetVerticalPosition(0.5);
+    const double place = library->Content()->y();
+    const int count = library->Count();
+
+    std::vector<int> missing;
+    for (const auto& [id, card] : m_Player->DigitalCards())
+        if (!std::ranges::count(m_Player->Library(), card)) missing.push_back(id);
+    Server.Give({.UserId = m_Player->Id(), .Cards = {missing.front()}});
+    EventHub<HoldingDoubtedEvent>::Publish({});
+    WaitUntil([this] { return m_Player->IsQuiet(); });
+    EXPECT_EQ(library->Count(), count + 1);
+    std::vector<int> attacks;
+    int admitted = 0;
+    for (const auto& item : library->Items()) {
+        const auto card = DigitalCard::Get(item->CardID);
+        attacks.push_back(card->Attack);
+        admitted += !filter.ShouldBeFiltered(*card);
+    }
+    EXPECT_TRUE(std::ranges::is_sorted(attacks));
+    EXPECT_EQ(library->ItemCount(), admitted);
+    EXPECT_LT(admitted, library->Count());
+    EXPECT_EQ(library->Content()->y(), place);
+}
+
 TEST_F(DeckBuilderTest, KeepsEqualCardsOfAShortListAsTheyWereAdded)
 {
     OpenDecks();

@@ -1,4 +1,3 @@
-#include "Account/CardsReloadedEvent.h"
 #include "Account/UserProfile.h"
 #include "EventHub.h"
 #include "JsonHelper.h"
@@ -127,7 +126,7 @@ Holding UserProfile::AlbumHolding()
 
 Holding UserProfile::LibraryHolding()
 {
-    const auto take = [this](const std::shared_ptr<RestAPI::DigitalCards::LibraryResp>& answer) -> Handler<> {
+    const auto take = [this](const std::shared_ptr<RestAPI::DigitalCards::LibraryResp>& answer) {
         std::vector<std::shared_ptr<const DigitalCard>> library;
         OrderedMap<int, DateTime> dates;
         for (const auto& item : Present(answer)->Items) {
@@ -136,7 +135,6 @@ Holding UserProfile::LibraryHolding()
         }
         m_Library = std::move(library);
         m_LibraryObtainedDate = std::move(dates);
-        return [] { EventHub<CardsReloadedEvent>::Publish({}); };
     };
     return {EHolding::Library, FetchBy(&RestAPI::DigitalCards::Library, take),
             [this] { return SerializeUTF8(m_LibraryObtainedDate); }};
@@ -145,10 +143,9 @@ Holding UserProfile::LibraryHolding()
 /// A lost answer leaves the deck as it is.
 Holding UserProfile::DeckHolding(const std::shared_ptr<DeckPreset>& deck)
 {
-    const auto take = [deck](const std::optional<AppChannel::SavedDeck>& answer) -> Handler<> {
+    const auto take = [deck](const std::optional<AppChannel::SavedDeck>& answer) {
         if (!answer) throw Exception(QStringLiteral("The server hasn't told the deck."));
         deck->Take(*answer);
-        return [] { EventHub<CardsReloadedEvent>::Publish({}); };
     };
     const auto fetch = [=, this](std::stop_token) {
         return Taken(AppChannel->Deck_GetCards(deck->DeckId), take);
@@ -161,12 +158,11 @@ Holding UserProfile::DeckHolding(const std::shared_ptr<DeckPreset>& deck)
 
 Holding UserProfile::ActiveDeckHolding()
 {
-    const auto take = [this](const std::optional<int>& answer) -> Handler<> {
+    const auto take = [this](const std::optional<int>& answer) {
         if (!answer) throw Exception(QStringLiteral("The server hasn't told the active deck."));
         if (*answer < 0 || *answer >= int(m_DeckPresets.size()))
             throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(*answer));
         m_ActiveDeckPreset = *answer;
-        return [] { EventHub<CardsReloadedEvent>::Publish({}); };
     };
     const auto fetch = [=, this](std::stop_token) { return Taken(AppChannel->Deck_GetActive(), take); };
     return {EHolding::ActiveDeck, fetch, [this] { return SerializeUTF8(m_ActiveDeckPreset); },

@@ -6,6 +6,7 @@
 #include "AppFlow/SignUpPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Settings/GlobalData.h"
@@ -23,20 +24,27 @@ void SettingPopup::Open() { UIManager::Instance()->OpenPopup<SettingPopup>(); }
 void SettingPopup::OnCreated()
 {
     EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &SettingPopup::OnPhoneUpdated});
+    FollowHoldings(this, &SettingPopup::Draw);
 }
 
 void SettingPopup::OnEnabled()
 {
-    if (Started()) UpdateView();
+    if (Started()) BeginVisit();
 }
 
 void SettingPopup::OnStarted()
 {
     Popup::OnStarted();
-    UpdateView();
+    BeginVisit();
 }
 
-void SettingPopup::UpdateView()
+void SettingPopup::BeginVisit()
+{
+    Draw();
+    Analytics::DesignEvent("Menu:Settings:Opened");
+}
+
+void SettingPopup::Draw()
 {
     const auto player = UserProfile::Current();
     m_UserAuthValue = player->UserAuthValue();
@@ -44,7 +52,6 @@ void SettingPopup::UpdateView()
         player->IsRegistered() ? QStringLiteral("Registered") : QStringLiteral("SignUp"), false);
     m_SocialButtonsState->SetPage(GlobalData::Get().FeatureFlags.IraqSocialButtons ? 1 : 0, false);
     emit changed();
-    Analytics::DesignEvent("Menu:Settings:Opened");
 }
 
 // Sounds

@@ -47,7 +47,8 @@ protected:
     void OnStarted() override;
 
 private:
-    void UpdateView();
+    void BeginVisit();
+    void Draw();
     void OnPhoneUpdated(const UserAuthValueUpdatedEvent& event);
     Task<> AskAndLogOut();
 

@@ -3,6 +3,7 @@
 #include "Badges/BadgeManager.h"
 #include "DeferredCall.h"
 #include "Home/News/NewsBadge.h"
+#include "Manager/FollowHoldings.h"
 #include "Scene.h"
 
 namespace OlvexApp {
@@ -11,6 +12,12 @@ void BurgerMenuButton::OnCreated()
 {
     DeferredCall::Delayed(this, 1.0, {this, &BurgerMenuButton::UpdateBadge});
     BadgeManager::HasFriendRequestPendingChanged.Add({this, &BurgerMenuButton::UpdateBadge});
+    FollowHoldings(this, &BurgerMenuButton::UpdateBadge);
+}
+
+void BurgerMenuButton::OnEnabled()
+{
+    if (Started()) UpdateBadge();
 }
 
 void BurgerMenuButton::OnDisabled()

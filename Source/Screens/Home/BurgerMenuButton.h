@@ -20,6 +20,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnEnabled() override;
     void OnDisabled() override;
 
 private:

@@ -10,6 +10,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/LevelName.h"
 #include "Scene.h"
@@ -36,6 +37,7 @@ void HomeMenu::OnCreated()
     EventHub<UsernameChangedEvent>::Subscribe({this, update});
     EventHub<RoadLevelChangedEvent>::Subscribe({this, update});
     EventHub<RewardClaimedEvent>::Subscribe({this, update});
+    FollowHoldings(this, &HomeMenu::Draw);
     EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { UpdateEventButtons(); }});
     EventHub<FriendlyMatchRequestedEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchRequested});
     EventHub<FriendlyMatchCancelledEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchCancelled});
@@ -54,7 +56,6 @@ void HomeMenu::GoTo(const QString& screen, bool animate)
 
 void HomeMenu::OnEnabled()
 {
-    if (const auto player = UserProfile::Current()) m_Player = player;
     ++ActivationCount;
     if (Started()) UpdateView();
 }
@@ -75,15 +76,21 @@ void HomeMenu::OnStarted()
 void HomeMenu::UpdateView()
 {
     SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic);
-    SetActive(m_AgeButton,
-              !GlobalData::Get().FeatureFlags.DisableAgeProvinceButton && !m_Player->UserInfo.HasAgeProvince);
-    UpdateEventButtons();
-    emit changed();
+    Draw();
     const auto landing = LandingChain::Current();
     if (!landing) return;
     const auto askAgain = [this] { TryShowFriendlyMatchRequest(); };
     FireAndForget(landing->OpenLandingMenuFeedbacks(
         this, QVector3D(TransformHelper::WorldPosition(m_BattleButton)), {this, askAgain}));
+}
+
+void HomeMenu::Draw()
+{
+    if (const auto player = UserProfile::Current()) m_Player = player;
+    SetActive(m_AgeButton,
+              !GlobalData::Get().FeatureFlags.DisableAgeProvinceButton && !m_Player->UserInfo.HasAgeProvince);
+    UpdateEventButtons();
+    emit changed();
 }
 
 void HomeMenu::UpdateEventButtons()

@@ -71,6 +71,7 @@ protected:
     void OnStarted() override;
 
 private:
+    void Draw();
     void UpdateEventButtons();
     Task<> Battle(BaseButton*);
 

@@ -30,6 +30,13 @@ void GalleryCardSlot::Init(std::shared_ptr<const OlvexApp::Card> card, int num, 
     emit changed();
 }
 
+bool GalleryCardSlot::IsCardOut() const
+{
+    const QString state = m_Animator->CurrentState();
+    return state == QLatin1String("Out") ||
+           (state == QLatin1String("In") && m_Animator->NormalizedTime() < 1);
+}
+
 QUrl GalleryCardSlot::FallbackThumbnail() { return Assets::Url(GlobalData::Get().Sprites.FallbackThumbnail); }
 
 void GalleryCardSlot::Take(BaseButton*)

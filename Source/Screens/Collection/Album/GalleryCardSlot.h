@@ -19,7 +19,8 @@ class GalleryCardSlot : public BaseButton
     /// In the album, from 1. 0 for an empty place.
     Q_PROPERTY(int number MEMBER m_Number NOTIFY changed)
     Q_PROPERTY(bool isNew MEMBER m_IsNew NOTIFY changed)
-    /// Has the triggers "Out", when the player takes the card out, and "In", when it comes back.
+    /// Has the triggers "Out", when the player takes the card out, and "In", when it comes back. Both lead to
+    /// states of the same names.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
 
 public:
@@ -42,6 +43,8 @@ public:
     void OnDetailsUIClosed() { m_Animator->SetTrigger(QStringLiteral("In")); }
     /// The card is back at once.
     void PutBack() { m_Animator->Reset(); }
+    /// The card is before the player's eyes, or on its way back.
+    bool IsCardOut() const;
 
     std::shared_ptr<const OlvexApp::Card> Card;
 

@@ -3,6 +3,8 @@
 #include "Analytics/Analytics.h"
 #include "Badges/BadgeManager.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
+#include "DeferredCall.h"
+#include "Manager/FollowHoldings.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "Scene.h"
 #include "Sprite.h"
@@ -20,13 +22,16 @@ void GalleryMenu::OnCreated()
     EventHub<RedeemSucceedEvent>::Subscribe({this, &GalleryMenu::OnRedeemSucceed});
     EventHub<RewardClaimedEvent>::Subscribe({this, &GalleryMenu::OnRewardClaimed});
     EventHub<DataUpdatedEvent<VipRoad>>::Subscribe({this, &GalleryMenu::OnVipRoadStateChanged});
+    FollowHoldings(this, &GalleryMenu::Draw);
 }
 
 void GalleryMenu::OnEnabled()
 {
     Analytics::DesignEvent("Menu:Album:Opened");
+    if (!Started()) return;
     // The player left while a page was being turned.
     if (m_IsContentDue) ShowContent();
+    Draw();
 }
 
 void GalleryMenu::OnStarted()
@@ -40,6 +45,15 @@ void GalleryMenu::OnStarted()
     m_PrevPageIndex = m_PageIndex = -AllCardsPageCount();
     InitBookmarks();
     UpdatePage();
+}
+
+void GalleryMenu::Draw()
+{
+    UpdateVipProgress();
+    UpdateRedeemButtonState();
+    if (IsCardOut() || !UpdateAllPageCards()) return;
+    // A page that is being turned has its content when it lies there.
+    if (!m_IsContentDue) ShowContent();
 }
 
 void GalleryMenu::OpenAR() { ARRoot::TryOpenWithPermission(); }
@@ -71,12 +85,20 @@ void GalleryMenu::FindNewCards()
     m_LatestNewCardsSorted = m_Pages.Sorted(cards);
 }
 
-void GalleryMenu::UpdateAllPageCards()
+/// Pages with all cards count from the first of them, so that the album stays on the same one. True when
+/// there are other cards than before.
+bool GalleryMenu::UpdateAllPageCards()
 {
-    m_AllPageCards = m_LatestNewCardsSorted;
+    std::vector<SharedCard> cards = m_LatestNewCardsSorted;
     for (const SharedCard& card : m_Pages.Cards())
-        if (IsOwned(card) && !std::ranges::count(m_LatestNewCardsSorted, card))
-            m_AllPageCards.push_back(card);
+        if (IsOwned(card) && !std::ranges::count(m_LatestNewCardsSorted, card)) cards.push_back(card);
+    if (cards == m_AllPageCards) return false;
+    const int pagesBefore = AllCardsPageCount();
+    m_AllPageCards = std::move(cards);
+    const int newPages = AllCardsPageCount() - pagesBefore;
+    for (int* const page : {&m_PrevPageIndex, &m_PageIndex})
+        if (*page < 0) *page -= newPages;
+    return true;
 }
 
 std::span<const GalleryMenu::SharedCard> GalleryMenu::CardsOf(int page) const
@@ -255,6 +277,14 @@ Task<> GalleryMenu::OnCardSlotClicked(GalleryCardSlot* cardSlot)
         cardSlot->OnDetailsUIClosed();
     }
     m_HandlingSlotClick = false;
+    const auto isBack = [this] { return !IsCardOut(); };
+    DeferredCall::WaitUntil(this, isBack, {this, &GalleryMenu::Draw});
+}
+
+/// Until it is back in its place, nothing else takes it.
+bool GalleryMenu::IsCardOut() const
+{
+    return m_HandlingSlotClick || std::ranges::any_of(m_CardSlots, &GalleryCardSlot::IsCardOut);
 }
 
 // News

@@ -64,10 +64,12 @@ private:
     QQmlListProperty<GalleryBookmark> YearButtons() { return {this, &m_YearButtons}; }
     QQmlListProperty<GalleryBookmark> RarityButtons() { return {this, &m_RarityButtons}; }
 
+    void Draw();
+
     // The cards
     static bool IsOwned(const SharedCard& card);
     void FindNewCards();
-    void UpdateAllPageCards();
+    bool UpdateAllPageCards();
     std::span<const SharedCard> CardsOf(int page) const;
 
     // The pages
@@ -95,6 +97,7 @@ private:
     void OnRarityBookmarkClicked(GalleryBookmark* bookmark);
 
     // A card that the player takes out
+    bool IsCardOut() const;
     bool CanHandleClickRequest() { return !std::exchange(m_HandlingSlotClick, true); }
     Task<> OnCardSlotClicked(GalleryCardSlot* cardSlot);
 

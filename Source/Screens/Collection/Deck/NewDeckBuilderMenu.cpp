@@ -5,6 +5,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Networking/RemoteConfig.h"
 #include "Scene.h"
 #include "Settings/Assets.h"
@@ -25,7 +26,7 @@ void NewDeckBuilderMenu::OnCreated()
     EventHub<RewardClaimedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnRewardClaimed});
     EventHub<CardPacksClaimDTO>::Subscribe({this, &NewDeckBuilderMenu::OnCardSetPurchased});
     EventHub<BadgeChangedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnBadgeChanged});
-    EventHub<CardsReloadedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnCardsReloaded});
+    FollowHoldings(this, &NewDeckBuilderMenu::Draw);
 
     const auto onClick = [this](BaseButton* button, const char* event, auto action) {
         const auto handle = [=, this](BaseButton*) {
@@ -93,22 +94,43 @@ void NewDeckBuilderMenu::ShowLibrary()
         for (const Deck& deck : player->DeckPresets()) decks.push_back({DeckPage::NameOf(*deck), {}});
         m_DeckOptionGroup->SetOptions(std::move(decks));
     }
-    const bool hasNewCards = std::exchange(m_ForceUpdate, false);
-    if (hasNewCards || int(player->Library().size()) != m_LibraryGridView->Count()) FillLibrary();
+    const bool isOld = std::exchange(m_ForceUpdate, false) || HasOtherCards();
+    // What is filled anew needn't be sorted before.
+    if (isOld) m_LibraryGridView->Clear();
     m_LibraryGridView->SetFilter(DigitalCardFilter::Default);
     m_LibraryGridView->SetSort(DigitalCardSort::Default);
+    if (isOld) FillLibrary();
     m_LibraryGridView->ForceSetNormalizedPosition(1);
 }
 
-/// Whoever comes back later sees it then.
-void NewDeckBuilderMenu::OnCardsReloaded(const CardsReloadedEvent&)
+bool NewDeckBuilderMenu::HasOtherCards() const
 {
-    if (!IsActive() || !m_SelectedDeck) return;
-    if (int(m_Player->Library().size()) != m_LibraryGridView->Count()) FillLibrary();
-    if (m_OpenChoices == 0 && m_SelectedDeck != m_Player->ActiveDeckPreset())
-        Show(m_Player->ActiveDeckPreset());
-    else
+    return int(m_Player->Library().size()) != m_LibraryGridView->Count();
+}
+
+/// Whatever the player has set stays.
+void NewDeckBuilderMenu::Draw()
+{
+    const auto player = UserProfile::Current();
+    if (!player || !m_SelectedDeck) return;
+    m_Player = player;
+    const bool isLibraryOld = HasOtherCards();
+    if (isLibraryOld) FillLibrary();
+    if (m_OpenChoices == 0 && m_SelectedDeck != player->ActiveDeckPreset()) {
+        Show(player->ActiveDeckPreset());
+    } else if (m_SelectedDeck->Cards != m_DrawnCards && !IsCardFlying()) {
         OnActiveDeckChanged();
+    } else if (isLibraryOld) {
+        UpdateLibraryDarkOverlay(*m_SelectedDeck);
+    }
+}
+
+/// The deck is drawn when it has arrived.
+bool NewDeckBuilderMenu::IsCardFlying() const
+{
+    const auto isFlight = [](const QQuickItem* child) { return qobject_cast<const CardFlight*>(child); };
+    const QList<QQuickItem*> children = childItems();
+    return std::ranges::any_of(children, isFlight);
 }
 
 void NewDeckBuilderMenu::ShowPage(const char* page)
@@ -139,8 +161,7 @@ void NewDeckBuilderMenu::FillLibrary()
 {
     std::vector<int> cards;
     for (const auto& card : m_Player->Library()) cards.push_back(card->Id);
-    m_LibraryGridView->Clear();
-    m_LibraryGridView->Add(cards);
+    m_LibraryGridView->Fill(cards);
     for (const QString& id : BadgeManager::GetAllInScope(BADGE_SCOPE)) MarkNotSeen(id, true);
 
     const int all = RemoteConfig::GetInt("digital-card-count", int(m_Player->DigitalCards().size()));
@@ -228,6 +249,7 @@ void NewDeckBuilderMenu::Show(const Deck& deck)
 void NewDeckBuilderMenu::OnActiveDeckChanged()
 {
     if (!m_SelectedDeck) return;
+    m_DrawnCards = m_SelectedDeck->Cards;
     UpdateLibraryDarkOverlay(*m_SelectedDeck);
     UpdateDeckInfo(*m_SelectedDeck);
     if (m_DeckView->IsActive()) UpdateDeckView(*m_SelectedDeck);

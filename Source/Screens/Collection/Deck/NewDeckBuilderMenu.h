@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Account/CardsReloadedEvent.h"
 #include "Account/UserProfile.h"
 #include "Badges/BadgeManager.h"
 #include "Collection/Deck/CardFlight.h"
@@ -87,7 +86,9 @@ private:
     using Deck = std::shared_ptr<DeckPreset>;
 
     std::pair<ActionType, QString> GetModeAndDescForLibraryList(const Deck& deck, int id);
-    void OnCardsReloaded(const CardsReloadedEvent&);
+    void Draw();
+    bool HasOtherCards() const;
+    bool IsCardFlying() const;
     void OnBackPressedCustomCode() override;
     void ShowPage(const char* page);
     void SetSidebarVisibility(bool isVisible);
@@ -137,6 +138,8 @@ private:
     std::shared_ptr<UserProfile> m_Player;
     /// None before the first visit.
     Deck m_SelectedDeck;
+    /// The cards of that deck, as they are drawn.
+    std::vector<int> m_DrawnCards;
     /// Choices of a deck that the server hasn't answered yet.
     int m_OpenChoices = 0;
     /// The oldest first.

@@ -32,9 +32,18 @@ RecyclingDigitalCardCollectionView::Card RecyclingDigitalCardCollectionView::Mak
         std::make_shared<DigitalCardItemViewModel>(id, DigitalCardItemViewModel::Event::Handler(this, tell)));
 }
 
+void RecyclingDigitalCardCollectionView::Fill(const std::vector<int>& cards)
+{
+    m_Items.clear();
+    m_Added.clear();
+    Add(cards);
+}
+
 void RecyclingDigitalCardCollectionView::Add(const std::vector<int>& cards)
 {
     for (const int id : cards) m_Items.push_back(MakeCard(id));
+    if (m_Filter != DigitalCardFilter::Default) ApplyFilter();
+    ApplySort();
     UpdateActiveItems();
 }
 
@@ -83,24 +92,33 @@ void RecyclingDigitalCardCollectionView::SetFilter(const DigitalCardFilter& filt
 {
     if (filter == m_Filter) return;
     m_Filter = filter;
-    for (const Card& item : m_Items) {
-        const auto card = DigitalCard::Get(item->CardID);
-        if (card) item->Set(DigitalCardItemViewModel::Hidden, filter.ShouldBeFiltered(*card));
-    }
+    ApplyFilter();
     UpdateActiveItems();
     SetVerticalPosition(1);
     if (m_Buttons) m_Buttons->ShowFilter(filter);
 }
 
+void RecyclingDigitalCardCollectionView::ApplyFilter()
+{
+    for (const Card& item : m_Items) {
+        const auto card = DigitalCard::Get(item->CardID);
+        if (card) item->Set(DigitalCardItemViewModel::Hidden, m_Filter.ShouldBeFiltered(*card));
+    }
+}
+
 void RecyclingDigitalCardCollectionView::SetSort(DigitalCardSort sort)
 {
     m_Sort = sort;
-    if (CardOrder::IsKnown(sort)) {
-        m_Items = m_Added;
-        CardOrder::Sort(m_Items, sort, [](const Card& card) { return card->CardID; });
-        UpdateActiveItems();
-    }
+    ApplySort();
+    UpdateActiveItems();
     if (m_Buttons) m_Buttons->ShowSort(sort);
+}
+
+void RecyclingDigitalCardCollectionView::ApplySort()
+{
+    if (!CardOrder::IsKnown(m_Sort)) return;
+    m_Items = m_Added;
+    CardOrder::Sort(m_Items, m_Sort, [](const Card& card) { return card->CardID; });
 }
 
 }

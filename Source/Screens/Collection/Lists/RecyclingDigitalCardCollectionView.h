@@ -21,6 +21,10 @@ public:
     Event<DigitalCardItemViewModel&> OnItemClicked;
     void ClearItemClickListeners() { OnItemClicked.Clear(); }
 
+    // The filter and the order stay.
+
+    /// In place of all others. The list stays where it is scrolled to.
+    void Fill(const std::vector<int>& cards);
     void Add(const std::vector<int>& cards);
     void Add(int card) { Add(std::vector{card}); }
     void Insert(int card, int index);
@@ -64,6 +68,8 @@ protected:
 private:
     bool FindsNothing() const { return m_ActiveItems.empty() && !m_Items.empty(); }
     Card MakeCard(int id);
+    void ApplyFilter();
+    void ApplySort();
     void UpdateActiveItems();
 
     CardListButtons* m_Buttons = nullptr;

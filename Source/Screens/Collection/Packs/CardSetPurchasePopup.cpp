@@ -10,6 +10,7 @@
 #include "EnumNames.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Settings/Assets.h"
@@ -42,6 +43,7 @@ void CardSetPurchasePopup::OnCreated()
     m_PurchaseByTokenButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByToken);
     m_PurchaseByGemButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByGem);
     m_PurchaseByGemMultipleButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyMultipleByGem);
+    FollowHoldings(this, &CardSetPurchasePopup::Draw);
 }
 
 void CardSetPurchasePopup::Close()
@@ -59,6 +61,11 @@ void CardSetPurchasePopup::Inspect() const
 }
 
 // What is for sale
+
+void CardSetPurchasePopup::Draw()
+{
+    if (const auto pack = CardSets::Find(m_CardSet->Id)) UpdateView(pack, m_BuyByGem);
+}
 
 void CardSetPurchasePopup::UpdateView(std::shared_ptr<CardSetDtoExtended> pack, bool byGem)
 {

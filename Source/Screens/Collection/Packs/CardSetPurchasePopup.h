@@ -64,6 +64,7 @@ protected:
     void OnCreated() override;
 
 private:
+    void Draw();
     void UpdateView(std::shared_ptr<CardSetDtoExtended> pack, bool byGem);
     void ShowPrices();
     void ShowSmallPrint();

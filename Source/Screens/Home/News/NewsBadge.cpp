@@ -1,6 +1,7 @@
 #include "Home/News/NewsBadge.h"
 
 #include "Account/UserProfile.h"
+#include "Manager/FollowHoldings.h"
 #include "Scene.h"
 #include "Widgets/BaseButton.h"
 
@@ -25,6 +26,7 @@ bool NewsBadge::HasUnread()
 
 void NewsBadge::OnCreated()
 {
+    FollowHoldings(this, &NewsBadge::Draw);
     for (QQuickItem* item = this; item; item = item->parentItem()) {
         auto* const button = qobject_cast<BaseButton*>(item);
         if (!button) continue;
@@ -33,7 +35,7 @@ void NewsBadge::OnCreated()
     }
 }
 
-void NewsBadge::OnEnabled() { SetActive(m_Visual, HasUnread()); }
+void NewsBadge::Draw() { SetActive(m_Visual, HasUnread()); }
 
 void NewsBadge::MarkRead()
 {

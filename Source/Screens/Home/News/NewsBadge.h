@@ -22,9 +22,10 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
+    void OnEnabled() override { Draw(); }
 
 private:
+    void Draw();
     void MarkRead();
 
     QQuickItem* m_Visual = nullptr;

@@ -2,11 +2,16 @@
 
 namespace OlvexApp {
 
-void NewsEntry::Init(std::shared_ptr<const News> news, Handler<std::shared_ptr<const News>> expand)
+void NewsEntry::OnCreated()
+{
+    BaseButton::OnCreated();
+    OnClick.Add({this, [this](BaseButton*) { Chosen.Raise(m_News); }});
+}
+
+void NewsEntry::Show(std::shared_ptr<const News> news)
 {
     m_News = std::move(news);
     m_Thumbnail->SetAddress(m_News->Thumb);
-    OnClick.Add({this, [this, expand](BaseButton*) { expand(m_News); }});
     emit changed();
 }
 

@@ -16,13 +16,18 @@ class NewsEntry : public BaseButton
     Q_PROPERTY(OlvexApp::RemotePicture* thumbnail MEMBER m_Thumbnail)
 
 public:
-    void Init(std::shared_ptr<const News> news, Handler<std::shared_ptr<const News>> expand);
+    Event<std::shared_ptr<const News>> Chosen;
+
+    void Show(std::shared_ptr<const News> news);
 
     QString Title() const { return m_News ? m_News->Subject : QString(); }
     QString Date() const { return m_News ? m_News->PublishedText : QString(); }
 
 signals:
     void changed();
+
+protected:
+    void OnCreated() override;
 
 private:
     std::shared_ptr<const News> m_News;

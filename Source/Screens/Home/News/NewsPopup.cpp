@@ -5,6 +5,7 @@
 #include "App.h"
 #include "Home/News/NewsEntry.h"
 #include "Layout/MiscHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Widgets/ChildObjects.h"
@@ -18,19 +19,20 @@ NewsPopup* NewsPopup::Open() { return UIManager::Instance()->OpenPopup<NewsPopup
 void NewsPopup::OnCreated()
 {
     Popup::OnCreated();
+    FollowHoldings(this, &NewsPopup::Draw);
     m_ReadMoreButton->OnClick.Add({this, [this](BaseButton*) { ReadMore(); }});
 }
 
 void NewsPopup::OnStarted()
 {
     Popup::OnStarted();
-    UpdateView();
+    BeginVisit();
 }
 
 void NewsPopup::OnEnabled()
 {
     Popup::OnEnabled();
-    if (Started()) UpdateView();
+    if (Started()) BeginVisit();
 }
 
 void NewsPopup::OnDisabled()
@@ -39,15 +41,35 @@ void NewsPopup::OnDisabled()
     Popup::OnDisabled();
 }
 
-void NewsPopup::UpdateView()
+void NewsPopup::BeginVisit()
 {
-    const auto player = UserProfile::Current();
-    if (player && ChildObjects(m_NewsListContent).empty())
-        for (const auto& news : player->News)
-            Instantiate<NewsEntry>(m_NewsItemTemplate, m_NewsListContent)
-                ->Init(news, {this, &NewsPopup::Expand});
+    Draw();
     Analytics::DesignEvent("Menu:News:Opened");
     ScrollToTop();
+}
+
+void NewsPopup::Draw()
+{
+    const auto player = UserProfile::Current();
+    if (!player) return;
+    std::vector<QQuickItem*> entries = ChildObjects(m_NewsListContent);
+    while (entries.size() < player->News.size()) {
+        auto* const entry = Instantiate<NewsEntry>(m_NewsItemTemplate, m_NewsListContent);
+        entry->Chosen.Add({this, &NewsPopup::Expand});
+        entries.push_back(entry);
+    }
+    for (std::size_t i = 0; i < entries.size(); ++i) {
+        if (i < player->News.size())
+            static_cast<NewsEntry*>(entries[i])->Show(player->News[i]);
+        else
+            Destroy(entries[i]);
+    }
+    // What was taken back may be read to its end.
+    const auto isRead = [this](const auto& news) { return m_ExpandedNews && news->Id == m_ExpandedNews->Id; };
+    const auto read = std::ranges::find_if(player->News, isRead);
+    if (read == player->News.end()) return;
+    m_ExpandedNews = *read;
+    DrawExpanded();
 }
 
 void NewsPopup::ScrollToTop() { MiscHelper::SetNormalizedVerticalPosWithDelay(m_ListScrollView, 1, 2); }
@@ -55,10 +77,15 @@ void NewsPopup::ScrollToTop() { MiscHelper::SetNormalizedVerticalPosWithDelay(m_
 void NewsPopup::Expand(std::shared_ptr<const News> news)
 {
     m_ExpandedNews = std::move(news);
+    DrawExpanded();
+    m_Selector->SetPage(QStringLiteral("Expand"), true);
+}
+
+void NewsPopup::DrawExpanded()
+{
     SetActive(m_ReadMoreButton, !m_ExpandedNews->Url.trimmed().isEmpty());
     m_NewsImage->SetAddress(m_ExpandedNews->Img);
     emit expanded();
-    m_Selector->SetPage(QStringLiteral("Expand"), true);
 }
 
 void NewsPopup::ShowList()

@@ -49,7 +49,9 @@ protected:
     void OnDisabled() override;
 
 private:
-    void UpdateView();
+    void BeginVisit();
+    void Draw();
+    void DrawExpanded();
     void ScrollToTop();
     void ReadMore();
 

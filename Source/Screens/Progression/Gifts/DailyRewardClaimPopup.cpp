@@ -3,31 +3,47 @@
 #include "Account/UserProfile.h"
 #include "Economy/EconomyBar.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/UIManager.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
 namespace OlvexApp {
 
-void DailyRewardClaimPopup::Open(int id, Handler<> onClaimed)
+/// None for an unknown one.
+static std::shared_ptr<DailyRewardOfferDTO> FindOffer(int id)
 {
     const auto& offers = UserProfile::Current()->Economy->DailyRewards->Offers;
     const auto offer = std::ranges::find(offers, id, &DailyRewardOfferDTO::Id);
-    if (offer != offers.end()) Open(*offer, std::move(onClaimed));
+    return offer == offers.end() ? nullptr : *offer;
+}
+
+void DailyRewardClaimPopup::Open(int id, Handler<> onClaimed)
+{
+    if (const auto offer = FindOffer(id)) Open(offer, std::move(onClaimed));
 }
 
 void DailyRewardClaimPopup::Open(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed)
 {
     auto* const popup = UIManager::Instance()->OpenPopup<DailyRewardClaimPopup>();
-    popup->UpdateView(std::move(data), std::move(onClaimed));
+    popup->m_OnClaimed = std::move(onClaimed);
+    popup->UpdateView(std::move(data));
 }
 
-void DailyRewardClaimPopup::OnCreated() { m_ClaimButton->OnClick.Add({this, &DailyRewardClaimPopup::Claim}); }
+void DailyRewardClaimPopup::OnCreated()
+{
+    m_ClaimButton->OnClick.Add({this, &DailyRewardClaimPopup::Claim});
+    FollowHoldings(this, &DailyRewardClaimPopup::Draw);
+}
 
-void DailyRewardClaimPopup::UpdateView(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed)
+void DailyRewardClaimPopup::Draw()
+{
+    if (const auto offer = FindOffer(m_Data->Id)) UpdateView(offer);
+}
+
+void DailyRewardClaimPopup::UpdateView(std::shared_ptr<DailyRewardOfferDTO> data)
 {
     m_Data = std::move(data);
-    m_OnClaimed = std::move(onClaimed);
     m_Face = DailyRewardFace::Of(*m_Data);
     m_LockText =
         StringHelper::TranslateTemplate(QStringLiteral("lbl_dailyreward_claim_locked"),

@@ -43,7 +43,8 @@ private:
     bool IsLocked() const { return m_Data && m_Data->Status == ERewardStatus::Locked; }
     bool IsClaimed() const { return m_Data && m_Data->Status == ERewardStatus::Claimed; }
 
-    void UpdateView(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed);
+    void Draw();
+    void UpdateView(std::shared_ptr<DailyRewardOfferDTO> data);
     void Claim(BaseButton*);
 
     std::shared_ptr<DailyRewardOfferDTO> m_Data;

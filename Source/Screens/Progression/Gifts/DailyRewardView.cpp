@@ -21,8 +21,8 @@ void DailyRewardView::OnCreated()
 
 void DailyRewardView::UpdateView(const DailyRewardOfferDTO& data)
 {
+    m_IsPaying &= m_Id == data.Id && data.Status == ERewardStatus::Claimed;
     m_Id = data.Id;
-    m_IsPaying = false;
     const bool isAvailable = data.Id != 0 && data.Status != ERewardStatus::Invalid;
     SetInteractable(isAvailable);
     m_LockSelector->SetPage(isAvailable ? "Available" : "Unavailable");
@@ -62,7 +62,10 @@ void DailyRewardView::OnTap(BaseButton*)
     if (data->Price != 0 || data->Status != ERewardStatus::Claimable) {
         const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
         if (sounds && sounds->GenericClick) sounds->GenericClick->Play();
-        const auto showClaimed = [=, this] { ShowClaimed(*data, QStringLiteral("Purchase")); };
+        const auto showClaimed = [=, this] {
+            const auto present = Data();
+            ShowClaimed(present ? *present : *data, QStringLiteral("Purchase"));
+        };
         DailyRewardClaimPopup::Open(m_Id, {this, showClaimed});
     } else {
         PlayDownloadedSound(&SoundAssetBundle::DailyRewardViewSounds, &DailyRewardViewSounds::ClaimSound);

@@ -5,6 +5,7 @@
 #include "DeferredCall.h"
 #include "Economy/RewardLib.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/UIManager.h"
 #include "Progression/Idle/IdleProgress.h"
 #include "Scene.h"
@@ -41,6 +42,7 @@ bool IdleRewardPopup::OpenWhenFull()
 void IdleRewardPopup::OnCreated()
 {
     m_ClaimButton->OnClick.Add({this, &IdleRewardPopup::Claim});
+    FollowHoldings(this, &IdleRewardPopup::UpdateView);
     EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Subscribe(
         {this, &IdleRewardPopup::OnIdleRewardUpdated});
 }
@@ -63,14 +65,15 @@ void IdleRewardPopup::OnDestroyed()
 
 // What there is. It is drawn anew each second, and what stays the same stays as it is.
 
-/// What was claimed stays in sight until the popup closes.
 void IdleRewardPopup::OnIdleRewardUpdated(const DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>&)
 {
-    if (!m_IsClaimed) UpdateView();
+    UpdateView();
 }
 
 void IdleRewardPopup::UpdateView()
 {
+    // What was claimed stays in sight until the popup closes.
+    if (m_IsClaimed) return;
     const auto reward = UserProfile::Current()->Economy->IdleReward;
     UpdateRemainingTime(*reward);
     UpdateRates(reward->Rates);

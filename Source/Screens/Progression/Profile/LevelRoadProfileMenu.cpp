@@ -5,6 +5,7 @@
 #include "Dialogs/StringInputPopup.h"
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
+#include "Manager/FollowHoldings.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/RoadClaim.h"
 #include "Sound/SoundAssetBundle.h"
@@ -24,9 +25,15 @@ void LevelRoadProfileMenu::OnCreated()
     EventHub<UsernameChangedEvent>::Subscribe({this, update});
     EventHub<DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>>::Subscribe(
         {this, &LevelRoadProfileMenu::OnRoadDataUpdated});
+    FollowHoldings(this, &LevelRoadProfileMenu::Draw);
 }
 
-void LevelRoadProfileMenu::OnEnabled() { Analytics::DesignEvent("Menu:Profile:Opened"); }
+void LevelRoadProfileMenu::OnEnabled()
+{
+    Analytics::DesignEvent("Menu:Profile:Opened");
+    if (Started()) Draw();
+}
+
 void LevelRoadProfileMenu::OnDisabled() { Analytics::DesignEvent("Menu:Profile:Closed"); }
 
 void LevelRoadProfileMenu::OnStarted()
@@ -39,15 +46,25 @@ void LevelRoadProfileMenu::OnStarted()
 
 // The pages
 
+/// The other page is drawn when it is opened.
+void LevelRoadProfileMenu::Draw()
+{
+    if (const auto player = UserProfile::Current()) m_Player = player;
+    emit changed();
+    if (m_PageGroup->ActiveIndex() == RoadPageIndex) {
+        m_LevelRoadView->UpdateView(Economy().LevelRoad);
+    } else {
+        UpdateProfileStats();
+    }
+}
+
 void LevelRoadProfileMenu::OnPageChanged(int pageIndex)
 {
+    Draw();
     if (pageIndex == RoadPageIndex) {
-        m_LevelRoadView->UpdateView(Economy().LevelRoad);
         if (!std::exchange(m_HasShownRoad, true))
             DeferredCall::SkipFrames(this, 4, {this, &LevelRoadProfileMenu::ShowWhatWaits});
         Analytics::DesignEvent("Menu:Profile:Level Road:Open");
-    } else {
-        UpdateProfileStats();
     }
     const auto sounds = m_PreviousPageIndex ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
     if (sounds && sounds->GenericClick) sounds->GenericClick->Play();

@@ -69,6 +69,7 @@ private:
     int Trophies() const { return Economy().TrophyRoad->UserCurrentScore; }
     int MaxTrophies() const { return Economy().TrophyRoad->UserMaximumScore; }
 
+    void Draw();
     void OnPageChanged(int pageIndex);
     void OnRoadDataUpdated(const DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>&);
     void UpdateProfileStats();
@@ -78,8 +79,8 @@ private:
     void RewardClicked(RewardView* view);
     Task<> Claim(RewardView* view);
 
-    /// Kept for as long as the screen needs to close.
-    const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
+    /// The present one. It is kept for as long as the screen needs to close.
+    std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     LevelRoadView* m_LevelRoadView = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
     /// None before it was first open.

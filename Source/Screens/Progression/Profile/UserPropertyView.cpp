@@ -3,6 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Effects/ValueUpdateFeedback.h"
 #include "Layout/TransformHelper.h"
+#include "Manager/FollowHoldings.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -16,11 +17,17 @@ void UserPropertyView::OnCreated()
     BaseButton::OnCreated();
     OnClick.Add({this, &UserPropertyView::Copy});
     SetInteractable(m_CopyToClipboard);
+    FollowHoldings(this, &UserPropertyView::Draw);
 }
 
 void UserPropertyView::OnEnabled()
 {
     BaseButton::OnEnabled();
+    Draw();
+}
+
+void UserPropertyView::Draw()
+{
     m_Text = GetValue();
     if (!StringHelper::IsNullOrEmpty(m_TextLocalizationId))
         m_Text = StringHelper::TranslateTemplate(m_TextLocalizationId, {{StringIds::Params::Value, m_Text}});

@@ -35,6 +35,7 @@ protected:
     void OnEnabled() override;
 
 private:
+    void Draw();
     void Copy(BaseButton*);
 
     EProperty m_Property = Name;

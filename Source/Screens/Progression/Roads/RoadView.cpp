@@ -1,5 +1,6 @@
 #include "Progression/Roads/RoadView.h"
 
+#include "Account/UserProfile.h"
 #include "CollectionHelper.h"
 
 namespace OlvexApp {
@@ -26,6 +27,13 @@ void RoadView::Show(std::shared_ptr<IRoadDTO> road, RoadItems items)
     UpdateViewModels(std::move(items));
     if (isFirst) ForceSetNormalizedPosition(0);
     emit updated();
+}
+
+bool RoadView::HasPlayerNewLevel()
+{
+    const auto player = UserProfile::Current();
+    const int level = player ? player->Economy->LevelRoad->UserLevel : 0;
+    return std::exchange(m_PlayerLevel, level) != level;
 }
 
 int RoadView::GetFirstClaimableRewardItemIndex() const

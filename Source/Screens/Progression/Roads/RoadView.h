@@ -44,6 +44,9 @@ signals:
 
 protected:
     void Show(std::shared_ptr<IRoadDTO> road, RoadItems items);
+    /// Levels show only what the player's level has unlocked. True when it is another one than at the last
+    /// call.
+    bool HasPlayerNewLevel();
     RewardViewModels RewardsOf(const IRoadDTO& road, const LevelDTO& level);
 
 private:
@@ -53,6 +56,7 @@ private:
 
     double m_LevelScorePosition = 0;
     std::shared_ptr<IRoadDTO> m_Road;
+    int m_PlayerLevel = 0;
     /// What the upper end of the road stands for.
     int m_UpperBound = 0;
 };

@@ -19,7 +19,11 @@ public:
     /// A newer answer for the same road leaves the player where they are.
     void UpdateView(Road data)
     {
-        if (data == m_Data) return;
+        const bool hasNewLevel = HasPlayerNewLevel();
+        if (data == m_Data) {
+            if (hasNewLevel) RebindItems();
+            return;
+        }
         m_Data = std::move(data);
         RoadItems items;
         for (int i = 0; i < int(m_Data->Levels.size()); ++i) {

@@ -4,6 +4,7 @@
 #include "DeferredCall.h"
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
+#include "Manager/FollowHoldings.h"
 #include "Progression/Roads/RoadClaim.h"
 
 namespace OlvexApp {
@@ -14,22 +15,25 @@ void TrophyRoadMenu::OnCreated()
 {
     m_TrophyRoadView->RewardClicked.Add({this, &TrophyRoadMenu::RewardClicked});
     EventHub<DataUpdatedEvent<TrophyRoad>>::Subscribe({this, &TrophyRoadMenu::OnTrophyRoadUpdate});
+    FollowHoldings(this, &TrophyRoadMenu::Draw);
 }
 
 void TrophyRoadMenu::OnEnabled()
 {
     Analytics::DesignEvent("Menu:Home:Trophy Roads:Open");
-    if (Started()) UpdateView();
+    if (Started()) BeginVisit();
 }
 
 // The screen itself fills the first frame, the road's first rows the second.
-void TrophyRoadMenu::OnStarted() { DeferredCall::SkipFrames(this, 1, {this, &TrophyRoadMenu::UpdateView}); }
+void TrophyRoadMenu::OnStarted() { DeferredCall::SkipFrames(this, 1, {this, &TrophyRoadMenu::BeginVisit}); }
 
-void TrophyRoadMenu::UpdateView()
+void TrophyRoadMenu::BeginVisit()
 {
-    m_TrophyRoadView->UpdateView(UserProfile::Current()->Economy->TrophyRoad);
+    Draw();
     DeferredCall::SkipFrames(this, 5, {m_TrophyRoadView, &TrophyRoadView::ScrollToWhatWaits});
 }
+
+void TrophyRoadMenu::Draw() { m_TrophyRoadView->UpdateView(UserProfile::Current()->Economy->TrophyRoad); }
 
 /// A hidden screen does so when it is shown again.
 void TrophyRoadMenu::OnTrophyRoadUpdate(const DataUpdatedEvent<TrophyRoad>& event)

@@ -20,7 +20,8 @@ protected:
     void OnStarted() override;
 
 private:
-    void UpdateView();
+    void BeginVisit();
+    void Draw();
     void OnTrophyRoadUpdate(const DataUpdatedEvent<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>& event);
     void RewardClicked(RewardView* view);
     Task<> Claim(RewardView* view);

@@ -7,6 +7,7 @@
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
 #include "Events/OutsideLinks.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/InteractionBlock.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/RoadClaim.h"
@@ -29,6 +30,7 @@ void VipRoadMenu::OnCreated()
     m_VipRoadView->RewardClicked.Add({this, &VipRoadMenu::RewardClicked});
     m_PageGroup->ActiveStateChanged.Add({this, &VipRoadMenu::OnPageChanged});
     m_RedeemUI->RedeemPopupClosed.Add({this, [] { App::SetAntiAliasing(true); }});
+    FollowHoldings(this, &VipRoadMenu::Draw);
 }
 
 void VipRoadMenu::OnStarted()
@@ -42,9 +44,13 @@ void VipRoadMenu::OnEnabled()
     EventHub<RedeemSucceedEvent>::Subscribe({this, &VipRoadMenu::OnRedeemSucceed});
     SoundManager::Instance()->PlayMusicSolo(VipMusic, MusicFade);
     Analytics::DesignEvent("Menu:Album:VIP:Opened");
-    // The road may have changed while nobody looked.
-    if (Started() && m_VipRoadView->Data()) OnVipRoadChange({m_Player->Economy->VipRoad});
-    emit changed();
+    Draw();
+}
+
+void VipRoadMenu::Draw()
+{
+    if (const auto player = UserProfile::Current()) m_Player = player;
+    OnVipRoadChange({m_Player->Economy->VipRoad});
 }
 
 void VipRoadMenu::OnDisabled()

@@ -62,14 +62,15 @@ private:
     static bool HasShop();
     std::shared_ptr<const Card> ChooseCard() const;
 
+    void Draw();
     void OnPageChanged(int pageIndex);
     void OnVipRoadChange(const DataUpdatedEvent<VipRoad>& event);
     void OnRedeemSucceed(const RedeemSucceedEvent&) { m_HadRedeem = true; }
     void RewardClicked(RewardView* view);
     Task<> Claim(RewardView* view);
 
-    /// Kept for as long as the screen needs to close.
-    const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
+    /// The present one. It is kept for as long as the screen needs to close.
+    std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     VipRoadView* m_VipRoadView = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
     TabPageTransition* m_TabTransition = nullptr;
