@@ -136,6 +136,7 @@ std::vector<Holding> DraftEventViewModel::Holdings()
                                    FetchBy(&RestAPI::Draft::GetCurrentDraftEventLeaderboard, takeTable),
                                    read(Leaderboard),
                                    !Leaderboard}};
+    if (!UserData || !UserData->State) return holdings;
     switch (UserData->State->Status) {
     case EDraftDeckStatus::Payed: {
         const auto fetch = [this](std::stop_token) { return LoadDraftingDeckState(); };

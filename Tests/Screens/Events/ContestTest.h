@@ -71,7 +71,7 @@ protected:
     {
         const auto by = std::chrono::ceil<std::chrono::seconds>(time - m_Player->ServerTime());
         Server.MoveClock(by);
-        UserSession::ServerTimeOffset += by;
+        UserSession::SetServerTime(UserSession::ServerTime() + by, Frames::RealTime());
     }
 
     template <class Menu>

@@ -34,7 +34,7 @@ void DraftTest::Restart()
 void DraftTest::PassTime(std::chrono::seconds time)
 {
     Server.MoveClock(time);
-    UserSession::ServerTimeOffset += time;
+    UserSession::SetServerTime(UserSession::ServerTime() + time, Frames::RealTime());
 }
 
 void DraftTest::Touch(QQuickItem* item)

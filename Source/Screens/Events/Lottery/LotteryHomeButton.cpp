@@ -1,5 +1,6 @@
 #include "Events/Lottery/LotteryHomeButton.h"
 
+#include "Account/ScreenOpenedEvent.h"
 #include "EventHub.h"
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Lottery/LotteryMenu.h"
@@ -7,6 +8,13 @@
 #include "Scene.h"
 
 namespace OlvexApp {
+
+/// Whoever sees the lotteries needs no mark.
+static bool IsLotteryOpen()
+{
+    const LotteryMenu* const menu = LotteryMenu::Instance();
+    return UIManager::Instance()->IsPopupOpen<LotteryListPopup>() || (menu && menu->IsActive());
+}
 
 void LotteryHomeButton::OnStarted()
 {
@@ -18,6 +26,11 @@ void LotteryHomeButton::OnStarted()
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, compare});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, [this](const auto&) { Notify(); }});
     FollowHoldings(this, &LotteryHomeButton::UpdateState);
+    // Other ways lead there, too.
+    const auto onOpened = [this](const ScreenOpenedEvent&) {
+        if (IsLotteryOpen()) SetActive(m_NotifyIcon, false);
+    };
+    EventHub<ScreenOpenedEvent>::Subscribe({this, onOpened});
     Compare();
     m_Content->OnClick.Add({this, &LotteryHomeButton::Open});
     UpdateState();
@@ -37,13 +50,6 @@ void LotteryHomeButton::UpdateState()
     SetActive(m_VfxObject, isActive);
     m_Animator->ResetTrigger(isActive ? QStringLiteral("Disable") : QStringLiteral("Enable"));
     m_Animator->SetTrigger(isActive ? QStringLiteral("Enable") : QStringLiteral("Disable"));
-}
-
-/// Whoever sees the lotteries needs no mark.
-static bool IsLotteryOpen()
-{
-    const LotteryMenu* const menu = LotteryMenu::Instance();
-    return UIManager::Instance()->IsPopupOpen<LotteryListPopup>() || (menu && menu->IsActive());
 }
 
 /// Progress alone is no news, nor are the first lotteries after the login.
