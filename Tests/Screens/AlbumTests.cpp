@@ -302,6 +302,25 @@ TEST_F(AlbumTest, LeadsFromTheOwnCardsToTheirPlaces)
     EXPECT_TRUE(Details());
 }
 
+TEST_F(AlbumTest, StaysOnItsPageWhenCardsComeFromElsewhere)
+{
+    const std::vector<QString> codes = FirstCodes(37);
+    Give({codes.begin() + 24, codes.end()});
+    OpenAlbum();
+    TurnRight();
+    const QStringList before = Page();
+    Tap(Places()[0]);
+    Server.Give({.UserId = m_Player->Id(), .PrintedCards = {codes.begin(), codes.begin() + 24}});
+    EventHub<HoldingDoubtedEvent>::Publish({});
+    WaitUntil([this] { return m_Player->IsQuiet(); });
+    EXPECT_EQ(Page(), before) << "the card comes back to its place first";
+
+    UIManager::Instance()->ClearPopupStack();
+    StepFor(1);
+    EXPECT_EQ(m_Album->property("allPageNumber").toInt(), 2);
+    EXPECT_EQ(Page(), QStringList(codes.begin() + 12, codes.begin() + 24));
+}
+
 TEST_F(AlbumTest, OpensOnlyTheCardThatWasPressed)
 {
     Give(FirstCodes(20));
