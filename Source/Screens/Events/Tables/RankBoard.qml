@@ -17,6 +17,7 @@ Rectangle {
     radius: Style.radius
     gradient: Gradient {
         GradientStop { position: 0; color: board.isSelf ? Style.bluePlate.top : board.medal < 0 ? Style.well : Style.panelTop }
+        GradientStop { position: 0.25; color: board.isSelf ? Style.bluePlate.bottom : board.medal < 0 ? Style.well : Style.panelTop }
         GradientStop { position: 1; color: board.isSelf ? Style.bluePlate.lip : board.medal < 0 ? Style.well : Style.panelBottom }
     }
     border { width: isSelf || medal >= 0 ? 2 * Style.hairline : 0; color: isSelf ? Style.goldLight : metal }
