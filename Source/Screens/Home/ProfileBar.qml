@@ -94,7 +94,7 @@ BaseButton {
                 target: wave
                 property: "scale"
                 TrackKey { at: 0.42; value: 1.0 }
-                TrackKey { at: 1.3; value: 1.36; easing.type: Easing.OutCubic }
+                TrackKey { at: 1.3; value: 1.3; easing.type: Easing.OutCubic }
             }
             Track {
                 target: wave

@@ -182,6 +182,7 @@ Item {
     }
     // Where on the shelf the player is.
     Row {
+        id: dots
         anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; bottomMargin: 14 }
         layoutDirection: Qt.RightToLeft
         spacing: 18
@@ -199,7 +200,7 @@ Item {
     }
     Drawing {
         id: locked
-        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: -110 }
+        anchors { right: dots.left; rightMargin: Style.gap; verticalCenter: dots.verticalCenter }
         width: 46
         file: "Packs/Lock"
     }
