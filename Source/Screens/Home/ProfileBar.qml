@@ -50,6 +50,7 @@ BaseButton {
             fallback: "Player"
         }
         BadgeDot {
+            objectName: "LevelBadge"
             anchors { horizontalCenter: parent.right; verticalCenter: parent.top; horizontalCenterOffset: -20; verticalCenterOffset: 20 }
             visible: bar.hasReward
         }

@@ -7,6 +7,7 @@ import Olvex.UI
 // The card packs of one tier, with a glimpse of the next. The promoted one moves gently, all others are still.
 Item {
     id: shelf
+    objectName: "CardSetShelf"
 
     property bool payByGem: false
     readonly property alias view: view

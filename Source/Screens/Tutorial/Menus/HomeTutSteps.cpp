@@ -4,7 +4,6 @@
 #include "Badges/Badge.h"
 #include "Badges/FriendlyMatchBadge.h"
 #include "Cards/PackFace.h"
-#include "Collection/Packs/CardSetView.h"
 #include "DeferredCall.h"
 #include "Home/BurgerMenuButton.h"
 #include "Home/HomeMenu.h"
@@ -34,18 +33,18 @@ void SetupMenuForTutorialMenuTutStep::Act()
 
     using enum WaitForButtonClickMenuTutStep::NavButtonType;
     const auto tab = [](auto type) { return &Need(Nav().Buttons().value(int(type))); };
-    for (QQuickItem* const object :
-         {FindByName(&home, u"ProgressGroup"), FindByName(&home, u"Feedback"),
-          FindByName(home.AgeButton(), u"Badge"), FindComponent<BurgerMenuButton>(&home)->Badge(),
-          static_cast<QQuickItem*>(FindComponent<Badge>(tab(Deck))),
-          static_cast<QQuickItem*>(FindComponent<Badge>(tab(Gallery))),
-          static_cast<QQuickItem*>(FindComponent<FriendlyMatchBadge>(tab(Home)))})
+    for (QQuickItem* const object : {FindByName(&home, u"ProgressGroup"), FindByName(&home, u"Feedback"),
+                                     FindByName(&home, u"LevelBadge"), FindByName(home.AgeButton(), u"Badge"),
+                                     FindComponent<BurgerMenuButton>(&home)->Badge(),
+                                     static_cast<QQuickItem*>(FindComponent<Badge>(tab(Deck))),
+                                     static_cast<QQuickItem*>(FindComponent<Badge>(tab(Gallery))),
+                                     static_cast<QQuickItem*>(FindComponent<FriendlyMatchBadge>(tab(Home)))})
         TutorialUI::AlphaHideUI(object, Beginner);
 }
 
 void SetupMenuForTutorialMenuTutStep::ShowTutorialCardSet(HomeMenu& home)
 {
-    QQuickItem* const shelf = Need(FindComponent<CardSetView>(&home)).parentItem();
+    QQuickItem* const shelf = &Need(FindByName(&home, u"CardSetShelf"));
     QQuickItem* const pack =
         Instantiate(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialCardSet.qml"), shelf->parentItem());
     const CardSetDtoExtended data = TutorialPack();
