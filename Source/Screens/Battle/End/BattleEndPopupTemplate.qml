@@ -186,7 +186,7 @@ BattleEndPopup {
     Component {
         id: cup
         Item {
-            Light {}
+            Light { Rotator { value: 14 } }
             Drawing { anchors.centerIn: parent; width: 360; file: "Economy/Trophy" }
         }
     }
@@ -209,7 +209,6 @@ BattleEndPopup {
         width: 1250
         sourceSize.width: 800 * Style.sharpness
         file: "Rays"
-        Rotator { value: 14 }
     }
     // A player, and who has scored for them.
     component Face: Column {
