@@ -1,3 +1,4 @@
+#include "Layout/TransformHelper.h"
 #include "PictureTest.h"
 #include "Tutorial/Debutant.h"
 #include "Tutorial/Steps/CoachTutSteps.h"
@@ -54,8 +55,9 @@ static void PlayLesson(QSize screen)
         ExpectShortThoughts(Pupil::Overlay().Dialogue);
         for (const auto& hole : Pupil::Dimmer().Holes()) {
             const QRectF place = Pupil::Dimmer().mapRectToScene(hole->Goal);
-            // Holes are as exact as the window is.
-            const QRectF window = QRectF({}, screen).adjusted(-1, -1, 1, 1);
+            // Holes are as exact as the window is. Large ones have their round corners outside.
+            const double edge = 1 + 100 * TransformHelper::WorldScale(UIManager::Instance()->UIRoot);
+            const QRectF window = QRectF({}, screen).adjusted(-edge, -edge, edge, edge);
             EXPECT_TRUE(!hole->IsActive || window.contains(place)) << place.bottom();
         }
         pupil.GoOn();

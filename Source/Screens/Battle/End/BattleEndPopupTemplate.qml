@@ -186,7 +186,7 @@ BattleEndPopup {
     Component {
         id: cup
         Item {
-            Light { Rotator { value: 14 } }
+            Light { opacity: 0.7; Rotator { value: 14 } }
             Drawing { anchors.centerIn: parent; width: 360; file: "Economy/Trophy" }
         }
     }
@@ -247,7 +247,7 @@ BattleEndPopup {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 8
             Drawing { file: end.isDraft ? "Battle/Draft" : "Economy/Trophy"; width: 46 }
-            TitleText { text: face.player ? face.player.trophy : ""; font.pixelSize: Style.smallSize + 4 }
+            TitleText { text: face.player ? face.player.trophy : ""; color: Style.goldLight; font.pixelSize: Style.smallSize + 4 }
         }
         BodyText {
             width: parent.width
