@@ -122,6 +122,10 @@ TEST_P(PictureTest, Contests)
         std::make_shared<LeaderboardEntryDto>(LeaderboardEntryDto{.Rank = -1});
     menu->Init(contest);
     Take("contest-finished-no-score");
+    Model().Leaderboards[contest->Id] = std::make_shared<LeaderboardDto>();
+    Model().Leaderboards[contest->Id]->UserEntry = std::make_shared<LeaderboardEntryDto>();
+    menu->Init(contest);
+    Take("contest-table-empty");
     contest->Status = Result;
     Model().Winners[contest->Id] = Winners(UserProfile::Current()->Id());
     menu->Init(contest);

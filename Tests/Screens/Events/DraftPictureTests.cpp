@@ -80,6 +80,9 @@ TEST_P(PictureTest, DraftEvent)
     model->UserData->State->Status = EDraftDeckStatus::Expired;
     menu->UpdateView();
     Take("draft-expired");
+    model->EventData->BattleLockDownTime = model->EventData->StartTime;
+    menu->UpdateView();
+    Take("draft-finished");
     model->EventData->Status = EDraftEventStatus::Summary;
     menu->UpdateView();
     Take("draft-summary");

@@ -45,6 +45,11 @@ TEST_P(PictureTest, Friends)
     Frames::Step(0.1);
     WaitUntil([&] { return !FindComponent<FriendsFindUI>(popup)->IsSearching(); });
     Take("friends-search");
+    Server.ForgetPlans();
+    answer("suggested", 0);
+    FindComponent<FriendsFindUI>(popup)->Refresh();
+    WaitUntil([&] { return !FindComponent<FriendsFindUI>(popup)->IsSearching(); });
+    Take("friends-nobody-found");
     UIManager::Instance()->ClearPopupStack();
 }
 

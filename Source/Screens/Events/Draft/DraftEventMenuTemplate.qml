@@ -89,7 +89,7 @@ DraftEventMenu {
         property string textId
         width: stages.width
         height: stages.height
-        file: "Rewards/OlvexShowSeasonalScore"
+        file: "Battle/Draft"
         TextTranslator { textId: notice.textId }
     }
     component Star: CardCell {
@@ -177,7 +177,7 @@ DraftEventMenu {
         Notice {
             id: noTable
             anchors { fill: table; bottomMargin: back.height }
-            file: "Rewards/OlvexShowSeasonalScore"
+            file: "Battle/Draft"
             TextTranslator { textId: menu.hasTable ? "msg_table_empty" : "lbl_loading" }
         }
     }
