@@ -170,15 +170,17 @@ DeckInfoPanel {
             }
         }
         // In place of all that a deck has.
-        Column {
+        Rare {
             anchors { left: head.left; right: head.right; verticalCenter: list.verticalCenter; verticalCenterOffset: -Style.section }
-            visible: deck.isEmpty
-            spacing: Style.space
-            Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 200; file: "Collection/Shirt" }
-            BodyText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                TextTranslator { textId: "lbl_deck_empty" }
+            shown: deck.isEmpty
+            sourceComponent: Column {
+                spacing: Style.space
+                Drawing { anchors.horizontalCenter: parent.horizontalCenter; width: 200; file: "Collection/Shirt" }
+                BodyText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    TextTranslator { textId: "lbl_deck_empty" }
+                }
             }
         }
         ScrollView {

@@ -134,12 +134,11 @@ NewDeckBuilderMenu {
                     itemFile: Qt.resolvedUrl("LibraryCard.qml")
                     ScrollBar { objectName: "ScrollBar" }
                 }
-                Notice {
+                Rare {
                     objectName: "NothingFound"
                     anchors.fill: library
-                    visible: library.findsNothing
-                    file: "Deck"
-                    TextTranslator { textId: "msg_no_card_found" }
+                    shown: library.findsNothing
+                    sourceComponent: Notice { file: "Deck"; TextTranslator { textId: "msg_no_card_found" } }
                 }
                 ListButton {
                     id: backToTop
