@@ -6,6 +6,7 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Home/News/NewsBadge.h"
 #include "PlayerTest.h"
+#include "Texts/Localization.h"
 
 using namespace testing;
 
@@ -98,6 +99,7 @@ TEST_F(HomeTest, KeepsTheQuestionOfTheOtherChallenger)
 
 TEST_F(HomeTest, AsksInPersianAboutAFriendWithALatinName)
 {
+    ResultOf(Localization::Instance()->LoadTranslations());
     Server.Plan({.Path = "/api/v1/friends/mine", .Body = R"({"items": [{"userId": 7, "name": "Leila"}]})"});
     ResultOf(m_Player->LoadFriends());
     Challenge(7);

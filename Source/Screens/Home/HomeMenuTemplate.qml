@@ -138,7 +138,7 @@ HomeMenu {
     // What else there is to do
     Column {
         anchors { left: parent.left; leftMargin: Style.space; top: burger.bottom; topMargin: Style.space }
-        spacing: Style.gap
+        spacing: Style.gap / 2
         // The small menu lies over them.
         opacity: menuCatcher.visible ? 0 : 1
         SideButton { id: present; file: "Home/Present"; textId: "lbl_present"; onClicked: home.OpenAgePopup() }
@@ -146,7 +146,7 @@ HomeMenu {
     }
     Column {
         anchors { right: parent.right; rightMargin: Style.space; top: burger.bottom; topMargin: Style.space }
-        spacing: Style.gap
+        spacing: Style.gap / 2
         SideButton {
             id: draft
             file: "Cards"
@@ -169,7 +169,8 @@ HomeMenu {
         OfferHomeButton {
             id: offers
             width: 1.4 * Style.iconSize
-            height: width + Style.space + 1.5 * Style.gap
+            // It ends above the road.
+            height: width + Style.gap
             sound: Sounds.click
             Opens.screen: "OfferPopup"
 
