@@ -94,7 +94,8 @@ LevelUpPopup {
             color: Style.text
             style: Text.Outline
             styleColor: Style.night
-            font.pixelSize: 0.45 * medal.width
+            font.pixelSize: 190
+            scale: medal.width / 420
         }
     }
     Picture {
@@ -120,12 +121,13 @@ LevelUpPopup {
         layoutDirection: Qt.RightToLeft
         spacing: Style.space
     }
-    Words {
+    // Made when the popup has opened, which has enough to do.
+    Rare {
         id: promise
         anchors { horizontalCenter: parent.horizontalCenter; top: popup.hasPacks ? packs.bottom : medal.bottom; topMargin: Style.margin }
         width: parent.width - 2 * Style.margin
-        visible: popup.hasReward
-        TextTranslator { textId: "msg_level_reward" }
+        height: Style.section
+        sourceComponent: Words { TextTranslator { textId: "msg_level_reward" } }
     }
     TextButton {
         id: next
@@ -148,6 +150,7 @@ LevelUpPopup {
             Track { target: rays; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1; value: 1.0; easing.type: Easing.OutBack } }
             Move { target: news; property: "opacity"; start: 0.9; end: 1 }
             Move { target: promise; property: "opacity"; start: 0.9; end: 1 }
+            ClipEvent { at: 0.3; onReached: promise.shown = popup.hasReward }
             ClipEvent { at: 1; onReached: popup.OnAnimationEvent("Entered") }
         }
         AnimatorState { name: "Idle" }
