@@ -27,7 +27,8 @@ protected:
 
 TEST_F(TextOnScreenTest, APlayerReadsPersianDigits)
 {
-    QQuickItem* const text = Show("RtlText { text: 'گل 3' }");
+    EXPECT_EQ(Shown(Show("RtlText { text: 'گل 3' }")), "گل ۳") << "nothing wraps";
+    QQuickItem* const text = Show("RtlText { text: 'گل 3'; wrapMode: Text.Wrap }");
     EXPECT_EQ(Shown(text), "گل\u00a0۳");
 
     text->setProperty("text", StringHelper::TranslateTimeSpanWithNames(24h + 5h + 3min, 2));

@@ -4,7 +4,11 @@
 
 namespace OlvexApp {
 
-RtlText::RtlText(QQuickItem* parent) : EvenText(parent) { setTextFormat(PlainText); }
+RtlText::RtlText(QQuickItem* parent) : EvenText(parent)
+{
+    setTextFormat(PlainText);
+    connect(this, &QQuickText::wrapModeChanged, this, &RtlText::Show);
+}
 
 void RtlText::SetText(const QString& text)
 {
@@ -20,7 +24,10 @@ void RtlText::SetFarsi(bool farsi)
 
 void RtlText::Show()
 {
-    setText(m_IsFarsi ? PersianDigits::Replace(m_OriginalText) : m_OriginalText);
+    QString text = m_IsFarsi ? PersianDigits::Replace(m_OriginalText) : m_OriginalText;
+    // What keeps words in one line is nearly twice as wide as a space in the title font.
+    if (wrapMode() == NoWrap) text.replace(QChar::Nbsp, u' ');
+    setText(text);
     emit changed();
 }
 

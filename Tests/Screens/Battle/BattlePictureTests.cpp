@@ -12,7 +12,6 @@
 #include "EnumNames.h"
 #include "Layout/TransformHelper.h"
 #include "PictureTest.h"
-#include "Texts/PersianDigits.h"
 
 #include <private/qquicktextedit_p.h>
 
@@ -28,7 +27,8 @@ static void Measure(const QQuickItem* item, QHash<QString, double>& words)
     if (text && !text->text().isEmpty()) {
         const double line = text->contentHeight() / text->lineCount();
         const double height = QLineF(text->mapToScene({0, 0}), text->mapToScene({0, line})).length();
-        words[text->text()] = std::max(words[text->text()], height);
+        double& known = words[text->property("originalText").toString()];
+        known = std::max(known, height);
     }
     for (const QQuickItem* const child : item->childItems()) Measure(child, words);
 }
@@ -106,7 +106,7 @@ public:
     {
         QHash<QString, double> words;
         Measure(UIManager::Instance()->UIRoot, words);
-        const double height = words.take(PersianDigits::Replace(largest));
+        const double height = words.take(largest);
         EXPECT_GT(height, 2 * std::ranges::max(words));
     }
 
