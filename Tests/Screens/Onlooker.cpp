@@ -1,15 +1,21 @@
 #include "Onlooker.h"
 
 #include "Battle/Cards/BattleCard.h"
+#include "Camera/CameraView.h"
 #include "Cards/DigitalCardItem.h"
+#include "Cards/DigitalCardView.h"
 #include "Cards/TaggedText.h"
+#include "Console/DebugConsole.h"
 #include "Home/BurgerMenuButton.h"
 #include "Manager/UIManager.h"
 #include "SceneSearch.h"
+#include "Scenery/VideoPlayer.h"
 #include "Widgets/BaseButton.h"
 #include "Widgets/ComboBox.h"
 #include "Widgets/ScrollView.h"
 
+#include <QQmlContext>
+#include <QQmlExpression>
 #include <QRegularExpression>
 
 #include <private/qquickimage_p.h>
@@ -133,21 +139,27 @@ void Onlooker::LookAt(QQuickItem* item)
     Collect(item, nullptr, window, 1);
 }
 
-void Onlooker::Add(const QQuickItem* item, const QQuickItem* button, const QPainterPath& window,
-                   double opacity)
+void Onlooker::Add(QQuickItem* item, const QQuickItem* button, const QPainterPath& window, double opacity)
 {
     const QString words = WordsOf(item);
     if (words.isEmpty() && (opacity < ShadeOpacity || IsLight(item))) return;
     const QPainterPath shape = InScene(item, PaintOf(item)) & window;
     if (shape.isEmpty()) return;
     const QRectF place = shape.boundingRect();
+    if (qobject_cast<VideoPlayer*>(item) || qobject_cast<CameraView*>(item))
+        m_MovingPictures.push_back(shape);
     const bool isBoard =
         qobject_cast<const QQuickRectangle*>(item) && place.width() > 0.5 * window.boundingRect().width();
     // Nobody looks for what is behind a window, a bar or a shade as a whole.
-    if (isBoard)
+    if (isBoard) {
         std::erase_if(m_Parts, [&](const Part& part) { return place.contains(part.Shape.boundingRect()); });
+        std::erase_if(m_Buttons, [&](const BaseButton* covered) {
+            return !covered->isAncestorOf(item) &&
+                   place.contains(covered->mapRectToScene(covered->boundingRect()));
+        });
+    }
     const bool isGround = isBoard && place.height() > 0.5 * window.boundingRect().height();
-    if (!words.isEmpty() || (button && !isGround)) m_Parts.push_back({item, button, shape, words});
+    if (!words.isEmpty() || (button && !isGround)) m_Parts.push_back({item, button, shape, words, opacity});
 }
 
 void Onlooker::Collect(QQuickItem* item, const QQuickItem* button, QPainterPath window, double opacity)
@@ -159,7 +171,12 @@ void Onlooker::Collect(QQuickItem* item, const QQuickItem* button, QPainterPath 
         part.addRect(item->boundingRect());
         window &= InScene(item, part);
     }
-    if (qobject_cast<const BaseButton*>(item)) button = item;
+    if (const auto* const next = qobject_cast<const BaseButton*>(item)) {
+        button = next;
+        QPainterPath face;
+        face.addRect(item->boundingRect());
+        if (!(InScene(item, face) & window).isEmpty()) m_Buttons.push_back(next);
+    }
     bool isAdded = false;
     for (QQuickItem* const child : QQuickItemPrivate::get(item)->paintOrderChildItems()) {
         if (child->z() >= 0 && !std::exchange(isAdded, true)) Add(item, button, window, opacity);
@@ -191,6 +208,14 @@ static bool Covers(const QPainterPath& one, const QPainterPath& other, double ed
     return std::min(common.width(), common.height()) > edge;
 }
 
+/// In units of a screen that is 1080 wide.
+static double LengthAsDrawn(const QQuickItem* item, QPointF from, QPointF to)
+{
+    const QQuickItem* const game = UIManager::Instance()->UIRoot;
+    return QLineF(item->mapToScene(from), item->mapToScene(to)).length() / game->scale() * 1080 /
+           game->width();
+}
+
 static double SizeAsDrawn(const QQuickItem* text)
 {
     double size = text->property("font").value<QFont>().pixelSize();
@@ -198,9 +223,7 @@ static double SizeAsDrawn(const QQuickItem* text)
     if (const auto* const plain = qobject_cast<const QQuickText*>(text))
         size = plain->fontInfo().property(QStringLiteral("pixelSize")).toNumber();
     const QPointF middle = text->boundingRect().center();
-    const QLineF line(text->mapToScene(middle), text->mapToScene(middle + QPointF(0, size)));
-    const QQuickItem* const game = UIManager::Instance()->UIRoot;
-    return line.length() / game->scale() * 1080 / game->width();
+    return LengthAsDrawn(text, middle, middle + QPointF(0, size));
 }
 
 template <class T>
@@ -241,13 +264,132 @@ static bool MayLieUnder(const QQuickItem* button, const QQuickItem* item)
     return isInMenu || Around<ComboBox>(button);
 }
 
+/// What needn't stand out, and why.
+static bool MayBePale(const QQuickItem* text)
+{
+    // Those in the deck and those that can't be played are dark as a whole.
+    if (Around<DigitalCardItem>(text) || Around<DigitalCardView>(text)) return true;
+    // Rows fade at the end of a list that goes on there.
+    const auto* const list = Around<ScrollView>(text);
+    if (!list || !list->CanScrollVertically()) return false;
+    constexpr double Fade = 260;
+    const QRectF place = text->mapRectToItem(list, text->boundingRect());
+    const double unitsAbove = -list->Content()->y();
+    const double unitsBelow = list->Content()->height() - list->height() - unitsAbove;
+    return (unitsAbove > 20 && place.top() < Fade) ||
+           (unitsBelow > 20 && place.bottom() > list->height() - Fade);
+}
+
+void Onlooker::MeasureButtons()
+{
+    constexpr double Thumb = 100;
+    for (const BaseButton* const button : m_Buttons) {
+        // The makers of the game have a mouse.
+        if (!button->IsInteractable() || Around<DebugConsole>(button)) continue;
+        const double width = LengthAsDrawn(button, {}, {button->width(), 0});
+        const double height = LengthAsDrawn(button, {}, {0, button->height()});
+        if (std::min(width, height) < Thumb - 0.5)
+            m_Faults << QStringLiteral("button %1 is %2 x %3")
+                            .arg(NameOf(button))
+                            .arg(width, 0, 'f', 0)
+                            .arg(height, 0, 'f', 0);
+    }
+}
+
+/// Between 1, the same colour, and 21, black on white.
+static double Contrast(QRgb one, QRgb other)
+{
+    static const auto light = [] {
+        std::array<double, 256> values;
+        for (int i = 0; i < 256; ++i)
+            values[i] = i <= 10 ? i / 255. / 12.92 : std::pow((i / 255. + 0.055) / 1.055, 2.4);
+        return values;
+    }();
+    const auto brightness = [](QRgb dot) {
+        return 0.2126 * light[qRed(dot)] + 0.7152 * light[qGreen(dot)] + 0.0722 * light[qBlue(dot)] + 0.05;
+    };
+    const auto [darker, lighter] = std::minmax({brightness(one), brightness(other)});
+    return lighter / darker;
+}
+
+static QRgb Over(QRgb ground, const QColor& color, double opacity)
+{
+    opacity *= color.alphaF();
+    const auto mix = [=](int below, int above) {
+        return int(std::lround(below + opacity * (above - below)));
+    };
+    return qRgb(mix(qRed(ground), color.red()), mix(qGreen(ground), color.green()),
+                mix(qBlue(ground), color.blue()));
+}
+
+/// What the player can't have or use yet may be paler, and so may large letters.
+static double NeededContrast(const QQuickItem* text, double opacity)
+{
+    const QQmlContext* const scene = qmlContext(UIManager::Instance()->UIRoot);
+    const auto* const style =
+        QQmlExpression(const_cast<QQmlContext*>(scene), nullptr, "Style").evaluate().value<QObject*>();
+    const bool isTitle =
+        text->property("font").value<QFont>().family() == style->property("titleFont").toString();
+    const bool isOutOfReach = opacity < 0.75 || text->property("color") == style->property("faintText");
+    const auto* const button = Around<BaseButton>(text);
+    const bool isOff = button && !button->IsInteractable();
+    return (isTitle && SizeAsDrawn(text) >= 39.5) || isOutOfReach || isOff ? 3 : 4.5;
+}
+
+void Onlooker::MeasureContrast(const Part& text, const QImage& picture, const QImage& ground)
+{
+    const auto color = text.Item->property("color").value<QColor>();
+    const auto* const plain = qobject_cast<const QQuickText*>(text.Item);
+    const bool isOutlined = plain && plain->style() == QQuickText::Outline;
+    std::vector<double> contrasts;
+    const QRect place = text.Shape.boundingRect().toAlignedRect() & picture.rect();
+    for (int y = place.top(); y <= place.bottom(); ++y) {
+        const auto* const dots = reinterpret_cast<const QRgb*>(picture.constScanLine(y));
+        const auto* const dotsBehind = reinterpret_cast<const QRgb*>(ground.constScanLine(y));
+        for (int x = place.left(); x <= place.right(); ++x) {
+            if (dots[x] == dotsBehind[x]) continue;
+            const QRgb behind =
+                isOutlined ? Over(dotsBehind[x], plain->styleColor(), text.Opacity) : dotsBehind[x];
+            contrasts.push_back(Contrast(Over(behind, color, text.Opacity), behind));
+        }
+    }
+    if (contrasts.empty()) return;
+    const auto weak = contrasts.begin() + contrasts.size() / 10;
+    std::ranges::nth_element(contrasts, weak);
+    if (*weak < NeededContrast(text.Item, text.Opacity))
+        m_Faults << QStringLiteral("\"%1\" has a contrast of %2")
+                        .arg(text.Words.simplified())
+                        .arg(*weak, 0, 'f', 1);
+}
+
+void Onlooker::LookBehindTexts(const QImage& picture)
+{
+    std::vector<std::pair<QQuickItem*, double>> texts;
+    for (const Part& part : m_Parts)
+        if (!part.Words.isEmpty()) texts.emplace_back(part.Item, part.Item->opacity());
+    if (texts.empty()) return;
+    for (const auto& [text, opacity] : texts) text->setOpacity(0);
+    const QImage ground = texts.front().first->window()->grabWindow();
+    for (const auto& [text, opacity] : texts) text->setOpacity(opacity);
+
+    for (auto text = m_Parts.begin(); text != m_Parts.end(); ++text) {
+        if (text->Words.isEmpty()) continue;
+        const bool isShadow = std::any_of(text + 1, m_Parts.end(), [&](const Part& above) {
+            return above.Words == text->Words && above.Shape.intersects(text->Shape);
+        });
+        const bool isOnFilm = std::ranges::any_of(
+            m_MovingPictures, [&](const QPainterPath& film) { return film.intersects(text->Shape); });
+        if (!isShadow && !isOnFilm && !MayBePale(text->Item)) MeasureContrast(*text, picture, ground);
+    }
+}
+
 QStringList Onlooker::Faults() const
 {
     static const QRegularExpression latinPoint(
         QStringLiteral("(?<![0-9۰-۹.])[0-9۰-۹]+\\.[0-9۰-۹]+(?![0-9۰-۹.])"));
     static const QRegularExpression tag(QStringLiteral("<[^>]*>"));
     static const QRegularExpression letter(QStringLiteral("\\p{L}"));
-    QStringList faults;
+    QStringList faults = m_Faults;
     for (auto part = m_Parts.begin(); part != m_Parts.end(); ++part) {
         const QString words = QString(part->Words).remove(tag).simplified();
         if (!words.isEmpty()) {

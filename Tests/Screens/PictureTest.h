@@ -92,11 +92,11 @@ protected:
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
 
-        const QImage picture = StartedGame::Window().grabWindow();
-        ASSERT_EQ(picture.size(), GetParam().Screen);
+        m_Picture = StartedGame::Window().grabWindow();
+        ASSERT_EQ(m_Picture.size(), GetParam().Screen);
         const QString folder = qEnvironmentVariable("OLVEX_PICTURES");
         const QString name = QStringLiteral("%1-%2.png").arg(screen, GetParam().Name);
-        EXPECT_TRUE(folder.isEmpty() || picture.save(QDir(folder).filePath(name)));
+        EXPECT_TRUE(folder.isEmpty() || m_Picture.save(QDir(folder).filePath(name)));
     }
 
     /// The same, and nothing to read is hidden.
@@ -110,6 +110,11 @@ protected:
 
         Onlooker onlooker;
         onlooker.LookAt(manager->UIRoot);
+        // It has the smallest buttons, and the fewest pixels to draw twice.
+        if (std::string_view(GetParam().Name) == "Small") {
+            onlooker.LookBehindTexts(m_Picture);
+            onlooker.MeasureButtons();
+        }
         for (const QString& fault : onlooker.Faults()) ADD_FAILURE() << fault.toStdString();
     }
 
@@ -131,6 +136,7 @@ protected:
 
 private:
     const GlobalData::TemplatesData m_Templates = GlobalData::Get().Templates;
+    QImage m_Picture;
 
     /// Nothing to read or to press is cut off, and no text lies on another.
     void Check(QQuickItem* screen)

@@ -36,6 +36,7 @@ AppMenu {
                     horizontalAlignment: Text.AlignHCenter
                     color: modelData.color
                     text: modelData.name
+                    font.family: Style.titleFont
                 }
             }
         }

@@ -97,7 +97,7 @@ PopupWindow {
             TextButton {
                 id: verify
                 width: parent.width - code.width - parent.spacing
-                colors: form.timeLeft ? Style.goldPlate : Style.bluePlate
+                colors: !form.takesCode ? Style.greyPlate : form.timeLeft ? Style.goldPlate : Style.bluePlate
                 TextTranslator { textId: "lbl_verify_code" }
             }
         }
@@ -124,13 +124,13 @@ PopupWindow {
             Track {
                 target: codeRow
                 property: "opacity"
-                TrackKey { at: 0; value: 0.4 }
+                TrackKey { at: 0; value: 0.8 }
             }
         }
         AnimatorState {
             name: "Open"
             when: form.takesCode
-            Move { target: codeRow; property: "opacity"; from: 0.4; end: Style.calm / 1000 }
+            Move { target: codeRow; property: "opacity"; from: 0.8; end: Style.calm / 1000 }
         }
     }
 }

@@ -48,6 +48,8 @@ NewsPopup {
     }
 
     PopupWindow {
+        id: window
+
         // As high as what is told, while there is room.
         readonly property real wanted: news.visible ? text.height + Style.gap + buttons.height : rows.height
 
@@ -63,16 +65,21 @@ NewsPopup {
             anchors { left: parent.left; right: parent.right; top: title.bottom; bottom: parent.bottom; margins: Style.space }
             defaultPage: 0
 
-            ScrollView {
-                id: list
+            Item {
                 objectName: "List"
                 anchors.fill: parent
-                clip: true
-                Column {
-                    id: rows
-                    width: list.width
-                    spacing: Style.gap
+
+                ScrollView {
+                    id: list
+                    anchors.fill: parent
+                    clip: true
+                    Column {
+                        id: rows
+                        width: list.width
+                        spacing: Style.gap
+                    }
                 }
+                ListEdges { list: list; window: window }
             }
             Item {
                 id: news
@@ -105,20 +112,7 @@ NewsPopup {
                         BodyText { width: parent.width; text: popup.newsText }
                     }
                 }
-                // The text goes on.
-                Rectangle {
-                    id: rest
-                    anchors { left: parent.left; right: parent.right; bottom: page.bottom }
-                    height: Style.section
-                    // The board's colour there.
-                    readonly property color ground: Qt.tint(Style.panelBottom, Qt.alpha(Style.panelTop, 0.14))
-                    opacity: text.y + text.height > page.height + Style.gap ? 1 : 0
-                    gradient: Gradient {
-                        GradientStop { position: 0; color: Qt.alpha(rest.ground, 0) }
-                        GradientStop { position: 0.8; color: rest.ground }
-                    }
-                    Drawing { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } width: 56; file: "Down" }
-                }
+                ListEdges { list: page; window: window }
                 Row {
                     id: buttons
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
