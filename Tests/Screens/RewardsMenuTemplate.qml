@@ -8,6 +8,7 @@ AppMenu {
     anchors.fill: parent
     showsEconomyBar: false
 
+    Rectangle { anchors.fill: parent; color: Style.well }
     Grid {
         id: grid
         anchors.fill: parent

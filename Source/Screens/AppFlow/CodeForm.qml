@@ -81,7 +81,7 @@ PopupWindow {
             height: Style.gap
         }
         Caption {
-            opacity: codeRow.opacity
+            opacity: code.opacity
             TextTranslator { textId: form.codeId }
         }
         Row {
@@ -122,15 +122,15 @@ PopupWindow {
             name: "Closed"
             when: !form.takesCode
             Track {
-                target: codeRow
+                target: code
                 property: "opacity"
-                TrackKey { at: 0; value: 0.8 }
+                TrackKey { at: 0; value: 0.6 }
             }
         }
         AnimatorState {
             name: "Open"
             when: form.takesCode
-            Move { target: codeRow; property: "opacity"; from: 0.8; end: Style.calm / 1000 }
+            Move { target: code; property: "opacity"; from: 0.6; end: Style.calm / 1000 }
         }
     }
 }
