@@ -41,7 +41,8 @@ CardSetPurchasePopup {
             colors: button.colors
             pressed: button.look === BaseButton.Pressed
             Column {
-                anchors.centerIn: parent
+                // The words are clear of the gloss.
+                anchors { centerIn: parent; verticalCenterOffset: button.label ? 10 : 0 }
                 BodyText {
                     anchors.horizontalCenter: parent.horizontalCenter
                     visible: button.label
