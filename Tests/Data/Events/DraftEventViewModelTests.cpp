@@ -84,6 +84,23 @@ TEST_F(DraftEventViewModelTest, ADeckInTheMakingFollowsThePlayer)
     WaitUntil([&] { return std::ranges::any_of(Model().Leaderboard->TopPlayerScores, isNamed); });
 }
 
+TEST_F(DraftEventViewModelTest, ALostAnswerIsNoEmptyDeck)
+{
+    ResultOf(Model().PayDraftCost());
+    Pick(3);
+    const auto askInVain = [this] {
+        Server.PlanCall({.Hub = AppHub, .Method = "User_LoadData", .Error = "The database is busy."});
+        EventHub<HoldingDoubtedEvent>::Publish({});
+        Rest();
+        EXPECT_TRUE(UserProfile::Current()->IsInDoubt({EHolding::DraftPicks, Model().EventData->Id}));
+    };
+    askInVain();
+    EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 3);
+    Model().DraftingDeck.reset();
+    askInVain();
+    EXPECT_FALSE(Model().DraftingDeck);
+}
+
 TEST_F(DraftEventViewModelTest, ForgetsASavedDeckThatNobodyCanFinish)
 {
     ResultOf(Model().PayDraftCost());
