@@ -111,6 +111,8 @@ TEST_F(CardCellTest, FollowsTheModelThatItIsBoundTo)
 
 TEST_F(CardCellTest, KeepsTheFootballersOfTheLibraryInTheLight)
 {
+    StartedGame::Window().resize(1080, 1920);
+    StartedGame::Window().contentItem()->setSize({1080, 1920});
     QQmlComponent place(&StartedGame::Engine());
     place.setData("import Olvex.Screens\nLibraryCard { width: 300; height: 420 }", {});
     QQuickItem* const card = Instantiate(&place, UIManager::Instance()->OverlayRoot);
