@@ -17,7 +17,7 @@ static void OpenHomeOfALegend(PlayedGame& game)
     player->Economy->TrophyRoad->Rewards.back()->Status = ERewardStatus::Claimable;
 }
 
-/// The road opens, and flies from the first arena to the twelfth.
+/// The road opens in the first arena, and flies to the end of the twelfth.
 static void TrophyRoadFlight(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
