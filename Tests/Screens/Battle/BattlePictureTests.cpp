@@ -37,9 +37,9 @@ class BattleScene : public BattlePlayer
 {
 public:
     /// Both sides have played for some rounds.
-    void PlayTurns(int count)
+    void PlayTurns(int count, unsigned seed = 7)
     {
-        JoinMatch();
+        JoinMatch(seed);
         for (int turn = 0; turn < count; ++turn) {
             PlayUntil([] { return Board().IsMyTurn(); });
             Settle();
@@ -173,7 +173,8 @@ TEST_P(PictureTest, BattleTurns)
 {
     OpenHome();
     BattleScene player;
-    player.PlayTurns(2);
+    constexpr unsigned matchWithAnEarlyPass = 16;
+    player.PlayTurns(2, matchWithAnEarlyPass);
     player.Board().UI->ShowTurn(BattleDisplays::OpponentTurn);
     Take("battle-waits");
 
