@@ -109,6 +109,8 @@ Holding UserEconomy::RoadHolding(EHolding holding, ERoadType type, Road<T> UserE
     const auto take = [=, this](const Road<T>& road) -> Handler<> {
         const Road<T> before = this->*field;
         Take(type, this->*field, Present(road));
+        // By their record, open roads know that they show it already.
+        if (before && SerializeUTF8(before) == SerializeUTF8(road)) this->*field = before;
         const bool isNewLevel = before && before->UserLevel != road->UserLevel;
         if (isNewLevel && type == ERoadType::Trophy) Analytics::SetArena(road->UserLevel);
         return [=] {

@@ -211,8 +211,10 @@ TEST_F(UserProfileUpkeepTest, TellsTheScreensOfWhatIsNewOutsideOfLessons)
         EventHub<HoldingDoubtedEvent>::Publish({});
         WaitUntil([&] { return player->IsQuiet(); });
     };
+    const auto road = player->Economy->TrophyRoad;
     fetchAll();
     EXPECT_EQ(*notices, 0) << "Everything is as it was.";
+    EXPECT_EQ(player->Economy->TrophyRoad, road) << "An open road has nothing to draw.";
     const Gift gold{.UserId = player->Id(), .Resources = {{EResourceType::Gold, 5}}};
     Server.Give(gold);
     fetchAll();
