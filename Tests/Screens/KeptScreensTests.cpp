@@ -1,6 +1,7 @@
 #include "App.h"
 #include "Collection/Album/GalleryMenu.h"
 #include "Collection/Draft/DraftRewardInfoPopup.h"
+#include "Collection/Packs/CardSetInspectPopup.h"
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "Events/Contests/OlvexShowEventMenuBase.h"
 #include "Events/DraftEventViewModel.h"
@@ -49,6 +50,7 @@ protected:
         Open("");
         UserSession::SetCurrent(nullptr);
         LogIn();
+        RequestFriendship(m_Stranger);
         Open("HomeMenu");
         Ask();
     }
@@ -72,7 +74,7 @@ protected:
                 {"PromotionEventMenu",
                  openContest(&PromotionEventMenu::Open, EOlvexShowEventType::WorldCupWeekly)}};
     }
-    const std::pair<const char*, Opening> Popups[8]{
+    const std::pair<const char*, Opening> Popups[9]{
         {"FriendsPopup", [] { FriendsPopup::Open(); }},
         {"LotteryListPopup", [] { LotteryListPopup::Open(); }},
         {"IdleRewardPopup", [] { IdleRewardPopup::Open(); }},
@@ -80,6 +82,7 @@ protected:
         {"NewsPopup", [] { NewsPopup::Open(); }},
         {"DraftRewardInfoPopup", [] { DraftRewardInfoPopup::Open(); }},
         {"CardSetPurchasePopup", [] { CardSetPurchasePopup::Open(1, false); }},
+        {"CardSetInspectPopup", [] { CardSetInspectPopup::Open(1); }},
         {"DailyRewardClaimPopup",
          [this] { DailyRewardClaimPopup::Open(m_Player->Economy->DailyRewards->Offers[3]->Id, {}); }},
     };
@@ -185,12 +188,12 @@ private:
         self.Send("PUT", "avatars/change", R"({"id": )" + QByteArray::number(1 + m_Changes % 5) + "}");
         if (m_Changes == 1) {
             Server.MakeFriends(id, m_Friend.Id);
+            self.Send("PUT", "friends/reject", R"({"userId": )" + QByteArray::number(m_Stranger.Id) + "}");
             self.Send("PUT", "draft/event/current/user-deck/pay");
         }
         self.Send("POST", "choose-your-side/choose", m_Changes % 2 ? R"({"side": 1})" : R"({"side": 2})");
         m_Friend.Send("PUT", "user/update-username", R"({"value": "Friend )" + number + "\"}");
-        TestPlayer(Server, "Somebody")
-            .Send("POST", "friends/request", R"({"userId": )" + QByteArray::number(id) + "}");
+        RequestFriendship(TestPlayer(Server, "Somebody"));
         Pick();
 
         RawHubClient line(Server, "/ws", self);
@@ -199,6 +202,11 @@ private:
         if (m_Changes % 3 == 0) deck.back() = DeckPreset::EmptySlot;
         line.Call("Deck_SetCards", 0, deck);
         line.Call("Deck_Activate", m_Changes % 2);
+    }
+
+    void RequestFriendship(const TestPlayer& other) const
+    {
+        other.Send("POST", "friends/request", R"({"userId": )" + QByteArray::number(m_Player->Id()) + "}");
     }
 
     /// No contest, cup or lottery ends meanwhile.
@@ -275,6 +283,7 @@ private:
     /// news: they wait for the next visit, or stay until the player has followed them.
     const ScreenTexts m_Texts{{"DigitClock", "Ribbon", "Card3DView", "News", "LotteryMark"}};
     const TestPlayer m_Friend{Server, "Friend"};
+    const TestPlayer m_Stranger{Server, "Stranger"};
     int m_Changes = 0;
     DraftingDeck m_Draft;
 };

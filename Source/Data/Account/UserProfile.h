@@ -124,6 +124,8 @@ public:
     using FriendMap = OrderedMap<int, std::shared_ptr<FriendItem>>;
     const FriendMap& Friends() const { return m_Friends; }
     QString GetFriendName(int userId) const;
+    /// Who has asked to be a friend, and waits for an answer.
+    const std::set<int>& FriendRequests() const { return m_FriendRequests; }
     Task<> LoadFriends(std::stop_token ct = {});
     Task<> AcceptFriend(std::shared_ptr<FriendItem> item);
     Task<> RejectFriend(int userId);

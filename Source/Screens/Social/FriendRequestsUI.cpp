@@ -1,7 +1,9 @@
 #include "Social/FriendRequestsUI.h"
 
+#include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "EventHub.h"
+#include "Manager/FollowHoldings.h"
 #include "Networking/RestAPI/Friends.h"
 #include "Social/FriendPendingItem.h"
 
@@ -12,6 +14,7 @@ void FriendRequestsUI::OnCreated()
     m_Requests->OnRowAdded.Add({this, &FriendRequestsUI::FollowRow});
     EventHub<FriendRequestedEvent>::Subscribe({this, &FriendRequestsUI::OnFriendRequest});
     EventHub<FriendAcceptedEvent>::Subscribe({this, &FriendRequestsUI::OnFriendAccepted});
+    FollowHoldings(this, &FriendRequestsUI::DismissAnswered);
 }
 
 Task<> FriendRequestsUI::Reload()
@@ -48,6 +51,14 @@ void FriendRequestsUI::OnFriendRequest(const FriendRequestedEvent& event)
 void FriendRequestsUI::OnFriendAccepted(const FriendAcceptedEvent& event)
 {
     m_Requests->Dismiss(event.Friend->UserId, QStringLiteral("Accept"));
+}
+
+/// On another phone, or they were withdrawn.
+void FriendRequestsUI::DismissAnswered()
+{
+    for (const int userId : m_Requests->PlayerIds())
+        if (!UserProfile::Current()->FriendRequests().contains(userId))
+            m_Requests->Dismiss(userId, QStringLiteral("Reject"));
 }
 
 void FriendRequestsUI::SetLoading(bool isLoading)

@@ -37,6 +37,7 @@ private:
     void FollowRow(FriendListItemBase* row);
     void OnFriendRequest(const FriendRequestedEvent& event);
     void OnFriendAccepted(const FriendAcceptedEvent& event);
+    void DismissAnswered();
     void SetLoading(bool isLoading);
     void SetOpenness(double openness);
 

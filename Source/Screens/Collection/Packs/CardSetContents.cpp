@@ -94,7 +94,6 @@ void CardSetContentsView::UpdateView(const CardSetDTO& pack)
         }
     }
     ResetItems(int(m_Contents.size()));
-    SetVerticalPosition(1);
 }
 
 QQmlComponent* CardSetContentsView::TemplateOf(int row) const

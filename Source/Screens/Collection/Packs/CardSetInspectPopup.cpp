@@ -1,6 +1,7 @@
 #include "Collection/Packs/CardSetInspectPopup.h"
 
 #include "Collection/Packs/CardSets.h"
+#include "Manager/FollowHoldings.h"
 #include "Manager/UIManager.h"
 
 namespace OlvexApp {
@@ -12,11 +13,24 @@ void CardSetInspectPopup::Open(int id)
 
 void CardSetInspectPopup::Open(const CardSetDtoExtended& pack)
 {
-    if (auto* const popup = UIManager::Instance()->OpenPopup<CardSetInspectPopup>()) popup->UpdateView(pack);
+    auto* const popup = UIManager::Instance()->OpenPopup<CardSetInspectPopup>();
+    if (!popup) return;
+    popup->UpdateView(pack);
+    popup->m_Contents->SetVerticalPosition(1);
+}
+
+void CardSetInspectPopup::OnCreated() { FollowHoldings(this, &CardSetInspectPopup::Draw); }
+
+void CardSetInspectPopup::Draw()
+{
+    const auto pack = CardSets::Find(m_PackId);
+    if (pack && pack->CardsOwnershipStatus != m_Ownership) UpdateView(*pack);
 }
 
 void CardSetInspectPopup::UpdateView(const CardSetDtoExtended& pack)
 {
+    m_PackId = pack.Id;
+    m_Ownership = pack.CardsOwnershipStatus;
     m_Pack = PackFace::Of(pack);
     emit filled();
     m_Contents->UpdateView(pack);

@@ -22,9 +22,16 @@ public:
 signals:
     void filled();
 
+protected:
+    void OnCreated() override;
+
 private:
+    void Draw();
     void UpdateView(const CardSetDtoExtended& pack);
 
+    int m_PackId = 0;
+    /// Which cards the player had when they were last drawn.
+    OrderedMap<int, bool> m_Ownership;
     PackFace m_Pack;
     CardSetContentsView* m_Contents = nullptr;
 };
