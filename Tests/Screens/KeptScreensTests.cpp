@@ -304,8 +304,14 @@ TEST_F(KeptScreensTest, OpenPopupsReadLikeNewOnes)
 {
     const auto readAll = [this] {
         std::vector<QStringList> texts;
-        for (OlvexApp::Popup* const popup : UIManager::Instance()->FindPopups([](auto*) { return true; }))
-            texts.push_back(Read(popup));
+        for (const auto& [name, open] : Popups) {
+            // News may have opened a window of its own.
+            const auto isMeant = [type = QByteArray("OlvexApp::") + name](const QObject* popup) {
+                return popup->inherits(type);
+            };
+            for (OlvexApp::Popup* const popup : UIManager::Instance()->FindPopups(isMeant))
+                texts.push_back(Read(popup));
+        }
         return texts;
     };
     const auto openAll = [this] {
