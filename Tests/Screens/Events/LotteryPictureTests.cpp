@@ -2,6 +2,7 @@
 #include "Events/Lottery/LotteryMenu.h"
 #include "Events/Partners/DigiKalaPopup.h"
 #include "Events/Partners/LinkFilimoPopup.h"
+#include "Events/RunningLotteries.h"
 #include "Iso8601.h"
 #include "LotterySetupPlayground.h"
 #include "Networking/RemoteAddress.h"
@@ -56,6 +57,7 @@ std::shared_ptr<LotteryManager::ArchiveItem> Archived(int id, std::optional<int>
 TEST_P(PictureTest, Lotteries)
 {
     using enum LotteryModel::EStatus;
+    KeepLotteriesRunning(Server);
     Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.lottery": "1"}})"});
     ResultOf(RemoteConfig::Load());
     OpenHome();

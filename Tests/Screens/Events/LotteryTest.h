@@ -3,6 +3,7 @@
 #include "EventHub.h"
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Lottery/LotteryMenu.h"
+#include "Events/RunningLotteries.h"
 #include "Home/HomeMenu.h"
 #include "Iso8601.h"
 #include "PlayerTest.h"
@@ -18,9 +19,7 @@ class LotteryTest : public PlayerTest
 protected:
     LotteryTest()
     {
-        // No draw comes in between.
-        using namespace std::chrono_literals;
-        if (UtcClock::now().time_since_epoch() % 30min > 25min) Server.MoveClock(-10min);
+        KeepLotteriesRunning(Server);
         Server.Plan({.Path = "/api/v1/server/config",
                      .Body = R"({"items": {"feature.lottery": "1", "battle.deck-size": "20"}})"});
         ResultOf(RemoteConfig::Load());
