@@ -53,11 +53,11 @@ public:
     void Listen()
     {
         for (const HubRecord& heard : App.Listen("Deck_GetActive")) {
-            const RawJson content = heard.Arguments.value().at(0);
+            const auto content = [&heard] { return heard.Arguments.value().at(0); };
             if (heard.Target == "Friend_Requested")
-                AskedBy.insert(FromJson<FriendItem>(content, BattleEngine::HubJson).UserId);
+                AskedBy.insert(FromJson<FriendItem>(content(), BattleEngine::HubJson).UserId);
             if (heard.Target == "Lottery_Archived")
-                Note(FromJson<LotteryResult>(content, BattleEngine::HubJson));
+                Note(FromJson<LotteryResult>(content(), BattleEngine::HubJson));
         }
     }
     void WaitForTheLottery() { Note(App.Hear<LotteryResult>("Lottery_Archived")); }
