@@ -2,7 +2,7 @@
 
 #include "Exceptions.h"
 #include "Log.h"
-#include "Spares.h"
+#include "PrewarmedObjects.h"
 
 #include <array>
 #include <cmath>
@@ -100,7 +100,7 @@ void Frames::Step(double seconds)
 {
     Begin(seconds);
     End();
-    if (Spares::IsHurrying()) Spares::MakeAhead();
+    if (PrewarmedObjects::IsHurrying()) PrewarmedObjects::PrewarmNext();
 }
 
 void Frames::Begin(double seconds)

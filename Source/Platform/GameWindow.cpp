@@ -4,11 +4,11 @@
 #include "FrameWatch.h"
 #include "Frames.h"
 #include "OwnTemplates.h"
+#include "PrewarmedObjects.h"
 #include "PrimaryPointer.h"
 #include "QuietMoment.h"
 #include "Scene.h"
 #include "SceneChange.h"
-#include "Spares.h"
 
 #include <QGuiApplication>
 #include <QQmlEngine>
@@ -131,7 +131,7 @@ void GameWindow::EndFrame()
     if (!std::exchange(m_IsDrawing, false)) return;
     Frames::End();
     if (m_Scene) QuietMoment::CollectGarbage(*qmlEngine(m_Scene));
-    Spares::MakeAhead();
+    PrewarmedObjects::PrewarmNext();
     LeaveOutMaking();
     m_SceneTime = SceneChange::TimeSpent();
 

@@ -2,8 +2,8 @@
 
 #include "Exceptions.h"
 #include "FrameWatch.h"
+#include "PrewarmedObjects.h"
 #include "SceneChange.h"
-#include "Spares.h"
 
 #include <QHash>
 #include <QQmlComponent>
@@ -119,7 +119,7 @@ QQuickItem* Detail::Instantiate(const QUrl& file, QQuickItem* parent)
     const SceneChange change;
     QQmlEngine* const engine = EngineOf(parent);
     if (!engine) RefuseTemplate(file, QStringLiteral("the parent belongs to no QML engine"));
-    QQuickItem* const spare = Spares::Take(file);
+    QQuickItem* const spare = PrewarmedObjects::Take(file);
     if (!spare) return Instantiate(FindTemplate(file, engine), parent);
     // The hooks run in the order of a new object's.
     Join(spare);

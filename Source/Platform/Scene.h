@@ -17,8 +17,8 @@ void SetActive(QQuickItem* object, bool active);
 /// The object's own flag. `isVisible()` also asks the parents.
 bool IsActiveSelf(const QQuickItem* object);
 
-/// True for one that was made ahead and that nobody has wanted yet (Spares.h).
-bool IsSpare(const QQuickItem* object);
+/// True for one that was made ahead and that nobody has wanted yet (PrewarmedObjects.h).
+bool IsPrewarmed(const QQuickItem* object);
 
 /// Gives an object another parent, whose last child it becomes.
 void SetParent(QQuickItem* object, QQuickItem* parent);

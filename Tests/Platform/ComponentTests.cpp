@@ -1,7 +1,7 @@
+#include "PrewarmedObjects.h"
 #include "QuietMoment.h"
 #include "SceneSearch.h"
 #include "SceneTest.h"
-#include "Spares.h"
 
 #include "Task.h"
 
@@ -257,10 +257,10 @@ TEST_F(ComponentTest, RefusesTemplatesThatMakeSomethingElse)
 }
 
 /// A template in a file, as the game's are, and a shelf for spare ones.
-class SparesTest : public ComponentTest
+class PrewarmedObjectsTest : public ComponentTest
 {
 protected:
-    SparesTest()
+    PrewarmedObjectsTest()
     {
         QFile file(m_Folder.filePath("Menu.qml"));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
@@ -278,7 +278,7 @@ protected:
                 Witness { objectName: "hidden"; visible: false }
             })");
         Template = QUrl::fromLocalFile(file.fileName());
-        Shelf = Make<Spares>("Spares { width: 30 }");
+        Shelf = Make<PrewarmedObjects>("PrewarmedObjects { width: 30 }");
         Root.setWidth(20);
         // The player rests.
         Frames::Step(1);
@@ -296,13 +296,13 @@ protected:
     }
 
     QUrl Template;
-    Spares* Shelf;
+    PrewarmedObjects* Shelf;
 
 private:
     const QTemporaryDir m_Folder;
 };
 
-TEST_F(SparesTest, LiveFromTheirUseLikeNewOnes)
+TEST_F(PrewarmedObjectsTest, LiveFromTheirUseLikeNewOnes)
 {
     const std::vector<std::string> calls = Open();
     ASSERT_THAT(calls, Contains("menu started"));
@@ -310,29 +310,29 @@ TEST_F(SparesTest, LiveFromTheirUseLikeNewOnes)
     // From one that is only begun to one that is whole.
     int turns = 0;
     for (bool isWhole = false; !isWhole && turns < 20; ++turns) {
-        Spares::WantParts({Template});
-        for (int i = 0; i <= turns; ++i) Spares::MakeAhead();
+        PrewarmedObjects::PrewarmParts({Template});
+        for (int i = 0; i <= turns; ++i) PrewarmedObjects::PrewarmNext();
         Frames::Step(1);
         EXPECT_THAT(TakeCalls(), IsEmpty());
         const QQuickItem* const last = FindByName(Shelf, u"cell1");
         isWhole = last && last->z() == 1;
-        Spares::WantParts({});
+        PrewarmedObjects::PrewarmParts({});
         EXPECT_EQ(Open(), calls) << turns;
         EXPECT_THAT(Shelf->childItems(), IsEmpty());
     }
     EXPECT_THAT(turns, AllOf(Gt(2), Lt(20)));
 }
 
-TEST_F(SparesTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
+TEST_F(PrewarmedObjectsTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
 {
     const auto makeAll = [] {
-        for (int i = 0; i < 20; ++i) Spares::MakeAhead();
+        for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
     };
-    Spares::WantScreens({Template, QUrl("qrc:/Missing.qml"), Template});
+    PrewarmedObjects::PrewarmScreens({Template, QUrl("qrc:/Missing.qml"), Template});
     makeAll();
     EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "without a player";
 
-    Spares::ChangePlayer(true);
+    PrewarmedObjects::ChangePlayer(true);
     QuietMoment::Disturb();
     makeAll();
     EXPECT_THAT(Shelf->childItems(), IsEmpty());
@@ -341,49 +341,49 @@ TEST_F(SparesTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
     makeAll();
     EXPECT_THAT(Shelf->childItems(), SizeIs(2));
 
-    Spares::WantParts({Template});
+    PrewarmedObjects::PrewarmParts({Template});
     makeAll();
-    Spares::ChangePlayer(false);
+    PrewarmedObjects::ChangePlayer(false);
     makeAll();
     EXPECT_THAT(Shelf->childItems(), SizeIs(1));
     EXPECT_THAT(TakeCalls(), IsEmpty());
 }
 
-TEST_F(SparesTest, EndWithTheirScene)
+TEST_F(PrewarmedObjectsTest, EndWithTheirScene)
 {
     QQuickWindow window;
     Root.setParentItem(window.contentItem());
-    Spares::WantPartsNow({Template});
-    for (int i = 0; i < 3; ++i) Spares::MakeAhead();
+    PrewarmedObjects::PrewarmPartsNow({Template});
+    for (int i = 0; i < 3; ++i) PrewarmedObjects::PrewarmNext();
     EXPECT_THAT(Shelf->childItems(), SizeIs(1)) << "half made";
-    EXPECT_TRUE(Spares::IsHurrying());
+    EXPECT_TRUE(PrewarmedObjects::IsHurrying());
     Root.setParentItem(nullptr);
     EXPECT_THAT(Shelf->childItems(), IsEmpty());
 }
 
-TEST_F(SparesTest, UrgentPartsWaitForNoQuietMoment)
+TEST_F(PrewarmedObjectsTest, UrgentPartsWaitForNoQuietMoment)
 {
     QuietMoment::Disturb();
-    Spares::WantPartsNow({Template, Template});
+    PrewarmedObjects::PrewarmPartsNow({Template, Template});
     int turns = 0;
-    do Spares::MakeAhead();
-    while (Spares::IsHurrying() && ++turns < 20);
+    do PrewarmedObjects::PrewarmNext();
+    while (PrewarmedObjects::IsHurrying() && ++turns < 20);
     EXPECT_THAT(Shelf->childItems(), SizeIs(2));
-    EXPECT_FALSE(Spares::IsHurrying());
+    EXPECT_FALSE(PrewarmedObjects::IsHurrying());
 
-    Spares::WantParts({Template, Template, Template});
-    for (int i = 0; i < 20; ++i) Spares::MakeAhead();
+    PrewarmedObjects::PrewarmParts({Template, Template, Template});
+    for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
     EXPECT_THAT(Shelf->childItems(), SizeIs(2)) << "no quiet moment has come";
 }
 
-TEST_F(SparesTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
+TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
 {
     const auto makeAll = [] {
-        for (int i = 0; i < 20; ++i) Spares::MakeAhead();
+        for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
     };
-    Spares::ChangePlayer(true);
+    PrewarmedObjects::ChangePlayer(true);
     QuietMoment::Disturb();
-    Spares::Expect(Template);
+    PrewarmedObjects::Expect(Template);
     makeAll();
     EXPECT_THAT(Shelf->childItems(), SizeIs(1));
 
@@ -393,11 +393,11 @@ TEST_F(SparesTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
     EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "nobody wants the next one";
 
     QuietMoment::Disturb();
-    Spares::Expect(Template);
-    Spares::WantScreens({Template});
+    PrewarmedObjects::Expect(Template);
+    PrewarmedObjects::PrewarmScreens({Template});
     makeAll();
     EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "the finger has opened something else";
-    Spares::ChangePlayer(false);
+    PrewarmedObjects::ChangePlayer(false);
 }
 
 }

@@ -4,7 +4,7 @@
 #include "Collection/Packs/CardSetPurchasePopup.h"
 #include "LoadingPictures.h"
 #include "PlayerTest.h"
-#include "Spares.h"
+#include "PrewarmedObjects.h"
 
 #include <QPainter>
 #include <QQmlProperty>
@@ -72,10 +72,10 @@ static QStringList LargePicturesIn(const QQuickItem* item)
 
 TEST_F(RestingScreenTest, HasNoLargeDrawingsInScreensThatAreMadeAhead)
 {
-    const auto* const spares = FindComponent<Spares>(StartedGame::Window().contentItem());
+    const auto* const spares = FindComponent<PrewarmedObjects>(StartedGame::Window().contentItem());
     for (int turn = 0; turn < 500; ++turn) {
         Frames::Step(0.1);
-        Spares::MakeAhead();
+        PrewarmedObjects::PrewarmNext();
     }
     ASSERT_GT(spares->childItems().size(), 10);
     WaitUntil([=] { return !IsLoading(spares); });

@@ -7,9 +7,9 @@
 #include "JsonHelper.h"
 #include "Manager/Opens.h"
 #include "Manager/UIManager.h"
+#include "PrewarmedObjects.h"
 #include "Scene.h"
 #include "SceneSearch.h"
-#include "Spares.h"
 #include "Storage/UserPref.h"
 #include "TestServer.h"
 #include "WaitingTest.h"
@@ -145,7 +145,7 @@ protected:
         const auto* const opens = qobject_cast<Opens*>(qmlAttachedPropertiesObject<Opens>(button, false));
         if (opens && !opens->Screen.isEmpty()) {
             UIManager::Instance()->Expect(opens->Screen);
-            Spares::MakeAhead();
+            PrewarmedObjects::PrewarmNext();
         }
         button->Press();
     }

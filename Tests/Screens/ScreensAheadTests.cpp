@@ -1,5 +1,5 @@
 #include "PlayerTest.h"
-#include "Spares.h"
+#include "PrewarmedObjects.h"
 
 using namespace testing;
 
@@ -13,10 +13,10 @@ TEST_F(PlayerTest, KeepsScreensStillThatAreMadeAhead)
     files.insert(files.end(), templates.PopupTemplates.begin(), templates.PopupTemplates.end());
     std::set<std::string> living;
     for (const QUrl file : files) {
-        Spares::WantPartsNow({file});
-        do Spares::MakeAhead();
-        while (Spares::IsHurrying());
-        QQuickItem* const screen = Spares::Take(file);
+        PrewarmedObjects::PrewarmPartsNow({file});
+        do PrewarmedObjects::PrewarmNext();
+        while (PrewarmedObjects::IsHurrying());
+        QQuickItem* const screen = PrewarmedObjects::Take(file);
         Frames::Step(0.05);
         for (const Component* const component : screen->findChildren<Component*>())
             if (component->IsActive())

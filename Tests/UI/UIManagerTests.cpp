@@ -2,8 +2,8 @@
 #include "Manager/InteractionBlock.h"
 #include "Manager/MenuAccess.h"
 #include "PointerHits.h"
+#include "PrewarmedObjects.h"
 #include "SceneSearch.h"
-#include "Spares.h"
 #include "UITest.h"
 #include "Widgets/BaseButton.h"
 
@@ -459,13 +459,13 @@ TEST_F(UIManagerTest, MakesAheadWhatOpensNext)
     Manager->SetMenu("Shop", false);
     Menu* const hall = Manager->SetMenu("Hall", false);
     StepFrames(8);
-    Spares::ChangePlayer(true);
+    PrewarmedObjects::ChangePlayer(true);
     for (int i = 0; i < 10; ++i) {
-        Spares::MakeAhead();
+        PrewarmedObjects::PrewarmNext();
         ASSERT_EQ(TestMenu::Instance(), hall) << "also while the next one is half made";
     }
     // The shop stands behind it.
-    const QList<QQuickItem*> spares = FindComponent<Spares>(&Root)->childItems();
+    const QList<QQuickItem*> spares = FindComponent<PrewarmedObjects>(&Root)->childItems();
     ASSERT_THAT(spares, SizeIs(1));
 
     EXPECT_EQ(Manager->SetMenu("Heavy", false), spares.front());

@@ -4,7 +4,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Frames.h"
-#include "Spares.h"
+#include "PrewarmedObjects.h"
 #include "Storage/RemoteSave.h"
 
 namespace OlvexApp {
@@ -13,7 +13,7 @@ static const QString AuthorizationKey = QStringLiteral("auth");
 
 void UserSession::SetCurrent(std::shared_ptr<UserSession> session)
 {
-    Spares::ChangePlayer(session != nullptr);
+    PrewarmedObjects::ChangePlayer(session != nullptr);
     s_Current = std::move(session);
     IUserProfile::Current = s_Current.get();
 }

@@ -5,8 +5,8 @@
 #include "Dialogs/DialogPopup.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/MiscHelper.h"
+#include "PrewarmedObjects.h"
 #include "Sound/SoundManager.h"
-#include "Spares.h"
 #include "TaskHelper.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
@@ -25,7 +25,7 @@ void LoginMenu::OnStarted()
     m_Announcement = Translate(QStringLiteral("lbl_loading"));
     StartRoutine(ShowAnnouncements());
     UIManager::Instance()->EnterLoginBackground();
-    Spares::WantPartsNow({m_Parts.begin(), m_Parts.end()});
+    PrewarmedObjects::PrewarmPartsNow({m_Parts.begin(), m_Parts.end()});
     FireAndForget(Load());
 }
 
@@ -90,7 +90,7 @@ static auto Prepare(const UIManager& manager, const QString& menu)
     const auto isMade = [&manager, menu] {
         // This screen may still be coming in, and then changes what is expected.
         manager.Expect(menu);
-        return !Spares::IsHurrying();
+        return !PrewarmedObjects::IsHurrying();
     };
     return TaskHelper::Until(isMade);
 }

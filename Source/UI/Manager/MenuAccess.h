@@ -21,7 +21,7 @@ public:
         // One that was left may outlive the opening of the next one.
         for (MenuAccess* const access : s_All | std::views::reverse) {
             T* const menu = static_cast<T*>(access);
-            if (!IsSpare(menu)) return menu->IsGone() ? nullptr : menu;
+            if (!IsPrewarmed(menu)) return menu->IsGone() ? nullptr : menu;
         }
         return nullptr;
     }

@@ -10,12 +10,12 @@
 #include "Log.h"
 #include "Manager/InteractionBlock.h"
 #include "Networking/RemoteConfig.h"
+#include "PrewarmedObjects.h"
 #include "Resources/ResourceManager.h"
 #include "Scene.h"
 #include "SceneChange.h"
 #include "SceneSearch.h"
 #include "Settings/GlobalData.h"
-#include "Spares.h"
 #include "TaskHelper.h"
 #include "Texts/Localization.h"
 #include "TutorialFlags.h"
@@ -260,16 +260,16 @@ void UIManager::PrepareNext(const Menu& current)
 {
     // Whoever names nothing is soon left again.
     if (!current.OpensNext.isEmpty()) m_OpensNext = current.OpensNext;
-    Spares::Templates templates;
+    PrewarmedObjects::Templates templates;
     for (const QString& name : m_OpensNext)
         if (!m_Menus.contains(name)) templates.push_back(TemplateOf(name));
-    Spares::WantScreens(templates);
+    PrewarmedObjects::PrewarmScreens(templates);
 }
 
 void UIManager::Expect(const QString& screen) const
 {
     // A menu that was kept comes back.
-    if (!m_Menus.contains(screen)) Spares::Expect(TemplateOf(screen));
+    if (!m_Menus.contains(screen)) PrewarmedObjects::Expect(TemplateOf(screen));
 }
 
 bool UIManager::PopMenu(Menu* menu, bool animate)

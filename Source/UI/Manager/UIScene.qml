@@ -43,7 +43,7 @@ UIManager {
     loginBackgroundTemplate: Qt.resolvedUrl("LoginBackgroundTemplate.qml")
 
     // Beside the scene, so that nobody who looks for an object finds a spare one.
-    Spares { parent: manager.parent; width: game.width; height: game.height }
+    PrewarmedObjects { parent: manager.parent; width: game.width; height: game.height }
 
     Item {
         id: game

@@ -7,11 +7,11 @@
 #include "LiveObjects.h"
 #include "Manager/UIManager.h"
 #include "Offers/ShopMenu.h"
+#include "PrewarmedObjects.h"
 #include "Progression/Gifts/DailyRewardRow.h"
 #include "Progression/Idle/IdleRewardIndicator.h"
 #include "Progression/Roads/RewardView.h"
 #include "Sight.h"
-#include "Spares.h"
 #include "Widgets/NavigationBar.h"
 
 #include <private/qquickwindow_p.h>
@@ -54,7 +54,7 @@ void Newcomer::Frame()
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
-    Spares::MakeAhead();
+    PrewarmedObjects::PrewarmNext();
     // The server has as long as it takes people to notice. In a diary opponents need no longer than in the
     // game.
     const QDeadlineTimer patience(20);

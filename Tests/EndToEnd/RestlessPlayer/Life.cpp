@@ -6,9 +6,9 @@
 #include "Diary.h"
 #include "Game.h"
 #include "LiveObjects.h"
+#include "PrewarmedObjects.h"
 #include "Random.h"
 #include "Scene.h"
-#include "Spares.h"
 
 #include <QCoreApplication>
 #include <QQmlComponent>
@@ -76,7 +76,7 @@ void Life::Frame()
         QQuickWindowPrivate::get(&m_Window)->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
-    Spares::MakeAhead();
+    PrewarmedObjects::PrewarmNext();
     m_Work.reset();
     m_Watch.EndFrame();
     if (Frames::Count() % 30 == 0) CollectGarbage();

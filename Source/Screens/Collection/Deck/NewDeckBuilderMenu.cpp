@@ -7,10 +7,10 @@
 #include "Layout/TransformHelper.h"
 #include "Manager/FollowHoldings.h"
 #include "Networking/RemoteConfig.h"
+#include "PrewarmedObjects.h"
 #include "Scene.h"
 #include "Settings/Assets.h"
 #include "Settings/GlobalData.h"
-#include "Spares.h"
 #include "Texts/StringHelper.h"
 
 namespace OlvexApp {
@@ -52,7 +52,7 @@ void NewDeckBuilderMenu::OnStarted()
     ShowLibrary();
     const auto finish = [this] {
         ShowActiveDeck();
-        WantParts();
+        PrewarmParts();
     };
     UIManager* const manager = UIManager::Instance();
     // Made ahead behind a screen that moves, it takes two frames. It is hidden before the second.
@@ -60,12 +60,13 @@ void NewDeckBuilderMenu::OnStarted()
 }
 
 /// The deck's page needs its cells all at once, and the library new ones while it scrolls fast.
-void NewDeckBuilderMenu::WantParts() const
+void NewDeckBuilderMenu::PrewarmParts() const
 {
-    Spares::Templates parts(std::size_t(DeckPreset::GetDeckSize()), m_DeckView->CollectionView()->ItemFile);
+    PrewarmedObjects::Templates parts(std::size_t(DeckPreset::GetDeckSize()),
+                                      m_DeckView->CollectionView()->ItemFile);
     const int cards = std::min(m_LibraryGridView->KeptItems(), m_LibraryGridView->Count());
     parts.insert(parts.end(), std::size_t(cards), m_LibraryGridView->ItemFile());
-    Spares::WantParts(parts);
+    PrewarmedObjects::PrewarmParts(parts);
 }
 
 void NewDeckBuilderMenu::OnEnabled()

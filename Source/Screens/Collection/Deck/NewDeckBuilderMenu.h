@@ -94,7 +94,7 @@ private:
     void SetSidebarVisibility(bool isVisible);
 
     void ShowActiveDeck();
-    void WantParts() const;
+    void PrewarmParts() const;
 
     // The library
     void ShowLibrary();
