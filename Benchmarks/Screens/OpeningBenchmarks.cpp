@@ -10,6 +10,7 @@
 #include "FrameWatch.h"
 #include "Frames.h"
 #include "Home/HomeMenu.h"
+#include "IdleDetector.h"
 #include "Networking/RemoteConfig.h"
 #include "Offers/OfferPopup.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"
@@ -18,7 +19,6 @@
 #include "Progression/Idle/IdleRewardPopup.h"
 #include "Progression/LevelUpPopup.h"
 #include "Progression/Vip/VipRoadMenu.h"
-#include "QuietMoment.h"
 #include "SceneSearch.h"
 #include "Widgets/NavigationBar.h"
 
@@ -402,7 +402,7 @@ FrameCost Open(PlayedGame& game, const Opening& opening)
     FrameCost longest;
     const auto compare = [&](const FrameCost& frame) {
         // Nobody sees it.
-        if (frame.HasCollectedGarbage && QuietMoment::IsNow()) return;
+        if (frame.HasCollectedGarbage && IdleDetector::IsIdle()) return;
         if (const QString name = LateFrames::NameOf(frame); !name.isEmpty())
             qInfo("Late: %s", qPrintable(name));
         if (frame.Milliseconds > longest.Milliseconds) longest = frame;

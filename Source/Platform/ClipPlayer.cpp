@@ -1,7 +1,7 @@
 #include "ClipPlayer.h"
 
 #include "AnimatorState.h"
-#include "QuietMoment.h"
+#include "IdleDetector.h"
 
 #include <cmath>
 #include <utility>
@@ -49,7 +49,7 @@ bool ClipPlayer::PlayTo(double position, ClipStep step)
     step.To = position;
     // What lies below a layer may have moved.
     if (step.From == position && !step.Weight) return true;
-    if (step.From != position && !m_Clip->Loops) QuietMoment::Disturb();
+    if (step.From != position && !m_Clip->Loops) IdleDetector::ReportMotion();
     for (ClipPart* const part : m_Clip->PartList()) {
         part->Advance(step);
         // An event may have begun another clip, or ended them all.

@@ -3,10 +3,10 @@
 #include "Exceptions.h"
 #include "FrameWatch.h"
 #include "Frames.h"
+#include "IdleDetector.h"
 #include "OwnTemplates.h"
 #include "PrewarmedObjects.h"
 #include "PrimaryPointer.h"
-#include "QuietMoment.h"
 #include "Scene.h"
 #include "SceneChange.h"
 
@@ -130,7 +130,7 @@ void GameWindow::EndFrame()
 {
     if (!std::exchange(m_IsDrawing, false)) return;
     Frames::End();
-    if (m_Scene) QuietMoment::CollectGarbage(*qmlEngine(m_Scene));
+    if (m_Scene) IdleDetector::CollectGarbage(*qmlEngine(m_Scene));
     PrewarmedObjects::PrewarmNext();
     LeaveOutMaking();
     m_SceneTime = SceneChange::TimeSpent();

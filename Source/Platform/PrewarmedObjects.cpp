@@ -1,7 +1,7 @@
 #include "PrewarmedObjects.h"
 
 #include "FrameWatch.h"
-#include "QuietMoment.h"
+#include "IdleDetector.h"
 #include "Scene.h"
 #include "SceneChange.h"
 
@@ -138,7 +138,7 @@ void PrewarmedObjects::ChangePlayer(bool isThereOne)
 void PrewarmedObjects::PrewarmNext()
 {
     if (!s_Instance) return;
-    if (!QuietMoment::IsNow() && !s_Instance->IsInHurry()) return;
+    if (!IdleDetector::IsIdle() && !s_Instance->IsInHurry()) return;
     // The objects of one template are made in one piece. If that takes long, the game's time stands still.
     const SceneChange change;
     QElapsedTimer turn;

@@ -1,5 +1,5 @@
+#include "IdleDetector.h"
 #include "PrewarmedObjects.h"
-#include "QuietMoment.h"
 #include "SceneSearch.h"
 #include "SceneTest.h"
 
@@ -323,7 +323,7 @@ TEST_F(PrewarmedObjectsTest, LiveFromTheirUseLikeNewOnes)
     EXPECT_THAT(turns, AllOf(Gt(2), Lt(20)));
 }
 
-TEST_F(PrewarmedObjectsTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
+TEST_F(PrewarmedObjectsTest, AreMadeInIdleMomentsAndForgottenWithTheirPlayer)
 {
     const auto makeAll = [] {
         for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
@@ -333,7 +333,7 @@ TEST_F(PrewarmedObjectsTest, AreMadeInQuietMomentsAndForgottenWithTheirPlayer)
     EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "without a player";
 
     PrewarmedObjects::ChangePlayer(true);
-    QuietMoment::Disturb();
+    IdleDetector::ReportMotion();
     makeAll();
     EXPECT_THAT(Shelf->childItems(), IsEmpty());
 
@@ -361,9 +361,9 @@ TEST_F(PrewarmedObjectsTest, EndWithTheirScene)
     EXPECT_THAT(Shelf->childItems(), IsEmpty());
 }
 
-TEST_F(PrewarmedObjectsTest, UrgentPartsWaitForNoQuietMoment)
+TEST_F(PrewarmedObjectsTest, UrgentPartsWaitForNoIdleMoment)
 {
-    QuietMoment::Disturb();
+    IdleDetector::ReportMotion();
     PrewarmedObjects::PrewarmPartsNow({Template, Template});
     int turns = 0;
     do PrewarmedObjects::PrewarmNext();
@@ -376,13 +376,13 @@ TEST_F(PrewarmedObjectsTest, UrgentPartsWaitForNoQuietMoment)
     EXPECT_THAT(Shelf->childItems(), SizeIs(2)) << "no quiet moment has come";
 }
 
-TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
+TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoIdleMoment)
 {
     const auto makeAll = [] {
         for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
     };
     PrewarmedObjects::ChangePlayer(true);
-    QuietMoment::Disturb();
+    IdleDetector::ReportMotion();
     PrewarmedObjects::Expect(Template);
     makeAll();
     EXPECT_THAT(Shelf->childItems(), SizeIs(1));
@@ -392,7 +392,7 @@ TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoQuietMoment)
     makeAll();
     EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "nobody wants the next one";
 
-    QuietMoment::Disturb();
+    IdleDetector::ReportMotion();
     PrewarmedObjects::Expect(Template);
     PrewarmedObjects::PrewarmScreens({Template});
     makeAll();

@@ -1,7 +1,7 @@
 #include "Motion/TweenPropertyNode.h"
 
+#include "IdleDetector.h"
 #include "Log.h"
-#include "QuietMoment.h"
 #include "Settings/AnimationCurve.h"
 
 namespace OlvexApp {
@@ -28,7 +28,7 @@ ETweenStatus TweenPropertyNode::Execute()
 void TweenPropertyNode::Show(float progress)
 {
     if (m_Object.IsGone()) return;
-    QuietMoment::Disturb();
+    IdleDetector::ReportMotion();
     try {
         Write(progress);
     } catch (...) {

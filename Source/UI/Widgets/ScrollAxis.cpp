@@ -1,6 +1,6 @@
 #include "Widgets/ScrollAxis.h"
 
-#include "QuietMoment.h"
+#include "IdleDetector.h"
 
 #include <algorithm>
 #include <cmath>
@@ -62,7 +62,7 @@ void ScrollAxis::Glide(double seconds)
     const double place = Place(), end = std::clamp(place, 0.0, Length()), beyond = place - end;
     // What fits into the view stands where its template has put it.
     if (Length() == 0 && place < 0 && !m_IsLoose) return;
-    if (m_Speed != 0 || beyond != 0) QuietMoment::Disturb();
+    if (m_Speed != 0 || beyond != 0) IdleDetector::ReportMotion();
     if (beyond == 0) {
         m_Speed *= std::pow(Slowdown, seconds);
         if (!IsOn || std::abs(m_Speed) < SlowestSpeed) {

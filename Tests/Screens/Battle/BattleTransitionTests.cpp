@@ -1,7 +1,7 @@
 #include "Battle/BattleTransition.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "GameTest.h"
-#include "QuietMoment.h"
+#include "IdleDetector.h"
 
 using namespace testing;
 
@@ -25,14 +25,14 @@ TEST_F(BattleTransitionTest, CoversTheScreenForAMoment)
     }
 }
 
-TEST_F(BattleTransitionTest, LeavesAQuietMomentBeforeTheMatch)
+TEST_F(BattleTransitionTest, LeavesAnIdleMomentBeforeTheMatch)
 {
     Open("");
     const auto* const intro = BattleIntroPopup::Open({});
     std::vector<double> moments;
     while (!intro->IsGone()) {
         Frames::Step(0.05);
-        if (!intro->IsGone() && QuietMoment::IsNow()) moments.push_back(5.8 * intro->Progress());
+        if (!intro->IsGone() && IdleDetector::IsIdle()) moments.push_back(5.8 * intro->Progress());
     }
     EXPECT_THAT(moments, AllOf(SizeIs(Gt(20)), Each(AllOf(Gt(3.9), Lt(5.4)))));
 }

@@ -3,8 +3,8 @@
 #include "Animator.h"
 #include "Cards/DigitalCardItem.h"
 #include "Contracts/CardDto.h"
+#include "IdleDetector.h"
 #include "Manager/Popup.h"
-#include "QuietMoment.h"
 #include "Realtime/MatchMakingRecords.h"
 
 namespace OlvexApp {
@@ -52,7 +52,7 @@ public:
     /// The film is over.
     Q_INVOKABLE void AnimationEnd();
     /// The players read, and nothing moves for so long, in seconds.
-    Q_INVOKABLE void StandStill(double seconds) { QuietMoment::Announce(seconds); }
+    Q_INVOKABLE void StandStill(double seconds) { IdleDetector::ReportStillness(seconds); }
     Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound)
     {
         if (sound) sound->Play();

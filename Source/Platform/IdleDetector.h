@@ -8,17 +8,17 @@ namespace OlvexApp {
 
 /// A moment in which the player follows nothing, neither with a finger nor with the eyes. What takes longer
 /// than a frame and may wait, waits for one.
-class QuietMoment
+class IdleDetector
 {
 public:
     /// Whatever moves to an end says so in each frame: menus and popups that come or go, lists that glide,
     /// and all that happens on a board. What always moves a little, as at home, says nothing.
-    static void Disturb() { s_LastMove = Frames::Time(); }
+    static void ReportMotion() { s_LastMove = Frames::Time(); }
 
     /// What covers the whole screen and stands still there for so long, in seconds, says so.
-    static void Announce(double seconds) { s_StillUntil = Frames::Time() + seconds; }
+    static void ReportStillness(double seconds) { s_StillUntil = Frames::Time() + seconds; }
 
-    static bool IsNow();
+    static bool IsIdle();
 
     /// If it is worth it. Left alone, the engine would choose the middle of an animation.
     static void CollectGarbage(QQmlEngine& engine);

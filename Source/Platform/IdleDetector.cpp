@@ -1,4 +1,4 @@
-#include "QuietMoment.h"
+#include "IdleDetector.h"
 
 #include "Press.h"
 
@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-bool QuietMoment::IsNow()
+bool IdleDetector::IsIdle()
 {
     // One movement often follows another.
     constexpr double rest = 0.3;
@@ -14,7 +14,7 @@ bool QuietMoment::IsNow()
     return isStill && !Press::IsUnderWay();
 }
 
-void QuietMoment::CollectGarbage(QQmlEngine& engine)
+void IdleDetector::CollectGarbage(QQmlEngine& engine)
 {
     constexpr double pause = 5;
     const bool isWorthIt = s_LastMove > s_LastCollection;
