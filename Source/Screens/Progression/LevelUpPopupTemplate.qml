@@ -122,7 +122,7 @@ LevelUpPopup {
         spacing: Style.space
     }
     // Made when the popup has opened, which has enough to do.
-    Rare {
+    LazyLoader {
         id: promise
         anchors { horizontalCenter: parent.horizontalCenter; top: popup.hasPacks ? packs.bottom : medal.bottom; topMargin: Style.margin }
         width: parent.width - 2 * Style.margin

@@ -24,7 +24,7 @@ Item {
         asynchronous: true
         greyed: picture.greyed
     }
-    Rare {
+    LazyLoader {
         anchors.centerIn: parent
         shown: picture.face.isPack
         sourceComponent: CardPack {
@@ -34,7 +34,7 @@ Item {
             asynchronous: true
         }
     }
-    Rare {
+    LazyLoader {
         anchors.centerIn: parent
         shown: picture.face.isCard
         sourceComponent: Rectangle {

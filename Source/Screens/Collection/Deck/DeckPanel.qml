@@ -170,7 +170,7 @@ DeckInfoPanel {
             }
         }
         // In place of all that a deck has.
-        Rare {
+        LazyLoader {
             anchors { left: head.left; right: head.right; verticalCenter: list.verticalCenter; verticalCenterOffset: -Style.section }
             shown: deck.isEmpty
             sourceComponent: Column {

@@ -134,7 +134,7 @@ NewDeckBuilderMenu {
                     itemFile: Qt.resolvedUrl("LibraryCard.qml")
                     ScrollBar { objectName: "ScrollBar" }
                 }
-                Rare {
+                LazyLoader {
                     objectName: "NothingFound"
                     anchors.fill: library
                     shown: library.findsNothing

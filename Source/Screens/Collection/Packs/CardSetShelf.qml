@@ -50,7 +50,7 @@ Item {
         stateTheme: looks
         promoteFx: promotion
 
-        Rare {
+        LazyLoader {
             id: promotion
             anchors.centerIn: pack
             sourceComponent: Drawing { width: 1.5 * tile.width; file: "Rays"; opacity: 0.8 }
@@ -109,7 +109,7 @@ Item {
                     layoutDirection: Qt.RightToLeft
                     spacing: 10
                     Amount { file: shelf.payByGem ? "Rewards/Gem" : "Rewards/Gold"; text: tile.resourcePrice }
-                    Rare { shown: !shelf.payByGem; sourceComponent: Amount { source: tile.tokenIcon; text: tile.tokenPrice } }
+                    LazyLoader { shown: !shelf.payByGem; sourceComponent: Amount { source: tile.tokenIcon; text: tile.tokenPrice } }
                 }
             }
             Item { objectName: "Completed"; anchors.fill: parent; Drawing { anchors.centerIn: parent; width: 60; file: "Check" } }

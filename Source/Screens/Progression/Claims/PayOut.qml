@@ -32,7 +32,7 @@ Item {
             Translate { y: -thing.lift * thing.height }
         ]
     }
-    Rare {
+    LazyLoader {
         anchors.centerIn: parent
         shown: thing.stamped
         scale: Math.max(1, thing.width / 200) * (1 + 2 * thing.fall)

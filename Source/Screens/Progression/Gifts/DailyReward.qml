@@ -20,7 +20,7 @@ DailyRewardView {
         id: states
         anchors.fill: parent
 
-        Rare {
+        LazyLoader {
             objectName: "Unavailable"
             anchors.fill: parent
             shown: states.currentPage === 0 && gift.unavailableText !== ""
@@ -132,7 +132,7 @@ DailyRewardView {
                 }
             }
         }
-        Rare {
+        LazyLoader {
             objectName: "Loading"
             anchors.fill: parent
             shown: states.currentPage === 2

@@ -164,7 +164,7 @@ IdleRewardPopup {
                     spacing: 20
 
                     // A newcomer's few rates leave room for it.
-                    Rare {
+                    LazyLoader {
                         anchors.horizontalCenter: parent.horizontalCenter
                         shown: parent.visible && !rate3.visible
                         sourceComponent: IdleChest { width: 320; stage: popup.stage }

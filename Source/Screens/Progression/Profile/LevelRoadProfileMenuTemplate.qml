@@ -69,7 +69,7 @@ LevelRoadProfileMenu {
             topPadding: Style.space
             bottomPadding: Style.section + Style.touchHeight
 
-            Rare {
+            LazyLoader {
                 id: numbers
                 width: parent.width
                 shown: profilePage.visible

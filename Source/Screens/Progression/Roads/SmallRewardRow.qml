@@ -29,7 +29,7 @@ RoadRewardView {
             pushScale: 0.97
             sound: Sounds.click
 
-            Rare {
+            LazyLoader {
                 anchors.fill: parent
                 shown: reward.claimable
                 sourceComponent: Plate {
@@ -65,14 +65,14 @@ RoadRewardView {
                 color: reward.claimable ? Style.goldPlate.text : !row.reached || reward.claimed ? Style.faintText : Style.text
                 font { family: Style.titleFont; pixelSize: 50 }
             }
-            Rare {
+            LazyLoader {
                 anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
                 shown: reward.claimed
                 sourceComponent: Drawing { width: 72; rotation: -10; file: "Check" }
             }
         }
         // The tick falls on it.
-        Rare {
+        LazyLoader {
             anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
             shown: reward.claiming
             sourceComponent: Drawing {

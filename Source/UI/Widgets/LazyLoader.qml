@@ -2,7 +2,7 @@ import QtQuick
 
 // What most of its kind never show. It is made when it is first shown, and kept:
 //
-//     Rare { shown: gift.isClaimed; sourceComponent: ClaimStamp {} }
+//     LazyLoader { shown: gift.isClaimed; sourceComponent: ClaimStamp {} }
 //
 // C++ may show it without `shown`, as any other object.
 Loader {
