@@ -311,7 +311,7 @@ TEST_F(AlbumTest, StaysOnItsPageWhenCardsComeFromElsewhere)
     const QStringList before = Page();
     Tap(Places()[0]);
     Server.Give({.UserId = m_Player->Id(), .PrintedCards = {codes.begin(), codes.begin() + 24}});
-    EventHub<HoldingDoubtedEvent>::Publish({});
+    EventHub<DataStaleEvent>::Publish({});
     WaitUntil([this] { return m_Player->IsQuiet(); });
     EXPECT_EQ(Page(), before) << "the card comes back to its place first";
 

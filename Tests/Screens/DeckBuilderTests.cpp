@@ -413,7 +413,7 @@ TEST_F(DeckBuilderTest, KeepsWhatIsSetWhenACardComesFromElsewhere)
     for (const auto& [id, card] : m_Player->DigitalCards())
         if (!std::ranges::count(m_Player->Library(), card)) missing.push_back(id);
     Server.Give({.UserId = m_Player->Id(), .Cards = {missing.front()}});
-    EventHub<HoldingDoubtedEvent>::Publish({});
+    EventHub<DataStaleEvent>::Publish({});
     WaitUntil([this] { return m_Player->IsQuiet(); });
     EXPECT_EQ(library->Count(), count + 1);
     std::vector<int> attacks;

@@ -117,7 +117,7 @@ protected:
     /// The client asks for all that it knows.
     void Ask()
     {
-        EventHub<HoldingDoubtedEvent>::Publish({});
+        EventHub<DataStaleEvent>::Publish({});
         WaitUntil([this] { return m_Player->IsQuiet(); });
     }
 

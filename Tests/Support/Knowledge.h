@@ -13,13 +13,13 @@ public:
     /// At rest: while something is on its way, it may be old.
     explicit Knowledge(UserProfile& player)
     {
-        for (const Holding& holding : player.Holdings()) m_Texts[holding.Key] = holding.Read();
+        for (const SyncedEntry& entry : player.SyncedEntries()) m_Texts[entry.Key] = entry.Read();
     }
 
     /// Tells in which way a new login knows something else.
     std::string DifferenceTo(const Knowledge& newLogin) const
     {
-        std::map<HoldingKey, std::pair<QByteArray, QByteArray>> all;
+        std::map<SyncedEntryKey, std::pair<QByteArray, QByteArray>> all;
         for (const auto& [key, text] : m_Texts) all[key].first = text;
         for (const auto& [key, text] : newLogin.m_Texts) all[key].second = text;
         QString differences;
@@ -37,7 +37,7 @@ public:
     }
 
 private:
-    std::map<HoldingKey, QByteArray> m_Texts;
+    std::map<SyncedEntryKey, QByteArray> m_Texts;
 };
 
 }

@@ -8,15 +8,15 @@
 
 namespace OlvexApp {
 
-Refresher::Refresher(List holdings, std::function<bool()> isShown)
-    : m_Holdings(std::move(holdings)),
+Refresher::Refresher(List entries, std::function<bool()> isShown)
+    : m_Entries(std::move(entries)),
       m_IsShown(std::move(isShown))
 {}
 
 void Refresher::BeginAfterLoad()
 {
-    for (const Holding& holding : m_Holdings())
-        if (!holding.IsDoubtful) m_Certain.insert(holding.Key);
+    for (const SyncedEntry& entry : m_Entries())
+        if (!entry.IsDoubtful) m_Certain.insert(entry.Key);
     Refresh();
 }
 
@@ -35,7 +35,7 @@ void Refresher::DoubtAll()
     for (auto& [key, question] : m_Asked) question.IsOld = true;
 }
 
-void Refresher::Doubt(HoldingKey key)
+void Refresher::Doubt(SyncedEntryKey key)
 {
     m_Certain.erase(key);
     if (const auto asked = m_Asked.find(key); asked != m_Asked.end()) asked->second.IsOld = true;
@@ -58,13 +58,13 @@ bool Refresher::MayAsk() const { return !m_IsPaused && OwnChange::AreSettled(); 
 void Refresher::AskForNew()
 {
     if (m_IsPaused) return;
-    for (const Holding& holding : m_Holdings())
-        if (IsInDoubt(holding.Key) && !m_Failed.contains(holding.Key) &&
-            m_Asked.emplace(holding.Key, Question{holding}).second)
-            FireAndForget(Fetch(holding));
+    for (const SyncedEntry& entry : m_Entries())
+        if (IsInDoubt(entry.Key) && !m_Failed.contains(entry.Key) &&
+            m_Asked.emplace(entry.Key, Question{entry}).second)
+            FireAndForget(Fetch(entry));
 }
 
-Task<> Refresher::Fetch(Holding holding)
+Task<> Refresher::Fetch(SyncedEntry entry)
 {
     // Each begins in a frame of its own: all of them together would take a long one.
     const int turn = int(m_Asked.size());
@@ -75,31 +75,31 @@ Task<> Refresher::Fetch(Holding holding)
         while (!isCertain) {
             co_await TaskHelper::Until(mayAsk);
             co_await TaskHelper::Yield(turn);
-            if (MayAsk()) isCertain = co_await FetchOnce(holding);
+            if (MayAsk()) isCertain = co_await FetchOnce(entry);
         }
     } catch (const Exception& failure) {
         // Otherwise the next occasion has come meanwhile.
-        if (m_Occasions == occasion) m_Failed.insert(holding.Key);
+        if (m_Occasions == occasion) m_Failed.insert(entry.Key);
         Log::Warning(
-            QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(holding.Key.Name(), failure.Message()));
+            QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(entry.Key.Name(), failure.Message()));
     }
-    m_Asked.erase(holding.Key);
+    m_Asked.erase(entry.Key);
     // With another answer there may be more to ask for.
-    if (!m_Failed.contains(holding.Key)) AskForNew();
+    if (!m_Failed.contains(entry.Key)) AskForNew();
 }
 
 /// False when the answer was old before it came.
-Task<bool> Refresher::FetchOnce(Holding holding)
+Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
-    Question& question = m_Asked.at(holding.Key);
+    Question& question = m_Asked.at(entry.Key);
     question.IsOld = question.HasMetPush = false;
     const int changes = OwnChange::Count();
-    const QByteArray before = holding.Read();
-    Task<Holding::Taking> answer = [&] {
+    const QByteArray before = entry.Read();
+    Task<SyncedEntry::Taking> answer = [&] {
         const RestAPI::Aside aside;
-        return holding.Fetch(NextPause());
+        return entry.Fetch(NextPause());
     }();
-    Holding::Taking take;
+    SyncedEntry::Taking take;
     try {
         take = co_await std::move(answer);
     } catch (const OperationCancelledException&) {
@@ -108,11 +108,11 @@ Task<bool> Refresher::FetchOnce(Holding holding)
         throw;
     }
     if (question.IsOld || OwnChange::Count() != changes) co_return false;
-    const QByteArray known = holding.Read();
+    const QByteArray known = entry.Read();
     if (question.HasMetPush ? --question.AnswersLeft > 0 : known != before) co_return false;
     const Handler<> tell = take();
-    m_Certain.insert(holding.Key);
-    if (holding.Read() == known) co_return true;
+    m_Certain.insert(entry.Key);
+    if (entry.Read() == known) co_return true;
     if (m_IsShown()) tell();
     if (!std::exchange(m_HasNews, true)) FireAndForget(TellScreens());
     co_return true;
@@ -122,7 +122,7 @@ Task<> Refresher::TellScreens()
 {
     co_await TaskHelper::Yield();
     m_HasNews = false;
-    if (m_IsShown()) EventHub<HoldingsChangedEvent>::Publish({});
+    if (m_IsShown()) EventHub<DataSyncedEvent>::Publish({});
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Mortal.h"
 
 #include <map>
@@ -9,16 +9,16 @@
 
 namespace OlvexApp {
 
-/// Keeps the holdings of a login as a new login would find them. Its requests run beside each other and
+/// Keeps the entries of a login as a new login would find them. Its requests run beside each other and
 /// beside the economy's queue. An answer that has met another change or a push is dropped, and asked for
 /// again once that is settled. What can't be fetched stays in doubt until the next occasion.
 class Refresher : public Mortal
 {
 public:
-    using List = std::function<std::vector<Holding>()>;
+    using List = std::function<std::vector<SyncedEntry>()>;
 
-    /// `isShown`: the open screens show these holdings.
-    Refresher(List holdings, std::function<bool()> isShown);
+    /// `isShown`: the open screens show these entries.
+    Refresher(List entries, std::function<bool()> isShown);
 
     /// The load has brought everything that isn't doubtful.
     void BeginAfterLoad();
@@ -29,8 +29,8 @@ public:
     /// Is stopped by the next `Pause`, and at the end of the login.
     std::stop_token NextPause() const { return m_NextPause.get_token(); }
     void DoubtAll();
-    void Doubt(HoldingKey key);
-    bool IsInDoubt(HoldingKey key) const { return !m_Certain.contains(key); }
+    void Doubt(SyncedEntryKey key);
+    bool IsInDoubt(SyncedEntryKey key) const { return !m_Certain.contains(key); }
     /// The app hub says something: what is on its way may be older.
     void Hear(const QString& message);
     /// Asks for all that is in doubt.
@@ -48,7 +48,7 @@ private:
     /// What is on its way.
     struct Question
     {
-        Holding For;
+        SyncedEntry For;
         bool IsOld = false;
         bool HasMetPush = false;
         /// A busy server pushes faster than a slow line brings an answer: the last of these is taken.
@@ -57,19 +57,19 @@ private:
 
     bool MayAsk() const;
     void AskForNew();
-    Task<> Fetch(Holding holding);
-    Task<bool> FetchOnce(Holding holding);
+    Task<> Fetch(SyncedEntry entry);
+    Task<bool> FetchOnce(SyncedEntry entry);
     Task<> TellScreens();
 
-    const List m_Holdings;
+    const List m_Entries;
     const std::function<bool()> m_IsShown;
-    std::set<HoldingKey> m_Certain;
-    std::map<HoldingKey, Question> m_Asked;
+    std::set<SyncedEntryKey> m_Certain;
+    std::map<SyncedEntryKey, Question> m_Asked;
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
     int m_Occasions = 0;
     /// These wait for the next occasion.
-    std::set<HoldingKey> m_Failed;
+    std::set<SyncedEntryKey> m_Failed;
     /// The screens will be told in the next frame.
     bool m_HasNews = false;
 };

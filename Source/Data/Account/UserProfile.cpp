@@ -90,7 +90,7 @@ Task<> UserProfile::LinkFilimo(QString code)
 
 Task<> UserProfile::LoadFriends(std::stop_token ct)
 {
-    co_await Update(EHolding::Friends, ct);
+    co_await Update(ESyncedEntry::Friends, ct);
     EventHub<FriendsReloadedEvent>::Publish({});
 }
 

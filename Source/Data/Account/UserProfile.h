@@ -88,12 +88,12 @@ public:
 
     /// How many copies of each printed card the player has redeemed.
     const OrderedMap<std::shared_ptr<const Card>, int>& Album() const { return m_Album; }
-    Task<> UpdateAlbum(std::stop_token ct = {}) { return Update(EHolding::Album, std::move(ct)); }
+    Task<> UpdateAlbum(std::stop_token ct = {}) { return Update(ESyncedEntry::Album, std::move(ct)); }
 
     /// The player's battle cards. The list stays the same one until the logout and is filled anew.
     const std::vector<std::shared_ptr<const DigitalCard>>& Library() const { return m_Library; }
     DateTime GetLibraryObtainedDate(int cardId, DateTime fallback) const;
-    Task<> UpdateLibrary(std::stop_token ct = {}) { return Update(EHolding::Library, std::move(ct)); }
+    Task<> UpdateLibrary(std::stop_token ct = {}) { return Update(ESyncedEntry::Library, std::move(ct)); }
 
     const std::vector<std::shared_ptr<DeckPreset>>& DeckPresets() const { return m_DeckPresets; }
     const std::shared_ptr<DeckPreset>& ActiveDeckPreset() const { return m_DeckPresets[m_ActiveDeckPreset]; }
@@ -134,9 +134,9 @@ public:
     // What a new login would fetch
 
     /// In the order of the load, which runs through it, as the return of the line does.
-    std::vector<Holding> Holdings();
+    std::vector<SyncedEntry> SyncedEntries();
     /// The client may know something older than the server does.
-    bool IsInDoubt(HoldingKey holding) const { return m_Refresher.IsInDoubt(holding); }
+    bool IsInDoubt(SyncedEntryKey entry) const { return m_Refresher.IsInDoubt(entry); }
     /// Nothing is being fetched in the background, nor waits for the line.
     bool IsQuiet() const { return m_Refresher.IsQuiet(); }
 
@@ -164,23 +164,26 @@ private:
     Task<> LoadDigitalCardsData(std::stop_token loginEnd);
     Task<> UpdateMessenger(std::stop_token loginEnd);
     Task<> LoadEconomy(std::stop_token loginEnd);
-    Task<> LoadNews(std::stop_token loginEnd) { return Update(EHolding::News, std::move(loginEnd)); }
-    Task<> LoadAvatars(std::stop_token loginEnd) { return Update(EHolding::Avatars, std::move(loginEnd)); }
+    Task<> LoadNews(std::stop_token loginEnd) { return Update(ESyncedEntry::News, std::move(loginEnd)); }
+    Task<> LoadAvatars(std::stop_token loginEnd)
+    {
+        return Update(ESyncedEntry::Avatars, std::move(loginEnd));
+    }
     Task<> StreamConnection(std::stop_token loginEnd);
     Task<> PrepareDeckPresets(std::stop_token);
     Task<> SendFCMToken(std::stop_token);
 
-    Task<> Update(EHolding holding, std::stop_token ct);
-    Holding AccountHolding();
-    Holding AvatarsHolding();
-    Holding AlbumHolding();
-    Holding LibraryHolding();
-    Holding DeckHolding(const std::shared_ptr<DeckPreset>& deck);
-    Holding ActiveDeckHolding();
-    Holding FriendsHolding();
-    Holding FriendRequestsHolding();
-    Holding MessagesHolding();
-    Holding ChallengeHolding();
+    Task<> Update(ESyncedEntry entry, std::stop_token ct);
+    SyncedEntry AccountEntry();
+    SyncedEntry AvatarsEntry();
+    SyncedEntry AlbumEntry();
+    SyncedEntry LibraryEntry();
+    SyncedEntry DeckEntry(const std::shared_ptr<DeckPreset>& deck);
+    SyncedEntry ActiveDeckEntry();
+    SyncedEntry FriendsEntry();
+    SyncedEntry FriendRequestsEntry();
+    SyncedEntry MessagesEntry();
+    SyncedEntry ChallengeEntry();
 
     // What keeps the profile true
     void OnLoadCompleted();
@@ -192,7 +195,7 @@ private:
     void UpdateStates(int seconds);
     void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
     void OnResync(const ResyncUserStateEvent&);
-    void OnHoldingDoubted(const HoldingDoubtedEvent& event);
+    void OnDataStale(const DataStaleEvent& event);
     void OnScreenOpened(const ScreenOpenedEvent&) { AskForDoubted(); }
     void AskForDoubted();
     void OnLineLost();
@@ -221,7 +224,7 @@ private:
     // In game time
     double m_LineLostAt = 0;
     double m_NextCheckAt = 0;
-    Refresher m_Refresher{[this] { return Holdings(); }, [this] { return Current().get() == this; }};
+    Refresher m_Refresher{[this] { return SyncedEntries(); }, [this] { return Current().get() == this; }};
     /// During a scenario, the player's own profile and its copy end together.
     std::weak_ptr<UserProfile> m_Counterpart;
 };

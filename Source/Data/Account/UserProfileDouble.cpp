@@ -57,7 +57,7 @@ void UserProfile::UserProfileDouble::Dispose()
     clone->AppChannel.reset();
     clone->Dispose();
     // The player may have found a way to the server meanwhile.
-    EventHub<HoldingDoubtedEvent>::Publish({});
+    EventHub<DataStaleEvent>::Publish({});
 }
 
 }

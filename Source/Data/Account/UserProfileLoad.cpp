@@ -90,7 +90,7 @@ Task<std::shared_ptr<UserProfile>> UserProfile::LoginAndLoadUser(ProgressReport 
 Task<> UserProfile::Login(std::stop_token)
 {
     // A late answer must not take the place of a token that came meanwhile.
-    co_await Update(EHolding::Account, LoginEnd());
+    co_await Update(ESyncedEntry::Account, LoginEnd());
     Analytics::SetSegment(UserInfo.Experiment ? UserInfo.Experiment->Segment : 0);
     co_await SetClock({});
 }
@@ -179,7 +179,7 @@ Task<> UserProfile::LoadEconomy(std::stop_token loginEnd)
 {
     Economy = co_await UserEconomy::Create(loginEnd);
     Analytics::SetArena(Economy->TrophyRoad->UserLevel);
-    co_await Update(EHolding::BattleRewards, loginEnd);
+    co_await Update(ESyncedEntry::BattleRewards, loginEnd);
 }
 
 Task<> UserProfile::StreamConnection(std::stop_token loginEnd)

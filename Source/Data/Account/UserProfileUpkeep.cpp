@@ -34,7 +34,7 @@ void UserProfile::OnLoadCompleted()
     };
     EventHub<FriendRequestedEvent>::Subscribe({this, noteRequest});
     EventHub<ResyncUserStateEvent>::Subscribe({this, &UserProfile::OnResync});
-    EventHub<HoldingDoubtedEvent>::Subscribe({this, &UserProfile::OnHoldingDoubted});
+    EventHub<DataStaleEvent>::Subscribe({this, &UserProfile::OnDataStale});
     EventHub<ScreenOpenedEvent>::Subscribe({this, &UserProfile::OnScreenOpened});
     AppChannel->OnMessage.Add({&m_Refresher, &Refresher::Hear});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
@@ -126,7 +126,7 @@ void UserProfile::OnResync(const ResyncUserStateEvent&)
     m_Refresher.Refresh();
 }
 
-void UserProfile::OnHoldingDoubted(const HoldingDoubtedEvent& event)
+void UserProfile::OnDataStale(const DataStaleEvent& event)
 {
     if (event.Key)
         m_Refresher.Doubt(*event.Key);

@@ -39,8 +39,8 @@ void UserEconomy::Dispose()
 Task<std::shared_ptr<UserEconomy>> UserEconomy::Create(std::stop_token ct)
 {
     const auto economy = std::make_shared<UserEconomy>();
-    for (const Holding& holding : economy->Holdings()) {
-        const Holding::Taking take = co_await holding.Fetch(ct);
+    for (const SyncedEntry& entry : economy->SyncedEntries()) {
+        const SyncedEntry::Taking take = co_await entry.Fetch(ct);
         take();
     }
     economy->StartIdleRewardTimer();

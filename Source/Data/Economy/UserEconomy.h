@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Economy/CardPacksClaimDTO.h"
 #include "Economy/CardSetDTO.h"
 #include "Economy/DailyRewardsDTO.h"
@@ -40,7 +40,7 @@ public:
     /// Fetches everything, one thing after the other. The first failure ends it.
     static Task<std::shared_ptr<UserEconomy>> Create(std::stop_token ct = {});
     /// In the order of the load.
-    std::vector<Holding> Holdings();
+    std::vector<SyncedEntry> SyncedEntries();
     /// For scenarios of the tutorial: shares nothing that can change.
     static std::shared_ptr<UserEconomy> Clone(const UserEconomy& economy);
     /// For single screens.
@@ -185,10 +185,10 @@ private:
     void Take(const std::vector<std::shared_ptr<RewardsPageDTO>>& pages);
 
     template <class T>
-    Holding RoadHolding(EHolding holding, ERoadType type, Road<T> UserEconomy::*field,
-                        Task<Road<T>> (*fetch)(std::stop_token));
-    Holding DraftHolding();
-    Holding ShowHolding();
+    SyncedEntry RoadEntry(ESyncedEntry entry, ERoadType type, Road<T> UserEconomy::*field,
+                          Task<Road<T>> (*fetch)(std::stop_token));
+    SyncedEntry DraftEntry();
+    SyncedEntry ShowEntry();
     Task<> SendIdleClaim(TimeSpan elapsed);
 
     std::shared_ptr<Timer> m_IdleRewardTimer;

@@ -88,7 +88,7 @@ void DraftEventViewModel::OnStatusChanged(const DraftEventStatusChangedEvent& ev
 {
     const bool isNextOne = event.Status == EDraftEventStatus::Running && (!EventData || HasSummaryBegun());
     if (isNextOne)
-        EventHub<HoldingDoubtedEvent>::Publish({EHolding::Draft});
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::Draft});
     else if (EventData)
         EventData->Status = event.Status;
 }
@@ -123,7 +123,7 @@ QByteArray DraftEventViewModel::Read() const
     return JsonHelper::SerializeUTF8(EventData) + JsonHelper::SerializeUTF8(UserData);
 }
 
-std::vector<Holding> DraftEventViewModel::Holdings()
+std::vector<SyncedEntry> DraftEventViewModel::SyncedEntries()
 {
     if (!EventData) return {};
     const int cup = EventData->Id;
@@ -132,30 +132,30 @@ std::vector<Holding> DraftEventViewModel::Holdings()
         Leaderboard = table;
         ShowPlaceFromLeaderboard();
     };
-    std::vector<Holding> holdings{{{EHolding::DraftTable, cup},
-                                   FetchBy(&RestAPI::Draft::GetCurrentDraftEventLeaderboard, takeTable),
-                                   read(Leaderboard),
-                                   !Leaderboard}};
-    if (!UserData || !UserData->State) return holdings;
+    std::vector<SyncedEntry> entries{{{ESyncedEntry::DraftTable, cup},
+                                      FetchBy(&RestAPI::Draft::GetCurrentDraftEventLeaderboard, takeTable),
+                                      read(Leaderboard),
+                                      !Leaderboard}};
+    if (!UserData || !UserData->State) return entries;
     switch (UserData->State->Status) {
     case EDraftDeckStatus::Payed: {
         const auto fetch = [this](std::stop_token) { return LoadDraftingDeckState(); };
-        holdings.push_back({{EHolding::DraftPicks, cup}, fetch, read(DraftingDeck), !DraftingDeck});
+        entries.push_back({{ESyncedEntry::DraftPicks, cup}, fetch, read(DraftingDeck), !DraftingDeck});
         break;
     }
     // The player can still look at a deck whose matches are over.
     case EDraftDeckStatus::Active:
     case EDraftDeckStatus::Expired: {
         const auto take = [this](const std::shared_ptr<DraftDeck>& deck) { Deck = deck; };
-        holdings.push_back({{EHolding::DraftDeck, cup},
-                            FetchBy(&RestAPI::Draft::GetCurrentDraftEventUserDeckCards, take),
-                            read(Deck),
-                            !Deck});
+        entries.push_back({{ESyncedEntry::DraftDeck, cup},
+                           FetchBy(&RestAPI::Draft::GetCurrentDraftEventUserDeckCards, take),
+                           read(Deck),
+                           !Deck});
         break;
     }
     case EDraftDeckStatus::Idle: break;
     }
-    return holdings;
+    return entries;
 }
 
 // The player's part
@@ -176,7 +176,7 @@ Task<> DraftEventViewModel::UpdateLeaderboard(std::stop_token ct)
 
 void DraftEventViewModel::DoubtTable() const
 {
-    if (EventData) EventHub<HoldingDoubtedEvent>::Publish({EHolding::DraftTable, EventData->Id});
+    if (EventData) EventHub<DataStaleEvent>::Publish({ESyncedEntry::DraftTable, EventData->Id});
 }
 
 /// The server may leave out the player's own row when the table has it.
@@ -245,7 +245,7 @@ static bool IsKnown(const DraftingDeck& deck)
 }
 
 /// A lost answer leaves the deck as it is.
-Task<Holding::Taking> DraftEventViewModel::LoadDraftingDeckState()
+Task<SyncedEntry::Taking> DraftEventViewModel::LoadDraftingDeckState()
 {
     const auto take = [this](const std::optional<QString>& saved) {
         if (!saved) throw Exception(QStringLiteral("The server hasn't told the deck in the making."));

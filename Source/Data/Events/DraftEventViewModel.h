@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Event.h"
 #include "Events/DraftEvent.h"
 #include "Events/DraftingDeck.h"
@@ -34,7 +34,7 @@ public:
     /// The event and the player's part in it.
     QByteArray Read() const;
     /// The table, and the player's deck or what is picked of it.
-    std::vector<Holding> Holdings();
+    std::vector<SyncedEntry> SyncedEntries();
 
     /// None when it has gone.
     std::shared_ptr<DraftEvent> EventData;
@@ -70,7 +70,7 @@ private:
     void CheckEventTime(int);
 
     bool HasSummaryBegun() const;
-    Task<Holding::Taking> LoadDraftingDeckState();
+    Task<SyncedEntry::Taking> LoadDraftingDeckState();
     void TakeDraftingDeck(const QString& saved);
     void ShowPlaceFromLeaderboard();
 

@@ -177,19 +177,19 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
     if (event == Events.end()) return;
     (*event)->Status = change.Status;
     if (change.Status == EOlvexShowEventStatus::End)
-        EventHub<HoldingDoubtedEvent>::Publish({EHolding::ContestTable, change.EventId});
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::ContestTable, change.EventId});
     else if (change.Status != EOlvexShowEventStatus::Result)
         return;
     // The next one has begun, perhaps long ago. The winners are new, so they are asked for, too.
-    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Contests});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Contests});
 }
 
 /// The tables name the player.
 void OlvexShowEventViewModel::OnPlayerChanged() const
 {
     for (const auto& event : Events)
-        for (const EHolding holding : {EHolding::ContestTable, EHolding::ContestWinners})
-            EventHub<HoldingDoubtedEvent>::Publish({holding, event->Id});
+        for (const ESyncedEntry entry : {ESyncedEntry::ContestTable, ESyncedEntry::ContestWinners})
+            EventHub<DataStaleEvent>::Publish({entry, event->Id});
 }
 
 Handler<> OlvexShowEventViewModel::Take(const std::shared_ptr<OlvexShowEventsRes>& answer)
@@ -215,47 +215,48 @@ Handler<> OlvexShowEventViewModel::Take(const std::shared_ptr<OlvexShowEventsRes
     };
 }
 
-std::vector<Holding> OlvexShowEventViewModel::Holdings()
+std::vector<SyncedEntry> OlvexShowEventViewModel::SyncedEntries()
 {
     using JsonHelper::SerializeUTF8;
     using Flag = RemoteConfig::FeatureFlag;
     const auto takeContests = [this](const auto& answer) { return Take(answer); };
-    std::vector<Holding> holdings{{EHolding::Contests,
-                                   FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
-                                   [this] { return SerializeUTF8(Events); },
-                                   true,
-                                   {"OlvexShowEvent"}}};
-    const auto ofContest = [this]<class T>(EHolding holding, int id, auto ask, T& answers, bool isDoubtful) {
+    std::vector<SyncedEntry> entries{{ESyncedEntry::Contests,
+                                      FetchBy(&RestAPI::OlvexShow::GetEvents, takeContests),
+                                      [this] { return SerializeUTF8(Events); },
+                                      true,
+                                      {"OlvexShowEvent"}}};
+    const auto ofContest = [this]<class T>(ESyncedEntry entry, int id, auto ask, T& answers,
+                                           bool isDoubtful) {
         const auto take = [=, this](const typename T::mapped_type& answer) { Take(id, answer); };
         const auto fetch = [=](std::stop_token ct) { return Taken(ask(id, ct), take); };
         const auto read = [=, &answers] {
             return SerializeUTF8(answers.contains(id) ? answers[id] : nullptr);
         };
-        return Holding{{holding, id}, fetch, read, isDoubtful || !answers.contains(id)};
+        return SyncedEntry{{entry, id}, fetch, read, isDoubtful || !answers.contains(id)};
     };
     for (const auto& event : Events) {
         const int id = event->Id;
         const bool isRunning = event->Status == EOlvexShowEventStatus::Running;
-        holdings.push_back(ofContest(EHolding::ContestTable, id, &RestAPI::OlvexShow::GetLeaderboard,
-                                     Leaderboards, isRunning));
+        entries.push_back(ofContest(ESyncedEntry::ContestTable, id, &RestAPI::OlvexShow::GetLeaderboard,
+                                    Leaderboards, isRunning));
         if (event->Status == EOlvexShowEventStatus::Result)
-            holdings.push_back(
-                ofContest(EHolding::ContestWinners, id, &RestAPI::OlvexShow::GetWinners, Winners, false));
+            entries.push_back(
+                ofContest(ESyncedEntry::ContestWinners, id, &RestAPI::OlvexShow::GetWinners, Winners, false));
     }
     if (Flag::IsOlvexShowEnabled()) {
         const auto takePoll = [this](const std::shared_ptr<OlvexApp::FanSideState>& state) { Take(state); };
-        holdings.push_back({EHolding::FanPoll, FetchBy(&RestAPI::OlvexShow::GetFanSideState, takePoll),
-                            [this] { return SerializeUTF8(FanSideState); }, !FanSideState});
+        entries.push_back({ESyncedEntry::FanPoll, FetchBy(&RestAPI::OlvexShow::GetFanSideState, takePoll),
+                           [this] { return SerializeUTF8(FanSideState); }, !FanSideState});
     }
     if (Flag::IsPromotionEnabled()) {
         const auto takeCampaigns = [this](const auto& campaigns) { Take(campaigns); };
-        holdings.push_back({EHolding::Campaigns,
-                            FetchBy(&RestAPI::PromotionEvent::GetActiveEvents, takeCampaigns),
-                            [this] { return SerializeUTF8(PromotionEvents); },
-                            true,
-                            {"CrossPromotionEvents"}});
+        entries.push_back({ESyncedEntry::Campaigns,
+                           FetchBy(&RestAPI::PromotionEvent::GetActiveEvents, takeCampaigns),
+                           [this] { return SerializeUTF8(PromotionEvents); },
+                           true,
+                           {"CrossPromotionEvents"}});
     }
-    return holdings;
+    return entries;
 }
 
 void OlvexShowEventViewModel::OnPromotionUpdated(const PromotionUpdatedEvent& update)

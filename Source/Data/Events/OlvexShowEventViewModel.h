@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Account/FilimoLinkUpdatedEvent.h"
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Economy/EconomyEvents.h"
 #include "Event.h"
 #include "Events/FanSideState.h"
@@ -29,7 +29,7 @@ public:
     /// For scenarios of the tutorial: it shares nothing, and never changes by itself.
     std::shared_ptr<OlvexShowEventViewModel> Clone() const;
     void Dispose() { EndLife(); }
-    std::vector<Holding> Holdings();
+    std::vector<SyncedEntry> SyncedEntries();
 
     /// A contest keeps its record, whatever changes, also when it has gone from the list.
     std::vector<EventRecord> Events;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Account/UserSession.h"
 #include "Autoload.h"
 #include "Event.h"
@@ -45,7 +45,7 @@ public:
     /// Of the player who is being loaded, or of the current one. When the server fails, the lotteries stay.
     Task<> UpdateModels(std::shared_ptr<UserSession> player);
     /// The player's messages, and the lotteries that follow from them.
-    static Task<Holding::Taking> Fetch(std::shared_ptr<UserSession> player, std::stop_token ct);
+    static Task<SyncedEntry::Taking> Fetch(std::shared_ptr<UserSession> player, std::stop_token ct);
     /// Without the countdowns.
     static QByteArray Read();
 

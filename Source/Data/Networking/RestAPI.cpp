@@ -1,6 +1,6 @@
 #include "Networking/RestAPI.h"
 
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Account/UserSession.h"
 #include "EventHub.h"
 #include "Networking/EconomyQueue.h"
@@ -67,7 +67,7 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
         failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
         LogFailure(method, address, failure);
         const bool isUnheard = change && failure.RequestResult() != EWebRequestResult::ProtocolError;
-        if (isUnheard) EventHub<HoldingDoubtedEvent>::Publish({});
+        if (isUnheard) EventHub<DataStaleEvent>::Publish({});
         // A call of an ended login concerns nobody but its caller.
         if (queue && queue->IsOpen()) {
             queue->Close();

@@ -6,7 +6,7 @@
 #include "AppFlow/SignUpPopup.h"
 #include "Dialogs/DialogPopup.h"
 #include "EventHub.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Settings/GlobalData.h"
@@ -24,7 +24,7 @@ void SettingPopup::Open() { UIManager::Instance()->OpenPopup<SettingPopup>(); }
 void SettingPopup::OnCreated()
 {
     EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &SettingPopup::OnPhoneUpdated});
-    FollowHoldings(this, &SettingPopup::Draw);
+    RedrawOnSync(this, &SettingPopup::Draw);
 }
 
 void SettingPopup::OnEnabled()

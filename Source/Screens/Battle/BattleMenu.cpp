@@ -187,7 +187,7 @@ static Task<> FetchPlace(std::shared_ptr<DraftEventViewModel> cup)
         co_await table;
     } catch (const Exception& failure) {
         Log::Exception(failure);
-        EventHub<HoldingDoubtedEvent>::Publish({EHolding::Draft});
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::Draft});
         cup->DoubtTable();
     }
 }
@@ -204,7 +204,7 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
         data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
     } else {
         // Nobody waits for them.
-        EventHub<HoldingDoubtedEvent>::Publish({EHolding::ProfileStats});
+        EventHub<DataStaleEvent>::Publish({ESyncedEntry::ProfileStats});
         if (const auto cup = player->Economy->DraftEventViewModel) FireAndForget(FetchPlace(cup));
     }
     m_BattleView->Battle->Dispose();

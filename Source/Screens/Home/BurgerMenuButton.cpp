@@ -3,7 +3,7 @@
 #include "Badges/BadgeManager.h"
 #include "DeferredCall.h"
 #include "Home/News/NewsBadge.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Scene.h"
 
 namespace OlvexApp {
@@ -12,7 +12,7 @@ void BurgerMenuButton::OnCreated()
 {
     DeferredCall::Delayed(this, 1.0, {this, &BurgerMenuButton::UpdateBadge});
     BadgeManager::HasFriendRequestPendingChanged.Add({this, &BurgerMenuButton::UpdateBadge});
-    FollowHoldings(this, &BurgerMenuButton::UpdateBadge);
+    RedrawOnSync(this, &BurgerMenuButton::UpdateBadge);
 }
 
 void BurgerMenuButton::OnEnabled()

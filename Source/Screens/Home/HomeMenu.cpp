@@ -10,7 +10,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/LevelName.h"
 #include "Scene.h"
@@ -37,7 +37,7 @@ void HomeMenu::OnCreated()
     EventHub<UsernameChangedEvent>::Subscribe({this, update});
     EventHub<RoadLevelChangedEvent>::Subscribe({this, update});
     EventHub<RewardClaimedEvent>::Subscribe({this, update});
-    FollowHoldings(this, &HomeMenu::Draw);
+    RedrawOnSync(this, &HomeMenu::Draw);
     EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [this](const auto&) { UpdateEventButtons(); }});
     EventHub<FriendlyMatchRequestedEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchRequested});
     EventHub<FriendlyMatchCancelledEvent>::Subscribe({this, &HomeMenu::OnFriendlyMatchCancelled});

@@ -3,7 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Analytics/Analytics.h"
 #include "EventHub.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Networking/RestAPI/Friends.h"
 #include "Social/FriendPendingItem.h"
 
@@ -14,7 +14,7 @@ void FriendRequestsUI::OnCreated()
     m_Requests->OnRowAdded.Add({this, &FriendRequestsUI::FollowRow});
     EventHub<FriendRequestedEvent>::Subscribe({this, &FriendRequestsUI::OnFriendRequest});
     EventHub<FriendAcceptedEvent>::Subscribe({this, &FriendRequestsUI::OnFriendAccepted});
-    FollowHoldings(this, &FriendRequestsUI::DismissAnswered);
+    RedrawOnSync(this, &FriendRequestsUI::DismissAnswered);
 }
 
 Task<> FriendRequestsUI::Reload()

@@ -284,7 +284,7 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
     Log::Trace(mark + "Checking wallet.");
     // What has come while the line was away is news, and no mistake.
     const auto isInDoubt = [] {
-        return UserProfile::Current() && UserProfile::Current()->IsInDoubt(EHolding::Wallet);
+        return UserProfile::Current() && UserProfile::Current()->IsInDoubt(ESyncedEntry::Wallet);
     };
     const bool wasInDoubt = isInDoubt();
     const auto wallet = RestAPI::Present(co_await RestAPI::Economy::Wallet());

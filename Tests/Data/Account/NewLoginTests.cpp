@@ -195,7 +195,7 @@ TEST_F(NewLoginTest, KnowsWhatEveryMessageIsAbout)
 {
     const auto player = Login();
     QStringList topics;
-    for (const Holding& holding : player->Holdings()) topics += holding.Topics;
+    for (const SyncedEntry& entry : player->SyncedEntries()) topics += entry.Topics;
     for (const QString& message : player->AppChannel->Messages()) {
         const bool hasTopic = message.contains('_');
         EXPECT_TRUE(!hasTopic || topics.contains(message.section('_', 0, 0)))

@@ -95,7 +95,7 @@ TEST_F(UserProfileUpkeepTest, AsksForEverythingOnceBehindEachCheckOfTheServer)
         RestUntil([] { return false; }, 100);
         Server.Reset();
         Server.Plan({.Times = 1000, .DelayMilliseconds = 700});
-        EventHub<HoldingDoubtedEvent>::Publish({});
+        EventHub<DataStaleEvent>::Publish({});
         HurryUntil([&] {
             EXPECT_FALSE(player->IsQuiet());
             return *Resyncs == resyncs + breaks;
@@ -116,7 +116,7 @@ TEST_F(UserProfileUpkeepTest, LetsTheServerBreatheUnlessThePlayerNeedsIt)
     Rest();
     const auto hasAsked = [this] { return !Server.Requests("/api/v1/server/status").empty(); };
     const auto openScreen = [] { EventHub<ScreenOpenedEvent>::Publish({}); };
-    const auto doubt = [] { EventHub<HoldingDoubtedEvent>::Publish({EHolding::News}); };
+    const auto doubt = [] { EventHub<DataStaleEvent>::Publish({ESyncedEntry::News}); };
     for (const auto need : {+openScreen, +doubt}) {
         Server.CutLine();
         WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
@@ -160,7 +160,7 @@ TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
     const QString login = "/api/v1/auth/login";
     Server.Reset();
     Server.Plan({.Path = login, .DelayMilliseconds = 500});
-    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Account});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
     WaitUntil([&] { return Server.Requests(login).size() == 1; });
     const auto elsewhere = ThisPlayer(Server, "another phone");
     elsewhere.Login();
@@ -182,7 +182,7 @@ TEST_F(UserProfileUpkeepTest, LogsOutWhoseTokenTheServerHasForgotten)
     Rest();
     Server.Plan({.Path = "/api/v1/auth/login",
                  .Body = QStringLiteral(R"({"status": %1})").arg(int(ELoginStatus::Invalid))});
-    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Account});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Account});
     WaitUntil([this] { return *Logouts == 2; });
     EXPECT_FALSE(UserSession::Authorization().isEmpty()) << "the welcome screen decides";
 }
@@ -194,11 +194,11 @@ TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
     const QString friends = "/api/v1/friends/mine";
     Server.Reset();
     Server.Plan({.Path = friends, .DelayMilliseconds = 300, .Status = 500});
-    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Friends});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Friends});
     WaitUntil([&] { return Server.Requests(friends).size() == 1; });
     EventHub<ScreenOpenedEvent>::Publish({});
     Rest();
-    EXPECT_FALSE(player->IsInDoubt(EHolding::Friends));
+    EXPECT_FALSE(player->IsInDoubt(ESyncedEntry::Friends));
     EXPECT_EQ(Server.Requests(friends).size(), 2u);
 }
 
@@ -206,9 +206,9 @@ TEST_F(UserProfileUpkeepTest, TellsTheScreensOfWhatIsNewOutsideOfLessons)
 {
     const auto player = Login();
     Rest();
-    const auto notices = Count<HoldingsChangedEvent>();
+    const auto notices = Count<DataSyncedEvent>();
     const auto fetchAll = [&] {
-        EventHub<HoldingDoubtedEvent>::Publish({});
+        EventHub<DataStaleEvent>::Publish({});
         WaitUntil([&] { return player->IsQuiet(); });
     };
     const auto road = player->Economy->TrophyRoad;
@@ -245,17 +245,17 @@ TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
     // Each push tells what the client knows already.
     const struct
     {
-        EHolding Holding;
+        ESyncedEntry Entry;
         const char *Path, *Older, *Newer, *Message, *News;
     } rows[] = {
-        {EHolding::Friends, "/api/v1/friends/mine", R"({"items": [{"userId": 7, "isOnline": false}]})",
+        {ESyncedEntry::Friends, "/api/v1/friends/mine", R"({"items": [{"userId": 7, "isOnline": false}]})",
          R"({"items": [{"userId": 7, "isOnline": true}]})", "Friend_StatusChanged",
          R"([{"userId": 7, "isOnline": true}])"},
-        {EHolding::RewardsPages, "/api/v1/RewardPages/info", "[]", R"([{"id": 9}])",
+        {ESyncedEntry::RewardsPages, "/api/v1/RewardPages/info", "[]", R"([{"id": 9}])",
          "Reward_UserRewardPageCreated", R"([{"rewardPage": {"id": 9}}])"},
     };
     for (const auto& row : rows) {
-        const auto ask = [&] { EventHub<HoldingDoubtedEvent>::Publish({row.Holding}); };
+        const auto ask = [&] { EventHub<DataStaleEvent>::Publish({row.Entry}); };
         Server.Plan({.Path = row.Path, .Body = row.Newer});
         ask();
         Rest();
@@ -296,7 +296,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAServerThatPushesFasterThanItAnswers)
     Server.Reset();
     Server.Plan(
         {.Path = friends, .Times = 100, .DelayMilliseconds = 300, .Body = R"({"items": [{"userId": 7}]})"});
-    EventHub<HoldingDoubtedEvent>::Publish({EHolding::Friends});
+    EventHub<DataStaleEvent>::Publish({ESyncedEntry::Friends});
     std::size_t pushes = 0;
     WaitUntil([&] {
         if (Server.Requests(friends).size() > pushes)
@@ -305,7 +305,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAServerThatPushesFasterThanItAnswers)
         return player->IsQuiet();
     });
     EXPECT_LT(pushes, 10u);
-    EXPECT_FALSE(player->IsInDoubt(EHolding::Friends));
+    EXPECT_FALSE(player->IsInDoubt(ESyncedEntry::Friends));
 }
 
 TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)

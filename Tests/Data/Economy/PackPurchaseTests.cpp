@@ -22,7 +22,7 @@ const Interruption Interruptions[] = {
     {"TheLineComesAndGoes",
      [](ServerControl& server) {
          server.Plan({.Path = "/api/v1/auth/login", .Times = 5, .DelayMilliseconds = 700});
-         EventHub<HoldingDoubtedEvent>::Publish({});
+         EventHub<DataStaleEvent>::Publish({});
          for (const QString& hub : {AppHub, BattleHub}) server.DropClients(hub);
      }},
     {"AnotherPhoneSignsIn", [](ServerControl& server) { ThisPlayer(server, "another phone").Login(); }},

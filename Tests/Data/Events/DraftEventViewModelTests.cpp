@@ -90,9 +90,9 @@ TEST_F(DraftEventViewModelTest, ALostAnswerIsNoEmptyDeck)
     Pick(3);
     const auto askInVain = [this] {
         Server.PlanCall({.Hub = AppHub, .Method = "User_LoadData", .Error = "The database is busy."});
-        EventHub<HoldingDoubtedEvent>::Publish({});
+        EventHub<DataStaleEvent>::Publish({});
         Rest();
-        EXPECT_TRUE(UserProfile::Current()->IsInDoubt({EHolding::DraftPicks, Model().EventData->Id}));
+        EXPECT_TRUE(UserProfile::Current()->IsInDoubt({ESyncedEntry::DraftPicks, Model().EventData->Id}));
     };
     askInVain();
     EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 3);
@@ -111,7 +111,7 @@ TEST_F(DraftEventViewModelTest, ForgetsASavedDeckThatNobodyCanFinish)
         SCOPED_TRACE(saved.toStdString());
         ResultOf(RemoteSave::StoreValue(DraftEventViewModel::DraftDeckSaveKey, saved));
         Model().DraftingDeck.reset();
-        EventHub<HoldingDoubtedEvent>::Publish({});
+        EventHub<DataStaleEvent>::Publish({});
         Rest();
         EXPECT_EQ(Model().DraftingDeck->EventId, Model().EventData->Id);
         EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 0);

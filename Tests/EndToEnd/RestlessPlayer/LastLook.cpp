@@ -1,6 +1,6 @@
 #include "LastLook.h"
 
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Diary.h"
 #include "EventHub.h"
 #include "Home/Matchmaking/IBattleMenu.h"
@@ -77,7 +77,7 @@ bool LastLook::IsOver()
         if (!m_LastHour.hasExpired(serverHasTold)) return false;
         m_LastHour.invalidate();
         // Yesterday's gifts, for instance, stay until somebody looks at them.
-        EventHub<HoldingDoubtedEvent>::Publish({});
+        EventHub<DataStaleEvent>::Publish({});
         m_QuietSince = Frames::Time();
         return false;
     }

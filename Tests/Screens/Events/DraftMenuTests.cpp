@@ -64,7 +64,7 @@ TEST_F(DraftMenuTest, WaitsForTheDeckOfASlowServer)
     const auto* const area = Cup().property("drafting").value<DraftingArea*>();
     EXPECT_TRUE(area->property("loading").toBool());
     EXPECT_EQ(Page(), "Draft");
-    EventHub<HoldingDoubtedEvent>::Publish({});
+    EventHub<DataStaleEvent>::Publish({});
     PlayUntil([=] { return !area->property("loading").toBool(); });
     EXPECT_EQ(area->property("cardCount"), 11);
     EXPECT_EQ(area->property("step"), 8);
@@ -80,7 +80,7 @@ TEST_F(DraftMenuTest, GoesOnWithThePicksOfAnotherPhone)
     QObject::connect(area, &DraftingArea::dealt, area, [&] { ++deals; });
     const auto fetchAll = [this] {
         WaitUntil([this] { return RemoteSave::GetPendings(m_Player->PrefsId()).empty(); });
-        EventHub<HoldingDoubtedEvent>::Publish({});
+        EventHub<DataStaleEvent>::Publish({});
         WaitUntil([this] { return m_Player->IsQuiet(); });
     };
     fetchAll();

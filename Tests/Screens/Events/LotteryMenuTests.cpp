@@ -108,7 +108,7 @@ TEST_F(LotteryMenuTest, GoesOnCountingAfterALostLine)
     LotteryMenu::Open(LotteryManager::Instance()->LotteryItems.at(0)->Info->Id, true);
     StepFor(1);
     const QStringList before = Shown();
-    EventHub<HoldingDoubtedEvent>::Publish({});
+    EventHub<DataStaleEvent>::Publish({});
     WaitUntil([this] { return m_Player->IsQuiet(); });
     Server.GiveLotteryScore(m_Player->Id(), 500);
     WaitUntil([&] { return Shown() != before; });

@@ -4,7 +4,7 @@
 #include "Badges/BadgeManager.h"
 #include "Collection/Album/GalleryCardDetailsPopup.h"
 #include "DeferredCall.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "PhysicalCards/AR/ARRoot.h"
 #include "Scene.h"
 #include "Sprite.h"
@@ -22,7 +22,7 @@ void GalleryMenu::OnCreated()
     EventHub<RedeemSucceedEvent>::Subscribe({this, &GalleryMenu::OnRedeemSucceed});
     EventHub<RewardClaimedEvent>::Subscribe({this, &GalleryMenu::OnRewardClaimed});
     EventHub<DataUpdatedEvent<VipRoad>>::Subscribe({this, &GalleryMenu::OnVipRoadStateChanged});
-    FollowHoldings(this, &GalleryMenu::Draw);
+    RedrawOnSync(this, &GalleryMenu::Draw);
 }
 
 void GalleryMenu::OnEnabled()

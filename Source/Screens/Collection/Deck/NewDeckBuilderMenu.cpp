@@ -5,7 +5,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Layout/TransformHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
 #include "PrewarmedObjects.h"
 #include "Scene.h"
@@ -26,7 +26,7 @@ void NewDeckBuilderMenu::OnCreated()
     EventHub<RewardClaimedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnRewardClaimed});
     EventHub<CardPacksClaimDTO>::Subscribe({this, &NewDeckBuilderMenu::OnCardSetPurchased});
     EventHub<BadgeChangedEvent>::Subscribe({this, &NewDeckBuilderMenu::OnBadgeChanged});
-    FollowHoldings(this, &NewDeckBuilderMenu::Draw);
+    RedrawOnSync(this, &NewDeckBuilderMenu::Draw);
 
     const auto onClick = [this](BaseButton* button, const char* event, auto action) {
         const auto handle = [=, this](BaseButton*) {

@@ -1,7 +1,7 @@
 #include "Collection/Packs/CardSetInspectPopup.h"
 
 #include "Collection/Packs/CardSets.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 
 namespace OlvexApp {
@@ -19,7 +19,7 @@ void CardSetInspectPopup::Open(const CardSetDtoExtended& pack)
     popup->m_Contents->SetVerticalPosition(1);
 }
 
-void CardSetInspectPopup::OnCreated() { FollowHoldings(this, &CardSetInspectPopup::Draw); }
+void CardSetInspectPopup::OnCreated() { RedrawOnSync(this, &CardSetInspectPopup::Draw); }
 
 void CardSetInspectPopup::Draw()
 {

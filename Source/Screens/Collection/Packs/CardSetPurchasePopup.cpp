@@ -10,7 +10,7 @@
 #include "EnumNames.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Networking/RemoteConfig.h"
 #include "Settings/Assets.h"
@@ -43,7 +43,7 @@ void CardSetPurchasePopup::OnCreated()
     m_PurchaseByTokenButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByToken);
     m_PurchaseByGemButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyByGem);
     m_PurchaseByGemMultipleButton->OnClickThrottle.Add(this, &CardSetPurchasePopup::BuyMultipleByGem);
-    FollowHoldings(this, &CardSetPurchasePopup::Draw);
+    RedrawOnSync(this, &CardSetPurchasePopup::Draw);
 }
 
 void CardSetPurchasePopup::Close()

@@ -4,7 +4,7 @@
 #include "EnumNames.h"
 #include "EventHub.h"
 #include "Events/OutsideLinks.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -20,7 +20,7 @@ void OlvexShowEventMenuBase::OnCreated()
     m_VM->OnUpdated.Add({this, &OlvexShowEventMenuBase::Follow});
     const auto follow = [this](const OlvexShowEventStatusChangeEvent& change) { Follow(change.EventId); };
     EventHub<OlvexShowEventStatusChangeEvent>::Subscribe({this, follow});
-    FollowHoldings(this, &OlvexShowEventMenuBase::UpdateView);
+    RedrawOnSync(this, &OlvexShowEventMenuBase::UpdateView);
     App::OnEachSecond.Add({this, &OlvexShowEventMenuBase::LiveUpdate});
 }
 

@@ -2,7 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "EventHub.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -11,7 +11,7 @@ namespace OlvexApp {
 void DraftEventHomeButton::OnCreated()
 {
     EventHub<DraftEventStatusChangedEvent>::Subscribe({this, [this](const auto&) { UpdateView(); }});
-    FollowHoldings(this, &DraftEventHomeButton::UpdateView);
+    RedrawOnSync(this, &DraftEventHomeButton::UpdateView);
 }
 
 void DraftEventHomeButton::UpdateView()

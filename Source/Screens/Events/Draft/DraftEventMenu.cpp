@@ -12,7 +12,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Home/Matchmaking/MatchMakingMenu.h"
 #include "Layout/TransformHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
 #include "Scene.h"
 #include "Settings/Assets.h"
@@ -38,7 +38,7 @@ void DraftEventMenu::OnCreated()
     }
     App::OnEachSecond.Add({this, &DraftEventMenu::LiveUpdate});
     if (m_VM) m_VM->OnUpdated.Add({this, &DraftEventMenu::UpdateView});
-    FollowHoldings(this, &DraftEventMenu::UpdateView);
+    RedrawOnSync(this, &DraftEventMenu::UpdateView);
 }
 
 void DraftEventMenu::OnStarted()

@@ -5,7 +5,7 @@
 #include "EventHub.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Layout/MiscHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 
 namespace OlvexApp {
 
@@ -19,7 +19,7 @@ void ContestHub::OnEnabled()
 void ContestHub::OnStarted()
 {
     if (!IsRegistered()) EventHub<UserAuthValueUpdatedEvent>::Subscribe({this, &ContestHub::OnRegistered});
-    FollowHoldings(this, &ContestHub::UpdateView);
+    RedrawOnSync(this, &ContestHub::UpdateView);
     UpdateView();
 }
 

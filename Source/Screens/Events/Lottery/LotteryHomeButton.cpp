@@ -4,7 +4,7 @@
 #include "EventHub.h"
 #include "Events/Lottery/LotteryListPopup.h"
 #include "Events/Lottery/LotteryMenu.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Scene.h"
 
 namespace OlvexApp {
@@ -25,7 +25,7 @@ void LotteryHomeButton::OnStarted()
     EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, compare});
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, compare});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, [this](const auto&) { Notify(); }});
-    FollowHoldings(this, &LotteryHomeButton::UpdateState);
+    RedrawOnSync(this, &LotteryHomeButton::UpdateState);
     // Other ways lead there, too.
     const auto onOpened = [this](const ScreenOpenedEvent&) {
         if (IsLotteryOpen()) SetActive(m_NotifyIcon, false);

@@ -4,7 +4,7 @@
 #include "Events/Lottery/LotteryLooks.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "JsonHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Scene.h"
 #include "Storage/UserPref.h"
 
@@ -23,7 +23,7 @@ void LotteryListPopup::OnStarted()
     const auto update = [this](const auto&) { m_IsStale = true; };
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, update});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, update});
-    FollowHoldings(this, &LotteryListPopup::UpdateView);
+    RedrawOnSync(this, &LotteryListPopup::UpdateView);
 }
 
 /// After a reconnection all lotteries are reported at once.

@@ -11,8 +11,8 @@
 #include "Events/Partners/PartnerSites.h"
 #include "FrameWait.h"
 #include "Home/HomeMenu.h"
-#include "Manager/FollowHoldings.h"
 #include "Manager/InteractionBlock.h"
+#include "Manager/RedrawOnSync.h"
 #include "Progression/Vip/VipRoadMenu.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
@@ -38,7 +38,7 @@ void LotteryMenu::OnCreated()
     EventHub<LotteryProgressUpdatedEventManaged>::Subscribe({this, onProgress});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, &LotteryMenu::OnLotteryArchived});
     EventHub<FilimoLinkUpdatedEvent>::Subscribe({this, [=, this](const auto&) { follow(m_LotteryId); }});
-    FollowHoldings(this, &LotteryMenu::UpdateView);
+    RedrawOnSync(this, &LotteryMenu::UpdateView);
     LotteryManager::Instance()->OnTimeChanged.Add({this, &LotteryMenu::UpdateTimer});
 }
 

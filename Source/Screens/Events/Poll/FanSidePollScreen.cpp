@@ -3,7 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Dispatcher.h"
 #include "EventHub.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
@@ -30,7 +30,7 @@ static QString Fans(const QString& textId, int count)
 
 // The screen
 
-void FanSidePollScreen::OnCreated() { FollowHoldings(this, &FanSidePollScreen::UpdateView); }
+void FanSidePollScreen::OnCreated() { RedrawOnSync(this, &FanSidePollScreen::UpdateView); }
 
 void FanSidePollScreen::UpdateView()
 {
@@ -72,7 +72,7 @@ void FanSidePollItemView::OnStarted()
     const auto update = [this](const auto&) { UpdateView(); };
     EventHub<FanSideUpdatedEvent>::Subscribe({this, update});
     // Also while the tile is hidden, for nobody has asked yet.
-    EventHub<HoldingsChangedEvent>::Subscribe({this, update});
+    EventHub<DataSyncedEvent>::Subscribe({this, update});
     UpdateView();
 }
 

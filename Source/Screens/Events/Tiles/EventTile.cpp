@@ -1,7 +1,7 @@
 #include "Events/Tiles/EventTile.h"
 
 #include "App.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Scene.h"
 #include "Texts/StringHelper.h"
 #include "Widgets/ChildObjects.h"
@@ -16,7 +16,7 @@ void EventTile::OnCreated()
         if (Started() && IsActive()) UpdateTime();
     };
     App::OnEachSecond.Add({this, update});
-    FollowHoldings(this, &EventTile::UpdateView);
+    RedrawOnSync(this, &EventTile::UpdateView);
 }
 
 void EventTile::OnEnabled()

@@ -1,7 +1,7 @@
 #include "Home/News/NewsBadge.h"
 
 #include "Account/UserProfile.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Scene.h"
 #include "Widgets/BaseButton.h"
 
@@ -26,7 +26,7 @@ bool NewsBadge::HasUnread()
 
 void NewsBadge::OnCreated()
 {
-    FollowHoldings(this, &NewsBadge::Draw);
+    RedrawOnSync(this, &NewsBadge::Draw);
     for (QQuickItem* item = this; item; item = item->parentItem()) {
         auto* const button = qobject_cast<BaseButton*>(item);
         if (!button) continue;

@@ -5,7 +5,7 @@
 #include "App.h"
 #include "Home/News/NewsEntry.h"
 #include "Layout/MiscHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Scene.h"
 #include "Widgets/ChildObjects.h"
@@ -19,7 +19,7 @@ NewsPopup* NewsPopup::Open() { return UIManager::Instance()->OpenPopup<NewsPopup
 void NewsPopup::OnCreated()
 {
     Popup::OnCreated();
-    FollowHoldings(this, &NewsPopup::Draw);
+    RedrawOnSync(this, &NewsPopup::Draw);
     m_ReadMoreButton->OnClick.Add({this, [this](BaseButton*) { ReadMore(); }});
 }
 

@@ -3,7 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Economy/EconomyBar.h"
 #include "Layout/TransformHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
@@ -33,7 +33,7 @@ void DailyRewardClaimPopup::Open(std::shared_ptr<DailyRewardOfferDTO> data, Hand
 void DailyRewardClaimPopup::OnCreated()
 {
     m_ClaimButton->OnClick.Add({this, &DailyRewardClaimPopup::Claim});
-    FollowHoldings(this, &DailyRewardClaimPopup::Draw);
+    RedrawOnSync(this, &DailyRewardClaimPopup::Draw);
 }
 
 void DailyRewardClaimPopup::Draw()

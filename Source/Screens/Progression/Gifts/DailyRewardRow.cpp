@@ -5,7 +5,7 @@
 #include "Economy/EconomyBar.h"
 #include "EnumNames.h"
 #include "EventHub.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Progression/Gifts/DailyRewardClaimPopup.h"
 #include "TaskHelper.h"
@@ -17,7 +17,7 @@ namespace OlvexApp {
 
 void DailyRewardRow::OnCreated()
 {
-    FollowHoldings(this, &DailyRewardRow::UpdateView);
+    RedrawOnSync(this, &DailyRewardRow::UpdateView);
     EventHub<RoadLevelChangedEvent>::Subscribe({this, [this](const auto&) { UpdateView(); }});
     // What was within reach may be too expensive now.
     EventHub<UIResourcesUpdateStartedEvent>::Subscribe({this, [this](const auto&) { UpdateView(); }});

@@ -1,7 +1,7 @@
 #include "Progression/Idle/IdleRewardIndicator.h"
 
 #include "Account/UserProfile.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Progression/Idle/IdleProgress.h"
 #include "Progression/Idle/IdleRewardPopup.h"
 
@@ -21,7 +21,7 @@ void IdleRewardIndicator::OnCreated()
 {
     BaseButton::OnCreated();
     OnClick.Add({this, &IdleRewardIndicator::Open});
-    FollowHoldings(this, &IdleRewardIndicator::UpdateView);
+    RedrawOnSync(this, &IdleRewardIndicator::UpdateView);
 }
 
 void IdleRewardIndicator::OnEnabled()

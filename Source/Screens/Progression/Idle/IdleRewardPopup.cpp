@@ -5,7 +5,7 @@
 #include "DeferredCall.h"
 #include "Economy/RewardLib.h"
 #include "Layout/TransformHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Manager/UIManager.h"
 #include "Progression/Idle/IdleProgress.h"
 #include "Scene.h"
@@ -42,7 +42,7 @@ bool IdleRewardPopup::OpenWhenFull()
 void IdleRewardPopup::OnCreated()
 {
     m_ClaimButton->OnClick.Add({this, &IdleRewardPopup::Claim});
-    FollowHoldings(this, &IdleRewardPopup::UpdateView);
+    RedrawOnSync(this, &IdleRewardPopup::UpdateView);
     EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Subscribe(
         {this, &IdleRewardPopup::OnIdleRewardUpdated});
 }

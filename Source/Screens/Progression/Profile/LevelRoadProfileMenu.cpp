@@ -5,7 +5,7 @@
 #include "Dialogs/StringInputPopup.h"
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/RoadClaim.h"
 #include "Sound/SoundAssetBundle.h"
@@ -25,7 +25,7 @@ void LevelRoadProfileMenu::OnCreated()
     EventHub<UsernameChangedEvent>::Subscribe({this, update});
     EventHub<DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>>::Subscribe(
         {this, &LevelRoadProfileMenu::OnRoadDataUpdated});
-    FollowHoldings(this, &LevelRoadProfileMenu::Draw);
+    RedrawOnSync(this, &LevelRoadProfileMenu::Draw);
 }
 
 void LevelRoadProfileMenu::OnEnabled()

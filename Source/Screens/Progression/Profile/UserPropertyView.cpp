@@ -3,7 +3,7 @@
 #include "Account/UserProfile.h"
 #include "Effects/ValueUpdateFeedback.h"
 #include "Layout/TransformHelper.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Texts/StringHelper.h"
 #include "Texts/StringIds.h"
 
@@ -17,7 +17,7 @@ void UserPropertyView::OnCreated()
     BaseButton::OnCreated();
     OnClick.Add({this, &UserPropertyView::Copy});
     SetInteractable(m_CopyToClipboard);
-    FollowHoldings(this, &UserPropertyView::Draw);
+    RedrawOnSync(this, &UserPropertyView::Draw);
 }
 
 void UserPropertyView::OnEnabled()

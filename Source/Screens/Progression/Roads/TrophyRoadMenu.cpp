@@ -4,7 +4,7 @@
 #include "DeferredCall.h"
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
-#include "Manager/FollowHoldings.h"
+#include "Manager/RedrawOnSync.h"
 #include "Progression/Roads/RoadClaim.h"
 
 namespace OlvexApp {
@@ -15,7 +15,7 @@ void TrophyRoadMenu::OnCreated()
 {
     m_TrophyRoadView->RewardClicked.Add({this, &TrophyRoadMenu::RewardClicked});
     EventHub<DataUpdatedEvent<TrophyRoad>>::Subscribe({this, &TrophyRoadMenu::OnTrophyRoadUpdate});
-    FollowHoldings(this, &TrophyRoadMenu::Draw);
+    RedrawOnSync(this, &TrophyRoadMenu::Draw);
 }
 
 void TrophyRoadMenu::OnEnabled()

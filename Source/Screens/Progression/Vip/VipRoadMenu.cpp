@@ -7,8 +7,8 @@
 #include "Dispatcher.h"
 #include "Economy/EconomyExtensions.h"
 #include "Events/OutsideLinks.h"
-#include "Manager/FollowHoldings.h"
 #include "Manager/InteractionBlock.h"
+#include "Manager/RedrawOnSync.h"
 #include "Networking/RemoteConfig.h"
 #include "Progression/Roads/RoadClaim.h"
 #include "Random.h"
@@ -30,7 +30,7 @@ void VipRoadMenu::OnCreated()
     m_VipRoadView->RewardClicked.Add({this, &VipRoadMenu::RewardClicked});
     m_PageGroup->ActiveStateChanged.Add({this, &VipRoadMenu::OnPageChanged});
     m_RedeemUI->RedeemPopupClosed.Add({this, [] { App::SetAntiAliasing(true); }});
-    FollowHoldings(this, &VipRoadMenu::Draw);
+    RedrawOnSync(this, &VipRoadMenu::Draw);
 }
 
 void VipRoadMenu::OnStarted()

@@ -17,38 +17,38 @@ namespace OlvexApp {
 
 using JsonHelper::SerializeUTF8;
 using RestAPI::Present;
-using Taking = Holding::Taking;
+using Taking = SyncedEntry::Taking;
 
-std::vector<Holding> UserProfile::Holdings()
+std::vector<SyncedEntry> UserProfile::SyncedEntries()
 {
-    std::vector<Holding> holdings{AccountHolding(), AlbumHolding(),          LibraryHolding(),
-                                  FriendsHolding(), FriendRequestsHolding(), MessagesHolding()};
-    if (Economy) std::ranges::move(Economy->Holdings(), std::back_inserter(holdings));
+    std::vector<SyncedEntry> entries{AccountEntry(), AlbumEntry(),          LibraryEntry(),
+                                     FriendsEntry(), FriendRequestsEntry(), MessagesEntry()};
+    if (Economy) std::ranges::move(Economy->SyncedEntries(), std::back_inserter(entries));
     const auto takeBattles = [this](const std::shared_ptr<BattleRewardsSummary>& summary) {
         BattleRewardSummary = Present(summary);
     };
     const auto takeNews = [this](const std::shared_ptr<RestAPI::Server::NewsResp>& news) {
         News = Present(news)->Items;
     };
-    holdings.push_back({EHolding::BattleRewards, FetchBy(&RestAPI::BattleRewards::GetSummary, takeBattles),
-                        [this] { return SerializeUTF8(BattleRewardSummary); }, true});
+    entries.push_back({ESyncedEntry::BattleRewards, FetchBy(&RestAPI::BattleRewards::GetSummary, takeBattles),
+                       [this] { return SerializeUTF8(BattleRewardSummary); }, true});
     const auto readNews = [this] {
         std::vector<QString> texts;
         for (const auto& entry : News) texts.insert(texts.end(), {entry->Subject, entry->Text, entry->Url});
         return SerializeUTF8(texts);
     };
-    holdings.push_back({EHolding::News, FetchBy(&RestAPI::Server::News, takeNews), readNews});
-    holdings.push_back(AvatarsHolding());
-    for (const auto& deck : m_DeckPresets) holdings.push_back(DeckHolding(deck));
-    holdings.push_back(ActiveDeckHolding());
-    holdings.push_back(ChallengeHolding());
-    return holdings;
+    entries.push_back({ESyncedEntry::News, FetchBy(&RestAPI::Server::News, takeNews), readNews});
+    entries.push_back(AvatarsEntry());
+    for (const auto& deck : m_DeckPresets) entries.push_back(DeckEntry(deck));
+    entries.push_back(ActiveDeckEntry());
+    entries.push_back(ChallengeEntry());
+    return entries;
 }
 
-Task<> UserProfile::Update(EHolding holding, std::stop_token ct)
+Task<> UserProfile::Update(ESyncedEntry entry, std::stop_token ct)
 {
-    const auto holdings = Holdings();
-    const Holding known = *std::ranges::find(holdings, HoldingKey(holding), &Holding::Key);
+    const auto entries = SyncedEntries();
+    const SyncedEntry known = *std::ranges::find(entries, SyncedEntryKey(entry), &SyncedEntry::Key);
     bool isOld = false;
     const QObject request;
     const auto notice = [&](const QString& message) { isOld |= known.IsToldBy(message); };
@@ -56,14 +56,14 @@ Task<> UserProfile::Update(EHolding holding, std::stop_token ct)
     const Taking take = co_await known.Fetch(ct);
     // The friends that a screen asks for may accept meanwhile.
     if (isOld)
-        EventHub<HoldingDoubtedEvent>::Publish({holding});
+        EventHub<DataStaleEvent>::Publish({entry});
     else
         take();
 }
 
 // Who the player is
 
-Holding UserProfile::AccountHolding()
+SyncedEntry UserProfile::AccountEntry()
 {
     const auto take = [this](const std::shared_ptr<RestAPI::Auth::LoginResp>& answer) -> Handler<> {
         // Without a line to the server, this is the beginning of a login.
@@ -77,11 +77,11 @@ Holding UserProfile::AccountHolding()
         UserInfo = *Present(answer->UserInfo);
         return [this] { EventHub<UsernameChangedEvent>::Publish({Name}); };
     };
-    return {EHolding::Account, FetchBy(&RestAPI::Auth::Login, take),
+    return {ESyncedEntry::Account, FetchBy(&RestAPI::Auth::Login, take),
             [this] { return SerializeUTF8(Name) + SerializeUTF8(UserInfo); }};
 }
 
-Holding UserProfile::AvatarsHolding()
+SyncedEntry UserProfile::AvatarsEntry()
 {
     const auto take = [this](const std::shared_ptr<RestAPI::Avatars::ListResp>& answer) -> Handler<> {
         Avatars = Present(answer)->Items;
@@ -89,7 +89,7 @@ Holding UserProfile::AvatarsHolding()
         ActiveAvatar = active == Avatars.end() ? nullptr : *active;
         return [this] { SetAvatar(ActiveAvatar); };
     };
-    return {EHolding::Avatars, FetchBy(&RestAPI::Avatars::List, take),
+    return {ESyncedEntry::Avatars, FetchBy(&RestAPI::Avatars::List, take),
             [this] { return SerializeUTF8(Avatars) + SerializeUTF8(ActiveAvatar); }};
 }
 
@@ -105,7 +105,7 @@ static typename Catalogue::mapped_type FindCard(const Catalogue& catalogue,
     return *card;
 }
 
-Holding UserProfile::AlbumHolding()
+SyncedEntry UserProfile::AlbumEntry()
 {
     const auto take = [this](const std::shared_ptr<RestAPI::Cards::AlbumResp>& answer) {
         OrderedMap<std::shared_ptr<const Card>, int> album;
@@ -121,10 +121,10 @@ Holding UserProfile::AlbumHolding()
         for (const auto& [card, count] : m_Album) counts[card->Id] = count;
         return SerializeUTF8(counts);
     };
-    return {EHolding::Album, FetchBy(&RestAPI::Cards::Album, take), read};
+    return {ESyncedEntry::Album, FetchBy(&RestAPI::Cards::Album, take), read};
 }
 
-Holding UserProfile::LibraryHolding()
+SyncedEntry UserProfile::LibraryEntry()
 {
     const auto take = [this](const std::shared_ptr<RestAPI::DigitalCards::LibraryResp>& answer) {
         std::vector<std::shared_ptr<const DigitalCard>> library;
@@ -136,12 +136,12 @@ Holding UserProfile::LibraryHolding()
         m_Library = std::move(library);
         m_LibraryObtainedDate = std::move(dates);
     };
-    return {EHolding::Library, FetchBy(&RestAPI::DigitalCards::Library, take),
+    return {ESyncedEntry::Library, FetchBy(&RestAPI::DigitalCards::Library, take),
             [this] { return SerializeUTF8(m_LibraryObtainedDate); }};
 }
 
 /// A lost answer leaves the deck as it is.
-Holding UserProfile::DeckHolding(const std::shared_ptr<DeckPreset>& deck)
+SyncedEntry UserProfile::DeckEntry(const std::shared_ptr<DeckPreset>& deck)
 {
     const auto take = [deck](const std::optional<AppChannel::SavedDeck>& answer) {
         if (!answer) throw Exception(QStringLiteral("The server hasn't told the deck."));
@@ -150,13 +150,13 @@ Holding UserProfile::DeckHolding(const std::shared_ptr<DeckPreset>& deck)
     const auto fetch = [=, this](std::stop_token) {
         return Taken(AppChannel->Deck_GetCards(deck->DeckId), take);
     };
-    return {{EHolding::Deck, deck->DeckId},
+    return {{ESyncedEntry::Deck, deck->DeckId},
             fetch,
             [deck] { return SerializeUTF8(deck->Cards); },
             !deck->IsKnown()};
 }
 
-Holding UserProfile::ActiveDeckHolding()
+SyncedEntry UserProfile::ActiveDeckEntry()
 {
     const auto take = [this](const std::optional<int>& answer) {
         if (!answer) throw Exception(QStringLiteral("The server hasn't told the active deck."));
@@ -165,13 +165,13 @@ Holding UserProfile::ActiveDeckHolding()
         m_ActiveDeckPreset = *answer;
     };
     const auto fetch = [=, this](std::stop_token) { return Taken(AppChannel->Deck_GetActive(), take); };
-    return {EHolding::ActiveDeck, fetch, [this] { return SerializeUTF8(m_ActiveDeckPreset); },
+    return {ESyncedEntry::ActiveDeck, fetch, [this] { return SerializeUTF8(m_ActiveDeckPreset); },
             !m_IsActiveDeckKnown};
 }
 
 // Friends and messages
 
-Holding UserProfile::FriendsHolding()
+SyncedEntry UserProfile::FriendsEntry()
 {
     const auto take = [this](const RestAPI::Friends::UserListResp& answer) -> Handler<> {
         FriendMap friends;
@@ -191,10 +191,10 @@ Holding UserProfile::FriendsHolding()
         std::ranges::sort(friends, {}, &FriendItem::UserId);
         return SerializeUTF8(friends);
     };
-    return {EHolding::Friends, FetchBy(&RestAPI::Friends::Mine, take), read, true, {"Friend"}};
+    return {ESyncedEntry::Friends, FetchBy(&RestAPI::Friends::Mine, take), read, true, {"Friend"}};
 }
 
-Holding UserProfile::FriendRequestsHolding()
+SyncedEntry UserProfile::FriendRequestsEntry()
 {
     const auto take = [this](const RestAPI::Friends::UserListResp& answer) {
         const auto before = std::exchange(m_FriendRequests, {});
@@ -205,21 +205,21 @@ Holding UserProfile::FriendRequestsHolding()
     const auto read = [this] {
         return SerializeUTF8(std::vector(m_FriendRequests.begin(), m_FriendRequests.end()));
     };
-    return {EHolding::FriendRequests, FetchBy(&RestAPI::Friends::Pending, take), read, true, {"Friend"}};
+    return {ESyncedEntry::FriendRequests, FetchBy(&RestAPI::Friends::Pending, take), read, true, {"Friend"}};
 }
 
-Holding UserProfile::MessagesHolding()
+SyncedEntry UserProfile::MessagesEntry()
 {
     const auto fetch = [this](std::stop_token ct) -> Task<Taking> {
         const auto self = std::static_pointer_cast<UserProfile>(shared_from_this());
         return LotteryManager::Fetch(self, std::move(ct));
     };
     const auto read = [this] { return SerializeUTF8(FilimoLinkExpiry()) + LotteryManager::Read(); };
-    return {EHolding::Messages, fetch, read, true, {"Lottery", "Filimo"}};
+    return {ESyncedEntry::Messages, fetch, read, true, {"Lottery", "Filimo"}};
 }
 
 /// The hub tells it by itself before it answers.
-Holding UserProfile::ChallengeHolding()
+SyncedEntry UserProfile::ChallengeEntry()
 {
     const auto take = [](const std::optional<BattleStreamState>& state) {
         if (!state) throw Exception(QStringLiteral("The matchmaking hub is out of reach."));
@@ -227,7 +227,8 @@ Holding UserProfile::ChallengeHolding()
     const auto fetch = [=, this](std::stop_token) {
         return Taken(BattleMakerChannel->GetCurrentState(), take);
     };
-    return {EHolding::Challenge, fetch, [this] { return SerializeUTF8(BattleMakerChannel->Challengers()); }};
+    return {ESyncedEntry::Challenge, fetch,
+            [this] { return SerializeUTF8(BattleMakerChannel->Challengers()); }};
 }
 
 }

@@ -14,7 +14,7 @@
 namespace OlvexApp {
 
 /// What a client knows from its server.
-enum class EHolding
+enum class ESyncedEntry
 {
     Account,
     Avatars,
@@ -53,31 +53,31 @@ enum class EHolding
     FanPoll,
     Campaigns
 };
-BOOST_DESCRIBE_ENUM(EHolding, Account, Avatars, Album, Library, Deck, ActiveDeck, Friends, FriendRequests,
+BOOST_DESCRIBE_ENUM(ESyncedEntry, Account, Avatars, Album, Library, Deck, ActiveDeck, Friends, FriendRequests,
                     Messages, News, Challenge, BattleRewards, TrophyRoad, LevelRoad, VipRoad, Wallet,
                     Settings, CardSets, ProfileStats, DailyRewards, IdleReward, RewardsPages, Offers, Draft,
                     DraftTable, DraftDeck, DraftPicks, Show, Contests, ContestTable, ContestWinners, FanPoll,
                     Campaigns)
 
 /// Each deck, cup and contest has its own: `Number` is its id.
-struct HoldingKey
+struct SyncedEntryKey
 {
-    HoldingKey(EHolding kind, std::optional<int> number = {}) : Kind(kind), Number(number) {}
+    SyncedEntryKey(ESyncedEntry kind, std::optional<int> number = {}) : Kind(kind), Number(number) {}
 
-    EHolding Kind;
+    ESyncedEntry Kind;
     std::optional<int> Number;
 
     QString Name() const { return EnumName(Kind) + (Number ? u' ' + QString::number(*Number) : QString()); }
-    friend auto operator<=>(const HoldingKey&, const HoldingKey&) = default;
+    friend auto operator<=>(const SyncedEntryKey&, const SyncedEntryKey&) = default;
 };
 
 /// Something that the client knows from its server.
-struct Holding
+struct SyncedEntry
 {
     /// Puts an answer into its place. What it gives back publishes the events of this change.
     using Taking = std::function<Handler<>()>;
 
-    HoldingKey Key;
+    SyncedEntryKey Key;
     /// Asks the server. Nothing changes before the answer is taken.
     std::function<Task<Taking>(std::stop_token)> Fetch;
     /// What is there now. What time alone changes is left out.
@@ -92,10 +92,10 @@ struct Holding
 };
 
 template <class T, class Take>
-Task<Holding::Taking> Taken(Task<T> request, Take take)
+Task<SyncedEntry::Taking> Taken(Task<T> request, Take take)
 {
     const T answer = co_await std::move(request);
-    const Holding::Taking taking = [answer, take]() -> Handler<> {
+    const SyncedEntry::Taking taking = [answer, take]() -> Handler<> {
         if constexpr (std::is_void_v<decltype(take(answer))>) {
             take(answer);
             return {};
@@ -106,25 +106,25 @@ Task<Holding::Taking> Taken(Task<T> request, Take take)
     co_return taking;
 }
 
-/// For a holding that takes one request. `take` gets the answer, and may give back what publishes its events.
+/// For an entry that takes one request. `take` gets the answer, and may give back what publishes its events.
 template <class T, class Take>
-std::function<Task<Holding::Taking>(std::stop_token)> FetchBy(Task<T> (*ask)(std::stop_token), Take take)
+std::function<Task<SyncedEntry::Taking>(std::stop_token)> FetchBy(Task<T> (*ask)(std::stop_token), Take take)
 {
     return [=](std::stop_token ct) { return Taken(ask(std::move(ct)), take); };
 }
 
 /// Published by whoever learns that the client may know something old. Without a key, it may be anything.
-struct HoldingDoubtedEvent
+struct DataStaleEvent
 {
-    HoldingDoubtedEvent() = default;
-    HoldingDoubtedEvent(EHolding kind, std::optional<int> number = {}) : Key(HoldingKey(kind, number)) {}
+    DataStaleEvent() = default;
+    DataStaleEvent(ESyncedEntry kind, std::optional<int> number = {}) : Key(SyncedEntryKey(kind, number)) {}
 
-    std::optional<HoldingKey> Key;
+    std::optional<SyncedEntryKey> Key;
 };
 
 /// What was fetched in the background differs from what the screens show. It comes in the next frame, once
 /// for all answers of a frame, and never during a lesson.
-struct HoldingsChangedEvent
+struct DataSyncedEvent
 {};
 
 }

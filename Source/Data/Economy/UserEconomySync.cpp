@@ -26,7 +26,7 @@ static Handler<> Announce(const T& data)
     return [data] { EventHub<DataUpdatedEvent<T>>::Publish(data); };
 }
 
-std::vector<Holding> UserEconomy::Holdings()
+std::vector<SyncedEntry> UserEconomy::SyncedEntries()
 {
     const auto readDaily = [this] {
         DailyRewardsDTO rewards = *DailyRewards;
@@ -75,36 +75,37 @@ std::vector<Holding> UserEconomy::Holdings()
         Announce(Offers)();
     };
     const auto read = [](const auto& field) { return [&field] { return SerializeUTF8(field); }; };
-    std::vector<Holding> holdings{
-        RoadHolding(EHolding::TrophyRoad, ERoadType::Trophy, &UserEconomy::TrophyRoad,
-                    &RestAPI::Roads::Trophy),
-        RoadHolding(EHolding::LevelRoad, ERoadType::Level, &UserEconomy::LevelRoad, &RestAPI::Roads::Level),
-        RoadHolding(EHolding::VipRoad, ERoadType::Vip, &UserEconomy::VipRoad, &RestAPI::Roads::Vip),
-        {EHolding::Wallet, FetchBy(&RestAPI::Economy::Wallet, takeWallet), read(Wallet), true},
-        {EHolding::Settings, FetchBy(&RestAPI::Economy::UnlockSettings, takeSettings), read(Settings)},
-        {EHolding::CardSets, FetchBy(&RestAPI::CardSet::Info, takePacks), read(CardSets)},
-        {EHolding::ProfileStats, FetchBy(&RestAPI::User::Profile, takeStats), read(ProfileStats), true},
-        {EHolding::DailyRewards, FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily, true},
-        {EHolding::IdleReward, FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle, true},
-        {EHolding::RewardsPages,
+    std::vector<SyncedEntry> entries{
+        RoadEntry(ESyncedEntry::TrophyRoad, ERoadType::Trophy, &UserEconomy::TrophyRoad,
+                  &RestAPI::Roads::Trophy),
+        RoadEntry(ESyncedEntry::LevelRoad, ERoadType::Level, &UserEconomy::LevelRoad, &RestAPI::Roads::Level),
+        RoadEntry(ESyncedEntry::VipRoad, ERoadType::Vip, &UserEconomy::VipRoad, &RestAPI::Roads::Vip),
+        {ESyncedEntry::Wallet, FetchBy(&RestAPI::Economy::Wallet, takeWallet), read(Wallet), true},
+        {ESyncedEntry::Settings, FetchBy(&RestAPI::Economy::UnlockSettings, takeSettings), read(Settings)},
+        {ESyncedEntry::CardSets, FetchBy(&RestAPI::CardSet::Info, takePacks), read(CardSets)},
+        {ESyncedEntry::ProfileStats, FetchBy(&RestAPI::User::Profile, takeStats), read(ProfileStats), true},
+        {ESyncedEntry::DailyRewards, FetchBy(&RestAPI::DailyRewards::Info, takeDaily), readDaily, true},
+        {ESyncedEntry::IdleReward, FetchBy(&RestAPI::IdleRewards::Info, takeIdle), readIdle, true},
+        {ESyncedEntry::RewardsPages,
          FetchBy(&RestAPI::RewardsPage::Info, takePages),
          readPages,
          true,
          {"Reward"}},
-        DraftHolding(),
-        {EHolding::Offers, FetchBy(&FetchOffers, takeOffers), read(Offers), true, {"Offer"}},
+        DraftEntry(),
+        {ESyncedEntry::Offers, FetchBy(&FetchOffers, takeOffers), read(Offers), true, {"Offer"}},
     };
-    if (DraftEventViewModel) std::ranges::move(DraftEventViewModel->Holdings(), std::back_inserter(holdings));
+    if (DraftEventViewModel)
+        std::ranges::move(DraftEventViewModel->SyncedEntries(), std::back_inserter(entries));
     if (OlvexShowEventViewModel)
-        std::ranges::move(OlvexShowEventViewModel->Holdings(), std::back_inserter(holdings));
+        std::ranges::move(OlvexShowEventViewModel->SyncedEntries(), std::back_inserter(entries));
     else
-        holdings.push_back(ShowHolding());
-    return holdings;
+        entries.push_back(ShowEntry());
+    return entries;
 }
 
 template <class T>
-Holding UserEconomy::RoadHolding(EHolding holding, ERoadType type, Road<T> UserEconomy::*field,
-                                 Task<Road<T>> (*fetch)(std::stop_token))
+SyncedEntry UserEconomy::RoadEntry(ESyncedEntry entry, ERoadType type, Road<T> UserEconomy::*field,
+                                   Task<Road<T>> (*fetch)(std::stop_token))
 {
     const auto take = [=, this](const Road<T>& road) -> Handler<> {
         const Road<T> before = this->*field;
@@ -119,7 +120,7 @@ Holding UserEconomy::RoadHolding(EHolding holding, ERoadType type, Road<T> UserE
             if (isNewLevel) EventHub<RoadLevelChangedEvent>::Publish({type, road->UserLevel});
         };
     };
-    return {holding, FetchBy(fetch, take), [=, this] { return SerializeUTF8(this->*field); },
+    return {entry, FetchBy(fetch, take), [=, this] { return SerializeUTF8(this->*field); },
             type == ERoadType::Trophy};
 }
 
@@ -159,7 +160,7 @@ void UserEconomy::Take(const std::vector<std::shared_ptr<RewardsPageDTO>>& pages
 
 // The events
 
-Holding UserEconomy::DraftHolding()
+SyncedEntry UserEconomy::DraftEntry()
 {
     using Model = std::shared_ptr<OlvexApp::DraftEventViewModel>;
     // A model goes on with what a new one would begin with: screens hold it.
@@ -170,7 +171,7 @@ Holding UserEconomy::DraftHolding()
         return {};
     };
     const auto read = [this] { return DraftEventViewModel ? DraftEventViewModel->Read() : "null"; };
-    return {EHolding::Draft,
+    return {ESyncedEntry::Draft,
             FetchBy<Model>(&OlvexApp::DraftEventViewModel::Load, take),
             read,
             true,
@@ -178,11 +179,11 @@ Holding UserEconomy::DraftHolding()
 }
 
 /// Until there are contests.
-Holding UserEconomy::ShowHolding()
+SyncedEntry UserEconomy::ShowEntry()
 {
     using Model = std::shared_ptr<OlvexApp::OlvexShowEventViewModel>;
     const auto take = [this](const Model& model) { OlvexShowEventViewModel = model; };
-    return {EHolding::Show, FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take),
+    return {ESyncedEntry::Show, FetchBy<Model>(&OlvexApp::OlvexShowEventViewModel::Load, take),
             [] { return "null"; }, true};
 }
 

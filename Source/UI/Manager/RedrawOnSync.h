@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Account/Holding.h"
+#include "Account/SyncedEntry.h"
 #include "Component.h"
 #include "EventHub.h"
 
@@ -9,12 +9,12 @@ namespace OlvexApp {
 /// Draws a part of a screen again when the client has fetched something new in the background. A hidden one
 /// is drawn by its own `OnEnabled`, when it is shown again.
 template <class T>
-void FollowHoldings(T* part, void (T::*draw)())
+void RedrawOnSync(T* part, void (T::*draw)())
 {
-    const auto drawIfShown = [=](const HoldingsChangedEvent&) {
+    const auto drawIfShown = [=](const DataSyncedEvent&) {
         if (part->IsActive()) (part->*draw)();
     };
-    EventHub<HoldingsChangedEvent>::Subscribe({part, drawIfShown});
+    EventHub<DataSyncedEvent>::Subscribe({part, drawIfShown});
 }
 
 }
