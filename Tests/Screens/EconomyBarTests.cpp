@@ -56,10 +56,10 @@ TEST_F(EconomyBarTest, SaysNothingOfWhatHasComeWithoutALine)
     const int gold = Wallet().Gold;
     Server.Give({.UserId = m_Player->Id(), .Resources = {{EResourceType::Gold, 40}}});
     Server.DropClients("/ws");
-    WaitUntil([this] { return m_Player->IsInDoubt(ESyncedEntry::Wallet); });
+    WaitUntil([this] { return m_Player->IsStale(ESyncedEntry::Wallet); });
     Bar.CompareWallet();
     WaitUntil([=, this] { return Wallet().Gold == gold + 40; });
-    EXPECT_TRUE(m_Player->IsInDoubt(ESyncedEntry::Wallet)) << "The line was back too soon.";
+    EXPECT_TRUE(m_Player->IsStale(ESyncedEntry::Wallet)) << "The line was back too soon.";
     StepFor(1);
     EXPECT_EQ(Shown(EScoreElement::Gold), gold + 40);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);

@@ -16,32 +16,32 @@ Refresher::Refresher(List entries, std::function<bool()> isShown)
 void Refresher::BeginAfterLoad()
 {
     for (const SyncedEntry& entry : m_Entries())
-        if (!entry.IsDoubtful) m_Certain.insert(entry.Key);
+        if (!entry.MayBeStale) m_Fresh.insert(entry.Key);
     Refresh();
 }
 
 void Refresher::Pause()
 {
     m_IsPaused = true;
-    DoubtAll();
+    MarkAllStale();
     std::exchange(m_NextPause, std::stop_source()).request_stop();
     // Most of the requests still wait for a connection, and would go out now.
     HttpRequest::BreakOffAside();
 }
 
-void Refresher::DoubtAll()
+void Refresher::MarkAllStale()
 {
-    m_Certain.clear();
+    m_Fresh.clear();
     for (auto& [key, question] : m_Asked) question.IsOld = true;
 }
 
-void Refresher::Doubt(SyncedEntryKey key)
+void Refresher::MarkStale(SyncedEntryKey key)
 {
-    m_Certain.erase(key);
+    m_Fresh.erase(key);
     if (const auto asked = m_Asked.find(key); asked != m_Asked.end()) asked->second.IsOld = true;
 }
 
-void Refresher::Hear(const QString& message)
+void Refresher::OnHubMessage(const QString& message)
 {
     for (auto& [key, question] : m_Asked) question.HasMetPush |= question.For.IsToldBy(message);
 }
@@ -59,7 +59,7 @@ void Refresher::AskForNew()
 {
     if (m_IsPaused) return;
     for (const SyncedEntry& entry : m_Entries())
-        if (IsInDoubt(entry.Key) && !m_Failed.contains(entry.Key) &&
+        if (IsStale(entry.Key) && !m_Failed.contains(entry.Key) &&
             m_Asked.emplace(entry.Key, Question{entry}).second)
             FireAndForget(Fetch(entry));
 }
@@ -111,7 +111,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     const QByteArray known = entry.Read();
     if (question.HasMetPush ? --question.AnswersLeft > 0 : known != before) co_return false;
     const Handler<> tell = take();
-    m_Certain.insert(entry.Key);
+    m_Fresh.insert(entry.Key);
     if (entry.Read() == known) co_return true;
     if (m_IsShown()) tell();
     if (!std::exchange(m_HasNews, true)) FireAndForget(TellScreens());

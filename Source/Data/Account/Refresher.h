@@ -28,11 +28,11 @@ public:
     bool IsPaused() const { return m_IsPaused; }
     /// Is stopped by the next `Pause`, and at the end of the login.
     std::stop_token NextPause() const { return m_NextPause.get_token(); }
-    void DoubtAll();
-    void Doubt(SyncedEntryKey key);
-    bool IsInDoubt(SyncedEntryKey key) const { return !m_Certain.contains(key); }
+    void MarkAllStale();
+    void MarkStale(SyncedEntryKey key);
+    bool IsStale(SyncedEntryKey key) const { return !m_Fresh.contains(key); }
     /// The app hub says something: what is on its way may be older.
-    void Hear(const QString& message);
+    void OnHubMessage(const QString& message);
     /// Asks for all that is in doubt.
     void Refresh();
     /// Nothing is asked for, or about to be when the server is heard again, and the screens know of it all.
@@ -63,7 +63,7 @@ private:
 
     const List m_Entries;
     const std::function<bool()> m_IsShown;
-    std::set<SyncedEntryKey> m_Certain;
+    std::set<SyncedEntryKey> m_Fresh;
     std::map<SyncedEntryKey, Question> m_Asked;
     bool m_IsPaused = false;
     std::stop_source m_NextPause;

@@ -84,7 +84,7 @@ struct SyncedEntry
     std::function<QByteArray()> Read;
     /// At the end of the load it is asked for again: it is missing, the server may have told of a change
     /// before anybody listened, or a match or a day has ended meanwhile.
-    bool IsDoubtful = false;
+    bool MayBeStale = false;
     /// How the app hub's messages begin that tell of its changes.
     QStringList Topics{};
 

@@ -136,7 +136,7 @@ public:
     /// In the order of the load, which runs through it, as the return of the line does.
     std::vector<SyncedEntry> SyncedEntries();
     /// The client may know something older than the server does.
-    bool IsInDoubt(SyncedEntryKey entry) const { return m_Refresher.IsInDoubt(entry); }
+    bool IsStale(SyncedEntryKey entry) const { return m_Refresher.IsStale(entry); }
     /// Nothing is being fetched in the background, nor waits for the line.
     bool IsQuiet() const { return m_Refresher.IsQuiet(); }
 
@@ -196,8 +196,8 @@ private:
     void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
     void OnResync(const ResyncUserStateEvent&);
     void OnDataStale(const DataStaleEvent& event);
-    void OnScreenOpened(const ScreenOpenedEvent&) { AskForDoubted(); }
-    void AskForDoubted();
+    void OnScreenOpened(const ScreenOpenedEvent&) { RefreshStale(); }
+    void RefreshStale();
     void OnLineLost();
     Task<> SyncGameState(std::stop_token lineEnd);
     Task<> CheckServer(std::stop_token lineEnd);

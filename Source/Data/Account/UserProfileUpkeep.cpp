@@ -36,7 +36,7 @@ void UserProfile::OnLoadCompleted()
     EventHub<ResyncUserStateEvent>::Subscribe({this, &UserProfile::OnResync});
     EventHub<DataStaleEvent>::Subscribe({this, &UserProfile::OnDataStale});
     EventHub<ScreenOpenedEvent>::Subscribe({this, &UserProfile::OnScreenOpened});
-    AppChannel->OnMessage.Add({&m_Refresher, &Refresher::Hear});
+    AppChannel->OnMessage.Add({&m_Refresher, &Refresher::OnHubMessage});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
     // The line may have been lost during the last steps of the load.
     if (AppChannel->State() != EState::Connected) OnLineLost();
@@ -122,21 +122,21 @@ void UserProfile::OnLineLost()
 
 void UserProfile::OnResync(const ResyncUserStateEvent&)
 {
-    m_Refresher.DoubtAll();
+    m_Refresher.MarkAllStale();
     m_Refresher.Refresh();
 }
 
 void UserProfile::OnDataStale(const DataStaleEvent& event)
 {
     if (event.Key)
-        m_Refresher.Doubt(*event.Key);
+        m_Refresher.MarkStale(*event.Key);
     else
-        m_Refresher.DoubtAll();
-    AskForDoubted();
+        m_Refresher.MarkAllStale();
+    RefreshStale();
 }
 
 /// If the server is still to be checked, that comes first, and at once.
-void UserProfile::AskForDoubted()
+void UserProfile::RefreshStale()
 {
     m_NextCheckAt = 0;
     m_Refresher.Refresh();

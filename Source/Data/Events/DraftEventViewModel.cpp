@@ -43,9 +43,9 @@ void DraftEventViewModel::Listen()
 {
     EventHub<UserLoginEvent>::Subscribe({this, &DraftEventViewModel::OnLoggedIn});
     EventHub<DraftEventStatusChangedEvent>::Subscribe({this, &DraftEventViewModel::OnStatusChanged});
-    const auto doubtTable = [this](const auto&) { DoubtTable(); };
-    EventHub<UsernameChangedEvent>::Subscribe({this, doubtTable});
-    EventHub<AvatarChangedEvent>::Subscribe({this, doubtTable});
+    const auto markTableStale = [this](const auto&) { MarkTableStale(); };
+    EventHub<UsernameChangedEvent>::Subscribe({this, markTableStale});
+    EventHub<AvatarChangedEvent>::Subscribe({this, markTableStale});
     App::OnEachSecond.Add({this, &DraftEventViewModel::CheckEventTime});
 }
 
@@ -81,7 +81,7 @@ void DraftEventViewModel::CheckEventTime(int)
 {
     if (!m_AwaitsSummary || !EventData || !HasSummaryBegun()) return;
     m_AwaitsSummary = false;
-    DoubtTable();
+    MarkTableStale();
 }
 
 void DraftEventViewModel::OnStatusChanged(const DraftEventStatusChangedEvent& event)
@@ -174,7 +174,7 @@ Task<> DraftEventViewModel::UpdateLeaderboard(std::stop_token ct)
     OnUpdated.Raise();
 }
 
-void DraftEventViewModel::DoubtTable() const
+void DraftEventViewModel::MarkTableStale() const
 {
     if (EventData) EventHub<DataStaleEvent>::Publish({ESyncedEntry::DraftTable, EventData->Id});
 }

@@ -54,7 +54,7 @@ public:
     Task<> UpdateUserData(std::stop_token ct = {});
     Task<> UpdateLeaderboard(std::stop_token ct = {});
     /// Somebody in the table has other points, or another name. It is fetched when there is time.
-    void DoubtTable() const;
+    void MarkTableStale() const;
     /// An empty deck waits for its first pick then.
     Task<> PayDraftCost(std::stop_token ct = {});
     Task<> SetDraftDeck(DraftingDeckCards cards, std::stop_token ct = {});

@@ -226,13 +226,13 @@ std::vector<SyncedEntry> OlvexShowEventViewModel::SyncedEntries()
                                       true,
                                       {"OlvexShowEvent"}}};
     const auto ofContest = [this]<class T>(ESyncedEntry entry, int id, auto ask, T& answers,
-                                           bool isDoubtful) {
+                                           bool mayBeStale) {
         const auto take = [=, this](const typename T::mapped_type& answer) { Take(id, answer); };
         const auto fetch = [=](std::stop_token ct) { return Taken(ask(id, ct), take); };
         const auto read = [=, &answers] {
             return SerializeUTF8(answers.contains(id) ? answers[id] : nullptr);
         };
-        return SyncedEntry{{entry, id}, fetch, read, isDoubtful || !answers.contains(id)};
+        return SyncedEntry{{entry, id}, fetch, read, mayBeStale || !answers.contains(id)};
     };
     for (const auto& event : Events) {
         const int id = event->Id;

@@ -188,7 +188,7 @@ static Task<> FetchPlace(std::shared_ptr<DraftEventViewModel> cup)
     } catch (const Exception& failure) {
         Log::Exception(failure);
         EventHub<DataStaleEvent>::Publish({ESyncedEntry::Draft});
-        cup->DoubtTable();
+        cup->MarkTableStale();
     }
 }
 

@@ -283,10 +283,10 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
     if (owner.expired() || owner.lock()->IsGone() || owner.lock()->IsWalletHeld()) co_return;
     Log::Trace(mark + "Checking wallet.");
     // What has come while the line was away is news, and no mistake.
-    const auto isInDoubt = [] {
-        return UserProfile::Current() && UserProfile::Current()->IsInDoubt(ESyncedEntry::Wallet);
+    const auto isStale = [] {
+        return UserProfile::Current() && UserProfile::Current()->IsStale(ESyncedEntry::Wallet);
     };
-    const bool wasInDoubt = isInDoubt();
+    const bool wasStale = isStale();
     const auto wallet = RestAPI::Present(co_await RestAPI::Economy::Wallet());
     const auto economy = owner.lock();
     if (!economy || economy->IsGone() || economy->IsWalletHeld()) co_return;
@@ -306,7 +306,7 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
     EndCounting();
     m_Target->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
     m_State->Update(wallet, economy->LevelRoad, economy->VipRoad, economy->TrophyRoad);
-    if (wasInDoubt || isInDoubt()) co_return;
+    if (wasStale || isStale()) co_return;
     DialogPopup::Info(StringHelper::Translate(QStringLiteral("title_wallet_mismatch")),
                       StringHelper::Translate(QStringLiteral("wallet_mismatch")));
 }

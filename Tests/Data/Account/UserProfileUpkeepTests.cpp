@@ -198,7 +198,7 @@ TEST_F(UserProfileUpkeepTest, AsksAgainForWhatFailsBehindANewScreen)
     WaitUntil([&] { return Server.Requests(friends).size() == 1; });
     EventHub<ScreenOpenedEvent>::Publish({});
     Rest();
-    EXPECT_FALSE(player->IsInDoubt(ESyncedEntry::Friends));
+    EXPECT_FALSE(player->IsStale(ESyncedEntry::Friends));
     EXPECT_EQ(Server.Requests(friends).size(), 2u);
 }
 
@@ -305,7 +305,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAServerThatPushesFasterThanItAnswers)
         return player->IsQuiet();
     });
     EXPECT_LT(pushes, 10u);
-    EXPECT_FALSE(player->IsInDoubt(ESyncedEntry::Friends));
+    EXPECT_FALSE(player->IsStale(ESyncedEntry::Friends));
 }
 
 TEST_F(UserProfileUpkeepTest, NoticesThatTheLineWasLostDuringTheLoad)

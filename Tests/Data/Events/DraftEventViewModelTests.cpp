@@ -92,7 +92,7 @@ TEST_F(DraftEventViewModelTest, ALostAnswerIsNoEmptyDeck)
         Server.PlanCall({.Hub = AppHub, .Method = "User_LoadData", .Error = "The database is busy."});
         EventHub<DataStaleEvent>::Publish({});
         Rest();
-        EXPECT_TRUE(UserProfile::Current()->IsInDoubt({ESyncedEntry::DraftPicks, Model().EventData->Id}));
+        EXPECT_TRUE(UserProfile::Current()->IsStale({ESyncedEntry::DraftPicks, Model().EventData->Id}));
     };
     askInVain();
     EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 3);

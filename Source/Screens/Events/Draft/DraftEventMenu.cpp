@@ -269,7 +269,7 @@ Task<> DraftEventMenu::PayDraftCost(BaseButton*)
         {{resource, cost}}, QVector3D(TransformHelper::WorldPosition(m_PayButton)));
     co_await m_VM->PayDraftCost();
     // The player is in the table now.
-    m_VM->DoubtTable();
+    m_VM->MarkTableStale();
     Analytics::DesignEvent("Draft:Enter:Success");
 }
 
