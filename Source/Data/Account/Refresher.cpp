@@ -2,7 +2,7 @@
 
 #include "EventHub.h"
 #include "Networking/HttpRequest.h"
-#include "Networking/OwnChange.h"
+#include "Networking/PendingChange.h"
 #include "Networking/RestAPI.h"
 #include "TaskHelper.h"
 
@@ -53,7 +53,7 @@ void Refresher::Refresh()
     AskForNew();
 }
 
-bool Refresher::MayAsk() const { return !m_IsPaused && OwnChange::AreSettled(); }
+bool Refresher::MayAsk() const { return !m_IsPaused && PendingChange::AreSettled(); }
 
 void Refresher::AskForNew()
 {
@@ -93,7 +93,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
     Question& question = m_Asked.at(entry.Key);
     question.IsOld = question.HasMetPush = false;
-    const int changes = OwnChange::Count();
+    const int changes = PendingChange::CountBegun();
     const QByteArray before = entry.Read();
     Task<SyncedEntry::Taking> answer = [&] {
         const RestAPI::Aside aside;
@@ -107,7 +107,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
         if (question.IsOld) co_return false;
         throw;
     }
-    if (question.IsOld || OwnChange::Count() != changes) co_return false;
+    if (question.IsOld || PendingChange::CountBegun() != changes) co_return false;
     const QByteArray known = entry.Read();
     if (question.HasMetPush ? --question.AnswersLeft > 0 : known != before) co_return false;
     const Handler<> tell = take();

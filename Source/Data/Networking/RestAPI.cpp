@@ -7,7 +7,7 @@
 #include "Networking/HttpLog.h"
 #include "Networking/HttpRequest.h"
 #include "Networking/IDialogs.h"
-#include "Networking/OwnChange.h"
+#include "Networking/PendingChange.h"
 #include "Networking/RemoteAddress.h"
 #include "Texts/StringHelper.h"
 
@@ -57,7 +57,7 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
     const QString address = (hasRoot ? options.BaseUrl : RemoteAddress::Server()) + url;
     const bool isAside = Aside::IsOpen();
     const auto queue = options.IsEconomyRelated && !isAside ? EconomyQueue::Current() : nullptr;
-    std::optional<OwnChange> change;
+    std::optional<PendingChange> change;
     if (method != "GET") change.emplace();
     try {
         if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);

@@ -4,7 +4,7 @@
 #include "App.h"
 #include "EventHub.h"
 #include "Networking/IDialogs.h"
-#include "Networking/OwnChange.h"
+#include "Networking/PendingChange.h"
 #include "Networking/RemoteAddress.h"
 #include "Realtime/AppHubEvents.h"
 #include "Realtime/BattleMakerChannel.h"
@@ -111,7 +111,7 @@ Task<std::optional<QString>> AppChannel::User_LoadData(QString key)
 
 Task<bool> AppChannel::Deck_SetCards(int deckId, std::vector<int> cards)
 {
-    const OwnChange change;
+    const PendingChange change;
     co_return co_await TryInvokeAsync<bool>("Deck_SetCards", deckId, cards);
 }
 
@@ -122,7 +122,7 @@ Task<std::optional<AppChannel::SavedDeck>> AppChannel::Deck_GetCards(int deckId)
 
 Task<bool> AppChannel::Deck_Activate(int deckId)
 {
-    const OwnChange change;
+    const PendingChange change;
     co_return co_await TryInvokeAsync<bool>("Deck_Activate", deckId);
 }
 

@@ -12,7 +12,7 @@
 #include "Home/Landing/LandingChain.h"
 #include "Manager/InteractionBlock.h"
 #include "Manager/UIManager.h"
-#include "Networking/OwnChange.h"
+#include "Networking/PendingChange.h"
 #include "Networking/RestAPI.h"
 #include "Scene.h"
 #include "TaskHelper.h"
@@ -47,7 +47,7 @@ void BattleMenu::Init(const MatchStartEvent& battle)
     }
     // A scripted battle has no moderator.
     if (TutorialFlags::Running) return;
-    m_Rewards = std::make_shared<OwnChange>();
+    m_Rewards = std::make_shared<PendingChange>();
     m_Sync =
         std::make_unique<BattleSync>(UserProfile::Current()->BattleRunnerChannel(), battle.Battle, *this);
 }

@@ -8,7 +8,7 @@
 namespace OlvexApp {
 
 class BattleSync;
-class OwnChange;
+class PendingChange;
 
 /// The battle screen: the board, and the battle around it from the intro to the way home.
 class BattleMenu : public Menu, public MenuAccess<BattleMenu>, public IBattleMenu, public IBattleStage
@@ -50,7 +50,7 @@ private:
     std::unique_ptr<BattleSync> m_Sync;
     bool m_IsOver = false;
     /// On their way from the battle's beginning on. A scripted battle has none.
-    std::shared_ptr<const OwnChange> m_Rewards;
+    std::shared_ptr<const PendingChange> m_Rewards;
 };
 
 }

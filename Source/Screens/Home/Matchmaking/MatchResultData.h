@@ -5,7 +5,7 @@
 #include "Contracts/FlowEvents.h"
 #include "Economy/ProfileStatsDTO.h"
 #include "Economy/RoadDTO.h"
-#include "Networking/OwnChange.h"
+#include "Networking/PendingChange.h"
 #include "Realtime/MatchMakingRecords.h"
 #include "Task.h"
 
@@ -22,7 +22,7 @@ struct MatchResultData
     std::optional<Task<std::shared_ptr<ProfileStatsDTO>>> FetchProfileStats{};
     BattleStreamState::ELobbyRoom MatchType{};
     /// The server has paid the rewards already. The player's wallet gets them when they are shown.
-    std::shared_ptr<const OwnChange> Rewards{};
+    std::shared_ptr<const PendingChange> Rewards{};
 };
 
 /// What the battle brings that player. None when there is nothing, or nothing that can be read.

@@ -4,20 +4,20 @@ namespace OlvexApp {
 
 /// Lives while the player changes something that the server keeps, until both agree on it. What the server
 /// tells meanwhile may be older than the change.
-class OwnChange
+class PendingChange
 {
 public:
-    OwnChange()
+    PendingChange()
     {
         ++s_Begun;
         ++s_Open;
     }
-    OwnChange(const OwnChange&) = delete;
-    ~OwnChange() { --s_Open; }
+    PendingChange(const PendingChange&) = delete;
+    ~PendingChange() { --s_Open; }
 
     static bool AreSettled() { return s_Open == 0; }
     /// How many there were until now.
-    static int Count() { return s_Begun; }
+    static int CountBegun() { return s_Begun; }
 
 private:
     static inline int s_Begun = 0;
