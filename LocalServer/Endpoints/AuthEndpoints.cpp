@@ -49,11 +49,11 @@ static QByteArray DeviceOf(const HttpRequest& request) { return request.Header("
 static LoginResp Login(const Accounts& players, const HttpRequest& request, const auto& whenSignedIn)
 {
     const QByteArray token = TokenOf(request);
-    const bool isAside = !request.Header("X-Aside").isEmpty();
-    const bool isNew = token.isEmpty() && !isAside;
+    const bool isInBackground = !request.Header("X-Background").isEmpty();
+    const bool isNew = token.isEmpty() && !isInBackground;
     std::optional<Account> account = isNew ? players.Create() : players.FindByToken(token);
     if (!account) return {.Status = ELoginStatus::Invalid};
-    if (!isAside) {
+    if (!isInBackground) {
         players.SignIn(*account, DeviceOf(request), request.Header("X-Device"));
         whenSignedIn(*account);
     }

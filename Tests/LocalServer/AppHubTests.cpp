@@ -109,7 +109,7 @@ TEST_F(AppHubTest, EndsNoLineForALoginThatNobodyHasAskedFor)
     const TestPlayer tablet = phone.On("tablet");
     tablet.Login();
     RawHubClient playing(Server, App, tablet);
-    Server.Send("GET", "/api/v1/auth/login", {}, phone.Headers() + "X-Aside: true\r\n");
+    Server.Send("GET", "/api/v1/auth/login", {}, phone.Headers() + "X-Background: true\r\n");
     EXPECT_THAT(playing.Listen("Deck_GetActive"), IsEmpty());
 }
 

@@ -26,7 +26,7 @@ void Refresher::Pause()
     MarkAllStale();
     std::exchange(m_NextPause, std::stop_source()).request_stop();
     // Most of the requests still wait for a connection, and would go out now.
-    HttpRequest::BreakOffAside();
+    HttpRequest::AbortBackgroundCalls();
 }
 
 void Refresher::MarkAllStale()
@@ -96,7 +96,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     const int changes = PendingChange::CountBegun();
     const QByteArray before = entry.Read();
     Task<SyncedEntry::Taking> answer = [&] {
-        const RestAPI::Aside aside;
+        const RestAPI::BackgroundCalls background;
         return entry.Fetch(NextPause());
     }();
     SyncedEntry::Taking take;

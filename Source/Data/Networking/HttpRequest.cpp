@@ -29,24 +29,24 @@ struct Networks
     Networks()
     {
         // A redirect would take the player's token along, and Qt asks twice for what has moved.
-        for (QNetworkAccessManager* const network : {&Servers, &ServersAside, &Media})
+        for (QNetworkAccessManager* const network : {&Servers, &Background, &Media})
             network->setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
-        ServersAside.moveToThread(&m_AsideThread);
-        m_AsideThread.start();
+        Background.moveToThread(&m_BackgroundThread);
+        m_BackgroundThread.start();
     }
     ~Networks()
     {
-        m_AsideThread.quit();
-        m_AsideThread.wait();
+        m_BackgroundThread.quit();
+        m_BackgroundThread.wait();
     }
 
     QNetworkAccessManager Servers;
     /// Many requests go out here at once, so their exchanges take no time from the frames.
-    QNetworkAccessManager ServersAside;
+    QNetworkAccessManager Background;
     QNetworkAccessManager Media;
 
 private:
-    QThread m_AsideThread;
+    QThread m_BackgroundThread;
 };
 
 static std::optional<Networks> s_Networks;
@@ -55,7 +55,7 @@ static std::optional<Networks> s_Networks;
 static void ForgetIdleConnections()
 {
     for (QNetworkAccessManager* const network :
-         {&s_Networks->Servers, &s_Networks->ServersAside, &s_Networks->Media}) {
+         {&s_Networks->Servers, &s_Networks->Background, &s_Networks->Media}) {
         const auto forget = [network] {
             if (!network->findChild<QNetworkReply*>()) network->clearConnectionCache();
         };
@@ -104,18 +104,18 @@ WebRequest HttpRequest::CreateRequest(const QString& method, const QString& url,
     return request;
 }
 
-Task<WebAnswer> HttpRequest::Send(const WebRequest& request, bool isAside)
+Task<WebAnswer> HttpRequest::Send(const WebRequest& request, bool isInBackground)
 {
-    return request.Send(isAside ? s_Networks->ServersAside : s_Networks->Servers,
+    return request.Send(isInBackground ? s_Networks->Background : s_Networks->Servers,
                         std::chrono::seconds(Timeout));
 }
 
-void HttpRequest::BreakOffAside()
+void HttpRequest::AbortBackgroundCalls()
 {
-    const auto breakOff = [network = &s_Networks->ServersAside] {
+    const auto breakOff = [network = &s_Networks->Background] {
         for (QNetworkReply* const reply : network->findChildren<QNetworkReply*>()) reply->abort();
     };
-    QMetaObject::invokeMethod(&s_Networks->ServersAside, breakOff);
+    QMetaObject::invokeMethod(&s_Networks->Background, breakOff);
 }
 
 /// Once in each frame.
@@ -144,18 +144,18 @@ static bool IsToBeReported(const WebAnswer& answer)
 }
 
 Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body, std::stop_token ct,
-                                      QString logTag, bool isAside)
+                                      QString logTag, bool isInBackground)
 {
     HttpLog::Request(logTag, method, url, body);
     QElapsedTimer duration;
     duration.start();
     WebRequest request = CreateRequest(method, url, body, UserSession::Authorization());
-    if (isAside) request.Head.setRawHeader("X-Aside", "true");
+    if (isInBackground) request.Head.setRawHeader("X-Background", "true");
     UnheardCalls::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
-    const WebAnswer answer = co_await Send(request, isAside);
+    const WebAnswer answer = co_await Send(request, isInBackground);
     // After a pause of the line many come at once: to read them all would take a long frame.
-    if (isAside) co_await TaskHelper::Until(&IsFirstInFrame);
+    if (isInBackground) co_await TaskHelper::Until(&IsFirstInFrame);
     if (ct.stop_requested() || !IsHeard(answer)) UnheardCalls::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 

@@ -36,9 +36,9 @@ public:
     /// address serves. Who has heard no answer may ask the same again: the server does nothing twice. Aside,
     /// it goes out on connections that no other request waits for, and one answer a frame is handed out.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
-                                    QString logTag = {}, bool isAside = false);
+                                    QString logTag = {}, bool isInBackground = false);
     /// Ends all requests aside as if the connection had failed, also those that still wait for one.
-    static void BreakOffAside();
+    static void AbortBackgroundCalls();
 
     /// Fetches a public file, on connections of its own and without telling who asks. With a path, the whole
     /// file stands there before the bytes are returned; after a failure the path is as it was.
@@ -54,7 +54,7 @@ public:
                                                  const HttpHeaders& headers = {});
 
     /// For those who send a request of their own making.
-    static Task<WebAnswer> Send(const WebRequest& request, bool isAside = false);
+    static Task<WebAnswer> Send(const WebRequest& request, bool isInBackground = false);
 };
 
 }

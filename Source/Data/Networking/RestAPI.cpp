@@ -55,14 +55,14 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
 {
     const bool hasRoot = !options.BaseUrl.trimmed().isEmpty();
     const QString address = (hasRoot ? options.BaseUrl : RemoteAddress::Server()) + url;
-    const bool isAside = Aside::IsOpen();
-    const auto queue = options.IsEconomyRelated && !isAside ? EconomyQueue::Current() : nullptr;
+    const bool isInBackground = Aside::IsOpen();
+    const auto queue = options.IsEconomyRelated && !isInBackground ? EconomyQueue::Current() : nullptr;
     std::optional<PendingChange> change;
     if (method != "GET") change.emplace();
     try {
         if (queue) co_return co_await queue->Request(method, address, body, options.CancellationToken);
         co_return co_await HttpRequest::Request(method, address, body, options.CancellationToken, {},
-                                                isAside);
+                                                isInBackground);
     } catch (HttpRequestException& failure) {
         failure.ErrorMessage = StringHelper::Translate(MessageIdOf(failure));
         LogFailure(method, address, failure);

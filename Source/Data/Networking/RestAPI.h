@@ -25,12 +25,12 @@ struct RequestOptions
 
 /// Calls that begin while one lives go out beside the queue and all other calls: nobody waits behind them.
 /// When one fails, only its caller hears of it. A header tells the server that no player has asked for them.
-class Aside
+class BackgroundCalls
 {
 public:
     Aside() : m_Outer(std::exchange(s_IsOpen, true)) {}
-    Aside(const Aside&) = delete;
-    ~Aside() { s_IsOpen = m_Outer; }
+    Aside(const BackgroundCalls&) = delete;
+    ~BackgroundCalls() { s_IsOpen = m_Outer; }
     static bool IsOpen() { return s_IsOpen; }
 
 private:

@@ -178,10 +178,10 @@ void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
 /// The cup's page shows the new place at once. What is lost on the way is asked for again.
 static Task<> FetchPlace(std::shared_ptr<DraftEventViewModel> cup)
 {
-    std::optional<RestAPI::Aside> aside(std::in_place);
+    std::optional<RestAPI::BackgroundCalls> background(std::in_place);
     const Task<> entry = cup->UpdateUserData();
     const Task<> table = cup->UpdateLeaderboard();
-    aside.reset();
+    background.reset();
     try {
         co_await entry;
         co_await table;

@@ -39,7 +39,7 @@ TEST_F(ProgramEndTest, CancelsALogin)
     WaitUntil([=] { return *isConnected; });
 }
 
-TEST_F(ProgramEndTest, BreaksOffACallAside)
+TEST_F(ProgramEndTest, AbortsABackgroundCall)
 {
     const QString path = "/api/v1/server/news";
     Server.Plan({.Path = path, .DelayMilliseconds = 60'000});

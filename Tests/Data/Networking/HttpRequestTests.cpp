@@ -181,7 +181,7 @@ TEST_F(HttpRequestTest, AsksTheServerWhileManyDownloadsAreOnTheirWay)
 }
 
 /// After a pause of the line all of them come at once.
-TEST_F(HttpRequestTest, HandsOutOneAnswerAFrameOfThoseAside)
+TEST_F(HttpRequestTest, HandsOutOneBackgroundAnswerAFrame)
 {
     std::vector<Task<QByteArray>> answers;
     for (int i = 0; i < 6; ++i)
