@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Accounts/Accounts.h"
-#include "Accounts/KeptAnswers.h"
+#include "Accounts/IdempotencyStore.h"
 #include "Accounts/OneTimeCodes.h"
 #include "AppHub/Decks.h"
 #include "AppHub/SavedValues.h"
@@ -43,7 +43,7 @@ struct Game
     Database Store;
     Accounts Players;
     LocalServer::OneTimeCodes OneTimeCodes;
-    KeptAnswers Answers;
+    IdempotencyStore Answers;
     Friendships Friends;
     LocalServer::Economies Economies;
     RedeemedCodes PrintedCodes;

@@ -7,8 +7,8 @@
 #include "HashUtil.h"
 #include "InBackground.h"
 #include "Networking/HttpLog.h"
+#include "Networking/IdempotencyKeys.h"
 #include "Networking/Sentrel.h"
-#include "Networking/UnheardCalls.h"
 #include "Settings/GlobalData.h"
 #include "Storage/WholeFile.h"
 #include "TaskHelper.h"
@@ -151,12 +151,12 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     duration.start();
     WebRequest request = CreateRequest(method, url, body, UserSession::Authorization());
     if (isInBackground) request.Head.setRawHeader("X-Background", "true");
-    UnheardCalls::Identify(request);
+    IdempotencyKeys::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
     const WebAnswer answer = co_await Send(request, isInBackground);
     // After a pause of the line many come at once: to read them all would take a long frame.
     if (isInBackground) co_await TaskHelper::Until(&IsFirstInFrame);
-    if (ct.stop_requested() || !IsHeard(answer)) UnheardCalls::Remember(request, loginEnd);
+    if (ct.stop_requested() || !IsHeard(answer)) IdempotencyKeys::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 
     if (answer.Result == EWebRequestResult::Success) {

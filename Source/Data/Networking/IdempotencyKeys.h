@@ -4,7 +4,7 @@
 
 #include <stop_token>
 
-namespace OlvexApp::UnheardCalls {
+namespace OlvexApp::IdempotencyKeys {
 
 /// Gives a request that is about to go out an id of its own, or the one that an equal request has left behind
 /// because its answer wasn't heard: so the server knows a repeat, and does nothing twice.

@@ -14,10 +14,10 @@ using OlvexApp::Database;
 /// A client that has lost the answer to a call which pays or charges sends the call again, with the id of the
 /// first. So each answer is saved together with what the call has changed, and kept for a week, whoever signs
 /// in meanwhile. Only the client knows what it has heard: a call without an id is always a new one.
-class KeptAnswers
+class IdempotencyStore
 {
 public:
-    KeptAnswers(const Database& database, const ServerClock& clock);
+    IdempotencyStore(const Database& database, const ServerClock& clock);
 
     /// The kept answer to what the player repeats; otherwise what `handle` answers.
     HttpAnswer Answer(int accountId, const HttpRequest& request,

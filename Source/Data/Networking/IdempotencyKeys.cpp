@@ -1,4 +1,4 @@
-#include "Networking/UnheardCalls.h"
+#include "Networking/IdempotencyKeys.h"
 
 #include <QUuid>
 
@@ -26,7 +26,7 @@ static bool IsRepeat(const WebRequest& request, const WebRequest& first)
            request.Body == first.Body;
 }
 
-void UnheardCalls::Identify(WebRequest& request)
+void IdempotencyKeys::Identify(WebRequest& request)
 {
     if (request.Method == "GET") return;
     std::erase_if(s_Unheard, [](const UnheardCall& call) { return call.LoginEnd.stop_requested(); });
@@ -40,7 +40,7 @@ void UnheardCalls::Identify(WebRequest& request)
     request.Head.setRawHeader(IdHeader, id);
 }
 
-void UnheardCalls::Remember(const WebRequest& request, std::stop_token loginEnd)
+void IdempotencyKeys::Remember(const WebRequest& request, std::stop_token loginEnd)
 {
     if (request.Head.hasRawHeader(IdHeader)) s_Unheard.emplace_back(request, std::move(loginEnd));
 }

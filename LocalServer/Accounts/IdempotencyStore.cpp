@@ -1,4 +1,4 @@
-#include "Accounts/KeptAnswers.h"
+#include "Accounts/IdempotencyStore.h"
 
 using namespace OlvexApp;
 
@@ -6,7 +6,7 @@ namespace LocalServer {
 
 static constexpr auto Lifetime = std::chrono::weeks(1);
 
-KeptAnswers::KeptAnswers(const Database& database, const ServerClock& clock)
+IdempotencyStore::IdempotencyStore(const Database& database, const ServerClock& clock)
     : m_Database(database),
       m_Clock(clock)
 {
@@ -15,8 +15,8 @@ KeptAnswers::KeptAnswers(const Database& database, const ServerClock& clock)
         " (Account INTEGER, Request BLOB, Time INTEGER, Body BLOB, PRIMARY KEY (Account, Request))");
 }
 
-HttpAnswer KeptAnswers::Answer(int accountId, const HttpRequest& request,
-                               const std::function<HttpAnswer()>& handle) const
+HttpAnswer IdempotencyStore::Answer(int accountId, const HttpRequest& request,
+                                    const std::function<HttpAnswer()>& handle) const
 {
     const QByteArray id = request.CallId();
     if (id.isEmpty()) return handle();
