@@ -31,7 +31,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
     AddUserEndpoints(m_Router, m_Game);
     AddAppMethods(m_AppHub, m_Game);
     m_Hubs.WhenPresenceChanges(std::bind_front(&FriendNotices::TellFriends, &m_FriendNotices));
-    m_Game.Lotteries.WhenAdded = std::bind_front(&LotteryHerald::TellProgress, &m_LotteryHerald);
+    m_Game.Lotteries.WhenAdded = std::bind_front(&LotteryScheduler::TellProgress, &m_LotteryScheduler);
     AddBattleMethods(m_Hubs.Add("/moderator/battle"), m_Game.Battles);
     if (control == EControl::ForTests) AddControl();
 }

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "Control/Control.h"
-#include "Draft/CupHerald.h"
+#include "Draft/CupScheduler.h"
 #include "Friends/FriendNotices.h"
 #include "Game.h"
 #include "Http/HttpServer.h"
 #include "Hubs/HubEntrance.h"
-#include "Lottery/LotteryHerald.h"
+#include "Lottery/LotteryScheduler.h"
 #include "Matchmaking/Matchmaker.h"
 #include "ServerAddresses.h"
-#include "Show/ContestHerald.h"
+#include "Show/ContestScheduler.h"
 
 namespace LocalServer {
 
@@ -39,9 +39,9 @@ private:
     HubEntrance m_Hubs;
     Hub& m_AppHub = m_Hubs.Add("/ws");
     FriendNotices m_FriendNotices{m_Game, m_Hubs, m_AppHub};
-    CupHerald m_CupHerald{m_AppHub, m_Game.Clock};
-    ContestHerald m_ContestHerald{m_AppHub, m_Game.Economies, m_Game.Clock};
-    LotteryHerald m_LotteryHerald{m_Game, m_AppHub};
+    CupScheduler m_CupScheduler{m_AppHub, m_Game.Clock};
+    ContestScheduler m_ContestScheduler{m_AppHub, m_Game.Economies, m_Game.Clock};
+    LotteryScheduler m_LotteryScheduler{m_Game, m_AppHub};
     Matchmaker m_Matchmaker;
 };
 

@@ -8,10 +8,10 @@
 namespace LocalServer {
 
 /// Tells all connected players when a new cup begins.
-class CupHerald
+class CupScheduler
 {
 public:
-    CupHerald(const Hub& players, const ServerClock& clock);
+    CupScheduler(const Hub& players, const ServerClock& clock);
 
 private:
     void Look();

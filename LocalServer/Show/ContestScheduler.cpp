@@ -1,4 +1,4 @@
-#include "Show/ContestHerald.h"
+#include "Show/ContestScheduler.h"
 
 #include "Attempt.h"
 #include "Economy/RewardNews.h"
@@ -13,7 +13,7 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-ContestHerald::ContestHerald(const Hub& players, const Economies& economies, const ServerClock& clock)
+ContestScheduler::ContestScheduler(const Hub& players, const Economies& economies, const ServerClock& clock)
     : m_Players(players),
       m_Economies(economies),
       m_Clock(clock),
@@ -23,7 +23,7 @@ ContestHerald::ContestHerald(const Hub& players, const Economies& economies, con
     m_Timer.start(std::chrono::seconds(1));
 }
 
-void ContestHerald::Look()
+void ContestScheduler::Look()
 {
     const DateTime now = m_Clock.Now();
     const DateTime before = std::exchange(m_LastLook, now);
@@ -46,7 +46,7 @@ void ContestHerald::Look()
 }
 
 /// Whoever can't be paid now gets the prize with the next look at the reward pages.
-void ContestHerald::Pay(int player) const
+void ContestScheduler::Pay(int player) const
 {
     try {
         ChangeAndTell(m_Economies, m_Players, player, &PayForContests);

@@ -9,10 +9,10 @@ namespace LocalServer {
 
 /// Tells all connected players when a contest ends, and when its winners are known. Those who have won get
 /// their prizes at once.
-class ContestHerald
+class ContestScheduler
 {
 public:
-    ContestHerald(const Hub& players, const Economies& economies, const ServerClock& clock);
+    ContestScheduler(const Hub& players, const Economies& economies, const ServerClock& clock);
 
 private:
     void Look();

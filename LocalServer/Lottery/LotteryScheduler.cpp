@@ -1,4 +1,4 @@
-#include "Lottery/LotteryHerald.h"
+#include "Lottery/LotteryScheduler.h"
 
 #include "Attempt.h"
 #include "Economy/Numbers.h"
@@ -11,7 +11,7 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-LotteryHerald::LotteryHerald(const Game& game, Hub& players)
+LotteryScheduler::LotteryScheduler(const Game& game, Hub& players)
     : m_Game(game),
       m_Players(players),
       m_Known(game.Lotteries.Present())
@@ -21,7 +21,7 @@ LotteryHerald::LotteryHerald(const Game& game, Hub& players)
     m_Timer.start(std::chrono::seconds(1));
 }
 
-void LotteryHerald::Look()
+void LotteryScheduler::Look()
 {
     const Lotteries::Stage present = m_Game.Lotteries.Present();
     // The server may have been off when their time came.
@@ -40,7 +40,7 @@ void LotteryHerald::Look()
         player->Send("Lottery_StateUpdated", m_Game.Lotteries.PresentFor(player->PlayerId()));
 }
 
-void LotteryHerald::TellProgress(int accountId) const
+void LotteryScheduler::TellProgress(int accountId) const
 {
     const LotteryModel::InfoModel info = *m_Game.Lotteries.PresentFor(accountId).Info;
     m_Players.SendTo(accountId, "Lottery_ProgressUpdated",
@@ -48,7 +48,7 @@ void LotteryHerald::TellProgress(int accountId) const
                          .LotteryId = info.Id, .Progress = *info.ProgressCurrent, .Chance = *info.Chance});
 }
 
-void LotteryHerald::Draw(int lottery, std::set<int> audience)
+void LotteryScheduler::Draw(int lottery, std::set<int> audience)
 {
     std::vector<LotteryPlayer> players = InventedPlayersIn(lottery);
 
@@ -67,14 +67,14 @@ void LotteryHerald::Draw(int lottery, std::set<int> audience)
     m_Audience = std::move(audience);
 }
 
-void LotteryHerald::TellResult(int account, const LotteryHistoryItem& result) const
+void LotteryScheduler::TellResult(int account, const LotteryHistoryItem& result) const
 {
     const int id = m_Game.Messages.Add(account, EMessageContentType::LotteryArchive, result);
     m_Players.SendTo(account, "Lottery_Archived", ExposedMessage<LotteryHistoryItem>{id, result});
 }
 
 /// A client that was on its way here during the draw still has the old lottery.
-void LotteryHerald::Welcome(int account)
+void LotteryScheduler::Welcome(int account)
 {
     constexpr std::chrono::minutes way{1};
     const TimeSpan since = m_Game.Clock.Now() - Lotteries::DrawTimeOf(m_LastDraw.Id);
@@ -86,7 +86,7 @@ void LotteryHerald::Welcome(int account)
     });
 }
 
-void LotteryHerald::Pay(int account, int place, const LotteryHistoryItem& result) const
+void LotteryScheduler::Pay(int account, int place, const LotteryHistoryItem& result) const
 {
     RewardsPageDTO page;
     page.Source = ERewardSource::OnDemand;

@@ -1,11 +1,11 @@
-#include "Draft/CupHerald.h"
+#include "Draft/CupScheduler.h"
 
 #include "Attempt.h"
 #include "Draft/DraftCup.h"
 
 namespace LocalServer {
 
-CupHerald::CupHerald(const Hub& players, const ServerClock& clock)
+CupScheduler::CupScheduler(const Hub& players, const ServerClock& clock)
     : m_Players(players),
       m_Clock(clock),
       m_Cup(DraftCup::NumberAt(clock.Now()))
@@ -14,7 +14,7 @@ CupHerald::CupHerald(const Hub& players, const ServerClock& clock)
     m_Timer.start(std::chrono::seconds(1));
 }
 
-void CupHerald::Look()
+void CupScheduler::Look()
 {
     if (std::exchange(m_Cup, DraftCup::NumberAt(m_Clock.Now())) >= DraftCup::NumberAt(m_Clock.Now())) return;
     for (HubConnection* const player : m_Players.Connections()) player->Send("DraftEvent_Started");

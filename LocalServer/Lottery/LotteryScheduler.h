@@ -10,10 +10,10 @@
 namespace LocalServer {
 
 /// Closes, draws and begins the lotteries in time, and tells their players.
-class LotteryHerald
+class LotteryScheduler
 {
 public:
-    LotteryHerald(const Game& game, Hub& players);
+    LotteryScheduler(const Game& game, Hub& players);
 
     void TellProgress(int accountId) const;
 
