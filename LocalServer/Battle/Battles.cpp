@@ -1,6 +1,6 @@
 #include "Battle/Battles.h"
 
-#include "Attempt.h"
+#include "TryAndLog.h"
 
 #include <QRandomGenerator>
 
@@ -65,7 +65,7 @@ bool Battles::Advance()
     m_Tables.remove_if([](const Table& table) { return table.Moderator.IsForgotten(); });
     bool wasAnythingDue = false;
     for (Table& table : m_Tables)
-        Attempt([&] {
+        TryAndLog([&] {
             wasAnythingDue |= table.Moderator.Advance();
             for (SimpleOpponent& opponent : table.Opponents) wasAnythingDue |= opponent.Advance();
         });

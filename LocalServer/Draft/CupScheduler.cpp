@@ -1,7 +1,7 @@
 #include "Draft/CupScheduler.h"
 
-#include "Attempt.h"
 #include "Draft/DraftCup.h"
+#include "TryAndLog.h"
 
 namespace LocalServer {
 
@@ -10,7 +10,7 @@ CupScheduler::CupScheduler(const Hub& players, const ServerClock& clock)
       m_Clock(clock),
       m_Cup(DraftCup::NumberAt(clock.Now()))
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Attempt([this] { Look(); }); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { Look(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 

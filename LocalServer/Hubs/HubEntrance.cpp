@@ -1,7 +1,7 @@
 #include "Hubs/HubEntrance.h"
 
-#include "Attempt.h"
 #include "Control/ControlRecords.h"
+#include "TryAndLog.h"
 
 #include <boost/describe/class.hpp>
 
@@ -50,7 +50,7 @@ HubEntrance::HubEntrance(Router& router, HttpServer& server, const Database& dat
 Hub& HubEntrance::Add(const QByteArray& path)
 {
     Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>(m_Database));
-    hub.WhenJoining([this, &hub](HubConnection& newcomer) { Attempt([&] { Welcome(hub, newcomer); }); });
+    hub.WhenJoining([this, &hub](HubConnection& newcomer) { TryAndLog([&] { Welcome(hub, newcomer); }); });
     m_Router.Post(path + "/negotiate", [&](const HttpRequest& request) { return Negotiate(hub, request); });
     return hub;
 }
@@ -87,7 +87,7 @@ void HubEntrance::SendOtherPhonesAway(const Account& player) const
 void HubEntrance::TellPresence(int accountId, bool isOnline) const
 {
     if (m_WhenPresenceChanges && !IsConnected(accountId))
-        Attempt([&] { m_WhenPresenceChanges(accountId, isOnline); });
+        TryAndLog([&] { m_WhenPresenceChanges(accountId, isOnline); });
 }
 
 HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)

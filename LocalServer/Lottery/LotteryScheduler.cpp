@@ -1,11 +1,11 @@
 #include "Lottery/LotteryScheduler.h"
 
-#include "Attempt.h"
 #include "Economy/Numbers.h"
 #include "Economy/RewardNews.h"
 #include "Economy/RewardPages.h"
 #include "Lottery/LotteryDraw.h"
 #include "Realtime/AppHubRecords.h"
+#include "TryAndLog.h"
 
 using namespace OlvexApp;
 
@@ -17,7 +17,7 @@ LotteryScheduler::LotteryScheduler(const Game& game, Hub& players)
       m_Known(game.Lotteries.Present())
 {
     players.WhenJoining([this](const HubConnection& newcomer) { Welcome(newcomer.PlayerId()); });
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Attempt([this] { Look(); }); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { Look(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 
@@ -82,7 +82,7 @@ void LotteryScheduler::Welcome(int account)
     if (since < TimeSpan() || since > way) return;
     QTimer::singleShot(0, &m_Timer, [=, this] {
         if (m_Audience.contains(account)) return;
-        if (Attempt([&] { TellResult(account, m_LastDraw); })) m_Audience.insert(account);
+        if (TryAndLog([&] { TellResult(account, m_LastDraw); })) m_Audience.insert(account);
     });
 }
 

@@ -1,11 +1,11 @@
 #include "Matchmaking/Matchmaker.h"
 
 #include "Accounts/Avatars.h"
-#include "Attempt.h"
 #include "CollectionHelper.h"
 #include "Draft/DraftEntries.h"
 #include "Economy/Roads.h"
 #include "Matchmaking/OpponentChoice.h"
+#include "TryAndLog.h"
 
 #include <algorithm>
 
@@ -244,7 +244,7 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
 /// Whoever can't be saved goes on searching.
 void Matchmaker::TryToBegin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)
 {
-    const bool hasBegun = Attempt([&] { Begin(playerId, opponentId, room, scenario); });
+    const bool hasBegun = TryAndLog([&] { Begin(playerId, opponentId, room, scenario); });
     // A full disk won't have room a moment later.
     if (!hasBegun) m_Timer.start(std::chrono::seconds(1));
 }

@@ -1,11 +1,11 @@
 #include "Show/ContestScheduler.h"
 
-#include "Attempt.h"
 #include "Economy/RewardNews.h"
 #include "Log.h"
 #include "Realtime/AppHubRecords.h"
 #include "Show/ContestCalendar.h"
 #include "Show/Contests.h"
+#include "TryAndLog.h"
 
 #include <map>
 
@@ -19,7 +19,7 @@ ContestScheduler::ContestScheduler(const Hub& players, const Economies& economie
       m_Clock(clock),
       m_LastLook(clock.Now())
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { Attempt([this] { Look(); }); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { Look(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 

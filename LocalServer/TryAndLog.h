@@ -7,7 +7,7 @@ namespace LocalServer {
 /// Does what nobody waits for, such as the work of a timer. When it fails, the log tells why, and the server
 /// goes on. Returns whether it is done.
 template <class Action>
-bool Attempt(Action action)
+bool TryAndLog(Action action)
 {
     try {
         action();
