@@ -14,7 +14,7 @@ GameServer::GameServer(quint16 port, const QString& dataFolder, EControl control
       m_Hubs(m_Router, m_Http, m_Game.Store, m_Game.Players),
       m_Matchmaker(m_Hubs.Add("/battle"), m_Game, Addresses().Server + "/moderator/")
 {
-    AddAuthEndpoints(m_Router, m_Game, std::bind_front(&HubEntrance::SendOtherPhonesAway, &m_Hubs));
+    AddAuthEndpoints(m_Router, m_Game, std::bind_front(&HubServer::SendOtherPhonesAway, &m_Hubs));
     AddAvatarEndpoints(m_Router, m_Game);
     AddBattleEndpoints(m_Router, m_Game);
     AddFriendEndpoints(m_Router, m_Game, m_Hubs, m_FriendNotices);

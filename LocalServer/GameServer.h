@@ -5,7 +5,7 @@
 #include "Friends/FriendNotices.h"
 #include "Game.h"
 #include "Http/HttpServer.h"
-#include "Hubs/HubEntrance.h"
+#include "Hubs/HubServer.h"
 #include "Lottery/LotteryScheduler.h"
 #include "Matchmaking/Matchmaker.h"
 #include "ServerAddresses.h"
@@ -36,7 +36,7 @@ private:
     Router m_Router{m_Game.Store};
     std::optional<Control> m_Control;
     HttpServer m_Http;
-    HubEntrance m_Hubs;
+    HubServer m_Hubs;
     Hub& m_AppHub = m_Hubs.Add("/ws");
     FriendNotices m_FriendNotices{m_Game, m_Hubs, m_AppHub};
     CupScheduler m_CupScheduler{m_AppHub, m_Game.Clock};

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game.h"
-#include "Hubs/HubEntrance.h"
+#include "Hubs/HubServer.h"
 
 namespace LocalServer {
 

@@ -2,7 +2,7 @@
 
 #include "Game.h"
 #include "Http/Router.h"
-#include "Hubs/HubEntrance.h"
+#include "Hubs/HubServer.h"
 
 #include <functional>
 
@@ -16,7 +16,7 @@ class FriendNotices;
 void AddAuthEndpoints(Router& router, Game& game, std::function<void(const Account&)> whenSignedIn);
 void AddAvatarEndpoints(Router& router, Game& game);
 void AddBattleEndpoints(Router& router, Game& game);
-void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices);
+void AddFriendEndpoints(Router& router, Game& game, const HubServer& hubs, const FriendNotices& notices);
 void AddCardEndpoints(Router& router, Game& game);
 void AddDraftEndpoints(Router& router, Game& game);
 void AddEconomyEndpoints(Router& router, Game& game);

@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(OtherPlayer, (), (UserId))
 
 }
 
-void AddFriendEndpoints(Router& router, Game& game, const HubEntrance& hubs, const FriendNotices& notices)
+void AddFriendEndpoints(Router& router, Game& game, const HubServer& hubs, const FriendNotices& notices)
 {
     const auto show = [&](const QByteArray& path, auto list) {
         router.Get("/api/v1/friends/" + path,

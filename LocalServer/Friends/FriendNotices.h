@@ -8,7 +8,7 @@ namespace LocalServer {
 class FriendNotices
 {
 public:
-    FriendNotices(const Game& game, const HubEntrance& hubs, const Hub& hub)
+    FriendNotices(const Game& game, const HubServer& hubs, const Hub& hub)
         : m_Game(game),
           m_Players(game, hubs),
           m_Hub(hub)

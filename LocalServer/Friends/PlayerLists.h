@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game.h"
-#include "Hubs/HubEntrance.h"
+#include "Hubs/HubServer.h"
 #include "RestAPI/FriendsRecords.h"
 
 namespace LocalServer {
@@ -12,7 +12,7 @@ class PlayerLists
 public:
     using UserListResp = OlvexApp::RestAPI::Friends::UserListResp;
 
-    PlayerLists(const Game& game, const HubEntrance& hubs) : m_Game(game), m_Hubs(hubs) {}
+    PlayerLists(const Game& game, const HubServer& hubs) : m_Game(game), m_Hubs(hubs) {}
 
     UserListResp Friends(const Account& player) const;
     /// Who waits for the player's answer.
@@ -28,7 +28,7 @@ private:
     UserListResp Show(const std::vector<Account>& players) const;
 
     const Game& m_Game;
-    const HubEntrance& m_Hubs;
+    const HubServer& m_Hubs;
 };
 
 }

@@ -1,6 +1,6 @@
 #include "Http/HttpServer.h"
 
-#include "Http/Door.h"
+#include "Http/LimitedTcpServer.h"
 
 #include <QHttpServerRequest>
 #include <QMetaEnum>
@@ -9,18 +9,18 @@ namespace LocalServer {
 
 HttpServer::HttpServer(quint16 port, Handler handler) : m_Handler(std::move(handler))
 {
-    auto* door = new Door(this);
-    if (!door->listen(QHostAddress::LocalHost, port))
-        throw OlvexApp::Exception(QStringLiteral("Port %1: %2").arg(port).arg(door->errorString()));
-    m_Port = door->serverPort();
-    bind(door);
+    auto* tcpServer = new LimitedTcpServer(this);
+    if (!tcpServer->listen(QHostAddress::LocalHost, port))
+        throw OlvexApp::Exception(QStringLiteral("Port %1: %2").arg(port).arg(tcpServer->errorString()));
+    m_Port = tcpServer->serverPort();
+    bind(tcpServer);
 }
 
 bool HttpServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* connection)
 {
     // Qt itself answers whoever wants to go on as a WebSocket.
     if (request.value("Upgrade").compare("websocket", Qt::CaseInsensitive) == 0) return true;
-    if (connection->bytesToWrite() > Door::MostUnreadBytes) {
+    if (connection->bytesToWrite() > LimitedTcpServer::MostUnreadBytes) {
         // What it has asked meanwhile still waits to be read.
         disconnect(connection, &QTcpSocket::readyRead, nullptr, nullptr);
         connection->abort();

@@ -1,4 +1,4 @@
-#include "Http/Door.h"
+#include "Http/LimitedTcpServer.h"
 
 #include "Http/HttpReply.h"
 
@@ -24,12 +24,13 @@ static void TurnAway(QTcpSocket* connection)
     throwAway();
 
     HttpAnswer answer =
-        HttpRefusal(413, QStringLiteral("A request may have %1 bytes.").arg(Door::LargestRequest)).Answer();
+        HttpRefusal(413, QStringLiteral("A request may have %1 bytes.").arg(LimitedTcpServer::LargestRequest))
+            .Answer();
     answer.Headers = {{"Connection", "close"}};
     HttpReply(connection, false).Send(answer);
 }
 
-void Door::incomingConnection(qintptr descriptor)
+void LimitedTcpServer::incomingConnection(qintptr descriptor)
 {
     auto* connection = new QTcpSocket(this);
     connection->setSocketDescriptor(descriptor);

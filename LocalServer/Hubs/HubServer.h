@@ -13,11 +13,11 @@ namespace LocalServer {
 
 /// Lets clients in to the hubs. Over HTTP a signed-in player gets a ticket for one hub, and comes back with
 /// it on a socket. Only the phone that has signed in last is let in.
-class HubEntrance : public QObject
+class HubServer : public QObject
 {
 public:
-    HubEntrance(Router& router, HttpServer& server, const Database& database, const Accounts& players);
-    ~HubEntrance() override { m_WhenPresenceChanges = nullptr; }
+    HubServer(Router& router, HttpServer& server, const Database& database, const Accounts& players);
+    ~HubServer() override { m_WhenPresenceChanges = nullptr; }
 
     /// The hub at an address such as "/battle".
     Hub& Add(const QByteArray& path);

@@ -6,7 +6,7 @@ namespace LocalServer {
 
 /// Lets connections in, and turns away whoever sends more in one request than any client does: the HTTP
 /// server behind it would keep it all in memory.
-class Door : public QTcpServer
+class LimitedTcpServer : public QTcpServer
 {
 public:
     using QTcpServer::QTcpServer;

@@ -1,4 +1,4 @@
-#include "Hubs/HubEntrance.h"
+#include "Hubs/HubServer.h"
 
 #include "Control/ControlRecords.h"
 #include "TryAndLog.h"
@@ -36,8 +36,7 @@ QString NewId() { return QUuid::createUuid().toString(QUuid::WithoutBraces); }
 
 }
 
-HubEntrance::HubEntrance(Router& router, HttpServer& server, const Database& database,
-                         const Accounts& players)
+HubServer::HubServer(Router& router, HttpServer& server, const Database& database, const Accounts& players)
     : m_Router(router),
       m_Database(database),
       m_Players(players)
@@ -47,7 +46,7 @@ HubEntrance::HubEntrance(Router& router, HttpServer& server, const Database& dat
     });
 }
 
-Hub& HubEntrance::Add(const QByteArray& path)
+Hub& HubServer::Add(const QByteArray& path)
 {
     Hub& hub = *(m_Hubs[path] = std::make_unique<Hub>(m_Database));
     hub.WhenJoining([this, &hub](HubConnection& newcomer) { TryAndLog([&] { Welcome(hub, newcomer); }); });
@@ -55,7 +54,7 @@ Hub& HubEntrance::Add(const QByteArray& path)
     return hub;
 }
 
-bool HubEntrance::IsConnected(int accountId) const
+bool HubServer::IsConnected(int accountId) const
 {
     return std::ranges::any_of(m_Hubs, [=](const auto& entry) {
         return std::ranges::count(entry.second->Connections(), accountId, &HubConnection::PlayerId) > 0;
@@ -63,7 +62,7 @@ bool HubEntrance::IsConnected(int accountId) const
 }
 
 /// The player may have signed in on another phone since the ticket was given out.
-void HubEntrance::Welcome(Hub& hub, HubConnection& newcomer)
+void HubServer::Welcome(Hub& hub, HubConnection& newcomer)
 {
     const Account player = m_Players.Get(newcomer.PlayerId());
     if (!Accounts::IsPlayedOn(player, newcomer.Caller().Device)) return hub.SendAway(newcomer, player);
@@ -71,7 +70,7 @@ void HubEntrance::Welcome(Hub& hub, HubConnection& newcomer)
     connect(&newcomer, &QObject::destroyed, this, [this, id = player.Id] { TellPresence(id, false); });
 }
 
-void HubEntrance::SendOtherPhonesAway(const Account& player) const
+void HubServer::SendOtherPhonesAway(const Account& player) const
 {
     m_Database.WhenSaved([this, player] {
         for (const auto& [path, hub] : m_Hubs)
@@ -84,13 +83,13 @@ void HubEntrance::SendOtherPhonesAway(const Account& player) const
 
 /// For each connection, before it comes and after it has gone: only those count beside which there is no
 /// other.
-void HubEntrance::TellPresence(int accountId, bool isOnline) const
+void HubServer::TellPresence(int accountId, bool isOnline) const
 {
     if (m_WhenPresenceChanges && !IsConnected(accountId))
         TryAndLog([&] { m_WhenPresenceChanges(accountId, isOnline); });
 }
 
-HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)
+HttpAnswer HubServer::Negotiate(Hub& hub, const HttpRequest& request)
 {
     std::erase_if(m_Tickets,
                   [](const auto& entry) { return entry.second.Age.hasExpired(TicketLifeMilliseconds); });
@@ -103,7 +102,7 @@ HttpAnswer HubEntrance::Negotiate(Hub& hub, const HttpRequest& request)
     return {.Body = JsonHelper::SerializeUTF8(answer)};
 }
 
-void HubEntrance::LetIn(std::unique_ptr<QWebSocket> socket)
+void HubServer::LetIn(std::unique_ptr<QWebSocket> socket)
 {
     const QString token = QUrlQuery(socket->requestUrl()).queryItemValue("id");
     const auto ticket = m_Tickets.extract(token);
@@ -117,7 +116,7 @@ void HubEntrance::LetIn(std::unique_ptr<QWebSocket> socket)
     connection->setParent(&hub);
 }
 
-void HubEntrance::AddControl()
+void HubServer::AddControl()
 {
     m_Router.Post("/control/hubs/completions", [this](const HttpRequest& request) {
         const auto plan = request.Json<PlannedCompletion>();
