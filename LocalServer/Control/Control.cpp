@@ -1,6 +1,6 @@
 #include "Control/Control.h"
 
-#include "Control/Spoil.h"
+#include "Control/FuzzJson.h"
 #include "Random.h"
 
 #include <QTimer>
@@ -17,7 +17,7 @@ Control::Control(Router& router, ServerClock& clock) : m_Router(router), m_Clock
     router.Post("/control/answers",
                 [this](const HttpRequest& request) { m_Plans.push_back(request.Json<PlannedAnswer>()); });
     router.Post("/control/answers/forget", [this] { ForgetPlans(); });
-    router.Post("/control/answers/spoil", [this] { m_IsNextSpoiled = true; });
+    router.Post("/control/answers/fuzz", [this] { m_IsNextFuzzed = true; });
     router.Get("/control/requests", [this](const HttpRequest& request) {
         return SeenAfter(DateTimeFromTicks(QUrlQuery(request.Url).queryItemValue("after").toLongLong()));
     });
@@ -43,16 +43,16 @@ void Control::Receive(const HttpRequest& request, const HttpReply& reply)
         QTimer::singleShot(std::chrono::milliseconds(plan->DelayMilliseconds), this,
                            [=, this] { AnswerAsPlanned(*plan, request, reply); });
     else
-        reply.Send(SpoilAsPlanned(request, m_Router.Answer(request)));
+        reply.Send(FuzzAsPlanned(request, m_Router.Answer(request)));
 }
 
-HttpAnswer Control::SpoilAsPlanned(const HttpRequest& request, HttpAnswer answer)
+HttpAnswer Control::FuzzAsPlanned(const HttpRequest& request, HttpAnswer answer)
 {
     // Tests name no program.
-    if (!m_IsNextSpoiled || request.Header("User-Agent").isEmpty()) return answer;
-    const QByteArray right = std::exchange(answer.Body, Spoil(answer.Body));
+    if (!m_IsNextFuzzed || request.Header("User-Agent").isEmpty()) return answer;
+    const QByteArray right = std::exchange(answer.Body, FuzzJson(answer.Body));
     // Pictures have no values.
-    m_IsNextSpoiled = answer.Body == right;
+    m_IsNextFuzzed = answer.Body == right;
     return answer;
 }
 
@@ -104,7 +104,7 @@ void Control::AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& requ
 void Control::ForgetPlans()
 {
     m_Plans.clear();
-    m_IsNextSpoiled = false;
+    m_IsNextFuzzed = false;
 }
 
 void Control::Reset()

@@ -26,7 +26,7 @@ private:
     std::optional<PlannedAnswer> TakePlanFor(const QString& path);
     void AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request, const HttpReply& reply) const;
     /// The next answer to a client that has values has a wrong one, if a test wants so.
-    HttpAnswer SpoilAsPlanned(const HttpRequest& request, HttpAnswer answer);
+    HttpAnswer FuzzAsPlanned(const HttpRequest& request, HttpAnswer answer);
     void ForgetPlans();
     void Reset();
 
@@ -35,7 +35,7 @@ private:
     std::vector<PlannedAnswer> m_Plans;
     std::vector<SeenRequest> m_Seen;
     bool m_IsLineCut = false;
-    bool m_IsNextSpoiled = false;
+    bool m_IsNextFuzzed = false;
 };
 
 }

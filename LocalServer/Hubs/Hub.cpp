@@ -1,6 +1,6 @@
 #include "Hubs/Hub.h"
 
-#include "Control/Spoil.h"
+#include "Control/FuzzJson.h"
 #include "JsonHelper.h"
 
 #include <algorithm>
@@ -63,10 +63,10 @@ std::optional<PlannedCompletion> Hub::TakePlanFor(const QString& method)
     return taken;
 }
 
-HubArguments Hub::SpoilAsPlanned(HubArguments arguments)
+HubArguments Hub::FuzzAsPlanned(HubArguments arguments)
 {
-    if (!std::exchange(m_IsNextSpoiled, false)) return arguments;
-    return JsonHelper::DeserializeUTF8<HubArguments>(Spoil(JsonHelper::SerializeUTF8(arguments)));
+    if (!std::exchange(m_IsNextFuzzed, false)) return arguments;
+    return JsonHelper::DeserializeUTF8<HubArguments>(FuzzJson(JsonHelper::SerializeUTF8(arguments)));
 }
 
 void Hub::GreetNextClient(const QString& message, const HubArguments& arguments)

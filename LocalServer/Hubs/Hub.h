@@ -67,11 +67,11 @@ public:
     void ForgetPlans()
     {
         m_Plans.clear();
-        m_IsNextSpoiled = false;
+        m_IsNextFuzzed = false;
     }
     /// The next message has a wrong value.
-    void SpoilNextMessage() { m_IsNextSpoiled = true; }
-    HubArguments SpoilAsPlanned(HubArguments arguments);
+    void FuzzNextMessage() { m_IsNextFuzzed = true; }
+    HubArguments FuzzAsPlanned(HubArguments arguments);
     std::optional<PlannedCompletion> TakePlanFor(const QString& method);
 
 private:
@@ -106,7 +106,7 @@ private:
     std::function<void(HubConnection&, const Account&)> m_WhenReplaced;
     std::optional<std::pair<QString, HubArguments>> m_Greeting;
     std::vector<PlannedCompletion> m_Plans;
-    bool m_IsNextSpoiled = false;
+    bool m_IsNextFuzzed = false;
 };
 
 }

@@ -115,7 +115,7 @@ void HubConnection::Complete(const HubRecord& completion)
 
 void HubConnection::SendRaw(const QString& message, HubArguments arguments)
 {
-    arguments = m_Hub.SpoilAsPlanned(std::move(arguments));
+    arguments = m_Hub.FuzzAsPlanned(std::move(arguments));
     const HubRecord call{.Type = HubRecordType::Call, .Target = message, .Arguments = std::move(arguments)};
     m_Hub.Store().WhenSaved([connection = QPointer(this), call] {
         if (connection) connection->Write(call);

@@ -139,7 +139,7 @@ void HubServer::AddControl()
     addOrder("/control/hubs/silence", [](Hub& hub, const HubOrder&) {
         for (HubConnection* connection : hub.Connections()) connection->FallSilent();
     });
-    addOrder("/control/hubs/spoil", [](Hub& hub, const HubOrder&) { hub.SpoilNextMessage(); });
+    addOrder("/control/hubs/fuzz", [](Hub& hub, const HubOrder&) { hub.FuzzNextMessage(); });
     addOrder("/control/hubs/push", [](Hub& hub, const HubOrder& order) {
         for (HubConnection* connection : hub.Connections())
             connection->SendRaw(order.Message, order.Arguments);

@@ -65,11 +65,11 @@ TEST_F(ControlTests, GetsAValueWrong)
 {
     std::set<std::string> answers;
     for (int i = 0; i < 30; ++i) {
-        Server.Send("POST", "/control/answers/spoil");
+        Server.Send("POST", "/control/answers/fuzz");
         answers.insert(Server.Send("GET", Status, {}, "User-Agent: game\r\n").Body.toStdString());
     }
     EXPECT_THAT(answers, ElementsAre(R"({"status":0})", R"({"status":1000})", "{}"));
-    Server.Send("POST", "/control/answers/spoil");
+    Server.Send("POST", "/control/answers/fuzz");
     EXPECT_EQ(Server.Send("GET", Status).Body, R"({"status":0})");
 }
 

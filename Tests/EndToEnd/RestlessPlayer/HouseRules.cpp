@@ -3,11 +3,11 @@
 #include "Account/UserProfile.h"
 #include "Diary.h"
 #include "Economy/EconomyBar.h"
+#include "FuzzedValues.h"
 #include "JsonHelper.h"
 #include "LiveObjects.h"
 #include "Manager/UIManager.h"
 #include "Sight.h"
-#include "SpoiledValues.h"
 #include "Texts/StringHelper.h"
 #include "TutorialFlags.h"
 #include "Widgets/BaseButton.h"
@@ -41,7 +41,7 @@ HouseRules::~HouseRules()
 
 void HouseRules::Break(const QString& rule)
 {
-    if (!SpoiledValues::AreAbout()) BreakInAnyCase(rule);
+    if (!FuzzedValues::AreAbout()) BreakInAnyCase(rule);
 }
 
 void HouseRules::BreakInAnyCase(const QString& rule)

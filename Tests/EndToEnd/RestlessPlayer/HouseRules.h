@@ -18,7 +18,7 @@ public:
     /// Once a frame.
     void Check();
 
-    /// Others look after rules, too. Where values are spoiled, the game may show whatever it likes.
+    /// Others look after rules, too. Where values are fuzzed, the game may show whatever it likes.
     void Break(const QString& rule);
     /// The player is about to leave.
     void AllowLogout() { m_MayLogOut = true; }

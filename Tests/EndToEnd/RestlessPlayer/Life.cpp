@@ -40,7 +40,7 @@ Life::Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double secon
     server.PlayShortMatches(m_Random.bounded(1, 5));
     m_Clocks.emplace(server);
     m_Mishaps.emplace(m_Window, server, *m_Clocks, m_Random);
-    m_SpoiledValues.emplace(server, seed);
+    m_FuzzedValues.emplace(server, seed);
     m_Rules.emplace(m_Window, server, *m_Mishaps);
     m_Player.emplace(m_Window, server, *m_Rules, m_Random);
     m_Desktop.emplace(m_Window, m_Random);
@@ -65,7 +65,7 @@ void Life::Frame()
     m_Clocks->Compare();
     if (!m_LastLook) {
         m_Mishaps->Update();
-        m_SpoiledValues->Update();
+        m_FuzzedValues->Update();
         m_Desktop->Update();
         m_Player->Play();
     }

@@ -2,10 +2,10 @@
 
 #include "Desktop.h"
 #include "FrameWatch.h"
+#include "FuzzedValues.h"
 #include "HouseRules.h"
 #include "LastLook.h"
 #include "RestlessPlayer.h"
-#include "SpoiledValues.h"
 
 #include <optional>
 
@@ -48,7 +48,7 @@ private:
     std::optional<FrameWatch::Work> m_Work;
     std::optional<Clocks> m_Clocks;
     std::optional<Mishaps> m_Mishaps;
-    std::optional<SpoiledValues> m_SpoiledValues;
+    std::optional<FuzzedValues> m_FuzzedValues;
     std::optional<HouseRules> m_Rules;
     std::optional<RestlessPlayer> m_Player;
     std::optional<Desktop> m_Desktop;

@@ -2,7 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "Diary.h"
-#include "SpoiledValues.h"
+#include "FuzzedValues.h"
 
 namespace OlvexApp {
 
@@ -40,7 +40,7 @@ void Mishaps::Happen()
         {4, &Mishaps::DelayAnswers, true},
         {2, &Mishaps::RefuseAnswers, true},
         {3, &Mishaps::BreakAnswers, true},
-        {3, &Mishaps::SpoilCalls, true},
+        {3, &Mishaps::FuzzCalls, true},
         {3, &Mishaps::Ring},
         {1, &Mishaps::RestServer},
         {2, &Mishaps::GrantReward},
@@ -59,7 +59,7 @@ void Mishaps::Happen()
             return (this->*chance.Happens)();
         } catch (const Exception&) {
             // The player's number may be a wrong one.
-            if (!SpoiledValues::AreAbout()) throw;
+            if (!FuzzedValues::AreAbout()) throw;
         }
     }
 }
@@ -128,7 +128,7 @@ void Mishaps::BreakAnswers()
     Plan({.BreakAfter = bytes});
 }
 
-void Mishaps::SpoilCalls()
+void Mishaps::FuzzCalls()
 {
     LocalServer::PlannedCompletion plan{.Hub = Hubs[m_Random.bounded(int(std::size(Hubs)))]};
     plan.Times = m_Random.bounded(1, 4);

@@ -38,7 +38,7 @@ private:
     void DelayAnswers();
     void RefuseAnswers();
     void BreakAnswers();
-    void SpoilCalls();
+    void FuzzCalls();
     void Ring();
     void RestServer();
     void GrantReward();

@@ -1,4 +1,4 @@
-#include "SpoiledValues.h"
+#include "FuzzedValues.h"
 
 #include "Diary.h"
 #include "Frames.h"
@@ -6,12 +6,12 @@
 
 namespace OlvexApp {
 
-SpoiledValues::SpoiledValues(ServerControl& server, quint32 seed) : m_Server(server), m_Random(seed)
+FuzzedValues::FuzzedValues(ServerControl& server, quint32 seed) : m_Server(server), m_Random(seed)
 {
     s_AreAbout = m_Random.bounded(4) == 0;
 }
 
-void SpoiledValues::Update()
+void FuzzedValues::Update()
 {
     if (!s_AreAbout || Frames::Time() < m_Next) return;
     m_Next = Frames::Time() + m_Random.bounded(1, 15);
@@ -19,11 +19,11 @@ void SpoiledValues::Update()
     const int hub = m_Random.bounded(2 * int(std::size(Hubs)));
     if (hub < int(std::size(Hubs))) {
         Diary::Note(QStringLiteral("  A value in the next message of %1 is wrong.").arg(Hubs[hub]));
-        m_Server.Send("POST", "/control/hubs/spoil",
+        m_Server.Send("POST", "/control/hubs/fuzz",
                       JsonHelper::SerializeUTF8(LocalServer::HubOrder{.Hub = Hubs[hub]}));
     } else {
         Diary::Note("  A value in the next answer is wrong.");
-        m_Server.Send("POST", "/control/answers/spoil");
+        m_Server.Send("POST", "/control/answers/fuzz");
     }
 }
 

@@ -1,4 +1,4 @@
-#include "Control/Spoil.h"
+#include "Control/FuzzJson.h"
 
 #include "Random.h"
 
@@ -47,13 +47,13 @@ static QJsonValue ChangeInside(const QJsonValue& value)
     return list;
 }
 
-QByteArray Spoil(const QByteArray& json)
+QByteArray FuzzJson(const QByteArray& json)
 {
     const QJsonDocument document = QJsonDocument::fromJson(json);
     const QJsonValue root = document.isArray() ? QJsonValue(document.array()) : QJsonValue(document.object());
     if (!HasValues(root)) return json;
-    const QJsonValue spoiled = ChangeInside(root);
-    return (spoiled.isArray() ? QJsonDocument(spoiled.toArray()) : QJsonDocument(spoiled.toObject()))
+    const QJsonValue fuzzed = ChangeInside(root);
+    return (fuzzed.isArray() ? QJsonDocument(fuzzed.toArray()) : QJsonDocument(fuzzed.toObject()))
         .toJson(QJsonDocument::Compact);
 }
 

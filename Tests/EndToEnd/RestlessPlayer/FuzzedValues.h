@@ -8,10 +8,10 @@ namespace OlvexApp {
 
 /// In some lives the server is wrong about a value now and then. Then the player may read anything, errors
 /// too, but the game goes on.
-class SpoiledValues
+class FuzzedValues
 {
 public:
-    SpoiledValues(ServerControl& server, quint32 seed);
+    FuzzedValues(ServerControl& server, quint32 seed);
 
     /// Once a frame.
     void Update();
