@@ -1,10 +1,10 @@
 #include "GameWindow.h"
 
+#include "DownloadedCodeBlocker.h"
 #include "Exceptions.h"
 #include "FrameWatch.h"
 #include "Frames.h"
 #include "IdleDetector.h"
-#include "OwnTemplates.h"
 #include "PrewarmedObjects.h"
 #include "PrimaryPointer.h"
 #include "Scene.h"
@@ -25,7 +25,7 @@ namespace OlvexApp {
 GameWindow::GameWindow(QQmlEngine& engine)
 {
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
-    OwnTemplates::Restrict(engine);
+    DownloadedCodeBlocker::Restrict(engine);
     QQmlEngine::setContextForObject(contentItem(), engine.rootContext());
     PrimaryPointer::Watch(this);
 

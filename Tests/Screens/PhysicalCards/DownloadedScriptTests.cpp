@@ -1,7 +1,7 @@
 #include "Bundles/AssetBundleDownloadManager.h"
+#include "DownloadedCodeBlocker.h"
 #include "LogLines.h"
 #include "Networking/RemoteAddress.h"
-#include "OwnTemplates.h"
 #include "PhysicalCards/Redeem/RedeemPopup.h"
 #include "PhysicalCards/RedeemTest.h"
 #include "RestAPI/AssetBundleRecords.h"
@@ -105,12 +105,12 @@ TEST_F(DownloadedScriptTest, ARevealComesWithItsLookAlone)
     EXPECT_THAT(log.Get().filter("It runs."), IsEmpty());
 }
 
-TEST(OwnTemplatesTest, RunOnADeviceThatKeepsNothing)
+TEST(DownloadedCodeBlockerTest, LetsTheGameRunOnADeviceThatKeepsNothing)
 {
     const QByteArray folder = qgetenv("OLVEX_CACHE");
     qputenv("OLVEX_CACHE", "/proc/none");
     const QUrl module = QUrl::fromLocalFile(QCoreApplication::applicationFilePath());
-    EXPECT_EQ(OwnTemplates().intercept(module, QQmlAbstractUrlInterceptor::QmldirFile), module);
+    EXPECT_EQ(DownloadedCodeBlocker().intercept(module, QQmlAbstractUrlInterceptor::QmldirFile), module);
     qputenv("OLVEX_CACHE", folder);
 }
 

@@ -1,4 +1,4 @@
-#include "OwnTemplates.h"
+#include "DownloadedCodeBlocker.h"
 
 #include "ApplicationPaths.h"
 #include "Log.h"
@@ -9,9 +9,9 @@
 
 namespace OlvexApp {
 
-void OwnTemplates::Restrict(QQmlEngine& engine)
+void DownloadedCodeBlocker::Restrict(QQmlEngine& engine)
 {
-    static OwnTemplates own;
+    static DownloadedCodeBlocker own;
     engine.addUrlInterceptor(&own);
 }
 
@@ -33,11 +33,12 @@ static bool IsDownloaded(const QUrl& file)
            LiesIn(place, QDir(ApplicationPaths::Cache()).canonicalPath());
 }
 
-QUrl OwnTemplates::intercept(const QUrl& file, DataType type)
+QUrl DownloadedCodeBlocker::intercept(const QUrl& file, DataType type)
 {
     // A document without an address was written by the program itself.
     if (type == UrlString || file.isRelative() || !IsDownloaded(file)) return file;
-    Log::Warning(QStringLiteral("[OwnTemplates] Nothing runs that was downloaded: ") + file.toString());
+    Log::Warning(QStringLiteral("[DownloadedCodeBlocker] Nothing runs that was downloaded: ") +
+                 file.toString());
     return QUrl(QStringLiteral("qrc:/Missing/") + file.fileName());
 }
 

@@ -8,7 +8,7 @@ namespace OlvexApp {
 
 /// An engine runs no template and no script that was downloaded, whoever asks for it: for the engine it isn't
 /// there. Pictures and sounds may come from anywhere.
-class OwnTemplates : public QQmlAbstractUrlInterceptor
+class DownloadedCodeBlocker : public QQmlAbstractUrlInterceptor
 {
 public:
     static void Restrict(QQmlEngine& engine);
