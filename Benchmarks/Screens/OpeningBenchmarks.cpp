@@ -7,7 +7,7 @@
 #include "Console/LateFrames.h"
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "Frames.h"
 #include "Home/HomeMenu.h"
 #include "IdleDetector.h"
@@ -407,8 +407,8 @@ FrameCost Open(PlayedGame& game, const Opening& opening)
             qInfo("Late: %s", qPrintable(name));
         if (frame.Milliseconds > longest.Milliseconds) longest = frame;
     };
-    FrameWatch watch(*qmlEngine(game.Manager), compare);
-    watch.Follow(*game.Manager->window());
+    FrameProfiler profiler(*qmlEngine(game.Manager), compare);
+    profiler.Follow(*game.Manager->window());
     opening.Prepare(game);
     longest = {};
     opening.Open();

@@ -2,7 +2,7 @@
 
 #include "DownloadedCodeBlocker.h"
 #include "Exceptions.h"
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "Frames.h"
 #include "IdleDetector.h"
 #include "PrewarmedObjects.h"
@@ -109,7 +109,7 @@ void GameWindow::BeginFrame()
     m_IsDrawing = true;
     // Qt may leave out a drawing that it has asked for itself, and nobody would hear of its end.
     if (HasChanged()) return update();
-    FrameWatch::EndUndrawnFrame();
+    FrameProfiler::EndUndrawnFrame();
     QMetaObject::invokeMethod(this, &GameWindow::EndFrame, Qt::QueuedConnection);
 }
 

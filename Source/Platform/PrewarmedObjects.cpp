@@ -1,6 +1,6 @@
 #include "PrewarmedObjects.h"
 
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "IdleDetector.h"
 #include "Scene.h"
 #include "SceneChange.h"
@@ -184,7 +184,7 @@ void PrewarmedObjects::BeginNext()
     Object& object = *m_Objects.emplace_back(std::make_unique<Object>(*this, *next));
     // The place of a broken one stays empty: whoever wants to take it is told why.
     if (!objectTemplate->isReady()) return;
-    FrameWatch::NoteObject(next->Template);
+    FrameProfiler::NoteObject(next->Template);
     engine->setIncubationController(&m_Controller);
     objectTemplate->create(object);
     m_Controller.incubateFor(Turn);

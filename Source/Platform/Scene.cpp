@@ -1,7 +1,7 @@
 #include "Scene.h"
 
 #include "Exceptions.h"
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "PrewarmedObjects.h"
 #include "SceneChange.h"
 
@@ -78,7 +78,7 @@ QQuickItem* Detail::Instantiate(QQmlComponent* objectTemplate, QQuickItem* paren
         if (!objectTemplate->isReady()) RefuseTemplate(objectTemplate->url(), objectTemplate->errorString());
     };
     checkForErrors();
-    FrameWatch::NoteObject(objectTemplate->url());
+    FrameProfiler::NoteObject(objectTemplate->url());
 
     QQmlContext* const context = objectTemplate->creationContext();
     std::unique_ptr<QObject> created(

@@ -1,4 +1,4 @@
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "GameWindow.h"
 #include "PrimaryPointer.h"
 #include "SceneTest.h"
@@ -183,8 +183,8 @@ static void Work(double milliseconds)
 TEST_F(GameWindowTest, TellsWhatMadeAFrameLate)
 {
     std::vector<FrameCost> frames;
-    FrameWatch watch(m_Engine, [&](const FrameCost& frame) { frames.push_back(frame); });
-    watch.Follow(m_Window);
+    FrameProfiler profiler(m_Engine, [&](const FrameCost& frame) { frames.push_back(frame); });
+    profiler.Follow(m_Window);
     ASSERT_TRUE(WaitFor([&] { return frames.size() > 2; }));
     frames.clear();
     Work(50);
@@ -212,10 +212,10 @@ TEST_F(GameWindowTest, CollectsGarbageWhenNothingMovesAnyMore)
         })");
     const QQuickItem* const runner = scene->childItems().first();
     std::vector<double> places;
-    FrameWatch watch(m_Engine, [&](const FrameCost& frame) {
+    FrameProfiler profiler(m_Engine, [&](const FrameCost& frame) {
         if (frame.HasCollectedGarbage) places.push_back(runner->x());
     });
-    watch.Follow(m_Window);
+    profiler.Follow(m_Window);
     EXPECT_TRUE(WaitFor([&] { return !places.empty(); }));
     EXPECT_THAT(places, ElementsAre(9));
 }
@@ -223,14 +223,14 @@ TEST_F(GameWindowTest, CollectsGarbageWhenNothingMovesAnyMore)
 TEST_F(GameWindowTest, CountsOnlyTheWorkOfAFrameThatIsStepped)
 {
     std::vector<double> frames;
-    FrameWatch watch(m_Engine, [&](const FrameCost& frame) { frames.push_back(frame.Milliseconds); });
+    FrameProfiler profiler(m_Engine, [&](const FrameCost& frame) { frames.push_back(frame.Milliseconds); });
     for (const double others : {50., 0.}) {
         for (int i = 0; i < 2; ++i) {
-            const FrameWatch::Work own;
+            const FrameProfiler::Work own;
             Work(10);
         }
         Work(others);
-        watch.EndFrame();
+        profiler.EndFrame();
     }
     EXPECT_THAT(frames, Each(AllOf(Gt(18), Lt(45))));
 }

@@ -118,15 +118,15 @@ static void ShowHomeButtons()
 
 static void WatchFrames()
 {
-    static QPointer<FrameWatch> watch;
-    if (watch) return delete watch;
+    static QPointer<FrameProfiler> profiler;
+    if (profiler) return delete profiler;
     const auto log = [](const FrameCost& frame) {
         if (const QString name = LateFrames::NameOf(frame); !name.isEmpty()) Log::Trace("Late: " + name);
     };
     QQuickWindow* const window = UIManager::Instance()->window();
-    watch = new FrameWatch(*qmlEngine(UIManager::Instance()), log);
-    watch->setParent(window);
-    watch->Follow(*window);
+    profiler = new FrameProfiler(*qmlEngine(UIManager::Instance()), log);
+    profiler->setParent(window);
+    profiler->Follow(*window);
 }
 
 static void SkipTutorial()

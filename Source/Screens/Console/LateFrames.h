@@ -1,6 +1,6 @@
 #pragma once
 
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "Manager/UIManager.h"
 
 namespace OlvexApp {

@@ -29,7 +29,7 @@ Life::Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double secon
       m_Length(seconds),
       m_PictureFile(picture),
       m_Window(engine),
-      m_Watch(engine, &NoteIfLate)
+      m_Profiler(engine, &NoteIfLate)
 {
     static constexpr QSize Phones[] = {{1080, 1920}, {960, 2133}, {1600, 2000}};
     m_Window.resize(Phones[m_Random.bounded(int(std::size(Phones)))]);
@@ -78,7 +78,7 @@ void Life::Frame()
     Frames::End();
     PrewarmedObjects::PrewarmNext();
     m_Work.reset();
-    m_Watch.EndFrame();
+    m_Profiler.EndFrame();
     if (Frames::Count() % 30 == 0) CollectGarbage();
     if (!m_LastLook) m_Rules->Check();
 
@@ -98,7 +98,7 @@ void Life::CollectGarbage()
 {
     qmlEngine(m_Scene)->collectGarbage();
     // No frame is to blame for it.
-    m_Watch.EndFrame();
+    m_Profiler.EndFrame();
 }
 
 /// Game time runs much faster than the server's answers, which would come late without this.
@@ -109,7 +109,7 @@ void Life::WaitForServer() const
     const QDeadlineTimer patience(isAwaited ? longest : shortest, Qt::PreciseTimer);
     while (!patience.hasExpired() && isAwaited == LiveObjects::IsAnswerAwaited()) {
         QThread::usleep(100);
-        const FrameWatch::Work work;
+        const FrameProfiler::Work work;
         QCoreApplication::processEvents();
     }
 }

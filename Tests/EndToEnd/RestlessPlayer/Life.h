@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Desktop.h"
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "FuzzedValues.h"
 #include "HouseRules.h"
 #include "LastLook.h"
@@ -43,9 +43,9 @@ private:
     const double m_Length;
     const QString m_PictureFile;
     GameWindow m_Window;
-    FrameWatch m_Watch;
+    FrameProfiler m_Profiler;
     /// While others than this player are at work.
-    std::optional<FrameWatch::Work> m_Work;
+    std::optional<FrameProfiler::Work> m_Work;
     std::optional<Clocks> m_Clocks;
     std::optional<Mishaps> m_Mishaps;
     std::optional<FuzzedValues> m_FuzzedValues;

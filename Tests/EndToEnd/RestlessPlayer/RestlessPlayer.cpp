@@ -1,7 +1,7 @@
 #include "RestlessPlayer.h"
 
 #include "Diary.h"
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "Sight.h"
 
 #include <QKeyEvent>
@@ -105,7 +105,7 @@ std::optional<std::pair<QString, QPointF>> RestlessPlayer::ChooseTarget()
 
 void RestlessPlayer::Press(int key, const QString& text)
 {
-    const FrameWatch::Work work;
+    const FrameProfiler::Work work;
     for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
         QKeyEvent event(type, key, {}, text);
         QCoreApplication::sendEvent(&m_Window, &event);

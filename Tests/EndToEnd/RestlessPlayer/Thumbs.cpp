@@ -2,7 +2,7 @@
 
 #include "Account/UserProfile.h"
 #include "Diary.h"
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 #include "PointerHits.h"
 #include "Press.h"
 #include "Sight.h"
@@ -29,7 +29,7 @@ void Thumbs::Move()
 
 void Thumbs::Touch(int finger, const QString& how, QPointF from, QPointF to, int frames)
 {
-    const FrameWatch::Work work;
+    const FrameProfiler::Work work;
     Diary::Note(finger == 0 ? how : "second thumb " + how);
     const bool isTap = from == to && frames < 4;
     // 0.05 to 0.35 seconds.
@@ -41,7 +41,7 @@ void Thumbs::Touch(int finger, const QString& how, QPointF from, QPointF to, int
 
 void Thumbs::Move(int finger)
 {
-    const FrameWatch::Work work;
+    const FrameProfiler::Work work;
     Thumb& thumb = m_Thumbs[std::size_t(finger)];
     if (thumb.FramesLeft == 0) return;
     if (!thumb.IsDown) {

@@ -1,4 +1,4 @@
-#include "FrameWatch.h"
+#include "FrameProfiler.h"
 
 #include <QQmlEngine>
 #include <QQuickWindow>
@@ -15,7 +15,7 @@
 namespace OlvexApp {
 
 /// An object that nobody wants: once it is gone, garbage was collected.
-class FrameWatch::Garbage
+class FrameProfiler::Garbage
 {
 public:
     explicit Garbage(QQmlEngine& engine) : m_Engine(engine.handle()) { Drop(); }
@@ -42,7 +42,7 @@ static clockid_t ClockOfThisThread()
     return clock;
 }
 
-FrameWatch::FrameWatch(QQmlEngine& engine, Handler<const FrameCost&> listener)
+FrameProfiler::FrameProfiler(QQmlEngine& engine, Handler<const FrameCost&> listener)
     : m_Listener(std::move(listener)),
       m_Garbage(new Garbage(engine)),
       m_MainThread(ClockOfThisThread())
@@ -50,26 +50,26 @@ FrameWatch::FrameWatch(QQmlEngine& engine, Handler<const FrameCost&> listener)
     s_Current = this;
 }
 
-FrameWatch::~FrameWatch() { s_Current = nullptr; }
+FrameProfiler::~FrameProfiler() { s_Current = nullptr; }
 
-double FrameWatch::MainThreadTime() const { return Milliseconds(m_MainThread); }
+double FrameProfiler::MainThreadTime() const { return Milliseconds(m_MainThread); }
 
-FrameWatch::Work::Work()
+FrameProfiler::Work::Work()
 {
     if (s_Current) s_Current->Begin();
 }
 
-FrameWatch::Work::~Work()
+FrameProfiler::Work::~Work()
 {
     if (s_Current) s_Current->Pause();
 }
 
-void FrameWatch::Follow(QQuickWindow& window)
+void FrameProfiler::Follow(QQuickWindow& window)
 {
     // On the renderer's thread, if it has one. The main thread stands still meanwhile.
-    connect(&window, &QQuickWindow::beforeSynchronizing, this, &FrameWatch::BeginSynchronisation,
+    connect(&window, &QQuickWindow::beforeSynchronizing, this, &FrameProfiler::BeginSynchronisation,
             Qt::DirectConnection);
-    connect(&window, &QQuickWindow::afterSynchronizing, this, &FrameWatch::EndSynchronisation,
+    connect(&window, &QQuickWindow::afterSynchronizing, this, &FrameProfiler::EndSynchronisation,
             Qt::DirectConnection);
     const auto leaveOutRendering = [this] {
         if (m_IsRenderedHere) Begin();
@@ -78,7 +78,7 @@ void FrameWatch::Follow(QQuickWindow& window)
     Begin();
 }
 
-void FrameWatch::EndUndrawnFrame()
+void FrameProfiler::EndUndrawnFrame()
 {
     if (!s_Current) return;
     s_Current->Pause();
@@ -86,13 +86,13 @@ void FrameWatch::EndUndrawnFrame()
     s_Current->Begin();
 }
 
-void FrameWatch::BeginSynchronisation()
+void FrameProfiler::BeginSynchronisation()
 {
     Pause();
     m_SynchronisationSince = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
 }
 
-void FrameWatch::EndSynchronisation()
+void FrameProfiler::EndSynchronisation()
 {
     m_Cost.Milliseconds += Milliseconds(CLOCK_THREAD_CPUTIME_ID) - m_SynchronisationSince;
     m_IsRenderedHere = QThread::currentThread() == thread();
@@ -101,13 +101,13 @@ void FrameWatch::EndSynchronisation()
         this, [this, cost = Take()] { Report(cost); }, Qt::QueuedConnection);
 }
 
-FrameCost FrameWatch::Take()
+FrameCost FrameProfiler::Take()
 {
     m_Cost.HasCollectedGarbage = m_Garbage->IsGone();
     return std::exchange(m_Cost, {});
 }
 
-void FrameWatch::Report(const FrameCost& cost)
+void FrameProfiler::Report(const FrameCost& cost)
 {
     if (cost.HasCollectedGarbage) m_Garbage->Drop();
     m_Listener(cost);

@@ -24,11 +24,11 @@ struct FrameCost
 
 /// Tells what each frame costs, for as long as it lives. There is one at a time, or none: then nothing is
 /// measured.
-class FrameWatch : public QObject
+class FrameProfiler : public QObject
 {
 public:
-    FrameWatch(QQmlEngine& engine, Handler<const FrameCost&> listener);
-    ~FrameWatch() override;
+    FrameProfiler(QQmlEngine& engine, Handler<const FrameCost&> listener);
+    ~FrameProfiler() override;
 
     /// From one synchronisation to the next, from now on. The listener hears of it a moment later.
     void Follow(QQuickWindow& window);
@@ -64,7 +64,7 @@ private:
     FrameCost Take();
     void Report(const FrameCost& cost);
 
-    static inline FrameWatch* s_Current = nullptr;
+    static inline FrameProfiler* s_Current = nullptr;
 
     const Handler<const FrameCost&> m_Listener;
     const std::unique_ptr<Garbage> m_Garbage;
