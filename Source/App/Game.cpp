@@ -8,7 +8,7 @@
 #include "Device.h"
 #include "GameWindow.h"
 #include "Home/Landing/LandingChain.h"
-#include "Home/Matchmaking/MatchWatch.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Lottery/LotteryManager.h"
 #include "Manager/UIManager.h"
 #include "Networking/HttpRequest.h"
@@ -45,7 +45,7 @@ void Game::StartServices(GameWindow& window)
               AutoloadList::Of<LotteryManager, Localization, NotificationCenter, AudioClipResourceFactory,
                                SpriteResourceFactory, Texture2DResourceFactory, TranslationResourceFactory,
                                ResourceManager, AssetBundleDownloadManager, SoundManager, BadgeManager,
-                               LandingService, MatchWatchService, RewardPopups, OfferPromotion>());
+                               LandingService, MatchmakingSyncService, RewardPopups, OfferPromotion>());
 }
 
 // From the first scene on, everybody may ask who the player is.

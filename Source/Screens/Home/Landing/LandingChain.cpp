@@ -10,7 +10,7 @@
 #include "Events/Hubs/OlvexShowHubMenu.h"
 #include "Events/Lottery/LotteryMenu.h"
 #include "Home/Landing/BattleStartUserState.h"
-#include "Home/Matchmaking/MatchWatch.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Home/Rating/RateUsPopup.h"
 #include "JsonHelper.h"
 #include "Manager/InteractionBlock.h"
@@ -69,7 +69,7 @@ static bool IsAt(const Menu* landing)
 /// may begin. False when the player has gone on to another screen.
 static Task<bool> WaitForTurn(QPointer<Menu> landing)
 {
-    const auto isTurn = [=] { return !IsAt(landing) || !MatchWatch::MayMatchBegin(); };
+    const auto isTurn = [=] { return !IsAt(landing) || !MatchmakingSync::MayMatchBegin(); };
     co_await TaskHelper::Until(isTurn);
     co_return IsAt(landing);
 }

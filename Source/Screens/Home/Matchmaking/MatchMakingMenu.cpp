@@ -8,7 +8,7 @@
 #include "EventHub.h"
 #include "Frames.h"
 #include "Home/Matchmaking/IBattleMenu.h"
-#include "Home/Matchmaking/MatchWatch.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "Manager/InteractionBlock.h"
 #include "Random.h"
 #include "Scene.h"
@@ -53,7 +53,7 @@ static QString ErrorOf(EStatus status)
 
 static void CompareWithServer()
 {
-    if (const auto& watch = MatchWatch::Current()) watch->Compare();
+    if (const auto& watch = MatchmakingSync::Current()) watch->Compare();
 }
 
 Task<> MatchMakingMenu::RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback,

@@ -7,24 +7,24 @@ namespace OlvexApp {
 
 /// Sees to it that server and screen agree on whether the player searches or plays: a broken line loses
 /// messages, and the answers to requests. It ends with its login.
-class MatchWatch : public Mortal
+class MatchmakingSync : public Mortal
 {
 public:
     /// Of the present login, or none.
-    static const std::shared_ptr<MatchWatch>& Current() { return s_Current; }
+    static const std::shared_ptr<MatchmakingSync>& Current() { return s_Current; }
 
     /// A match may begin at any moment: the player has asked for one, or the server has still to say whether
     /// there is one. What opens now may be cleared away before it is read.
     static bool MayMatchBegin();
 
-    explicit MatchWatch(const UserProfile& player);
+    explicit MatchmakingSync(const UserProfile& player);
 
     /// Asks the server, and follows the answer on whatever screen is open, until both agree. Without a line,
     /// that waits for the next one.
     void Compare() { FireAndForget(CompareUntilAgreed()); }
 
 private:
-    friend class MatchWatchService;
+    friend class MatchmakingSyncService;
 
     void OnMatchPrepared(const MatchOverviewEvent& match);
     void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
@@ -33,7 +33,7 @@ private:
     /// The screen shows a scenario's copy of the player.
     bool IsPlayerAway() const;
 
-    static inline std::shared_ptr<MatchWatch> s_Current;
+    static inline std::shared_ptr<MatchmakingSync> s_Current;
 
     const std::shared_ptr<BattleMakerChannel> m_Channel;
     int m_LastComparison = 0;
@@ -42,7 +42,7 @@ private:
 };
 
 /// Gives each login its watch.
-class MatchWatchService : public Autoload<MatchWatchService>, public Mortal
+class MatchmakingSyncService : public Autoload<MatchmakingSyncService>, public Mortal
 {
 public:
     void Init() override;
@@ -50,9 +50,9 @@ public:
 private:
     void OnUserLogin(const UserLoginEvent& event)
     {
-        MatchWatch::s_Current = std::make_shared<MatchWatch>(*event.User);
+        MatchmakingSync::s_Current = std::make_shared<MatchmakingSync>(*event.User);
     }
-    void OnUserLogout(const UserLogoutEvent&) { MatchWatch::s_Current.reset(); }
+    void OnUserLogout(const UserLogoutEvent&) { MatchmakingSync::s_Current.reset(); }
 };
 
 }

@@ -1,4 +1,4 @@
-#include "Home/Matchmaking/MatchWatch.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 
 #include "EventHub.h"
 #include "Home/Matchmaking/IBattleMenu.h"
@@ -15,31 +15,31 @@ using EStateType = BattleStreamState::EStateType;
 /// In seconds, before the server is asked again.
 static constexpr double Pause = 2;
 
-void MatchWatchService::Init()
+void MatchmakingSyncService::Init()
 {
-    EventHub<UserLoginEvent>::Subscribe({this, &MatchWatchService::OnUserLogin});
-    EventHub<UserLogoutEvent>::Subscribe({this, &MatchWatchService::OnUserLogout});
+    EventHub<UserLoginEvent>::Subscribe({this, &MatchmakingSyncService::OnUserLogin});
+    EventHub<UserLogoutEvent>::Subscribe({this, &MatchmakingSyncService::OnUserLogout});
 }
 
-MatchWatch::MatchWatch(const UserProfile& player) : m_Channel(player.BattleMakerChannel)
+MatchmakingSync::MatchmakingSync(const UserProfile& player) : m_Channel(player.BattleMakerChannel)
 {
-    m_Channel->OnStreamStateChanged.Add({this, &MatchWatch::OnStreamStateChanged});
-    EventHub<MatchOverviewEvent>::Subscribe({this, &MatchWatch::OnMatchPrepared});
+    m_Channel->OnStreamStateChanged.Add({this, &MatchmakingSync::OnStreamStateChanged});
+    EventHub<MatchOverviewEvent>::Subscribe({this, &MatchmakingSync::OnMatchPrepared});
 }
 
-void MatchWatch::OnStreamStateChanged(EState, EState current)
+void MatchmakingSync::OnStreamStateChanged(EState, EState current)
 {
     if (current == EState::Connected) Compare();
 }
 
 /// Whoever searches takes the match. Whoever is about to may still be refused.
-void MatchWatch::OnMatchPrepared(const MatchOverviewEvent& match)
+void MatchmakingSync::OnMatchPrepared(const MatchOverviewEvent& match)
 {
     Log::Trace("[Matchmaking] Prepared: " + match.ToString());
     if (!MatchMakingMenu::OpenSearch()) Compare();
 }
 
-bool MatchWatch::IsPlayerAway() const
+bool MatchmakingSync::IsPlayerAway() const
 {
     const auto player = UserProfile::Current();
     return !player || player->BattleMakerChannel != m_Channel;
@@ -57,12 +57,12 @@ static bool IsScreenDecided()
            !MatchMakingMenu::IsRequesting() && !InteractionBlock::IsAny();
 }
 
-bool MatchWatch::MayMatchBegin()
+bool MatchmakingSync::MayMatchBegin()
 {
     return MatchMakingMenu::IsRequesting() || (s_Current && s_Current->m_Comparison.use_count() > 1);
 }
 
-Task<> MatchWatch::CompareUntilAgreed()
+Task<> MatchmakingSync::CompareUntilAgreed()
 {
     const int number = ++m_LastComparison;
     const std::shared_ptr<const char> comparison = m_Comparison;
@@ -88,7 +88,7 @@ Task<> MatchWatch::CompareUntilAgreed()
 }
 
 /// False when that takes another look.
-Task<bool> MatchWatch::Follow(BattleStreamState state)
+Task<bool> MatchmakingSync::Follow(BattleStreamState state)
 {
     if (!IsPlayerAway()) {
         MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();

@@ -1,5 +1,5 @@
 #include "Home/Matchmaking/MatchMakingMenu.h"
-#include "Home/Matchmaking/MatchWatch.h"
+#include "Home/Matchmaking/MatchmakingSync.h"
 #include "MatchDayTest.h"
 #include "RawHubClient.h"
 
@@ -12,10 +12,10 @@ namespace OlvexApp {
 using EStateType = BattleStreamState::EStateType;
 
 /// Whether the player searches or plays is what the server says, and what the screen shows.
-class MatchWatchTest : public MatchDayTest
+class MatchmakingSyncTest : public MatchDayTest
 {
 protected:
-    MatchWatchTest() { Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)}); }
+    MatchmakingSyncTest() { Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)}); }
 
     BattleMakerChannel& Line() { return *m_Player->BattleMakerChannel; }
     EStateType StateOnServer()
@@ -38,7 +38,7 @@ protected:
     bool IsHomeAndFree() { return Menu() == "HomeMenu" && StateOnServer() == EStateType::None; }
 };
 
-TEST_F(MatchWatchTest, LeavesNoSearchBehindWhoseAnswerWasLost)
+TEST_F(MatchmakingSyncTest, LeavesNoSearchBehindWhoseAnswerWasLost)
 {
     Server.PlanCall({.Hub = "/battle", .Method = "Request", .DelayMilliseconds = 60'000, .ActsAtOnce = true});
     GameTest::Press("battleButton");
@@ -50,7 +50,7 @@ TEST_F(MatchWatchTest, LeavesNoSearchBehindWhoseAnswerWasLost)
     EXPECT_EQ(Menu(), "HomeMenu");
 }
 
-TEST_F(MatchWatchTest, CallsASearchOffAsSoonAsThereIsALine)
+TEST_F(MatchmakingSyncTest, CallsASearchOffAsSoonAsThereIsALine)
 {
     GameTest::Press("battleButton");
     WaitUntil(&IsSearching);
@@ -64,7 +64,7 @@ TEST_F(MatchWatchTest, CallsASearchOffAsSoonAsThereIsALine)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "that is what the player wanted";
 }
 
-TEST_F(MatchWatchTest, EndsTheSearchOfAGameThatWasClosed)
+TEST_F(MatchmakingSyncTest, EndsTheSearchOfAGameThatWasClosed)
 {
     GameTest::Press("battleButton");
     WaitUntil(&IsSearching);
@@ -76,7 +76,7 @@ TEST_F(MatchWatchTest, EndsTheSearchOfAGameThatWasClosed)
     WaitUntil([this] { return IsHomeAndFree(); });
 }
 
-TEST_F(MatchWatchTest, LeadsIntoAMatchThatNobodyWaitsForAnyMore)
+TEST_F(MatchmakingSyncTest, LeadsIntoAMatchThatNobodyWaitsForAnyMore)
 {
     GameTest::Press("battleButton");
     WaitUntil(&IsSearching);
@@ -87,11 +87,11 @@ TEST_F(MatchWatchTest, LeadsIntoAMatchThatNobodyWaitsForAnyMore)
     WaitUntil(&IsInBattle);
 }
 
-TEST_F(MatchWatchTest, KeepsTheSearchThatBeginsBeforeTheServerHasAnswered)
+TEST_F(MatchmakingSyncTest, KeepsTheSearchThatBeginsBeforeTheServerHasAnswered)
 {
     Server.PlanCall(
         {.Hub = "/battle", .Method = "GetCurrentState", .DelayMilliseconds = 700, .ActsAtOnce = true});
-    MatchWatch::Current()->Compare();
+    MatchmakingSync::Current()->Compare();
     StepFor(0.1);
     GameTest::Press("battleButton");
     WaitUntil(&IsSearching);
@@ -101,7 +101,7 @@ TEST_F(MatchWatchTest, KeepsTheSearchThatBeginsBeforeTheServerHasAnswered)
     EXPECT_EQ(StateOnServer(), EStateType::Lobby);
 }
 
-TEST_F(MatchWatchTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
+TEST_F(MatchmakingSyncTest, LeadsIntoAMatchThatBeginsWhileAnotherIsRefused)
 {
     Server.PlayWithoutWaits({});
     Server.PlanCall({.Hub = "/battle",
@@ -120,7 +120,7 @@ BOOST_DEFINE_ENUM_CLASS(ECut, Never, BeforeTheCall, BeforeItsAnswer, AfterIt)
 
 static void PrintTo(ECut cut, std::ostream* stream) { *stream << EnumName(cut).toStdString(); }
 
-class TwoFriendsTest : public MatchWatchTest, public WithParamInterface<std::tuple<std::string, ECut>>
+class TwoFriendsTest : public MatchmakingSyncTest, public WithParamInterface<std::tuple<std::string, ECut>>
 {
 protected:
     TwoFriendsTest() { Server.MakeFriends(m_Player->Id(), Omid.Id); }
