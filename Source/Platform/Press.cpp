@@ -15,7 +15,7 @@ namespace OlvexApp {
 /// Whoever has not moved for that long, in seconds, rests.
 static constexpr double RestTime = 0.1;
 /// So soon after a tap, by game time, the player hasn't seen yet what has come of it.
-static constexpr double EchoTime = 0.4;
+static constexpr double AccidentalTapTime = 0.4;
 
 /// Sees all fingers before Qt does, which tells an item only of those that it still holds.
 class Press::Watch : public QObject
@@ -94,7 +94,7 @@ Press::Press(PointerItem* item, int finger, QPointF position)
     : m_Number(finger),
       m_Finger{position, position},
       m_Item(item),
-      m_IsTap(!IsEcho(item->window(), position))
+      m_IsTap(!IsAccidentalSecondTap(item->window(), position))
 {}
 
 void Press::Begin(PointerItem* item, int finger, QPointF position)
@@ -214,12 +214,12 @@ static std::vector<Tap> s_RecentTaps;
 
 /// Many tap twice where once is enough. If what they have tapped is out of reach by then, the second tap was
 /// not meant for what is there instead.
-bool Press::IsEcho(const QQuickWindow* window, QPointF place)
+bool Press::IsAccidentalSecondTap(const QQuickWindow* window, QPointF place)
 {
     const double fingertip = window->height() / 16.;
     bool isEcho = false;
     const auto isOver = [&](const Tap& tap) {
-        if (Frames::Time() - tap.Time > EchoTime) return true;
+        if (Frames::Time() - tap.Time > AccidentalTapTime) return true;
         if (tap.Window != window || QLineF(tap.Place, place).length() > fingertip) return false;
         const bool isStillThere = tap.Item && IsHit(tap.Item, tap.Place);
         isEcho |= !isStillThere;

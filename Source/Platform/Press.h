@@ -18,7 +18,7 @@ public:
     /// A finger holds or drags something.
     static bool IsUnderWay() { return !All().empty(); }
     /// Whoever presses there now does so by habit, and means nothing that has come there since.
-    static bool IsEcho(const QQuickWindow* window, QPointF place);
+    static bool IsAccidentalSecondTap(const QQuickWindow* window, QPointF place);
 
     // What happens to an item in all its presses.
 

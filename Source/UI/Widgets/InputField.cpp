@@ -112,7 +112,8 @@ bool InputField::eventFilter(QObject* input, QEvent* event)
 {
     // No keyboard rises for a field that the player hasn't seen yet.
     if (event->type() == QEvent::MouseButtonPress &&
-        Press::IsEcho(m_Input->window(), static_cast<QSinglePointEvent*>(event)->scenePosition())) {
+        Press::IsAccidentalSecondTap(m_Input->window(),
+                                     static_cast<QSinglePointEvent*>(event)->scenePosition())) {
         event->ignore();
         return true;
     }
