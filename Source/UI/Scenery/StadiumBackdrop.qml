@@ -22,7 +22,7 @@ Item {
         width: parent.width
         y: stadium.horizon - 760 * stadium.unit
     }
-    Motes {
+    Particles {
         y: stadium.horizon - 390 * stadium.unit
         width: parent.width
         height: 340 * stadium.unit
@@ -35,7 +35,7 @@ Item {
         file: "Floodlights"
         width: parent.width
     }
-    Motes {
+    Particles {
         anchors.fill: parent
         colors: [Style.gold, Style.goldLight, Style.green]
         count: 26

@@ -32,7 +32,7 @@ BattleEndPopup {
             file: "Stadium"
             opacity: 0.16
         }
-        Motes {
+        Particles {
             visible: end.won
             anchors.fill: parent
             colors: [Style.gold, Style.goldLight, Style.green, Style.danger]

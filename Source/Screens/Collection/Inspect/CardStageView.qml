@@ -77,7 +77,7 @@ CardStage {
         sourceSize.width: 400 * Style.sharpness
         color: Style.cardFields[card.face.rarity].top
     }
-    Motes {
+    Particles {
         anchors.fill: place
         visible: card.face.rarity === 2
         opacity: stage.unfolding

@@ -247,7 +247,7 @@ Item {
         tint: Qt.lighter(stage.cardTint, 1.5)
         opacity: stage.burst > 0 ? 1 - stage.burst * stage.burst : 0
     }
-    Motes {
+    Particles {
         anchors.fill: parent
         visible: stage.greatness === 2 && stage.isShown
         colors: [Style.gold, Style.goldLight, stage.cardTint]

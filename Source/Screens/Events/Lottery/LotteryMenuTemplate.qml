@@ -112,7 +112,7 @@ LotteryMenu {
             }
             Page {
                 objectName: "Won"
-                Motes {
+                Particles {
                     anchors { fill: parent; margins: -Style.space }
                     colors: [Style.gold, Style.goldLight, Style.green, Style.danger, Style.ice]
                     count: 70

@@ -150,7 +150,7 @@ RedeemFeedbackItem {
         source: "qrc:/Assets/Pictures/Packs/Sparks.svg"
         opacity: stage.burst > 0 ? (1 - stage.burst * stage.burst) * (0.4 + 0.6 * stage.look.force) : 0
     }
-    Motes {
+    Particles {
         anchors.fill: parent
         visible: stage.isTurned
         opacity: 1 - stage.leave

@@ -10,7 +10,7 @@ WonPrizePopup {
 
     anchors.fill: parent
 
-    Motes {
+    Particles {
         anchors { fill: parent; topMargin: Style.economyBarHeight }
         colors: [Style.gold, Style.goldLight, Style.green]
         count: 40

@@ -24,7 +24,7 @@ RewardsPagePopup {
         width: isFinale ? rewards.width : (rewards.width - rewards.spacing) / 2
     }
 
-    Motes {
+    Particles {
         anchors { fill: parent; topMargin: Style.economyBarHeight }
         colors: [Style.gold, Style.goldLight, Style.green]
         count: 40

@@ -59,7 +59,7 @@ ArenaLevelUpPopup {
                 GradientStop { position: 1; color: Qt.alpha(haze.dark, 0) }
             }
         }
-        Motes {
+        Particles {
             anchors { fill: parent; topMargin: 0.7 * parent.height }
             colors: [Style.text, Style.goldLight]
             count: 26
@@ -72,7 +72,7 @@ ArenaLevelUpPopup {
             file: "Floodlights"
             opacity: 0.15 + 0.85 * popup.arrival
         }
-        Motes {
+        Particles {
             anchors.fill: parent
             colors: [Style.gold, Style.goldLight, Style.green, Style.danger]
             count: 44

@@ -25,7 +25,7 @@ VipLevelUpPopup {
                 GradientStop { position: 1; color: Style.vipHaze }
             }
         }
-        Motes {
+        Particles {
             anchors.fill: parent
             colors: [Style.gold, Style.goldLight]
             count: 44

@@ -1,4 +1,4 @@
-#include "Scenery/Motes.h"
+#include "Scenery/Particles.h"
 
 #include "Frames.h"
 
@@ -10,9 +10,9 @@
 
 namespace OlvexApp {
 
-Motes::Motes(QQuickItem* parent) : Component(parent) { setFlag(ItemHasContents); }
+Particles::Particles(QQuickItem* parent) : Component(parent) { setFlag(ItemHasContents); }
 
-void Motes::OnCreated()
+void Particles::OnCreated()
 {
     if (m_Colors.isEmpty()) return;
     // Always the same ones, so that pictures of a screen can be compared.
@@ -22,33 +22,33 @@ void Motes::OnCreated()
     };
     for (int i = 0; i < m_Count; ++i) {
         const double size = m_Size * between(0.6, 1.4);
-        m_Motes.push_back({.Place = {random.generateDouble(), random.generateDouble()},
-                           .Size = {size, m_Spin > 0 ? size * 0.6 : size},
-                           .Color = m_Colors.value(i % m_Colors.size()),
-                           .Pace = between(0.6, 1.4)});
+        m_Particles.push_back({.Place = {random.generateDouble(), random.generateDouble()},
+                               .Size = {size, m_Spin > 0 ? size * 0.6 : size},
+                               .Color = m_Colors.value(i % m_Colors.size()),
+                               .Pace = between(0.6, 1.4)});
     }
 }
 
-QSGNode* Motes::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
+QSGNode* Particles::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
 {
     // Qt's software renderer loses its way below a plain node.
     if (!node) node = new QSGTransformNode;
     // What is hidden at first has a node before it has motes.
     if (!node->firstChild())
-        for (const Mote& mote : m_Motes) node->appendChildNode(MakeNode(mote));
+        for (const Particle& particle : m_Particles) node->appendChildNode(MakeNode(particle));
     QSGNode* child = node->firstChild();
-    for (const Mote& mote : m_Motes) {
-        Move(child, mote);
+    for (const Particle& particle : m_Particles) {
+        Move(child, particle);
         child = child->nextSibling();
     }
     return node;
 }
 
-QSGNode* Motes::MakeNode(const Mote& mote) const
+QSGNode* Particles::MakeNode(const Particle& particle) const
 {
     QSGRectangleNode* const sheet = window()->createRectangleNode();
-    sheet->setRect({{-mote.Size.width() / 2, -mote.Size.height() / 2}, mote.Size});
-    sheet->setColor(mote.Color);
+    sheet->setRect({{-particle.Size.width() / 2, -particle.Size.height() / 2}, particle.Size});
+    sheet->setColor(particle.Color);
     auto* const light = new QSGOpacityNode;
     light->appendChildNode(sheet);
     auto* const place = new QSGTransformNode;
@@ -56,21 +56,21 @@ QSGNode* Motes::MakeNode(const Mote& mote) const
     return place;
 }
 
-void Motes::Move(QSGNode* node, const Mote& mote) const
+void Particles::Move(QSGNode* node, const Particle& particle) const
 {
-    const double time = Frames::Time() * mote.Pace;
-    double height = mote.Place.y();
+    const double time = Frames::Time() * particle.Pace;
+    double height = particle.Place.y();
     if (m_Rise != 0) {
         height -= time * m_Rise / this->height();
         height -= std::floor(height);
     }
     QMatrix4x4 matrix;
-    matrix.translate(float(mote.Place.x() * width()), float(height * this->height()));
-    if (m_Spin > 0) matrix.rotate(float(360 * (time * m_Spin + mote.Place.x())), 0, 0, 1);
+    matrix.translate(float(particle.Place.x() * width()), float(height * this->height()));
+    if (m_Spin > 0) matrix.rotate(float(360 * (time * m_Spin + particle.Place.x())), 0, 0, 1);
     static_cast<QSGTransformNode*>(node)->setMatrix(matrix);
 
     if (m_Flash <= 0) return;
-    const double phase = time * m_Flash + mote.Place.x() * 7;
+    const double phase = time * m_Flash + particle.Place.x() * 7;
     const double sinceFlash = (phase - std::floor(phase)) / m_Flash;
     static_cast<QSGOpacityNode*>(node->firstChild())->setOpacity(std::exp(-8 * sinceFlash));
 }

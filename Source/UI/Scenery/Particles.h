@@ -6,8 +6,8 @@ namespace OlvexApp {
 
 /// Many small sheets of colour that drift, turn and flash: confetti over a crowd, cameras in it.
 ///
-///     Motes { anchors.fill: parent; colors: [Style.gold, Style.text]; count: 30; rise: 80; spin: 0.3 }
-class Motes : public Component
+///     Particles { anchors.fill: parent; colors: [Style.gold, Style.text]; count: 30; rise: 80; spin: 0.3 }
+class Particles : public Component
 {
     Q_OBJECT
     QML_ELEMENT
@@ -19,14 +19,14 @@ class Motes : public Component
     Q_PROPERTY(double flash MEMBER m_Flash)
 
 public:
-    explicit Motes(QQuickItem* parent = nullptr);
+    explicit Particles(QQuickItem* parent = nullptr);
 
 protected:
     void OnCreated() override;
     QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;
 
 private:
-    struct Mote
+    struct Particle
     {
         QPointF Place;
         QSizeF Size;
@@ -35,8 +35,8 @@ private:
     };
 
     void OnUpdate() override { update(); }
-    QSGNode* MakeNode(const Mote& mote) const;
-    void Move(QSGNode* node, const Mote& mote) const;
+    QSGNode* MakeNode(const Particle& particle) const;
+    void Move(QSGNode* node, const Particle& particle) const;
 
     int m_Count = 30;
     QList<QColor> m_Colors;
@@ -47,7 +47,7 @@ private:
     double m_Spin = 0;
     /// Above 0: each is dark but for a flash, about that many times a second.
     double m_Flash = 0;
-    std::vector<Mote> m_Motes;
+    std::vector<Particle> m_Particles;
 };
 
 }
