@@ -90,7 +90,7 @@ void StorageDatabase::Open()
 {
     App::OnQuit.AddOnce(&StorageDatabase::Close);
     // Phones kill what they have paused.
-    App::OnPause.AddOnce(&StorageDatabase::LeaveMemory);
+    App::OnPause.AddOnce(&StorageDatabase::TryMoveToFile);
     // What ends after that may have opened it again.
     qAddPostRoutine(&StorageDatabase::Close);
     s_Database = OpenFile();
@@ -99,7 +99,7 @@ void StorageDatabase::Open()
 }
 
 /// Moves what was remembered in memory to the file, if that can be opened by now.
-void StorageDatabase::LeaveMemory()
+void StorageDatabase::TryMoveToFile()
 {
     if (!s_IsInMemory) return;
     std::unique_ptr<Database> opened;
@@ -125,7 +125,7 @@ void StorageDatabase::LeaveMemory()
 
 void StorageDatabase::Close()
 {
-    LeaveMemory();
+    TryMoveToFile();
     s_IsInMemory = false;
     s_Database.reset();
 }
@@ -133,7 +133,7 @@ void StorageDatabase::Close()
 const Database& StorageDatabase::Get()
 {
     if (!s_Database) Open();
-    LeaveMemory();
+    TryMoveToFile();
     return *s_Database;
 }
 

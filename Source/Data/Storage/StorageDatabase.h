@@ -28,7 +28,7 @@ public:
 
 private:
     static void Open();
-    static void LeaveMemory();
+    static void TryMoveToFile();
     static void Close();
 };
 
