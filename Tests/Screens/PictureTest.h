@@ -5,7 +5,6 @@
 #include "Cards/DigitalCardItem.h"
 #include "GameTest.h"
 #include "LoadingPictures.h"
-#include "Onlooker.h"
 #include "PointerHits.h"
 #include "Resources/ResourceManager.h"
 #include "Settings/Assets.h"
@@ -13,6 +12,7 @@
 #include "Texts/CsvToDictionary.h"
 #include "Texts/Localization.h"
 #include "Texts/StringHelper.h"
+#include "VisualChecks.h"
 #include "Widgets/ScrollView.h"
 
 #include <QDir>
@@ -108,14 +108,14 @@ protected:
         const auto popups = manager->FindPopups([](Popup*) { return true; });
         Check(popups.empty() ? static_cast<QQuickItem*>(manager->CurrentMenu()) : popups.back());
 
-        Onlooker onlooker;
-        onlooker.LookAt(manager->UIRoot);
+        VisualChecks checks;
+        checks.LookAt(manager->UIRoot);
         // It has the smallest buttons, and the fewest pixels to draw twice.
         if (std::string_view(GetParam().Name) == "Small") {
-            onlooker.LookBehindTexts(m_Picture);
-            onlooker.MeasureButtons();
+            checks.LookBehindTexts(m_Picture);
+            checks.MeasureButtons();
         }
-        for (const QString& fault : onlooker.Faults()) ADD_FAILURE() << fault.toStdString();
+        for (const QString& fault : checks.Faults()) ADD_FAILURE() << fault.toStdString();
     }
 
     static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }

@@ -15,7 +15,7 @@ class BaseButton;
 /// What a player sees of the game when a picture was taken, and what they would stumble over: words under
 /// buttons, buttons on buttons, letters too small or too pale to read, numbers that aren't written as one
 /// writes them, and buttons too small for a thumb.
-class Onlooker
+class VisualChecks
 {
 public:
     /// Looks at what stands in an item, over what was looked at before.

@@ -1,4 +1,4 @@
-#include "Onlooker.h"
+#include "VisualChecks.h"
 
 #include "Battle/Cards/BattleCard.h"
 #include "Camera/CameraView.h"
@@ -132,14 +132,14 @@ static QPainterPath InScene(const QQuickItem* item, const QPainterPath& path)
     return shape;
 }
 
-void Onlooker::LookAt(QQuickItem* item)
+void VisualChecks::LookAt(QQuickItem* item)
 {
     QPainterPath window;
     window.addRect(item->window()->contentItem()->boundingRect());
     Collect(item, nullptr, window, 1);
 }
 
-void Onlooker::Add(QQuickItem* item, const QQuickItem* button, const QPainterPath& window, double opacity)
+void VisualChecks::Add(QQuickItem* item, const QQuickItem* button, const QPainterPath& window, double opacity)
 {
     const QString words = WordsOf(item);
     if (words.isEmpty() && (opacity < ShadeOpacity || IsLight(item))) return;
@@ -162,7 +162,7 @@ void Onlooker::Add(QQuickItem* item, const QQuickItem* button, const QPainterPat
     if (!words.isEmpty() || (button && !isGround)) m_Parts.push_back({item, button, shape, words, opacity});
 }
 
-void Onlooker::Collect(QQuickItem* item, const QQuickItem* button, QPainterPath window, double opacity)
+void VisualChecks::Collect(QQuickItem* item, const QQuickItem* button, QPainterPath window, double opacity)
 {
     opacity *= item->opacity();
     if (!item->isVisible() || opacity < 0.3) return;
@@ -280,7 +280,7 @@ static bool MayBePale(const QQuickItem* text)
            (unitsBelow > 20 && place.bottom() > list->height() - Fade);
 }
 
-void Onlooker::MeasureButtons()
+void VisualChecks::MeasureButtons()
 {
     constexpr double Thumb = 100;
     for (const BaseButton* const button : m_Buttons) {
@@ -336,7 +336,7 @@ static double NeededContrast(const QQuickItem* text, double opacity)
     return (isTitle && SizeAsDrawn(text) >= 39.5) || isOutOfReach || isOff ? 3 : 4.5;
 }
 
-void Onlooker::MeasureContrast(const Part& text, const QImage& picture, const QImage& ground)
+void VisualChecks::MeasureContrast(const Part& text, const QImage& picture, const QImage& ground)
 {
     const auto color = text.Item->property("color").value<QColor>();
     const auto* const plain = qobject_cast<const QQuickText*>(text.Item);
@@ -362,7 +362,7 @@ void Onlooker::MeasureContrast(const Part& text, const QImage& picture, const QI
                         .arg(*weak, 0, 'f', 1);
 }
 
-void Onlooker::LookBehindTexts(const QImage& picture)
+void VisualChecks::LookBehindTexts(const QImage& picture)
 {
     std::vector<std::pair<QQuickItem*, double>> texts;
     for (const Part& part : m_Parts)
@@ -383,7 +383,7 @@ void Onlooker::LookBehindTexts(const QImage& picture)
     }
 }
 
-QStringList Onlooker::Faults() const
+QStringList VisualChecks::Faults() const
 {
     static const QRegularExpression latinPoint(
         QStringLiteral("(?<![0-9۰-۹.])[0-9۰-۹]+\\.[0-9۰-۹]+(?![0-9۰-۹.])"));
