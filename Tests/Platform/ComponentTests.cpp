@@ -17,7 +17,7 @@ static std::vector<std::string> s_Calls;
 static std::vector<std::string> TakeCalls() { return std::exchange(s_Calls, {}); }
 
 /// Tells of every hook that it sees, under its own name.
-class Witness : public Component
+class HookRecorder : public Component
 {
     Q_OBJECT
 
@@ -60,7 +60,7 @@ private:
 };
 
 /// Begins to blink before it is enabled.
-class Lamp : public Witness
+class Lamp : public HookRecorder
 {
     Q_OBJECT
 
@@ -88,7 +88,7 @@ class ComponentTest : public SceneTest
 protected:
     static void SetUpTestSuite()
     {
-        qmlRegisterType<Witness>("Tests", 1, 0, "Witness");
+        qmlRegisterType<HookRecorder>("Tests", 1, 0, "HookRecorder");
         qmlRegisterType<Walker>("Tests", 1, 0, "Walker");
         qmlRegisterType<Lamp>("Tests", 1, 0, "Lamp");
     }
@@ -104,11 +104,11 @@ protected:
 
 TEST_F(ComponentTest, LivesFromItsTemplateToItsEnd)
 {
-    Witness* const menu = Make<Witness>(R"(
-        Witness {
+    HookRecorder* const menu = Make<HookRecorder>(R"(
+        HookRecorder {
             objectName: "menu"
-            Item { Witness { objectName: "card" } }
-            Witness { objectName: "button" }
+            Item { HookRecorder { objectName: "card" } }
+            HookRecorder { objectName: "button" }
         })");
     menu->Init();
     EXPECT_THAT(TakeCalls(), ElementsAre("menu created", "card created", "button created", "menu enabled",
@@ -124,7 +124,7 @@ TEST_F(ComponentTest, LivesFromItsTemplateToItsEnd)
     EXPECT_THAT(TakeCalls(), ElementsAre("menu enabled", "card enabled", "button enabled"));
 
     FireAndForget(menu->WaitAndTell());
-    const LifeGuard guard = LifeGuard::Of(menu->findChild<Witness*>("card"));
+    const LifeGuard guard = LifeGuard::Of(menu->findChild<HookRecorder*>("card"));
     Destroy(menu);
     EXPECT_TRUE(guard.IsGone());
     EXPECT_TRUE(Root.childItems().isEmpty());
@@ -135,7 +135,7 @@ TEST_F(ComponentTest, LivesFromItsTemplateToItsEnd)
 
 TEST_F(ComponentTest, WakesWhenItIsFirstShown)
 {
-    QQuickItem* const page = Make("Item { visible: false; Witness { objectName: 'tip' } }");
+    QQuickItem* const page = Make("Item { visible: false; HookRecorder { objectName: 'tip' } }");
     Frames::Step(0.25);
     EXPECT_THAT(TakeCalls(), IsEmpty());
 
@@ -154,8 +154,8 @@ TEST_F(ComponentTest, FollowsWhatTheTemplateBinds)
         Item {
             id: page
             property int coins: 0
-            Item { visible: page.coins > 0; Witness { objectName: "purse" } }
-            Repeater { model: page.coins; Witness { objectName: "coin" } }
+            Item { visible: page.coins > 0; HookRecorder { objectName: "purse" } }
+            Repeater { model: page.coins; HookRecorder { objectName: "coin" } }
         })");
     page->setProperty("coins", 1);
     Frames::Step(0.25);
@@ -169,14 +169,14 @@ TEST_F(ComponentTest, FollowsWhatTheTemplateBinds)
 // A hook may change the very tree that is being shown, hidden or destroyed.
 TEST_F(ComponentTest, HooksMayChangeTheScene)
 {
-    Witness* const menu = Make<Witness>(R"(
-        Witness {
+    HookRecorder* const menu = Make<HookRecorder>(R"(
+        HookRecorder {
             objectName: "menu"
-            Witness { objectName: "a" }
-            Witness { objectName: "b" }
+            HookRecorder { objectName: "a" }
+            HookRecorder { objectName: "b" }
         })");
-    Witness* const a = menu->findChild<Witness*>("a");
-    Witness* const b = menu->findChild<Witness*>("b");
+    HookRecorder* const a = menu->findChild<HookRecorder*>("a");
+    HookRecorder* const b = menu->findChild<HookRecorder*>("b");
 
     SetActive(menu, false);
     TakeCalls();
@@ -243,12 +243,12 @@ TEST_F(ComponentTest, IsFoundByNameTypeAndPath)
     EXPECT_EQ(FindByPath(page, u"right/icon"), children.at(1)->childItems().at(0));
     EXPECT_EQ(FindByPath(page, u"left/deep"), nullptr);
     EXPECT_EQ(FindComponent<Walker>(page)->objectName(), "deep");
-    EXPECT_EQ(FindComponent<Witness>(page), nullptr);
+    EXPECT_EQ(FindComponent<HookRecorder>(page), nullptr);
 }
 
 TEST_F(ComponentTest, RefusesTemplatesThatMakeSomethingElse)
 {
-    EXPECT_THROW(Make<Witness>("Item {}"), InvalidOperationException);
+    EXPECT_THROW(Make<HookRecorder>("Item {}"), InvalidOperationException);
     EXPECT_THROW(Make("QtObject {}"), InvalidOperationException);
     EXPECT_THROW(Make("Item { required property int level }"), InvalidOperationException);
     EXPECT_THROW(Make("Item { nonsense"), InvalidOperationException);
@@ -268,14 +268,14 @@ protected:
         file.write(R"(
             import QtQuick
             import Tests
-            Witness {
+            HookRecorder {
                 id: menu
                 objectName: "menu"
                 width: parent.width
                 function delay(seconds) { for (const end = Date.now() + 1000 * seconds; Date.now() < end;); return 1; }
-                Item { Witness { objectName: "card"; z: menu.delay(0.006) } }
-                Repeater { model: 2; Witness { objectName: "cell" + index; z: menu.delay(0.006) } }
-                Witness { objectName: "hidden"; visible: false }
+                Item { HookRecorder { objectName: "card"; z: menu.delay(0.006) } }
+                Repeater { model: 2; HookRecorder { objectName: "cell" + index; z: menu.delay(0.006) } }
+                HookRecorder { objectName: "hidden"; visible: false }
             })");
         Template = QUrl::fromLocalFile(file.fileName());
         Shelf = Make<PrewarmedObjects>("PrewarmedObjects { width: 30 }");
@@ -287,7 +287,7 @@ protected:
     /// The hooks of a first frame.
     std::vector<std::string> Open()
     {
-        Witness* const menu = Instantiate<Witness>(Template, &Root);
+        HookRecorder* const menu = Instantiate<HookRecorder>(Template, &Root);
         menu->Init();
         EXPECT_EQ(menu->width(), 20);
         Frames::Step(0.25);

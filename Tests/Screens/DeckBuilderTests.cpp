@@ -3,8 +3,8 @@
 #include "APITrace.h"
 #include "Battle/BattleRunnerChannel.h"
 #include "EventHub.h"
-#include "Hearing.h"
 #include "Layout/TransformHelper.h"
+#include "LoudnessMeter.h"
 #include "PlayerTest.h"
 #include "Texts/Localization.h"
 #include "Touches.h"
@@ -168,15 +168,15 @@ TEST_F(DeckBuilderTest, IsHeardWhenACardLandsInTheDeck)
     const int goalKeeper = GiveCards(true, 1)[0];
     OpenDecks();
     TapInLibrary(goalKeeper);
-    Witness witness;
+    SoundProbe probe;
     for (BaseButton* const button : Popup<DigitalCardInspectPopup>()->AcceptButtons())
         if (button->isVisible()) button->Press();
     const auto isFlying = [this] { return FindComponent<CardFlight>(m_Menu) != nullptr; };
-    witness.Watch(0.4);
+    probe.Watch(0.4);
     ASSERT_TRUE(isFlying());
-    EXPECT_GE(witness.RiseWhen([=] { return !isFlying(); }), 6);
+    EXPECT_GE(probe.RiseWhen([=] { return !isFlying(); }), 6);
     // It begins with the thud.
-    EXPECT_LT(witness.Loudness(0.05), witness.Loudness(0.1));
+    EXPECT_LT(probe.Loudness(0.05), probe.Loudness(0.1));
 }
 
 TEST_F(DeckBuilderTest, PlaysTheNextMatchWithTheSavedDeck)

@@ -1,8 +1,8 @@
 #include "ApplicationPaths.h"
 #include "Battle/Intro/BattleIntroPopup.h"
 #include "GameTest.h"
-#include "Hearing.h"
 #include "InBackground.h"
+#include "LoudnessMeter.h"
 #include "Media/Voices/Announcer.h"
 #include "Settings/Assets.h"
 #include "SignIn.h"
@@ -59,17 +59,17 @@ TEST_F(DownloadedSoundsTest, MakeNobodyJumpAndAreNeverLost)
         SCOPED_TRACE(name.toStdString());
         const auto clip = AudioClip::FromOgg(name, file);
         const auto voice = std::make_shared<AudioVoice>(clip, std::make_shared<AudioGroup>(), 1, false);
-        std::vector<float> samples(2 * std::size_t((voice->Seconds() + 0.5) * Ear::Rate));
+        std::vector<float> samples(2 * std::size_t((voice->Seconds() + 0.5) * LoudnessMeter::Rate));
         AudioMix mix;
         mix.Add(voice);
-        mix.Read(samples, Ear::Rate);
-        Ear ear, earAtThePhone(Ear::Phone);
-        ear.Hear(samples);
-        earAtThePhone.Hear(samples);
+        mix.Read(samples, LoudnessMeter::Rate);
+        LoudnessMeter meter, phoneMeter(LoudnessMeter::Phone);
+        meter.Add(samples);
+        phoneMeter.Add(samples);
 
         static const QStringList endless{"DrumRoll", "RedeemIdle", "Stadium", "Theme", "Vip"};
-        EXPECT_THAT(ear.Loudness(), AllOf(Ge(-28), Le(endless.contains(name) ? -18 : -13)));
-        EXPECT_GE(earAtThePhone.Loudness(), ear.Loudness() - 3);
+        EXPECT_THAT(meter.Loudness(), AllOf(Ge(-28), Le(endless.contains(name) ? -18 : -13)));
+        EXPECT_GE(phoneMeter.Loudness(), meter.Loudness() - 3);
     };
     std::vector<Task<>> listeners;
     const auto listenTo = [&](const QString& name, const QByteArray& file) {

@@ -5,7 +5,7 @@
 #include "Battle/MadeUpDuel.h"
 #include "Contracts/AbilityEvents.h"
 #include "Economy/EconomyBar.h"
-#include "Hearing.h"
+#include "LoudnessMeter.h"
 #include "Networking/RestAPI/Economy.h"
 #include "Realtime/AppChannel.h"
 #include "Sound/DownloadedSound.h"
@@ -43,7 +43,7 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
 {
     ResultOf(DownloadSounds());
     JoinMatch();
-    Witness witness;
+    SoundProbe probe;
     const auto* const ball = Board().Ground->Ball;
     const auto flies = [=] { return ball->property("hasTrail").toBool(); };
     // A card that makes room is there, too.
@@ -53,32 +53,32 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     for (const bool self : {true, false}) {
         SCOPED_TRACE(self);
         Board().Ground->Slots(self).front()->SetCard(&card, true, Board().RoleOf(self), {});
-        EXPECT_GE(witness.RiseWhen(hasDust), 6);
-        witness.Watch(1);
+        EXPECT_GE(probe.RiseWhen(hasDust), 6);
+        probe.Watch(1);
         Board().SetGoal(self, {});
-        EXPECT_GE(witness.RiseWhen(flies), 6);
-        EXPECT_GE(witness.RiseWhen([=] { return !flies(); }), 6);
-        witness.Watch(6);
+        EXPECT_GE(probe.RiseWhen(flies), 6);
+        EXPECT_GE(probe.RiseWhen([=] { return !flies(); }), 6);
+        probe.Watch(6);
     }
 
     Board().BeginTurn({}, false);
-    witness.Watch(1);
+    probe.Watch(1);
     Board().UI->ShowTime(0);
     Board().BeginTurn(BattleView::TurnInfo{Me()->PlayerId(), 9, 30, m_Player->ServerTime()}, false);
     EXPECT_FALSE(Board().UI->Timer->property("isUrgent").toBool()) << "its time has only begun";
-    EXPECT_GE(witness.RiseWhen([] { return true; }), 6);
+    EXPECT_GE(probe.RiseWhen([] { return true; }), 6);
 
-    witness.Watch(1);
+    probe.Watch(1);
     auto* const duel = BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), &Board(), {}, {});
-    EXPECT_GE(witness.RiseWhen([=] { return Part(duel, "Arena")->rotation() != 0; }), 6);
-    EXPECT_GE(witness.RiseWhen([=] { return Part(duel, "Blocker")->scale() < 0.41; }), 6);
-    witness.Watch(1);
+    EXPECT_GE(probe.RiseWhen([=] { return Part(duel, "Arena")->rotation() != 0; }), 6);
+    EXPECT_GE(probe.RiseWhen([=] { return Part(duel, "Blocker")->scale() < 0.41; }), 6);
+    probe.Watch(1);
     UIManager::Instance()->ClearPopupStack();
 
     Board().SetEnd({}, BattleStreamState::ELobbyRoom::Mmr, {});
-    EXPECT_GE(witness.RiseWhen(&IsOver), 6);
-    witness.Watch(5);
-    EXPECT_LT(witness.Peak(), 1);
+    EXPECT_GE(probe.RiseWhen(&IsOver), 6);
+    probe.Watch(5);
+    EXPECT_LT(probe.Peak(), 1);
 }
 
 TEST_F(BattleBoardTest, ShowsNoTurnThatIsOver)
@@ -104,14 +104,14 @@ TEST_F(BattleBoardTest, AnAbilityIsAsLoudOnSevenCardsAsOnOne)
     if (const auto stadium =
             DownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound))
         stadium->Stop();
-    Witness witness;
+    SoundProbe probe;
     const auto loudnessOn = [&](int cards) {
         const int me = Me()->PlayerId();
         for (int i = 0; i < cards; ++i)
             Announce(BattleEngine::AbilityFunctionRanOnTargetEventData{
                 {me, QString(), 77}, BattleEngine::FunctionType::BoostAttack, me});
-        witness.Watch(1);
-        return witness.Loudness(1);
+        probe.Watch(1);
+        return probe.Loudness(1);
     };
     const double onOne = loudnessOn(1);
     EXPECT_GT(onOne, -40);

@@ -1,7 +1,7 @@
 #include "PackTest.h"
 
-#include "Hearing.h"
 #include "LogLines.h"
+#include "LoudnessMeter.h"
 #include "Widgets/RemotePicture.h"
 
 using namespace testing;
@@ -63,13 +63,13 @@ TEST_F(PackOpeningTest, TurnsOverOneCardAfterTheOther)
 TEST_F(PackOpeningTest, IsHeardWhenItIsSeen)
 {
     ResultOf(DownloadSounds());
-    Witness witness;
+    SoundProbe probe;
     (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(3, 3)));
     auto* const popup = Popup<CardSetOpeningPopup>();
     const QObject* const stage = popup->property("packAnimator").value<Animator*>()->parent();
     const auto rise = [&](const char* movement, bool begins) {
         double value = 1;
-        return witness.RiseWhen([&, movement, begins] {
+        return probe.RiseWhen([&, movement, begins] {
             const double before = std::exchange(value, stage->property(movement).toDouble());
             return begins ? before == 0 && value > 0 : before > 0 && value == 0;
         });
@@ -78,7 +78,7 @@ TEST_F(PackOpeningTest, IsHeardWhenItIsSeen)
     EXPECT_GE(rise("tear", true), 6);
 
     for (const char* const next : {"greater", "greatest"}) {
-        while (!Button(popup, "nextCardButton")->IsInteractable()) witness.Watch(0.1);
+        while (!Button(popup, "nextCardButton")->IsInteractable()) probe.Watch(0.1);
         Tap(Button(popup, "nextCardButton"));
         EXPECT_GE(rise("burst", true), 6) << next;
     }
@@ -90,16 +90,16 @@ TEST_F(PackOpeningTest, StrikesNoCardThatIsSkipped)
     (void)CardSetOpeningPopup::OpenAsync(Pack(), Answer(Cards(6, 3)));
     auto* const popup = Popup<CardSetOpeningPopup>();
     EXPECT_EQ(TurnOver(popup, 2), "01");
-    Witness witness;
+    SoundProbe probe;
     const auto greatness = [=] {
         return popup->property("packAnimator").value<Animator*>()->property("states").toInt();
     };
-    while (greatness() < 2) witness.Watch(0.01);
-    witness.Watch(0.8);
-    EXPECT_GT(witness.Loudness(0.1), -30);
+    while (greatness() < 2) probe.Watch(0.01);
+    probe.Watch(0.8);
+    EXPECT_GT(probe.Loudness(0.1), -30);
     Tap(popup->SkipButton());
-    witness.Watch(1);
-    EXPECT_LT(witness.Loudness(0.2), -60);
+    probe.Watch(1);
+    EXPECT_LT(probe.Loudness(0.2), -60);
 }
 
 TEST_F(PackOpeningTest, ShowsAllCardsToWhoeverSkips)

@@ -1,7 +1,7 @@
 #include "Collection/Inspect/DigitalCardInfoUI.h"
-#include "Hearing.h"
 #include "Home/Landing/LandingChain.h"
 #include "LogLines.h"
+#include "LoudnessMeter.h"
 #include "Messages/Messenger.h"
 #include "Progression/Claims/InstantRewardPopup.h"
 #include "Progression/Claims/SeasonalResetPopup.h"
@@ -82,10 +82,10 @@ TEST_F(ClaimTest, ShowsCardsAndWhatFollowsOneAfterTheOther)
 
 TEST_F(ClaimTest, IsHeardWhenTheCardShowsItsFace)
 {
-    Witness witness;
+    SoundProbe probe;
     (void)SingleCardRewardPopup::Open(96, true);
     const auto* const face = Popup<SingleCardRewardPopup>()->property("cardItem").value<QQuickItem*>();
-    EXPECT_GE(witness.RiseWhen([=] { return face->isVisible(); }), 6);
+    EXPECT_GE(probe.RiseWhen([=] { return face->isVisible(); }), 6);
 }
 
 TEST_F(ClaimTest, ShowsACardThatTheCatalogueLacks)

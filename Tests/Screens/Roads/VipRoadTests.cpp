@@ -1,6 +1,6 @@
 #include "Browser.h"
 #include "EventHub.h"
-#include "Hearing.h"
+#include "LoudnessMeter.h"
 #include "Networking/RemoteConfig.h"
 #include "Networking/RestAPI/Roads.h"
 #include "Offers/ShopMenu.h"
@@ -106,13 +106,13 @@ TEST_F(VipRoadMenuTest, LeavesPlayersTimeInTheShop)
 
 TEST_F(VipRoadMenuTest, CelebratesALevelAsPlayersCountThem)
 {
-    Witness witness;
+    SoundProbe probe;
     for (const auto& [roadLevel, before, after] : {std::tuple{3, 1, 2}, {2, 1, 1}}) {
         const Task<bool> celebration = VipLevelUpPopup::Open(roadLevel);
         auto* const popup = Popup<VipLevelUpPopup>();
         EXPECT_EQ(popup->property("mainLevel").toInt(), before);
-        EXPECT_GE(witness.RiseWhen([=] { return popup->property("light").toDouble() > 0; }), 6);
-        witness.Watch(2);
+        EXPECT_GE(probe.RiseWhen([=] { return popup->property("light").toDouble() > 0; }), 6);
+        probe.Watch(2);
         EXPECT_EQ(popup->property("mainLevel").toInt(), after);
         popup->Close();
         EXPECT_TRUE(ResultOf(celebration));

@@ -11,7 +11,7 @@
 namespace OlvexApp {
 
 /// Tells how loud a sound is for people, in LUFS.
-class Ear
+class LoudnessMeter
 {
 public:
     /// Samples for each second.
@@ -23,10 +23,10 @@ public:
         Phone
     };
 
-    explicit Ear(ELoudspeaker loudspeaker = Headphones);
+    explicit LoudnessMeter(ELoudspeaker loudspeaker = Headphones);
 
     /// Left, right, left, right.
-    void Hear(std::span<const float> stereo);
+    void Add(std::span<const float> stereo);
     double Seconds() const { return double(m_Energy.size() - 1) / Rate; }
 
     double Loudness(double from, double to) const;
@@ -61,23 +61,23 @@ inline Task<> DownloadSounds()
 }
 
 /// Watches the game, and hears what it plays meanwhile, but for the music.
-class Witness
+class SoundProbe
 {
 public:
-    Witness()
+    SoundProbe()
     {
         SoundManager::Instance()->InitMusicSources({});
         SoundManager::Instance()->SetSpeakerOn(false);
         // What has begun before is over.
         Take(20);
     }
-    ~Witness() { SoundManager::Instance()->SetSpeakerOn(true); }
-    Witness(const Witness&) = delete;
-    Witness& operator=(const Witness&) = delete;
+    ~SoundProbe() { SoundManager::Instance()->SetSpeakerOn(true); }
+    SoundProbe(const SoundProbe&) = delete;
+    SoundProbe& operator=(const SoundProbe&) = delete;
 
     void Watch(double seconds)
     {
-        for (const double end = m_Ear.Seconds() + seconds - 1e-6; m_Ear.Seconds() < end;) Step();
+        for (const double end = m_Meter.Seconds() + seconds - 1e-6; m_Meter.Seconds() < end;) Step();
     }
 
     /// How much louder than just before the game is, in decibels, once something has happened.
@@ -85,20 +85,20 @@ public:
     double RiseWhen(Condition hasHappened)
     {
         constexpr double span = 0.1;
-        const double start = m_Ear.Seconds();
+        const double start = m_Meter.Seconds();
         do {
-            if (m_Ear.Seconds() > start + 10) throw Exception("It doesn't happen.");
+            if (m_Meter.Seconds() > start + 10) throw Exception("It doesn't happen.");
             Step();
         } while (!hasHappened());
-        const double moment = m_Ear.Seconds() - StepLength;
+        const double moment = m_Meter.Seconds() - StepLength;
         Watch(span - StepLength);
-        return m_Ear.Loudness(moment, moment + span) - m_Ear.Loudness(moment - span, moment);
+        return m_Meter.Loudness(moment, moment + span) - m_Meter.Loudness(moment - span, moment);
     }
 
     /// Of the last seconds.
     double Loudness(double seconds) const
     {
-        return m_Ear.Loudness(m_Ear.Seconds() - seconds, m_Ear.Seconds());
+        return m_Meter.Loudness(m_Meter.Seconds() - seconds, m_Meter.Seconds());
     }
 
     /// 1 is all that a device can play.
@@ -109,8 +109,8 @@ private:
 
     static std::vector<float> Take(double seconds)
     {
-        std::vector<float> samples(2 * std::size_t(std::lround(seconds * Ear::Rate)));
-        SoundManager::Instance()->Mix().Read(samples, Ear::Rate);
+        std::vector<float> samples(2 * std::size_t(std::lround(seconds * LoudnessMeter::Rate)));
+        SoundManager::Instance()->Mix().Read(samples, LoudnessMeter::Rate);
         return samples;
     }
 
@@ -119,11 +119,11 @@ private:
         Frames::Step(StepLength);
         QCoreApplication::processEvents();
         const auto samples = Take(StepLength);
-        m_Ear.Hear(samples);
+        m_Meter.Add(samples);
         for (const float sample : samples) m_Peak = std::max(m_Peak, std::abs(sample));
     }
 
-    Ear m_Ear;
+    LoudnessMeter m_Meter;
     float m_Peak = 0;
 };
 

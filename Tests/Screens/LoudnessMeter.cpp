@@ -1,11 +1,11 @@
-#include "Hearing.h"
+#include "LoudnessMeter.h"
 
 #include <cmath>
 #include <numbers>
 
 namespace OlvexApp {
 
-Ear::Ear(ELoudspeaker loudspeaker)
+LoudnessMeter::LoudnessMeter(ELoudspeaker loudspeaker)
     // ITU-R BS.1770: a head in the sound's way, and ears that are weak in the bass.
     : m_Filters{
           {{1.53512485958697, -2.69169618940638, 1.19839281085285}, {-1.69065929318241, 0.73248077421585}},
@@ -16,7 +16,7 @@ Ear::Ear(ELoudspeaker loudspeaker)
     for (const double quality : {0.5412, 1.3066}) m_Filters.push_back(HighPass(500, quality));
 }
 
-Ear::Filter Ear::HighPass(double frequency, double quality)
+LoudnessMeter::Filter LoudnessMeter::HighPass(double frequency, double quality)
 {
     const double turn = 2 * std::numbers::pi * frequency / Rate;
     const double width = std::sin(turn) / (2 * quality);
@@ -25,7 +25,7 @@ Ear::Filter Ear::HighPass(double frequency, double quality)
     return {{high, -2 * high, high}, {-2 * std::cos(turn) / scale, (1 - width) / scale}};
 }
 
-double Ear::Filter::Pass(double sample, int side)
+double LoudnessMeter::Filter::Pass(double sample, int side)
 {
     auto& [first, second] = Delayed[side];
     const double passed = Over[0] * sample + first;
@@ -34,7 +34,7 @@ double Ear::Filter::Pass(double sample, int side)
     return passed;
 }
 
-void Ear::Hear(std::span<const float> stereo)
+void LoudnessMeter::Add(std::span<const float> stereo)
 {
     for (std::size_t i = 0; i < stereo.size(); i += 2) {
         double energy = m_Energy.back();
@@ -47,20 +47,20 @@ void Ear::Hear(std::span<const float> stereo)
     }
 }
 
-double Ear::LoudnessOf(std::size_t from, std::size_t count) const
+double LoudnessMeter::LoudnessOf(std::size_t from, std::size_t count) const
 {
     const double power = (m_Energy.at(from + count) - m_Energy.at(from)) / double(count);
     // Digital silence is softer than anything, but still a number.
     return 10 * std::log10(power + 1e-10) - 0.691;
 }
 
-double Ear::Loudness(double from, double to) const
+double LoudnessMeter::Loudness(double from, double to) const
 {
     const auto start = std::size_t(std::lround(from * Rate));
     return LoudnessOf(start, std::size_t(std::lround(to * Rate)) - start);
 }
 
-double Ear::Loudness() const
+double LoudnessMeter::Loudness() const
 {
     constexpr std::size_t window = 2 * Rate / 5;
     double loudest = -100;
