@@ -1,6 +1,6 @@
 #include "Contracts/PlayerRequests.h"
+#include "DataSnapshot.h"
 #include "Events/DraftEventViewModel.h"
-#include "Knowledge.h"
 #include "Lottery/LotteryManager.h"
 #include "Networking/RemoteConfig.h"
 #include "ProfileTest.h"
@@ -163,11 +163,11 @@ protected:
     static void ExpectLikeANewLogin()
     {
         Rest();
-        const Knowledge before(*UserProfile::Current());
+        const DataSnapshot before(*UserProfile::Current());
         UserProfile::Current()->Logout(ELogoutFlags::None);
         Login();
         Rest();
-        EXPECT_EQ(before.DifferenceTo(Knowledge(*UserProfile::Current())), "");
+        EXPECT_EQ(before.DifferenceTo(DataSnapshot(*UserProfile::Current())), "");
     }
 
 private:

@@ -1,6 +1,6 @@
 #include "Account/UserProfileDouble.h"
 #include "ApplicationPaths.h"
-#include "Knowledge.h"
+#include "DataSnapshot.h"
 #include "Offers/OfferHelper.h"
 #include "ProfileTest.h"
 #include "Random.h"
@@ -259,7 +259,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
         Server.Plan({.Path = row.Path, .Body = row.Newer});
         ask();
         Rest();
-        const Knowledge known(*player);
+        const DataSnapshot known(*player);
         Server.Reset();
         Server.Plan({.Path = row.Path, .DelayMilliseconds = 300, .Body = row.Older});
         Server.Plan({.Path = row.Path, .Body = row.Newer});
@@ -267,7 +267,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
         WaitUntil([&] { return Server.Requests(row.Path).size() == 1; });
         Server.Push(AppHub, row.Message, row.News);
         Rest();
-        EXPECT_EQ(known.DifferenceTo(Knowledge(*player)), "") << row.Message;
+        EXPECT_EQ(known.DifferenceTo(DataSnapshot(*player)), "") << row.Message;
     }
 }
 

@@ -63,7 +63,7 @@ void Life::Frame()
     m_Work.reset();
     constexpr double length = 1. / 30;
     m_Clocks->Compare();
-    if (!m_LastLook) {
+    if (!m_NewLoginCheck) {
         m_Mishaps->Update();
         m_FuzzedValues->Update();
         m_Desktop->Update();
@@ -80,14 +80,15 @@ void Life::Frame()
     m_Work.reset();
     m_Profiler.EndFrame();
     if (Frames::Count() % 30 == 0) CollectGarbage();
-    if (!m_LastLook) m_Rules->Check();
+    if (!m_NewLoginCheck) m_Rules->Check();
 
     if (!m_Rules->Broken().isNull()) return EndWith(EEnd::RuleBroken, m_Rules->Broken());
-    if (!m_LastLook && LastLook::IsDue(m_Length)) {
+    if (!m_NewLoginCheck && NewLoginCheck::IsDue(m_Length)) {
         m_Mishaps->End();
-        m_LastLook.emplace(m_Server, *m_Rules);
+        m_NewLoginCheck.emplace(m_Server, *m_Rules);
     }
-    if (m_LastLook && m_LastLook->IsOver() && m_Rules->Broken().isNull()) return EndWith(EEnd::Finished);
+    if (m_NewLoginCheck && m_NewLoginCheck->IsOver() && m_Rules->Broken().isNull())
+        return EndWith(EEnd::Finished);
     WaitForServer();
     m_Work.emplace();
     NextFrame();

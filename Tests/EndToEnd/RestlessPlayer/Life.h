@@ -4,7 +4,7 @@
 #include "FrameProfiler.h"
 #include "FuzzedValues.h"
 #include "HouseRules.h"
-#include "LastLook.h"
+#include "NewLoginCheck.h"
 #include "RestlessPlayer.h"
 
 #include <optional>
@@ -52,7 +52,7 @@ private:
     std::optional<HouseRules> m_Rules;
     std::optional<RestlessPlayer> m_Player;
     std::optional<Desktop> m_Desktop;
-    std::optional<LastLook> m_LastLook;
+    std::optional<NewLoginCheck> m_NewLoginCheck;
     QQuickItem* m_Scene = nullptr;
     EEnd m_End = EEnd::Closed;
 };

@@ -1,4 +1,4 @@
-#include "LastLook.h"
+#include "NewLoginCheck.h"
 
 #include "Account/SyncedEntry.h"
 #include "Diary.h"
@@ -12,14 +12,14 @@ namespace OlvexApp {
 
 static constexpr double LongestMatch = 300;
 
-bool LastLook::IsDue(double seconds)
+bool NewLoginCheck::IsDue(double seconds)
 {
     const bool isPlaying =
         !TutorialFlags::Running && dynamic_cast<const IBattleMenu*>(UIManager::Instance()->CurrentMenu());
     return Frames::Time() >= seconds + (isPlaying ? LongestMatch : 0);
 }
 
-LastLook::LastLook(ServerControl& server, HouseRules& rules) : m_Rules(rules)
+NewLoginCheck::NewLoginCheck(ServerControl& server, HouseRules& rules) : m_Rules(rules)
 {
     Diary::Note("  The line is good, and the player rests.");
     server.MendLine();
@@ -28,7 +28,7 @@ LastLook::LastLook(ServerControl& server, HouseRules& rules) : m_Rules(rules)
     UIManager::Instance()->ClearPopupStack();
 }
 
-bool LastLook::IsAtRest()
+bool NewLoginCheck::IsAtRest()
 {
     constexpr double settled = 5;
     const auto player = UserProfile::Current();
@@ -51,7 +51,7 @@ static bool IsHourNear(const UserProfile& player)
     return sinceDraw < TimeSpan(2min) || sinceDraw > TimeSpan(28min);
 }
 
-bool LastLook::IsOver()
+bool NewLoginCheck::IsOver()
 {
     // A match may just begin.
     constexpr double patience = 2 * LongestMatch;
@@ -63,7 +63,7 @@ bool LastLook::IsOver()
     if (!IsAtRest()) return false;
     const auto player = UserProfile::Current();
     if (m_Before) {
-        const std::string difference = m_Before->DifferenceTo(Knowledge(*player));
+        const std::string difference = m_Before->DifferenceTo(DataSnapshot(*player));
         if (difference.empty())
             Diary::Note("  A new login knows the same.");
         else

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "DataSnapshot.h"
 #include "HouseRules.h"
-#include "Knowledge.h"
 
 #include <QElapsedTimer>
 
@@ -10,13 +10,13 @@
 namespace OlvexApp {
 
 /// At the end of a life the line is good again. Then the game has to know what it finds after a new login.
-class LastLook
+class NewLoginCheck
 {
 public:
     /// The player has played for so many seconds. Nobody leaves a match for it, unless that never ends.
     static bool IsDue(double seconds);
 
-    LastLook(ServerControl& server, HouseRules& rules);
+    NewLoginCheck(ServerControl& server, HouseRules& rules);
 
     /// Once a frame, until it answers true.
     bool IsOver();
@@ -29,7 +29,7 @@ private:
     double m_QuietSince = m_Begin;
     /// Since such an hour was last near.
     QElapsedTimer m_LastHour;
-    std::optional<Knowledge> m_Before;
+    std::optional<DataSnapshot> m_Before;
     std::weak_ptr<UserProfile> m_Player;
 };
 

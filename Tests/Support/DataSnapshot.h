@@ -7,17 +7,17 @@
 namespace OlvexApp {
 
 /// All that a client knows from its server.
-class Knowledge
+class DataSnapshot
 {
 public:
     /// At rest: while something is on its way, it may be old.
-    explicit Knowledge(UserProfile& player)
+    explicit DataSnapshot(UserProfile& player)
     {
         for (const SyncedEntry& entry : player.SyncedEntries()) m_Texts[entry.Key] = entry.Read();
     }
 
     /// Tells in which way a new login knows something else.
-    std::string DifferenceTo(const Knowledge& newLogin) const
+    std::string DifferenceTo(const DataSnapshot& newLogin) const
     {
         std::map<SyncedEntryKey, std::pair<QByteArray, QByteArray>> all;
         for (const auto& [key, text] : m_Texts) all[key].first = text;
