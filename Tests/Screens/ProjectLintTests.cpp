@@ -23,16 +23,16 @@ using namespace BattleEngine;
 namespace OlvexApp {
 
 /// What the compiler can't miss. Each test ends with the list of it.
-class ForgottenThings : public Test
+class ProjectLint : public Test
 {
 protected:
-    ForgottenThings()
+    ProjectLint()
     {
         for (const QString& table : GlobalData::Get().LocalizationFallback)
             m_Tables.push_back(CsvToDictionary(Assets::Read(table)));
         EXPECT_TRUE(m_Texts.LoadTranslations().IsDone());
     }
-    ~ForgottenThings() override
+    ~ProjectLint() override
     {
         m_Texts.SetLanguage(ELanguage::Persian);
         EXPECT_THAT(m_Missing, IsEmpty());
@@ -118,7 +118,7 @@ private:
     std::set<std::string> m_Missing;
 };
 
-TEST_F(ForgottenThings, OfRewards)
+TEST_F(ProjectLint, Rewards)
 {
     for (const EnumMember& type : EnumMembers<ERewardType>().subspan(1)) {
         const RewardLib::Item* const reward = RewardLib::Get().GetRewardInfo(ERewardType(type.Value));
@@ -129,7 +129,7 @@ TEST_F(ForgottenThings, OfRewards)
     }
 }
 
-TEST_F(ForgottenThings, OfAbilities)
+TEST_F(ProjectLint, Abilities)
 {
     for (const auto& [name, value] : EnumMembers<FunctionType>()) {
         const auto function = FunctionType(value);
@@ -148,7 +148,7 @@ TEST_F(ForgottenThings, OfAbilities)
 }
 
 /// Where members have numbers of their own, they are listed a second time.
-TEST_F(ForgottenThings, OfEnumerations)
+TEST_F(ProjectLint, Enumerations)
 {
     static const QRegularExpression unneeded("//[^\n]*|=\\s*-?\\d+|\\s");
     static const QRegularExpression list("BOOST_DESCRIBE_ENUM\\((?:\\w+::)*(\\w+),([\\w,]+)\\)");
@@ -184,7 +184,7 @@ static QStringList MembersIn(QString record)
 }
 
 /// A member that isn't described is neither sent nor saved.
-TEST_F(ForgottenThings, OfRecords)
+TEST_F(ProjectLint, Records)
 {
     const QStringList leftOutOnPurpose{"CardSetDtoExtended::Promote",
                                        "CardSetDtoExtended::SetIndex",
@@ -221,7 +221,7 @@ TEST_F(ForgottenThings, OfRecords)
 }
 
 /// GCC 12 destroys twice what a `co_await` holds of these, without a warning.
-TEST_F(ForgottenThings, OfCoroutines)
+TEST_F(ProjectLint, Coroutines)
 {
     // To the end of its expression.
     static const QRegularExpression await(
@@ -241,7 +241,7 @@ TEST_F(ForgottenThings, OfCoroutines)
     }
 }
 
-TEST_F(ForgottenThings, OfScreens)
+TEST_F(ProjectLint, Screens)
 {
     const GlobalData::TemplatesData& known = GlobalData::Get().Templates;
     QStringList names;
@@ -254,7 +254,7 @@ TEST_F(ForgottenThings, OfScreens)
                  match.captured(1) + " of " + file + " in GlobalData.json");
 }
 
-TEST_F(ForgottenThings, OfSounds)
+TEST_F(ProjectLint, Sounds)
 {
     static const QRegularExpression sound("Sounds/[^\"]*\\.ogg");
     static const QRegularExpression comment("//[^\n]*");
@@ -265,7 +265,7 @@ TEST_F(ForgottenThings, OfSounds)
 }
 
 /// A text id stands whole in quotes, and begins like others.
-TEST_F(ForgottenThings, OfTemplatesAndSources)
+TEST_F(ProjectLint, TemplatesAndSources)
 {
     std::set<QString> beginnings;
     for (const QString& id : m_Tables.front().keys()) beginnings.insert(id.section('_', 0, 0));
