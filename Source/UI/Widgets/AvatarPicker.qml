@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// The faces that players may have: `AvatarPicker { width: 800; height: 600 }`.
+// The grid of pictures from which players choose their avatar: `AvatarPicker { width: 800; height: 600 }`.
 UIAvatarSelection {
     id: picker
 

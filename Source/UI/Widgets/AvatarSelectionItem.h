@@ -15,7 +15,7 @@ class AvatarSelectionItem : public BaseButton
 
 public:
     RemotePicture* AvatarImage = nullptr;
-    /// Shown on the chosen one.
+    /// Marks the chosen picture.
     QQuickItem* SelectedBG = nullptr;
 };
 

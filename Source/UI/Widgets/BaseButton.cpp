@@ -133,7 +133,7 @@ void BaseButton::keyPressEvent(QKeyEvent* event)
     try {
         Press();
     } catch (...) {
-        // Qt's event loop must not see it.
+        // Exceptions must not reach Qt's event loop.
         Log::CurrentException();
     }
     if (!life.IsGone() && IsActive() && m_IsInteractable) StartRoutine(ShowSubmit());

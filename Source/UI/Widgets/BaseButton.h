@@ -7,11 +7,11 @@
 
 namespace OlvexApp {
 
-/// What can be clicked. It has no look of its own: what stands in it follows `look`.
+/// A button without a look of its own: the items in it follow `look`.
 ///
 ///     BaseButton { onClicked: popup.Close(); Picture { source: "Close.svg" } }
 ///
-/// One that is not interactable does nothing, but still keeps the press from what lies behind it.
+/// A button that isn't interactable does nothing, but still keeps presses from what lies behind it.
 class BaseButton : public PointerItem
 {
     Q_OBJECT
@@ -37,26 +37,27 @@ public:
     explicit BaseButton(QQuickItem* parent = nullptr);
 
     Event<BaseButton*> OnClick;
-    /// Work that ignores further clicks until it has ended. It begins with the press, whatever the debounce.
+    /// Handlers that take time: further clicks don't start them again until they have ended.
+    /// `DebounceInterval` doesn't delay them.
     ClickThrottleEvent OnClickThrottle;
 
     /// A click from code.
     Q_INVOKABLE void Press();
 
-    /// The template's handler falls silent as well.
+    /// Also turns off the template's `onClicked`.
     void RemoveAllOnClickHandlers();
 
     bool IsInteractable() const { return m_IsInteractable; }
     void SetInteractable(bool interactable);
     ELook Look() const;
 
-    /// In milliseconds. Above 0 a burst of clicks counts once, when it has been quiet for that long.
+    /// In milliseconds. Above 0, a series of clicks counts once, after a pause of that length.
     int DebounceInterval = 0;
     /// The size while pressed, as a share of the usual one.
     double PushScale = 0.9;
-    /// In milliseconds: how long the look takes to change, and stays pressed after a press by key.
+    /// In milliseconds: how long the button looks pressed after a press by key.
     int FadeDuration = 100;
-    /// Of every press, also within a burst. There may be none.
+    /// Played at every press, also at those that `DebounceInterval` combines into one click. May be null.
     Sound* ClickSound = nullptr;
 
 signals:
@@ -67,7 +68,7 @@ protected:
     void OnDisabled() override;
     void OnDestroyed() override;
 
-    /// What a press does, sound aside.
+    /// What a press does, apart from the sound.
     virtual void OnClickInternal();
 
     void OnPressed(const Finger& finger) override;
@@ -84,13 +85,13 @@ private:
     void Set(bool& flag, bool value);
     Routine ShowSubmit();
 
-    /// While it is held.
+    /// Exists while a finger holds the button.
     std::unique_ptr<QQuickTransform> m_Push;
     bool m_IsInteractable = true;
     /// Was pressed by key just now.
     bool m_IsSubmitted = false;
     bool m_IsHovered = false;
-    /// Reached by key, so that the player has to see where they are.
+    /// Focused by keyboard, so the player has to see the focus.
     bool m_HasKeyFocus = false;
     bool m_TemplateListens = true;
 };

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// What is read at leisure.
+// Running text, as opposed to the headings of `TitleText`.
 RtlText {
     wrapMode: Text.Wrap
     lineHeight: Style.lineHeight

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// Keeps exactly one of its objects on.
+/// Shows exactly one of its objects in its true state.
 class BooleanObjectGroup : public Component
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
 
     int ActiveIndex() const { return m_ActiveIndex; }
 
-    /// An index or a name that no object has is an error. Letter case doesn't matter.
+    /// Throws if no object has this index or name. Letter case doesn't matter.
     void SetActiveObject(int index);
     void SetActiveObject(const QString& objectName);
 
@@ -34,7 +34,7 @@ private:
     QQmlListProperty<BooleanObject> BooleanObjects() { return {this, &m_BooleanObjects}; }
 
     QList<BooleanObject*> m_BooleanObjects;
-    /// What the template wants, until something was applied.
+    /// Until an object has been chosen, the index that the template asks for.
     int m_ActiveIndex = 0;
     int m_CurrentIndex = -1;
 };

@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// How a ball bounces that waits. All bounce together, so that one screen can take the ball over from another.
+// The movement of the ball on loading screens. All balls bounce in step, so the next screen can take over
+// without a jump.
 Item {
     id: bounce
 

@@ -10,7 +10,8 @@ namespace OlvexApp {
 
 class BaseButton;
 
-/// Handlers that begin some work, which the caller awaits: `OnClickThrottle.Add(this, &WelcomeMenu::Agree)`.
+/// Handlers that return a task: `OnClickThrottle.Add(this, &WelcomeMenu::Agree)`. While it runs, the button
+/// doesn't call them again.
 class ClickThrottleEvent
 {
 public:
@@ -20,7 +21,7 @@ public:
         const auto start = [=](BaseButton* button) { return (owner->*work)(button); };
         m_Handlers.push_back({owner, LifeGuard::Of(owner), start});
     }
-    /// All that the owner has added.
+    /// Removes all handlers of the owner.
     void Remove(const void* owner)
     {
         std::erase_if(m_Handlers, [owner](const Handler& handler) { return handler.Owner == owner; });
@@ -28,7 +29,7 @@ public:
     void Clear() { m_Handlers.clear(); }
     bool IsEmpty() const { return m_Handlers.empty(); }
 
-    /// Begins everybody's work and returns the last one's.
+    /// Calls all handlers, and returns the task of the last one. Nobody waits for the others.
     Task<> Start(BaseButton* button) const
     {
         Task<> last;

@@ -5,7 +5,7 @@ import Olvex.UI
 IconButton {
     objectName: "CloseButton"
     anchors { horizontalCenter: parent.left; verticalCenter: parent.top; horizontalCenterOffset: Style.space; verticalCenterOffset: Style.space }
-    // The window has its own.
+    // The window plays its own sound when it closes.
     sound: null
     colors: Style.redPlate
     file: "Close"

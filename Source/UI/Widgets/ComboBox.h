@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// A choice from a list that drops down. Options go by their ids. The template's option is a button with the
-/// property `text`.
+/// A drop-down list, whose options are known by their ids. `optionItemTemplate` is a button with the property
+/// `text`.
 class ComboBox : public Component
 {
     Q_OBJECT

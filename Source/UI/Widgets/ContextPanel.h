@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Pops open and shut: `BaseButton { onClicked: menu.Open() }`.
+/// A panel that grows when it opens, and shrinks when it closes: `BaseButton { onClicked: menu.Open() }`.
 class ContextPanel : public Component
 {
     Q_OBJECT

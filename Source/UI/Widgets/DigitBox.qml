@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A line for a number whose length is known: each digit takes the place of its dash, from left to right.
+// An input field for a number of known length. Each digit replaces a dash, from left to right.
 //
 //     DigitBox { charLimit: 5 }
 InputField {
@@ -24,7 +24,7 @@ InputField {
         visible: !field.readOnly
         border { width: 2 * Style.hairline; color: line.activeFocus ? Style.gold : Style.panelEdge }
     }
-    // Knows the caret and what is selected. Its Latin digits are as wide as the places, and nobody sees them.
+    // Handles caret and selection. Its own Latin digits are transparent, and spaced like the visible ones.
     TextInput {
         id: line
         anchors.fill: parent

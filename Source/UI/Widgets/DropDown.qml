@@ -8,7 +8,7 @@ ComboBox {
 
     implicitWidth: 640
     implicitHeight: Style.touchHeight
-    // Above what comes later on the screen.
+    // Covers items that come later in the template.
     z: 1
     expandButton: expand
     optionsPanel: panel

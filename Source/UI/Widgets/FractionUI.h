@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// What a fraction or a single number shows. The template draws it.
+/// The values of a fraction, or of a single number. The template draws them.
 class FractionUI : public Component
 {
     Q_OBJECT
@@ -12,7 +12,7 @@ class FractionUI : public Component
     Q_PROPERTY(int numerator READ Numerator WRITE SetNumerator NOTIFY changed)
     Q_PROPERTY(int denominator READ Denominator WRITE SetDenominator NOTIFY changed)
     Q_PROPERTY(bool alwaysSingleValue MEMBER m_AlwaysSingleValue)
-    /// Without it there is no slash and no denominator.
+    /// False for a single number, which has no slash and no denominator.
     Q_PROPERTY(bool isFraction READ IsFraction NOTIFY changed)
 
 public:

@@ -5,7 +5,7 @@ import Olvex.UI
 //
 //     IconButton { file: "Search"; onClicked: menu.Search() }
 //
-// What else stands in it lies on its plate, and doesn't sink with it.
+// Other children lie on top of the plate, and don't move with it when it is pressed.
 BaseButton {
     id: button
 

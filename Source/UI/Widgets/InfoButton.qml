@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Tells more about what it stands beside, in its upper corner.
+// A button with a question mark, in the upper left corner of the item that it explains.
 IconButton {
     objectName: "InfoButton"
     anchors { left: parent.left; top: parent.top }

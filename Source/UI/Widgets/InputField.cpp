@@ -83,7 +83,7 @@ void InputField::SetText(const QString& text)
     if (isNew) emit textChanged();
 }
 
-/// Also what is being composed.
+/// `displayText` includes what an input method is composing.
 void InputField::ReadText()
 {
     if (m_IsComposing) return;
@@ -107,10 +107,10 @@ void InputField::FollowFocus()
     if (!m_Input->hasActiveFocus() && IsActive() && !m_IsReadOnly) OnEndEdit.RaiseEach(m_Text);
 }
 
-/// What an input method shows while it composes follows the field's rules as well.
+/// Applies the field's rules also to text that an input method is still composing.
 bool InputField::eventFilter(QObject* input, QEvent* event)
 {
-    // No keyboard rises for a field that the player hasn't seen yet.
+    // An accidental second tap must not open the keyboard for a field that has only just appeared.
     if (event->type() == QEvent::MouseButtonPress &&
         Press::IsAccidentalSecondTap(m_Input->window(),
                                      static_cast<QSinglePointEvent*>(event)->scenePosition())) {
@@ -133,7 +133,7 @@ bool InputField::eventFilter(QObject* input, QEvent* event)
     }
     QInputMethodEvent kept(shown, attributes);
     kept.setCommitString(written, composing.replacementStart(), composing.replacementLength());
-    // Qt tells of the text before the rules have seen it.
+    // Qt reports the new text before the rules have been applied to it.
     m_IsComposing = true;
     input->event(&kept);
     m_IsComposing = false;

@@ -11,8 +11,8 @@ namespace OlvexApp {
 
 class InputRules;
 
-/// A line that the player writes. It shows Persian digits, except in addresses, and hands out Latin ones.
-/// What a field doesn't take is dropped character by character, so that a number can be pasted as it comes:
+/// An input field. It shows Persian digits, except in email addresses, but its `text` always has Latin ones.
+/// Characters that it doesn't accept are dropped one by one, so that a number can be pasted as it comes:
 /// "0912 345-6789". `TextBox` is its usual look.
 class InputField : public Component
 {
@@ -60,7 +60,7 @@ public:
         EInputType InputType = Verbatim;
         EContentType KeyboardType = Standard;
         EContentType CharacterValidation = Standard;
-        /// Puts right what was written, before the limit counts.
+        /// Corrects the text before `CharLimit` is applied.
         std::function<QString(const QString&)> InputValidator = {};
     };
 
@@ -70,10 +70,10 @@ public:
     Event<QString> OnEdit;
     /// The player has left the field, or pressed Enter.
     Event<QString> OnEndEdit;
-    /// The player has pressed Enter. What this makes read-only isn't left anew.
+    /// The player has pressed Enter. `OnEndEdit` follows, unless a handler makes the field read-only.
     Event<QString> OnSubmit;
 
-    /// With what an input method is still composing.
+    /// Includes what an input method is still composing.
     const QString& Text() const { return m_Text; }
     void SetText(const QString& text);
 
@@ -84,7 +84,7 @@ public:
     bool IsReadOnly() const { return m_IsReadOnly; }
     void SetReadOnly(bool isReadOnly);
 
-    /// The keyboard goes.
+    /// Also hides the keyboard.
     void GiveUpFocus();
 
 signals:
@@ -94,7 +94,7 @@ signals:
 private:
     QQuickTextInput* Input() const { return m_Input; }
     void SetInput(QQuickTextInput* input);
-    /// Off where the template draws the digits itself.
+    /// False where the template draws the Persian digits itself.
     bool IsFarsi() const;
     void SetFarsi(bool isFarsi);
     int CharLimit() const;

@@ -32,7 +32,7 @@ QValidator::State InputRules::validate(QString& text, int& caret) const
     caret = std::max<int>(text.size() - behind, 0);
     if (Mode.CharLimit <= 0 || text.size() <= Mode.CharLimit) return Acceptable;
 
-    // Too much was written in front of the caret. What stands behind it was there before.
+    // The text is too long. What is behind the caret was there before, so cut the new text before it.
     int from = std::max(caret - int(text.size() - Mode.CharLimit), 0);
     if (text[from].isLowSurrogate() && from > 0) --from;
     text.remove(from, caret - from).truncate(Mode.CharLimit);

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// What stays of a text that is typed or pasted into an `InputField`. Qt's own validators refuse a whole
-/// paste for one wrong character, and its `maximumLength` cuts before anything is dropped.
+/// Decides which characters of a typed or pasted text an `InputField` keeps. Qt's own validators refuse a
+/// whole paste for one wrong character, and its `maximumLength` cuts before anything is dropped.
 class InputRules : public QValidator
 {
 public:
@@ -17,7 +17,7 @@ public:
     /// Shows Persian digits, except in addresses.
     bool IsFarsi = true;
 
-    /// Without characters that don't belong here, and with the digits that the player reads.
+    /// Drops characters that the field doesn't accept, and replaces digits by those that the player reads.
     QString Keep(const QString& text) const;
 
     State validate(QString& text, int& caret) const override;

@@ -1,10 +1,10 @@
 import QtQuick
 
-// What most of its kind never show. It is made when it is first shown, and kept:
+// Loads an item when it is first shown, and keeps it then. For parts that are rarely visible:
 //
 //     LazyLoader { shown: gift.isClaimed; sourceComponent: ClaimStamp {} }
 //
-// C++ may show it without `shown`, as any other object.
+// C++ may also show it by `SetActive`, without `shown`.
 Loader {
     property bool shown: false
 

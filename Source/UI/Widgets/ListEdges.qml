@@ -12,9 +12,9 @@ Item {
 
     component Edge: Rectangle {
         id: edge
-        // How much of the list lies beyond it.
+        // How much of the list lies beyond this edge.
         property real hidden
-        // Of the window, so far down.
+        // How far down in the window the edge lies, from 0 to 1. The window's colour changes with it.
         property real share
         readonly property color ground: Qt.rgba(mix("r"), mix("g"), mix("b"), 1)
 

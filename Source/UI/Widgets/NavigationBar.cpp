@@ -17,7 +17,7 @@ static void Play(BaseButton* button, const QString& state, double normalizedTime
     if (animator->CurrentState() != state) animator->Play(state, normalizedTime);
 }
 
-/// The bar may be hidden now; the manager waits until it is back.
+/// A hidden bar can't run routines, so the manager waits until it is shown.
 static RoutineHandle PlayWhenShown(BaseButton* button, const QString& state)
 {
     return DeferredCall::WaitUntil(UIManager::Instance(), [button] { return button->IsActive(); },

@@ -8,7 +8,8 @@ namespace OlvexApp {
 
 class Menu;
 
-/// Bears the name of the menu that it opens, and has an animator with the states "Normal" and "Select".
+/// A tab. Its `objectName` is the name of the menu that it opens. It has an animator with the states "Normal"
+/// and "Select".
 class NavigationTab : public BaseButton
 {
     Q_OBJECT
@@ -20,8 +21,8 @@ public:
     QString AnalyticsName;
 };
 
-/// The tabs at the bottom, wherever its template puts them. The bar follows the menus, however they were
-/// opened.
+/// A bar of tabs, which may stand anywhere in the template. It marks the tab of the current menu, however
+/// that menu was opened.
 class NavigationBar : public Component
 {
     Q_OBJECT
@@ -34,7 +35,7 @@ public:
     void Select(int index);
     void Select(const QString& name);
 
-    /// The tutorial opens the menus itself.
+    /// If true, clicks open no menu: the tutorial does.
     bool InTutorial = false;
 
 protected:

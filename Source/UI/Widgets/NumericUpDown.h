@@ -23,7 +23,7 @@ public:
     std::optional<int> Number() const { return m_Number; }
     void SetNumber(std::optional<int> number);
     bool HasNumber() const { return m_Number.has_value(); }
-    /// From the number there is, or to the smallest.
+    /// Adds `by` to the number. A missing number becomes the smallest one.
     Q_INVOKABLE void Step(int by);
 
     int MinNumber = 0;

@@ -10,7 +10,7 @@ BaseButton {
     property url icon
     property bool selected: false
     property int letterSize: Style.buttonSize
-    // What is put into it stands behind the text.
+    // A row from right to left: items that are added to it follow the text.
     readonly property alias content: content
 
     implicitWidth: content.implicitWidth + 2 * Style.space

@@ -10,9 +10,8 @@
 namespace OlvexApp {
 
 /// A choice of one or, with `multiSelect`, of several options. The options are the group's own children, or
-/// are made from a template for a list given by code. An option that is a button is chosen by a click. Its
-/// template shows what it is told, as far as it has the properties: `text`, `icon` (an address) and
-/// `selected`.
+/// are made from a template for a list given by code. An option that is a button is chosen by a click. The
+/// group sets `text`, `icon` (an address) and `selected` of each option that has these properties.
 ///
 ///     OptionGroup { Row { OptionButton { text: "۱" } … } }
 class OptionGroup : public Component
@@ -41,7 +40,7 @@ public:
     void SetSelected(int selection) { SetSelected(nullptr, selection); }
     void SetSelected(BaseButton* sender, int selection);
 
-    /// Of the options given by code.
+    /// Counts only options that were given to `SetOptions`.
     int OptionsCount() const { return int(m_Options.size()); }
     void SetOptions(std::vector<Option> options);
     void DeleteOptions();

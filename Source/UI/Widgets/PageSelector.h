@@ -66,7 +66,7 @@ private:
     QList<QQuickItem*> m_Pages;
     int m_DefaultPage = -1;
     Tween m_Tween;
-    /// Pages that left smaller have to come back in full size.
+    /// An animation leaves pages shrunk: they need their full size again.
     bool m_HadAnimation = false;
 };
 

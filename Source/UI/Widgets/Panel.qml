@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A board for what the player reads or decides.
+// The background of windows and boxes: a rounded area with an edge and a shadow.
 Item {
     id: panel
 

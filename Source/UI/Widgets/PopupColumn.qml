@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// The window of a popup that is as high as what stands in it, from top to bottom.
+// A `PopupWindow` with a column of items, which is as high as they are.
 PopupWindow {
     default property alias lines: column.data
     readonly property alias column: column

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.Platform
 
-// How a window comes: the light behind it goes down, and it pops up.
+// The animation that opens a window: the screen behind it darkens, and the window grows.
 //
 //     PopupEntrance { shade: shade; panel: panel }
 Animator {

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The board of a popup, in front of its shade. Taps on it stay there.
+// The panel of a popup, in front of its `Shade`. It keeps taps from the shade, which may close the popup.
 Panel {
     PointerItem { anchors { fill: parent; margins: -2 * Style.hairline } }
 }

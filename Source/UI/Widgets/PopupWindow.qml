@@ -1,18 +1,18 @@
 import QtQuick
 import Olvex.UI
 
-// The window of a popup: a board that pops up while the light behind it goes down. It is as high as it is told:
+// The window of a popup, with its shade, opening animation, sounds and close button. It needs a height:
 //
 //     PopupWindow { height: 1400; TitleText { … } }
 PopupPanel {
     id: window
 
-    // What it belongs to, if that is a popup, opens and closes with these.
+    // If the window's parent is a popup, that plays these sounds when it opens and closes.
     property Sound openSound: Sounds.open
     property Sound closeSound: Sounds.close
     property bool hasCloseButton: true
     property bool closesBeside: false
-    // What the player has stays in the light above.
+    // Doesn't darken the `EconomyBar` above the window.
     property bool belowEconomyBar: false
 
     readonly property Popup popup: parent as Popup

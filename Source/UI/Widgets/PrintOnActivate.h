@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Tells the log each time its object appears.
+/// Logs a message each time its object appears.
 class PrintOnActivate : public Behaviour
 {
     Q_OBJECT

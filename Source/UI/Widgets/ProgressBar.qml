@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// How far something has come: `ProgressBar { value: 0.4 }`. It tells the share, unless it has another label or
-// something else stands in it.
+// A progress bar: `ProgressBar { value: 0.4 }`. It shows the percentage, unless it has another label or
+// contains other items.
 ProgressBarImageFill {
     id: bar
 
@@ -15,7 +15,8 @@ ProgressBarImageFill {
     implicitWidth: 640
     implicitHeight: 64
 
-    // The part of the label that lies over a part of the bar, in letters that stand out there.
+    // The label is drawn once for each part of the bar, in a colour that can be read there, and is cut off
+    // where that part ends.
     component LabelPart: Item {
         property alias ink: words.color
         height: bar.height
@@ -24,7 +25,7 @@ ProgressBarImageFill {
         RtlText {
             id: words
             x: (bar.width - width) / 2 - parent.x
-            // Digits stand high in their line.
+            // Digits sit above the middle of their line.
             anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 0.07 * bar.labelSize }
             text: bar.label
             font { family: Style.titleFont; pixelSize: bar.labelSize }

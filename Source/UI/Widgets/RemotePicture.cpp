@@ -7,7 +7,7 @@ namespace OlvexApp {
 
 RemotePicture::~RemotePicture()
 {
-    // At the end of the program the manager may go first.
+    // At the end of the program, the manager may be destroyed first.
     if (m_Resource && ResourceManager::Instance()) m_Resource->Unload();
 }
 
@@ -37,7 +37,7 @@ void RemotePicture::SetMaximumWidth(int width)
 
 void RemotePicture::Load()
 {
-    // What the last picture and this one have in common stays loaded.
+    // Unload the last resource only after loading this one, so that what both use stays loaded.
     const auto last = std::exchange(m_Resource, nullptr);
     m_Shrunk = ShrunkPictures::Find(m_Address, m_MaximumWidth);
     if (!m_Shrunk && !m_Address.isEmpty()) {
@@ -59,7 +59,7 @@ bool RemotePicture::IsTooLarge() const
            m_Resource->Object()->Pixels.width() > m_MaximumWidth;
 }
 
-// Whatever has been loaded: only the last resource counts.
+// An older resource may have loaded. Only the current one is shown.
 void RemotePicture::Show()
 {
     std::shared_ptr<const Texture2D> picture = m_Shrunk;

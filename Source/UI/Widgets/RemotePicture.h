@@ -7,12 +7,11 @@
 
 namespace OlvexApp {
 
-/// Shows the picture at an address of the media server, always the one that it was last asked for. While that
-/// is on its way, it borrows any small copy that is on the screen. Without one, and when the picture can't be
-/// had, the fallback is shown.
+/// Shows the picture at `address` on the media server. While it loads, any small copy of it that is on the
+/// screen is shown. Without one, or if the picture can't be loaded, the fallback is shown.
 ///
-/// With a `maximumWidth`, in the picture's own dots, a larger picture is shrunk to it in the background, and
-/// only the small one stays in the memory.
+/// With a `maximumWidth`, in the picture's own pixels, a larger picture is shrunk to it in the background,
+/// and only the small one stays in memory.
 class RemotePicture : public Picture, public Mortal
 {
     Q_OBJECT
@@ -35,7 +34,7 @@ public:
     int MaximumWidth() const { return m_MaximumWidth; }
     void SetMaximumWidth(int width);
 
-    /// The picture is on its way.
+    /// Also true while the picture is being shrunk.
     bool IsLoading() const;
 
 signals:

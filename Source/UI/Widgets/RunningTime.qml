@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// Words and numbers that run: "۲ روز و ۰۵:۰۳:۰۹". No digit moves when another changes.
+// A countdown of words and numbers: "۲ روز و ۰۵:۰۳:۰۹". When a digit changes, no other one moves.
 Row {
     id: clock
 

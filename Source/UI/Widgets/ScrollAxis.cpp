@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// What a second leaves of the speed.
+/// The share of the speed that is left after a second.
 static constexpr double Slowdown = 0.135;
 static constexpr double SlowestSpeed = 20;
 static constexpr double VisibleSpeed = 200;
@@ -45,14 +45,14 @@ void ScrollAxis::Pull(double way)
 
 void ScrollAxis::Step(double seconds, bool isHeld)
 {
-    // Fingers may have left it beyond its ends before it was switched off.
+    // Content that was pulled beyond an end returns, also if scrolling was switched off meanwhile.
     if (!(IsOn || m_IsLoose) || !Content || seconds <= 0) return;
     isHeld ? Measure(seconds) : Glide(seconds);
 }
 
 void ScrollAxis::Measure(double seconds)
 {
-    // Some frames see two movements of the finger, some none.
+    // Some frames get two movements of the finger, some none, so the speed is averaged.
     const double weight = 1 - std::exp(-30 * seconds);
     m_Speed += (std::exchange(m_Pulled, 0) / seconds - m_Speed) * weight;
 }
@@ -60,7 +60,7 @@ void ScrollAxis::Measure(double seconds)
 void ScrollAxis::Glide(double seconds)
 {
     const double place = Place(), end = std::clamp(place, 0.0, Length()), beyond = place - end;
-    // What fits into the view stands where its template has put it.
+    // Content that fits into the view stays where its template has put it.
     if (Length() == 0 && place < 0 && !m_IsLoose) return;
     if (m_Speed != 0 || beyond != 0) IdleDetector::ReportMotion();
     if (beyond == 0) {
@@ -71,7 +71,7 @@ void ScrollAxis::Glide(double seconds)
         }
         return MoveTo(place + m_Speed * seconds);
     }
-    // A spring that is damped just enough not to swing.
+    // A critically damped spring: it returns without swinging.
     const double pull = (m_Speed + Stiffness * beyond) * seconds, fading = std::exp(-Stiffness * seconds);
     const double left = (beyond + pull) * fading;
     m_Speed = (m_Speed - Stiffness * pull) * fading;

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// One direction of a scroll view: how far its content has gone, and how it goes on by itself.
+/// One axis of a `ScrollView`: where its content is, and how it moves on when no finger holds it.
 class ScrollAxis
 {
 public:
@@ -22,22 +22,22 @@ public:
     bool IsOn = true;
     QPointer<QQuickItem> Content;
 
-    /// How much of the content is out of sight,
+    /// How much longer the content is than the view, or 0.
     double Length() const;
-    /// and how much of that lies before the view. Beyond the ends it is less than nothing or more than all.
+    /// How far the content is scrolled, from 0 to `Length()`. Outside this range, it is pulled beyond an end.
     double Place() const { return Content ? -(Content->*m_Place)() : 0; }
     bool CanScroll() const { return IsOn && Length() > 0; }
 
     void StopAt(double place);
     void Stop() { m_Speed = m_Pulled = 0; }
-    /// At rest, and within the ends.
+    /// Ends all movement. Content that is beyond an end returns at once.
     void Settle();
-    /// So that everybody sees it.
+    /// True if the content moves fast enough to be noticed.
     bool IsGliding() const;
 
     /// A finger moves the content, and feels a resistance beyond the ends.
     void Pull(double way);
-    /// One frame, in which a finger holds the view or doesn't.
+    /// Called each frame. When no finger holds the view, the content glides on.
     void Step(double seconds, bool isHeld);
 
 private:
@@ -51,7 +51,7 @@ private:
     Setter m_SetPlace;
     /// In units a second.
     double m_Speed = 0;
-    /// Since the last frame.
+    /// How far fingers have moved the content since the last frame.
     double m_Pulled = 0;
     /// A finger has moved the content, which hasn't come to rest within the ends since.
     bool m_IsLoose = false;

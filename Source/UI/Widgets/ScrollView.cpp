@@ -35,7 +35,7 @@ void ScrollView::SetVerticalPosition(double position)
     if (m_Y.Length() > 0) m_Y.StopAt((1 - position) * m_Y.Length());
 }
 
-/// Between two places of a finger, as an item sees them.
+/// The way between two scene positions, in the item's coordinates.
 static QPointF WayIn(const QQuickItem* item, QPointF from, QPointF to)
 {
     return item->mapFromScene(to) - item->mapFromScene(from);
@@ -58,7 +58,7 @@ bool ScrollView::IsDrag(const Finger& finger) const
 {
     if (!PointerItem::IsDrag(finger)) return false;
     if (GoesAlong(finger)) return true;
-    // Thumbs stray. A view around this one may follow them better.
+    // Thumbs don't move straight: a slanted drag scrolls, too, unless a view around this one suits it better.
     const QPointF way = WayIn(this, finger.PressPosition, finger.Position);
     const double x = std::abs(way.x()), y = std::abs(way.y());
     const bool isAslant = 2 * std::min(x, y) >= std::max(x, y);
@@ -90,7 +90,7 @@ void ScrollView::OnDragEnded(const Finger& finger)
     if (!IsHeld() && (!Glides || finger.Movement.isNull())) Stop();
 }
 
-/// Where it goes on from when it is shown again.
+/// When the view is shown again, its content stands still and within the ends.
 void ScrollView::OnDisabled()
 {
     PointerItem::OnDisabled();
@@ -108,15 +108,15 @@ void ScrollView::Stop()
 
 bool ScrollView::childMouseEventFilter(QQuickItem* item, QEvent* event)
 {
-    // Qt asks again with the mouse that it makes of a finger.
+    // Qt asks a second time with the mouse event that it makes from a touch.
     const bool isPress =
         event->type() == QEvent::TouchBegin ||
         (event->type() == QEvent::MouseButtonPress &&
          static_cast<QMouseEvent*>(event)->pointingDevice()->type() != QInputDevice::DeviceType::TouchScreen);
     if (!isPress) return false;
-    // A finger that stops a list on its way presses nothing in it.
+    // A finger that stops a moving list doesn't press anything in it.
     if (m_X.IsGliding() || m_Y.IsGliding()) return QQuickItem::event(event);
-    // Text fields are Qt's, and ask nobody about a drag.
+    // Qt's text fields are no `PointerItem`, so the view has to receive their presses, too, to notice a drag.
     if (item->flags().testFlag(ItemAcceptsInputMethod) && ViewAround(item) == this) {
         m_TextField = item;
         QQuickItem::event(event);

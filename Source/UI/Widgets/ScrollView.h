@@ -10,7 +10,7 @@ namespace OlvexApp {
 ///
 ///     ScrollView { anchors.fill: parent; clip: true; Column { … } }
 ///
-/// It takes the drags that go its way from all that lies in the content. Views may lie in one another.
+/// It takes over drags in its own direction from all items in the content. Scroll views may be nested.
 class ScrollView : public PointerItem
 {
     Q_OBJECT
@@ -36,26 +36,25 @@ public:
     /// Goes on for a while when the finger is lifted.
     bool Glides = true;
 
-    /// The content has moved, whoever did it.
+    /// The content has been moved, by a finger or by code.
     Event<> OnScroll;
 
     /// The direction is allowed, and there is something out of sight.
     bool CanScrollHorizontally() const { return m_X.CanScroll(); }
     bool CanScrollVertically() const { return m_Y.CanScroll(); }
 
-    // Shares of the way that the content can go, with or without a finger: from 0, the left end and the
-    // bottom, to 1, the right end and the top. Beyond the ends they go on. What has nothing out of sight
-    // stays where it is.
+    // The position of the content: 0 is left or bottom, 1 is right or top. Beyond the ends, it is less than 0
+    // or more than 1. Content that fits into the view doesn't move.
 
     double HorizontalPosition() const;
     double VerticalPosition() const;
     void SetHorizontalPosition(double position);
     void SetVerticalPosition(double position);
 
-    /// It scrolls in the direction in which the finger has mostly gone.
+    /// True if the view can scroll in the main direction of the finger's movement.
     bool GoesAlong(const Finger& finger) const;
 
-    // Open to whoever hands a drag on.
+    // Public, so that `DragEventsPropagator` can pass on a drag that began elsewhere.
 
     bool IsDrag(const Finger& finger) const override;
     bool OnDragBegan(const Finger& finger) override;
@@ -80,9 +79,9 @@ private:
 
     ScrollAxis m_X{this, &QQuickItem::width, &QQuickItem::x, &QQuickItem::setX};
     ScrollAxis m_Y{this, &QQuickItem::height, &QQuickItem::y, &QQuickItem::setY};
-    /// The last one that was touched.
+    /// The text field that was touched last.
     QPointer<QQuickItem> m_TextField;
-    /// All that drag it. It follows the first.
+    /// All fingers that drag the content. It follows the first one.
     std::vector<const Finger*> m_Fingers;
 };
 

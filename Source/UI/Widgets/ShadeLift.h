@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Stands in a `Shade` and tells the scene when it has gone.
+/// Stands in a `Shade`. When the shade is destroyed, the scene lets the screen become bright again.
 class ShadeLift : public Behaviour
 {
     Q_OBJECT

@@ -31,7 +31,7 @@ Task<SharedPicture> Make(QString address, SharedPicture picture, int width)
 {
     const auto shrink = [=] { return picture->Pixels.scaledToWidth(width, Qt::SmoothTransformation); };
     const QImage pixels = co_await InBackground(shrink);
-    // Somebody else may have been faster.
+    // Another call may have made the same copy meanwhile.
     if (SharedPicture shown = Find(address, width)) co_return shown;
     const auto shrunk = std::make_shared<const Texture2D>(picture->Name, pixels);
     std::erase_if(s_Shown, [](const auto& entry) { return entry.second.expired(); });

@@ -2,13 +2,13 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// So much of one resource on a small card. Its edge tells how precious it is.
+// An amount of one resource on a small card. The colour of its edge shows how valuable it is.
 SimpleRewardView {
     id: reward
 
-    // Many in a row do without their names.
+    // False hides the resource's name, which long rows have no space for.
     property bool named: true
-    // Of the amount.
+    // The font size of the amount.
     property int letterSize: Style.textSize
 
     component Frame: Rectangle {

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// So much of one resource. The template draws it, in one of several frames that tell how precious it is.
+/// An amount of one resource. The template draws it, in one of several frames that show how valuable it is.
 class SimpleRewardView : public Component
 {
     Q_OBJECT
@@ -32,7 +32,7 @@ private:
     PageSelector* m_Frames = nullptr;
     EResourceType m_Type{};
     int m_Value = 0;
-    /// None before `Init`.
+    /// Null before `Init`.
     const RewardLib::Item* m_Info = nullptr;
 };
 

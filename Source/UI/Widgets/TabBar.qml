@@ -10,12 +10,12 @@ NavigationBar {
         id: tab
 
         required property string picture
-        // From 0, one of several, to 1, the one where the player is.
+        // From 0, not selected, to 1, selected.
         property real rise: 0
 
         width: tabs.width / tabs.children.length
         height: tabs.height
-        // Fingers find it at once, not only when it has been drawn.
+        // Without this, the row would move the tabs only before drawing, and earlier taps would miss them.
         onWidthChanged: tabs.forceLayout()
         pushScale: 0.92
         sound: Sounds.swipe
@@ -70,7 +70,7 @@ NavigationBar {
     Row {
         id: tabs
         anchors.fill: parent
-        // Like everything that is read.
+        // As Persian is read.
         layoutDirection: Qt.RightToLeft
 
         Tab { objectName: "ShopMenu"; analyticsName: "Shop"; picture: "Shop" }

@@ -23,11 +23,10 @@ protected:
 private:
     void OnNavClicked(BaseButton*);
 
-    /// The scene's first one, unless the template names another.
+    /// By default the first one in the scene.
     TabPageTransition* m_Transition = nullptr;
     int m_PageIndex = 0;
-    /// Bounces at the trigger "Click"; the button's first one, if there is any, unless the template names
-    /// another.
+    /// Receives the trigger "Click". By default the first animator in the button, if it has one.
     Animator* m_NavAnimator = nullptr;
 };
 

@@ -19,7 +19,7 @@ void TabPageTransition::GoToPage(int index)
     const int current = m_PageGroup->ActiveIndex();
     if (m_TransitionRoutine.IsRunning()) {
         m_TransitionRoutine.Stop();
-        // Its animator forgets that the page was leaving.
+        // Resets the page's animator, which was playing the exit.
         SetActive(Page(current), false);
     } else if (index == current) {
         return;

@@ -18,7 +18,7 @@ class TabPageTransition : public Component
     Q_PROPERTY(double transitionDuration MEMBER m_TransitionDuration)
 
 public:
-    /// During a change it begins anew, from the page that is being left.
+    /// During a transition, starts a new one from the page that is being left.
     Q_INVOKABLE void GoToPage(int index);
 
 protected:
@@ -29,15 +29,15 @@ private:
     QQuickItem* Page(int index) const { return m_PageAnimators[index]->Host(); }
 
     Routine ChangePage(int index);
-    /// Also after a change that was interrupted half-way.
+    /// Works also after a transition that was interrupted.
     void ShowAlone(int index);
     void SettleAtRest(int index);
     void Block(bool block);
 
     BooleanObjectGroup* m_PageGroup = nullptr;
-    /// The tab buttons' selected looks; there may be none.
+    /// The selected looks of the tab buttons. May be null.
     BooleanObjectGroup* m_NavGroup = nullptr;
-    /// Catches input during a change; there may be none.
+    /// Blocks input during a transition. May be null.
     QQuickItem* m_BlockRaycast = nullptr;
     QList<Animator*> m_PageAnimators;
     /// In seconds.

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A line to write in: `TextBox { placeholder: "…"; charLimit: 20 }`. The letters of a long text get smaller.
+// The usual `InputField`: `TextBox { placeholder: "…"; charLimit: 20 }`. A long text gets smaller letters.
 InputField {
     id: field
 

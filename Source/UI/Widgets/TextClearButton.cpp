@@ -17,7 +17,7 @@ void TextClearButton::FollowText() { SetActive(Host(), !m_InputField->Text().isE
 void TextClearButton::Clear(BaseButton*)
 {
     m_InputField->SetText({});
-    // Whoever waits for the player's text learns of it.
+    // `SetText` doesn't raise `OnEndEdit`, but those who use the text wait for it.
     m_InputField->OnEndEdit.Raise({});
 }
 

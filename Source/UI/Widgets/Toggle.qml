@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Shows whether something is on. It stands in what is pressed:
+// A switch that shows whether something is on. The button around it handles the taps:
 //
 //     BaseButton { onClicked: popup.ToggleMusic(); Toggle { on: !popup.musicMuted } }
 Item {
@@ -13,7 +13,7 @@ Item {
     property real way: on ? 1 : 0
     property bool isComplete
 
-    // What it shows at first has always been so.
+    // No animation for the initial value.
     Component.onCompleted: isComplete = true
     onOnChanged: if (isComplete) slide.Play(on ? "On" : "Off")
 
@@ -37,7 +37,7 @@ Item {
         border { width: 2 * Style.hairline; color: Style.greenPlate.lip }
     }
     Rectangle {
-        // From right to left, like everything that goes forward.
+        // Persian is read from right to left, so "on" is on the left.
         x: Style.gap / 2 + (1 - toggle.way) * (parent.width - width - Style.gap)
         anchors.verticalCenter: parent.verticalCenter
         height: parent.height - Style.gap

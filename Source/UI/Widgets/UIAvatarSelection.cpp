@@ -63,7 +63,7 @@ void UIAvatarSelection::SetSelection(const Entry* entry)
     emit selectionChanged();
 }
 
-// They show where the way begins and where it ends, and nothing on the way.
+// The down arrow is shown at the top of the list, the up arrow at its end, and none in between.
 void UIAvatarSelection::ShowArrows()
 {
     const bool scrolls = m_ScrollView->CanScrollVertically();

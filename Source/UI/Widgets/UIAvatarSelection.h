@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// The pictures from which players choose their own. The choice counts once it is saved: by its own button,
-/// or by whoever shows the selection.
+/// Lets players choose their avatar. The choice counts once it is saved: by `saveButton`, or by the screen
+/// that calls `UpdateSelected`.
 class UIAvatarSelection : public Component
 {
     Q_OBJECT
@@ -24,7 +24,8 @@ class UIAvatarSelection : public Component
     Q_PROPERTY(QString selectedImage READ SelectedImage NOTIFY selectionChanged)
 
 public:
-    /// False when the server has refused the chosen avatar. The player's own one is chosen again then.
+    /// Saves the choice. False if the server has refused it: then the player's current avatar is selected
+    /// again.
     Task<bool> UpdateSelected();
 
     /// The address of the chosen picture, if there is one.
@@ -59,7 +60,7 @@ private:
     QQmlComponent* m_AvatarTemplate = nullptr;
     QQuickItem* m_UpArrow = nullptr;
     QQuickItem* m_DownArrow = nullptr;
-    /// Made once.
+    /// Filled once, since `m_Selected` points into it.
     std::vector<Entry> m_Entries;
     const Entry* m_Selected = nullptr;
 };

@@ -30,7 +30,7 @@ Item {
         anchors.bottom: parent.bottom
         color: Style.text
         font.pixelSize: Style.textSize
-        // The first one appears before the texts are there.
+        // The first loading screen appears before the texts are loaded.
         TextTranslator { textId: "lbl_loading"; fallback: "داریم گرم می‌کنیم…" }
     }
 }
