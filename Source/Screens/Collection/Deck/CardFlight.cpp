@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-// As large as it was just now, as small as the deck's cards, and gone.
+// The card's scale at the start, at the deck, and where it disappears after a refusal.
 static constexpr double NearScale = 2.6;
 static constexpr double FarScale = 0.3;
 static constexpr double GoneScale = 0.05;
@@ -22,7 +22,7 @@ void CardFlight::Begin(int cardId, QPointF start, QPointF goal)
 void CardFlight::Move(QPointF goal, double scale, double seconds)
 {
     const QPointF start = TransformHelper::WorldPosition(m_Card);
-    // It is thrown, not pushed.
+    // Bends the path upwards, as if the card was thrown.
     const QPointF above((start.x() + goal.x()) / 2, std::min(start.y(), goal.y()) - 0.2 * height());
     m_Tween.Destroy();
     m_Tween = Tween::Create(seconds)

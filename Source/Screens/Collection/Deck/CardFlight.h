@@ -15,7 +15,7 @@ class CardFlight : public Component
     Q_PROPERTY(OlvexApp::Sound* landingSound MEMBER m_LandingSound)
 
 public:
-    /// Between two places of the scene.
+    /// `start` and `goal` are scene coordinates.
     void Begin(int cardId, QPointF start, QPointF goal);
     /// It lands, or flies back.
     Task<> End(bool isAccepted);

@@ -25,7 +25,7 @@ void DeckInfoPanel::Show(const DeckPreset& deck, const std::vector<int>& recentC
     m_PlayerPlaces = DeckPreset::GetDeckSize() - 1;
     m_Statistics = DeckStatistics::Of(cards);
 
-    // A card that stays in its place stays under the finger.
+    // All cells are hidden and then used again. In a `SceneChange`, a cell that stays keeps its press.
     const SceneChange change;
     m_GoalKeeperStack->Clear();
     for (DigitalCardCollectionView* const stack : m_AttributeStacks) stack->Clear();
@@ -36,13 +36,13 @@ void DeckInfoPanel::Show(const DeckPreset& deck, const std::vector<int>& recentC
     for (const auto& card : cards) {
         if (card->IsGoalKeeper()) continue;
         const int attribute = NumHelper::BitScanForward(std::uint32_t(card->PersonalAttribute));
-        // An attribute of a later version has no stack of its own.
+        // Attributes that this version of the game doesn't know share the last stack.
         add(m_AttributeStacks[std::min(attribute, int(m_AttributeStacks.size()) - 1)], card->Id);
     }
     SetActive(m_GoalKeeperStack, m_HasGoalKeeper);
     for (DigitalCardCollectionView* const stack : m_AttributeStacks) SetActive(stack, stack->Count() > 0);
     emit changed();
-    // The lists have their new heights before anybody sees them.
+    // Updates the heights of the lists now, and not only after they were drawn once.
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 }
 

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// What a deck has and what it lacks, at one look: beside the library.
+/// The panel beside the library. Shows at a glance what the deck has and what it lacks.
 class DeckInfoPanel : public Component
 {
     Q_OBJECT
@@ -21,9 +21,9 @@ class DeckInfoPanel : public Component
 
     Q_PROPERTY(QList<QColor> attributeColors READ AttributeColors CONSTANT)
 
-    // What the template makes of it
+    // Objects of the template
     Q_PROPERTY(OlvexApp::DigitalCardCollectionView* goalKeeperStack MEMBER m_GoalKeeperStack)
-    /// For each attribute one, with its header.
+    /// One for each attribute, in the order of the `EPersonalAttrib` bits.
     Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardCollectionView> attributeStacks READ StackList CONSTANT)
     Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
     Q_PROPERTY(OlvexApp::BaseButton* maximizeButton MEMBER m_MaximizeButton)
@@ -31,7 +31,7 @@ class DeckInfoPanel : public Component
 public:
     /// Cards that came into the deck lately are marked.
     void Show(const DeckPreset& deck, const std::vector<int>& recentCards);
-    /// A card of the deck has come just now: the player sees where it is.
+    /// Scrolls to a card that has just been added, and highlights it.
     void Welcome(int card);
 
     DigitalCardCollectionView* GoalKeeperStack() const { return m_GoalKeeperStack; }

@@ -29,7 +29,7 @@ void DeckPage::Show(const DeckPreset& deck, const std::vector<int>& recentCards)
     m_DeckName = NameOf(deck);
     m_IsIncomplete = !deck.IsFull();
     m_AttributeCounts = QList<int>(int(EnumMembers<EPersonalAttrib>().size()) - 1);
-    // A card that stays in its place stays under the finger.
+    // All cells are hidden and then used again. In a `SceneChange`, a cell that stays keeps its press.
     const SceneChange change;
     m_CollectionView->Clear();
     // The first empty place is the goalkeeper's until there is one.

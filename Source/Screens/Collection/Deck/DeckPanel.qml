@@ -26,7 +26,7 @@ DeckInfoPanel {
         }
     }
 
-    // How many there are of those that the deck needs.
+    // How many of the required cards the deck has: "12/19", or a check mark when it has all.
     component Counter: Item {
         id: counter
 
@@ -169,7 +169,6 @@ DeckInfoPanel {
                 }
             }
         }
-        // In place of all that a deck has.
         LazyLoader {
             anchors { left: head.left; right: head.right; verticalCenter: list.verticalCenter; verticalCenterOffset: -Style.section }
             shown: deck.isEmpty

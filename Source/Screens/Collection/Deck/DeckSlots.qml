@@ -29,7 +29,7 @@ DeckPage {
             anchors.centerIn: parent
             text: page.deckName
         }
-        // It asks no question, so it keeps out of the thumb's way.
+        // It clears the deck without a question, so it is where a thumb doesn't hit it by accident.
         TextButton {
             id: clear
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Cards of the deck that have something in common, which its icon and its colour tell.
+// The goalkeeper, or the deck's cards with the same attribute, below its icon.
 DigitalCardCollectionView {
     id: stack
 

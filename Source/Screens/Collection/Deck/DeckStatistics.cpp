@@ -12,7 +12,7 @@ namespace OlvexApp {
 using enum EPersonalAttrib;
 using Group = std::pair<EPersonalAttrib, DeckStatistics::CardList>;
 
-/// The attributes in which equally many cards are ranked.
+/// Decides which attribute comes first when equally many cards have them.
 static constexpr std::array Ranks{Accuracy, Leadership, Power, Control, Speed};
 
 static int SumOf(const DeckStatistics::CardList& cards, int DigitalCard::*value)
@@ -26,7 +26,7 @@ static QString Average(int sum, std::size_t count)
     return count == 0 ? QStringLiteral("0") : QString::number(float(sum) / float(count), 'f', 1);
 }
 
-/// Over the cards that are at least as good in this as in the other.
+/// The average of `value` over the cards whose `value` is at least as high as their `other`.
 static QString AverageOfTheBest(DeckStatistics::CardList cards, int DigitalCard::*value,
                                 int DigitalCard::*other)
 {

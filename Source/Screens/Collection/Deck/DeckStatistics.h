@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// One of the attributes that lead a deck.
+/// One of the three most frequent attributes of a deck.
 struct DeckPaStatsItem
 {
     Q_GADGET
@@ -44,7 +44,8 @@ struct DeckStatistics
 public:
     using CardList = std::vector<std::shared_ptr<const DigitalCard>>;
 
-    /// Averages: attack of those who attack at least as well as they defend, and the other way round.
+    /// Computes averages. Attack counts only cards whose attack is at least as high as their defense, and the
+    /// other way round.
     static DeckStatistics Of(const CardList& cards);
 
     /// Of each attribute, in the order of their values.

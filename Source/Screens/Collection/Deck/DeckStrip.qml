@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// A card of the deck in one line beside the library: his face, his energy and his name.
+// A card of the deck as a row of the `DeckPanel`: picture, energy and name.
 DigitalCardItem {
     id: card
 
@@ -83,7 +83,7 @@ DigitalCardItem {
                 Move { target: card; property: "scale"; from: 1.3; end: 0.5; easing.type: Easing.OutBack }
             }
         }
-        // For whoever explains the screen.
+        // Shown by the tutorial.
         Rectangle {
             objectName: "@Highlight"
             anchors { fill: parent; margins: -Style.hairline }

@@ -55,7 +55,8 @@ void NewDeckBuilderMenu::OnStarted()
         PrewarmParts();
     };
     UIManager* const manager = UIManager::Instance();
-    // Made ahead behind a screen that moves, it takes two frames. It is hidden before the second.
+    // `PreloadMenu` starts the menu while another one moves, so the work is spread over two frames. In the
+    // second one the menu is hidden already, so the manager has to make the call.
     DeferredCall::SkipFrames(manager, manager->CurrentMenu() == this ? 0 : 1, {this, finish});
 }
 
@@ -96,7 +97,7 @@ void NewDeckBuilderMenu::ShowLibrary()
         m_DeckOptionGroup->SetOptions(std::move(decks));
     }
     const bool isOld = std::exchange(m_ForceUpdate, false) || HasOtherCards();
-    // What is filled anew needn't be sorted before.
+    // Clears the list first, so that the old cards aren't sorted once more.
     if (isOld) m_LibraryGridView->Clear();
     m_LibraryGridView->SetFilter(DigitalCardFilter::Default);
     m_LibraryGridView->SetSort(DigitalCardSort::Default);
@@ -109,7 +110,7 @@ bool NewDeckBuilderMenu::HasOtherCards() const
     return int(m_Player->Library().size()) != m_LibraryGridView->Count();
 }
 
-/// Whatever the player has set stays.
+/// Keeps the filter, the order and the scroll position of the library.
 void NewDeckBuilderMenu::Draw()
 {
     const auto player = UserProfile::Current();
@@ -126,7 +127,7 @@ void NewDeckBuilderMenu::Draw()
     }
 }
 
-/// The deck is drawn when it has arrived.
+/// The deck is redrawn only when the card has arrived.
 bool NewDeckBuilderMenu::IsCardFlying() const
 {
     const auto isFlight = [](const QQuickItem* child) { return qobject_cast<const CardFlight*>(child); };
@@ -177,7 +178,7 @@ void NewDeckBuilderMenu::MarkNotSeen(const QString& id, bool isNotSeen)
         card->Set(DigitalCardItemViewModel::NotSeen, isNotSeen);
 }
 
-/// Another goalkeeper can always take his rival's place.
+/// Darkens only cards that are in the deck. Other goalkeepers stay bright: they can replace the current one.
 void NewDeckBuilderMenu::UpdateLibraryDarkOverlay(const DeckPreset& deck)
 {
     for (const auto& card : m_LibraryGridView->Items())
@@ -208,7 +209,7 @@ void NewDeckBuilderMenu::LibraryItem_Clicked(DigitalCardItemViewModel& item)
 {
     std::vector<int> cards;
     for (const auto& card : m_LibraryGridView->Items()) cards.push_back(card->CardID);
-    // Another deck may come behind the popup.
+    // Another deck may be selected while the popup is open.
     const Deck deck = m_SelectedDeck;
     const auto [mode, message] = GetModeAndDescForLibraryList(deck, item.CardID);
     const auto getMode = [=, this](int id) { return GetModeAndDescForLibraryList(deck, id); };
@@ -271,7 +272,7 @@ Task<> NewDeckBuilderMenu::SelectDeck(int index)
     const bool isActive = co_await player->SetActiveDeckPreset(index);
     --m_OpenChoices;
     if (!isActive) Log::Error("Failed to change active deck, reverting back to previous state!");
-    // A later choice has its own answer.
+    // If the player has chosen again, wait for the answer to that.
     if (m_OpenChoices == 0 && m_SelectedDeck != player->ActiveDeckPreset()) Show(player->ActiveDeckPreset());
 }
 

@@ -32,31 +32,31 @@ class NewDeckBuilderMenu : public Menu, public MenuAccess<NewDeckBuilderMenu>
     Q_PROPERTY(OlvexApp::DeckPage* deckView MEMBER m_DeckView)
     /// The decks and the panel, which can be hidden.
     Q_PROPERTY(QQuickItem* sideBar MEMBER m_SideBar)
-    /// Also while the menu itself is out of sight.
+    /// Whether the player has the side bar open. Doesn't change when the menu itself is hidden.
     Q_PROPERTY(bool hasSideBar MEMBER m_HasSideBar NOTIFY sideBarChanged)
     Q_PROPERTY(OlvexApp::BaseButton* sideBarMinimizeButton MEMBER m_SideBarMinimizeButton)
     Q_PROPERTY(OlvexApp::BaseButton* sideBarReopenButton MEMBER m_SideBarReopenButton)
     /// A `CardFlight` for each card on its way into the deck.
     Q_PROPERTY(QQmlComponent* cardFlight MEMBER m_CardFlight)
-    /// Of the last card that a deck lacked.
+    /// Played when a new card completes the deck.
     Q_PROPERTY(OlvexApp::Sound* completeSound MEMBER m_CompleteSound)
 
 public:
-    /// Of the marks on cards that the player hasn't looked at.
+    /// For the badges on cards that the player hasn't looked at yet.
     static inline const QString BADGE_SCOPE = QStringLiteral("deck-builder");
 
     void UpdateView();
     void OnActiveDeckChanged();
     Task<> SelectDeck(int index);
 
-    /// What the deck rules allow with a card of the library, and what to tell the player. Whoever asks has
-    /// seen the card.
+    /// What the deck rules allow with a card of the library, and the message for the player. The card counts
+    /// as seen from then on, and loses its badge.
     std::pair<DigitalCardInspectPopup::ActionType, QString> GetModeAndDescForLibraryList(int id)
     {
         return GetModeAndDescForLibraryList(m_SelectedDeck, id);
     }
 
-    // For the cards to go through. Empty places are left out.
+    // For the list that `DigitalCardInspectPopup` browses. Empty places are left out.
     DigitalCardInspectInfo ItemToInspectInfo(int id) const;
     std::vector<DigitalCardInspectInfo> ItemToInspectInfo(const std::vector<DigitalCardItem*>& cells) const;
     std::vector<DigitalCardInspectInfo> ItemToInspectInfo(const std::vector<int>& ids) const;
@@ -113,7 +113,7 @@ private:
     void OnDeckChosen(BaseButton* sender, int index);
     void OnDeckCardClicked(const DigitalCardCollectionView* list, const DigitalCardItem* cell);
 
-    // Its changes. What follows from an answer concerns the deck that was changed.
+    // Its changes. They get the deck as an argument: another one may be selected before the server answers.
     void AcceptLibraryCard(const Deck& deck, int id, ActionType mode);
     Task<> AddCard(Deck deck, int id);
     Task<bool> FlyToDeck(int id, Task<bool> change);

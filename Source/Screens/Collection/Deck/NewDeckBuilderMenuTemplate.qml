@@ -8,7 +8,7 @@ import Olvex.UI
 NewDeckBuilderMenu {
     id: menu
 
-    // One whose list isn't as usual catches the eye.
+    // Gold while the list isn't in its default state.
     component ListButton: IconButton {
         id: button
 
@@ -120,7 +120,7 @@ NewDeckBuilderMenu {
                 RecyclingDigitalCardCollectionView {
                     id: library
                     objectName: "Grid"
-                    // The marks of new cards stick out.
+                    // Leaves room for the marks of new cards, which stick out of their cells.
                     anchors { fill: parent; leftMargin: -sidePadding; rightMargin: -sidePadding; topMargin: head.height }
                     columns: menu.hasSideBar ? 3 : 4
                     aspectRatio: 1.4

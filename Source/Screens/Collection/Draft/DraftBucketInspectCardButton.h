@@ -4,16 +4,16 @@
 
 namespace OlvexApp {
 
-/// A card of a bucket, by name. A tap shows it in large.
+/// Names a card of a draft bucket. A tap shows the card enlarged.
 class DraftBucketInspectCardButton : public BaseButton
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER m_Name NOTIFY changed)
     Q_PROPERTY(int energy MEMBER m_Energy NOTIFY changed)
-    /// The place of the card's attribute among all of them.
+    /// The bit of the card's `EPersonalAttrib`, from 0.
     Q_PROPERTY(int attribute MEMBER m_Attribute NOTIFY changed)
-    /// It is the card in large.
+    /// This card is the one shown enlarged.
     Q_PROPERTY(bool chosen MEMBER m_IsChosen NOTIFY changed)
 
 public:

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// What the players from one rank to another get.
+/// The rewards for a range of ranks.
 class DraftRewardInfoGroupView : public Component
 {
     Q_OBJECT

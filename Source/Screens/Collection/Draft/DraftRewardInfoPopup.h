@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// What the draft event of these days pays, from the first rank down.
+/// The rewards of the current draft event, from the first rank down.
 class DraftRewardInfoPopup : public Popup
 {
     Q_OBJECT

@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// The buckets that a draft offers, one at a time: their cards by name, and one of these in large. The player
-/// takes a whole bucket.
+/// Shows the buckets that a draft offers, one at a time: the names of their cards, and one card enlarged. The
+/// player takes a whole bucket.
 class DraftingBucketInspectPopup : public Popup
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ class DraftingBucketInspectPopup : public Popup
 public:
     struct OpenArgs
     {
-        /// The bucket that is shown first, and its card in large.
+        /// The bucket that is shown first, and which of its cards is enlarged.
         int BucketIndex = 0;
         int CardId = DigitalCardItem::NoCard;
         std::vector<DraftingDeck::OptionGroup> Buckets{};

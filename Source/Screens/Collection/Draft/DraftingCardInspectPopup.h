@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// One of the cards that a draft offers, in large. The player may take it, or look at the others.
+/// Shows the cards that a draft offers, one at a time and enlarged. The player may take one.
 class DraftingCardInspectPopup : public DigitalCardInspectPopup
 {
     Q_OBJECT

@@ -17,7 +17,7 @@ public:
     Q_INVOKABLE void Reset_OnClick();
 
 protected:
-    /// The name of the choice in reports, "Filter".
+    /// `name` stands for the popup in analytics events, such as "Filter".
     explicit CardChoicePopup(const char* name, QQuickItem* parent);
 
     virtual void Apply() = 0;

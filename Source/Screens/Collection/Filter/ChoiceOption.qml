@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// One of many options in a window. The chosen ones are lit, but leave the gold to the button below.
+// An option in a `ChoiceWindow`. Chosen ones are blue, since only the confirm button is gold.
 BaseButton {
     id: option
 

@@ -21,10 +21,10 @@ void DigitalCardFilter::SetName(const QString& name)
     const QString plain = WithoutHalfSpaces(StringHelper::Unaccent(name));
     m_NamePattern.setPatternOptions(QRegularExpression::CaseInsensitiveOption |
                                     QRegularExpression::UseUnicodePropertiesOption);
-    // Several blanks would try every way to share a name among them.
+    // Several blanks become one wildcard: a wildcard for each would make the search extremely slow.
     static const QRegularExpression blanks(QStringLiteral(" +"));
     m_NamePattern.setPattern(QString(plain).replace(blanks, QStringLiteral("[\\w\\s]*")));
-    // A bracket that nobody closes is a bracket.
+    // The name isn't a valid pattern, such as "(": search for exactly this text.
     if (!m_NamePattern.isValid()) m_NamePattern.setPattern(QRegularExpression::escape(plain));
 }
 

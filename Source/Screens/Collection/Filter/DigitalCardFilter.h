@@ -7,7 +7,7 @@
 namespace OlvexApp {
 
 /// Which cards a list shows: those with the searched name, and with a rarity, an attribute and an energy that
-/// were chosen. A new filter has chosen none.
+/// were chosen. A default-constructed filter hides all cards.
 class DigitalCardFilter
 {
 public:

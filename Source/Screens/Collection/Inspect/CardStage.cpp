@@ -44,7 +44,7 @@ void CardStage::Prepare(const std::vector<int>& cards)
 {
     auto prepared = std::make_unique<ResourceRegion>();
     for (const int id : cards) prepared->Load<Sprite>(DigitalCard{.Id = id}.FigureImageAddr());
-    // What both have in common stays loaded.
+    // Only now are the old pictures released, so that those in both regions stay loaded.
     m_Prepared = std::move(prepared);
 }
 

@@ -6,31 +6,31 @@
 
 namespace OlvexApp {
 
-/// Where players look at cards in large, one after the other, and read what each can do.
+/// Shows one card enlarged, with its description, and buttons to the next and the previous card.
 class CardStage : public Component
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::DigitalCardItem* cardItem MEMBER m_CardItem)
-    /// Shows the last card while it makes room for the next.
+    /// Shows the previous card while it slides out.
     Q_PROPERTY(OlvexApp::DigitalCardItem* leavingCardItem MEMBER m_LeavingCardItem)
     Q_PROPERTY(OlvexApp::DigitalCardInfoUI* digitalCardInfoUI MEMBER m_DigitalCardInfoUI)
     Q_PROPERTY(OlvexApp::BaseButton* backdrop MEMBER m_Backdrop)
     Q_PROPERTY(OlvexApp::BaseButton* nextButton MEMBER m_NextButton)
     Q_PROPERTY(OlvexApp::BaseButton* prevButton MEMBER m_PrevButton)
-    /// The place out of which the first card grows. It may be empty.
+    /// The rectangle of the tapped card, out of which the enlarged one grows. Empty if there is none.
     Q_PROPERTY(QRectF origin MEMBER m_Origin NOTIFY originChanged)
 
 public:
-    /// The player goes on by 1 or back by -1. Whoever listens shows the card.
+    /// The player wants the next card (1) or the previous one (-1). The handler has to show it.
     Event<int> OnBrowse;
 
     void GrowFrom(const QQuickItem* tappedCard);
-    /// An unknown card has no numbers, and nothing is told of it. `NoCard` leaves the stage empty.
+    /// An unknown card is shown without its values and description. `NoCard` leaves the stage empty.
     void ShowCard(int id, bool isRecent = false);
-    /// Which ways are open from a place in a list.
+    /// Hides the button to the previous card at the start of the list, and the other one at its end.
     void UpdateItemIndex(int index, int count);
-    /// Loads pictures that will soon be looked at.
+    /// Preloads the pictures of these cards, and releases those of the last call.
     void Prepare(const std::vector<int>& cards);
 
     DigitalCardItem* CardItem() const { return m_CardItem; }

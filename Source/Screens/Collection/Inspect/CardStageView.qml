@@ -4,19 +4,19 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The card between the ways to its neighbours, what it can do below it, and at the foot what to do with it.
+// The card between the buttons to its neighbours, its description below, and at the bottom the `foot` with the actions.
 CardStage {
     id: stage
 
-    // Of the first card: 0 in its old place, 1 in the light.
+    // The first card grows out of the tapped one (0) into its place on the stage (1).
     property real growth: 1
-    // Of all that comes when the card is there.
+    // Fades in everything around the card, from 0 to 1.
     property real unfolding: 1
-    // Of a card that takes the place of another.
+    // The next card slides in from the side (0) to its place (1), and pushes out the previous one.
     property real arrival: 1
     property int arrivesFrom: -1
     property real leavesFrom: 0
-    // Cards float in the light.
+    // Lets the card float slowly up and down, from -1 to 1.
     property real floating: 0
 
     property alias head: head.data
@@ -48,7 +48,7 @@ CardStage {
     nextButton: next
     prevButton: previous
 
-    // The next card comes from the left, as one reads.
+    // The next card comes from the left, since Persian is read from right to left.
     onBrowsed: step => {
         leavesFrom = place.x
         arrivesFrom = -step
@@ -169,7 +169,7 @@ CardStage {
             }
         }
     }
-    // The player may go on while the first card still grows.
+    // An animator of its own: the player may browse while the first card still grows.
     Animator {
         id: motion
         AnimatorState { Glint {} }

@@ -24,7 +24,7 @@ void DigitalCardInfoUI::Init(const DigitalCard& card)
     Init(CardFace::InfoOf(card));
 }
 
-/// Cards may come with what this version has no words for.
+/// Empty if `describe` throws: a new card may have an ability that this version of the game doesn't know.
 template <class Describe>
 static QString TextOf(Describe describe)
 {

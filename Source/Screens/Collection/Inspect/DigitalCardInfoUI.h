@@ -13,11 +13,11 @@ class DigitalCardInfoUI : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* tabGroup MEMBER m_TabGroup)
-    /// The buttons of the tabs, in their order.
+    /// The buttons of the tabs, in the order of `ETab`.
     Q_PROPERTY(QQmlListProperty<OlvexApp::BaseButton> tabItems READ TabItems CONSTANT)
     /// For the icons.
     Q_PROPERTY(OlvexApp::CardFace face READ Face NOTIFY changed)
-    /// Of the chosen tab. The last one's template explains the numbers.
+    /// The text of the current tab. Empty for `TabIndex_Hint`, whose texts are in the template.
     Q_PROPERTY(QString contentText READ ContentText NOTIFY changed)
     Q_PROPERTY(int attack MEMBER m_Attack NOTIFY changed)
     Q_PROPERTY(int defense MEMBER m_Defense NOTIFY changed)
@@ -28,7 +28,7 @@ class DigitalCardInfoUI : public Component
     Q_PROPERTY(QString formationName MEMBER m_FormationName NOTIFY changed)
     Q_PROPERTY(QString traitName MEMBER m_TraitName NOTIFY changed)
     Q_PROPERTY(QString paName MEMBER m_PaName NOTIFY changed)
-    /// For how many rounds the ability works. 0 tells nothing.
+    /// How many rounds the ability lasts. Hidden if 0.
     Q_PROPERTY(int duration MEMBER m_Duration NOTIFY changed)
 
 public:
@@ -42,7 +42,6 @@ public:
     Q_ENUM(ETab)
 
     void Init(const DigitalCard& card);
-    /// As a battle knows it.
     void Init(const BattleEngine::CardInfoDto& card);
 
 signals:
@@ -70,7 +69,7 @@ private:
     QString m_TraitName;
     QString m_PaName;
     int m_Duration = 0;
-    /// None before a new card has shown a tab: that makes no sound.
+    /// The current tab. Empty until a new card shows its first one, which happens without a click sound.
     std::optional<int> m_PreviousPageIndex;
 };
 

@@ -36,7 +36,7 @@ void DigitalCardInspectPopup::Setup(const OpenArgs& args)
     emit changed();
 }
 
-/// The end of the list when the card isn't there.
+/// The size of the list if it lacks the card.
 int DigitalCardInspectPopup::SelectedIndex() const
 {
     const auto& list = m_Args.List;

@@ -15,21 +15,21 @@ struct DigitalCardInspectInfo
     bool RecentBadge = false;
 };
 
-/// A card in large, with what it can do in words. The player may go through the cards of a list, and do with
-/// each what the screen behind allows.
+/// Shows a card enlarged, with its description. The player may browse a list of cards, and use the action
+/// that the screen behind allows for each, such as adding it to the deck.
 class DigitalCardInspectPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::CardStage* stage MEMBER m_Stage)
-    /// Objects named after the modes, of which the current mode's is shown.
+    /// An object for each mode, with the mode's name as `objectName`. Only the current one is shown.
     Q_PROPERTY(QQmlListProperty<QQuickItem> modes READ Modes CONSTANT)
-    /// Around them. In mode `None` it is hidden.
+    /// Contains the `modes`. Hidden in mode `None`.
     Q_PROPERTY(QQuickItem* modePanel MEMBER m_ModePanel)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
-    /// They all do what the mode says.
+    /// Each of them accepts the action of the current mode.
     Q_PROPERTY(QQmlListProperty<OlvexApp::BaseButton> buttons READ Buttons CONSTANT)
-    /// Where in the list the card stands, and beside it what list that is.
+    /// The card's position in the list, and beside it an icon for the list.
     Q_PROPERTY(OlvexApp::FractionUI* fraction MEMBER m_Fraction)
     Q_PROPERTY(QUrl inspectIcon MEMBER m_InspectIcon NOTIFY changed)
 
@@ -49,12 +49,12 @@ public:
     {
         ActionType Mode = ActionType::None;
         QString Desc{};
-        /// Popups lie in the order of their opening, whatever stands here.
+        /// Has no effect: popups always lie in the order in which they were opened.
         int SortingOrder = 0;
         DigitalCardInspectInfo Info{};
         /// The cards to go through, `Info` among them. There may be none.
         std::vector<DigitalCardInspectInfo> List{};
-        /// For each card that the player goes on to. Without it, mode and message stay.
+        /// Called for each card that the player browses to. Without it, mode and message stay.
         std::function<std::pair<ActionType, QString>(int cardId)> GetModeAndDescForCard{};
         QUrl Icon{};
         /// The player has used the button, with this card and in this mode. The popup has closed by then.
@@ -64,7 +64,7 @@ public:
     };
 
     static DigitalCardInspectPopup* Open(const OpenArgs& args);
-    /// The card alone, with nothing to do.
+    /// Shows a single card without an action.
     static void OpenSimple(int card, int sortingOrder = 0, const QQuickItem* tappedCard = nullptr);
 
     void SetInspectInfo(const DigitalCardInspectInfo& info);
@@ -72,11 +72,11 @@ public:
     void UpdateItemIndex(int index, int count);
 
     // What the tutorial points at
-    /// Back and on.
+    /// Previous and next.
     std::array<BaseButton*, 2> NavButtons() const { return m_Stage->NavButtons(); }
     const QList<BaseButton*>& AcceptButtons() const { return m_Buttons; }
     QQuickItem* CardAttribute() const { return m_Stage->CardItem()->GetPersonalAttribTransform(); }
-    /// A tap beside everything closes the popup.
+    /// The dark background. A tap on it closes the popup.
     BaseButton* Backdrop() const { return m_Stage->Backdrop(); }
 
 signals:

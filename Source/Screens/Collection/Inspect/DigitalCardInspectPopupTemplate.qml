@@ -38,7 +38,7 @@ DigitalCardInspectPopup {
             CardIcon { width: Style.titleSize; source: popup.inspectIcon }
             FractionText { id: place }
         }
-        // As high in every mode, so that nothing jumps on the way to the next card.
+        // Has the same height in every mode, so that nothing jumps when the player browses.
         Item {
             id: panel
             width: parent.width

@@ -2,12 +2,12 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A card as large as players want to see the ones they love. What it can do is told beside it, so the footballer has all
-// the room.
+// The enlarged card of a `CardStageView`. The texts about it are in `CardInfo`, which leaves more room for the
+// footballer.
 DigitalCardItem {
     id: card
 
-    // Of a light that runs over the card: 0 before it, 1 behind it.
+    // Where the light is that runs over the card. Hidden at 0 and 1.
     property real glint: 1
 
     width: 700
@@ -15,7 +15,7 @@ DigitalCardItem {
     useHighQualityFigure: true
     attributeMark: marks.attribute
 
-    // Until it has come, the small picture stands in for it, which the player has just seen.
+    // Loads the large picture. Until it is there, the card shows the small one, which the player has just seen.
     RemotePicture {
         id: figure
         visible: false

@@ -6,8 +6,7 @@
 
 namespace OlvexApp {
 
-/// What stands beside a list of cards: the ways to choose what it shows and in which order, and the way back
-/// to its top. A list may have some of them.
+/// The filter, sort and back-to-top buttons of a card list. Each of them is optional.
 class CardListButtons : public Component
 {
     Q_OBJECT
@@ -20,7 +19,6 @@ class CardListButtons : public Component
     Q_PROPERTY(bool isSortModified READ IsSortModified NOTIFY changed)
 
 public:
-    /// The player has chosen.
     Event<const DigitalCardFilter&> OnFilterChosen;
     Event<DigitalCardSort> OnSortChosen;
 

@@ -6,10 +6,9 @@
 #include <cstdint>
 #include <vector>
 
-/// How cards are sorted.
 namespace OlvexApp::CardOrder {
 
-/// The card's value of that kind. One without a date was obtained before all others.
+/// The value to sort by. A card without a date counts as the oldest.
 std::int64_t ValueOf(int cardId, EDigitalCardSortBy kind);
 
 inline bool IsKnown(DigitalCardSort sort)

@@ -25,7 +25,7 @@ public:
     /// The first of the card's cells. Throws without one.
     DigitalCardItem* GetItem(int id) const;
 
-    /// What it leaves out stays in the list, hidden.
+    /// Cards that the filter leaves out stay in the list, hidden.
     const DigitalCardFilter& Filter() const { return m_Filter; }
     void SetFilter(const DigitalCardFilter& filter);
     DigitalCardSort Sort() const { return m_Sort; }

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A place in a grid of cards, which is as large as the grid makes it. Its name is the card's number.
+// Scales a `CardCell` to the cells of a grid.
 Item {
     objectName: cell.cardId
 

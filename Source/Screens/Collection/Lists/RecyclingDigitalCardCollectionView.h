@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// All cards of a player, however many. Each has a view model, and few cells show those in sight.
+/// A list for any number of cards. Each card has a view model, but only the visible ones have a cell.
 class RecyclingDigitalCardCollectionView : public RecyclingGridCollectionView<DigitalCardItem>
 {
     Q_OBJECT
@@ -21,16 +21,16 @@ public:
     Event<DigitalCardItemViewModel&> OnItemClicked;
     void ClearItemClickListeners() { OnItemClicked.Clear(); }
 
-    // The filter and the order stay.
+    // These keep the filter and the order.
 
-    /// In place of all others. The list stays where it is scrolled to.
+    /// Replaces all cards, and keeps the scroll position.
     void Fill(const std::vector<int>& cards);
     void Add(const std::vector<int>& cards);
     void Add(int card) { Add(std::vector{card}); }
     void Insert(int card, int index);
     void Clear();
 
-    /// In the order of the list, with those that the filter leaves out.
+    /// In the order of the list, including the cards that the filter hides.
     const std::vector<Card>& Items() const { return m_Items; }
     const Card& operator[](int index) const { return m_Items.at(std::size_t(index)); }
     int Count() const { return int(m_Items.size()); }
@@ -53,7 +53,6 @@ public:
     /// The filter, sort and back-to-top buttons.
     std::array<BaseButton*, 3> FilterSortBttButtons() const { return m_Buttons->All(); }
 
-    /// Fingers can't move it.
     void DisableDrag(bool disable) { SetVertical(!disable); }
 
 signals:
@@ -61,7 +60,7 @@ signals:
 
 protected:
     void OnCreated() override;
-    /// A cell forgets a press when it shows another card.
+    /// The index is enough: `DigitalCardItem` itself drops a press when it changes to another card.
     std::int64_t IdOf(int index) const override { return index; }
     void UpdateViewsHolder(const ViewHolder& holder) override;
 
