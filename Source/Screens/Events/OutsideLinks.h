@@ -2,12 +2,12 @@
 
 #include <QString>
 
-/// Ways out of the game, into the browser. Players take their time there.
+/// Opens pages in the browser. Players may be away longer than usual.
 namespace OlvexApp::OutsideLinks {
 
 void Open(const QString& address);
 
-/// Where the show is to be seen. Empty when it isn't.
+/// The address at which the show can be watched. Empty when there is none.
 QString WatchVideo();
 
 }

@@ -41,7 +41,7 @@ protected:
         PlayerTest::LogIn();
         Open("HomeMenu");
         StepFor(1);
-        // Nobody tells a player without a line that a contest has ended.
+        // Without a connection to the app hub, the client isn't notified that a contest has ended.
         WaitUntil([this] { return m_Player->AppChannel->State() == RealtimeChannel::EState::Connected; });
     }
 
@@ -60,13 +60,13 @@ protected:
                 EventWinnerItemDto{.UserId = player, .Prize = PrizeOf(player)}));
         return std::make_shared<EventWinnersDto>(winners);
     }
-    /// 750, more than any rival has in a week.
+    /// 750 points, more than any rival gets in a week.
     void GainPoints()
     {
         Server.Give(
             {.UserId = m_Player->Id(), .Actions = std::vector(25, EOlvexShowEventActions::CardRedeemed)});
     }
-    /// The server's clock and the client's.
+    /// Moves the server's clock and the client's.
     void GoTo(DateTime time)
     {
         const auto by = std::chrono::ceil<std::chrono::seconds>(time - m_Player->ServerTime());

@@ -26,7 +26,7 @@ TEST_F(ContestTest, EveryMatchWithGoalsLiftsThePlayer)
         Server.PlayWithoutWaits({.Seed = 7, .AreOpponentsIdle = true});
         PlayUntil([] { return Menu() == "HomeMenu"; });
         Settle();
-        // The chest has been full for days.
+        // The popup of the full chest has opened.
         UIManager::Instance()->ClearPopupStack();
         TapOn(Find("battleButton"));
         PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
@@ -107,7 +107,7 @@ TEST_F(ContestTest, AnOpenMenuSeesTheContestToItsEnd)
     const QString prize = menu->property("prize").toString();
     EXPECT_FALSE(prize.isEmpty());
 
-    // It is told once, and paid once.
+    // The prize is announced once, and paid once.
     const auto pages = [] {
         const auto all = ResultOf(RestAPI::RewardsPage::Info());
         return std::ranges::count_if(all, [](const auto& page) { return page->Title.contains("شدی"); });
@@ -242,7 +242,7 @@ TEST_F(ContestTest, AllWaysToPointsCanBeReached)
     auto* const menu = OlvexShowEventMenu::Open(Contest(EOlvexShowEventType::Weekly), false);
     menu->OpenTab(1);
     StepFor(0.5);
-    // The chest has been full for days.
+    // The popup of the full chest has opened.
     UIManager::Instance()->ClearPopupStack();
     TransformHelper::ForceRebuildAllLayoutsImmediate(UIManager::Instance()->UIRoot);
     EXPECT_EQ(menu->property("actions").toList().size(), 15);

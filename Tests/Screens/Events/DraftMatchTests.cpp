@@ -18,7 +18,7 @@ protected:
         EXPECT_LT(Model().UserData->Leaderboard->Rank, rankBefore);
         EXPECT_EQ(Model().UserData->State->PlayCount, 1);
     }
-    /// They don't come back by themselves.
+    /// Also fails if the game leads the player back to the cup.
     void ExpectThatThePlayerCanGoHome()
     {
         Cup().BackPressed();

@@ -58,7 +58,7 @@ TEST_F(DraftMenuTest, WaitsForTheDeckOfASlowServer)
     for (int picks = 0; picks < 7; ++picks) Pick();
     Restart();
     DraftEventViewModel& model = *m_Player->Economy->DraftEventViewModel;
-    // As long as the server hasn't told it.
+    // The server hasn't sent the deck yet.
     model.DraftingDeck.reset();
     OpenCup();
     const auto* const area = Cup().property("drafting").value<DraftingArea*>();
@@ -130,7 +130,7 @@ TEST_F(DraftMenuTest, ARefusedDeckBeginsAnew)
     EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 0);
 
     for (int i = 0; i < 9; ++i) Pick();
-    // The server takes it, but nobody hears of it.
+    // The server saves the deck, but its answer is lost.
     Server.Plan({.Path = SubmitPath, .BreakAfter = 5});
     Pick();
     PlayUntil([] { return Popup<DialogPopup>() != nullptr; });
@@ -154,7 +154,7 @@ TEST_F(DraftMenuTest, WhoeverLacksTheGoldPaysNothing)
     EXPECT_TRUE(Popup<DialogPopup>());
     EXPECT_TRUE(IsReported("Draft:Enter:Fail"));
     EXPECT_EQ(Status(), EDraftDeckStatus::Idle);
-    // From noon to 3:20 at night in Tehran.
+    // From 12:00 to 23:50 UTC, which is 03:20 in Tehran.
     PassTime(11h + 50min);
     PlayUntil([] { return Page() == "IdleFinished"; });
 }
@@ -165,7 +165,7 @@ TEST_F(DraftMenuTest, ADeckMayBeFinishedAfterTheLastMatches)
 {
     OpenCup();
     Pay();
-    // From noon to 3:20 at night in Tehran.
+    // From 12:00 to 23:50 UTC, which is 03:20 in Tehran.
     PassTime(11h + 50min);
     Settle();
     EXPECT_EQ(Page(), "Draft");

@@ -18,7 +18,7 @@ protected:
 
     /// The game is killed, and started again.
     void Restart();
-    /// For the player and for the server.
+    /// Moves the clocks of server and client.
     void PassTime(std::chrono::seconds time);
 
     // Everything with fingers
@@ -27,7 +27,7 @@ protected:
     /// From home.
     void OpenCup();
     void Pay();
-    /// Takes one of what is on offer, with a nervous finger.
+    /// Takes one of the offered options, and taps its button twice.
     void Pick(int place = 0);
     /// Until the server has a whole deck.
     void PickTheRest();

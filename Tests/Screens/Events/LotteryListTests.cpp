@@ -12,7 +12,7 @@ class LotteryListTest : public LotteryTest
 protected:
     using enum LotteryModel::EStatus;
 
-    /// The numbers of the tiles, and 0 for a header.
+    /// The lotteries' ids, and 0 for a header.
     static std::vector<int> Rows(const LotteryListPopup& list)
     {
         std::vector<int> rows;

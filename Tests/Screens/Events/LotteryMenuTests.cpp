@@ -57,7 +57,7 @@ TEST_F(LotteryMenuTest, CountsUpWhatCameWhileThePlayerWasRedeemingCards)
     EXPECT_THAT(Shown(), ElementsAre("0", "30 / 100"));
     EXPECT_EQ(LotteryMenu::Instance()->property("time"), "") << "Nobody knows when its draw is.";
 
-    // What is on its way stays with its lottery.
+    // An animation that has begun doesn't count for another lottery.
     EventHub<LotteryProgressUpdatedEvent>::Publish({.LotteryId = 2, .Progress = 90});
     StepFor(0.1);
     LotteryMenu::Open(1, true);
@@ -249,7 +249,7 @@ TEST_F(LotteryMenuTest, TheHistoryOpensOneLotteryAtATime)
     Archive({4, 3, 2});
     LotteryMenu* const menu = LotteryMenu::Open(3, true);
     StepFor(1);
-    // Whoever waits for a draw has time to read.
+    // The player reads the history first, and then opens it from the winners.
     menu->ShowHistory();
     StepFor(1);
     menu->OnReturnButtonClick();
@@ -285,7 +285,7 @@ TEST_F(LotteryMenuTest, AWonDrawIsShownOnceAtTheLanding)
     Server.MoveClock(24h);
     WaitUntil([=] { return LotteryManager::Instance()->FindArchived(won) != nullptr; });
     LogIn();
-    // The prize comes first.
+    // After the login, the prize is shown before anything else.
     WaitUntil([] {
         if (UIManager::Instance()->PopupCount() > 0) UIManager::Instance()->ClearPopupStack();
         return Menu() == "LotteryMenu";

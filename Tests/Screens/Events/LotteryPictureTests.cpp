@@ -80,7 +80,7 @@ TEST_P(PictureTest, Lotteries)
     Take("lottery-history-empty");
 
     UserSession::Current()->UpdateFilimoLink(UserSession::Current()->ServerTime() - std::chrono::hours(1));
-    // The drum turns.
+    // The third is being drawn.
     manager.LotteryItems = {Lottery(1, Active), Lottery(2, Active, partners), Lottery(3, Finished),
                             Lottery(4, InTheQueue, partners)};
     manager.ArchiveItems = {Archived(5), Archived(6, UserSession::Current()->Id())};

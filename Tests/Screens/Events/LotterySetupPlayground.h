@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Shows whoever prepares a lottery how its texts and pictures will look in the game.
+/// Shows the makers of a lottery how its texts and pictures will look in the game.
 class LotterySetupPlayground : public Component
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ public:
     Q_INVOKABLE void ChangeState(const QString& state) { States->SetPage(state); }
     /// The text that a word stands for: "title", "summary", "description", "history" or "list-item".
     Q_INVOKABLE QQuickItem* SelectObject(const QString& type) const;
-    /// Fetches both pictures. One that can't be had leaves its place as it is.
+    /// Fetches both pictures. If one fails, its item stays unchanged.
     Q_INVOKABLE void UpdateSprites();
 
     static std::shared_ptr<Sprite> CreateSprite(const QByteArray& data, const QString& name);

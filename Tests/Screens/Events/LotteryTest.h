@@ -28,7 +28,7 @@ protected:
 
     void LogIn()
     {
-        // Otherwise the game signs in, too.
+        // Closes the game's screens first, or the game would sign in, too.
         Open("");
         PlayerTest::LogIn();
         WaitUntil([] { return !LotteryManager::Instance()->LotteryItems.empty(); });
@@ -70,7 +70,7 @@ protected:
         items.clear();
         for (const Lottery& lottery : lotteries) items.push_back(ModelOf(lottery));
     }
-    /// They are over since a moment ago.
+    /// Makes these lotteries end a moment ago.
     void Archive(const std::vector<int>& lotteries) const
     {
         LotteryManager::Instance()->ArchiveItems.clear();
@@ -83,7 +83,7 @@ protected:
             LotteryManager::Instance()->ArchiveItems.push_back(item);
         }
     }
-    /// It has taken place while the line was away. Whoever had no chances gets no message.
+    /// The draw took place while the connection was lost. Players without chances get no message.
     void MissDraw(int lottery, bool hasChances)
     {
         if (hasChances)

@@ -95,7 +95,7 @@ TEST_F(ShowHubTest, OneGoldenButtonIsTheNextStep)
     Model().FanSideState->SelectedSide = EFanSide::Zorvik;
     auto* const hub = OlvexShowHubMenu::Open(false);
     StepFor(1);
-    // The chest at home has been full for days.
+    // At home, the popup of the full chest has opened.
     UIManager::Instance()->ClearPopupStack();
     const auto step = [] { return static_cast<PageSelector*>(Find("userState"))->CurrentPageName(); };
     const auto cheers = [] { return Find("notRegisterGroup")->property("shown").toDouble() > 0; };
@@ -202,7 +202,7 @@ TEST_F(ShowHubTest, TheWayBackFromTheDraftEndsAtHome)
     }
 }
 
-/// The first tap has been heard, and the cup is still on its way out.
+/// The second tap comes while the cup is still closing.
 TEST_F(ShowHubTest, ASecondTapOnTheCupsBackButtonLeadsNoFurther)
 {
     Touches finger(StartedGame::Window());

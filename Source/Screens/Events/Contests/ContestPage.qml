@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// What the menu of a contest shows: its banner, where the player stands, and then the table, the winners, or what
-// brings points.
+// The contents of a contest's menu: its banner, the player's rank and points, and below them the table, the
+// winners, or what earns points.
 Item {
     id: sheet
 
@@ -52,7 +52,7 @@ Item {
             Drawing { anchors.centerIn: cup; width: 620; file: "Rays"; opacity: 0.5 }
             Drawing { id: cup; anchors.centerIn: parent; width: 220; file: sheet.emblem }
         }
-        // The foot on which name and time stand.
+        // A darker strip for name and time.
         Rectangle {
             anchors { fill: parent; margins: 2 * Style.hairline }
             radius: hero.radius - 2 * Style.hairline
@@ -88,7 +88,7 @@ Item {
             }
         }
     }
-    // Where the player stands.
+    // The player's rank and points.
     Item {
         id: stand
         anchors { top: hero.bottom; topMargin: Style.gap }

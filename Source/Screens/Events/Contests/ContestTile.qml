@@ -3,7 +3,8 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// A contest of the show or the world cup among others. At the left is what the player has in it, or lacks for it.
+// The tile of a contest of the show or the world cup. At the left are the player's points, or what the player
+// needs to get some.
 OlvexShowItemUI {
     id: tile
 
@@ -23,7 +24,7 @@ OlvexShowItemUI {
             id: face
             anchors.fill: parent
             tile: tile
-            // Only its end is known.
+            // The server doesn't send the start, so the time counts down to the end.
             upcomingTextId: "draft_timer_label"
 
             PageSelector {

@@ -178,7 +178,7 @@ QVariantList OlvexShowEventMenuBase::Actions() const
     return actions;
 }
 
-/// These cards are bought in the shop of the partner's friends.
+/// The partner shop that sells these cards is only shown to players with a linked account.
 bool OlvexShowEventMenu::CanShowScoreItem(EOlvexShowEventActions action) const
 {
     return action != EOlvexShowEventActions::DigikalaCardRedeemed || UserSession::IsFilimoLinked();

@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// One contest: where the player stands, what brings more, when it ends, and who has won.
+/// The menu of one contest: the player's rank, what earns points, when the contest ends, and who has won.
 class OlvexShowEventMenuBase : public Menu
 {
     Q_OBJECT
@@ -21,7 +21,8 @@ class OlvexShowEventMenuBase : public Menu
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* tabState MEMBER m_TabState)
     Q_PROPERTY(OlvexApp::LeaderboardView* leaderboardView MEMBER m_LeaderboardView)
     Q_PROPERTY(OlvexApp::WinnersView* winnersView MEMBER m_WinnersView)
-    /// Is there while the player's points count. An animator in it plays the trigger "Increase" for new ones.
+    /// Shown while the contest runs and the player has points. An animator in it plays the trigger "Increase"
+    /// for new ones.
     Q_PROPERTY(QQuickItem* scoreGlow MEMBER m_ScoreGlow)
 
     Q_PROPERTY(QString title READ Title NOTIFY changed)
@@ -64,7 +65,7 @@ private:
     void ShowGlow();
     void ShowPlaces();
     void UpdateTime();
-    /// Empty when nobody knows.
+    /// Empty when the contest's status is unknown, or contradicts the loaded winners.
     QString StateNow() const;
 
     QString Title() const { return m_Data ? m_Data->Title : QString(); }
@@ -82,7 +83,7 @@ private:
     std::shared_ptr<EventWinnersDto> WinnerData() const;
     std::shared_ptr<EventWinnerItemDto> OwnPlace() const;
 
-    /// Kept for as long as the screen needs to close.
+    /// Keeps the profile's data after a logout, until the menu has closed.
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     const std::shared_ptr<OlvexShowEventViewModel> m_VM = m_Player->Economy->OlvexShowEventViewModel;
     EventRecord m_Data;
@@ -94,9 +95,9 @@ private:
 
     QString m_Time;
     QString m_Prize;
-    /// The lists haven't been seen during this visit to their tab.
+    /// True until the list is drawn after its tab was opened: it then starts at its top.
     bool m_IsListNew = true;
-    /// The glow has leapt for it.
+    /// The score for which the glow was last animated.
     int m_ShownScore = 0;
 };
 

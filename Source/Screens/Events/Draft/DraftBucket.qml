@@ -8,7 +8,7 @@ DraftDeckBucketCardsOption {
     id: option
 
     property int place
-    // In height, for everything.
+    // The height that is available for the bucket and its button.
     property real room
     readonly property real cardScale: Math.min(0.78, (room - name.height - Style.touchHeight - 6 * Style.gap - Style.space) / (3 * 420))
     property alias motion: motion

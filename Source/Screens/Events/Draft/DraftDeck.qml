@@ -53,7 +53,7 @@ DraftDeckView {
                 height: grid.height * grid.scale
                 itemContent: grid
                 itemFile: Qt.resolvedUrl("../UI/CardCell.qml")
-                // Each attribute begins a row of its own.
+                // An empty cell. Each attribute starts a new row.
                 nullTemplate: Component {
                     DigitalCardItem {
                         width: 300

@@ -4,7 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// What the deck in the making has: its cards, its strongest attributes, and what its cards cost. A tap shows them all.
+// A summary of the unfinished deck: the number of cards, the most frequent attributes, and the energy that
+// cards cost. A tap shows all cards.
 BaseButton {
     id: summary
 

@@ -5,12 +5,12 @@
 
 namespace OlvexApp {
 
-/// Tells at home, on the way to the draft, that something waits there.
+/// Shows on the home screen's draft button that something waits in the draft.
 class DraftEventHomeButton : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Empty when nothing does.
+    /// Empty when nothing waits.
     Q_PROPERTY(QString notification MEMBER m_Notification NOTIFY changed)
 
 public:

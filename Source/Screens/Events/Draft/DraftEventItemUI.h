@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The cup of the day among the show's contests. It isn't there without a cup.
+/// The tile of today's cup in the show's hub. Hidden when there is no cup.
 class DraftEventItemUI : public EventTile
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ protected:
 private:
     void UpdateTime() override;
 
-    /// Until the time is up.
+    /// False once the countdown has ended.
     bool m_IsCounting = true;
 };
 

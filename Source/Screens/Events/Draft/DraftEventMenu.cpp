@@ -57,7 +57,7 @@ void DraftEventMenu::OnEnabled()
     if (Started()) OnShown();
 }
 
-/// The menu lives on during a search and a match.
+/// Runs several times: the menu is kept during a search and a match.
 void DraftEventMenu::OnShown()
 {
     m_DeckView->Close();
@@ -94,7 +94,7 @@ void DraftEventMenu::BeginAnew()
     UpdateView();
 }
 
-/// At first whom the player can get, then the rarest cards of the player's own deck.
+/// Shows cards that the player can get. Once the player has a deck, shows its rarest ones.
 void DraftEventMenu::ShowStars()
 {
     std::vector<int> cards = m_VM->EventData->OlvexShowCards;
@@ -122,7 +122,7 @@ void DraftEventMenu::UpdateView()
     if (m_DeckView->IsActive()) OpenDeckView();
 }
 
-/// What changes with the time.
+/// Updates what changes as time passes.
 void DraftEventMenu::UpdateState()
 {
     const DraftEvent& event = *m_VM->EventData;
@@ -134,7 +134,7 @@ void DraftEventMenu::UpdateState()
     UpdateTime();
     ShowStars();
     const QString state = StateNow();
-    // Whoever is picking may finish the deck.
+    // A player who is still drafting may finish the deck.
     const bool keepsDrafting =
         m_PrevMenuState == "Draft" && state == "Finished" && Status() == EDraftDeckStatus::Payed;
     if (!state.isEmpty() && !keepsDrafting) ShowState(state);
@@ -165,7 +165,7 @@ void DraftEventMenu::MakePicks()
     m_Drafting->OnDeckWanted.Add({this, &DraftEventMenu::OpenDeckView});
 }
 
-/// Empty for a status that nobody knows.
+/// Empty for an unknown status.
 QString DraftEventMenu::StateNow() const
 {
     const DraftEvent& event = *m_VM->EventData;

@@ -10,7 +10,8 @@
 
 namespace OlvexApp {
 
-/// The cup of the day: the entry, the picks, the matches, and the table, whose final places are its end.
+/// The menu of today's cup: the entry, the picks, the matches, and the table, which shows the final places at
+/// the end.
 class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
 {
     Q_OBJECT
@@ -25,7 +26,7 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(OlvexApp::BaseButton* playButton MEMBER m_PlayButton)
     Q_PROPERTY(OlvexApp::DraftStanding* standing MEMBER m_Standing)
     Q_PROPERTY(OlvexApp::LeaderboardView* leaderboardView MEMBER m_LeaderboardView)
-    /// Gets the picks when the player first drafts.
+    /// The parent of the `DraftingArea`, which is created when the player first drafts.
     Q_PROPERTY(QQuickItem* picksRoot MEMBER m_PicksRoot)
     Q_PROPERTY(OlvexApp::DraftingArea* drafting MEMBER m_Drafting)
     Q_PROPERTY(OlvexApp::DraftDeckView* deckView MEMBER m_DeckView)

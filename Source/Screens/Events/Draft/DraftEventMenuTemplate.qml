@@ -19,7 +19,7 @@ DraftEventMenu {
         property alias text: label.text
         property real share: 0.27
         property color ink: runs ? Style.gold : Style.text
-        // It is on the move.
+        // The number is counting up or down.
         property bool runs: false
         width: share * (cup.width - 2 * Style.gap)
         height: 92
@@ -83,7 +83,7 @@ DraftEventMenu {
             }
         }
     }
-    // There is nothing to do.
+    // Shown when there is nothing to do.
     component StageNotice: Notice {
         id: notice
         property string textId
@@ -96,7 +96,7 @@ DraftEventMenu {
         anchors.centerIn: parent
         detail: 1.25
     }
-    // Beside the way out.
+    // Beside the back button.
     component FootButton: TextButton {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.space }
     }
@@ -190,7 +190,7 @@ DraftEventMenu {
         id: cup
         anchors { left: parent.left; right: parent.right; top: chips.bottom; bottom: back.top; margins: Style.space; bottomMargin: 0 }
 
-        // Whom the player can get, and then the stars of the deck.
+        // Cards that the player can get, and later the best ones of the deck.
         Item {
             id: poster
             readonly property Item words: stages.currentPage === 1 ? promise : lives
@@ -259,7 +259,7 @@ DraftEventMenu {
                         layoutDirection: Qt.RightToLeft
                         spacing: Style.gap
                         Chip { share: menu.playCount ? 0.3 : 0.5; visible: text !== ""; text: menu.lostCount; ink: menu.losses < menu.lossLimit ? Style.text : Style.danger }
-                        // A ball for each defeat that the deck survives; the lost ones are out.
+                        // A ball for each defeat that is allowed. A pale ball is a defeat.
                         Repeater {
                             model: menu.lostCount ? menu.lossLimit : 0
                             Item {

@@ -13,7 +13,7 @@ class DraftOption : public Component
     Q_PROPERTY(bool lifted MEMBER m_IsLifted NOTIFY liftedChanged)
 
 public:
-    /// The player has tapped it. One alone is lifted.
+    /// The player has tapped the option. `DraftingArea` then lifts it, and lowers all others.
     Event<DraftOption*> OnLifted;
 
     bool IsLifted() const { return m_IsLifted; }
@@ -31,7 +31,7 @@ private:
     bool m_IsLifted = false;
 };
 
-/// One offered card. A second tap shows it closely.
+/// One offered card. A second tap opens its details.
 class DraftDeckSingleCardOption : public DraftOption
 {
     Q_OBJECT

@@ -9,7 +9,7 @@ Animator {
     property Item option
     property int place
     readonly property real delay: 0.06 * place
-    // The way into the deck.
+    // Where the deck lies, as an offset from the option.
     property point target
     property bool leaves: false
 

@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The choice that waits, and the deck that grows from it.
+// The current choice of a draft, and a summary of the deck so far.
 DraftingArea {
     id: area
 

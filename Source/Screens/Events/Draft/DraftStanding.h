@@ -18,7 +18,7 @@ class DraftStanding : public Behaviour
 public:
     /// None without a place in the table.
     void Show(const std::shared_ptr<DraftUserLeaderboard>& place);
-    /// What comes next belongs to another cup.
+    /// Call it before another cup is shown: its values then appear without an animation.
     void Forget();
 
     /// Where the player stood before a climb that the table hasn't shown yet.

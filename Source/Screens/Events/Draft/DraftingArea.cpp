@@ -29,7 +29,7 @@ static constexpr double CardsInABar = 8;
 /// In seconds, until what was taken has landed in the deck.
 static constexpr double FlightTime = 0.35;
 
-/// Nothing of its own is downloaded for the draft.
+/// The draft has no sounds of its own. It uses those of opened packs.
 static void Play(SharedSound CardSetOpeningPopupSounds::*sound)
 {
     const auto sounds = SoundManager::Instance()->GetSoundAssetBundle();
@@ -156,7 +156,7 @@ void DraftingArea::ShowSingleCards()
     m_DeckDraftState->SetPage(QStringLiteral("SingleCard"), false);
 }
 
-/// Each is dealt a little after the one before it, so there is time to fill them one by one.
+/// The buckets appear one after the other, so each can be filled in a frame of its own.
 void DraftingArea::ShowBuckets()
 {
     for (int i = 0; i < m_BucketOptions.size(); ++i) {
@@ -172,7 +172,7 @@ void DraftingArea::FillBucket(int place)
     if (!IsDrafting() || place >= int(m_VM->DraftingDeck->OptionGroups.size())) return;
     const auto& [saved, cards] = m_VM->DraftingDeck->OptionGroups[std::size_t(place)];
     if (!saved) return;
-    // The server may have found a better name since.
+    // The server may have renamed the bucket since.
     const auto& buckets = m_VM->EventData->Buckets;
     const auto known =
         std::ranges::find_if(buckets, [id = saved->Id](const auto& bucket) { return bucket->Id == id; });
@@ -182,7 +182,7 @@ void DraftingArea::FillBucket(int place)
     option->OnLifted.AddOnce({this, &DraftingArea::OnLifted});
 }
 
-/// The next choice begins with nothing lifted: a pick can't be undone.
+/// Null lowers all options. Each choice starts like this, because a pick can't be undone.
 void DraftingArea::OnLifted(DraftOption* lifted)
 {
     for (DraftOption* const option : m_SingleCardOptions) option->SetLifted(option == lifted);
@@ -208,7 +208,7 @@ void DraftingArea::OnBucketSelected(int bucketId)
     if (DraftPicking::TakeBucket(*m_VM->DraftingDeck, bucketId)) EndPick(m_BucketOptions.value(int(place)));
 }
 
-/// Saved first, shown then.
+/// Saves the pick before its animation begins: the player may leave at any moment.
 void DraftingArea::EndPick(QQuickItem* option)
 {
     m_VM->SaveDraftingDeck();
@@ -270,8 +270,8 @@ Task<> DraftingArea::SubmitDraftingDeck()
     } catch (const Exception& exception) {
         Log::Exception(exception);
     }
-    // Whether the server has the deck is known after the next login. A search may open before the player has
-    // read it.
+    // Only the next login shows whether the server has the deck. An ordinary popup would close, unread, when
+    // a search opens.
     DialogPopup::FinalError(failure.isEmpty() ? Translate(QStringLiteral("err_unknown")) : failure, [] {
         if (UserSession::Current()) UserSession::Current()->Logout(ELogoutFlags::None);
     });

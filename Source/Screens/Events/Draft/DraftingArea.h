@@ -25,7 +25,7 @@ class DraftingArea : public Component
         OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_InProgressAnimationHandler)
     /// The deck in the making is still on its way from the server.
     Q_PROPERTY(bool loading MEMBER m_IsLoading NOTIFY changed)
-    /// From 1 to 10, and what tells it.
+    /// From 1 to 10. The title shows it to the player.
     Q_PROPERTY(int step MEMBER m_Step NOTIFY changed)
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
     /// What this step asks for.
@@ -40,15 +40,15 @@ class DraftingArea : public Component
 public:
     /// The server has the deck now.
     Event<> OnSubmitted;
-    /// It was refused, and the player begins anew.
+    /// The server has refused the deck, and the player starts again.
     Event<> OnRejected;
-    /// The player wants to see all of it.
+    /// The player wants to see the whole deck.
     Event<> OnDeckWanted;
 
     bool IsSubmitting() const { return m_IsSubmitting; }
     /// Shows the pending choice. False while the deck is still on its way from the server.
     bool UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model);
-    /// The same for a deck that has come from the server since.
+    /// Does the same if the server has sent another deck since.
     void FollowDeck();
     Q_INVOKABLE void OpenDeck() { OnDeckWanted.Raise(); }
 

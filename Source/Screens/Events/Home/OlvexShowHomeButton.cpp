@@ -38,7 +38,7 @@ void OlvexShowHomeButton::OnEnabled()
     if (m_HasModel) UpdateNotif();
 }
 
-// In the order of their importance.
+// The kinds of news, the most important first.
 
 static int NewestResult(const OlvexShowEventViewModel& model)
 {

@@ -6,15 +6,15 @@
 
 namespace OlvexApp {
 
-/// Belongs to the button at home that leads to the show. It tells what is new there, and remembers for each
-/// player up to where they have been taken to it.
+/// A behaviour of the home button that opens the show. It shows what is new there, and remembers for each
+/// player which news they have already seen.
 class OlvexShowHomeButton : public Behaviour
 {
     Q_OBJECT
     QML_ELEMENT
     /// The most important news. Empty when there is none.
     Q_PROPERTY(QString notification MEMBER m_Notification NOTIFY changed)
-    /// In seconds: the screen is full of news at first.
+    /// In seconds. The notification waits until other news on the home screen have been shown.
     Q_PROPERTY(double startAppearanceDelay MEMBER m_StartAppearanceDelay)
 
 public:
@@ -36,7 +36,6 @@ private:
 
     void UpdateNotif();
     static std::vector<News> FindNews();
-    /// The player has been taken to all of it.
     void MarkAsSeen();
     void OnMenuChanged(Menu* previous, Menu* next);
 

@@ -45,7 +45,7 @@ void ContestHub::OnRegistered(const UserAuthValueUpdatedEvent&)
     DeferredCall::Delayed(this, 0.5, {this, wait});
 }
 
-/// Once the root is shown.
+/// Whether `item` is visible as soon as `root` is.
 static bool IsShownIn(const QQuickItem* root, const QQuickItem* item)
 {
     while (item != root && IsActiveSelf(item)) item = item->parentItem();

@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// A screen from which players go to their contests. Tiles come one after the other. Whoever isn't registered
-/// is called to do so, and whoever has won hears of it.
+/// A menu that lists contests. Its tiles appear one after the other. It asks players to register, and tells
+/// winners about their prizes.
 class ContestHub : public Menu
 {
     Q_OBJECT
@@ -30,14 +30,14 @@ protected:
     void OnStarted() override;
 
     virtual void UpdateView();
-    /// Something lies over the hub, where nobody sees it.
+    /// True while something covers the hub, so that nobody would see an animation on it.
     virtual bool IsCovered() const { return UIManager::Instance()->PopupCount() > 0; }
-    /// The tiles below an object come in one after the other.
+    /// Lets the tiles below `root` appear one after the other.
     void Reveal(QQuickItem* root);
     /// Null while there are no contests.
     OlvexShowEventViewModel* Model() const { return m_Player->Economy->OlvexShowEventViewModel.get(); }
 
-    /// Kept for as long as the screen needs to close.
+    /// Keeps the profile's data after a logout, until the menu has closed.
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
 
 private:
@@ -46,7 +46,7 @@ private:
 
     QList<ContestTiles*> m_Contests;
     QQuickItem* m_NotRegisterGroup = nullptr;
-    /// Whoever has just registered sees it with the call to do so.
+    /// The player has just registered: `notRegisterGroup` stays visible for its animation.
     bool m_IsCelebrating = false;
     std::vector<QPointer<UiDelayedVisualReveal>> m_IntroAnimItems;
 };

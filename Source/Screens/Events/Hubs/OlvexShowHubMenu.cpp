@@ -70,7 +70,7 @@ void OlvexShowHubMenu::UpdateUserState()
     emit changed();
 }
 
-/// Again and again, until the player has chosen.
+/// Runs each second: the poll opens again until the player has chosen.
 void OlvexShowHubMenu::AskForFanSide()
 {
     const auto state = Model() ? Model()->FanSideState : nullptr;

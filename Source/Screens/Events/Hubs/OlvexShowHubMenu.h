@@ -14,7 +14,7 @@ class OlvexShowHubMenu : public ContestHub, public MenuAccess<OlvexShowHubMenu>
     QML_ELEMENT
     /// "Register", "Link" and "Linked".
     Q_PROPERTY(OlvexApp::PageSelector* userState MEMBER m_UserState)
-    /// How long the link runs.
+    /// How many days the subscription at the partner still runs.
     Q_PROPERTY(QString caption MEMBER m_Caption NOTIFY changed)
     Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
     /// The tile of the partner's shop.

@@ -18,7 +18,7 @@ class PromotionHubMenu : public ContestHub, public MenuAccess<PromotionHubMenu>
     Q_PROPERTY(QQuickItem* weeklyItemsRoot MEMBER m_WeeklyItemsRoot)
     Q_PROPERTY(QQuickItem* seasonalItemsRoot MEMBER m_SeasonalItemsRoot)
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)
-    /// Gone while there is no season.
+    /// Hidden while there is no season.
     Q_PROPERTY(QQuickItem* tabGroup MEMBER m_TabGroup)
     /// Each plays the trigger "Exit" when the player leaves.
     Q_PROPERTY(QQmlListProperty<OlvexApp::Animator> menuExitAnimators READ ExitAnimators CONSTANT)

@@ -3,7 +3,8 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// Cheers once the player has registered, and takes along what has called for it: its `gone` goes from 0 to 1.
+// Congratulates a player who has just registered. Then `gone` runs from 0 to 1, by which the template fades
+// out the request to register.
 Item {
     id: cheer
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// What is seen of a tile in a hub: it comes in when its turn has come, and leaves with the others.
+// The visible part of a tile in a hub. Tiles appear one after the other, and disappear together.
 Item {
     id: tile
 

@@ -23,7 +23,7 @@ void LotteryChances::BeginAnew()
     m_LastScore = m_ComingScore = NotDrawn;
 }
 
-/// Whoever has left sees it later.
+/// An interrupted animation runs when the player comes back.
 void LotteryChances::OnDisabled()
 {
     m_Count.Destroy();
@@ -74,7 +74,7 @@ void LotteryChances::FlyIn()
 
 void LotteryChances::CountUp()
 {
-    // Where nobody knows any more how much makes a chance, nothing counts.
+    // Meanwhile, another lottery may be shown that has no progress.
     if (!IsActive() || m_Total <= 0) return;
     m_Count.Complete();
     m_Count =
@@ -89,7 +89,7 @@ void LotteryChances::UpdateProgress(double score)
     const std::int64_t known = chancesAt(std::exchange(m_LastScore, score));
     const std::int64_t chances = chancesAt(score);
     const double rest = score - double(chances * m_Total);
-    // The last unit counts a little early, for the eye.
+    // Each unit appears a little early, so the last one doesn't seem to be late.
     constexpr double lead = 0.4;
     m_Progress = rest / m_Total;
     m_ProgressText = QStringLiteral("%1 / %2").arg(int(rest + lead)).arg(m_Total);

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// The player's chances in a lottery, and how much there is of the next one. What has come since they were
-/// last drawn flies in, and is counted up.
+/// The player's chances in a lottery, and the progress to the next chance. New progress flies in and is
+/// counted up.
 class LotteryChances : public Component
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ class LotteryChances : public Component
     Q_PROPERTY(OlvexApp::Animator* chanceAnimator MEMBER m_ChanceAnimator)
     Q_PROPERTY(QString label MEMBER m_Label NOTIFY changed)
     Q_PROPERTY(QString chance MEMBER m_Chance NOTIFY changed)
-    /// Of the next chance. The text is empty when nobody knows how much makes one.
+    /// The progress to the next chance. The text is empty in a lottery without progress.
     Q_PROPERTY(QString progressText MEMBER m_ProgressText NOTIFY changed)
     Q_PROPERTY(double progress MEMBER m_Progress NOTIFY changed)
     /// Empty unless a subscription at the partner would bring more.
@@ -27,7 +27,7 @@ class LotteryChances : public Component
     Q_PROPERTY(double ghostProgress MEMBER m_GhostProgress NOTIFY changed)
 
 public:
-    /// The next ones to be drawn are another lottery's.
+    /// Call it before another lottery is shown: its chances then appear without an animation.
     void BeginAnew();
     void Show(const LotteryModel::InfoModel& lottery, bool hasGhost);
     void ShowNone() { m_ChanceAnimator->Play(QStringLiteral("NoChance")); }
@@ -57,13 +57,13 @@ private:
     QString m_GhostChance;
     double m_GhostProgress = 0;
 
-    /// So much makes a chance.
+    /// The progress that makes one chance.
     int m_Total = 0;
-    /// The whole progress in the lottery,
+    /// The whole progress in the lottery, including that of earned chances.
     std::int64_t m_Score = 0;
-    /// and how much of it is drawn.
+    /// How much of `m_Score` is shown now.
     double m_LastScore = NotDrawn;
-    /// What flies in now brings it.
+    /// The score that is reached when the current animation has ended.
     double m_ComingScore = NotDrawn;
     Tween m_Count;
 };

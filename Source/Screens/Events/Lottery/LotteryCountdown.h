@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// How long a lottery still runs, or that its time has come.
+/// How long a lottery still runs, or that its time is up.
 QString LotteryCountdown(TimeSpan left);
 
 }

@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The names tumble in the drum, and nobody knows yet whose will fall out.
+// A turning drum full of tickets, shown until the winners are known.
 Item {
     id: drum
 

@@ -47,7 +47,6 @@ void LotteryHistoryList::ScrollTo(int lotteryId)
     DeferredCall::Delayed(this, 0.35, {this, [=, this] { Focus(lotteryId); }});
 }
 
-/// Unless it has gone meanwhile.
 void LotteryHistoryList::Focus(int lotteryId)
 {
     const auto row = m_Rows.find(lotteryId);

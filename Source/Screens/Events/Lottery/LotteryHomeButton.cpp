@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// Whoever sees the lotteries needs no mark.
+/// While the lotteries are open, the button needs no mark.
 static bool IsLotteryOpen()
 {
     const LotteryMenu* const menu = LotteryMenu::Instance();
@@ -26,7 +26,7 @@ void LotteryHomeButton::OnStarted()
     EventHub<LotteryStateUpdatedEventManaged>::Subscribe({this, compare});
     EventHub<LotteryArchivedEventManaged>::Subscribe({this, [this](const auto&) { Notify(); }});
     RedrawOnSync(this, &LotteryHomeButton::UpdateState);
-    // Other ways lead there, too.
+    // Other screens open the lotteries, too.
     const auto onOpened = [this](const ScreenOpenedEvent&) {
         if (IsLotteryOpen()) SetActive(m_NotifyIcon, false);
     };

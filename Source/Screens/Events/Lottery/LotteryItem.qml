@@ -18,7 +18,7 @@ LotteryItemUI {
     scoreState: score
     timerAnimators: [face.timer]
 
-    // For a partner's.
+    // The glow of a partner's lottery.
     Rectangle {
         anchors.fill: parent
         visible: tile.glows

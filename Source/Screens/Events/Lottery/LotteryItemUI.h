@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// A lottery in the list. It follows its lottery by itself, until that is nowhere to be found.
+/// A lottery in the list. It updates itself, and destroys itself when the lottery no longer exists.
 class LotteryItemUI : public BaseButton
 {
     Q_OBJECT

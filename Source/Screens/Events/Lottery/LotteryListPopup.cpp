@@ -26,7 +26,7 @@ void LotteryListPopup::OnStarted()
     RedrawOnSync(this, &LotteryListPopup::UpdateView);
 }
 
-/// After a reconnection all lotteries are reported at once.
+/// Updates at most once in a frame: after a reconnection, all lotteries are reported at once.
 void LotteryListPopup::OnUpdate()
 {
     if (m_IsStale) UpdateView();
@@ -46,7 +46,8 @@ void LotteryListPopup::OpenHistory()
 
 // The list
 
-/// Partners' lotteries come first, then those whose draw isn't settled, then the next draws.
+/// Partners' lotteries come first, then those whose draw has no time yet, then the others by the time of
+/// their draw.
 static std::vector<int> LotteriesWith(LotteryModel::EStatus status, bool isByTime)
 {
     using Key = std::tuple<bool, std::int64_t, int>;

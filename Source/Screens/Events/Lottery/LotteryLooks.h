@@ -13,7 +13,7 @@ class LotteryLooks
 public:
     using Looks = OrderedMap<int, int>;
 
-    /// Of what is remembered, only that counts which still fits.
+    /// Ignores remembered looks that no longer exist, and those of lotteries that are no longer listed.
     LotteryLooks(const Looks& remembered, const std::set<int>& listed, int lookCount);
 
     /// A new lottery takes a look that nobody has, and then the one that was taken the longest ago.

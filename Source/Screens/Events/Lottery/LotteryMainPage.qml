@@ -73,7 +73,7 @@ Item {
             pixelSize: 112
         }
     }
-    // The last seconds beat like a heart.
+    // The clock pulses in the last seconds.
     Animator {
         AnimatorState { when: !page.hurries }
         AnimatorState {
@@ -196,7 +196,7 @@ Item {
             TitleText { anchors.centerIn: parent; color: Style.green; TextTranslator { textId: "lbl_lottery_ready" } }
         }
     }
-    // What else there is to read.
+    // Buttons for the history and the description.
     component Extra: IconButton {
         anchors.right: parent.right
         drawing.width: 0.6 * width

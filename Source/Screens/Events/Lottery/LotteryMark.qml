@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Makes the button in which it stands the way to the lotteries: `SideButton { …; LotteryMark {} }`.
+// Makes its parent button open the lotteries: `SideButton { …; LotteryMark {} }`.
 LotteryHomeButton {
     id: mark
 

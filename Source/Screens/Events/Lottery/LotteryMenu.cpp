@@ -46,7 +46,7 @@ void LotteryMenu::OnEnabled() { m_IsStale = Started(); }
 
 void LotteryMenu::OnDisabled() { Analytics::DesignEvent("Menu:Lottery:Closed"); }
 
-/// Unless it was opened for another lottery in the meantime.
+/// Begins a visit if the menu was shown again without `Init`.
 void LotteryMenu::OnUpdate()
 {
     if (std::exchange(m_IsStale, false)) BeginVisit();
@@ -89,7 +89,7 @@ void LotteryMenu::ShowEntryPage()
 
 // A lottery that isn't over
 
-/// The winners of one that is over never change.
+/// Updates the history, and a lottery that isn't over. Winners never change.
 void LotteryMenu::UpdateView()
 {
     if (IsLeaving()) return;
@@ -234,7 +234,7 @@ void LotteryMenu::ShowTopWinners(const LotteryHistoryItem& lottery)
         showPage();
         m_MenuAnimator->Play(TopWinnersIntro);
     };
-    // Behind the menu's own entrance.
+    // The menu itself appears in the first 0.3 of the intro's 1.4 seconds.
     DeferredCall::WaitForAnimation(this, m_MenuAnimator, {this, reveal}, NormalIntro, {}, 0.214);
 }
 
@@ -256,7 +256,7 @@ void LotteryMenu::ShowDesc()
 
 void LotteryMenu::OpenRedeemMenu()
 {
-    // What the cards bring is counted up when the player comes back.
+    // Keeps the menu, so that chances from redeemed cards are counted up when the player comes back.
     PersistInMemory = true;
     VipRoadMenu::Open(true)->OpenRedeemPage();
 }
@@ -280,7 +280,7 @@ bool LotteryMenu::IsLeaving() const { return m_MenuAnimator->CurrentState() == N
 
 static bool BelongsToShow() { return RemoteConfig::FeatureFlag::IsOlvexShowEnabled(); }
 
-/// Is seen while the lottery goes.
+/// The menu behind is visible during the exit animation.
 static void ShowMenuBehind()
 {
     Menu* const menu =
@@ -300,7 +300,7 @@ void LotteryMenu::OnBackPressedCustomCode()
     StartRoutine(BlockUntilGone());
 }
 
-/// Nothing begins on a menu that is on its way out.
+/// Blocks all input until the exit animation has ended.
 Routine LotteryMenu::BlockUntilGone()
 {
     const InteractionBlock block;

@@ -17,10 +17,10 @@ class LotteryMenu : public Menu, public MenuAccess<LotteryMenu, int>
     Q_PROPERTY(OlvexApp::PageSelector* menuState MEMBER m_MenuState)
     /// "InTheQueue", "Active" and "Finished".
     Q_PROPERTY(OlvexApp::PageSelector* mainPageState MEMBER m_MainPageState)
-    /// What there is to do: nothing, something, and "LinkButton", "RenewButton", "RedeemMenuButton" and
-    /// "ActiveSubWaiting" for those whose account is linked, or should be.
+    /// The button at the bottom. The first two pages are no button and the usual one. Partners' lotteries
+    /// have "LinkButton", "RenewButton", "RedeemMenuButton" and "ActiveSubWaiting".
     Q_PROPERTY(OlvexApp::PageSelector* bottomActionState MEMBER m_BottomActionState)
-    /// Nothing, and the chances.
+    /// First an empty page, then the chances.
     Q_PROPERTY(OlvexApp::PageSelector* chanceGroupState MEMBER m_ChanceGroupState)
     Q_PROPERTY(OlvexApp::LotteryChances* chances MEMBER m_Chances)
     Q_PROPERTY(OlvexApp::LotteryHistoryList* history MEMBER m_History)
@@ -38,9 +38,9 @@ class LotteryMenu : public Menu, public MenuAccess<LotteryMenu, int>
     Q_PROPERTY(QString summary MEMBER m_Summary NOTIFY changed)
     Q_PROPERTY(bool showsTime MEMBER m_ShowsTime NOTIFY changed)
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY timeChanged)
-    /// Until the draw; 0 when it has come, or when nobody knows.
+    /// Until the draw. 0 when its time is up or unknown.
     Q_PROPERTY(int secondsLeft MEMBER m_SecondsLeft NOTIFY timeChanged)
-    /// Takes part only with a subscription at the partner.
+    /// A partner's lottery, for which players need a subscription.
     Q_PROPERTY(bool partners READ IsPartners NOTIFY changed)
 
 public:
@@ -126,9 +126,9 @@ private:
     int m_SecondsLeft = 0;
 
     int m_LotteryId = OnlyHistory;
-    /// The subscription ran when it was last looked at.
+    /// Whether the subscription was active at the last update.
     bool m_IsFilimoActive = false;
-    /// It was hidden, and much may have happened since.
+    /// The menu was hidden, so what it shows may be out of date.
     bool m_IsStale = false;
 };
 

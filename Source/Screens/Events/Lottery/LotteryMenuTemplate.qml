@@ -7,7 +7,7 @@ import Olvex.UI
 LotteryMenu {
     id: menu
 
-    // 0 while it isn't there.
+    // From 0, invisible, to 1, in its place.
     property real arrival: 1
 
     // A page of the menu, under its title.
@@ -19,7 +19,7 @@ LotteryMenu {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }
-    // At the foot.
+    // At the bottom.
     component FootButton: TextButton {
         anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
         width: Math.min(implicitWidth, parent.width - 2 * (Style.touchHeight + Style.space))
@@ -40,7 +40,7 @@ LotteryMenu {
     topWinnerViews: [first, second, third]
     menuAnimator: motion
 
-    // What lies behind is seen while this goes, but not touched.
+    // Keeps touches from the menu behind, which is visible during the exit animation.
     PointerItem { anchors.fill: parent }
 
     Item {

@@ -11,7 +11,7 @@ LotteryWinnerView {
     property int place
     // 0 while the name is still in the drum.
     property real drawn: 1
-    // Where there is room, plate and letters grow.
+    // A factor for the size of plate and letters, above 1 where there is room.
     property real growth: 1
     readonly property bool hasTwoNames: userName !== realName
     readonly property color metal: [Style.gold, Style.ice, Style.bronze][place - 1]

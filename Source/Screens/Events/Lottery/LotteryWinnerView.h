@@ -11,10 +11,9 @@ class LotteryWinnerView : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString userName MEMBER m_UserName NOTIFY changed)
-    /// The user name again where nobody knows the real one.
+    /// The user name if the real name is unknown.
     Q_PROPERTY(QString realName MEMBER m_RealName NOTIFY changed)
     Q_PROPERTY(QString prize MEMBER m_Prize NOTIFY changed)
-    /// It is the player.
     Q_PROPERTY(bool isMe MEMBER m_IsMe NOTIFY changed)
 
 public:

@@ -63,7 +63,7 @@ static CrossLinkErrorReason ReasonOf(const Exception& failure)
     return CrossLinkErrorReason::UnexpectedError;
 }
 
-/// Belongs to the login: the player may close the popup while the code is on its way.
+/// A task of the profile, not of the popup: the player may close the popup before the server has answered.
 static Task<> Link(UserProfile& player, QString code, QPointer<LinkFilimoPopup> popup)
 {
     try {

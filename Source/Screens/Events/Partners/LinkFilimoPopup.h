@@ -13,7 +13,7 @@ class LinkFilimoPopup : public AwaitedPopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::InputField* codeInput MEMBER m_CodeInput)
-    /// The button's usual words, and those while it waits.
+    /// The button's usual text, and the one while the code is being sent.
     Q_PROPERTY(OlvexApp::PageSelector* submitButtonTextState MEMBER m_SubmitButtonTextState)
     Q_PROPERTY(QString submitButtonSentText MEMBER m_SubmitButtonSentText NOTIFY changed)
     /// Empty while there is no error.

@@ -23,7 +23,7 @@ LinkFilimoPopup {
             placeholder: hint.text
             Item { id: hint; property string text; TextTranslator { textId: "lbl_link_filimo_code" } }
         }
-        // Keeps its place while there is nothing wrong.
+        // Keeps its height without an error, so that nothing below it moves.
         BodyText {
             objectName: "Error"
             width: parent.width

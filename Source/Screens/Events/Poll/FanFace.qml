@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// One of the two footballers between whom the fans choose, before his colour.
+// One of the two footballers between whom the fans choose, in front of his colour.
 Rectangle {
     id: face
 
@@ -15,7 +15,7 @@ Rectangle {
         GradientStop { position: 1; color: face.colors.lip }
     }
     PictureSlot {
-        // All of him where there is room. In a low place, the head counts.
+        // Shows the whole figure if there is room. In a low item, only the upper part with the head.
         readonly property real figureWidth: Math.min(1.5 * parent.width, Math.max(0.7 * parent.height, Math.min(parent.width, 0.85 * parent.height)))
 
         y: Math.max(Style.gap, parent.height - height)

@@ -4,11 +4,11 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The whole poll, over the hub: two footballers face each other, each with his fans.
+// The poll, which covers the hub: two footballers face each other, each with the number of his fans.
 FanSidePollScreen {
     id: poll
 
-    // After the vote it stands where the button was.
+    // A footballer's name. After the vote, it stands where his button was.
     component Name: Rectangle {
         id: name
         property string who
@@ -102,7 +102,7 @@ FanSidePollScreen {
         Row {
             id: faces
             anchors.horizontalCenter: parent.horizontalCenter
-            // The rest needs that much.
+            // Title, numbers and buttons need the other 1000.
             height: Math.min(poll.height - 1000, 980)
             spacing: Style.space
             Side { id: hallenq; name: "hallenq"; colors: Style.redPlate; onChosen: poll.ChooseHallenq() }

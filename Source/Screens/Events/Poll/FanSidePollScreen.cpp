@@ -16,7 +16,7 @@ static std::shared_ptr<OlvexShowEventViewModel> ContestModel()
     return player ? player->Economy->OlvexShowEventViewModel : nullptr;
 }
 
-/// None when nobody asks.
+/// Null when the poll is switched off or couldn't be loaded.
 static std::shared_ptr<FanSideState> PollState()
 {
     const auto model = ContestModel();
@@ -71,12 +71,12 @@ void FanSidePollItemView::OnStarted()
 {
     const auto update = [this](const auto&) { UpdateView(); };
     EventHub<FanSideUpdatedEvent>::Subscribe({this, update});
-    // Also while the tile is hidden, for nobody has asked yet.
+    // `RedrawOnSync` leaves out hidden items, but this tile is hidden until a poll begins.
     EventHub<DataSyncedEvent>::Subscribe({this, update});
     UpdateView();
 }
 
-/// Pages begin anew each time they were hidden.
+/// A `PageSelector` that was hidden is back at its default page.
 void FanSidePollItemView::OnEnabled()
 {
     if (Started()) UpdateView();

@@ -21,7 +21,7 @@ class FanSidePollScreen : public Component
     Q_PROPERTY(OlvexApp::PageSelector* bottomState MEMBER m_BottomState)
     Q_PROPERTY(QString hallenqFans MEMBER m_HallenqFans NOTIFY changed)
     Q_PROPERTY(QString zorvikFans MEMBER m_ZorvikFans NOTIFY changed)
-    /// Whoever takes part in the contests has to choose first.
+    /// Registered players can close the poll only after they have chosen.
     Q_PROPERTY(bool closable READ IsClosable NOTIFY changed)
 
 public:

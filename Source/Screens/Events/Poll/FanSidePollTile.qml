@@ -54,7 +54,7 @@ FanSidePollItemView {
                     Side { page: 0; name: "hallenq"; colors: Style.redPlate; fans: tile.hallenqFans }
                     Side { page: 1; name: "zorvik"; colors: Style.greenPlate; fans: tile.zorvikFans }
                 }
-                // A star for the player's side, a question for whoever has none.
+                // A star on the player's side, or the word "or" until the player has chosen.
                 PageSelector {
                     id: sides
                     anchors.fill: parent

@@ -28,7 +28,8 @@ bool LeaderboardView::ShowClimb(int fromRank)
     return true;
 }
 
-/// Whoever is passed makes room.
+/// Draws the player's own row at `ownPlace`, a fraction while it moves. Rows that it hasn't passed yet stand
+/// one place higher.
 void LeaderboardView::ShowRows(int own, double ownPlace)
 {
     for (const auto& [index, row] : VisibleItems()) {

@@ -24,7 +24,7 @@ class LeaderboardView : public RankedList<LeaderboardItemView, LeaderboardEntryD
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Is there while the table has no rows.
+    /// Shown while the table has no rows.
     Q_PROPERTY(QQuickItem* emptyStateUI MEMBER m_EmptyStateUI)
 
 public:

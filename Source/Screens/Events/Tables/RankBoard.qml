@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// The board of a `RankedRow`, with the rank at its right. The first three have their metals, and the player's own
-// stands out.
+// The background of a `RankedRow`, with the rank at its right. The first three ranks are gold, silver and
+// bronze, the player's own row is blue.
 Rectangle {
     id: board
 
@@ -11,7 +11,7 @@ Rectangle {
     readonly property int medal: ["First", "Second", "Third"].indexOf(row.look.replace("Self", ""))
     readonly property bool isSelf: row.look.endsWith("Self")
     readonly property color metal: medal < 0 ? Style.panelEdge : [Style.gold, Style.ice, Style.bronze][medal]
-    // What the rank takes at the right.
+    // Including the gaps beside it.
     readonly property real rankWidth: place.width + 2 * Style.gap
 
     radius: Style.radius

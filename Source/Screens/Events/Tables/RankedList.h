@@ -7,14 +7,14 @@
 
 namespace OlvexApp {
 
-/// Players in the order of their places.
+/// A list of players in the order of their ranks.
 template <class TRow, class TEntry>
 class RankedList : public RecyclingCollectionView<TRow>
 {
 public:
     using Entries = std::vector<std::shared_ptr<TEntry>>;
 
-    /// Another list begins at its top. In the same one, the player goes on reading.
+    /// With `isAnother`, the list starts at its top. Otherwise it keeps its position.
     void Init(Entries items, bool isAnother = true)
     {
         const auto isSame = [](const auto& one, const auto& other) {
@@ -23,7 +23,7 @@ public:
         if (!isAnother && !items.empty() && std::ranges::equal(items, m_Items, isSame)) return;
         m_Items = std::move(items);
         if (m_EmptyStateUI) SetActive(m_EmptyStateUI, m_Items.empty());
-        // What stood there before isn't seen.
+        // An empty list isn't reset: its old rows are hidden instead.
         this->Content()->setOpacity(m_Items.empty() ? 0 : 1);
         if (m_Items.empty()) return;
         this->ResetItems(int(m_Items.size()), false, !isAnother);

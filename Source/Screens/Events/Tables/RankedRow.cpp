@@ -9,7 +9,7 @@ namespace OlvexApp {
 
 static constexpr int Nobody = -1;
 
-/// The player's own face may come after the table.
+/// The player's own avatar may change while the table is shown.
 void RankedRow::OnCreated()
 {
     EventHub<AvatarChangedEvent>::Subscribe({this, [this](const auto&) { UpdateAvatar(); }});

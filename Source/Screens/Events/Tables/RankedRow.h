@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// One player's place. The first three have looks of their own, and so has the player who is looking.
+/// One player's row in a ranking. The first three ranks and the player's own row have looks of their own.
 class RankedRow : public Component
 {
     Q_OBJECT

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// How a player's place looks. The first three stand higher, and the player's own row stands out.
+// The look of a `RankedRow`. The first three rows are higher than the others.
 Item {
     id: face
 

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// Who has won, and what. The list tells how high it is: few winners are large.
+// A winner and the prize. `WinnersView` sets the height: the fewer winners, the higher the rows.
 WinnerItemView {
     id: row
 

@@ -18,7 +18,7 @@ public:
     }
 };
 
-/// Who has won a contest, and what. They share the room that there is.
+/// The winners of a contest and their prizes. The rows share the height of the list.
 class WinnersView : public RankedList<WinnerItemView, EventWinnerItemDto>
 {
     Q_OBJECT

@@ -34,7 +34,7 @@ void EventTile::Show(const QString& title, const QString& state, const QString& 
     const bool hasScore = scoreState != QLatin1String("None");
     SetActive(m_ScoreState, hasScore);
     if (hasScore) m_ScoreState->SetPage(scoreState, false);
-    // Neighbours are out of step.
+    // Neighbouring tiles start their timer's animation at different points.
     constexpr double step = 0.15;
     const auto tiles = ChildObjects(parentItem());
     const auto place = double(std::ranges::find(tiles, this) - tiles.begin());

@@ -7,14 +7,14 @@
 
 namespace OlvexApp {
 
-/// A contest among others, and the way to it.
+/// A tile in a hub that shows a contest and opens it.
 class EventTile : public BaseButton
 {
     Q_OBJECT
     QML_ANONYMOUS
-    /// How far the contest is.
+    /// The contest's phase.
     Q_PROPERTY(OlvexApp::PageSelector* statePages MEMBER m_State)
-    /// What the player has of it. "None" hides them all.
+    /// The player's score, or what is needed for one. "None" hides the pages.
     Q_PROPERTY(OlvexApp::PageSelector* scorePages MEMBER m_ScoreState)
     /// Has the state "Timer_Active".
     Q_PROPERTY(OlvexApp::Animator* timerAnimator MEMBER m_TimerAnimator)
@@ -37,7 +37,7 @@ protected:
     void ShowTimeLeft(TimeSpan left);
 
 private:
-    /// Each second.
+    /// Called each second.
     virtual void UpdateTime() = 0;
 
     PageSelector* m_State = nullptr;
@@ -46,7 +46,7 @@ private:
     QString m_Title;
     QString m_Time;
     int m_Score = 0;
-    /// Since the tile was last hidden.
+    /// Cleared when the tile is shown again, so that the timer's animation starts again.
     QString m_ShownState;
 };
 

@@ -4,22 +4,21 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// How a contest looks among others: its cup, its name, how long it lasts, and what the player has of it, at the left.
+// The look of an event's tile: picture, name and time, and the player's score at the left.
 Plate {
     id: face
 
     property var tile
     property string picture
     property real pictureWidth: 190
-    // Of what the player has.
     property real scoreWidth: 190
-    // Where the time of an upcoming event leads.
+    // The words beside an upcoming event's time.
     property string upcomingTextId: "draft_timer_label_pre_start"
     readonly property alias statePages: stages
     readonly property alias timer: timer
     property real turn: 0
 
-    // Small letters need a dark ground.
+    // Small letters need a dark background.
     component Chip: Rectangle {
         default property alias content: row.data
         anchors.right: parent.right
