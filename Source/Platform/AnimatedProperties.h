@@ -3,7 +3,7 @@
 #include <QQmlProperty>
 #include <QVariant>
 
-// Qt keeps bindings to itself.
+// Qt has no public API that moves a binding.
 #include <private/qqmlanybinding_p.h>
 
 #include <memory>
@@ -11,7 +11,7 @@
 
 namespace OlvexApp {
 
-/// A property that an animator moves. Put back, it has what it had before: its value or its binding.
+/// A property that an animator changes. `PutBack` restores its former value or binding.
 class AnimatedProperty
 {
 public:
@@ -19,12 +19,13 @@ public:
 
     const QQmlProperty& Property() const { return m_Property; }
 
-    /// Numbers and colours glide, everything else changes at the end of the way.
+    /// Interpolates numbers and colours. For all other types, the result is `a` until `progress` reaches 1.
     QVariant Between(const QVariant& a, const QVariant& b, double progress) const;
 
-    /// What the first layer shows. False when nothing of the kind can be written.
+    /// Writes the value of the current state. False if the property can't take it.
     bool Set(const QVariant& value);
-    /// What another layer shows, mixed into what lies below it.
+    /// Writes the value of an `AnimatorLayer`, blended by `weight` with the value that the property has
+    /// without layers.
     bool Mix(const QVariant& value, double weight);
     void PutBack();
 
@@ -35,7 +36,7 @@ private:
     bool m_IsMoved = false;
     QVariant m_Before;
     QQmlAnyBinding m_Binding;
-    /// As the first layer has left it.
+    /// The value without any `AnimatorLayer`.
     QVariant m_Below;
 };
 

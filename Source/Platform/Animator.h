@@ -26,11 +26,11 @@ namespace OlvexApp {
 ///         AnimatorState { name: "Rattle"; trigger: "Knock"; when: door.locked }
 ///     }
 ///
-/// Templates import this module behind QtQuick, which has another `Animator`.
+/// Templates import this module after QtQuick, which has another `Animator`.
 ///
 /// It begins with the first state, also after each time it was disabled, and takes its first pose before it
-/// is drawn. What no track of the current state moves stays where it is. Once the object is hidden,
-/// everything that was moved has again what it had before, its bindings too. Loops behind a popup rest
+/// is drawn. Properties without a track in the current state keep their values. Once the object is hidden,
+/// all changed properties get back their former values and bindings. Looping states pause behind a popup
 /// (CoverableLayer.h).
 class Animator : public Behaviour
 {
@@ -45,10 +45,11 @@ public:
     explicit Animator(QQuickItem* parent = nullptr);
     ~Animator() override;
 
-    /// Begins a state, also the current one, at that share of its length. An unknown name is logged.
+    /// Begins a state, or restarts the current one. `normalizedTime` 0 is the state's beginning, 1 its end.
+    /// An unknown name is logged.
     Q_INVOKABLE void Play(const QString& state, double normalizedTime = 0);
 
-    /// A trigger stays set until the current state gives way to one that waits for it.
+    /// A trigger stays set until it has started a state or the animator is disabled.
     Q_INVOKABLE void SetTrigger(const QString& trigger) { m_Triggers.insert(trigger); }
     Q_INVOKABLE void ResetTrigger(const QString& trigger) { m_Triggers.remove(trigger); }
 
@@ -64,7 +65,7 @@ public:
     /// The time in the current state as a share of its length. It grows on through every loop and after the
     /// end.
     double NormalizedTime() const { return m_Player.NormalizedTime(); }
-    /// Of the current state, in seconds at speed 1.
+    /// In seconds, at speed 1.
     double StateLength() const { return m_Player.Clip() ? m_Player.Clip()->Length() : 0; }
 
     double Speed() const { return m_Speed; }

@@ -27,7 +27,7 @@ class AnimatorState : public QObject
 
 public:
     QQmlListProperty<ClipPart> Parts() { return {this, &m_Parts}; }
-    /// Made when somebody first asks.
+    /// Creates the parts at the first call.
     const QList<ClipPart*>& PartList();
 
     /// In seconds: the given duration, else the end of the last part, else one.
@@ -38,13 +38,15 @@ public:
     /// For loops that only shimmer. They change their values in every second frame, all in the same ones, so
     /// a screen on which nothing else moves is drawn half as often.
     bool HalfRate = false;
-    /// The state that follows the end of this one; none stays in its last moment.
+    /// The state that follows this one. If it is empty, the animator stays at the end of this state.
     QString Next;
-    /// The trigger that leads here, from the states named in `From` or, when it is empty, from any.
+    /// The trigger that starts this state. It works only in the states that `From` names, or in all if `From`
+    /// is empty.
     QString Trigger;
     QStringList From;
 
-    /// With a trigger: whether it leads here now. Alone it leads here by itself, as soon as it holds.
+    /// With a trigger, the trigger works only while this is true. Without one, the state starts as soon as
+    /// this is true.
     bool When() const { return m_When.value_or(!Trigger.isEmpty()); }
     void SetWhen(bool when) { m_When = when; }
 
@@ -55,8 +57,8 @@ private:
     QList<ClipPart*> m_Parts;
 };
 
-/// A clip that plays all the time above the animator's states. Its weight says how far it carries things from
-/// where they would be without it to where its tracks want them.
+/// A clip that plays all the time, on top of the animator's states. With a weight of 0 its tracks change
+/// nothing, with 1 only they count.
 class AnimatorLayer : public AnimatorState
 {
     Q_OBJECT

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Where the client keeps its files. The environment may say otherwise for each folder, so that tests and a
-/// second client on the same machine keep out of the way.
+/// Folders of the client's files. An environment variable can replace each of them, so that tests and a
+/// second client on the same machine have their own.
 class ApplicationPaths
 {
 public:

@@ -20,7 +20,7 @@ static bool IsAuthorized(const QFuture<QtAndroidPrivate::PermissionResult>& answ
 
 bool CameraPermission::IsGranted() const { return IsAuthorized(QtAndroidPrivate::checkPermission(Name)); }
 
-/// The system would tell players why the game asks, and so it would ask.
+/// After a refusal, Android recommends an explanation as long as it would still ask the player again.
 static bool MayAskAgain()
 {
     const QJniObject activity = QNativeInterface::QAndroidApplication::context();

@@ -14,7 +14,7 @@ enum class EPermissionAnswer
     DeniedForGood
 };
 
-/// The system's leave to use the camera. Desktops always give it.
+/// The system's permission to use the camera. Desktops always grant it.
 class CameraPermission
 {
 public:
@@ -26,7 +26,7 @@ public:
     /// Has the system ask the player.
     virtual Task<EPermissionAnswer> Request() const;
 
-    /// The device's own, unless something stands in for it.
+    /// Replaced in tests.
     static inline std::unique_ptr<const CameraPermission> Current = std::make_unique<CameraPermission>();
 };
 

@@ -9,17 +9,17 @@ namespace OlvexApp {
 
 class AnimatedProperties;
 
-/// One step through a clip, in seconds from its beginning: from `From`, which was done before, to `To`, which
-/// belongs to this step.
+/// One step through a clip, in seconds from its beginning. `From` belongs to the step before, `To` to this
+/// one.
 struct ClipStep
 {
     double From;
     double To;
     /// What the clip's animator moves.
     AnimatedProperties& Properties;
-    /// Of a layer above the first.
+    /// Set for an `AnimatorLayer`, empty for an `AnimatorState`.
     std::optional<double> Weight = {};
-    /// What the clip moves stays where it is. Its events come all the same, since code waits for them.
+    /// Properties keep their values. Events are sent all the same, since code waits for them.
     bool IsResting = false;
 };
 
@@ -30,7 +30,7 @@ class ClipPart : public QObject
     QML_ANONYMOUS
 
 public:
-    /// When this part has nothing more to do.
+    /// The time after which this part does nothing more, in seconds from the clip's beginning.
     virtual double End() const = 0;
     virtual void Advance(const ClipStep& step) = 0;
 };

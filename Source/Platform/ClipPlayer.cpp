@@ -8,7 +8,8 @@
 
 namespace OlvexApp {
 
-/// So that what stands exactly at the first moment is part of the first step.
+/// A step leaves out its own beginning (`ClipStep`). So the first one begins a little earlier, or it would
+/// miss an event at `time`.
 static double JustBefore(double time) { return std::nextafter(time, -1.0); }
 
 void ClipPlayer::Begin(AnimatorState* clip, double normalizedTime)
@@ -47,7 +48,7 @@ bool ClipPlayer::PlayTo(double position, ClipStep step)
 {
     step.From = std::exchange(m_Played, position);
     step.To = position;
-    // What lies below a layer may have moved.
+    // A layer is blended again even so: the state below it may have changed the values.
     if (step.From == position && !step.Weight) return true;
     if (step.From != position && !m_Clip->Loops) IdleDetector::ReportMotion();
     for (ClipPart* const part : m_Clip->PartList()) {

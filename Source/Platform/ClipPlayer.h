@@ -6,22 +6,22 @@ namespace OlvexApp {
 
 class AnimatorState;
 
-/// Carries one clip after another through time.
+/// Plays one clip after another.
 class ClipPlayer
 {
 public:
-    /// Of a layer with a weight, or of the first one. A clip that rests keeps its pose, but always takes the
-    /// first one.
+    /// Only an `AnimatorLayer` has a `weight`. A clip that rests keeps its pose, but always takes its first
+    /// one.
     void Advance(double seconds, AnimatedProperties& properties, bool isResting,
                  std::optional<double> weight = {});
 
-    /// None ends what is played.
+    /// Null ends the current clip.
     void Begin(AnimatorState* clip, double normalizedTime = 0);
     AnimatorState* Clip() const { return m_Clip; }
     double NormalizedTime() const;
 
 private:
-    /// The time within the current loop, or up to the end.
+    /// In seconds from the clip's beginning, never beyond its end.
     double Position() const;
     bool PlayTo(double position, ClipStep step);
 

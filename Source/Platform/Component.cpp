@@ -26,17 +26,17 @@ RoutineHandle Component::StartRoutine(Routine routine)
 void Component::itemChange(ItemChange change, const ItemChangeData& data)
 {
     QQuickItem::itemChange(change, data);
-    // Whoever is hidden before its life begins has nothing to end.
+    // Hiding a component that isn't active needs no hooks.
     const bool isNews = change == ItemVisibleHasChanged && (m_IsActive || isVisible());
     if (isNews && !SceneChange::Note(this)) m_Start.TurnOn();
 }
 
-// Whoever built the component lets it live at once. The parts that QML adds on its own, a repeater's new
-// items for instance, are left to the next frame.
+// `Instantiate` and `AddComponent` run the hooks at once. Components that QML creates by itself, such as a
+// repeater's new items, get theirs in the next `FramePhase::Start`.
 void Component::componentComplete()
 {
     QQuickItem::componentComplete();
-    // What a template puts into a list, QML gives an owner, but no place in the picture.
+    // QML gives the items in a list property a parent, but no parent item.
     if (!parentItem()) setParentItem(qobject_cast<QQuickItem*>(parent()));
     m_Start.TurnOn();
 }
@@ -82,7 +82,7 @@ void Component::Enable()
 
 void Component::BeginFirstFrame()
 {
-    // Whoever is enabled here comes again in the same phase, behind its parents.
+    // A component that is enabled here gets `OnStarted` later in the same phase, after its parents.
     if (m_IsActive != isVisible()) return FollowVisibility();
     if (!m_IsActive || m_IsStarted) return;
     m_IsStarted = true;

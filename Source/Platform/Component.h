@@ -13,7 +13,8 @@ namespace OlvexApp {
 
 /// Base of every view class. A component is the object itself, or a `Behaviour` of one. It lives from
 /// `Instantiate` or `AddComponent` to `Destroy` (Scene.h). The hooks run in the order in which they stand
-/// here; the opener's `Init` comes between enabled and started. What a hook throws is logged.
+/// here. Code that opens a screen calls its `Init` between `OnEnabled` and `OnStarted`. Exceptions from hooks
+/// are logged.
 class Component : public QQuickItem, public Mortal
 {
     Q_OBJECT
@@ -29,14 +30,14 @@ public:
     /// True from the enabled hook to the disabled hook.
     bool IsActive() const { return m_IsActive; }
 
-    /// True from the started hook on: whoever is enabled now has been there before.
+    /// True from `OnStarted` on. In `OnEnabled`, it tells whether the component was active before.
     bool Started() const { return m_IsStarted; }
 
     /// Runs a routine until the component is disabled or destroyed. A hidden component starts none.
     RoutineHandle StartRoutine(Routine routine);
 
 protected:
-    /// Once, when the component is first active: for most inside `Instantiate`. Parents come first.
+    /// Once, before the first `OnEnabled`, usually inside `Instantiate`. Parents come first.
     virtual void OnCreated() {}
     /// Each time the component becomes active. Parents come first.
     virtual void OnEnabled() {}
@@ -44,8 +45,9 @@ protected:
     virtual void OnStarted() {}
 
 private:
-    /// Once a frame while active, before and after the animators. Private, so that no override calls them:
-    /// whoever reaches one has not overridden it, and costs nothing from then on.
+    /// Once a frame while active, `OnUpdate` before the animators and `OnLateUpdate` after them. Private, so
+    /// that overrides can't call the base: it runs only where there is no override, and then ends the calls
+    /// to save time.
     virtual void OnUpdate() { m_Update.reset(); }
     virtual void OnLateUpdate() { m_LateUpdate.reset(); }
 

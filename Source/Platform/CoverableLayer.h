@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// What lies behind popups. While it is `covered`, the looping states of all animators in it rest: each of
-/// their changes would draw the whole screen anew. A scene has one, or none.
+/// The layer behind the popups. While it is `covered`, all looping `AnimatorState`s in it pause: each of
+/// their changes would redraw the whole screen. A scene has at most one such layer.
 class CoverableLayer : public QQuickItem
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ public:
             s_Covered = nullptr;
     }
 
-    /// Also what lies deeper in a covered layer.
+    /// True for all descendants of a covered layer.
     static bool IsCovered(const QQuickItem* item) { return s_Covered && s_Covered->isAncestorOf(item); }
 
 private:

@@ -49,8 +49,8 @@ static QByteArray MachineIdentifier()
 #endif
 }
 
-// The machine's own identifier is not for others to see. Some machines have one only until they start again,
-// and some none at all: what was found first is kept.
+// The machine's identifier is private, so it is hashed. On some machines it changes at each restart, and some
+// have none, so the first result is saved.
 static QString NewIdentifier()
 {
     const QByteArray machine = MachineIdentifier();
@@ -64,7 +64,8 @@ QString Device::UniqueIdentifier()
 {
     const QString key = QStringLiteral("device-id");
     if (Preferences::Has(key)) return Preferences::GetString(key);
-    // On a full disk it can't be kept, and must not change all the same.
+    // If the disk is full, the identifier can't be saved, but must still stay the same until the program
+    // ends.
     static std::map<QString, QString> made;
     QString& identifier = made[ApplicationPaths::Data()];
     if (identifier.isNull()) identifier = NewIdentifier();

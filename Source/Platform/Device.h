@@ -17,14 +17,14 @@ class Device
 {
 public:
     static EPlatform Platform();
-    /// The same at every start, also after the client was installed anew. Each data folder has its own.
+    /// Stays the same after a restart and after a new installation. Each data folder has its own.
     static QString UniqueIdentifier();
     static QString Model();
     static QString OperatingSystem();
     static QString AppVersion();
-    /// By which app stores know the game.
+    /// Identifies the game in app stores.
     static QString PackageName();
-    /// In pixels. On a desktop the game's window is its screen.
+    /// In pixels. On a desktop, this is the size of the game's window.
     static QSize ScreenSize();
 };
 

@@ -15,19 +15,20 @@ void DownloadedCodeBlocker::Restrict(QQmlEngine& engine)
     engine.addUrlInterceptor(&own);
 }
 
-/// A folder that can't be made has no path.
+/// `folder` is empty if it couldn't be created.
 static bool LiesIn(const QString& path, const QString& folder)
 {
     return !folder.isEmpty() && (path + u'/').startsWith(folder + u'/');
 }
 
-/// On the net, among the assets, where bundles have their place, or where the game keeps its files.
+/// True for remote files, for files in the data and cache folders, and for all assets: loaded bundles are
+/// among them.
 static bool IsDownloaded(const QUrl& file)
 {
     const QString path = QDir::cleanPath(QQmlFile::urlToLocalFileOrQrc(file));
     if (path.isEmpty()) return true;
     if (path.startsWith(u':')) return LiesIn(path, QStringLiteral(":/Assets"));
-    // A folder may have several names.
+    // The path may contain symbolic links.
     const QString place = QFileInfo(path).canonicalFilePath();
     return LiesIn(place, QDir(ApplicationPaths::Data()).canonicalPath()) ||
            LiesIn(place, QDir(ApplicationPaths::Cache()).canonicalPath());
@@ -35,7 +36,7 @@ static bool IsDownloaded(const QUrl& file)
 
 QUrl DownloadedCodeBlocker::intercept(const QUrl& file, DataType type)
 {
-    // A document without an address was written by the program itself.
+    // A document without a URL comes from the program itself.
     if (type == UrlString || file.isRelative() || !IsDownloaded(file)) return file;
     Log::Warning(QStringLiteral("[DownloadedCodeBlocker] Nothing runs that was downloaded: ") +
                  file.toString());

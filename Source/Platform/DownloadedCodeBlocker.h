@@ -6,14 +6,14 @@ class QQmlEngine;
 
 namespace OlvexApp {
 
-/// An engine runs no template and no script that was downloaded, whoever asks for it: for the engine it isn't
-/// there. Pictures and sounds may come from anywhere.
+/// Keeps a QML engine from running downloaded templates and scripts: for the engine, their files don't exist.
+/// Pictures and sounds may come from anywhere.
 class DownloadedCodeBlocker : public QQmlAbstractUrlInterceptor
 {
 public:
     static void Restrict(QQmlEngine& engine);
 
-    /// Runs on the engine's own thread, too.
+    /// Also called on the engine's loader thread.
     QUrl intercept(const QUrl& file, DataType type) override;
 };
 

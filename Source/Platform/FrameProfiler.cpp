@@ -4,7 +4,7 @@
 #include <QQuickWindow>
 #include <QThread>
 
-// Qt tells nobody when it collects garbage.
+// Qt has no public API that reports garbage collections.
 #include <private/qv4engine_p.h>
 #include <private/qv4object_p.h>
 #include <private/qv4persistent_p.h>
@@ -14,7 +14,7 @@
 
 namespace OlvexApp {
 
-/// An object that nobody wants: once it is gone, garbage was collected.
+/// Holds an unused JavaScript object by a weak reference: once the object is gone, garbage was collected.
 class FrameProfiler::Garbage
 {
 public:
@@ -66,7 +66,7 @@ FrameProfiler::Work::~Work()
 
 void FrameProfiler::Follow(QQuickWindow& window)
 {
-    // On the renderer's thread, if it has one. The main thread stands still meanwhile.
+    // These signals come on the render thread, if there is one. The main thread is blocked meanwhile.
     connect(&window, &QQuickWindow::beforeSynchronizing, this, &FrameProfiler::BeginSynchronisation,
             Qt::DirectConnection);
     connect(&window, &QQuickWindow::afterSynchronizing, this, &FrameProfiler::EndSynchronisation,

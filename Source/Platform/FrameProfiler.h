@@ -12,31 +12,30 @@ class QQuickWindow;
 
 namespace OlvexApp {
 
-/// What a frame has asked of the main thread.
+/// What one frame has cost the main thread.
 struct FrameCost
 {
-    /// CPU time, with the synchronisation and without the renderer's.
+    /// CPU time. Includes the scene graph's synchronisation, but not the rendering.
     double Milliseconds = 0;
-    /// From which objects were made, in that order.
+    /// Of all objects that were created, in order.
     std::vector<QUrl> Templates;
     bool HasCollectedGarbage = false;
 };
 
-/// Tells what each frame costs, for as long as it lives. There is one at a time, or none: then nothing is
-/// measured.
+/// Reports the cost of each frame for as long as it exists. There is at most one at a time.
 class FrameProfiler : public QObject
 {
 public:
     FrameProfiler(QQmlEngine& engine, Handler<const FrameCost&> listener);
     ~FrameProfiler() override;
 
-    /// From one synchronisation to the next, from now on. The listener hears of it a moment later.
+    /// Measures the window's frames from now on, each from one scene graph synchronisation to the next. The
+    /// listener is called a moment later.
     void Follow(QQuickWindow& window);
-    /// The window says so where it would have synchronised a frame.
+    /// `GameWindow` calls this in place of the synchronisation if nothing has changed.
     static void EndUndrawnFrame();
 
-    /// Whoever steps frames without a window says what belongs to them: all that happens while one of these
-    /// lives,
+    /// For tests that run frames without a window: only the time in which a `Work` exists counts.
     class Work
     {
     public:
@@ -45,7 +44,7 @@ public:
         Work(const Work&) = delete;
         Work& operator=(const Work&) = delete;
     };
-    /// and when a frame is over.
+    /// Ends a frame that was measured with `Work`.
     void EndFrame() { Report(Take()); }
 
     static void NoteObject(const QUrl& fromTemplate)
@@ -71,7 +70,7 @@ private:
     const clockid_t m_MainThread;
     FrameCost m_Cost;
     double m_Since = 0;
-    /// By the clock of the thread that synchronises.
+    /// In milliseconds of CPU time of the thread that synchronises.
     double m_SynchronisationSince = 0;
     bool m_IsRenderedHere = false;
 };

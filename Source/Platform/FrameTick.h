@@ -23,13 +23,13 @@ using FrameHook =
     boost::intrusive::list_base_hook<boost::intrusive::link_mode<boost::intrusive::auto_unlink>>;
 }
 
-/// A call in one phase of every frame, from `TurnOn` until `TurnOff` or its own end, in the order of turning
-/// on. Both are cheap and may happen at any time; who is turned on during its own phase waits for the next
-/// frame.
+/// A call in one phase of every frame, from `TurnOn` until `TurnOff` or the tick's destruction. Ticks are
+/// called in the order in which they were turned on. Both functions are cheap and may be called at any time.
+/// A tick that is turned on during its own phase is first called in the next frame.
 ///
 /// `Start` differs: it calls each tick once, turns it off, and goes on until no tick is left. What a start
-/// hook creates is therefore started in the same frame. It comes once more before the drawing, for what was
-/// made late in the frame or by the layout.
+/// hook creates is therefore started in the same frame. The phase runs once more before the drawing, for
+/// objects that were created late in the frame or by the layout.
 class FrameTick : public Detail::FrameHook
 {
 public:

@@ -41,7 +41,7 @@ private:
     std::exception_ptr m_Error;
 };
 
-/// `co_await NextFrame()`; with a count, that many frames. None or fewer go on at once.
+/// Waits for the next frame, or for `count` frames. With 0 or less, the coroutine goes on at once.
 class NextFrame final : public FrameWait
 {
 public:

@@ -158,7 +158,7 @@ void FrameTick::TurnOn()
 
 void FrameTick::Call()
 {
-    // The call may end the tick.
+    // The call may destroy the tick.
     const Handler<> call = m_Call;
     try {
         call();

@@ -5,7 +5,8 @@
 
 namespace OlvexApp {
 
-/// The one clockwork behind everything that moves. All of it happens on the main thread.
+/// Runs everything that happens in a frame: input, hooks, waits and animations. All of it happens on the main
+/// thread.
 ///
 /// Three clocks, in seconds: game time adds up the frames and stands still in the background; unscaled time
 /// and real time run on there, also while the device sleeps.
@@ -15,11 +16,12 @@ public:
     /// One whole frame, `seconds` of game time after the last. Tests walk through time with it.
     static void Step(double seconds);
 
-    /// What the window calls instead: the frame up to its late hooks, and the rest once it is drawn.
+    /// The two halves of `Step`, for the window: the frame up to its late hooks, and the rest once it is
+    /// drawn.
     static void Begin(double seconds);
     static void End();
 
-    /// Runs the start hooks of what was made since the frame began them. False when there was nothing.
+    /// Runs the start hooks that are due. False if there were none.
     static bool CallStarts();
 
     static std::int64_t Count();
@@ -41,8 +43,8 @@ private:
     static State& Current();
 };
 
-/// For tests. While it lives, real time stands still but for `Frames::Step` and `Pass`. It begins in a frame
-/// of no length, and abandons at its end what still waits.
+/// For tests. While it exists, only `Frames::Step` and `Pass` advance real time. At first, `DeltaTime` is 0.
+/// The destructor abandons all waits.
 class HandClock
 {
 public:
@@ -51,7 +53,7 @@ public:
     HandClock(const HandClock&) = delete;
     HandClock& operator=(const HandClock&) = delete;
 
-    /// Real time without a frame, as in the background.
+    /// Advances real time without a frame, as in the background.
     void Pass(double seconds);
 };
 

@@ -15,7 +15,7 @@
 #include <QQmlProperty>
 #include <QScreen>
 
-// Qt keeps the layout to itself.
+// Qt has no public API for the layout.
 #include <private/qquickwindow_p.h>
 
 #include <cmath>
@@ -29,14 +29,14 @@ GameWindow::GameWindow(QQmlEngine& engine)
     QQmlEngine::setContextForObject(contentItem(), engine.rootContext());
     PrimaryPointer::Watch(this);
 
-    // Qt would rest for 5 ms before each drawing.
+    // By default, Qt waits for 5 ms before each drawing.
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     m_Clock.start();
     m_NextFrame.setSingleShot(true);
     m_NextFrame.setTimerType(Qt::PreciseTimer);
     connect(&m_NextFrame, &QTimer::timeout, this, &GameWindow::BeginFrame);
     connect(this, &QQuickWindow::afterAnimating, this, &GameWindow::SettleLayout);
-    // A threaded renderer says so on its own thread.
+    // A threaded renderer emits this on its own thread.
     connect(this, &QQuickWindow::frameSwapped, this, &GameWindow::EndFrame, Qt::QueuedConnection);
 
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::FollowApplicationState);
@@ -46,7 +46,7 @@ GameWindow::GameWindow(QQmlEngine& engine)
 
 GameWindow::~GameWindow()
 {
-    // The end of one may end others.
+    // Destroying one object may destroy others.
     while (!contentItem()->childItems().isEmpty()) Destroy(contentItem()->childItems().first());
 }
 
@@ -73,7 +73,7 @@ void GameWindow::SetAntiAliasing(bool enable)
 void GameWindow::SavePicture(const QString& file)
 {
     const QImage picture = grabWindow();
-    // The grab may have taken changes that the screen hasn't shown yet.
+    // Grabbing may have used up changes that the screen hasn't shown yet.
     update();
     if (picture.save(file)) return;
     throw InvalidOperationException(QStringLiteral("The picture '%1' cannot be written.").arg(file));
@@ -107,7 +107,7 @@ void GameWindow::BeginFrame()
     if (m_IsPaused || !isExposed()) return;
     Frames::Begin(FrameLength());
     m_IsDrawing = true;
-    // Qt may leave out a drawing that it has asked for itself, and nobody would hear of its end.
+    // Without `update`, Qt may skip the drawing, and then `frameSwapped` never comes.
     if (HasChanged()) return update();
     FrameProfiler::EndUndrawnFrame();
     QMetaObject::invokeMethod(this, &GameWindow::EndFrame, Qt::QueuedConnection);
@@ -119,8 +119,9 @@ bool GameWindow::HasChanged() const
     return inside->dirtyItemList || !inside->itemsToPolish.isEmpty();
 }
 
-/// What the layout has made, like the cells of a list, gets its hooks before it is drawn. They may change the
-/// layout again. Only the first picture, which Qt draws before any frame has begun, waits for nobody.
+/// Objects that the layout has created, like the cells of a list, get their hooks before they are drawn. The
+/// hooks may change the layout again. Qt draws the first picture before any frame has begun: then no hooks
+/// run.
 void GameWindow::SettleLayout()
 {
     while (m_GameTime > 0 && Frames::CallStarts()) QQuickWindowPrivate::get(this)->polishItems();
@@ -150,7 +151,7 @@ void GameWindow::LeaveOutMaking()
     if (SceneChange::TimeSpent() - m_SceneTime > DisplayInterval()) m_GameTime = Now();
 }
 
-/// A whole number of the display's own frames, so that even motion looks even.
+/// In seconds. A multiple of the display's interval, or steady motion would look uneven.
 double GameWindow::FrameLength()
 {
     constexpr double longest = 0.1;
@@ -167,7 +168,8 @@ double GameWindow::FrameLength()
     return length;
 }
 
-/// The display's frame, or several of them on a display that is much faster than we are.
+/// The time between two frames, in seconds. On displays of about 120 Hz and more, it spans several of the
+/// display's own frames.
 double GameWindow::DisplayInterval() const
 {
     const double rate = std::max(1.0, screen()->refreshRate());

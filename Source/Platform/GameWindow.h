@@ -11,8 +11,8 @@ class QQmlEngine;
 
 namespace OlvexApp {
 
-/// The window of the game. While the game is not paused it drives `Frames` sixty times a second. It draws
-/// only the frames in which something has changed.
+/// The window of the game. While the game isn't paused, it drives `Frames` at the display's rate, or at half
+/// of it and less on fast displays. It draws only the frames in which something has changed.
 class GameWindow : public QQuickWindow
 {
     Q_OBJECT
@@ -60,7 +60,7 @@ private:
     QTimer m_NextFrame;
     double m_Due = 0;
     double m_GameTime = 0;
-    /// What scene changes had taken when the last frame was drawn.
+    /// `SceneChange::TimeSpent()` when the last frame was drawn.
     double m_SceneTime = 0;
     bool m_IsDrawing = false;
     bool m_IsPaused = false;

@@ -6,21 +6,22 @@ class QQmlEngine;
 
 namespace OlvexApp {
 
-/// A moment in which the player follows nothing, neither with a finger nor with the eyes. What takes longer
-/// than a frame and may wait, waits for one.
+/// Finds idle moments: no finger is down, and nothing moves that the player would follow. Work that takes
+/// longer than a frame and can wait is done then.
 class IdleDetector
 {
 public:
-    /// Whatever moves to an end says so in each frame: menus and popups that come or go, lists that glide,
-    /// and all that happens on a board. What always moves a little, as at home, says nothing.
+    /// Call it in each frame of a movement that comes to an end: menus and popups that open or close, lists
+    /// that scroll, everything on the board of a battle. Endless loops, as on the home screen, don't call it.
     static void ReportMotion() { s_LastMove = Frames::Time(); }
 
-    /// What covers the whole screen and stands still there for so long, in seconds, says so.
+    /// Call it when a full-screen picture won't move for the next `seconds`.
     static void ReportStillness(double seconds) { s_StillUntil = Frames::Time() + seconds; }
 
     static bool IsIdle();
 
-    /// If it is worth it. Left alone, the engine would choose the middle of an animation.
+    /// Collects garbage in an idle moment, if anything has moved since the last time. Otherwise the engine
+    /// might do it in the middle of an animation.
     static void CollectGarbage(QQmlEngine& engine);
 
 private:

@@ -16,7 +16,7 @@ Task<> RunInBackground(std::function<void()> work);
 ///     const auto decode = [bytes] { return QImage::fromData(bytes); };
 ///     const QImage image = co_await InBackground(decode);
 ///
-/// The work may touch only what it brings along. The task ends on the main thread and throws what the work
+/// The work may only use what it has captured. The task ends on the main thread and throws what the work
 /// threw.
 template <class Work>
 Task<std::invoke_result_t<Work&>> InBackground(Work work)

@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// A phone doesn't go to sleep while the client is in front. A desktop's own settings stand.
+/// Keeps a phone from going to sleep while the client is in the foreground. Does nothing on a desktop.
 void KeepScreenOn();
 
 }

@@ -22,7 +22,7 @@ public:
     double End() const override { return m_End; }
 
 signals:
-    // A template may reckon one from the other: `end: start + 0.3`.
+    // A template may calculate one from the other: `end: start + 0.3`.
     void fromChanged();
     void toChanged();
     void startChanged();

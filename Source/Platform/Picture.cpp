@@ -19,13 +19,13 @@ static QQuickImagePrivate* Inside(Picture* picture)
 
 using SharedPixmap = std::shared_ptr<const QQuickPixmap>;
 
-/// What becomes of a picture before it is shown.
+/// How a picture is changed before it is shown.
 struct PictureLook
 {
     QRgb Color = qRgb(255, 255, 255);
     bool IsGreyed = false;
     double Radius = 0;
-    /// Of a picture with round corners.
+    /// The size at which it is shown, in the item's units. Only for round corners.
     double Width = 0, Height = 0;
 
     auto operator<=>(const PictureLook&) const = default;
@@ -55,7 +55,7 @@ static QImage Colorized(const QImage& image, QRgb color, bool greyed)
 static QImage Rounded(const QImage& image, QSizeF place, double radius)
 {
     const QSizeF cut = place.scaled(image.size(), Qt::KeepAspectRatio);
-    // The corners of a small picture are as fine as those of a large one.
+    // A picture that is smaller than its item is enlarged first, or its corners would be coarse.
     const double scale = std::max(1.0, place.width() / cut.width());
     const QSize size = (cut * scale).toSize().expandedTo({1, 1});
 
@@ -77,7 +77,7 @@ static QImage Rounded(const QImage& image, QSizeF place, double radius)
 static PictureLook LookOf(const Picture& picture, QSizeF original)
 {
     QSizeF place = picture.Radius() > 0 ? picture.size() : QSizeF(0, 0);
-    // One that is shown whole has its corners where it ends.
+    // With `PreserveAspectFit`, the corners are the picture's, not the item's.
     if (picture.fillMode() == Picture::PreserveAspectFit) place = original.scaled(place, Qt::KeepAspectRatio);
     return {picture.Color().rgb(), picture.IsGreyed(), picture.Radius(), place.width(), place.height()};
 }
@@ -91,7 +91,8 @@ static QImage Prepared(QImage image, const PictureLook& look)
     return image;
 }
 
-// A list shows the same club's badge many times, and all its locked cards are equally dark.
+// Equal pictures are prepared once: a list shows the same club's badge many times, and all its locked cards
+// are equally dark.
 static std::weak_ptr<const QQuickPixmap>& Kept(const QImage& image, const PictureLook& look)
 {
     static std::map<std::pair<qint64, PictureLook>, std::weak_ptr<const QQuickPixmap>> looks;
@@ -113,7 +114,7 @@ static SharedPixmap PixmapOf(const QImage& image, const PictureLook& look)
     return pixmap ? pixmap : Keep(image, look, Prepared(image, look));
 }
 
-/// What a frame has time for, in dots.
+/// In pixels. Larger pictures are prepared in the background, or the frame would be late.
 static constexpr int CutAtOnce = 200 * 200;
 static constexpr int TintedAtOnce = 400 * 400;
 
@@ -166,8 +167,8 @@ void Picture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometr
     if (m_Radius > 0 && newGeometry.size() != oldGeometry.size()) Prepare();
 }
 
-// Called when the source has been loaded, or when there is none any more. Without one, a new size for it
-// changes nothing about the texture.
+// Called when `source` has been loaded or cleared. A new `sourceSize` calls it, too, but doesn't affect a
+// texture.
 void Picture::pixmapChange()
 {
     m_HasTexture &= source().isEmpty();
@@ -199,19 +200,19 @@ void Picture::updatePolish()
 
 void Picture::ShowLook()
 {
-    // The look waits for the picture.
+    // Once the picture is loaded, this is called again.
     if (!m_Original || status() == Loading) return;
     const QImage image = m_Original->image();
     const PictureLook look = LookOf(*this, image.size());
     const bool isCut = m_Radius > 0;
     const bool isNew = !m_IsSeen || (isCut && m_Shown == m_Original);
-    // One that changes its colour does so at once.
+    // A picture that is already visible changes its colour at once.
     const bool mayWait = look != PictureLook() && (isCut || isNew);
     const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);
     if (!mayWait || !isLarge || !Kept(image, look).expired())
         return Show(look == PictureLook() ? m_Original : PixmapOf(image, look));
 
-    // Nobody sees it as it was.
+    // Hides the picture until it is prepared.
     if (isNew && flags().testFlag(ItemHasContents)) {
         update();
         setFlag(ItemHasContents, false);
@@ -220,7 +221,7 @@ void Picture::ShowLook()
     const auto show = [=, this](const SharedPixmap& pixmap) {
         if (!m_Original || m_Original->image().cacheKey() != image.cacheKey()) return;
         PictureLook wanted = LookOf(*this, image.size());
-        // While it grows, any of its sizes is better than none.
+        // While nothing is shown yet, a picture of an earlier size is better than none.
         if (!flags().testFlag(ItemHasContents)) wanted.Width = look.Width, wanted.Height = look.Height;
         if (look != wanted) return;
         Show(pixmap);
@@ -241,13 +242,14 @@ void Picture::itemChange(ItemChange change, const ItemChangeData& data)
 {
     if (change == ItemVisibleHasChanged) {
         m_IsSeen = false;
-        // Qt draws hidden ones, too, and wouldn't say when they appear.
+        // `updatePaintNode` also runs for hidden pictures, but Qt doesn't call it when they become visible.
         if (data.boolValue && flags().testFlag(ItemHasContents)) update();
     }
     QQuickImage::itemChange(change, data);
 }
 
-// A picture that fades keeps its one copy: only the strength with which it is drawn changes.
+// The colour's alpha becomes the opacity of a node. So a picture that fades isn't prepared again in each
+// frame.
 QSGNode* Picture::updatePaintNode(QSGNode* node, UpdatePaintNodeData* data)
 {
     auto* fade = static_cast<QSGOpacityNode*>(node);

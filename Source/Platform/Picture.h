@@ -13,7 +13,7 @@ namespace OlvexApp {
 ///
 ///     Picture { source: "Coin.png"; color: "#808080"; greyed: !button.interactable; radius: 20 }
 ///
-/// With round corners it fills its place, and what is too much on two sides is cut off.
+/// With round corners, the picture fills the item and is cropped, unless `fillMode` is `PreserveAspectFit`.
 ///
 /// Pictures that look the same share their place in the graphics memory.
 class Picture : public QQuickImage

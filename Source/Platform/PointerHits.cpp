@@ -4,7 +4,7 @@
 
 #include <QQuickWindow>
 
-// Qt keeps the order of drawing to itself.
+// Qt has no public API for the order of drawing.
 #include <private/qquickitem_p.h>
 
 #include <limits>

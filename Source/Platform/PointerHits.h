@@ -10,12 +10,12 @@ namespace OlvexApp {
 
 class PointerItem;
 
-/// What fingers find at a place of an item's scene, front first. `except` is left out, with all that is in
-/// it.
+/// All `PointerItem`s at a position in the item's scene, the frontmost first. `except` and its descendants
+/// are left out.
 std::vector<PointerItem*> PointerHits(const QQuickItem* item, QPointF place,
                                       const QQuickItem* except = nullptr);
 
-/// Nothing has come between a finger at that place and the item.
+/// True if a finger at that position would reach the item.
 bool IsHit(const PointerItem* item, QPointF place);
 
 }

@@ -33,8 +33,8 @@ bool PointerItem::IsWithinReach() const
     return false;
 }
 
-/// Places are rounded on their way into a scaled item. What covers the screen must not miss a finger on the
-/// outermost pixels.
+/// Mapping a position into a scaled item rounds it. An item that covers the screen must not miss a finger on
+/// the outermost pixels.
 bool PointerItem::contains(const QPointF& place) const
 {
     constexpr double rounding = 0.001;
@@ -58,13 +58,13 @@ PointerItem* PointerItem::Below() const
     return nullptr;
 }
 
-/// What is scaled to nothing can't be seen, but Qt finds it, in the scene's corner.
+/// An item that is scaled to 0 is invisible, but Qt still finds it, in the corner of the scene.
 static bool HasArea(const QQuickItem* item) { return item->itemTransform(nullptr, nullptr).isInvertible(); }
 
 void PointerItem::touchEvent(QTouchEvent* event)
 {
     if (!HasArea(this)) return event->ignore();
-    // What the system takes away may still read as pressed.
+    // The points of a cancelled touch may still read as pressed.
     const bool isTouched = event->type() != QEvent::TouchCancel;
     for (const QEventPoint& point : event->points()) {
         if (isTouched && point.state() == QEventPoint::Pressed)
@@ -80,13 +80,14 @@ void PointerItem::mousePressEvent(QMouseEvent* event)
     event->setAccepted(!PassesOn);
 }
 
-// Follows the second of two quick presses. Whoever doesn't accept it loses the mouse.
+// Comes after the second of two quick presses. An item that doesn't accept it loses the mouse.
 void PointerItem::mouseDoubleClickEvent(QMouseEvent* event)
 {
     event->setAccepted(!PassesOn && HasArea(this));
 }
 
-// Qt's own lists take a finger in order to scroll. An item that is hidden or switched off hears of it, too.
+// Qt's own lists take a finger in order to scroll. Qt also calls this for an item that is hidden or disabled,
+// which is no reason to end the press here.
 void PointerItem::mouseUngrabEvent() { touchUngrabEvent(); }
 
 void PointerItem::touchUngrabEvent()
@@ -94,7 +95,7 @@ void PointerItem::touchUngrabEvent()
     if (isVisible() && isEnabled()) Press::Lose(this);
 }
 
-// Only what a finger could scroll follows the wheel.
+// An item without a `Below` takes the event, so the wheel scrolls nothing that lies behind it.
 void PointerItem::wheelEvent(QWheelEvent* event) { event->setAccepted(!PassesOn && !Below()); }
 
 }

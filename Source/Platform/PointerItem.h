@@ -6,13 +6,13 @@ namespace OlvexApp {
 
 class PointerItem;
 
-/// A finger on the screen, or the mouse while its left button is held. Places and ways are the scene's, since
-/// an item's own turn with it.
+/// A finger on the screen, or the mouse while its left button is held. All positions are in scene
+/// coordinates, since an item's own coordinates turn with it.
 struct Finger
 {
     QPointF Position;
     QPointF PressPosition;
-    /// The latest. None when the finger has come to rest before it is lifted.
+    /// The last movement. Zero if the finger has rested before it is lifted.
     QPointF Movement = {};
     PointerItem* Dragged = nullptr;
 
@@ -20,11 +20,12 @@ struct Finger
     QPointF Way() const { return Position - PressPosition; }
 };
 
-/// Base of all that fingers touch, each of them on its own. It may be turned, scaled and seen in perspective.
-/// It keeps every press from what lies behind it; one alone covers a screen.
+/// Base of all items that react to fingers, to each one separately. It may be rotated, scaled and shown in
+/// perspective. It keeps every press from the items behind it, so a plain `PointerItem` can block a whole
+/// screen.
 ///
-/// Every press ends in one release and every drag in one end, also when the system takes the finger away, a
-/// list scrolls off with it, or the item is hidden.
+/// Every press ends in one `OnReleased` and every drag in one `OnDragEnded`, also when the system cancels the
+/// touch, a list takes the finger to scroll, or the item is hidden.
 class PointerItem : public Component
 {
     Q_OBJECT
@@ -38,7 +39,7 @@ public:
     /// What lies behind it is touched as well, as if this one weren't there.
     bool PassesOn = false;
 
-    /// A finger on the screen could touch it now, if only in some of its parts.
+    /// True if a finger could touch the item now, or at least a part of it.
     bool IsWithinReach() const;
     bool contains(const QPointF& place) const override;
 
@@ -53,25 +54,26 @@ protected:
 
     /// Whether the finger has gone far enough for a drag of this item.
     virtual bool IsDrag(const Finger& finger) const;
-    /// Asked once in a press. False refuses the drag, and what the item lies in may have it.
+    /// Called at most once per press. If it returns false, the item `Below` may have the drag.
     virtual bool OnDragBegan(const Finger&) { return false; }
     virtual void OnDragged(const Finger&) {}
 
     virtual void OnReleased(const Finger&) {}
-    /// Lifted over the item, and nothing was dragged. False when nothing reacts to it.
+    /// The finger was lifted over the item, and nothing was dragged. False if the item doesn't react.
     virtual bool OnTapped(const Finger&) { return false; }
-    /// After what lies below has heard of the drop.
+    /// Called after the `OnDropped` of the item below.
     virtual void OnDragEnded(const Finger&) {}
 
-    // For what others are dragged over.
+    // Hooks of an item over which another one is dragged.
 
-    /// False takes nothing: what the item lies in is asked, and all of them again when the finger moves on.
+    /// False refuses the dragged item: then the item `Below` is asked. If all refuse, all are asked again at
+    /// the next movement.
     virtual bool OnDragEntered(const Finger&) { return false; }
     virtual void OnDropped(const Finger&) {}
     virtual void OnDragLeft(const Finger&) {}
 
-    /// Who is asked about a drag or a drop that this item refuses: what it lies in. A card that lies on a
-    /// place of the same parent names the place.
+    /// The item that is asked next if this one refuses a drag or a drop: by default, the closest
+    /// `PointerItem` among its parents. A card that lies on a place with the same parent returns the place.
     virtual PointerItem* Below() const;
 
     void OnDisabled() override;
@@ -83,7 +85,8 @@ protected:
     void touchUngrabEvent() override;
     void wheelEvent(QWheelEvent* event) override;
 
-    /// False for what moves only in its own place. Nobody below is looked for then.
+    /// False for an item that isn't dragged to another one, such as a list that scrolls: then none is looked
+    /// for.
     bool m_CanBeDropped = true;
 
 private:

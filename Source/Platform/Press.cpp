@@ -12,12 +12,12 @@
 
 namespace OlvexApp {
 
-/// Whoever has not moved for that long, in seconds, rests.
+/// In seconds. A finger that hasn't moved for so long rests.
 static constexpr double RestTime = 0.1;
-/// So soon after a tap, by game time, the player hasn't seen yet what has come of it.
+/// In seconds of game time. A second tap this soon isn't meant for what the first one has opened.
 static constexpr double AccidentalTapTime = 0.4;
 
-/// Sees all fingers before Qt does, which tells an item only of those that it still holds.
+/// Follows all fingers by an event filter, since Qt notifies an item only of those that it still holds.
 class Press::Watch : public QObject
 {
 public:
@@ -62,7 +62,7 @@ private:
     {
         const auto follow = [&](Press& press) {
             switch (state) {
-            // Its release must have been another window's.
+            // Another window must have received the release.
             case QEventPoint::Pressed: return press.End();
             case QEventPoint::Updated: return press.Move(position);
             case QEventPoint::Released: return press.Lift(position);
@@ -162,7 +162,7 @@ void Press::LookForDrag()
     }
 }
 
-/// Whatever lies in the dragged item has lost the finger to it.
+/// The items inside the dragged one lose the finger to it.
 void Press::Drag(PointerItem* item)
 {
     m_HasDragged = true;
@@ -175,7 +175,7 @@ void Press::Drag(PointerItem* item)
     ForEach([this](const Press& press) { return press.m_Number == m_Number; }, giveWay);
 }
 
-/// The one that keeps the finger from all that lies behind it.
+/// The frontmost item that doesn't pass the finger on to what lies behind it.
 static PointerItem* FrontHit(const QQuickItem* except, QPointF place)
 {
     const std::vector<PointerItem*> hits = PointerHits(except, place, except);
@@ -199,7 +199,7 @@ void Press::LookBelow()
 
 namespace {
 
-/// Something has reacted to it.
+/// A tap to which an item has reacted.
 struct Tap
 {
     QPointer<const QQuickWindow> Window;
@@ -212,8 +212,8 @@ static std::vector<Tap> s_RecentTaps;
 
 }
 
-/// Many tap twice where once is enough. If what they have tapped is out of reach by then, the second tap was
-/// not meant for what is there instead.
+/// Many players tap twice where once is enough. If what they have tapped is out of reach by then, the second
+/// tap was not meant for what is there instead.
 bool Press::IsAccidentalSecondTap(const QQuickWindow* window, QPointF place)
 {
     const double fingertip = window->height() / 16.;
@@ -247,7 +247,7 @@ void Press::Lift(QPointF position)
     const QPointer<PointerItem> item = m_Item;
     Release();
     if (item && m_IsTap && IsHit(item, m_Finger.Position)) {
-        // The object may show something else as soon as it hears of it.
+        // The tap is noted first, because `OnTapped` may already call `Forget`.
         s_RecentTaps.push_back({item->window(), item.data(), m_Finger.Position, Frames::Time()});
         if (!Call(item.get(), &PointerItem::OnTapped)) s_RecentTaps.pop_back();
     }

@@ -11,23 +11,24 @@ namespace OlvexApp {
 class Press
 {
 public:
-    /// The mouse among the fingers' numbers.
+    /// The finger number of the mouse.
     static constexpr int Mouse = -1;
 
     static void Begin(PointerItem* item, int finger, QPointF position);
     /// A finger holds or drags something.
     static bool IsUnderWay() { return !All().empty(); }
-    /// Whoever presses there now does so by habit, and means nothing that has come there since.
+    /// True if the player has just tapped there, and the tapped item is now gone or covered: the second tap
+    /// isn't meant for what is there instead.
     static bool IsAccidentalSecondTap(const QQuickWindow* window, QPointF place);
 
     // What happens to an item in all its presses.
 
-    /// Somebody else has taken the finger.
+    /// Another item has taken the finger: the presses end.
     static void Lose(const PointerItem* item);
-    /// The item is out of the fingers' reach.
+    /// The item was hidden or destroyed: its presses and drags end.
     static void Leave(const PointerItem* item);
-    /// The object is about to show something else: fingers leave all that is in it, and find something new
-    /// there.
+    /// Call it before an object shows something else. All presses and drags in it end, and an accidental
+    /// second tap doesn't reach the new content.
     static void Forget(const QQuickItem* object);
     static void GiveUpDrag(const PointerItem* item);
 
@@ -58,13 +59,13 @@ private:
     const int m_Number;
     Finger m_Finger;
     double m_LastMove = 0;
-    /// Until its release.
+    /// Null after its release.
     PointerItem* m_Item;
-    /// Who takes what is dragged, if the finger is lifted now.
+    /// The item that gets the dragged one if the finger is lifted now.
     PointerItem* m_Below = nullptr;
     std::vector<const PointerItem*> m_Refusing;
     bool m_HasDragged = false;
-    /// Until the finger drags something. The second of two quick taps may be none from the start.
+    /// Whether lifting the finger counts as a tap. False after a drag, and for an accidental second tap.
     bool m_IsTap;
 };
 

@@ -18,13 +18,13 @@ struct PrewarmedObjects::Wish
 {
     QUrl Template;
     bool IsScreen = false;
-    /// Whoever takes it doesn't want the next one.
+    /// After it is taken, no other one is made.
     bool IsWantedOnce = false;
 
     bool operator==(const Wish&) const = default;
 };
 
-/// One object, whole or half made.
+/// One object, complete or still being created.
 class PrewarmedObjects::Object : public QQmlIncubator
 {
 public:
@@ -33,7 +33,7 @@ public:
           For(std::move(wish)),
           m_Owner(shelf)
     {}
-    // Qt doesn't forget a half-made one.
+    // Qt can't discard an unfinished object, so `Take` completes it first.
     ~Object() override { Destroy(Take()); }
 
     /// Finishes it at once.
@@ -46,7 +46,7 @@ public:
     const Wish For;
 
 protected:
-    // As in `Instantiate`, what the template binds finds the object in its place.
+    // As in `Instantiate`, the object gets its parent before its bindings are evaluated.
     void setInitialState(QObject* object) override
     {
         m_Item = qobject_cast<QQuickItem*>(object);
@@ -72,7 +72,7 @@ PrewarmedObjects::~PrewarmedObjects()
 
 void PrewarmedObjects::itemChange(ItemChange change, const ItemChangeData& data)
 {
-    // A scene that ends may outlive its engine, without which no half-made one can be finished.
+    // The scene may outlive its engine, without which unfinished objects can't be completed.
     if (change == ItemSceneChange && !data.window) m_Objects.clear();
     QQuickItem::itemChange(change, data);
 }
@@ -119,7 +119,7 @@ void PrewarmedObjects::Expect(const QUrl& screen)
 bool PrewarmedObjects::IsInHurry() const
 {
     if (m_ArePartsUrgent) return true;
-    // One that can't be made is over, too.
+    // An object whose template has errors is over, too.
     const auto isOver = [this](const auto& object) {
         return object->For.Template == m_Expected && !object->isLoading();
     };
@@ -139,7 +139,7 @@ void PrewarmedObjects::PrewarmNext()
 {
     if (!s_Instance) return;
     if (!IdleDetector::IsIdle() && !s_Instance->IsInHurry()) return;
-    // The objects of one template are made in one piece. If that takes long, the game's time stands still.
+    // Qt creates all objects of one template without a break. If that takes long, game time stands still.
     const SceneChange change;
     QElapsedTimer turn;
     turn.start();
@@ -148,7 +148,7 @@ void PrewarmedObjects::PrewarmNext()
             s_Instance->m_Controller.incubateFor(s_Instance->IsInHurry() ? HurriedTurn : Turn);
         else if (s_Instance->m_HasChanged)
             s_Instance->BeginNext();
-        // Small ones follow one another.
+        // Several small objects may fit into one turn.
     } while (s_Instance->m_HasChanged && turn.elapsed() < Turn - 1);
 }
 
@@ -179,10 +179,10 @@ void PrewarmedObjects::BeginNext()
 
     QQmlEngine* const engine = qmlEngine(this);
     QQmlComponent* const objectTemplate = Detail::FindTemplate(next->Template, engine);
-    // Reading it has taken its time, too.
+    // Loading the template may have taken long, so its object waits for the next turn.
     if (std::exchange(m_LastRead, next->Template) != next->Template) return;
     Object& object = *m_Objects.emplace_back(std::make_unique<Object>(*this, *next));
-    // The place of a broken one stays empty: whoever wants to take it is told why.
+    // A template with errors makes no object. `Instantiate` throws the errors later.
     if (!objectTemplate->isReady()) return;
     FrameProfiler::NoteObject(next->Template);
     engine->setIncubationController(&m_Controller);
@@ -211,7 +211,7 @@ bool IsPrewarmed(const QQuickItem* object)
 {
     const PrewarmedObjects* const shelf = PrewarmedObjects::s_Instance;
     if (!shelf) return false;
-    // One that is only begun stands nowhere yet.
+    // An object that was only just begun has no parent yet.
     const bool isBegun = !object->parentItem() && shelf->m_Controller.incubatingObjectCount() > 0;
     return isBegun || object->parentItem() == shelf;
 }

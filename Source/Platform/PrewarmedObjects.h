@@ -9,9 +9,9 @@
 
 namespace OlvexApp {
 
-/// Objects that are made before they are wanted, a little in each quiet moment, so that nothing opens late.
-/// They lie hidden on this shelf, which is as large as a screen. `Instantiate` takes them from there, and
-/// only then their hooks run. A scene has one shelf, or none: then nothing is made ahead.
+/// Creates objects before they are needed, a little in each idle moment, so that screens open without delay.
+/// They are hidden children of this item, which is as large as a screen. `Instantiate` takes them from here,
+/// and only then do their hooks run. A scene has at most one such item. Without it, nothing is prewarmed.
 class PrewarmedObjects : public QQuickItem
 {
     Q_OBJECT
@@ -23,25 +23,26 @@ public:
     explicit PrewarmedObjects(QQuickItem* parent = nullptr);
     ~PrewarmedObjects() override;
 
-    /// What may open next, likeliest first, in place of what was wanted before. What stands there twice is
-    /// made twice.
+    /// The screens that may open next, likeliest first. They replace the last list. A screen that is listed
+    /// twice is made twice.
     static void PrewarmScreens(const Templates& templates);
-    /// This screen opens in a moment: it is made before all others, and doesn't wait for a quiet moment.
+    /// This screen opens in a moment: it is made before all others, and doesn't wait for an idle moment.
     static void Expect(const QUrl& screen);
-    /// Screens know the player from the beginning. So they end when that becomes another one, and without one
-    /// none are made.
+    /// Screens read the player's data from their creation on. So when the player changes, the prewarmed ones
+    /// are destroyed, and without a player none are made.
     static void ChangePlayer(bool isThereOne);
-    /// What screens are made of, and knows no player. Each is made once: lists keep their cells.
+    /// Parts of screens that don't depend on the player, such as the cells of a list. Each is made only once,
+    /// since lists keep their cells.
     static void PrewarmParts(const Templates& templates);
-    /// The same without waiting for a quiet moment.
+    /// The same without waiting for an idle moment.
     static void PrewarmPartsNow(const Templates& templates);
     /// True while urgent parts or the expected screen still have to load.
     static bool IsHurrying() { return s_Instance && s_Instance->IsInHurry(); }
 
-    /// One turn of the work. Whoever drives the frames calls it between two of them.
+    /// Works for a few milliseconds. Called between two frames.
     static void PrewarmNext();
 
-    /// A whole object, still hidden, or none.
+    /// Returns a complete object, still hidden, or null.
     static QQuickItem* Take(const QUrl& objectTemplate);
 
 protected:
@@ -60,7 +61,7 @@ private:
     static inline PrewarmedObjects* s_Instance = nullptr;
     static inline bool s_IsPlayerThere = false;
 
-    /// Otherwise the shelf holds what is wanted, and a frame at rest needn't compare.
+    /// False once nothing is left to make: then an idle frame needn't compare.
     bool m_HasChanged = false;
     bool m_ArePartsUrgent = false;
     std::vector<Wish> m_Wishes;

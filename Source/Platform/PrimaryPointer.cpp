@@ -55,7 +55,7 @@ protected:
     }
 
 private:
-    // A touch that no item takes comes back as the mouse.
+    // If no item takes a touch, Qt sends it again as mouse events.
     static bool IsPrimary(const QMouseEvent* event)
     {
         return event->button() == Qt::LeftButton &&
@@ -76,7 +76,7 @@ private:
 
     void Press()
     {
-        // The last release may have been another window's.
+        // Another window may have received the last release.
         Release();
         ++Presses;
     }

@@ -17,8 +17,8 @@ public:
     /// Where it is in the window, or was last.
     static QPointF Position();
 
-    /// Presses and releases since the start, counted as they happen. A click that begins after now is over
-    /// when `ReleaseCount()` exceeds today's `PressCount()`.
+    /// Presses and releases since the start, counted as they happen. To wait for the next click, remember
+    /// `PressCount()`: the click is over when `ReleaseCount()` exceeds it.
     static int PressCount();
     static int ReleaseCount();
 

@@ -30,7 +30,7 @@ private:
 
     QPointer<QObject> m_Target;
     QString m_Property;
-    /// What both of them mean, looked up on first use.
+    /// The property that `target` and `property` name, looked up on first use.
     AnimatedProperty* m_Found = nullptr;
 };
 

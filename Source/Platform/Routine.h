@@ -24,7 +24,7 @@ private:
     struct Run
     {
         void End();
-        /// Of the object whose member the routine is, until the routine ends; then it reads as gone.
+        /// Guards the object whose member the routine is. Reads as gone once the routine has ended.
         LifeGuard Guard;
     };
 

@@ -8,7 +8,7 @@
 #include <QHash>
 #include <QQmlComponent>
 
-// Qt keeps an item's own visibility to itself.
+// Qt has no public API for an item's own visibility.
 #include <private/qquickitem_p.h>
 
 namespace OlvexApp {
@@ -71,7 +71,7 @@ void Detail::Join(QQuickItem* object)
 
 QQuickItem* Detail::Instantiate(QQmlComponent* objectTemplate, QQuickItem* parent)
 {
-    // All of it is one change, whose time the window leaves out.
+    // The whole creation is one change, whose time `GameWindow` leaves out of game time.
     const SceneChange change;
     if (!objectTemplate) RefuseTemplate({}, QStringLiteral("there is none"));
     const auto checkForErrors = [objectTemplate] {
@@ -115,13 +115,13 @@ QQmlComponent* Detail::FindTemplate(const QUrl& file, QQmlEngine* engine)
 
 QQuickItem* Detail::Instantiate(const QUrl& file, QQuickItem* parent)
 {
-    // Reading the template takes its time, too.
+    // The time to load the template is part of the change, too.
     const SceneChange change;
     QQmlEngine* const engine = EngineOf(parent);
     if (!engine) RefuseTemplate(file, QStringLiteral("the parent belongs to no QML engine"));
     QQuickItem* const spare = PrewarmedObjects::Take(file);
     if (!spare) return Instantiate(FindTemplate(file, engine), parent);
-    // The hooks run in the order of a new object's.
+    // Joined before it moves, so that its hooks run in the same order as those of a new object.
     Join(spare);
     SetParent(spare, parent);
     return spare;

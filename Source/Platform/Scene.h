@@ -7,24 +7,25 @@
 class QQmlComponent;
 class QQmlEngine;
 
-/// What one does with objects. An object is any `QQuickItem`, a component or not.
+/// Functions that create, show, move and destroy objects. An object is any `QQuickItem`, a component or not.
 namespace OlvexApp {
 
-/// Shows or hides an object. All hooks below it have run when this returns. A `visible` that a template binds
-/// counts as well; its hooks run in the next frame.
+/// Shows or hides an object. All hooks below it have run when this returns. If a template binds `visible`
+/// instead, the hooks run in the next frame.
 void SetActive(QQuickItem* object, bool active);
 
 /// The object's own flag. `isVisible()` also asks the parents.
 bool IsActiveSelf(const QQuickItem* object);
 
-/// True for one that was made ahead and that nobody has wanted yet (PrewarmedObjects.h).
+/// True for a prewarmed object that `Instantiate` hasn't taken yet (PrewarmedObjects.h).
 bool IsPrewarmed(const QQuickItem* object);
 
 /// Gives an object another parent, whose last child it becomes.
 void SetParent(QQuickItem* object, QQuickItem* parent);
 
-/// Ends an object and everything below it. At once the hooks have run, the object is out of the picture, and
-/// guards, handlers and tasks see its components gone. Its memory lives until the event loop runs again.
+/// Ends an object and everything below it. When this returns, the hooks have run, the object is no longer
+/// drawn, and for guards, handlers and tasks its components are gone. Its memory is freed when the event loop
+/// runs again.
 void Destroy(QQuickItem* object);
 
 namespace Detail {

@@ -8,9 +8,9 @@ namespace OlvexApp {
 
 class Component;
 
-/// While it lives, components only note that their visibility changed; their hooks run at its end. Qt tells
-/// them while it still walks the tree, and a hook that hid or moved something there would leave it half
-/// changed. A change inside another one is part of it.
+/// Delays hooks: while it exists, components only note that their visibility has changed, and their hooks run
+/// at its end. Qt reports these changes while it still walks the tree of items, and a hook must not hide or
+/// move items then. A change inside another one is part of it.
 class SceneChange
 {
 public:
@@ -19,7 +19,7 @@ public:
     SceneChange(const SceneChange&) = delete;
     SceneChange& operator=(const SceneChange&) = delete;
 
-    /// False when nothing of the kind is going on.
+    /// False if no change is going on.
     static bool Note(Component* component);
 
     /// How many seconds all changes have taken since the start, their hooks included.

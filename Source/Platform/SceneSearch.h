@@ -4,7 +4,7 @@
 
 #include <vector>
 
-/// Searches the picture's tree, inactive objects included.
+/// Searches the tree of items, inactive objects included.
 namespace OlvexApp {
 
 /// The first object that is wanted, breadth first, `root` itself included.

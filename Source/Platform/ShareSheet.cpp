@@ -11,7 +11,7 @@ namespace OlvexApp {
 
 static QJniObject JavaText(const QString& text) { return QJniObject::fromString(text); }
 
-/// Other apps can't read the game's files: the system hands them over, under an address of its own.
+/// Other apps can't read the game's files. Android gives them access by a special address.
 static QJniObject AddressOf(const QString& file, const QJniObject& activity)
 {
     const QJniObject java("java/io/File", "(Ljava/lang/String;)V", JavaText(file).object<jstring>());

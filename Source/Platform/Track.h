@@ -22,8 +22,9 @@ public:
     QEasingCurve Easing;
 };
 
-/// Moves one property through its keys, which stand in the order of their times. Numbers and colours glide,
-/// everything else changes at the keys. What only goes from here to there is a `Move`.
+/// Moves one property through its keys, which stand in the order of their times. Numbers and colours are
+/// interpolated, everything else changes at the keys. For a number that only goes from one value to another,
+/// use `Move`.
 class Track : public PropertyPart
 {
     Q_OBJECT

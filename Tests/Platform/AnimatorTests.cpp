@@ -87,7 +87,7 @@ TEST_F(AnimatorTest, PlaysItsTracksAndGoesOn)
     EXPECT_EQ(Number("x"), 40);
     EXPECT_EQ(Number("events"), 11);
 
-    // Whoever waits for the end sees it for one frame.
+    // Code that waits for the end can see it for one frame.
     EXPECT_EQ(Player()->CurrentState(), "Enter");
     EXPECT_EQ(Player()->NormalizedTime(), 1.25);
     Frames::Step(0.5);

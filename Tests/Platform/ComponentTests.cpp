@@ -16,7 +16,7 @@ static std::vector<std::string> s_Calls;
 
 static std::vector<std::string> TakeCalls() { return std::exchange(s_Calls, {}); }
 
-/// Tells of every hook that it sees, under its own name.
+/// Records every call of a hook, with its own name.
 class HookRecorder : public Component
 {
     Q_OBJECT
@@ -69,7 +69,6 @@ protected:
     void OnDisabled() override { StartRoutine(Blink()); }
 };
 
-/// Counts its frames.
 class Walker : public Component
 {
     Q_OBJECT
@@ -256,7 +255,7 @@ TEST_F(ComponentTest, RefusesTemplatesThatMakeSomethingElse)
     EXPECT_TRUE(Root.childItems().isEmpty());
 }
 
-/// A template in a file, as the game's are, and a shelf for spare ones.
+/// A template in a file, like the game's, and a `PrewarmedObjects`.
 class PrewarmedObjectsTest : public ComponentTest
 {
 protected:
@@ -264,7 +263,7 @@ protected:
     {
         QFile file(m_Folder.filePath("Menu.qml"));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
-        // Half of the bindings take longer than one turn of the work.
+        // Each `delay` takes longer than one turn of `PrewarmNext`.
         file.write(R"(
             import QtQuick
             import Tests
@@ -280,11 +279,11 @@ protected:
         Template = QUrl::fromLocalFile(file.fileName());
         Shelf = Make<PrewarmedObjects>("PrewarmedObjects { width: 30 }");
         Root.setWidth(20);
-        // The player rests.
+        // Nothing has moved for a second: the moment is idle.
         Frames::Step(1);
     }
 
-    /// The hooks of a first frame.
+    /// Returns the hooks that run from the opening to the end.
     std::vector<std::string> Open()
     {
         HookRecorder* const menu = Instantiate<HookRecorder>(Template, &Root);
@@ -307,7 +306,7 @@ TEST_F(PrewarmedObjectsTest, LiveFromTheirUseLikeNewOnes)
     const std::vector<std::string> calls = Open();
     ASSERT_THAT(calls, Contains("menu started"));
 
-    // From one that is only begun to one that is whole.
+    // Takes the object after 1 turn, 2 turns and so on, until it is complete.
     int turns = 0;
     for (bool isWhole = false; !isWhole && turns < 20; ++turns) {
         PrewarmedObjects::PrewarmParts({Template});

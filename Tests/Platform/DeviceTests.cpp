@@ -26,7 +26,7 @@ TEST_F(DeviceTest, KeepsItsPreferences)
     const QString text = QStringLiteral("سلام, \"دنیا\"; @1 = 50%\n");
     Preferences::SetString("text", text);
 
-    // What another start reads: the file, not what this one remembers.
+    // A copy of the file is read from the disk, as after a restart. The original may be cached in memory.
     const QTemporaryDir copy;
     ASSERT_TRUE(QFile::copy(m_Folder.filePath("preferences.ini"), copy.filePath("preferences.ini")));
     UseFolder(copy);

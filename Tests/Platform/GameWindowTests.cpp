@@ -16,7 +16,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// Runs the event loop until something holds.
+/// Runs the event loop until the condition holds, or for 10 seconds.
 template <class Condition>
 static bool WaitFor(Condition condition)
 {

@@ -66,7 +66,7 @@ TEST_F(PictureTest, ShowsATextureInItsColors)
 
 TEST_F(PictureTest, FillsItsPlaceUpToRoundCorners)
 {
-    // Red, white and blue, of which the place has room for the middle.
+    // Red, white and blue stripes. Only the middle one fits into the square item.
     QImage flag(24, 8, QImage::Format_RGB32);
     flag.fill(Qt::white);
     for (int y = 0; y < flag.height(); ++y) {
@@ -115,7 +115,7 @@ TEST_F(PictureTest, CutsItsCornersOnceItsSizeIsSettled)
     layout.Resize(20);
     m_Picture.setSize({100, 100});
     EXPECT_EQ(m_Picture.image().cacheKey(), cut) << "nobody sees this size";
-    // The layout has its turn after the picture.
+    // Qt polishes the layout after the picture, and the layout resizes the picture.
     EXPECT_EQ(cornerColor(), QColor(Qt::black));
     EXPECT_EQ(m_Picture.size(), QSizeF(20, 20));
     m_Picture.setParentItem(m_Window.contentItem());
@@ -127,7 +127,7 @@ TEST_F(PictureTest, ShowsNobodyTheSharpCornersOfALargePicture)
     pixels.fill(Qt::white);
     m_Picture.SetTexture(std::make_shared<Texture2D>(Texture2D{QStringLiteral("large"), pixels}));
     m_Picture.SetRadius(10);
-    // They are cut in the background.
+    // The corners are cut in the background.
     for (QColor middle = Qt::black; middle != QColor(Qt::white);) {
         QCoreApplication::processEvents();
         const QImage shown = m_Window.grabWindow();
@@ -141,7 +141,7 @@ TEST_F(PictureTest, HoldsUpNoFrameToTintALargePicture)
     QImage pixels(800, 800, QImage::Format_RGB32);
     pixels.fill(Qt::white);
     m_Picture.SetColor(Qt::red);
-    // It has waited for its picture.
+    // The item was shown without a picture before.
     m_Picture.SetTexture({});
     m_Picture.SetTexture(std::make_shared<Texture2D>(Texture2D{QStringLiteral("large"), pixels}));
     const auto middle = [this] { return m_Window.grabWindow().pixelColor(10, 10); };

@@ -11,7 +11,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// Writes down what it hears.
+/// Records its hooks.
 class Piece : public PointerItem
 {
 public:
@@ -86,7 +86,7 @@ protected:
         return AddComponent<Piece>(parent ? parent : &Root, name, place, Heard);
     }
 
-    /// What has been heard since the last question.
+    /// The hooks since the last call.
     std::string News() { return std::exchange(Heard, {}).trimmed().toStdString(); }
 
     QQuickWindow Window;
@@ -98,7 +98,7 @@ TEST_F(PointerItemTest, TellsOfADragFromTheFirstTouchToTheDrop)
 {
     Piece* const place = Add("place", {200, 0, 100, 100});
     place->TakesDrops = true;
-    // What lies on the place has the same parent.
+    // An item that lies on the place has the same parent.
     Add("resident", {220, 20, 60, 60})->LiesOn = place;
     Piece* const card = Add("card", {0, 0, 100, 100});
     card->TakesDrags = card->IsCarried = true;
@@ -162,7 +162,7 @@ TEST_F(PointerItemTest, EndsEveryDragOnce)
         EXPECT_THAT(News(), AnyOf("", "card released;")) << name;
     }
 
-    // Templates delete what they no longer show.
+    // QML deletes items directly, without `Destroy`.
     card->setEnabled(true);
     Fingers.Press(0, {50, 50});
     Fingers.Move(0, {250, 50});
@@ -236,7 +236,7 @@ TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
     Fingers.Tap(0, {50, 25});
     EXPECT_EQ(News(), "cover pressed; row pressed; row released; row tapped; cover released; cover tapped;");
 
-    // It neither takes a drag from what lies behind nor hands it to what lies around.
+    // The cover neither takes a drag from the items behind it nor passes it to its parents.
     page->TakesDrags = list->TakesDrags = true;
     cover->TakesDrags = false;
     Piece* const card = Add("card", {0, 100, 100, 100}, list);
@@ -249,7 +249,7 @@ TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
     page->TakesDrags = list->TakesDrags = false;
     cover->TakesDrags = true;
 
-    // A list behind it scrolls all the same. One around it takes the finger away.
+    // A list behind the cover scrolls all the same. A list around it takes the finger from it.
     for (Piece* const taker : {list, page}) {
         taker->TakesDrags = true;
         Fingers.Press(0, {50, 25});
@@ -266,7 +266,7 @@ TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
 
 TEST_F(PointerItemTest, KnowsPlacesOnATurnedCardAndInTheScene)
 {
-    // It lies on a pitch that leans back.
+    // The card lies on a pitch that is tilted backwards.
     QQuickItem* const face = Make(R"(
         Item {
             width: 200; height: 200
@@ -307,9 +307,9 @@ TEST_F(PointerItemTest, TakesADoubleTapForOne)
     struct Case
     {
         const char* Name;
-        /// What comes of the first tap.
+        /// What the first tap does.
         std::function<void(Piece*)> Change;
-        /// Whom the second one taps, or nobody.
+        /// The item that the second tap reaches, if any.
         const char* Tapped = "";
         QPointF Second{150, 150};
         double Pause = 0.35;
