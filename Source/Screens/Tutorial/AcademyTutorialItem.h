@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// A row of the academy. The template makes it of a button.
+/// A row of the `AcademyPopup`: one lesson to play again.
 class AcademyTutorialItem : public BaseButton
 {
     Q_OBJECT

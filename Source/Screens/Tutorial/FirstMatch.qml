@@ -14,13 +14,14 @@ TutorialScenario {
     Item { id: top }
     Item { id: above; y: 0.2 * parent.height }
     Item { id: below; y: parent.height }
-    // What he points at, and points on its middle line.
+    // A `FitItem` lays `here`, `there`, `beside` and `across` over what the coach points at. A `Spot` is a
+    // point on their vertical middle line, where an arrow begins or ends.
     component Spot: Item {
         property real depth: 0
         x: parent.width / 2
         y: depth * parent.height
     }
-    // Neighbours don't touch each other.
+    // A little smaller than its parent, so that the holes of neighbouring cards don't touch.
     component Card: Item { anchors { fill: parent; margins: 8 } }
     Item {
         id: here
@@ -28,7 +29,7 @@ TutorialScenario {
         Spot { id: edge }
         Spot { id: ownMid; depth: 0.2 }
         Card { id: drawnCard; anchors.margins: -8 }
-        // Of a drawn card.
+        // Lies over the attribute of a drawn card.
         Item {
             id: badge
             x: -4
@@ -50,7 +51,7 @@ TutorialScenario {
         id: there
         Card { id: otherCard }
         Spot { id: otherMid; depth: 0.75 }
-        // Around something small.
+        // For an outline with some distance to a small object.
         Item {
             id: halo
             anchors { fill: parent; margins: -20 }
@@ -68,7 +69,7 @@ TutorialScenario {
         Spot { id: otherLeft; depth: 0.75 }
     }
 
-    // A thought that the player reads, and one that stays while they play.
+    // A `Thought` waits for a tap. A `Hint` stays while the player plays.
     component Thought: DialogueTutStep {
         setting { large: true; target: below }
     }
@@ -245,7 +246,7 @@ TutorialScenario {
             ChangeTurnBattleTutStep { attacker: true; none: true; delayAfter: 1.4 }
         },
 
-        // A drawn card decides it.
+        // A drawn card decides the duel.
         TutorialStepList {
             objectName: "Duel"
 
@@ -282,7 +283,7 @@ TutorialScenario {
                             elementType: FindElementArgs.HierarchyPath
                             transformRoot: FindElementArgs.CurrentPopup
                             transformPath: "Arena/Own/Attributes"
-                            // Power.
+                            // The attribute "Power".
                             transformNthChild: 3
                         }
                     ]
@@ -298,7 +299,7 @@ TutorialScenario {
             ResumeSkillFlipPopupBattleTutStep {}
             WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup.AfterResultBanner }
             ResumeSkillFlipPopupBattleTutStep {}
-            // They enter behind the duel, while it goes.
+            // The draw piles appear behind the duel, while it closes.
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.DrawPile01 }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.DrawPile02 }
             ChangeDrawPileBattleTutStep { player: true; count: 16; animateStateChanges: false }
@@ -405,7 +406,7 @@ TutorialScenario {
                 }
             }
             WaitForButtonClickBattleTutStep { type: WaitForButtonClickBattleTutStep.BattleResultContinue }
-            // Whoever knows such games goes home at once.
+            // Players who know such games may skip the next lesson.
             ShowSkipOfferDialogueMenuTutStep { messageStringId: "msg_tutorial_skip_offer"; skipInReplayMode: true }
         }
     ]

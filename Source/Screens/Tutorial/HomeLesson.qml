@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// The player's own home. The club gets its captain, and the coach points the way to the first real match.
+// Plays on the real home screen, with the player's own account. The player chooses a name and an avatar, and
+// the coach points at the button of the first real match.
 TutorialScenario {
     id: lesson
 
@@ -15,7 +16,8 @@ TutorialScenario {
     stepLists: TutorialStepList {
         objectName: "Home"
 
-        // For the first visit. Home rests, so nobody sees that this takes a moment, if nothing else is made meanwhile.
+        // Loads the deck builder ahead of the player's first visit. Nothing moves at home, so nobody sees
+        // that this takes a moment. Input is blocked, so that no other screen loads at the same time.
         BlockAllInteractionTutStep {}
         PreloadDeckBuilderMenuTutStep { delayAfter: 0.1 }
         BlockAllInteractionTutStep { block: false }
@@ -26,7 +28,7 @@ TutorialScenario {
             setting { large: true; textId: "coach_home_play"; pose: DialogueSetting.Teaching }
         }
         ClearHighlightTutStep {}
-        // Whoever taps fast shall see this, too.
+        // Blocks taps for a moment, so that players who tap fast see the next hint, too.
         BlockAllInteractionTutStep { delayAfter: 0.2 }
         HighlightTutStep {
             setting {

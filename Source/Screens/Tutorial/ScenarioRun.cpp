@@ -21,7 +21,7 @@ static void SkipResourceAnimation(bool skip)
     if (EconomyBar* const bar = EconomyBar::Instance()) bar->SkipResourceAnimation = skip;
 }
 
-/// The bar has shown the copy's numbers.
+/// Replaces the copy's numbers in the `EconomyBar`.
 static void ShowRealEconomy()
 {
     const auto player = UserProfile::Current();
@@ -58,7 +58,7 @@ Task<> ScenarioRun::Play(QUrl overlay, QString checkpoint)
     while (++m_StepIndex < int(steps.size())) co_await PlayStep(steps[std::size_t(m_StepIndex)]);
 }
 
-/// No battle of a scenario reaches a server.
+/// The copy's battle channels reach no server.
 void ScenarioRun::CopyPlayer()
 {
     const auto player = UserProfile::Current();
@@ -83,7 +83,7 @@ void ScenarioRun::Prepare(const QUrl& overlay)
     Context.TutorialUI = TutorialUI::Open(overlay);
     if (m_HasCopy) CopyPlayer();
     m_Scenario = Instantiate<TutorialScenario>(m_File, Context.TutorialUI);
-    // The places in it are looked up, and neither seen nor touched.
+    // Its items only mark places for the steps. They are neither seen nor touched.
     m_Scenario->setEnabled(false);
     m_Scenario->setOpacity(0);
 }
@@ -99,7 +99,8 @@ void ScenarioRun::PerformInitSteps()
     TutorialManager::Log(QStringLiteral("RunningInitSteps End"));
 }
 
-/// What was still moving on the board would be seen half-way.
+/// Ends the animations that performed steps have begun. Otherwise the player would see them from their middle
+/// on.
 static void ResetBattleAnimations()
 {
     const auto* const battle = dynamic_cast<BattleMenu*>(UIManager::Instance()->CurrentMenu());

@@ -5,12 +5,12 @@
 
 namespace OlvexApp {
 
-/// A scenario on the screen, from its first step to its last. Whatever waits in it ends with it.
+/// Runs a scenario from its first step to its last. Whatever waits in it ends with this object.
 class ScenarioRun : public Mortal
 {
 public:
-    /// In replay mode nothing is saved or reported. `hasCopy`: the scenario may do with the player what it
-    /// wants.
+    /// In replay mode nothing is saved or reported. `hasCopy`: the scenario plays with a copy of the player,
+    /// and may change all of it.
     ScenarioRun(QUrl scenario, bool replayMode, bool hasCopy)
         : ReplayMode(replayMode),
           m_File(std::move(scenario)),
@@ -18,12 +18,12 @@ public:
     {}
     ~ScenarioRun();
 
-    /// Goes on behind a checkpoint, or begins at the start. Ends with the last step, and throws what a step
-    /// throws.
+    /// Continues after the checkpoint, or begins at the start without one. Ends with the last step, and
+    /// throws what a step throws.
     Task<> Play(QUrl overlay, QString checkpoint);
 
     const TutorialScenario* Scenario() const { return m_Scenario; }
-    /// Of the step that was begun or performed last; -1 before the first.
+    /// Index of the step that was begun or performed last; -1 before the first.
     int StepIndex() const { return m_StepIndex; }
 
     TutorialGameContext Context;

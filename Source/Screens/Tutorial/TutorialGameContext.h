@@ -14,9 +14,9 @@ class TutorialUI;
 /// What the steps of a running scenario share.
 struct TutorialGameContext
 {
-    /// In the bag: how often the player has passed the ball.
+    /// Key of the `Bag`: how often the player has passed the ball.
     static constexpr char PassCountKey[] = "BallPass";
-    /// In the bag: who has scored in whose place, from card to card.
+    /// Key of the `Bag`: goal scorers to exchange, from the old card's id to the new one's.
     static constexpr char GoalScorerChangeKey[] = "SkillFlipMainCards";
     using GoalScorerChanges = QMap<int, int>;
 

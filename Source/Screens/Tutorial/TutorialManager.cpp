@@ -75,7 +75,7 @@ Task<bool> TutorialManager::TryStartTutorial()
     const std::optional<QString> legacy = co_await loadingLegacy;
     const std::optional<QString> skip = co_await loadingSkip;
     const std::optional<QString> progress = co_await loadingProgress;
-    // Whoever has finished long ago must not begin anew, only because the server didn't answer.
+    // Without the server's answer, nothing begins: the player may have finished the tutorial long ago.
     if (login.stop_requested() || !legacy || !skip || !progress) co_return false;
 
     if (legacy->toInt() == int(RemoteSave::ETutorialv1Progress::Completed)) {
@@ -119,7 +119,7 @@ void TutorialManager::EnqueuePostTutorialScenario()
     m_PlayPostTutorialNext = true;
 }
 
-/// It plays with the real player on a home that was made for it.
+/// Plays with the real player, on a new home screen.
 Task<> TutorialManager::StartPostTutorialScenario(QString checkpoint)
 {
     const InteractionBlock block;
@@ -136,13 +136,13 @@ Task<> TutorialManager::StartPostTutorialScenario(QString checkpoint)
         if (current) current->PersistInMemory = false;
     }
     manager.SetMenu(Home, current && !isHome);
-    // Before the new home looks for announcements.
+    // The scenario must run before the new home screen looks for announcements.
     FireAndForget(StartScenario(PostTutorial(), checkpoint, false));
 }
 
 void TutorialManager::ReplayScenario(const QString& name)
 {
-    // The search would end with all other menus.
+    // A replay destroys all other menus, and would end the search for an opponent.
     if (MatchMakingMenu::IsRequesting()) return;
     const auto& scenarios = Scenarios();
     const auto found = std::ranges::find(scenarios, name, &ScenarioInfo::Name);
@@ -157,7 +157,7 @@ Task<> TutorialManager::Replay(ScenarioInfo scenario)
     if (isReady) FireAndForget(StartScenario(scenario, {}, true));
 }
 
-/// Behind the login background all screens go. False when the login has ended meanwhile.
+/// Destroys all screens, behind the login background. False if the player has logged out meanwhile.
 Task<bool> TutorialManager::ClearStage()
 {
     const std::stop_token login = UserSession::LoginEnd();

@@ -11,7 +11,7 @@ namespace OlvexApp {
 struct UserLogoutEvent;
 
 /// Leads newcomers through the tutorial: one scenario after the other, from the checkpoint where they left
-/// it. Others ask for it by the `TutorialFlags`.
+/// it. Other classes reach it through the `TutorialFlags`.
 class TutorialManager : public Behaviour
 {
     Q_OBJECT
@@ -19,14 +19,15 @@ class TutorialManager : public Behaviour
     Q_PROPERTY(QUrl tutorialUITemplate MEMBER m_TutorialUITemplate)
     /// In the order in which newcomers play them.
     Q_PROPERTY(QList<QUrl> scenarios MEMBER m_Scenarios)
-    /// Comes behind them, and plays at the real home with the real account.
+    /// Follows the others. It plays on the real home screen, with the real account.
     Q_PROPERTY(QUrl postTutorial MEMBER m_PostTutorial)
     Q_PROPERTY(bool showSkipOffers MEMBER ShowSkipOffers)
 
     // For developers
-    /// Nobody meets the tutorial.
+    /// Turns the tutorial off for everybody.
     Q_PROPERTY(bool skip MEMBER Skip)
-    /// Everybody begins with this scenario, behind this step, again and again. Nothing is reported.
+    /// Everybody begins with `testScenario`, after the step `testStepNameToContinue`, again and again.
+    /// Nothing is reported.
     Q_PROPERTY(bool testing MEMBER Testing)
     Q_PROPERTY(QUrl testScenario MEMBER m_TestScenario)
     Q_PROPERTY(QString testStepNameToContinue MEMBER m_TestStepNameToContinue)
@@ -34,35 +35,36 @@ class TutorialManager : public Behaviour
 public:
     static constexpr char ProgressKey[] = "tutorial-v2.progress";
     static constexpr char SkipKey[] = "tutorial-v2.skip";
-    /// Of the scripted match, in seconds.
+    /// Length of a turn in the scripted match, in seconds.
     static constexpr int TurnTimeout = 180;
 
     static TutorialManager* Instance() { return s_Instance; }
-    /// Written only while the settings ask for it.
+    /// Writes nothing unless `Debug.LogTutorial` is set in the `GlobalData`.
     static void Log(const QString& message);
 
-    /// Begins what the player still has to learn. False when that is nothing, or when nobody can tell now.
+    /// Starts the next scenario that the player has to learn. False if none is left, or if the saved progress
+    /// couldn't be loaded.
     Task<bool> TryStartTutorial();
     void ReplayScenario(const QString& name);
-    /// Leads home, if a scenario runs.
+    /// Ends the running scenario, if there is one, and opens the home screen.
     void ExitTutorial();
-    /// As if the player had finished.
+    /// Saves that the player has finished the tutorial.
     void ForceSkipTutorial() { Finish("DeveloperSkipButton"); }
-    /// The last scenario begins now, or behind the running one.
+    /// The last scenario begins now, or after the running one.
     void EnqueuePostTutorialScenario();
 
     /// The player's answer to the offer to skip what comes. It counts at the scenario's end.
     void OnSkipOfferResult(bool skip) { m_SkipOfferResponse = skip; }
-    /// The player has seen enough of a scenario that was played once more.
+    /// The player has ended a replay before its last step.
     void OnSkippedByButton() { ExitTutorial(); }
 
-    /// A scripted match has changed for good. Its board knows already: it follows each step by itself.
+    /// Does nothing: the board of a scripted match follows each step by itself.
     void CommitBattleState(bool) {}
 
     /// None when no scenario runs.
     ScenarioRun* CurrentRun() const { return m_Run.get(); }
     void Report(const QString& event) const;
-    /// Under one of the keys.
+    /// Saves a value on the server. `key` is `ProgressKey` or `SkipKey`.
     void Save(const QString& key, const QString& value);
 
     bool ShowSkipOffers = false;
@@ -77,7 +79,7 @@ protected:
 private:
     void OnUserLogout(const UserLogoutEvent&) { StopCurrentScenario(); }
 
-    /// The last is the one behind the tutorial. They are read on first use.
+    /// All scenarios, with `postTutorial` at the end. Their documents are read on first use.
     const std::vector<ScenarioInfo>& Scenarios();
     const ScenarioInfo& PostTutorial() { return Scenarios().back(); }
 
@@ -108,7 +110,8 @@ private:
     QString m_TestStepNameToContinue;
     std::vector<ScenarioInfo> m_Infos;
 
-    /// By their keys. The device may have no room for them, and the next lesson doesn't wait for the server.
+    /// What `Save` has saved, by key. The next scenario is chosen from it, since the device may be full, and
+    /// the server may not have answered yet.
     std::map<QString, QString> m_Saved;
     std::unique_ptr<ScenarioRun> m_Run;
     std::optional<bool> m_SkipOfferResponse;

@@ -18,7 +18,7 @@ class InitStateBattleTutStep : public BattleTutStep
     Q_PROPERTY(int totalRound MEMBER TotalRound)
     Q_PROPERTY(int playerTrophy MEMBER PlayerTrophy)
     Q_PROPERTY(int opponentTrophy MEMBER OpponentTrophy)
-    /// Two cards are drawn for the kick-off, the player's first; or none.
+    /// Shows the toss for the kick-off. `tossCards` has its two cards, the player's first, or none.
     Q_PROPERTY(bool showIntro MEMBER ShowIntro)
     Q_PROPERTY(QList<int> tossCards MEMBER TossCards)
     Q_PROPERTY(bool disableIntroFx MEMBER DisableIntroFx)
@@ -46,8 +46,8 @@ private:
     QQmlListProperty<TutorialStep> InitStepList() { return {this, &InitSteps}; }
 };
 
-/// The controls belong to the steps: what a button does is up to the one that waits for it, and only cards of
-/// the hand are inspected.
+/// Removes what the board's buttons usually do, so that only a step that waits for them reacts. Only cards of
+/// the hand can be inspected.
 class SetupUIForTutorialBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -55,7 +55,7 @@ class SetupUIForTutorialBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool hideSurrenderButton MEMBER HideSurrenderButton)
 
 public:
-    /// Nothing happens when they are pressed.
+    /// From now on, the buttons for the end of the turn and for surrender do nothing.
     static void TakeButtons(OlvexApp::BattleView& board);
 
     bool HideSurrenderButton = false;

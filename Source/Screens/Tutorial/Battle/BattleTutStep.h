@@ -20,7 +20,7 @@ class TutorialBattlePlayerPossibleActions;
 /// A step of the scripted match: it plays on the real battle screen, without any rules behind it. What it
 /// wants to change happens as an event of the battle, which the board then shows as always.
 ///
-/// The player is team A. A card's number in this battle is that of the catalogue.
+/// The player is team A. The id of a card in this battle is its id in the catalogue.
 class BattleTutStep : public TutorialStep
 {
     Q_OBJECT
@@ -34,7 +34,7 @@ public:
         Act();
         Completed = true;
     }
-    /// The board is another one after it, also when it was only performed.
+    /// True if the step changes the state of the match, also when it is only performed.
     virtual bool ChangesState() const { return false; }
 
     bool CommitStateChange = false;
@@ -47,7 +47,7 @@ protected:
     /// None while there is no battle.
     static BattleMenu* BattleMenuInstance();
     static OlvexApp::BattleView* BattleView();
-    /// For steps that can't do without: a missing board ends them.
+    /// Like `BattleView`, but without a board it throws, which ends the step.
     static OlvexApp::BattleView& Board();
 
     static int GetPlayerId(bool self);
@@ -63,11 +63,11 @@ protected:
 
     static BattleEngine::SharedCardInfo ConvertDgCard(const DigitalCard& card);
     static BattleEngine::SharedCardInfo ConvertDgCard(int id) { return ConvertDgCard(*CatalogueCard(id)); }
-    /// With the catalogue's forces, where others aren't given.
+    /// Attack and defense below 0 stand for the catalogue's values.
     static BattleEngine::DeployedCardDto Deployed(int cardId, BattleEngine::SlotId slot, int attack = -1,
                                                   int defense = -1, bool isExhausted = false);
 
-    /// Goes the way of the engine's own events.
+    /// The board receives it like an event of the battle engine.
     template <class T>
     static void PublishBattleEvent(T event)
     {
@@ -75,7 +75,7 @@ protected:
     }
 
     void CheckCommitChanges() const;
-    /// Of the intro that is open, if none is named.
+    /// Without a `popup`, it takes the open one.
     static void DisableBattleIntroFx(BattleIntroPopup* popup = nullptr);
 };
 

@@ -4,8 +4,8 @@
 
 #include <QQmlListProperty>
 
-/// What happens on the board of a scripted match. All of it happens at once; only the board takes its time.
-/// `player` always means the player's own side.
+/// Steps that change the board of a scripted match. They don't wait for its animations. `player` always means
+/// the player's own side.
 namespace OlvexApp {
 
 class BoardTutStep : public BattleTutStep
@@ -53,7 +53,7 @@ class ChangeBallPositionBattleTutStep : public BoardTutStep
     QML_ELEMENT
     Q_PROPERTY(bool playerPosition MEMBER PlayerPosition)
     Q_PROPERTY(int ballSlot MEMBER BallSlot)
-    /// Nobody has it.
+    /// Nobody has the ball.
     Q_PROPERTY(bool none MEMBER None)
 
 public:
@@ -132,7 +132,7 @@ private:
     void SetHand(bool animate) const;
 };
 
-/// The cards come from the player's pile.
+/// The cards come from the player's draw pile.
 class AddToPlayerHandBattleTutStep : public HandTutStep
 {
     Q_OBJECT
@@ -243,7 +243,8 @@ private:
     void Act() override;
 };
 
-/// The player could choose who scores.
+/// For a match in which the player may choose who scores: `EndTheMatchBattleTutStep` can replace the old
+/// scorer by the new one.
 class BagAddGoalScorerChangeBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

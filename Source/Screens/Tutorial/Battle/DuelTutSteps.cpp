@@ -39,7 +39,7 @@ QString OpenSkillFlipBattleTutStep::OnValidate() const
                : QStringLiteral("CardIds are obsolete, use Cards or MainCardFromGround instead!");
 }
 
-/// As the rules would tell it.
+/// The event that the real rules would send at the end of this duel.
 DuelCompletedEventData OpenSkillFlipBattleTutStep::Stage() const
 {
     DuelCompletedEventData duel;
@@ -69,7 +69,8 @@ DuelCompletedEventData OpenSkillFlipBattleTutStep::Stage() const
     return duel;
 }
 
-/// On the pitch it is the one at the ball's place, or the one in the same column of the other row.
+/// If it is taken from the pitch: the card in the ball's slot or, without one, in the same column of the
+/// other row.
 std::optional<DeployedCardDto> OpenSkillFlipBattleTutStep::MainCard(bool self) const
 {
     if (!m_MainCardsFromGround) {

@@ -25,7 +25,8 @@ public:
     int Defense = -1;
 };
 
-/// Opens a duel whose end is known. Where it is to wait, it does so until another step lets it go on.
+/// Opens a duel whose end is known. It pauses at each of the `statesToPause`, until a
+/// `ResumeSkillFlipPopupBattleTutStep` follows.
 class OpenSkillFlipBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -34,7 +35,7 @@ class OpenSkillFlipBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool attacker MEMBER m_Attacker)
     /// The player wins.
     Q_PROPERTY(bool winner MEMBER m_Winner)
-    // Who meets: the two cards at the ball, or these, the player's first.
+    // The two cards that meet: those at the ball, or `cards`, the player's first.
     Q_PROPERTY(bool mainCardsFromGround MEMBER m_MainCardsFromGround)
     Q_PROPERTY(QQmlListProperty<OlvexApp::DuelCard> cards READ Cards CONSTANT)
     Q_PROPERTY(QList<int> cardIds MEMBER m_CardIds)
@@ -45,12 +46,12 @@ class OpenSkillFlipBattleTutStep : public BattleTutStep
     Q_PROPERTY(QList<int> pas MEMBER m_PAs)
     /// Blocks the shot for the defender; -1 for none.
     Q_PROPERTY(int supporterGoalKeeperCard MEMBER m_SupporterGoalKeeperCard)
-    /// The attributes fly here from the cards on the pitch.
+    /// The attributes fly into the duel from the cards on the pitch.
     Q_PROPERTY(bool includeGroundCards MEMBER m_IncludeGroundCards)
     Q_PROPERTY(QList<int> statesToPause MEMBER m_StatesToPause)
     /// The step lasts until the duel waits for the first time.
     Q_PROPERTY(bool waitForFirstStateNow MEMBER m_WaitForFirstStateNow)
-    /// The decks are new to the player, and not shown yet.
+    /// Hides the draw piles, which newcomers don't know yet.
     Q_PROPERTY(bool hideDrawPiles MEMBER m_HideDrawPiles)
 
 public:
@@ -80,7 +81,7 @@ private:
     bool m_HideDrawPiles = false;
 };
 
-/// Until the duel waits there. Where else it waits, it is sent on.
+/// Waits until the duel pauses at `state`. If it pauses somewhere else, the step resumes it.
 class WaitForSkillFlipPopupStateBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -96,7 +97,6 @@ private:
     BattleSkillFlipPopup::ESkillFlipPopupState m_State{};
 };
 
-/// The duel goes on.
 class ResumeSkillFlipPopupBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

@@ -39,7 +39,7 @@ static void ShowHands(const OlvexApp::BattleView& board, bool shown)
     SetActive(board.OpponentHand, shown);
 }
 
-/// What it does is up to the step that waits for it.
+/// Shows a button that does nothing: a step that waits for it adds its own handler.
 static void BringButton(BaseButton* button)
 {
     button->RemoveAllOnClickHandlers();
@@ -92,7 +92,7 @@ void IntroUIElementBattleTutStep::Play()
     Perform();
 }
 
-/// What is shown already doesn't enter: this comes first.
+/// Plays the animation. It must run before `Act`: what is shown already isn't animated.
 void IntroUIElementBattleTutStep::Enter()
 {
     switch (Type) {
@@ -153,7 +153,7 @@ void IntroUIElementBattleTutStep::ShowSlots(bool self, const std::vector<int>& s
         SetActive(slot, std::ranges::count(shown, int(slot->SlotID())) > 0);
 }
 
-/// The basic one has its text from edge to edge. The bag keeps where it usually stands.
+/// The label of the basic button has no margins. The `Bag` keeps the usual ones.
 void IntroUIElementBattleTutStep::ShowEndTurnButton(bool isBasic)
 {
     const BattleDisplays& displays = *Board().UI;

@@ -5,7 +5,7 @@
 /// The battle screen piece by piece: newcomers meet only what they need.
 namespace OlvexApp {
 
-/// Leaves the pitch, the hands, the names and the score.
+/// Hides everything but the pitch, the hands, the names and the score.
 class BeginnerViewBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -66,13 +66,13 @@ private:
     void Act() override;
 };
 
-/// Something enters so that the player sees it. "01" is the player's side, "02" the opponent's.
+/// Shows something with an animation. "01" is the player's side, "02" the opponent's.
 class IntroUIElementBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::IntroUIElementBattleTutStep::ElementType type MEMBER Type)
-    /// For one slot only.
+    /// For `Slot01` and `Slot02`.
     Q_PROPERTY(int slot MEMBER Slot)
 
 public:
@@ -90,7 +90,7 @@ public:
         /// Without the goalkeepers'.
         MainSlots,
         Ball,
-        /// A button and nothing else.
+        /// The label fills the whole button.
         EndTurnButtonBasic,
         SurrenderButton,
         Round,
@@ -103,7 +103,7 @@ public:
         AllSlots,
         SlotLabels,
         GroundSectionsInstantiate,
-        /// Of a duel that is open.
+        /// Both draw piles in the open duel.
         SkillFlipDrawPile
     };
     Q_ENUM(ElementType)

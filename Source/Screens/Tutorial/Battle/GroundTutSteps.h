@@ -14,7 +14,7 @@ class GroundCard : public QObject
     /// Below 0 the slot is emptied.
     Q_PROPERTY(int cardId MEMBER CardId)
 
-    // Only for the advanced step, which takes 0 for the card that stands there.
+    // Only for `ChangeGroundAdvancedBattleTutStep`, where `cardId` 0 means the card that stands in the slot.
     Q_PROPERTY(int attack MEMBER Attack)
     Q_PROPERTY(int defense MEMBER Defense)
     Q_PROPERTY(bool exhausted MEMBER Exhausted)

@@ -4,13 +4,13 @@
 
 class QQuickItem;
 
-/// What stands out on the board of a scripted match, and what steps back. Slots and cards are named by their
-/// places; with `exclusive` all others get the opposite.
+/// Steps that highlight or dim parts of the board in a scripted match. Slots and cards are given by their
+/// index; with `exclusive` all others get the opposite.
 namespace OlvexApp {
 
 class BattleSlot;
 
-/// Cards of the player's hand.
+/// Dims or outlines cards of the player's hand.
 class ChangeHandCardFxBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -28,7 +28,7 @@ private:
     void Act() override;
 };
 
-/// Whether their glow is seen when they have one.
+/// Shows or hides the glow of those cards that have one.
 class ChangeHandOutlineVisibilityBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -51,7 +51,7 @@ class GroundOutlineTutStep : public BattleTutStep
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QList<int> places MEMBER Slots)
-    /// The cards that stand there, too, or nothing else.
+    /// `slotCards`: also the cards in these slots. `slotCardsOnly`: not the slots themselves.
     Q_PROPERTY(bool slotCards MEMBER SlotCards)
     Q_PROPERTY(bool slotCardsOnly MEMBER SlotCardsOnly)
     Q_PROPERTY(bool exclusive MEMBER Exclusive)
@@ -67,7 +67,7 @@ protected:
     virtual void ChangeOutline(BattleSlot* slot, bool isOn) = 0;
 };
 
-/// On the player's side: whether an outline is seen when there is one.
+/// Shows or hides the outlines that exist on the player's side.
 class ChangeGroundOutlineVisiblityBattleTutStep : public GroundOutlineTutStep
 {
     Q_OBJECT
@@ -132,12 +132,12 @@ class OpenCardInspectBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Of the hand, unless a place on the pitch is named.
+    /// A card of the hand, unless `cardSlot` names one on the pitch.
     Q_PROPERTY(int cardId MEMBER CardId)
     Q_PROPERTY(QList<int> cardSlot MEMBER CardSlot)
     Q_PROPERTY(bool opponent MEMBER Opponent)
     Q_PROPERTY(bool preventClose MEMBER PreventClose)
-    /// Takes the place of what the card can do.
+    /// Replaces the description of the card's ability.
     Q_PROPERTY(QString descOverrideTextId MEMBER DescOverrideTextId)
 
 public:

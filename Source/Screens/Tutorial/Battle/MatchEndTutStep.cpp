@@ -58,7 +58,7 @@ RewardPrediction MatchRewardPrediction::ToJson() const
     return RewardPrediction(JsonHelper::SerializeUTF8(prediction));
 }
 
-/// One goal is somebody else's: the player's first, if both have scored by that card.
+/// Gives one goal of the old scorer to the new one. The player's goals are searched first.
 static void Exchange(int oldScorer, int newScorer, PlayerStatsDto& player, PlayerStatsDto& opponent)
 {
     for (PlayerStatsDto* const side : {&player, &opponent}) {

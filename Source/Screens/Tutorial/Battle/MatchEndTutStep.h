@@ -56,13 +56,14 @@ public:
     int Amount = 0;
 };
 
-/// What the match seems to bring: nobody pays for it. Left as it is, it promises nothing.
+/// The rewards that the result screen promises. Nobody gets them: the match isn't real. By default there are
+/// none.
 class MatchRewardPrediction : public QObject
 {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QQmlListProperty<OlvexApp::MatchRewardItem> items READ ItemList CONSTANT)
-    // Trophies before the match, and after each end. A draw leaves them as they are.
+    // Trophies before the match, after a win and after a defeat. A draw leaves them as they are.
     Q_PROPERTY(int currentTrophy MEMBER m_CurrentTrophy)
     Q_PROPERTY(int winingTrophy MEMBER m_WiningTrophy)
     Q_PROPERTY(int lossingTrophy MEMBER m_LossingTrophy)
@@ -116,14 +117,14 @@ private:
     int m_Reason = Finished;
 };
 
-/// The whistle, and the result screen of real matches. What the player does there is up to the steps behind
-/// it.
+/// Ends the match with the whistle and the usual result screen. What the player's taps do there is up to the
+/// steps that follow.
 class EndTheMatchBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::MatchEndData* data READ GetData CONSTANT)
-    /// The bag knows who has scored in whose place.
+    /// Applies what `BagAddGoalScorerChangeBattleTutStep` has noted.
     Q_PROPERTY(bool ghangeGoalScorerByBagData MEMBER m_GhangeGoalScorerByBagData)
 
 public:

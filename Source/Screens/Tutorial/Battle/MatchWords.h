@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// The words in which a scenario speaks of its match: `slot: Match.TopMid`. Their numbers are those of the
-/// battle screen.
+/// Enums for the steps of a scripted match: `slot: Match.TopMid`. Their values are those of the battle
+/// screen's own enums.
 class MatchWords : public QObject
 {
     Q_OBJECT

@@ -6,10 +6,11 @@
 #include <QEasingCurve>
 #include <QQmlListProperty>
 
-/// What makes a match look like one: the way onto the pitch, the camera, the banner, abilities.
+/// Steps that make a scripted match look like a real one: its intro, the camera, the turn's banner,
+/// abilities.
 namespace OlvexApp {
 
-/// Of the scripted match: a slot on one side of the pitch.
+/// A slot on one side of the pitch.
 class BoardPlace : public QObject
 {
     Q_OBJECT
@@ -44,7 +45,7 @@ private:
     QList<BoardPlace*> m_Targets;
 };
 
-/// The whole stadium is seen, or the pitch as always.
+/// Moves the camera back until the whole stadium is seen, or to its usual place.
 class ZoomOutCameraBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -68,7 +69,7 @@ private:
     QEasingCurve m_Ease = QEasingCurve::InOutQuad;
 };
 
-/// The banner tells of a turn: all of it, or a half, for the coach to speak in between.
+/// Plays the banner that announces a turn. It can play one half at a time, for the coach to speak in between.
 class PlayAnnouncerAnimationBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -103,7 +104,8 @@ private:
     OlvexApp::BattleView::EBattleViewMode m_Mode{};
 };
 
-/// The turns of a scenario have no end, so that nothing is to be done. It marks where one begins anew.
+/// Does nothing, for the turns of a scripted match never time out. It marks where a turn's time would start
+/// again.
 class ResetTurnTimeoutBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -119,7 +121,7 @@ class WaitForBattleIntroFinishBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// It may still have to open.
+    /// The intro may not have opened yet.
     Q_PROPERTY(bool waitForIntroFirst MEMBER m_WaitForIntroFirst)
     Q_PROPERTY(bool disableLightningFx MEMBER m_DisableLightningFx)
 
@@ -133,7 +135,7 @@ private:
     bool m_DisableLightningFx = false;
 };
 
-/// Stops the intro at a share of its length, or lets it go on there.
+/// Pauses or resumes the intro when it has reached `normalizedTime`, from 0 to 1.
 class BattleIntroAnimControlBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -153,7 +155,7 @@ private:
     bool m_DisableIntroFx = false;
 };
 
-/// As if it had been shown to its end.
+/// Ends the intro as if it had been shown to its end.
 class CloseBattleIntroBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// A line to a hub that isn't there. It has no address, so nothing can connect it, and yet it counts as
-/// connected: no screen worries about it.
+/// A channel without a hub. It has no address and never connects, but counts as connected, so that no screen
+/// reports a lost connection.
 template <class Channel>
 class TutorialChannel : public Channel
 {
@@ -14,7 +14,7 @@ public:
     using Args = RealtimeChannel::Args;
     using Answer = std::optional<RawJson>;
 
-    /// Without an answer, a call ends with what the caller falls back on.
+    /// Answers the calls. Without an answer, the caller continues as after a failed call.
     std::function<Answer(const QString& method, const Args& args)> OnInvokeAsync;
 
     RealtimeChannel::EState State() const override { return RealtimeChannel::EState::Connected; }
@@ -33,7 +33,7 @@ public:
 
     using BattleRunnerChannel::SetMatchStart;
 
-    // A move is accepted when one of those who hear of it says so.
+    // A move is accepted if a handler sets the `bool` to true.
     Event<int, EMatchSlot, bool&> OnDeployCard;
     Event<EMatchSlot, EMatchSlot, bool&> OnSwapSlots;
     Event<EMatchSlot, bool&> OnPassBall;
@@ -58,7 +58,7 @@ private:
     }
 };
 
-/// Nobody looks for an opponent.
+/// Never looks for an opponent.
 class TutorialBattleMakerChannel : public TutorialChannel<BattleMakerChannel>
 {
 public:

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// What a player may do in the scripted match: just what its steps have written down. What no step cares for
-/// has no answer.
+/// What a player may do in the scripted match: exactly what its steps have set. Queries that no step needs
+/// return nothing.
 class TutorialBattlePlayerPossibleActions : public BattleEngine::IPlayerPossibleActions
 {
 public:
@@ -90,7 +90,7 @@ private:
     const int m_PlayerId;
 };
 
-/// Stands where a match has its rules: it accepts everything, and nothing comes of it.
+/// Takes the place of the battle engine: it accepts every action, and does nothing.
 class TutorialBattleInteractor : public BattleEngine::IBattleEngineInteractor
 {
 public:

@@ -88,7 +88,6 @@ public:
     void Play() override;
 };
 
-/// The player looks at a card.
 class WaitForCardInspectBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

@@ -11,7 +11,7 @@ namespace OlvexApp {
 
 using namespace std::chrono_literals;
 
-/// What the names stand for, and their values.
+/// Calls `action` with the enum value and the value of each entry. Throws for a name that the enum lacks.
 template <class E, class Action>
 static void ForeachNamed(const QVariantMap& values, Action action)
 {
@@ -29,7 +29,7 @@ static void SetIdleTime(IdleRewardDTO& reward, TimeSpan time)
     reward.RemainingTicks = std::max(reward.CycleTotalTicks - time - 1s, TimeSpan(0));
 }
 
-/// The screens show it anew.
+/// Makes the screens show the new values.
 template <class T>
 static void PublishUpdate(const T& data)
 {
@@ -75,7 +75,7 @@ static void SetRoadScore(IRoadDTO& road, int current, int maximum)
     InitStateMenuTutStep::UpdateRewardClaimable(road, current);
 }
 
-/// What the level doesn't unlock yet brings nothing.
+/// Resources that the level hasn't unlocked yet bring no income.
 static void LockIdleRewards(UserEconomy& economy)
 {
     IdleRewardDTO& reward = *economy.IdleReward;
@@ -163,7 +163,7 @@ void ChangeResourcesTutStep::Act()
     } else {
         bar.UpdateForOptimisticReward(amounts, source, false);
     }
-    // The server's wallet is the player's own.
+    // Prevents the comparison with the server's wallet, which is the real player's.
     bar.SignalPendingOptimisticUpdate();
 }
 

@@ -5,10 +5,10 @@
 #include <QQuickItem>
 #include <QVariantMap>
 
-/// What the copy of the player has. Resources and roads stand by their names: `({ Gold: 500 })`.
+/// Steps that change what the copy of the player has. Resources and roads have names: `({ Gold: 500 })`.
 namespace OlvexApp {
 
-/// The club that the scenario is made for.
+/// Gives the copy the wallet, the roads and the cards with which the scenario begins.
 class InitStateMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
@@ -47,7 +47,7 @@ class ChangeResourcesTutStep : public MenuTutStep
     Q_PROPERTY(QVariantMap walletChanges MEMBER WalletChanges)
     Q_PROPERTY(bool walletPayment MEMBER WalletPayment)
     Q_PROPERTY(QVariantMap roadsXpChanges MEMBER RoadsXpChanges)
-    /// Gains fly from here.
+    /// Rewards fly from here.
     Q_PROPERTY(QQuickItem* changeSource MEMBER ChangeSource)
 
 public:
@@ -77,7 +77,7 @@ protected:
     void Act() override;
 };
 
-/// They are newer than all others.
+/// The cards count as the newest ones.
 class AddCardsToLibraryMenuTutStep : public MenuTutStep
 {
     Q_OBJECT

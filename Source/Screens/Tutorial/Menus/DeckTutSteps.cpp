@@ -16,7 +16,7 @@ void PreloadDeckBuilderMenuTutStep::Play()
 void OpenDeckBuilderMenuTutStep::Act()
 {
     NewDeckBuilderMenu& menu = Need(NewDeckBuilderMenu::Open(IsAnimated()));
-    // A new one has no decks yet.
+    // A new menu has no decks before its first update.
     if (!menu.Started()) menu.UpdateView();
     TutorialUI::ScaleHideUI(menu.SideBarMinimizeButton(), true);
     TutorialUI::ScaleHideUI(menu.DeckInfo()->MaximizeButton(), true);
@@ -95,7 +95,7 @@ void AddCardToDeckMenuTutStep::Play()
 
 void AddCardToDeckMenuTutStep::Act()
 {
-    // The deck is the copy's, so nothing is waited for.
+    // The deck belongs to the copy, so there is no server to wait for.
     FireAndForget(FindDeck()->AddCard(CardId));
     NewDeckBuilderMenu* const menu = NewDeckBuilderMenu::Instance();
     if (!menu) return;

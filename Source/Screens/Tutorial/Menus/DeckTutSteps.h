@@ -14,7 +14,8 @@ public:
     void Play() override;
 };
 
-/// Without what newcomers don't need yet. Its cards and decks do nothing.
+/// Opens the deck builder without the buttons that newcomers don't need yet. Taps on its cards and decks do
+/// nothing.
 class OpenDeckBuilderMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
@@ -28,7 +29,7 @@ protected:
     void Act() override;
 };
 
-// All others are about one card.
+// Steps for one card
 
 class CardMenuTutStep : public MenuTutStep
 {
@@ -40,7 +41,7 @@ public:
     int CardId = 0;
 };
 
-/// In the library.
+/// Waits for a tap on the card in the library.
 class WaitForDeckCardClickMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT
@@ -50,7 +51,7 @@ public:
     void Play() override;
 };
 
-/// In front of the coach. Only what another step waits for does anything.
+/// Opens the card in front of the coach. Its buttons do nothing, except where another step waits for them.
 class OpenCardInspectMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT
@@ -78,7 +79,7 @@ protected:
     void Act() override;
 };
 
-/// Into its first empty place. The player sees the card fly there.
+/// Puts the card into the first empty place of the deck. When played, the player sees it fly there.
 class AddCardToDeckMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT
@@ -94,7 +95,7 @@ private:
     std::shared_ptr<DeckPreset> FindDeck() const;
 };
 
-/// In the panel beside the library, which brings the card into sight.
+/// Highlights the card in the panel beside the library, and scrolls to it.
 class HighlightDeckCardMenuTutStep : public CardMenuTutStep
 {
     Q_OBJECT

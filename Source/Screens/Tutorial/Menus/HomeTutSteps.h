@@ -18,12 +18,12 @@ protected:
     void Act() override;
 };
 
-/// One pack takes the place of all others, and the navigation bar leads nowhere.
+/// Prepares home for a lesson: one pack takes the place of all others, and the navigation bar opens nothing.
 class SetupMenuForTutorialMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// What newcomers don't need yet goes, too.
+    /// Also hides what newcomers don't need yet.
     Q_PROPERTY(bool beginner MEMBER Beginner)
 
 public:
@@ -63,7 +63,7 @@ protected:
     void Act() override;
 };
 
-// Taps. Only those on the navigation bar also do what they always do.
+// Taps. Only the tabs of the navigation bar keep their usual click handlers.
 
 class WaitForHomeCardPackClickTutStep : public MenuTutStep
 {
@@ -87,7 +87,7 @@ class WaitForDeckNavButtonMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// From the left: shop, deck, home, album.
+    /// 0 shop, 1 deck, 2 home, 3 album.
     Q_PROPERTY(int navButtonIndex MEMBER NavButtonIndex)
 
 public:
@@ -158,7 +158,7 @@ public:
     void Play() override;
 };
 
-/// The way into a match that nobody has asked the server for.
+/// Shows the search for an opponent and the way into a match, without asking the server.
 class OpenMatchMakeMenuTutStep : public MenuTutStep
 {
     Q_OBJECT

@@ -27,31 +27,32 @@ public:
 protected:
     virtual void Act() {}
 
-    /// What the step can't do without: it ends when there is none.
+    /// For an object that the step needs: without it the step ends.
     template <class T>
     static T& Need(T* object)
     {
         if (!object) throw NothingThereException(NothingOf(T::staticMetaObject));
         return *object;
     }
-    // The current menu, as far as it is the one.
+    // The current menu. If it has another class, the step ends.
     static HomeMenu& HomeMenuInstance();
     static ShopMenu& ShopMenuInstance();
     static NavigationBar& Nav();
 
     static UserProfile::UserProfileDouble& Copy();
     static UserEconomy& Economy() { return *Copy().Clone->Economy; }
-    /// The copy's first pack in the dress of the one that only the tutorial sells.
+    /// The copy's first pack, with the name, picture and price of the one that only the tutorial sells.
     static CardSetDtoExtended TutorialPack();
 
-    /// A button whose taps mean nothing to its screen any more.
+    /// Removes the button's click handlers, and returns it.
     static BaseButton& Strip(BaseButton& button);
     static void StripAll(QQuickItem* object);
     /// The next tap on the button completes the step.
     void WaitForClickOn(BaseButton& button);
-    /// Nobody sees how a menu comes in on the way to a checkpoint.
+    /// False on the way to a checkpoint, where nobody sees how a menu opens.
     static bool IsAnimated();
-    /// Behind a popup that closes the player would get away. The coach unblocks the screen when he goes on.
+    /// Blocks all input, so that the player can't leave when a popup closes. The scenario ends this with a
+    /// `BlockAllInteractionTutStep`.
     static void BlockAllInteraction();
 
 private:

@@ -9,7 +9,7 @@ class OpenCardPackPurchaseMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    // There is one pack, for gold.
+    // Both are ignored: there is one pack, and it costs gold.
     Q_PROPERTY(int cardSetIndex MEMBER CardSetIndex)
     Q_PROPERTY(bool payByGem MEMBER PayByGem)
     // How many of its cards the player has. Below 0 the pack doesn't say.
@@ -29,7 +29,7 @@ class WaitForCardPackPurchaseClaimTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Soon after the tap.
+    /// Closes the popup 2 seconds after the tap.
     Q_PROPERTY(bool closeOnClick MEMBER CloseOnClick)
     Q_PROPERTY(bool payByGem MEMBER PayByGem)
 
@@ -60,7 +60,7 @@ private:
     Task<> OpenPack();
 };
 
-/// Nothing in it moves.
+/// Opens the shop, which can't be scrolled.
 class OpenShopMenuTutStep : public MenuTutStep
 {
     Q_OBJECT

@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Behind the first match: the player wins the scorer in a pack, and gives him a place in the team. All of it happens to
-// a copy of the account, which has from the start what the lesson gives.
+// Follows the first match: the player wins the scorer in a pack, and gives him a place in the team. All of it
+// happens to a copy of the account. The real one has owned these cards from the start.
 TutorialScenario {
     id: lesson
 
@@ -17,7 +17,7 @@ TutorialScenario {
     Item { id: purse; width: parent.width; height: Style.economyBarHeight }
     Item { id: price }
     Item { id: tab }
-    // These have room in their frames.
+    // Larger than what they are laid over, so that an outline keeps some distance.
     Item { id: placeOfPack; Item { id: pack; anchors { fill: parent; margins: -12 } } }
     Item { id: placeOfCard; Item { id: card; anchors { fill: parent; margins: -7 } } }
     // Where the coach stands: over the pack, where gold comes out of his hands, over the hand that points at a tab, and
@@ -28,7 +28,7 @@ TutorialScenario {
     Item { id: belowCards; y: 1110 }
 
     initializationSteps: TutorialStepList {
-        // The first team without the two who are to come.
+        // The first team, without the two cards that the pack will bring.
         InitStateMenuTutStep {
             cardsToInDeck: [73, 74, 75, 76, 77, 78, 79, 82, 84, 85, 86, 87, 90, 91, 92, 93, 94, 95].map(card => [card, true])
         }
@@ -40,7 +40,7 @@ TutorialScenario {
         TutorialStepList {
             objectName: "Pack"
 
-            // Home rests, so nobody sees that this takes a moment.
+            // Nothing moves at home, so nobody sees that this takes a moment.
             PreloadDeckBuilderMenuTutStep {}
             HighlightTutStep {
                 setting {
@@ -83,7 +83,7 @@ TutorialScenario {
             InteractionGuideTutStep { setting.target { elementType: FindElementArgs.CardPackPurchaseButton } }
             WaitForCardPackPurchaseClaimTutStep { closeOnClick: true }
             HideInteractionGuideTutStep {}
-            // The player sees the gold go before the pack takes all the light.
+            // The player sees the payment before the opening pack covers the screen.
             ChangeResourcesTutStep { walletChanges: ({ Gold: 500 }); walletPayment: true; delayAfter: 0.6 }
             ClearHighlightTutStep {}
             OpenCardPackClaimResultTutStep { cards: [lesson.defender, lesson.scorer]; disableSkipButton: true }
@@ -153,7 +153,7 @@ TutorialScenario {
             DialogueTutStep {
                 setting { large: true; textId: "coach_team_complete"; pose: DialogueSetting.Happy02; target: aboveDeck }
             }
-            // Home follows at once.
+            // The lesson at home follows without a break.
             SeamlessStartPostTutorialTutStep {}
             HighlightTutStep {
                 setting {

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// The one pack of the first lesson, in the place of the whole shelf.
+// The one pack that the tutorial sells, in place of all others at home.
 BaseButton {
     id: gift
     objectName: "TutorialCardSet"

@@ -13,7 +13,7 @@ QList<QPointF> CanvasRectOutline::GetOutlinePoints() const
     const QRectF area = m_Target->boundingRect();
     const double r = m_CornerRadius;
     const QRectF centres = area.adjusted(r, r, -r, -r);
-    // From the lower left corner on, against the clock.
+    // Counterclockwise from the lower left corner.
     const QPointF corners[] = {centres.bottomLeft(), centres.bottomRight(), centres.topRight(),
                                centres.topLeft()};
     QList<QPointF> points;

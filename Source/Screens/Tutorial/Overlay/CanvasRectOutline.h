@@ -27,7 +27,7 @@ public:
     void DrawOutline(QQuickItem* rect, const QColor& color) { SetPoints(GetOutlinePoints(rect, color)); }
     /// None without a target.
     QList<QPointF> GetOutlinePoints() const;
-    /// The line takes target and colour.
+    /// Also sets the line's target and colour.
     QList<QPointF> GetOutlinePoints(QQuickItem* rect, const QColor& color);
 
 protected:

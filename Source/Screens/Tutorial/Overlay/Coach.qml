@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The coach down to his belt. He breathes and nods, whatever he thinks.
+// The coach from his head to his belt. He breathes and nods in every pose.
 Item {
     id: coach
 

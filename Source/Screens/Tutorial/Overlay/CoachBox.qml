@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The coach behind his words.
+// The coach, and in front of him the box with his words.
 Item {
     id: box
 

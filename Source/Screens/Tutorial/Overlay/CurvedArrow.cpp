@@ -46,7 +46,7 @@ static QPointF QuadraticBezier(QPointF start, QPointF control, QPointF end, doub
     return (1 - t) * (1 - t) * start + 2 * (1 - t) * t * control + t * t * end;
 }
 
-/// It points along a way.
+/// Turns the head into the direction from `from` to `to`.
 static void PlaceHead(QQuickItem* head, bool isShown, QPointF place, QPointF from, QPointF to)
 {
     SetActive(head, isShown);

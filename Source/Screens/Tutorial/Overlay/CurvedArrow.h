@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// A bent arrow from the middle of one object to that of another. It grows while fewer and fewer points are
-/// left off its end.
+/// A bent arrow from the middle of one object to that of another. To let it grow, lower
+/// `NumSkipFinalSegments` step by step.
 class CurvedArrow : public Component
 {
     Q_OBJECT
@@ -15,14 +15,14 @@ class CurvedArrow : public Component
     Q_PROPERTY(OlvexApp::LineRenderer* line MEMBER m_Line)
     Q_PROPERTY(QQuickItem* start MEMBER m_Start)
     Q_PROPERTY(QQuickItem* end MEMBER m_End)
-    // The heads point up, and have no size.
+    // Both heads are drawn pointing up, with their tip at the origin of an item without a size.
     Q_PROPERTY(OlvexApp::LineRenderer* arrowEnd MEMBER m_ArrowEnd)
     Q_PROPERTY(OlvexApp::LineRenderer* arrowStart MEMBER m_ArrowStart)
     Q_PROPERTY(int segments MEMBER m_Segments)
     /// The end's head sits on the last point that is drawn, and otherwise at the very end.
     Q_PROPERTY(bool arrowFollowLastVisiblePoint MEMBER m_ArrowFollowLastVisiblePoint)
     Q_PROPERTY(bool drawOnStart MEMBER m_DrawOnStart)
-    /// Its ends may move, and it may grow.
+    /// Draws the arrow again in each frame, for ends that move and for an arrow that grows.
     Q_PROPERTY(bool drawOnUpdate MEMBER m_DrawOnUpdate)
     // How far it bends by itself: the longer it is, the farther.
     Q_PROPERTY(double minCurveHeight MEMBER m_MinCurveHeight)
@@ -33,14 +33,14 @@ class CurvedArrow : public Component
 public:
     struct Shape
     {
-        /// Below 0 the arrow decides.
+        /// Below 0 it follows from the arrow's length.
         double CurveHeight = -1;
         /// 2 for one at the start as well.
         int NumHeads = 1;
         bool InvertCurve = false;
     };
 
-    /// `skipAllSegments`: it is yet to grow.
+    /// `skipAllSegments`: the arrow begins without a length, to grow later.
     void DrawArrow(QQuickItem* start, QQuickItem* end, const Shape& shape, const QColor& color,
                    bool skipAllSegments);
     void DrawArrow();

@@ -10,12 +10,12 @@ class DialogueSetting : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The box stands at its height. Without one it stands in the middle.
+    /// The box is placed at the height of this item, and without one in the middle of the screen.
     Q_PROPERTY(QQuickItem* target MEMBER Target)
     Q_PROPERTY(bool large MEMBER Large)
     Q_PROPERTY(QString textId MEMBER TextId)
     Q_PROPERTY(OlvexApp::DialogueSetting::ETutorialDialoguePose pose MEMBER Pose)
-    // For a large box, which usually waits for a tap and goes with it.
+    // Only for a large box, which by default waits for a tap and closes then.
     Q_PROPERTY(bool noWaitForClick MEMBER NoWaitForClick)
     Q_PROPERTY(bool hideLargeOnClick MEMBER HideLargeOnClick)
 

@@ -132,7 +132,7 @@ QQuickItem* FindElementArgs::FindInPopup() const
     return ElementType == IdleRewardClaimButton ? chest->ClaimButton() : chest->TimeGroup();
 }
 
-/// In the stack of its first attribute.
+/// The card lies in the stack of its first attribute.
 QQuickItem* FindElementArgs::FindDeckCard() const
 {
     const auto* const menu = dynamic_cast<NewDeckBuilderMenu*>(UIManager::Instance()->CurrentMenu());

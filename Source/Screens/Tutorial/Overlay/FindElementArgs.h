@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// Names something on the screens that are open, for the coach to speak of it. What is not asked for doesn't
-/// matter.
+/// Describes an object on the open screens, for the coach to point at. Only the properties that its
+/// `elementType` needs are read.
 class FindElementArgs : public QObject
 {
     Q_OBJECT

@@ -8,7 +8,7 @@ namespace OlvexApp {
 /// Lays a placeholder over something on the screen, corner on corner: also over what is seen in perspective.
 void FitRect(QQuickItem* rect, const QQuickItem* element);
 
-/// Carries an item to where it was told.
+/// Transforms an item by a matrix.
 class FittedPlace : public QQuickTransform
 {
     Q_OBJECT

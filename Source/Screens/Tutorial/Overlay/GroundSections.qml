@@ -22,7 +22,7 @@ Item {
         property int row: 0
         property color tint
         property string textId
-        // Between what stands at the screen's edges, and clear of the hand.
+        // These keep the text clear of the hand, and of what stands at the screen's edges.
         property real rise: 0
         property real textSize: 190
         readonly property real entrance: Math.max(0, Math.min(1, 3 * sections.presence - 1 + row))
@@ -35,7 +35,7 @@ Item {
             dots: 8
         }
 
-        // From one edge of the grass to the other, of which a phone shows less.
+        // As wide as the grass, of which a phone shows less.
         Rectangle {
             anchors.fill: parent
             color: Qt.alpha(section.tint, 0.3)
@@ -62,7 +62,7 @@ Item {
     Section { row: 1; tint: Style.attackField.top; textId: "lbl_attack" }
 
     Repeater {
-        // Between the words.
+        // Where the arrows lie on the pitch: between the words.
         model: [-47, -27, 47, 67]
         Drawing {
             id: arrow

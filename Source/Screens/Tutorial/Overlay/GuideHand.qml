@@ -8,7 +8,8 @@ Item {
     id: root
 
     readonly property alias animator: motion
-    // How far it is from the screen, and how wide the ring has run that a touch leaves.
+    // `lift`: how far the finger is above the screen, 0 when it touches. `ring`: how far the ring of a touch
+    // has spread, 1 when it is gone.
     property real lift: 1
     property real ring: 0
 
@@ -28,7 +29,7 @@ Item {
         Drawing {
             file: "Coach/Hand"
             width: 230
-            // Its tip is at 120 of 300, and at 14.
+            // In the drawing, which is 300 wide, the finger's tip is at 120, 14.
             x: -0.4 * width
             y: -0.05 * width + 46 * root.lift
             rotation: 8 * root.lift - 12

@@ -8,7 +8,8 @@
 
 namespace OlvexApp {
 
-/// Lays a placeholder of the scenario over something on the screens, where others can point at it.
+/// Lays a placeholder of the scenario over something on the screens, so that holes, outlines and arrows can
+/// refer to it.
 class FitItem : public FindElementArgs
 {
     Q_OBJECT
@@ -40,7 +41,7 @@ class ArrowItem : public QObject
     Q_PROPERTY(QQuickItem* start MEMBER Start)
     Q_PROPERTY(QQuickItem* end MEMBER End)
     Q_PROPERTY(QColor color MEMBER Color)
-    /// How far it bends. Below 0 the arrow decides.
+    /// How far it bends. Below 0 it follows from the arrow's length.
     Q_PROPERTY(double curveHeight MEMBER CurveHeight)
     Q_PROPERTY(int numHeads MEMBER NumHeads)
     Q_PROPERTY(bool invertCurve MEMBER InvertCurve)
@@ -54,7 +55,7 @@ public:
     bool InvertCurve = false;
 };
 
-/// Words over the screen. A text of the scenario says where they stand and what they look like.
+/// A text over the screen. `target` is a text item of the scenario, which gives its place and its look.
 class TextItem : public QObject
 {
     Q_OBJECT
@@ -91,7 +92,7 @@ class HighlightSetting : public QObject
     Q_PROPERTY(QQmlListProperty<OlvexApp::TextItem> textItems READ TextList CONSTANT)
     /// Each makes an object, which lies over everything that the setting shows.
     Q_PROPERTY(QQmlListProperty<QQmlComponent> decorObjects READ DecorList CONSTANT)
-    /// Are done first.
+    /// Placed first, for everything else may refer to them.
     Q_PROPERTY(QQmlListProperty<OlvexApp::FitItem> fitItems READ FitList CONSTANT)
 
 public:

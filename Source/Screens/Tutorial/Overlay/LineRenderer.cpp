@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// A piece of the line from edge to edge. What is transparent at its edges makes them smooth.
+/// The picture of a piece of the line. Its transparent edges make the line smooth.
 static QImage PictureOfPiece(const QColor& color)
 {
     constexpr int size = 16;
@@ -21,7 +21,7 @@ namespace {
 
 struct LineNode : QSGTransformNode
 {
-    /// Its children show it.
+    /// The child nodes draw it.
     std::unique_ptr<QSGTexture> Texture;
 };
 
@@ -44,7 +44,7 @@ void LineRenderer::SetColorGradient(const LineGradient& gradient)
     update();
 }
 
-/// How much longer two pieces are where they meet, so that their outer edges do.
+/// How much two pieces must be lengthened where they meet, so that no gap is left at the outer side.
 static double OverlapOf(const QLineF& piece, const QLineF& next, double width)
 {
     constexpr double sharpest = 120;
@@ -58,7 +58,7 @@ QLineF LineRenderer::Piece(qsizetype index) const
     return {m_Points[(index + count) % count], m_Points[(index + 1 + count) % count]};
 }
 
-/// Carries a square of one by one onto a piece.
+/// Maps a square of one by one onto a piece.
 QMatrix4x4 LineRenderer::MatrixOf(int index, int pieces) const
 {
     const QLineF piece = Piece(index);

@@ -26,7 +26,7 @@ class TutorialDialogue : public Component
 public:
     void ShowDialogue(const DialogueSetting& setting);
     void HideDialogue();
-    /// The screen has changed its size.
+    /// Places the box again after the screen has changed its size.
     void Refresh();
 
     bool TakesTap() const { return m_TakesTap; }

@@ -22,7 +22,7 @@ bool TutorialDimmer::HasActiveHoles() const
     return std::ranges::any_of(m_Holes, [](const auto& hole) { return hole->IsActive; });
 }
 
-// A new hole begins as large as the screen.
+// `Area` would let all touches through at first: a new hole begins as large as the screen.
 bool TutorialDimmer::contains(const QPointF& place) const
 {
     return PointerItem::contains(place) && !(m_HitTarget && m_HitTarget->Goal.contains(place));

@@ -9,7 +9,7 @@ class QSGTexture;
 
 namespace OlvexApp {
 
-/// Darkens the screen but for some holes, and keeps fingers off it but for one of them.
+/// Darkens the screen except for some holes, and blocks all touches except those in one hole.
 class TutorialDimmer : public PointerItem
 {
     Q_OBJECT
@@ -31,11 +31,11 @@ public:
 
     explicit TutorialDimmer(QQuickItem* parent = nullptr);
 
-    /// They are kept, and only become more.
+    /// Holes are never removed. Those that aren't needed are inactive.
     std::vector<std::unique_ptr<Hole>>& Holes() { return m_Holes; }
     void GrowTo(std::size_t count);
     bool HasActiveHoles() const;
-    /// Fingers reach what lies behind it; nobody reaches anything without one.
+    /// Touches in this hole reach what lies behind it. Without one, all touches are blocked.
     void SetHitTarget(const Hole* hole) { m_HitTarget = hole; }
 
     bool contains(const QPointF& place) const override;

@@ -82,7 +82,8 @@ void TutorialHighlighter::UpdateMask(const HighlightSetting& setting)
         if (hole.IsActive) {
             hasMoved = true;
         } else {
-            // The darkness closes in from all sides. If it was there before, it opens.
+            // The first hole shrinks from the size of the screen. If the screen is dark already, it opens
+            // from a point.
             const QRectF open(goal.center(), QSizeF());
             hole.Area = !isFresh ? goal : isDark ? open : m_Dimmer->boundingRect();
             hole.IsActive = true;
@@ -149,7 +150,7 @@ void TutorialHighlighter::ClearMask()
     if (duration == 0) m_Dusk.Complete();
 }
 
-/// The next setting finds gone what was going.
+/// Completes what is still disappearing, before the next setting is shown.
 void TutorialHighlighter::FinishLeaving()
 {
     const auto finish = [](auto& pool) {
@@ -166,7 +167,7 @@ void TutorialHighlighter::FinishLeaving()
 
 // Lines, words and decorations
 
-// How far something has gone, from 0 to 1, while it fades.
+// What disappears doesn't only fade: texts shrink, and arrows grow shorter. `share` goes from 0 to 1.
 static void Withdraw(CanvasRectOutline*, double) {}
 static void Withdraw(CurvedArrow* arrow, double share)
 {
@@ -194,7 +195,7 @@ void TutorialHighlighter::Leave(std::vector<Pooled<T>>& pool, std::size_t stayin
     }
 }
 
-/// As many as there are items. New ones are hidden.
+/// Adds hidden objects to the pool until it has `count`.
 template <class Pool>
 static void GrowTo(Pool& pool, qsizetype count, QQmlComponent* objectTemplate, QQuickItem* root)
 {
@@ -253,7 +254,7 @@ void TutorialHighlighter::UpdateArrows(const HighlightSetting& setting)
     for (qsizetype i = 0; i < items.size(); ++i) {
         const ArrowItem& item = *items[i];
         auto& [arrow, movement, isLeaving] = m_Arrows[std::size_t(i)];
-        // A new one lets the others change first.
+        // A new arrow waits until the others have changed.
         const double delay = IsActiveSelf(arrow) ? 0 : m_MorphDuration;
         const CurvedArrow::Shape shape{item.CurveHeight, item.NumHeads, item.InvertCurve};
         arrow->DrawArrow(item.Start, item.End, shape, item.Color, true);
@@ -281,7 +282,7 @@ static QString WordsOf(const TextItem& item)
     return text;
 }
 
-/// Writes the words into everything that can be read, in the hand of another text.
+/// Sets the text of `text` and of all texts inside it, with the font and the layout of `like`.
 static void Write(QQuickItem* text, const QQuickItem* like, const QString& words)
 {
     if (text->metaObject()->indexOfProperty("text") >= 0) {

@@ -15,7 +15,7 @@ class TutorialHighlighter : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::TutorialDimmer* dimmer MEMBER m_Dimmer)
-    // Where what it makes lies. All are as large as the highlighter.
+    // The parents of what it creates. All are as large as the highlighter.
     Q_PROPERTY(QQuickItem* outlineRoot MEMBER m_OutlineRoot)
     Q_PROPERTY(QQuickItem* arrowRoot MEMBER m_ArrowRoot)
     Q_PROPERTY(QQuickItem* textRoot MEMBER m_TextRoot)
@@ -24,17 +24,17 @@ class TutorialHighlighter : public Component
     Q_PROPERTY(QQmlComponent* outlineTemplate MEMBER m_OutlineTemplate)
     Q_PROPERTY(QQmlComponent* arrowTemplate MEMBER m_ArrowTemplate)
     Q_PROPERTY(QQmlComponent* textTemplate MEMBER m_TextTemplate)
-    // How long it takes to come or to change, and to go, in seconds
+    // In seconds: how long highlights take to appear or to change, and to disappear.
     Q_PROPERTY(double morphDuration MEMBER m_MorphDuration)
     Q_PROPERTY(double clearDuration MEMBER m_ClearDuration)
-    /// For whoever tries a setting out.
+    /// For developers who try out a setting.
     Q_PROPERTY(OlvexApp::HighlightSetting* testSetting MEMBER TestSetting)
 
 public:
     void UpdateHighlight(const HighlightSetting& setting);
     void ClearAll();
     Q_INVOKABLE void DoTestSetting() { UpdateHighlight(*TestSetting); }
-    /// The screen has changed its size: everything is at its new place at once.
+    /// Moves everything to its new place, without animations, after the screen has changed its size.
     void Refresh();
 
     HighlightSetting* TestSetting = nullptr;
@@ -42,7 +42,7 @@ public:
 private:
     using Hole = TutorialDimmer::Hole;
 
-    /// Serves the item at its place in the setting.
+    /// An object that is used again for each setting. It shows the item with the same index.
     template <class T>
     struct Pooled
     {
@@ -51,7 +51,7 @@ private:
         bool IsLeaving = false;
     };
 
-    /// False when what could be touched isn't there.
+    /// Places the setting's placeholders. False if what the player should touch isn't on the screen.
     bool Fit(const HighlightSetting& setting) const;
 
     void UpdateMask(const HighlightSetting& setting);
@@ -85,7 +85,7 @@ private:
     std::vector<Pooled<CanvasRectOutline>> m_Outlines;
     std::vector<Pooled<CurvedArrow>> m_Arrows;
     std::vector<Pooled<QQuickItem>> m_Texts;
-    /// Of the darkness.
+    /// Fades the darkness in and out.
     Tween m_Dusk;
     bool m_IsDawn = false;
     /// What is being shown.

@@ -38,7 +38,7 @@ void TutorialInteractionGuide::StopDemonstration()
     m_DragStartPose.reset();
 }
 
-// Gestures. Without something to point at there is no hand. It is looked for each time: another card may have
+// Gestures. Without a target the hand is hidden. The target is looked up each time: another card may have
 // taken the place of one that was played.
 
 Routine TutorialInteractionGuide::GuideTap()
@@ -80,8 +80,8 @@ Routine TutorialInteractionGuide::GuideDrag()
         co_await NextFrame();
         const auto isReleased = [] { return !PrimaryPointer::IsHeld(); };
         co_await FrameUntil(isReleased);
-        // A card is accepted after the drop. The hand isn't to come back for a moment before it goes for
-        // good.
+        // The step that waits for a card ends a moment after the drop. Until then the hand must not come
+        // back.
         co_await NextFrame(2);
     }
     SetActive(m_HandRoot, false);

@@ -17,7 +17,7 @@ class TutorialInteractionGuide : public Component
     Q_PROPERTY(QQuickItem* handRoot MEMBER m_HandRoot)
     /// With the states "Tap", "TapAndHold", "DragStart" and "Release".
     Q_PROPERTY(OlvexApp::Animator* handAnimator MEMBER m_HandAnimator)
-    // In seconds: the way of a drag, and the rest before and behind it.
+    // In seconds: how long a drag takes, and the pause before and after it.
     Q_PROPERTY(double moveDuration MEMBER m_MoveDuration)
     Q_PROPERTY(double moveDelay MEMBER m_MoveDelay)
     /// How far beside the target's middle a press still counts.
@@ -26,7 +26,7 @@ class TutorialInteractionGuide : public Component
 public:
     void ShowGuide(const GuideSetting& setting);
     void HideGuide();
-    /// The screen has changed its size.
+    /// Starts the gesture again after the screen has changed its size.
     void Refresh();
 
 protected:
@@ -37,7 +37,7 @@ private:
     Routine GuideDrag();
     Routine ShowDrag(QPointF start, QPointF end);
     void StopDemonstration();
-    /// How long it takes: a hidden hand is there at once.
+    /// Returns how long it takes, in seconds: a hidden hand is there at once.
     double MoveHand(QPointF place, double duration);
     void ShowHand(const QString& state);
 
@@ -56,7 +56,7 @@ private:
     RoutineHandle m_InputCheck;
     RoutineHandle m_Demonstration;
     Tween m_MoveTween;
-    /// Of the finger, in the window.
+    /// Where the finger was when the drag began, in the window.
     std::optional<QPointF> m_DragStartPose;
 };
 

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// Asks the player whether the lesson shall end.
+// Asks the player whether to skip something, with the answers yes and no.
 Item {
     id: question
 

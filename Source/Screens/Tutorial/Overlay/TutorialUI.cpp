@@ -37,7 +37,7 @@ void TutorialUI::HideAll()
         SetActive(part, false);
 }
 
-// What he points at has moved with the screen, once that is laid out.
+// What the coach points at moves with the screen, but only when that has been laid out.
 void TutorialUI::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry)
 {
     Component::geometryChange(newGeometry, oldGeometry);

@@ -22,13 +22,13 @@ class TutorialUI : public Component
     Q_PROPERTY(OlvexApp::BaseButton* skipButton MEMBER SkipButton)
     Q_PROPERTY(QQuickItem* skipButtonDialogue MEMBER SkipButtonDialogue)
     Q_PROPERTY(QQuickItem* skipOfferDialogue MEMBER SkipOfferDialogue)
-    /// What the offer says stands in it.
+    /// The text of the offer is written into its children.
     Q_PROPERTY(QQuickItem* skipOfferMessageText MEMBER m_SkipOfferMessageText)
     /// Catches all input, though not that of the questions.
     Q_PROPERTY(QQuickItem* interactionBlock MEMBER InteractionBlock)
 
     // For the board
-    /// So far back the whole stadium is seen.
+    /// How far back the pitch stands when the whole stadium is seen.
     Q_PROPERTY(float zoomOutGroundZ MEMBER ZoomOutGroundZ)
     // Both stand on the pitch.
     /// Has an animator with the states "GroundSections_Intro", "GroundSections_Outro" and "GroundMove_Enter".
@@ -36,22 +36,24 @@ class TutorialUI : public Component
     Q_PROPERTY(QQmlComponent* slotLabelsTemplate MEMBER m_SlotLabelsTemplate)
 
 public:
-    /// Above the popups, into which it points.
+    /// Opens the overlay above the popups, for the coach also points at what they show.
     static TutorialUI* Open(const QUrl& overlay);
     void HideAll();
 
     void ShowSkipButton(bool show);
     Q_INVOKABLE void ShowSkipButtonDialogue(bool show);
     Q_INVOKABLE void OnSkipButtonResult(bool skip);
-    /// Every callback hears every answer of this overlay.
+    /// Callbacks are kept: each is called with every answer of this overlay.
     void ShowSkipOfferDialogue(const QString& messageStringId, Handler<bool> onComplete);
     Q_INVOKABLE void OnSkipOfferResult(bool skip);
 
-    // On the board, which must be the current menu's. What isn't there, or is over, is done at once.
+    // On the board. The current menu must be the `BattleMenu`. If nothing has to be animated, `onComplete` is
+    // called at once.
 
     void PlayAnimationGroundSections(bool play, Handler<> onComplete = {});
     void PlayAnimationGroundMovement(bool play, Handler<> onComplete = {});
-    /// Plays the turn's banner, all of it or a half, in front of the overlay. How long it takes, in seconds.
+    /// Plays the turn's banner, all of it or a half, in front of the overlay. Returns how long that takes, in
+    /// seconds.
     double ControlledAnimationAnnouncer(bool isMyTurn, EMatchRoundPhase phase, bool firstHalf, bool full);
     void ShowHideSlotLabels(bool show);
     static void IntroBattleBall();
@@ -63,7 +65,7 @@ public:
 
     // On the menus
 
-    /// The navigation bar is as usual.
+    /// Ends what the tutorial has changed on the navigation bar.
     static void RestoreNavigationBar();
     static void AlphaHideUI(QQuickItem* object, bool hide);
     static void ScaleHideUI(QQuickItem* object, bool hide);
@@ -94,7 +96,7 @@ private:
     QQmlComponent* m_SlotLabelsTemplate = nullptr;
     QPointer<QQuickItem> m_GroundSections;
     QPointer<QQuickItem> m_SlotLabels;
-    /// In front of the overlay now, and where it belongs.
+    /// The banner while it lies in front of the overlay, and the parent to which it returns.
     QPointer<QQuickItem> m_Banner;
     QPointer<QQuickItem> m_BannerPlace;
     RoutineHandle m_BannerReturn;

@@ -107,7 +107,7 @@ void TutorialUI::PutBannerBack()
     if (!banner) return;
     if (!m_BannerPlace) return Destroy(banner);
     SetParent(banner, m_BannerPlace);
-    // A card that is looked at lies in front of it.
+    // An inspected card lies in front of the banner.
     banner->stackBefore(static_cast<BattleView*>(m_BannerPlace.data())->CardInspect);
 }
 
@@ -122,7 +122,7 @@ static void BringIn(QQuickItem* object)
     Tween::Create().TweenScale(object, {Smallest, 1}, Entrance).Play();
 }
 
-/// What stands on the pitch grows with its place.
+/// An object on the pitch is scaled through its `Place`.
 static void BringIn(QQuickItem* object, Place* place)
 {
     SetActive(object, true);

@@ -12,7 +12,7 @@ namespace OlvexApp {
 ScenarioInfo ScenarioInfo::Of(const QUrl& file, QQmlEngine& engine)
 {
     QQmlComponent document(&engine, file);
-    // Nothing in it lives.
+    // The scenario is only read. Since it is invisible, none of its hooks run.
     const std::unique_ptr<QObject> object(document.createWithInitialProperties({{"visible", false}}));
     const auto* const scenario = qobject_cast<TutorialScenario*>(object.get());
     if (!scenario)
@@ -36,7 +36,7 @@ std::optional<DueScenario> DueScenario::Find(const std::vector<ScenarioInfo>& sc
     if (hasSkipped) return DueScenario{last, progress};
     if (progress.trimmed().isEmpty()) return DueScenario{scenarios.front(), {}};
 
-    // The name of an earlier one may be the beginning of a later one's.
+    // Searches from the end: an earlier scenario's name may be the beginning of a later one's.
     const auto current =
         std::find_if(scenarios.rbegin(), scenarios.rend(),
                      [&](const ScenarioInfo& scenario) { return progress.startsWith(scenario.Name); });

@@ -10,13 +10,13 @@ class QQmlEngine;
 
 namespace OlvexApp {
 
-/// What the decision for a scenario has to know of each.
+/// What `DueScenario` has to know of a scenario.
 struct ScenarioInfo
 {
     /// Reads it from the scenario's document.
     static ScenarioInfo Of(const QUrl& file, QQmlEngine& engine);
 
-    /// Full names count as the end of the scenario.
+    /// `progress` is the full name of a checkpoint.
     bool IsCompletedBy(const QString& progress) const { return FinalCheckpointNames.contains(progress); }
     QString FinalCheckpointName() const { return FinalCheckpointNames.value(0); }
 
@@ -26,16 +26,16 @@ struct ScenarioInfo
     QStringList FinalCheckpointNames{};
 };
 
-/// Where a player has to go on.
+/// Where a player continues the tutorial.
 struct DueScenario
 {
-    /// From the progress that was saved. The last scenario is the one that comes after the tutorial proper;
-    /// whoever has skipped goes on there. None when the player has finished.
+    /// Finds it by the saved progress. The last scenario is the one that comes after the tutorial proper:
+    /// players who have skipped the others continue there. None when the player has finished.
     static std::optional<DueScenario> Find(const std::vector<ScenarioInfo>& scenarios, bool hasSkipped,
                                            const QString& progress);
 
     ScenarioInfo Scenario;
-    /// The full name of the step behind which it goes on. Without one it begins at its start.
+    /// The full name of the step after which the scenario continues. Without one it begins at its start.
     QString Checkpoint;
 };
 

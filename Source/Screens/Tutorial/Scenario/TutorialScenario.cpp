@@ -49,7 +49,7 @@ QString TutorialScenario::FullName(const QString& scenarioName, const QString& s
     return isFull ? stepName : scenarioName + u':' + stepName;
 }
 
-// The steps' memory lives on for a moment, and so would whatever they wait for.
+// The steps are deleted a moment later. Until then, what they wait for would go on.
 void TutorialScenario::OnDestroyed()
 {
     for (TutorialStep* const step : findChildren<TutorialStep*>()) step->Abort();

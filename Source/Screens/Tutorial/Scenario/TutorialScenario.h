@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// A part of the tutorial: its steps, and among its children the places that they speak of. It is made anew
+/// A part of the tutorial: its steps and, as its children, the places that they refer to. It is created again
 /// each time it is played.
 class TutorialScenario : public Component
 {

@@ -12,7 +12,7 @@ namespace OlvexApp {
 struct DigitalCard;
 struct TutorialGameContext;
 
-/// What a step speaks of isn't on the screen now. That is logged, and the step counts as over.
+/// Something that a step needs isn't on the screen. That is logged, and the step counts as over.
 class NothingThereException : public Exception
 {
 public:
@@ -27,7 +27,7 @@ class TutorialStep : public QObject, public Mortal
     QML_ANONYMOUS
     /// How many seconds pass before the next step.
     Q_PROPERTY(double delayAfter MEMBER DelayAfter)
-    /// Progress is saved under it, so it never changes, or the old one stays among the old names.
+    /// Progress is saved under this name. When it changes, `oldStepNames` keeps the old one.
     Q_PROPERTY(QString stepName MEMBER StepName)
     Q_PROPERTY(QStringList oldStepNames MEMBER OldStepNames)
     /// Saves the progress.
@@ -35,22 +35,22 @@ class TutorialStep : public QObject, public Mortal
     /// The same, and reports it.
     Q_PROPERTY(bool sendAnalytics MEMBER SendAnalytics)
     Q_PROPERTY(bool skipInReplayMode MEMBER SkipInReplayMode)
-    /// For whoever reads the log.
+    /// Only for the log.
     Q_PROPERTY(QString editorHint MEMBER EditorHint)
 
 public:
-    /// It sets the scene: nothing is animated meanwhile.
+    /// True for a step that prepares the screen: nothing is animated meanwhile.
     virtual bool IsInitStep() const { return false; }
     /// The step is over when it sets `Completed`, now or later.
     virtual void Play() { Perform(); }
     virtual void Perform() = 0;
-    /// What is wrong with it, for whoever writes scenarios; or nothing.
+    /// What is wrong with the step, for authors of scenarios; or nothing.
     virtual QString OnValidate() const { return {}; }
 
     /// Ends when the step is over, and throws what has gone wrong in it.
     Task<> PlayToEnd();
     void PerformToEnd();
-    /// Nothing that it waits for matters any more.
+    /// Ends whatever the step waits for.
     void Abort() { EndLife(); }
 
     bool IsCheckpoint() const { return SendAnalytics || Checkpoint; }
@@ -69,14 +69,14 @@ public:
     bool Completed = false;
 
 protected:
-    /// Of the scenario that it stands in.
+    /// The context of the running scenario.
     static TutorialGameContext& Context();
     /// A card that the catalogue lacks ends the scenario.
     static std::shared_ptr<const DigitalCard> CatalogueCard(int id);
 
     /// For a `Play` that takes its time: the step is over when the work is.
     void CompleteAfter(Task<> work) { m_Work = std::move(work); }
-    /// What the player is shown belongs to a menu that has come to rest.
+    /// Waits until no menu moves any more.
     Task<> WaitForMenu();
     /// A press that is already under way doesn't count.
     Task<> WaitForClick();

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Steps that follow one another. Its object's name stands in the log.
+/// Steps that follow one another. The log shows the list's `objectName`.
 class TutorialStepList : public QObject
 {
     Q_OBJECT

@@ -6,8 +6,8 @@
 #include "Tutorial/Overlay/HighlightSetting.h"
 #include "Tutorial/Scenario/TutorialStep.h"
 
-/// What the coach says and shows. Whoever comes back to the middle of a scenario gets none of it again:
-/// performed, these steps do nothing.
+/// What the coach says and shows. When these steps are performed, they do nothing: players who come back to
+/// the middle of a scenario don't see them again.
 namespace OlvexApp {
 
 class CoachTutStep : public TutorialStep

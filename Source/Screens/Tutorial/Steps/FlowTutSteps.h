@@ -15,7 +15,7 @@ public:
     void Perform() override { Completed = true; }
 };
 
-/// Anywhere on the screen.
+/// Waits for a click anywhere on the screen.
 class WaitForClickTutStep : public NoOpStep
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     void Play() override { CompleteAfter(WaitForClick()); }
 };
 
-/// Also on the way to a checkpoint.
+/// Works in the same way when it is performed.
 class BlockAllInteractionTutStep : public TutorialStep
 {
     Q_OBJECT
@@ -49,7 +49,7 @@ public:
     void Perform() override;
 };
 
-/// One of the ways on, and the step that opens it.
+/// A branch of `WaitAnyTutStep`: the step that opens it, and the steps that follow.
 class TutorialBranch : public QObject
 {
     Q_OBJECT
@@ -62,8 +62,8 @@ public:
     TutorialStepList* StepList = nullptr;
 };
 
-/// Plays all conditions at once, and goes the way of the first that is over. Whoever comes back goes the same
-/// way, if the step has a name.
+/// Plays all conditions at once, and continues with the branch of the first that is over. Players who come
+/// back get the same branch, if the step has a name.
 class WaitAnyTutStep : public TutorialStep
 {
     Q_OBJECT
