@@ -4,7 +4,7 @@ namespace OlvexApp {
 
 void AwaitedPopup::Close()
 {
-    // Otherwise its end means that it was cleared away.
+    // Taken out first, or `OnDestroyed` would report that the popup was cleared away.
     const auto end = std::exchange(m_End, {});
     Popup::Close();
     end.SetResult(true);

@@ -1,2 +1,2 @@
-// Lets one menu show through the other.
+// Fades from one menu to the next.
 MenuTransition {}

@@ -2,8 +2,8 @@
 
 namespace OlvexApp {
 
-/// While it lives, the player's input reaches nothing. A coroutine or a screen holds it for as long as it
-/// must not be interrupted, and lets go of it whatever happens:
+/// Blocks the player's input for as long as it exists. A coroutine or a screen holds one while it must not be
+/// interrupted:
 ///
 ///     const InteractionBlock block;
 ///     co_await TaskHelper::Delay(1);

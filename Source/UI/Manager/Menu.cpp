@@ -28,7 +28,7 @@ void Menu::BackPressed()
     case EMenuBackBehaviour::RequestQuit: AskToQuit(); break;
     case EMenuBackBehaviour::Custom: OnBackPressedCustomCode(); break;
     case EMenuBackBehaviour::PopMenuWithDelay: {
-        // Nothing begins on a menu that is on its way out.
+        // The menu is about to leave, so taps must not start anything on it.
         const auto block = std::make_shared<InteractionBlock>();
         DeferredCall::Delayed(manager, PopDelay, {this, [pop, block] { pop(); }});
         break;

@@ -5,7 +5,7 @@
 namespace OlvexApp {
 
 /// Base of every full-screen screen. Its template is named after its class, HomeMenuTemplate.qml for
-/// `HomeMenu`, and sets what stands here:
+/// `HomeMenu`, and sets its properties:
 ///
 ///     class HomeMenu : public Menu, public MenuAccess<HomeMenu>
 ///
@@ -45,7 +45,7 @@ public:
 
     using Component::Component;
 
-    /// Called on the menu that another one takes over from.
+    /// Another menu takes over from this one.
     virtual void OnLostFocus() {}
     /// The back key was pressed while no popup was open.
     virtual void BackPressed();
@@ -59,7 +59,7 @@ public:
     /// In seconds, for `PopMenuWithDelay`.
     double PopDelay = 0.35;
 
-    /// Where the screen lies in the game's imagined row of screens: the next one slides in from its side.
+    /// The menu's place in an imaginary row of menus: the next one slides in from its side.
     int VirtualLocation = 0;
     /// Plays the triggers "Enter" and "Exit", each also with "_Left" and "_Right", and "Intro". Without one
     /// the menu grows and shrinks.
@@ -72,8 +72,8 @@ public:
     QString IntroAfter;
 
     /// Menus, popups and files of other templates that may be wanted while this is the current menu,
-    /// likeliest first. They are made ahead, so each costs memory: `Scripts/measure-openings` tells whether
-    /// it is worth it.
+    /// likeliest first. They are prewarmed, so each costs memory: `Scripts/measure-openings` tells whether it
+    /// is worth it.
     QStringList OpensNext;
 
     /// What the player sees beside the menu.
@@ -82,7 +82,7 @@ public:
     bool ShowsNavigationBar = true;
     bool VipMode = false;
 
-    /// For the screens before and between the others, which the login background doesn't cover.
+    /// For menus that are shown during the login, or later must not be covered by the login background.
     bool AboveLoginBackground = false;
 
 private:

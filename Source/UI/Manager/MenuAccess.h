@@ -15,10 +15,10 @@ template <class T, class... TData>
 class MenuAccess
 {
 public:
-    /// The menu, shown or hidden, or none.
+    /// The menu, shown or hidden, or null.
     static T* Instance()
     {
-        // One that was left may outlive the opening of the next one.
+        // A menu that was left may still exist when the next one of its class opens.
         for (MenuAccess* const access : s_All | std::views::reverse) {
             T* const menu = static_cast<T*>(access);
             if (!IsPrewarmed(menu)) return menu->IsGone() ? nullptr : menu;

@@ -16,11 +16,12 @@ MenuChange::MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce)
       m_Announce(std::move(announce))
 {}
 
-// Whatever the menus' hooks and the listeners do may begin the next change, which ends this one.
+// Hooks and event handlers may start the next change, which ends this one. So `IsGone` is checked after each.
 void MenuChange::Play(bool animate)
 {
     if (!IsGone()) {
-        // It is seen for a moment longer, and a second tap on its back button would lead back from the next.
+        // The previous menu stays visible for a moment, and a second tap on its back button would leave the
+        // next menu.
         if (m_Prev) m_Prev->setEnabled(false);
         m_Next->setEnabled(true);
         SetActive(m_Next, true);

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// One menu gives way to another. They move on their own, neither waits for the other.
+/// The transition from one menu to another. Both move at the same time, and neither waits for the other.
 class MenuChange : public Mortal
 {
 public:
@@ -14,9 +14,9 @@ public:
     MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce);
 
     void Play(bool animate);
-    /// What is still under way is over at once.
+    /// Skips the rest of the transition.
     void End();
-    /// Only an entrance that the menu's own animator plays.
+    /// True while the next menu's own animator plays its entrance.
     bool IsEntering() const { return m_Entrance.IsRunning(); }
 
 private:
@@ -27,7 +27,7 @@ private:
     void OnNextMenuEntered();
     void Announce();
     void DismissPrev();
-    /// None once it is gone.
+    /// Null once the previous menu is being destroyed.
     Menu* Prev() const;
 
     QPointer<Menu> m_Prev;

@@ -2,13 +2,13 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Brings a menu in and takes it out. A menu only names the one that it wants:
+// Animates how a menu enters and leaves. A menu's template only names the transition that it wants:
 //
 //     transitionAnimator: SlideTransition {}
 Animator {
     id: transition
 
-    // How far a menu goes to the side, in screens. What has no side fades.
+    // How far a menu moves to the side, in screen widths. Without a distance or a side, it fades.
     property real distance: 0
     property real place: 0
     readonly property Translate shift: Translate { x: transition.place * Style.screen.width }

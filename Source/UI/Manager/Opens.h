@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Names the menu or popup to which a button leads, or nothing. Its making begins while the finger is still
-/// down:
+/// Names the menu or popup that a button opens, if any. It is prewarmed as soon as a finger touches the
+/// button:
 ///
 ///     BaseButton { Opens.screen: "SettingPopup"; onClicked: home.GoTo(Opens.screen) }
 class Opens : public QObject

@@ -27,7 +27,7 @@ TransitionScreen* TransitionScreen::Open(const QUrl& screenTemplate, QQuickItem*
     return screen;
 }
 
-/// The back key would lead away from what nobody sees.
+/// Blocks the back key, which would act on screens that nobody sees.
 bool TransitionScreen::eventFilter(QObject*, QEvent* event)
 {
     if (IsGone() || event->type() != QEvent::KeyPress) return false;

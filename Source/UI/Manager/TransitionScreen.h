@@ -20,8 +20,8 @@ class TransitionScreen : public Component
 public:
     using LoadingFunc = std::function<Task<>(TransitionScreen*)>;
 
-    /// Above everything else, unless there is another parent. Both callbacks may be none. When the work
-    /// fails, the screen goes all the same.
+    /// Shown above everything else, unless a parent is given. Both callbacks may be empty. If the loading
+    /// fails, the screen still closes.
     static TransitionScreen* Open(const QUrl& screenTemplate, LoadingFunc loadingFunc,
                                   Handler<> onClose = {});
     static TransitionScreen* Open(const QUrl& screenTemplate, QQuickItem* parent, LoadingFunc loadingFunc,

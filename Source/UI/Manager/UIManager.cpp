@@ -35,7 +35,7 @@ void UIManager::OnCreated()
 
 void UIManager::OnStarted()
 {
-    // Some systems know what covers it only when the window is on the screen.
+    // Some systems know the safe area only when the window is on the screen.
     MeasureScreen();
     if (Testing)
         FireAndForget(BeginTest());
@@ -100,11 +100,11 @@ static QUrl Find(const std::vector<GlobalData::Template>& templates, const QStri
     return found == templates.end() ? QUrl() : QUrl(*found);
 }
 
-/// None when the template is no good.
+/// Null if the template can't be loaded.
 template <class T>
 static T* Make(const QUrl& file, const QString& name, QQuickItem* parent)
 {
-    // Its hooks see the object under its name.
+    // Delays the hooks until the object has its name.
     const SceneChange change;
     try {
         T* const object = Instantiate<T>(file, parent);
@@ -127,7 +127,7 @@ static T* Make(const std::vector<GlobalData::Template>& templates, const QString
 
 Menu* UIManager::CreateMenu(const QString& type, QQuickItem* root)
 {
-    // Its hooks see the menu in its place.
+    // Delays the hooks until the menu has its parent.
     const SceneChange change;
     Menu* const menu = Make<Menu>(GlobalData::Get().Templates.MenuTemplates, type, MenusRoot);
     if (!menu) return nullptr;
@@ -154,7 +154,7 @@ void UIManager::PreloadMenu(const QString& type, Handler<Menu*> callback)
 
     Menu* const menu = CreateMenu(type, Offstage);
     if (!menu) return;
-    // Nobody wants another one.
+    // This menu needn't be prewarmed any more.
     if (CurrentMenu()) PrepareNext(*CurrentMenu());
     const auto store = [this, menu, callback] {
         // It may have been opened meanwhile.
@@ -204,7 +204,7 @@ void UIManager::PutOnTop(Menu* menu, Menu* prev)
 void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
 {
     if (prev && prev->PersistInMemory) m_PreviousMenuTypeOnStack = prev->objectName();
-    // Whoever opens its type from now on gets a new one.
+    // Whatever opens this type of menu from now on gets a new one.
     if (prev && !prev->PersistInMemory) Forget(prev);
 
     const auto change =
@@ -248,7 +248,7 @@ void UIManager::OnMenuChange(const Menu* next)
     PrepareNext(*next);
 }
 
-/// Of a menu or a popup. Other templates go by their file.
+/// The template of a menu or a popup, by the name of its class. Any other name is the file of a template.
 static QUrl TemplateOf(const QString& name)
 {
     const GlobalData::TemplatesData& known = GlobalData::Get().Templates;
@@ -258,7 +258,7 @@ static QUrl TemplateOf(const QString& name)
 
 void UIManager::PrepareNext(const Menu& current)
 {
-    // Whoever names nothing is soon left again.
+    // A menu that names nothing is soon left again, so the previous names still count.
     if (!current.OpensNext.isEmpty()) m_OpensNext = current.OpensNext;
     PrewarmedObjects::Templates templates;
     for (const QString& name : m_OpensNext)
@@ -268,7 +268,7 @@ void UIManager::PrepareNext(const Menu& current)
 
 void UIManager::Expect(const QString& screen) const
 {
-    // A menu that was kept comes back.
+    // A menu that exists is only shown again.
     if (!m_Menus.contains(screen)) PrewarmedObjects::Expect(TemplateOf(screen));
 }
 
@@ -352,7 +352,7 @@ void UIManager::PutOnTop(Popup* popup)
     const bool isInFront = TutorialFlags::Running && qobject_cast<DialogPopup*>(popup);
     QQuickItem* const layer = popup->MustBeAnswered ? FrontPopupsRoot : isInFront ? OverlayRoot : PopupsRoot;
     SetParent(popup, layer);
-    // What was cleared for it may have opened others.
+    // Popups that were cleared for this one may have opened others.
     if (QQuickItem* const last = layer->childItems().last(); last != popup) popup->stackAfter(last);
 
     const std::array layers{PopupsRoot, OverlayRoot, FrontPopupsRoot};
@@ -423,7 +423,7 @@ void UIManager::itemChange(ItemChange change, const ItemChangeData& data)
     if (change == ItemSceneChange && data.window) data.window->installEventFilter(this);
 }
 
-// The key belongs to us alone: the system would close the game.
+// Keeps the back key from the system, which would close the game.
 bool UIManager::eventFilter(QObject*, QEvent* event)
 {
     if (event->type() != QEvent::KeyPress && event->type() != QEvent::KeyRelease) return false;
@@ -435,7 +435,8 @@ bool UIManager::eventFilter(QObject*, QEvent* event)
 
 void UIManager::OnUpdate()
 {
-    // In the tutorial it would lead away from what the coach speaks of.
+    // In the tutorial the back key does nothing, or the player would leave the screen that the coach
+    // explains.
     if (!std::exchange(m_BackKeyWentDown, false) || TutorialFlags::Running) return;
     if (!m_Popups.empty()) {
         m_Popups.back()->BackPressed();
@@ -448,7 +449,7 @@ void UIManager::OnUpdate()
 
 void UIManager::EnterLoginBackground(Handler<> entered)
 {
-    // One that is leaving doesn't come back.
+    // A background that is already fading out can't come back: a new one replaces it.
     if (m_LoginBackgroundExit.IsRunning()) {
         m_LoginBackgroundExit.Stop();
         DestroyLoginBackground();

@@ -51,14 +51,14 @@ public:
     // The scene sets these. The roots are layers, from behind to the front; screens put what flies over
     // everything into the overlay root.
 
-    /// The first menu comes with a loaded player, without the screens that lead there. Then whatever the
-    /// scene itself carries is asked to `OnBeginTest`.
+    /// Logs a player in, then opens the start menu without the login screens before it, and calls
+    /// `OnBeginTest` of the scene's own components.
     bool Testing = false;
     /// The first menu, and the one to which every logout leads.
     QString StartMenu;
     QString LogoutMenu;
     QUrl LoginBackgroundTemplate;
-    /// What menus show or hide beside themselves.
+    /// Each menu says which of these are shown with it.
     QQuickItem* Background = nullptr;
     QQuickItem* EconomyBar = nullptr;
     QQuickItem* NavigationBar = nullptr;
@@ -88,15 +88,15 @@ public:
     Menu* CurrentMenu() const { return m_MenuStack.empty() ? nullptr : m_MenuStack.back(); }
     /// From the bottom to the current menu.
     const std::vector<Menu*>& MenuStack() const { return m_MenuStack; }
-    /// A change is being set up: another one now would get in its way.
+    /// True while a change of menus is being set up. Another one must not begin then.
     bool ChangingMenu() const { return m_ChangingMenu; }
-    /// No menu comes in: what stands in the current one stays where it is.
+    /// False while a menu enters, since everything in it still moves.
     static bool IsMenuAtRest();
-    /// The previous menu, or none, and the current one: once per change, when the previous one's
-    /// `DisableDelay` is over. It may have ended just now, and is none when its memory is gone.
+    /// Raised once per change, when the previous menu's `DisableDelay` is over, with the previous menu and
+    /// the current one. The previous one may be null, or already destroyed.
     Event<Menu*, Menu*> OnMenuChanged;
 
-    /// Makes a menu the current one. On the stack, everything above it is dropped.
+    /// Makes a menu the current one. If it is on the stack already, all menus above it are dropped.
     Menu* SetMenu(const QString& type, bool animate);
     void SetMenu(Menu* menu, bool animate);
     template <class T>
@@ -124,17 +124,19 @@ public:
         PreloadMenu(TypeName<T>());
     }
 
-    /// This menu or popup opens in a moment: it is begun at once, whatever moves.
+    /// Call it when a menu or popup will open in a moment: its loading begins at once, even while something
+    /// moves on the screen.
     void Expect(const QString& screen) const;
 
     /// The last menu that was left and kept.
     const QString& GetPreviousMenuTypeOnStack() const { return m_PreviousMenuTypeOnStack; }
 
-    /// Shows and hides what stands beside a menu as that menu asks for. Each change does so by itself.
+    /// Shows or hides the background and the bars, as the menu asks for. Every change of the menu calls it.
     void OnMenuChange(const Menu* next);
 
     void ClearMenusBeforeTop();
-    /// Opens the logout menu, over the login background and without popups. It begins anew if it is open.
+    /// Opens the logout menu, over the login background and without popups. If it is open already, a new one
+    /// replaces it.
     void ReturnToWelcome() override;
 
     void DestroyMenusExceptCurrent();
@@ -144,7 +146,7 @@ public:
 
     // Popups
 
-    /// The new top popup, or none without popups: after every change of the list.
+    /// Raised after every change of the list of popups, with the top one or null.
     Event<Popup*> OnPopupChanged;
 
     /// A new instance, above all others but those that must be answered.
@@ -182,7 +184,7 @@ public:
     /// In the order of their opening.
     std::vector<Popup*> FindPopups(const std::function<bool(Popup*)>& predicate) const;
     int PopupCount() const { return int(m_Popups.size()); }
-    /// Ends every popup that needs no answer, past its own `Close`.
+    /// Destroys every popup without `MustBeAnswered`. Their `Close` isn't called.
     void ClearPopupStack() override;
     void ShowFinalNotice(const QString& title, const QString& text, Handler<> whenClosed) override;
     Handler<> ShowFinalError(const QString& message, Handler<> whenClosed,
@@ -210,7 +212,7 @@ public:
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:
-    /// What darkened the screen behind a popup has gone with it.
+    /// A popup's `Shade` has been destroyed, so the screen becomes bright again.
     void shadeLifted();
     void vipModeChanged();
     void screenChanged();

@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The layers of all that the player sees, from behind to the front. Whoever opens the scene says what stands in the
-// first three of them.
+// The layers of all that the player sees, from behind to the front. Whatever uses the scene fills the
+// background and the bars.
 UIManager {
     id: manager
 
@@ -15,7 +15,7 @@ UIManager {
         anchors.fill: parent
     }
 
-    // What fills the whole screen hides the menus, which go on behind it.
+    // A viewer that fills the whole screen hides the menus, which go on behind it.
     readonly property real menusOpacity: viewerLayer.visibleChildren.length > 0 ? 0 : 1
 
     // A popup that says `fillsScreen` has nothing to hide at the sides of a wide screen.
@@ -42,7 +42,7 @@ UIManager {
     wideScreenCuts: cutsLayer
     loginBackgroundTemplate: Qt.resolvedUrl("LoginBackgroundTemplate.qml")
 
-    // Beside the scene, so that nobody who looks for an object finds a spare one.
+    // Outside the scene, so that no search for an object finds a prewarmed one.
     PrewarmedObjects { parent: manager.parent; width: game.width; height: game.height }
 
     Item {
@@ -67,7 +67,7 @@ UIManager {
         }
         Layer { id: viewerLayer; objectName: "Viewer" }
         Layer { id: popupsLayer }
-        // The light comes back gently.
+        // When a popup closes, the screen doesn't become bright at once.
         WholeScreen {
             id: dusk
             opacity: 0

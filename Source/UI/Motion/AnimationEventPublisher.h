@@ -11,7 +11,7 @@ struct AnimationEvent
     QString EventName;
 };
 
-/// Stands in an animated object and tells the code around it what the template's clips have come to:
+/// Stands in an animated object, and raises an event when a clip has reached a point with a name:
 ///
 ///     ClipEvent { at: 1.2; onReached: publisher.OnEvent("Finished") }
 class AnimationEventPublisher : public Behaviour

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Stands behind an object's animator and keeps its first state in step with that of all others like it,
-/// whenever they appear.
+/// Stands after an object's animator, and plays its first state in step with all others like it, whenever
+/// each of them appears.
 class AnimationTimeSync : public Behaviour
 {
     Q_OBJECT

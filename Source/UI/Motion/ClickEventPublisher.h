@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Tells its template when the player has lifted the finger, wherever on the screen.
+/// Emits `clicked` when the player has lifted the finger, anywhere on the screen.
 class ClickEventPublisher : public Behaviour
 {
     Q_OBJECT

@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// Covers something and tells its template when a finger begins to drag there. It takes nothing away from it.
+/// Lies over an item, and emits `dragBegan` when a finger begins to drag there. The item still receives all
+/// input.
 class DragEventPublisher : public PointerItem
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A drag along neither direction belongs to nobody yet.
+/// Null while the drag is exactly diagonal, and has no main direction.
 ScrollView* DragEventsPropagator::TargetFor(const Finger& finger) const
 {
     if (qFuzzyCompare(std::abs(finger.Way().x()), std::abs(finger.Way().y()))) return nullptr;

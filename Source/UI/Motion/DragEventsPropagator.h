@@ -6,12 +6,12 @@
 
 namespace OlvexApp {
 
-/// Covers something, or holds it, and hands the drags that begin there to a scroll view that goes their way:
-/// the first of its `targets`, or the first one that lies behind it.
+/// Lies over an item, or contains it, and passes drags that begin there on to a scroll view that can move in
+/// their direction: the first of its `targets`, or else the first one that lies behind it.
 ///
 ///     DragEventsPropagator { anchors.fill: card; targets: [list, pager] }
 ///
-/// Scroll views that contain one another need no such help.
+/// Nested scroll views don't need it.
 class DragEventsPropagator : public PointerItem
 {
     Q_OBJECT

@@ -4,8 +4,7 @@
 
 namespace OlvexApp {
 
-/// What moves one thing: a newer movement takes the place of the one before. Whoever waits for the older one
-/// goes on at once, unless it was dropped.
+/// Plays the movements of one object: a new one replaces the current one, whose `whenOver` is called at once.
 class LatestMove
 {
 public:
@@ -28,7 +27,7 @@ public:
         m_Tween.Destroy();
         GoOn();
     }
-    /// The same, and nobody hears of it.
+    /// The same, without calling `whenOver`.
     void Drop()
     {
         m_WhenOver = {};

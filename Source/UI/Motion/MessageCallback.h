@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Stands in an animated object and passes on what its clips have to say:
+/// Stands in an animated object, and raises an event when one of its clips sends a message:
 ///
 ///     ClipEvent { at: 1.2; onReached: messages.TriggerMessage("Finished") }
 class MessageCallback : public Behaviour

@@ -52,7 +52,7 @@ private:
     std::vector<Group> m_Groups;
 
     std::shared_ptr<Sequence> m_Playing;
-    /// Tells one playing from the next.
+    /// Changes at each `Play` and `Stop`, since a step may call them.
     int m_Run = 0;
     std::size_t m_Current = 0;
     bool m_HasBegun = false;
@@ -113,7 +113,7 @@ void Tween::Sequence::Destroy()
 {
     if (std::exchange(m_IsDestroyed, true)) return;
     m_Tick.TurnOff();
-    // Callbacks may hold the last handle.
+    // Callbacks may own the last handle, so they are destroyed at the end.
     const auto nodes = std::exchange(m_Nodes, {});
     m_Groups.clear();
     try {
@@ -146,7 +146,7 @@ bool Tween::Sequence::Advance(bool atOnce)
         AutoDestroy ? Destroy() : Stop();
         return false;
     }
-    // The step may end the tween, or play it anew.
+    // The step may end the tween, or play it again.
     const auto node = m_Nodes[m_Current];
     const int run = m_Run;
     if (!std::exchange(m_HasBegun, true)) node->Begin();
@@ -193,7 +193,7 @@ Tween& Tween::Play()
     return *this;
 }
 
-// What is called here may let go of this handle, and of all others.
+// The functions called here may release this handle and all others, so a copy keeps the tween alive.
 
 void Tween::Stop()
 {

@@ -26,8 +26,8 @@ class SDFAnimation;
 ///                   .Call({this, &Popup::ShowButtons})
 ///                   .Play();
 ///
-/// Each step begins in the frame in which the one before it ended. What a step moves may go away; the steps
-/// behind it still have their turn. A tween that shall end with an object says so with `SetDependency`.
+/// Each step begins in the frame in which the one before it ended. If the object of a step is destroyed,
+/// later steps still run. `SetDependency` ends the whole tween together with an object.
 ///
 /// This is a handle. A tween lives as long as it plays or a handle is kept, and is gone, for all handles,
 /// once it has played to its end or was destroyed. A handle without a tween may be stopped, completed and
@@ -37,7 +37,7 @@ class Tween
 public:
     Tween() = default;
 
-    /// What is given here holds for all movements that say nothing else.
+    /// The defaults for all movements of the tween.
     static Tween Create(double duration = 1, ETweenCurve transition = ETweenCurve::EaseInOut,
                         bool unscaledTime = false,
                         std::source_location caller = std::source_location::current());
@@ -49,7 +49,7 @@ public:
         if (!object) Destroy();
         return DependOn(LifeGuard::Of(object));
     }
-    /// Otherwise the tween can be played again.
+    /// By default, a tween is destroyed when it has played to its end. Otherwise it can be played again.
     Tween& SetAutoDestroy(bool autoDestroy = true);
     /// Called once when the tween is gone, for whatever reason.
     Tween& SetDestroyAction(Handler<> action);
@@ -93,7 +93,7 @@ public:
     Tween& WaitOnAnimator(Animator* animator);
     Tween& RunRoutine(Routine routine);
 
-    // Movements. Without an object there is nothing to do, and no step.
+    // Movements. Without an object, no step is added.
 
     /// Any property: `TweenProperty<double>(card, &Card::SetGlow, &Card::Glow, 1)`.
     template <class T, class Object, class Set, class Get>
@@ -105,9 +105,9 @@ public:
     Tween& TweenProperty(Object* object, Set set, std::type_identity_t<T> start, std::type_identity_t<T> end,
                          TweenTiming timing = {});
 
-    /// Of the object's middle in the scene, as `TransformHelper::WorldPosition` tells it.
+    /// Moves the object's middle in scene coordinates, like `TransformHelper::SetWorldPosition`.
     Tween& TweenPosition(QQuickItem* object, TweenRange<QPointF> positions, TweenTiming timing = {});
-    /// The same on a bow that leans towards the control point.
+    /// The same on a curve that bends towards the control point.
     Tween& TweenPositionArc(QQuickItem* object, QPointF control, TweenRange<QPointF> positions,
                             TweenTiming timing = {});
     Tween& TweenLocalPosition(QQuickItem* object, TweenRange<QPointF> positions, TweenTiming timing = {});
@@ -119,12 +119,12 @@ public:
     /// The places of two corners, the upper left and the lower right, as shares of the parent's size.
     Tween& TweenAnchorMinMax(QQuickItem* object, TweenRange<std::pair<QPointF, QPointF>> corners,
                              TweenTiming timing = {});
-    /// Of anything with a `color`: pictures, texts, rectangles.
+    /// For anything with a `color`: pictures, texts, rectangles.
     Tween& TweenColor(QQuickItem* object, TweenRange<QColor> colors, TweenTiming timing = {});
     /// A number that a shader effect declares.
     Tween& TweenMaterialFloat(QQuickItem* effect, const char* name, TweenRange<double> values,
                               TweenTiming timing = {});
-    /// By default the whole film, once.
+    /// By default plays all frames, once.
     Tween& PlaySDFAnimation(SDFAnimation* film, std::optional<TweenRange<double>> frames = {},
                             TweenTiming timing = {});
     /// Counts up or down in a text.
@@ -144,7 +144,7 @@ private:
     template <class T, class Object, class Set, class Get>
     Tween& Move(Object* object, Set set, Get get, std::type_identity_t<TweenRange<T>> values,
                 TweenTiming timing, typename TweenValueNode<T>::LerpFunc lerp = &TweenValueNode<T>::Lerp);
-    /// Of the innermost open group.
+    /// The defaults of the innermost open group, or of the tween.
     TweenTiming Timing() const;
 
     std::shared_ptr<Sequence> m_Sequence;

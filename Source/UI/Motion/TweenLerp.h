@@ -7,8 +7,7 @@
 #include <cmath>
 #include <utility>
 
-/// The value at a share of the way between two others. Curves that swing past their end ask for shares
-/// outside of 0 to 1.
+/// Interpolates between two values. `t` may be outside of 0 to 1, since some curves overshoot.
 namespace OlvexApp {
 
 /// Numbers, points, sizes and vectors.

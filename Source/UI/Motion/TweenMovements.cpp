@@ -28,7 +28,7 @@ static void SetSceneRotation(QQuickItem* object, double angle)
     object->setRotation(angle - OuterRotation(object));
 }
 
-/// Ends at `end` itself, whichever way around.
+/// At 1 this is exactly `end`, and never 360 degrees more or less.
 static double LerpAngle(double start, double end, float t)
 {
     return end + std::remainder(start - end, 360) * (1 - t);

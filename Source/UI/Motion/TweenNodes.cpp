@@ -70,7 +70,7 @@ void TweenPlayAnimatorNode::Begin()
 
 ETweenStatus TweenPlayAnimatorNode::Execute()
 {
-    // The animator has one frame to follow.
+    // Leave the animator one frame to change its state.
     if (std::exchange(m_SkipFrame, false)) return ETweenStatus::Running;
     if (!m_Animator || m_Animator->IsGone()) return ETweenStatus::Completed;
     const double played = m_Animator->NormalizedTime();

@@ -24,7 +24,7 @@ ETweenStatus TweenPropertyNode::Execute()
     return ETweenStatus::Running;
 }
 
-// What fails here, or is gone, takes its time all the same: the steps behind it still have their turn.
+// If writing fails or the object is gone, the step still takes its time, and later steps run.
 void TweenPropertyNode::Show(float progress)
 {
     if (m_Object.IsGone()) return;

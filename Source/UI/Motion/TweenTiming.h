@@ -10,7 +10,7 @@ namespace OlvexApp {
 
 struct AnimationCurve;
 
-/// Carries the share of the time that has passed to the share of the way.
+/// Maps the share of the time that has passed to the share of the way.
 const AnimationCurve& GetAnimationCurve(ETweenCurve curve);
 
 /// How long a movement takes, in seconds, its curve and its clock: `{0.25, ETweenCurve::BackOut}`. What is
@@ -28,7 +28,8 @@ struct TweenTiming
 /// The length of the running frame.
 double TweenDeltaTime(bool unscaledTime);
 
-/// From where to where: `{0, 1}`. An end alone means: from where the object is when its turn comes.
+/// The start and the end of a movement: `{0, 1}`. With an end alone, it starts at the value that the object
+/// has when the step begins.
 template <class T>
 struct TweenRange
 {

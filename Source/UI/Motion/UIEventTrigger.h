@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// Covers something and tells what fingers do there. It takes the drags that begin on it from the lists in
-/// which it lies. Over a list, `passesOn: true` lets the list scroll all the same, and its rows be tapped.
+/// Lies over an item, and raises events for what fingers do there. It keeps drags that begin on it from the
+/// lists around it. Over a list, `passesOn: true` lets the list scroll, and its rows be tapped.
 class UIEventTrigger : public PointerItem
 {
     Q_OBJECT
