@@ -42,7 +42,7 @@ void BattleMenu::Init(const MatchStartEvent& battle)
     try {
         Setup(battle);
     } catch (...) {
-        // What watches over the battle can load it anew.
+        // `m_Sync` can still load the battle again.
         Log::CurrentException();
     }
     // A scripted battle has no moderator.
@@ -54,7 +54,7 @@ void BattleMenu::Init(const MatchStartEvent& battle)
 
 void BattleMenu::Setup(const MatchStartEvent& battle)
 {
-    // The player may have changed them since the match was found.
+    // The player may have changed name and avatar since the match was found.
     const auto player = UserProfile::Current();
     BattleReconnectDto& state = *battle.InitData;
     PlayerReconnectDto& self =
@@ -62,7 +62,7 @@ void BattleMenu::Setup(const MatchStartEvent& battle)
     self.PlayerName = player->Name;
     if (player->ActiveAvatar) self.Avatar = player->ActiveAvatar->Name;
 
-    // That of an older state.
+    // An intro of the previous state may still be open.
     UIManager::Instance()->ClosePopup<BattleIntroPopup>();
     m_BattleView->Init(battle.InitData, battle.Battle, battle.EventQueue);
     if (!BattleEngineHelper::IsReconnected(state)) OpenIntro(state);
@@ -115,7 +115,7 @@ Task<> BattleMenu::EndTurn(BaseButton*)
 {
     const Task<> answer = UserProfile::Current()->BattleRunnerChannel()->EndTurn();
     co_await answer;
-    // The next turn's button is the same one.
+    // Ignores taps for 2 more seconds: a second one would end the next turn, which has the same button.
     co_await TaskHelper::Delay(2);
 }
 
@@ -127,8 +127,8 @@ Task<> BattleMenu::Surrender(BaseButton*)
     if (answer == DialogPopup::Yes) FireAndForget(SurrenderWhenPossible());
 }
 
-/// Not between turns, nor without a line. Whatever is lost on the way is said again, also to a battle that
-/// was loaded anew.
+/// Waits until there is a connection and the rules allow a surrender. Repeats the request if it fails, or if
+/// the battle is loaded again meanwhile.
 Task<> BattleMenu::SurrenderWhenPossible()
 {
     m_BattleView->UI->SetSurrendering(true);
@@ -175,7 +175,8 @@ void BattleMenu::OnBattleFinished(const BattleFinishedEventData& result)
     if (!bucket.isEmpty()) Analytics::DesignEvent("BattleCount:" + bucket);
 }
 
-/// The cup's page shows the new place at once. What is lost on the way is asked for again.
+/// Loads the player's new rank, so that the cup's page shows it at once. If that fails, the data is marked as
+/// stale and loaded again later.
 static Task<> FetchPlace(std::shared_ptr<DraftEventViewModel> cup)
 {
     std::optional<RestAPI::BackgroundCalls> background(std::in_place);
@@ -203,7 +204,7 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
         data.FetchProfileStats = player->Economy->FetchProfileStat();
         data.FetchTrophyRoad = player->Economy->FetchTrophyRoad();
     } else {
-        // Nobody waits for them.
+        // No screen waits for the statistics, so the `Refresher` may load them later.
         EventHub<DataStaleEvent>::Publish({ESyncedEntry::ProfileStats});
         if (const auto cup = player->Economy->DraftEventViewModel) FireAndForget(FetchPlace(cup));
     }
@@ -213,7 +214,7 @@ void BattleMenu::ShowResult(BattleFinishedEventData result)
         const auto returning = UserProfile::Current();
         if (returning->HadStandByDuringBattle) return returning->Logout(ELogoutFlags::None);
         MatchResultData result = data;
-        // Whoever shows them is the last to hold them: this menu may stay for a while.
+        // Moved, not copied: this menu may live on for a while, and would keep the rewards pending.
         result.Rewards = std::move(m_Rewards);
         LandingChain::ReturnFromBattle(false, std::move(result));
     };

@@ -22,12 +22,13 @@ public:
     ~BattleMenu() override;
 
     void Init(const MatchStartEvent& battle) override;
-    /// Loads the battle anew from the moderator.
+    /// Loads the battle's current state from the moderator.
     void ResetState();
 
     OlvexApp::BattleView* BattleView() const { return m_BattleView; }
 
-    /// The part of the analytics event that counts the player's battles; none for most numbers.
+    /// The last part of the analytics event that counts the player's battles, such as "B7-8". Empty for
+    /// battles that aren't reported.
     static QString BattleCountBucket(int number);
 
 protected:
@@ -49,7 +50,7 @@ private:
     OlvexApp::BattleView* m_BattleView = nullptr;
     std::unique_ptr<BattleSync> m_Sync;
     bool m_IsOver = false;
-    /// On their way from the battle's beginning on. A scripted battle has none.
+    /// Marks the battle's rewards as pending until they are shown. A scripted battle has none.
     std::shared_ptr<const PendingChange> m_Rewards;
 };
 

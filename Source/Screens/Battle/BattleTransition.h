@@ -10,7 +10,7 @@ class BattleTransition : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// From 0, nothing is covered yet, over 0.5, when everything is, to 1.
+    /// From 0 to 1. At 0.5 the whole screen is covered.
     Q_PROPERTY(double time MEMBER m_Time NOTIFY timeChanged)
 
 public:

@@ -8,7 +8,7 @@ BattleTransition {
 
     anchors.fill: parent
 
-    // Fingers wait until it is over.
+    // Blocks all touches until the transition is over.
     WholeScreen { BaseButton { anchors.fill: parent } }
     DerbyField { apart: Math.max(0, 1 - 1.25 * (1 - Math.abs(2 * transition.time - 1))) }
     Drawing {

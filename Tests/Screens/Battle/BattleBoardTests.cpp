@@ -29,7 +29,7 @@ protected:
         PlayUntil(&IsOver);
     }
 
-    /// As player and opponent.
+    /// The player's goals, then the opponent's.
     static QString ScoreOf(const BattleEngine::ScoreboardDto& scores, bool isA)
     {
         const int a = scores.PlayerStatsDtoA.Goals;
@@ -38,7 +38,7 @@ protected:
     }
 };
 
-/// The stadium is never silent.
+/// The stadium is never silent, so the probe measures how much louder each moment is.
 TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
 {
     ResultOf(DownloadSounds());
@@ -46,7 +46,7 @@ TEST_F(BattleBoardTest, IsHeardWhenItIsSeen)
     SoundProbe probe;
     const auto* const ball = Board().Ground->Ball;
     const auto flies = [=] { return ball->property("hasTrail").toBool(); };
-    // A card that makes room is there, too.
+    // A card that leaves its slot has the same parent.
     const auto isDust = [](const QQuickItem* item) { return !qobject_cast<const BattleCard*>(item); };
     const auto hasDust = [=] { return std::ranges::any_of(Board().TweenOwner->childItems(), isDust); };
     const auto card = MadeUpDuel::Fighter(77, 3, 4);
@@ -100,7 +100,7 @@ TEST_F(BattleBoardTest, ShowsNoTurnThatIsOver)
 TEST_F(BattleBoardTest, AnAbilityIsAsLoudOnSevenCardsAsOnOne)
 {
     JoinMatch();
-    // Another test may have downloaded it.
+    // Another test may have downloaded the stadium's noise.
     if (const auto stadium =
             DownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::StadiumSound))
         stadium->Stop();

@@ -59,7 +59,7 @@ public:
         Settle();
     }
 
-    /// Over the first and the last place that would take it, with a picture of each.
+    /// Holds a card over the first and the last slot that would take it, and calls `take` at both.
     template <class Take>
     void HoldACard(Take take)
     {
@@ -75,7 +75,7 @@ public:
         }
     }
 
-    /// The ball hangs on the finger, above somebody who can take it.
+    /// Holds the ball over a card that can take it.
     void HoldTheBall()
     {
         Press(SceneAt(Board().Ground->Ball->Spot()->Position()));
@@ -110,7 +110,7 @@ public:
         EXPECT_GT(height, 2 * std::ranges::max(words));
     }
 
-    /// The middle forward's, on the card in front of it.
+    /// Shows an ability of the player's middle forward, which hits the card in front of it.
     void ShowAbility(BattleEngine::FunctionType function)
     {
         const auto feedback = AbilityTriggerFeedbackLib::SelectFunctionVfx(function);
@@ -120,7 +120,7 @@ public:
             part->MoveToTarget(Board().Ground->Slots(false)[1]->Spot()->Position());
     }
 
-    /// As if the card could do something for it.
+    /// Shows the use button with a price, as if the card had an ability to use.
     static void ShowPrice()
     {
         BattleCardInspect* const glass = Board().CardInspect;
@@ -148,7 +148,7 @@ TEST_P(PictureTest, Battle)
     player.LookAt(true);
     Take("battle-inspect");
 
-    // In the console it stands in columns, from left to right, also between Persian lines.
+    // The console shows the board in columns from left to right, also between Persian lines.
     auto* const console =
         Instantiate(QUrl(GlobalData::Get().Templates.DebugConsole), UIManager::Instance()->OverlayRoot);
     Log::Trace("سهراب");
@@ -220,7 +220,7 @@ TEST_P(PictureTest, Goal)
     BattleScene player;
     player.PlayTurns(2);
     for (const bool self : {true, false}) {
-        // What is drawn while the ball is on its way is there before.
+        // Loads what appears during the shot, since `Draw` takes its pictures at fixed moments.
         SetActive(player.Board().UI->CameraFlashVFX, true);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         player.Board().SetGoal(self, {});
@@ -245,7 +245,7 @@ TEST_P(PictureTest, Duel)
     BattleSkillFlipPopup::Open(MadeUpDuel::LostAttack(), board,
                                {board->GroundCards(true), board->GroundCards(false)}, {});
     for (const char* const moment : {"clash", "goalkeeper", "draw", "force", "verdict"}) {
-        // Its cards lie on one another.
+        // Not with `Take`: the duel's cards overlap on purpose.
         Draw(QStringLiteral("duel-") + moment);
     }
     UIManager::Instance()->ClearPopupStack();
@@ -265,7 +265,7 @@ TEST_P(PictureTest, BattleTransition)
     }
 }
 
-/// Each in the middle of its story.
+/// Takes a picture in the middle of each effect.
 TEST_P(PictureTest, Effects)
 {
     OpenHome();

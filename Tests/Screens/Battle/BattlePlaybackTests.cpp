@@ -15,7 +15,7 @@ class BattlePlaybackTest : public BattleTest
 protected:
     BattlePlaybackTest() { JoinMatch(); }
 
-    /// True when the board comes to an event behind all others.
+    /// Whether the board goes on to an event that comes after all others.
     static bool GoesOn()
     {
         static int s_Round = 100;
@@ -34,7 +34,7 @@ TEST_F(BattlePlaybackTest, BothDecksAreCountedFromTheFirstTurnOn)
     }
 }
 
-/// Of the events that hold up the next, each with something to show, and with a card or a place that the
+/// Plays each event that the next one waits for: with something to show, and with a card or slot that the
 /// board doesn't have.
 TEST_F(BattlePlaybackTest, NoEventStopsTheBattle)
 {
@@ -110,7 +110,7 @@ TEST_F(BattlePlaybackTest, NoEventStopsTheBattle)
     }
 }
 
-/// Two cards of a side on the field, one of them tired, and some in each of its piles.
+/// Gives a side two cards on the field, one of them exhausted, and some in each of its piles.
 static void Equip(PlayerReconnectDto& player, int firstId)
 {
     const SharedCardInfo info = MadeUpDuel::Fighter(0, 0, 0).CardInfoDto;
@@ -134,7 +134,7 @@ static void Equip(PlayerReconnectDto& player, int firstId)
     player.Energy = 5;
 }
 
-/// Plays by the rules, for the board alone.
+/// Passes the engine's events on to the board while `IsOpen`.
 struct Relay : IEventPublisher
 {
     void PublishEvent(std::shared_ptr<IBattleEvent> event) override

@@ -11,7 +11,7 @@ using namespace BattleEngine;
 
 namespace OlvexApp {
 
-/// A developer loads the battle anew in the worst moments.
+/// Reloads the battle with Ctrl+R at the worst moments.
 class BattleResetTest : public BattleTest
 {
 protected:
@@ -49,7 +49,7 @@ TEST_F(BattleResetTest, ADuelEndsAndItsBattleGoesOn)
     const auto duel = [] { EventHub<DuelCompletedEventData>::Publish(MadeUpDuel::LostAttack()); };
     const auto isDuel = [] { return UIManager::Instance()->IsPopupOpen<BattleSkillFlipPopup>(); };
 
-    // The duel takes the place of a question.
+    // The duel closes an open question.
     Board().UI->SurrenderButton->Press();
     EXPECT_TRUE(Popup<DialogPopup>());
     duel();

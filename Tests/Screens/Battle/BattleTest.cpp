@@ -55,14 +55,14 @@ void BattlePlayer::Settle()
 {
     for (int i = 0; i < 60; ++i) {
         Frames::Step(0.05);
-        // The server wants to hear that the player is still there.
+        // Without messages from the client, the server would take the player for gone.
         QCoreApplication::processEvents();
     }
 }
 
 // Playing
 
-/// A card that the board doesn't show yet waits for another turn.
+/// Returns false as well while the board doesn't show the card yet.
 bool BattlePlayer::Act()
 {
     const auto action = LocalServer::NextAction(*Me(), *Board().Opponent());

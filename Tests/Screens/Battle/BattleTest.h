@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// A player in a match, who has nothing but fingers.
+/// Plays a match through the screen, mostly by touches.
 class BattlePlayer
 {
 public:
@@ -28,12 +28,12 @@ public:
 
     static QPointF SceneAt(const QVector3D& point);
     static QPointF PlaceOf(BattleSlot* slot) { return SceneAt(slot->Spot()->Position()); }
-    /// Of a card in the hand: what the next one leaves free.
+    /// A point of a card in the hand that the next card doesn't cover.
     static QPointF PlaceInHand(int cardId);
     static BattleSlot* SlotAt(BattleEngine::SlotId slot) { return Board().SlotAt(true, slot); }
 
     void Tap(QPointF place) { m_Fingers.Tap(0, place); }
-    /// What lies there may be something else.
+    /// Taps the button's middle, even if something else covers it.
     void TapOn(const QQuickItem* button) { Tap(button->mapToScene(button->boundingRect().center())); }
     void Press(QPointF place) { m_Fingers.Press(0, m_Finger = place); }
     void MoveTo(QPointF place);
@@ -49,12 +49,12 @@ public:
     static bool IsOver();
     /// Until the match is over.
     void PlayTurns(bool acts);
-    /// Whatever moves has arrived.
+    /// Steps 3 seconds, after which all animations have ended.
     static void Settle();
 
     static void PressControlR();
 
-    /// What the player sees of the battle, and what there is to see.
+    /// The battle as the board shows it, and as it should look, in lines to compare.
     static QStringList Shown();
     static QStringList Expected() { return Expected(*Board().Battle->GetLocalBattleState()); }
     static QStringList Expected(const BattleEngine::BattleReconnectDto& state);
@@ -72,10 +72,10 @@ protected:
         StartedGame::Window().resize(1080, 1920);
         StartedGame::Window().contentItem()->setSize({1080, 1920});
     }
-    /// The next test may look for a match in vain.
+    /// `JoinMatch` has made the server find opponents at once, which the next test may not expect.
     ~BattleTest() override { Server.PlayAsUsual(); }
 
-    /// As the engine does.
+    /// Publishes an event as the engine does.
     template <class T>
     static void Announce(T data)
     {

@@ -19,7 +19,7 @@ using namespace BattleEngine;
 
 namespace OlvexApp {
 
-/// As the moderator numbers its messages.
+/// The envelope of the moderator's messages.
 struct NumberedMessage
 {
     int SequenceId = 0;
@@ -27,7 +27,7 @@ struct NumberedMessage
 };
 BOOST_DESCRIBE_STRUCT(NumberedMessage, (), (SequenceId, Data))
 
-/// The line to a moderator in the same process, whose clock stands until it is moved.
+/// The connection to a moderator in the same process, whose clock moves only with the test.
 class ShortLine : public IBattleModeratorGateway
 {
 public:
@@ -79,7 +79,7 @@ private:
     Life m_Life;
     using Handlers = QHash<QString, MessageHandler>;
 
-    /// Screens may let go of them later.
+    /// Shared, since screens may unsubscribe after this object is gone.
     const std::shared_ptr<Handlers> m_Handlers = std::make_shared<Handlers>();
     QHash<QString, std::function<void(const RawJson&)>> m_Methods;
     Event<> m_Interrupted;
@@ -116,7 +116,7 @@ protected:
         return {ResultOf(battle->UpdateState(ConnectReason::InitialConnect)), battle, queue};
     }
 
-    /// Plays one match. The answer is how late the player saw their turns begin, at the worst.
+    /// Plays one match. Returns how late the player saw a turn of theirs begin, in seconds, at worst.
     double Play(int seed)
     {
         const MatchStartEvent match = Deal(seed);
@@ -180,7 +180,7 @@ TEST_F(BattleTimingTest, NoTurnIsShownLate)
     for (int seed = 0; seed < 10; ++seed) EXPECT_THAT(Play(seed), AllOf(Gt(0), Le(3))) << seed;
 }
 
-/// As the tutorial will play it: no server has heard of this match.
+/// As the tutorial plays it, without a server that knows the match.
 TEST_F(BattleTimingTest, AScenarioHoldsADuelWhereItLikes)
 {
     const UserProfile::UserProfileDouble player(

@@ -19,7 +19,7 @@ protected:
         JoinMatch(matchWithAnEarlyPass);
         PlayUntil([] { return Board().IsMyTurn(); });
         Settle();
-        // Other matches may have left some.
+        // Other matches may have left buffered events.
         Analytics::FlushBufferedEvents();
         m_ReportedBefore = m_Reports->Lines().size();
     }
@@ -125,7 +125,7 @@ TEST_F(BattleTouchTest, OnlyWhoCanTakeTheBallAnswersIt)
 TEST_F(BattleTouchTest, ACardReturnsWhenTheTurnEndsUnderTheFinger)
 {
     const auto [card, slot] = Deployable();
-    // The hand may have grown by the time that the test looks at it again.
+    // The card is looked up each time, since the hand may have changed.
     const auto isInPlace = [card = card] {
         const auto& cards = Board().SelfHand->Cards();
         const auto found = std::ranges::find(cards, card, &BattleCard::InstanceId);
@@ -185,7 +185,8 @@ TEST_F(BattleTouchTest, ANewStateEndsWhateverMoves)
         const int after = LoadAnew();
         EXPECT_FALSE(Board().NoInteraction());
         EXPECT_FALSE(Board().Ground->Ball->property("hasTrail").toBool());
-        // Cards that were played meanwhile count for more than backs and empty slots.
+        // A played card has more child objects than a card back and an empty slot, so there the numbers
+        // differ.
         if (name != std::string_view("deploy")) {
             EXPECT_EQ(after, LoadAnew());
         }

@@ -31,13 +31,13 @@ protected:
         PlayUntil([text] { return std::ranges::count(Titles(), Translate(text)) == 1; });
     }
 
-    /// In front of the shade, which is one, too.
+    /// The last visible one: the shade behind the dialog is a button, too.
     static BaseButton* Button()
     {
         const auto buttons = UIManager::Instance()->FindPopups(&IsFinal).back()->findChildren<BaseButton*>();
         return *std::find_if(buttons.rbegin(), buttons.rend(), std::mem_fn(&QQuickItem::isVisible));
     }
-    /// The finger leaves the button again.
+    /// Presses the button, and leaves it again before the finger is lifted.
     void ExpectTouchable(const char* when)
     {
         Settle();
@@ -63,7 +63,7 @@ protected:
         auto* const window = Popup<ChangePhonePopup>();
         window->property("verifyField").value<InputField*>()->SetText("12345");
         window->property("verifyOtpButton").value<BaseButton*>()->Press();
-        // It may be gone when the answer comes.
+        // The popup may be closed before the answer comes.
         UIManager::Instance()->ClearPopupStack();
         WaitFor("msg_change_phone_terminate");
     }

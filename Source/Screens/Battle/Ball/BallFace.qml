@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The ball in the player's hands: wider to the finger than to the eye.
+// The ball that the player drags. Its touch area is larger than its picture.
 BattleBall {
     id: ball
 
@@ -60,7 +60,7 @@ BattleBall {
     }
     onHitGround: bounce.Play("Squashed")
 
-    // Where the player aims.
+    // Dots from the ball to the point at which the player aims.
     Repeater {
         model: ball.isAiming ? 12 : 0
         Rectangle {

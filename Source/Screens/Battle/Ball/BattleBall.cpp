@@ -17,7 +17,7 @@ void BattleBall::OnCreated()
 {
     m_BattleView = BattleView::Of(this);
     m_BattleView->OnCancelUserInteraction.Add({this, &BattleBall::CancelDrag});
-    // Its touch area is wider than the ball: a dragged card would not reach the slots below.
+    // The ball's touch area is larger than the ball, and would keep a dragged card from the slots below.
     const auto giveWay = [this](const auto&) {
         m_IsCardDragged = true;
         SetInteractable(m_Interactable);
@@ -70,7 +70,7 @@ void BattleBall::OnDragEnded(const Finger&)
     OnEndDrag.Raise(this);
 }
 
-/// Upwards it is 0, and it grows to the left.
+/// In degrees: 0 is up, 90 is left.
 double BattleBall::AimAngle() const
 {
     const QPointF aim = Aim();

@@ -19,18 +19,19 @@ class BattleBall : public BoardPiece
     Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
     /// Where it rests while no card has it.
     Q_PROPERTY(OlvexApp::Place* ballNullPosition MEMBER BallNullPosition)
-    /// Of a pass, in the units of the place that the ball is within, and its spin in degrees, both a second.
+    /// Of a pass: the speed in units of the place that `spot` is within, and the spin in degrees, both per
+    /// second.
     Q_PROPERTY(double speed MEMBER m_Speed)
     Q_PROPERTY(double rotateSpeed MEMBER m_RotateSpeed)
-    /// How high the ball is above its place, in its own units, and how it is turned.
+    /// How high the ball is above `spot`, in units of `spot`, and how it is rotated.
     Q_PROPERTY(double height3D READ BounceHeight NOTIFY moved)
     Q_PROPERTY(QQuaternion turn READ Turn NOTIFY moved)
     Q_PROPERTY(bool highlighted READ Highlighted NOTIFY changed)
     /// Seen while it is highlighted.
     Q_PROPERTY(QQuickItem* outline MEMBER Outline)
-    /// It flies into the goal.
+    /// True while the ball flies into the goal.
     Q_PROPERTY(bool hasTrail READ HasTrail NOTIFY changed)
-    /// The player aims: at a point seen from the ball, and under that angle.
+    /// While the player aims: the target point relative to the ball, and the arrow's angle.
     Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
     Q_PROPERTY(QPointF aim READ Aim NOTIFY aimed)
     Q_PROPERTY(double aimAngle READ AimAngle NOTIFY aimed)
@@ -48,7 +49,7 @@ public:
     void PassTo(BattleSlot* slot, bool animate, Handler<> animCallback);
     /// Curves into the goal.
     Routine ShootGoal(Place* target, double duration, bool self);
-    /// A new state: the ball stays where it is, and nobody waits for it any more.
+    /// Stops the ball where it is, without calling back. For when a new state is loaded.
     void StopMoving();
 
     void CancelDrag() { GiveUpDrag(); }

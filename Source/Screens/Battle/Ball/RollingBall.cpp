@@ -15,7 +15,6 @@ RollingBall::RollingBall(QQuickItem* parent) : QQuickItem(parent) { setFlag(Item
 
 void RollingBall::SetTurn(const QQuaternion& turn)
 {
-    // At rest it stays as it has come to lie.
     m_Turn = turn;
     update();
 }
@@ -90,7 +89,7 @@ QSGNode* RollingBall::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
         parent->appendChildNode(image);
     };
     if (!node) {
-        // Qt's software renderer loses its way below a plain node.
+        // Qt's software renderer draws the children of a plain `QSGNode` wrongly.
         node = new QSGTransformNode;
         append(node, window()->createTextureFromImage(Leather()), true, boundingRect());
         QSGTexture* const patch = window()->createTextureFromImage(Patch());

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// The banner over the board. Each message plays the state "Announcer"; those that come meanwhile follow.
-/// While it is hidden it says nothing, then or later, and nobody waits for it.
+/// The banner over the board. Each message plays the state "Announcer"; further ones wait for its end. While
+/// the banner is hidden, it drops all messages and calls back at once.
 class Announcer : public Animator
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ class Announcer : public Animator
 public:
     /// Calls back when nearly all of the banner has been shown.
     void Announce(const QString& message, Handler<> animCallback);
-    /// A new state: the banner jumps to its end, and nobody waits for it any more.
+    /// Ends the banner and drops all messages, without calling back. For when a new state is loaded.
     void Skip();
 
 signals:

@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// What everybody has to know now, across the whole board, for a moment.
+// The banner across the board: shows one message for a moment, or celebrates a goal.
 Item {
     id: banner
 
@@ -29,11 +29,11 @@ Item {
         minimumPixelSize: Style.textSize
         font.pixelSize: 92
     }
-    // Made while the ball is still on its way.
+    // Loaded while the ball is still flying, so that the celebration begins without a delay.
     Loader {
         id: goal
 
-        // The celebration is over before the banner goes.
+        // Stays true until the next message, since the celebration ends before the banner has faded out.
         property bool isTold: false
 
         active: false
@@ -79,7 +79,7 @@ Item {
                 TrackKey { at: 1.45; value: -500.0; easing.type: Easing.InCubic }
             }
         }
-        // For the coach, who speaks between them.
+        // The tutorial plays these two states, and its coach speaks between them.
         AnimatorState {
             name: "FirstHalf"
             duration: 0.5

@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The battle board: the pitch in perspective, both hands, and the displays around them. Heights are shares of the
-// screen's, like all that stands in the world.
+// The battle board: the pitch in perspective, both hands, and the displays around them. Vertical positions are
+// fractions of the board's height, since the `World` always shows the same height.
 BattleView {
     id: board
 
@@ -32,7 +32,7 @@ BattleView {
         id: standing
 
         readonly property Place spot: Place { within: pitchPlace }
-        // Of the drawing's own units, for one of the pitch's.
+        // How many of the drawing's units fill one of the pitch's.
         property real dots: 8
 
         smooth: true
@@ -82,7 +82,7 @@ BattleView {
                 dots: 6
                 spot { position: Qt.vector3d(0, -202, 0) }
             }
-            // Seen from afar, or on a tablet.
+            // The stands at both sides: seen only from far away, or on a tablet.
             Repeater {
                 model: 4
                 Standing {
@@ -119,7 +119,7 @@ BattleView {
                 }
             }
             Item { id: cards }
-            // What a shot leaves behind on its way into the goal.
+            // The trail of a shot at goal.
             Sparks {
                 visible: ball.hasTrail
                 spot: ball.spot

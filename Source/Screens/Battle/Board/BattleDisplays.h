@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// What stands around the board and above it.
+/// The displays and buttons around the board and above it.
 class BattleDisplays : public Component
 {
     Q_OBJECT
@@ -17,13 +17,13 @@ class BattleDisplays : public Component
     Q_PROPERTY(OlvexApp::PlayerDisplay* opponent MEMBER Opponent)
     Q_PROPERTY(OlvexApp::BaseButton* surrenderButton MEMBER SurrenderButton)
     Q_PROPERTY(OlvexApp::BaseButton* endTurnButton MEMBER EndTurnButton)
-    /// Hidden while it does nothing.
+    /// Hidden until `SetCaptureFunc` gives it something to do.
     Q_PROPERTY(OlvexApp::BaseButton* captureButton MEMBER CaptureButton)
     Q_PROPERTY(QQuickItem* endTurnText MEMBER EndTurnText)
-    /// What only a player needs: both buttons, and the time that is left.
+    /// Hidden from spectators: the buttons, and the time that is left.
     Q_PROPERTY(QQuickItem* controls MEMBER Controls)
     Q_PROPERTY(OlvexApp::FractionUI* round MEMBER Round)
-    /// What the round stands on.
+    /// The background of `round`.
     Q_PROPERTY(QQuickItem* roundChip MEMBER RoundChip)
     Q_PROPERTY(OlvexApp::Announcer* announcer MEMBER Announcer)
     Q_PROPERTY(QQuickItem* timer MEMBER Timer)
@@ -37,12 +37,12 @@ class BattleDisplays : public Component
     Q_PROPERTY(QQuickItem* playerDrawCardStartPos MEMBER PlayerDrawCardStartPos)
 
     Q_PROPERTY(OlvexApp::BattleDisplays::ETurn turn MEMBER m_Turn NOTIFY changed)
-    /// Of the turn's time: what is left.
+    /// What is left of the turn's time, from 0 to 1.
     Q_PROPERTY(double timeShare MEMBER m_TimeShare NOTIFY timePassed)
     Q_PROPERTY(QString failedAbilityText MEMBER m_FailedAbilityText NOTIFY changed)
-    /// The player has given up, and the battle doesn't know yet.
+    /// The player has surrendered, and the battle isn't over yet.
     Q_PROPERTY(bool isSurrendering READ IsSurrendering NOTIFY changed)
-    /// The match is one of the draft's.
+    /// The match belongs to a draft cup.
     Q_PROPERTY(bool isDraft MEMBER m_IsDraft NOTIFY changed)
 
 public:
@@ -56,7 +56,7 @@ public:
 
     PlayerDisplay& Of(bool self) const { return self ? *Self : *Opponent; }
 
-    /// The button appears, and does this.
+    /// Shows the capture button, and sets what it does.
     template <class T, class C>
     void SetCaptureFunc(T* owner, Task<> (C::*work)(BaseButton*))
     {
@@ -68,13 +68,13 @@ public:
     void ShowFailure(const QString& text);
     void SetSurrendering(bool isSurrendering);
     bool IsSurrendering() const { return m_IsSurrendering; }
-    /// None of it while something else is being shown.
+    /// False while something else is being shown: the player can press no button, and the timer is hidden.
     void SetTouchable(bool touchable);
     void Announce(const QString& message, Handler<> animCallback)
     {
         Announcer->Announce(message, animCallback);
     }
-    /// A new state ends everything that is on its way.
+    /// Ends all animations at once. For when a new state is loaded.
     void EndAnimations();
 
     PlayerDisplay* Self = nullptr;

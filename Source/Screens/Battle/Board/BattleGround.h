@@ -10,8 +10,8 @@ namespace OlvexApp {
 class BattleBall;
 class BattleSlot;
 
-/// The pitch with what stands on it. It slides under the players, so that the ball's part of it is in sight;
-/// the slots stay under the thumb.
+/// The pitch with its goals, slots and ball. It scrolls so that the part with the ball is in sight; the slots
+/// stay within the thumb's reach.
 class BattleGround : public Component
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ class BattleGround : public Component
     Q_PROPERTY(QQuickItem* cards MEMBER Cards)
     Q_PROPERTY(OlvexApp::Place* ownGoal MEMBER m_OwnGoal)
     Q_PROPERTY(OlvexApp::Place* opponentGoal MEMBER m_OpponentGoal)
-    /// Takes the player's fingers off the board.
+    /// Covers the board while the player may not touch it.
     Q_PROPERTY(QQuickItem* noInteractObject MEMBER NoInteractObject)
     /// The goal that the ball went into, while everybody celebrates it.
     Q_PROPERTY(OlvexApp::Place* scoredGoal MEMBER m_ScoredGoal NOTIFY celebrated)
@@ -37,12 +37,12 @@ public:
     /// The one into which that side scores.
     Place* GoalOf(bool self) const { return self ? m_OpponentGoal : m_OwnGoal; }
 
-    /// Calls back when it is there; also when it is sent elsewhere on the way.
+    /// Scrolls to that side. Calls back at the end, and also when a newer call interrupts the movement.
     void SetPlaySide(EPlaySide side, Tween tween, Handler<> animCallback);
     void SetPlaySide(EPlaySide side);
     void StopMoving() { m_PlaySideTween.Drop(); }
 
-    /// How far the viewer has gone back from all of it.
+    /// How far the whole stadium is moved away from the viewer, in units of the world.
     float Depth() const;
     void SetDepth(float depth);
 

@@ -26,7 +26,7 @@ BattleDisplays {
 
     // Between the score and the pitch, where nothing else stands.
     readonly property real noticeY: 268
-    // The cameras go off from a goal's shot on.
+    // True from a shot at goal until the end of the celebration: the cameras flash.
     readonly property bool isShooting: flashes.visible
 
     component Chip: DisplayChip { radius: Style.radius }
@@ -57,7 +57,7 @@ BattleDisplays {
             }
         }
     }
-    // A name under a golden edge has the turn.
+    // The golden edge marks the player whose turn it is.
     component Player: Chip {
         id: player
 
@@ -118,7 +118,7 @@ BattleDisplays {
 
     // Where the hands are, and the deck from which cards come.
     Item { id: ownHandPlace; x: parent.width / 2; y: 0.8667 * parent.height }
-    // It hangs from the screen's edge, or from the camera's.
+    // Where the phone's camera covers the top of the screen, the cards hang lower, by 80 at most.
     Item {
         id: opponentHandPlace
         x: parent.width / 2
@@ -223,7 +223,7 @@ BattleDisplays {
             plate.pressed: displays.isSurrendering || look === BaseButton.Pressed
             drawing.width: 56
 
-            // It is waved until somebody sees it.
+            // The flag waves until the battle is over.
             Item {
                 visible: displays.isSurrendering
                 onVisibleChanged: surrender.drawing.rotation = 0

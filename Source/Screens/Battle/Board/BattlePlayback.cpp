@@ -70,9 +70,9 @@ BattlePlayback::BattlePlayback(BattleView& board) : m_Board(board)
          CardDiscardedFromSkillFlipEventData, CardCleansedEventData, PermissionsUpdatedEventData>();
 }
 
-// What the queue hears
+// Reports to the queue
 
-/// Events of the engine outlive their queue in nobody's hands, so the answer keeps what names the event.
+/// The event may be destroyed before its animation ends, so the callback keeps a copy of what identifies it.
 Handler<> BattlePlayback::GetEventPerformCallback(IBattleEvent& data) const
 {
     const auto setting = BattleSettings::Get().GetPerformSetting(data.EventType);
@@ -140,7 +140,7 @@ void BattlePlayback::OnPlayerReceivedYellowCard(const PlayerReceivedYellowCardEv
     TrySetEventPerformed(data);
 }
 
-/// Nothing for whoever shows no animation.
+/// The change to animate; none while the tutorial skips animations.
 static std::optional<int> Animated(int change)
 {
     return BattleView::CheckAnimate(true) ? std::optional(change) : std::nullopt;

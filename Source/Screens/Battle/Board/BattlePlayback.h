@@ -23,10 +23,10 @@ class BattlePlayback : public Mortal
 public:
     explicit BattlePlayback(BattleView& board);
 
-    /// The board is gone, though its memory may live on for a moment.
+    /// For when the board is destroyed: its memory may live on for a moment.
     void Stop() { EndLife(); }
 
-    /// The ball flies into the goal, and everybody sees it.
+    /// Shows the shot into the goal, and the celebration.
     void SetGoal(bool self, Handler<> onFinished);
     void SetSkillFlip(const BattleEngine::DuelCompletedEventData& duel, Handler<> callback);
     void ShowEnd(const BattleEngine::BattleFinishedEventData& end, BattleStreamState::ELobbyRoom matchType,
@@ -38,19 +38,19 @@ public:
                                     std::optional<BattleEngine::AbilityTargetingDto> targeting = {});
     void PlayFunctionFx(BattleEngine::FunctionType function, BattleSlot* sourceSlot, bool targetingSelf,
                         const std::vector<QVector3D>& targetSlots, Handler<> callback);
-    /// A new state ends what is being shown over the board.
+    /// Ends celebrations and duels without calling back. For when a new state is loaded.
     void EndPresentations();
 
 private:
     template <class T>
     void On(void (BattlePlayback::*show)(const T&));
-    /// Nothing to see.
+    /// For events that the board doesn't show: they count as shown at once.
     template <class... T>
     void Pass();
 
-    /// For the end of an event's animation. It belongs to the queue that plays now.
+    /// The callback for the end of an event's animation. It notifies the current queue, also when another one
+    /// has replaced it by then.
     Handler<> GetEventPerformCallback(BattleEngine::IBattleEvent& data) const;
-    /// The event has been shown.
     void TrySetEventPerformed(BattleEngine::IBattleEvent& data) const;
 
     void OnRoundStarted(const BattleEngine::RoundStartedEventData& data);

@@ -15,7 +15,7 @@
 
 using namespace BattleEngine;
 
-/// What takes more than a moment to show, or stands above the board.
+/// The longer animations of `BattlePlayback`, and what it shows above the board.
 namespace OlvexApp {
 
 using StringHelper::Translate;
@@ -87,7 +87,7 @@ void BattlePlayback::PlayFunctionFx(FunctionType function, BattleSlot* sourceSlo
                               targetingSelf, targetSlots, std::move(callback));
 }
 
-/// The first part that leaves tells of its arrival for all of them.
+/// Only the first part that flies calls back, on behalf of all.
 void BattlePlayback::AnimateTargetedAbilityVfx(AbilityEffect* effect, bool targetingSelf,
                                                const std::vector<QVector3D>& targetSlots, Handler<> callback)
 {
@@ -175,7 +175,7 @@ void BattlePlayback::SetSkillFlip(const DuelCompletedEventData& duel, Handler<> 
 
 void BattlePlayback::OpenDuel(const DuelCompletedEventData& duel, Handler<> callback)
 {
-    // The end has taken over.
+    // The end of the battle is already being shown.
     if (m_Board.BattleEnded) return;
     m_Board.CardInspect->InspectOff();
     const auto finish = [this, duel, callback] {
@@ -185,7 +185,7 @@ void BattlePlayback::OpenDuel(const DuelCompletedEventData& duel, Handler<> call
         ShowDrawPiles(true);
         callback();
     };
-    // A state that was loaded meanwhile has nothing to do with this duel any more.
+    // Bound to `TweenOwner`: if a new state is loaded meanwhile, this duel must not call back.
     const Handler<> whenFinished(m_Board.TweenOwner.data(), finish);
     const BattleSkillFlipPopup::GroundInfo ground{m_Board.GroundCards(true), m_Board.GroundCards(false)};
     bool isShown = false;

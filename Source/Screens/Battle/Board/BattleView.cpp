@@ -116,7 +116,7 @@ void BattleView::ResetState(const BattleReconnectDto& state)
     IsAttacker = self.IsAttacker;
     SetFieldCards(true, self.PlayerCardSetsReconnectDto.FieldCards.Cards, self.IsAttacker);
     SetFieldCards(false, opponent.PlayerCardSetsReconnectDto.FieldCards.Cards, opponent.IsAttacker);
-    // Between two rounds a defender may have it.
+    // Between two rounds a defender may have the ball.
     const BattleCard* carrier = GetBattleCard(true, general.CurrentBallCarrierId);
     if (!carrier) carrier = GetBattleCard(false, general.CurrentBallCarrierId);
     UpdateBallCarrier(carrier ? carrier->Slot : nullptr, false, {});
@@ -127,7 +127,7 @@ void BattleView::ResetState(const BattleReconnectDto& state)
     AnnounceTurnChange({});
 }
 
-/// Whatever was on its way ends here, and nobody hears of it.
+/// Ends all animations on the board without calling back.
 void BattleView::CleanAnimationsDust()
 {
     Ground->StopMoving();
@@ -201,12 +201,12 @@ void BattleView::BeginTurn(std::optional<TurnInfo> turn, bool isFast)
 void BattleView::UpdateTurnState()
 {
     const auto left = TurnTimeout();
-    // Whoever was away hears late of some turns.
+    // After a lost connection, a turn may be over when the client learns of it.
     const bool isOver = left && *left <= 0;
     if (!m_CurrentTurnInfo || m_CurrentTurnInfo->IsNoAction || isOver)
         return UI->ShowTurn(BattleDisplays::NoTurn);
     m_MaxTimeout = TotalTimeOf(*m_CurrentTurnInfo);
-    // Otherwise the turn would begin with what the last one had left.
+    // Otherwise the bar would first show what the last turn had left.
     if (left) ShowTimeLeft(*left);
     const bool isOwn = Player() && m_CurrentTurnInfo->CurrentPlayerId == Player()->PlayerId();
     UI->ShowTurn(isOwn ? BattleDisplays::OwnTurn : BattleDisplays::OpponentTurn);
@@ -223,7 +223,7 @@ void BattleView::OnUpdate()
     if (!left || Mode == Spectate) return;
     ShowTimeLeft(*left);
     if (*left > 0) return;
-    // The moderator will say so soon.
+    // The time is over: ends the turn here, and the moderator will soon confirm it.
     const bool wasOwn = m_CurrentTurnInfo->CurrentPlayerId == Player()->PlayerId();
     if (wasOwn) {
         CancelUserInteractions();
@@ -262,7 +262,7 @@ BattleSlot* BattleView::SlotAt(bool self, SlotId slot) const
 bool BattleView::IsCurrent(const BattleCard* card) const
 {
     if (!card->Slot) return false;
-    // No battle is ahead of a scripted board.
+    // The tutorial's board has no engine that could be ahead of it.
     if (TutorialFlags::Running) return true;
     const SlotId slot = BattleEngineHelper::ToSlotId(card->Slot->SlotID(), Player()->TeamId());
     return Player()->GetDeployedCardId(slot) == card->InstanceId;
@@ -325,7 +325,7 @@ void BattleView::Announce(const QString& message, Handler<> animCallback)
 void BattleView::AnnounceTurnChange(Handler<> animCallback)
 {
     if (!m_CurrentTurnInfo) return;
-    // Nobody can do anything in it, and soon it is over.
+    // Nobody can act in such a turn, and it is soon over.
     if (m_CurrentTurnInfo->IsNoAction) return animCallback();
     Announce(TurnMessage(IsMyTurn(), IsFastTurn), std::move(animCallback));
 }
@@ -475,7 +475,7 @@ void BattleView::SetEnd(const BattleFinishedEventData& end, BattleStreamState::E
                         Handler<> onFinished)
 {
     BattleEnded = true;
-    // Whoever surrenders does so in the middle of a turn.
+    // After a surrender, a turn may still be running.
     BeginTurn({}, false);
     PlayDownloadedSound(&SoundAssetBundle::BattleViewSounds, &BattleViewSounds::EndWhistle);
     const auto finish = [this, onFinished] {

@@ -33,7 +33,7 @@ class BattleView : public Component
     Q_PROPERTY(OlvexApp::BattlePlayerHand* selfHand MEMBER SelfHand)
     Q_PROPERTY(OlvexApp::BattleOpponentHand* opponentHand MEMBER OpponentHand)
     Q_PROPERTY(OlvexApp::BattleCardInspect* cardInspect MEMBER CardInspect)
-    /// What flies and flashes on the pitch lies here.
+    /// The parent of all effects on the pitch.
     Q_PROPERTY(QQuickItem* effects MEMBER m_Effects)
     /// A `TargetedAbilityVFX` that carries a card from its slot into its pile.
     Q_PROPERTY(QUrl recalledCard MEMBER RecalledCard)
@@ -58,7 +58,7 @@ public:
     void Init(SharedState data, std::shared_ptr<BattleEngine::IBattleEngineInteractor> battle,
               std::shared_ptr<BattleEventQueue> eventQueue);
     void ResetState(const BattleEngine::BattleReconnectDto& state);
-    /// The events may come.
+    /// The intro is over, and the queue may hand out its events.
     void SetIntroEventPerformed();
     void Test_SetCurrentEventPerformed() { EventQueue->Test_SetCurrentEventPerformed(); }
     void SetEnd(const BattleEngine::BattleFinishedEventData& end, BattleStreamState::ELobbyRoom matchType,
@@ -69,24 +69,24 @@ public:
     std::shared_ptr<BattleEngine::IPlayerPossibleActions> Player() const;
     std::shared_ptr<BattleEngine::IPlayerPossibleActions> Opponent() const;
     bool IsEventForPlayer(const BattleEngine::PlayerEventData& data) const;
-    /// On that side of the pitch.
+    /// The card on that side of the pitch, or none.
     BattleCard* GetBattleCard(bool self, int cardInstanceId) const;
     BattleSlot* SlotAt(bool self, BattleEngine::SlotId slot) const;
-    /// An own card still stands in the battle where it is shown.
+    /// Whether the battle still has the player's card where the board shows it.
     bool IsCurrent(const BattleCard* card) const;
     /// Of that side, in the order of their slots.
     std::vector<DigitalCardView*> GroundCards(bool self) const;
 
-    /// What is left, in seconds. None between turns.
+    /// What is left of the turn, in seconds. None between turns.
     std::optional<double> TurnTimeout() const;
     bool IsMyTurn() const;
     void BeginTurn(std::optional<TurnInfo> turn, bool isFast);
 
     // What the board shows
 
-    /// False while the tutorial is being brought forward.
+    /// Returns `animate`, but always false while the tutorial skips forward to a checkpoint.
     static bool CheckAnimate(bool animate);
-    /// A tween that ends with the state that is being shown.
+    /// A tween that is destroyed when a new state is loaded.
     Tween Animate(double duration) const;
 
     void SetPlaySide(EPlaySide side, bool animate, Handler<> animCallback);
@@ -126,7 +126,7 @@ public:
     void SetPassOutlineHint();
     void SetOutlineHintOff();
 
-    /// Drags end.
+    /// Ends all drags.
     Event<> OnCancelUserInteraction;
 
     EBattleViewMode Mode = OnlineMatch;
@@ -137,7 +137,7 @@ public:
     BattleCardInspect* CardInspect = nullptr;
     QUrl RecalledCard;
 
-    /// With what the battle began.
+    /// The state with which the battle began.
     SharedState InitData;
     std::shared_ptr<BattleEngine::IBattleEngineInteractor> Battle;
     std::shared_ptr<BattleEventQueue> EventQueue;
@@ -146,7 +146,7 @@ public:
     bool IsFastTurn = false;
     bool IsAttacker = false;
     bool BattleEnded = false;
-    /// All that moves belongs to it, until a new state replaces it.
+    /// The owner of all animations on the board. Loading a new state replaces it, which ends them.
     QPointer<Component> TweenOwner;
 
 protected:

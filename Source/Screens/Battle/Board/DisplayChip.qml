@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// What a display of the board stands on, readable over grass and crowd.
+// The background of the board's displays, which keeps them readable over grass and crowd.
 Rectangle {
     height: 92
     radius: height / 2

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Why an ability did nothing, or what the player gets for doing nothing.
+// Tells the player why an ability has failed, or that they have got a yellow card.
 Item {
     id: banner
 

@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Who has scored, larger than anything else in a match: on gold, with a coach who cheers, or on red, with one who doesn't.
+// Announces a goal: on gold with a cheering coach for the player, on red with an angry one for the opponent.
 Item {
     id: goal
 
@@ -61,7 +61,7 @@ Item {
         AnimatorState {
             Move { target: strip; property: "scale"; from: 0.2; end: 0.16; easing.type: Easing.OutCubic }
             Move { target: words; property: "scale"; from: 0.6; end: 0.3; easing.type: Easing.OutBack }
-            // He jumps up from behind the strip.
+            // The coach jumps up from behind the strip.
             Move { target: coach; property: "opacity"; start: 0.1; end: 0.14 }
             Move {
                 target: coach; property: "y"

@@ -1,6 +1,6 @@
 import Olvex.UI
 
-// Across the whole screen: what everybody has to read now.
+// The background of a message across the whole screen.
 Ribbon {
     tint: "#e60b2547"
     fade: 0.12

@@ -41,7 +41,7 @@ void NumberFeedback::Forget()
 void NumberFeedback::OnDisabled()
 {
     Animator::OnDisabled();
-    // Nobody sees them any more.
+    // Once hidden, the remaining changes count as shown.
     for (const Change& change : std::exchange(m_Changes, {})) change.Shown();
 }
 

@@ -14,7 +14,7 @@ class NumberFeedback : public Animator
     QML_ELEMENT
     /// The change that is being shown.
     Q_PROPERTY(int delta MEMBER m_Delta NOTIFY changed)
-    /// It is the opponent's doing.
+    /// The opponent has caused the change.
     Q_PROPERTY(bool special MEMBER m_Special NOTIFY changed)
 
 public:
@@ -22,16 +22,16 @@ public:
     {
         int Delta = 0;
         bool Special = false;
-        /// When the animation begins, and when that share of it has been shown.
+        /// Called when the animation begins, and when `TargetNormTime` of it has been shown.
         Handler<> Started = {};
         Handler<> Shown = {};
         double TargetNormTime = 0.99;
     };
 
     bool CanShow(int delta) const { return delta != 0 && IsActive(); }
-    /// What can't be shown is over at once.
+    /// Calls back at once if the change can't be shown.
     void Show(Change change);
-    /// A new state: what still waits is forgotten.
+    /// Drops all changes without calling back. For when a new state is loaded.
     void Forget();
 
 protected:

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.Screens
 
-// How a number of the board changes: it jumps, and the change rises.
+// Animates a number of the board: the number jumps, and the change, such as "+2", rises beside it.
 NumberFeedback {
     id: feedback
 

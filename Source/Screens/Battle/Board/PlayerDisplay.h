@@ -15,7 +15,7 @@ class PlayerDisplay : public Component
     Q_PROPERTY(int score READ Score NOTIFY changed)
     Q_PROPERTY(int yellowCards MEMBER m_YellowCards NOTIFY changed)
     Q_PROPERTY(int energy MEMBER m_Energy NOTIFY changed)
-    /// Of the energy bar.
+    /// How much of the energy bar is filled, from 0 to 1.
     Q_PROPERTY(double energyShare READ EnergyShare NOTIFY changed)
     Q_PROPERTY(int drawPile MEMBER m_DrawPile NOTIFY changed)
     Q_PROPERTY(OlvexApp::NumberFeedback* energyAnimator MEMBER EnergyAnimator)
@@ -30,12 +30,12 @@ public:
     void UpdateEnergy(int newValue, std::optional<int> change = {}, bool special = false,
                       Handler<> animCallback = {});
     void UpdateDrawPile(int newValue, std::optional<int> change = {}, Handler<> animCallback = {});
-    /// Only what is read; the deck is still as large.
+    /// Changes only the number on the screen, not `DrawPileValue`.
     void ShowDrawPile(int number);
     void UpdateScore(int score);
     void UpdateYellowCards(int count);
 
-    /// The animation of the energy has come to where the number changes.
+    /// Called by the energy's animation at the moment when the number changes.
     Q_INVOKABLE void OnEnergyAnimationEvent();
 
     /// Shown, or about to be shown.

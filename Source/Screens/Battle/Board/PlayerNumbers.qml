@@ -8,7 +8,7 @@ import Olvex.UI
 PlayerDisplay {
     id: display
 
-    // The deck stands below the energy, or across the pitch.
+    // True puts the deck at the other side of the pitch, false below the energy.
     property bool isSpread: false
 
     energyAnimator: energyChange

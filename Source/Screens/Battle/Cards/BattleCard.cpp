@@ -83,7 +83,7 @@ void BattleCard::OnDragged(const Finger& finger)
     HoldUnderFinger();
 }
 
-/// What it rests on may move meanwhile.
+/// The place that the card is within may move, and the card must stay under the finger.
 void BattleCard::OnLateUpdate() { HoldUnderFinger(); }
 
 void BattleCard::HoldUnderFinger()

@@ -19,7 +19,7 @@ class BattleCard : public BoardPiece
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
     Q_PROPERTY(OlvexApp::DigitalCardView* view MEMBER m_View)
-    /// It hangs on the player's finger.
+    /// The player is dragging the card.
     Q_PROPERTY(bool isLifted READ IsLifted NOTIFY lifted)
 
 public:
@@ -32,7 +32,7 @@ public:
         BattleCard* Card;
     };
 
-    /// The holder is the card's place of rest.
+    /// `holder` is where the card lies while nothing moves it.
     static BattleCard* Spawn(int instanceId, BattleEngine::SharedCardInfo cardInfo,
                              std::shared_ptr<const DigitalCard> card, DigitalCardView::EState state,
                              const QUrl& cardTemplate, QQuickItem* parent, Place* holder, bool self);
@@ -49,12 +49,12 @@ public:
     void CancelDrag() { GiveUpDrag(); }
     void ResetToBeginDragPosition();
 
-    /// Where it comes from the deck; a newer flight, a drag and a new state end it.
+    /// The movement from the deck or a hand to its place. A newer one, a drag or a new state ends it.
     LatestMove Flight;
 
     /// None for a card in the hand.
     BattleSlot* Slot = nullptr;
-    /// No slot has taken the drop: the card goes back.
+    /// True during a drag, until a slot takes the card. If no slot does, the card goes back.
     bool ShouldResetPos = false;
     bool InHand = false;
     bool Self = false;

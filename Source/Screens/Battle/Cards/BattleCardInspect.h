@@ -25,7 +25,7 @@ class BattleCardInspect : public Component
     Q_PROPERTY(OlvexApp::BattleCardInspect::EUseState useState MEMBER m_UseState NOTIFY changed)
 
 public:
-    /// The face of the button.
+    /// What the use button shows.
     enum EUseState
     {
         NoUse,
@@ -42,7 +42,7 @@ public:
     DigitalCardView* InspectCard() const { return m_InspectCard; }
 
     // For the tutorial
-    /// The coach stands below it.
+    /// Makes the view smaller, so that the coach fits below it.
     void LeaveRoom();
     bool IgnoreGroundCards = false;
     bool PreventClose = false;
@@ -68,7 +68,7 @@ private:
     QPointer<BattleCard> m_CurrentCard;
     QPointer<DigitalCardView> m_InspectCard;
     Tween m_InspectTween;
-    /// Whose ability the button uses.
+    /// The slot of the card whose ability the button uses.
     std::optional<EMatchSlot> m_UseSlot;
 };
 

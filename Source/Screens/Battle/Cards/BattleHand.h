@@ -19,7 +19,7 @@ class BattleHand : public Component
     Q_PROPERTY(double maxSpacing MEMBER m_MaxSpacing)
     Q_PROPERTY(double fanArc MEMBER m_FanArc)
     Q_PROPERTY(double fanRadius MEMBER m_FanRadius)
-    /// In depth.
+    /// The distance between two neighbours in depth.
     Q_PROPERTY(double fanZSpacing MEMBER m_FanZSpacing)
 
 public:
@@ -30,7 +30,7 @@ public:
 
     void FanLayout(bool animate, Handler<> animCallback);
     void CancelFanTween() { m_Fan.Finish(); }
-    /// A new state: the cards are in their places at once, and nobody waits for the old fan any more.
+    /// Puts all cards in their places at once, without calling back. For when a new state is loaded.
     void DropFanTween()
     {
         m_Fan.Drop();

@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A card in large, with what it can do. A card of the hand is looked at while the finger holds it: what stands behind
-// darkens slowly, so that a quick drag doesn't flash.
+// Shows a card enlarged, with its abilities in words. A card in the hand is shown while the finger holds it, so the
+// background darkens slowly: a quick drag shouldn't make it flash.
 BattleCardInspect {
     id: panel
 

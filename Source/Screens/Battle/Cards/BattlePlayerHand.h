@@ -20,7 +20,7 @@ public:
 
     /// The hand has exactly these cards.
     void SyncHand(const std::vector<BattleEngine::CardDto>& handCards, bool animate, Handler<> animCallback);
-    /// Each one leaves the deck a moment after the one before it.
+    /// Cards that are drawn together leave the deck one after the other, in the order of `batchIndex`.
     void AddCard(const BattleEngine::CardDto& card, bool animate, int batchIndex);
     void AddCards(const std::vector<BattleEngine::CardDto>& handCards, bool animate, Handler<> animCallback);
     void RemoveCard(BattleCard* card, bool animate, Handler<> animCallback);

@@ -94,7 +94,7 @@ void BattleSlot::DiscardCard(bool animate, Handler<> animCallback)
     card->CancelDrag();
     card->Slot = nullptr;
     card->SetInteractable(false);
-    // A new state takes it away with everything else that was on its way.
+    // Loading a new state destroys `TweenOwner`, and the leaving card with it.
     SetParent(card, m_BattleView->TweenOwner);
     const QVector3D aside(SelfSide ? 20 : -20, 0, -1);
     const auto leave = [card, callback = std::move(animCallback)] {
@@ -150,7 +150,7 @@ bool BattleSlot::OnDragEntered(const Finger& finger)
     if (!SelfSide) return false;
     if (m_BattleView->IsMyTurn()) {
         const bool isCard = qobject_cast<BattleCard*>(finger.Dragged);
-        // The ball finds no place on the grass.
+        // The ball lights up only slots whose card can take it.
         m_IsHovered = isCard || m_IsOutlined;
         emit changed();
         if (isCard)
@@ -163,7 +163,7 @@ void BattleSlot::OnDropped(const Finger& finger)
 {
     if (auto* const card = qobject_cast<BattleCard*>(finger.Dragged)) {
         if (!m_BattleView->IsMyTurn()) return card->ResetToBeginDragPosition();
-        // From here on the slot decides whether it goes back.
+        // From here on the slot decides whether the card goes back.
         card->ShouldResetPos = false;
         if (card->InHand) m_BattleView->SetOutlineHintOff();
         if (!CanTake(card)) return card->ResetToBeginDragPosition();
@@ -190,7 +190,7 @@ Task<> BattleSlot::TakeCard(BattleCard* card)
     const bool isDeploy = card->InHand;
     const QString action =
         isDeploy ? QStringLiteral("BattleAction:CardDrop:") : QStringLiteral("BattleAction:CardMove:");
-    // The finger has to let go first.
+    // The drag has to end first.
     co_await TaskHelper::Yield();
     if (life.IsGone()) co_return;
     // The battle may be ahead of what the player sees.

@@ -42,11 +42,11 @@ public:
     void DiscardCard(bool animate, Handler<> animCallback);
     /// Either of the two may be empty.
     void SwapCards(BattleSlot* other, bool animate, Handler<> afterSwap);
-    /// The light in which a card lands.
+    /// Plays the effect of a landing card.
     void TriggerVFXAnimator(EDigitalCardRarity rarity);
 
     void SetOutlined(bool outlined);
-    /// Without it, no outline is seen.
+    /// False hides the outline, whatever `SetOutlined` has set.
     void SetOutlineVisible(bool visible);
     void ResetHighlights();
 

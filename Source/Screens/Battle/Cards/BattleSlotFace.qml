@@ -7,7 +7,7 @@ import Olvex.UI
 BattleSlot {
     id: slot
 
-    // Above the cards that stand here.
+    // The parent of the cards on the pitch: the slot's mark is drawn there, above its card.
     property Item markLayer
     readonly property real cardWidth: 240
     readonly property real cardHeight: 280
@@ -36,7 +36,7 @@ BattleSlot {
         border { width: 5; color: "#40ffffff" }
     }
     SlotMark { parent: slot.markLayer; slot: slot }
-    // What a landing card kicks up.
+    // A ring that spreads from a landing card.
     Rectangle {
         id: wave
 

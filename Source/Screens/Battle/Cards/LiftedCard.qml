@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// What a finger lifts off the table: it leaves its shadow behind.
+// Shows its content raised above the board, with a shadow below, while `isLifted`.
 Item {
     id: lift
 
@@ -13,7 +13,7 @@ Item {
 
     anchors.fill: parent
 
-    // Soft at its edge.
+    // The shadow: two rectangles make its edge soft.
     Repeater {
         model: 2
         Rectangle {

@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// What a place says while the player drags something that may go there: a thin frame. When it would land there, the place
-// rises and lights up. It lies on the cards and under the dragged one, and is seen around both.
+// Marks a slot that can take what the player drags: with a thin frame, or with a wide bright one while the finger is
+// over it. The mark is drawn above the cards on the pitch, but below the dragged one.
 Item {
     id: mark
 

@@ -70,10 +70,11 @@ void BattleSkillFlipPopup::Setup(const DuelCompletedEventData& data, BattleView*
     StateTween.PlayAnimator(m_Animator, QStringLiteral("SkillFlip_Outro")).Call({this, end}).Play();
 }
 
-/// A drawn card comes from its deck first. In seconds.
+/// In seconds: a drawn card flies from its deck for this long before it turns over.
 static constexpr double UntilItTurns = 0.35;
 
-/// Behind its defender from the start, and then in front of everybody.
+/// The goalkeeper stands behind the defender from the start. When their turn comes, `m_Blocker` shows them in
+/// front of everything.
 void BattleSkillFlipPopup::AppendShotBlocking(const DeployedCardDto& goalKeeper, bool self)
 {
     DuelSide* const side = self ? m_Self : m_Opponent;
@@ -155,7 +156,7 @@ void BattleSkillFlipPopup::ShowResult()
     emit changed();
 }
 
-/// From the cards on the board, in front of everything.
+/// Shows the attributes flying from the cards on the board to their side of the duel.
 void BattleSkillFlipPopup::FlyAttributes(const std::vector<DigitalCardView*>& cards, DuelSide* side)
 {
     if (cards.empty()) return side->ShowAttributes();

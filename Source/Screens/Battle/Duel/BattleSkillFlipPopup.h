@@ -56,7 +56,7 @@ public:
     ESkillFlipPopupState State() const;
     /// Raised when it begins to wait.
     Event<ESkillFlipPopupState> StateChanged;
-    /// The whole presentation. Whoever ends its pause lets the duel go on.
+    /// The whole presentation. To continue a waiting duel, call `SetPaused(false)`.
     Tween StateTween;
 
     const DuelSide& Self() const { return *m_Self; }

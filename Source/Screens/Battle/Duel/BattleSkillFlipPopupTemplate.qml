@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Two cards clash in the floodlight. The moderator doesn't wait for this film: an intro of one second, two for each
-// drawn card with its verdict, two for a goalkeeper, three for the end.
+// Shows two cards clashing. The moderator doesn't wait for this animation, so it must stay short: 1 second for the
+// intro, 2 for each drawn card, 2 for a goalkeeper, and 3 for the end.
 BattleSkillFlipPopup {
     id: duel
 
@@ -33,7 +33,7 @@ BattleSkillFlipPopup {
 
     attributeCover: Component { Item { z: 4; Wave { width: 170; border { color: Style.goldLight; width: 9 } } } }
 
-    // Fingers wait until it is over.
+    // Blocks all touches until the duel is over.
     WholeScreen { PointerItem { anchors.fill: parent } }
     DerbyField { id: field }
     Item {
@@ -94,9 +94,9 @@ BattleSkillFlipPopup {
         }
     }
 
-    // The film
+    // The animation
 
-    // From beyond the screen into the other card, and back to its place.
+    // A card comes from outside the screen, hits the other one and goes back to its place.
     component Lunge: Track {
         property: "lunge"
         TrackKey { at: 0.2; value: -3.5 }
@@ -123,7 +123,7 @@ BattleSkillFlipPopup {
         }
         Move { target: draw.card; property: "flip"; start: 0.3; end: 0.6; easing.type: Easing.InOutSine }
     }
-    // It joins the side's force.
+    // The drawn card helps: it flies to the side's force.
     component Accepting: AnimatorState {
         id: accept
         property Item card
@@ -152,7 +152,7 @@ BattleSkillFlipPopup {
             from: 1; to: 0; start: 0.7; end: 0.8; easing.type: Easing.OutCubic
         }
     }
-    // It doesn't help, and falls off the table.
+    // The drawn card doesn't help: it falls off the screen.
     component Rejecting: AnimatorState {
         id: reject
         property Item card

@@ -20,9 +20,9 @@ class DuelSide : public Component
     /// "OpponentAccept" and "SelfAccept".
     Q_PROPERTY(QQuickItem* personalAttribs MEMBER m_PersonalAttribs)
     Q_PROPERTY(QQuickItem* drawPileObj MEMBER DrawPileObj)
-    /// With the trigger "Decrease", and a state "Intro" for those to whom the deck is new.
+    /// With the trigger "Decrease", and a state "Intro" for the tutorial.
     Q_PROPERTY(OlvexApp::Animator* drawPileAnimator MEMBER DrawPileAnimator)
-    /// Bends the way of the attributes that fly here from the board.
+    /// The control point of the curve on which attributes fly here from the board.
     Q_PROPERTY(QQuickItem* curveControl MEMBER CurveControlForPA)
 
     Q_PROPERTY(bool attacks MEMBER m_Attacks NOTIFY changed)
@@ -36,7 +36,7 @@ public:
     void ShowDrawPile(int cards, bool isNeeded);
     void Draw(const BattleEngine::CardDto& card);
 
-    /// What the side has gathered so far: its card's attack or defence.
+    /// The side's force so far: its card's attack or defence, and all that was added.
     int Sum() const { return m_Sum; }
     void Add(int force);
 
@@ -53,7 +53,8 @@ public:
 
 signals:
     void changed();
-    /// The next moment needs the cards that few duels have: `drawCard`, or `goalKeeper`.
+    /// Emitted before `drawCard` or `goalKeeper` is used. Few duels need them, so the template loads them
+    /// only then.
     void drawing();
     void guarded();
 
@@ -65,7 +66,7 @@ private:
     int m_Sum = 0;
 };
 
-/// A card with what the battle knows of it.
+/// Shows a card with its values in this battle.
 void ShowCard(DigitalCardView* view, const BattleEngine::CardDto& card, DigitalCardView::EState state);
 
 }

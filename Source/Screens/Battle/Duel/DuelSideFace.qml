@@ -3,15 +3,15 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// One half of the duel: the card, its force in large, its attributes and its deck. The opponent's stands on its head, but
-// for what is read.
+// One half of the duel: the card, its force in large, its attributes and its deck. The opponent's half is laid out
+// upside down, but its texts and pictures are upright.
 DuelSide {
     id: side
 
     property bool isOpponent: false
     readonly property alias force: force
     readonly property alias deck: pile
-    // 1 while the card touches the other one; far below 0 it hasn't come yet.
+    // 1 while the card touches the other one, 0 at its own place, negative while it comes from outside the screen.
     property real lunge: 0
     // From 0 to 1: the numbers appear.
     property real count: 1
@@ -67,7 +67,6 @@ DuelSide {
         Rotator { value: 40 }
     }
 
-    // What the side has gathered.
     Item {
         id: force
         x: parent.width - width - Style.margin

@@ -10,14 +10,14 @@ namespace OlvexApp {
 class BattleTargetedAbilityFeedback;
 struct AbilityFeedback;
 
-/// What is seen when an ability acts. It stands where the card does; its parts stand within its place, and
-/// some of them fly to what the ability is about. It ends itself.
+/// The visual effect of an ability. It begins at the card; its parts are positioned relative to it, and some
+/// of them fly to the ability's targets. At the end it destroys itself.
 class AbilityEffect : public Component
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
-    /// Among the drawings, from the table of effects.
+    /// A file among the drawings, as AbilityFeedbacks.json names it.
     Q_PROPERTY(QString picture MEMBER m_Picture NOTIFY pictureChanged)
     /// A `BattleTargetedAbilityFeedback` that flies to each slot that the ability is about.
     Q_PROPERTY(QQmlComponent* flight MEMBER m_Flight)
@@ -30,7 +30,7 @@ public:
     /// Hidden ones too, in the order of the template.
     std::vector<BattleTargetedAbilityFeedback*> Feedbacks();
 
-    /// How large in the world is what appears at a target.
+    /// The scale of what appears at a target.
     float ImpactScale = 1;
 
 signals:

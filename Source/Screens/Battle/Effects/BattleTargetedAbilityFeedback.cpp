@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// Its effect needs it also while the template hides it.
+/// Not in `OnCreated`, which never runs for a part that its template hides: the effect needs those, too.
 void BattleTargetedAbilityFeedback::componentComplete()
 {
     Component::componentComplete();

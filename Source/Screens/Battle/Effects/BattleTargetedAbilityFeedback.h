@@ -28,7 +28,7 @@ class BattleTargetedAbilityFeedback : public Component
     Q_PROPERTY(double duration MEMBER m_Duration)
     Q_PROPERTY(int transition MEMBER m_Transition)
     Q_PROPERTY(QVector3D targetOffset MEMBER m_TargetOffset)
-    /// Bends the way: seen from the middle of the flight.
+    /// The control point of the flight's curve, relative to the middle of the way.
     Q_PROPERTY(QVector3D curveControl MEMBER m_CurveControl)
     /// Has a `Place` as its property "spot".
     Q_PROPERTY(QQmlComponent* targetVfxTemplate MEMBER m_TargetVfxTemplate)
@@ -42,18 +42,18 @@ public:
     };
     Q_ENUM(ETarget)
 
-    /// The part has arrived. Its copies don't tell.
+    /// Raised when this part has arrived, but not for its copies, which fly to further targets.
     Event<> OnFinished;
 
     Place* Spot() { return &m_Spot; }
 
     void MoveToTarget(QVector3D target);
-    /// One part for each.
+    /// Flies to the first target, and sends a copy of this part to each other one.
     void MoveToTargetMultiple(const std::vector<QVector3D>& targets);
 
     ETarget Target = Slot;
     bool FromRival = false;
-    /// Of this part: Qt can't copy a living one, so those that fly to further slots are made from it.
+    /// The component of this part. The copies are created from it, since Qt can't copy an existing object.
     QQmlComponent* CopyTemplate = nullptr;
 
 signals:

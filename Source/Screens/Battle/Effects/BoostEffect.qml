@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// A card grows stronger: what makes it so falls on it, and arrows rise.
+// A card grows stronger: the ability's picture lands on it, and arrows rise.
 AbilityEffect {
     id: effect
 

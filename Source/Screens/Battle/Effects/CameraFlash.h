@@ -28,7 +28,7 @@ class CameraFlash : public Component
     Q_PROPERTY(int count MEMBER m_Count)
 
 public:
-    /// From the first flash on.
+    /// Starts again with the first flash.
     Q_INVOKABLE void Play();
 
 protected:

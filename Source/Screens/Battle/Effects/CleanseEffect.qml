@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// A card is fresh again: what weighed on it washes off.
+// A card loses its negative effects, and is fresh again.
 AbilityEffect {
     id: effect
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A drawing around its middle. It is there at once: an effect is over before anything could load.
+// A drawing whose middle is at its parent's origin. It loads synchronously: an effect is too short to wait for it.
 Picture {
     property string file
 

@@ -30,7 +30,7 @@ Item {
         drag: 3
         life: 0.9
     }
-    // Shot up beside the goal,
+    // Confetti that is shot up beside the goal.
     Sparks {
         spot: celebration.goal
         shape: Sparks.Sheet
@@ -44,7 +44,7 @@ Item {
         gravity: 5
         life: 2.4
     }
-    // and raining down as long as they celebrate.
+    // Confetti that falls until the celebration ends.
     Sparks {
         spot: Place { position: Qt.vector3d(0, 12, -4) }
         shape: Sparks.Sheet

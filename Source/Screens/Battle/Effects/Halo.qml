@@ -1,6 +1,6 @@
 import Olvex.UI
 
-// Soft light around its middle. However large it is, it needs few dots.
+// Soft light. However large it is, a small texture is enough.
 EffectPicture {
     file: "Effects/Halo"
     sourceSize.width: 120 * Style.sharpness

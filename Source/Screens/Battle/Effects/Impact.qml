@@ -11,7 +11,7 @@ Item {
     property color color
     property bool hitsCard: true
     property alias sparks: sparks
-    // How soon the sparks are drawn back in.
+    // How fast the sparks return: see `ParticleReturnToOrigin`.
     property alias pull: pull.speed
     property alias stamp: stamp
     // More drawings, behind the picture.

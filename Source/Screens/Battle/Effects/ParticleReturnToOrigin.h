@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Draws all `Sparks` of its object back to their spot, so much of the way in a second:
+/// Pulls all `Sparks` of its object back to their spot. The higher the speed, the sooner they are there:
 /// `ParticleReturnToOrigin { speed: 8 }`.
 class ParticleReturnToOrigin : public Behaviour
 {

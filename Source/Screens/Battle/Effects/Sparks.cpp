@@ -61,7 +61,7 @@ void Sparks::OnEnabled()
     m_Time = 0;
     m_Sparks.clear();
     if (!m_World) return;
-    // Always the same ones, so that pictures can be compared.
+    // Always the same random numbers, so that tests can compare pictures.
     QRandomGenerator random{quint32(m_Count)};
     const auto between = [&random](double low, double high) {
         return low + random.generateDouble() * (high - low);
@@ -69,7 +69,7 @@ void Sparks::OnEnabled()
     for (int i = 0; i < m_Count; ++i) {
         const QVector3D inTheBox(float(between(-0.5, 0.5)), float(between(-0.5, 0.5)),
                                  float(between(-0.5, 0.5)));
-        // Evenly around, or a few would leave a gap.
+        // The directions are spread evenly: a few random ones could leave a gap.
         const double way = 2 * std::numbers::pi * (i + between(0, 0.8)) / m_Count;
         const double speed = m_Speed * between(0.35, 1);
         const QVector3D apart(float(std::cos(way) * speed), float(std::sin(way) * speed),
@@ -135,7 +135,7 @@ QSGNode* Sparks::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
                 PictureOf(m_Shape, color),
                 {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas}));
         }
-        // Those of one colour follow one another: the graphics card draws them at once.
+        // Sparks of the same colour follow one another, so that the renderer can batch them.
         for (std::size_t i = 0; i < m_Sparks.size(); ++i) {
             QSGImageNode* const picture = window()->createImageNode();
             picture->setTexture(node->Textures[i * node->Textures.size() / m_Sparks.size()].get());

@@ -9,8 +9,8 @@ namespace OlvexApp {
 
 class World;
 
-/// Many small things that fly off a place in the 3D world: sparks, dust, confetti. All are drawn by this one
-/// item, which is a plain one of its `World`. Lengths are the world's.
+/// Many small things that fly off a place in the 3D world: sparks, dust, confetti. This one item draws all of
+/// them, and stands in its `World` without a `Projection`. Lengths are in units of the world.
 ///
 ///     Sparks { spot: goal; colors: [Style.gold]; speed: 6; gravity: 9 }
 class Sparks : public Component
@@ -25,7 +25,7 @@ class Sparks : public Component
     Q_PROPERTY(double size MEMBER m_Size)
     /// They begin anywhere within this box around the spot.
     Q_PROPERTY(QVector3D area MEMBER m_Area)
-    /// Where they are heading, in a second, and how fast they fly apart.
+    /// The velocity that all have in common, and how fast they fly apart.
     Q_PROPERTY(QVector3D heading MEMBER m_Heading)
     Q_PROPERTY(double speed MEMBER m_Speed)
     Q_PROPERTY(double gravity MEMBER m_Gravity)
@@ -34,7 +34,7 @@ class Sparks : public Component
     /// How long each is seen, and how long it takes until the last has left, in seconds.
     Q_PROPERTY(double life MEMBER m_Life)
     Q_PROPERTY(double flow MEMBER m_Flow)
-    /// Each leaves again once it has gone out.
+    /// Each spark starts again at the end of its life.
     Q_PROPERTY(bool loops MEMBER m_Loops)
 
 public:

@@ -19,7 +19,7 @@ void TargetedAbilityVFX::Play(QVector3D start, QVector3D end)
     SetActive(m_EndVFX->Host(), false);
     m_StartVFX->Play(QStringLiteral("start"));
 
-    // It leans to its left, and towards the viewer.
+    // The curve bends to the left, and towards the viewer.
     const QVector3D depth(0, 0, 1);
     const QVector3D control = (start + end) / 2 + QVector3D::crossProduct(start - end, depth) / 2 - depth * 5;
     const auto fly = [=](TargetedAbilityVFX* effect, float progress) {

@@ -14,8 +14,8 @@ namespace OlvexApp {
 
 struct MatchRewardPredictionDTO;
 
-/// What a battle came to: who has won, how, thanks to whom, and what it brings. The local player always comes
-/// first.
+/// The result of a battle: who has won and why, the scorers, the statistics and the rewards. The local player
+/// always comes first.
 class BattleEndPopup : public Popup
 {
     Q_OBJECT
@@ -35,7 +35,7 @@ class BattleEndPopup : public Popup
     Q_PROPERTY(QVariantList rewards MEMBER m_Rewards NOTIFY filled)
 
 public:
-    /// As `EMatchResult` tells them.
+    /// The same values as in `EMatchResult`.
     enum EResult
     {
         Draw,
@@ -47,11 +47,11 @@ public:
     struct Args
     {
         BattleEngine::BattleFinishedEventData ResultData;
-        /// With what the battle began.
+        /// The state with which the battle began.
         std::shared_ptr<const BattleEngine::BattleReconnectDto> StartData;
         bool IsPlayerA = false;
         BattleStreamState::ELobbyRoom MatchType{};
-        /// The player goes on.
+        /// Called when the player taps the button.
         Handler<> Callback;
     };
 

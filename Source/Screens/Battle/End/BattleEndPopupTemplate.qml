@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The last whistle: one look tells the result, one golden button leads home.
+// The result of a battle, with a golden button that leads home.
 BattleEndPopup {
     id: end
 

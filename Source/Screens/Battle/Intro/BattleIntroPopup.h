@@ -10,18 +10,18 @@
 namespace OlvexApp {
 
 /// The tunnel before a battle: two players face each other, each turns over a card, and the higher assist
-/// kicks off. The battle begins when its film is over.
+/// kicks off. The battle begins when this animation is over.
 class BattleIntroPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
     /// With the triggers "Self" and "Opponent". Until one comes it is in its state "Dark".
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
-    /// What flashes between the players. The tutorial may do without.
+    /// What flashes between the players. The tutorial can hide it.
     Q_PROPERTY(QQmlListProperty<QQuickItem> lightningFxObjects READ LightningList CONSTANT)
     Q_PROPERTY(OlvexApp::DigitalCardItem* selfCard MEMBER m_SelfCard)
     Q_PROPERTY(OlvexApp::DigitalCardItem* opponentCard MEMBER m_OpponentCard)
-    /// They come by download; until then there are none.
+    /// The sounds are downloaded with a bundle. Until then they are null.
     Q_PROPERTY(OlvexApp::Sound* meetingSound READ MeetingSound CONSTANT)
     Q_PROPERTY(OlvexApp::Sound* comparisonSound READ ComparisonSound CONSTANT)
     Q_PROPERTY(OlvexApp::Sound* kickOffSound READ KickOffSound CONSTANT)
@@ -36,7 +36,7 @@ public:
         QString Name;
         QString Avatar;
         int Trophy = 0;
-        /// Of the toss for the kick-off.
+        /// The card that is turned over for the kick-off.
         BattleEngine::CardDto Card = {};
     };
     struct OpenArgs
@@ -49,9 +49,9 @@ public:
 
     static BattleIntroPopup* Open(const OpenArgs& args);
 
-    /// The film is over.
+    /// Called by the animation at its end.
     Q_INVOKABLE void AnimationEnd();
-    /// The players read, and nothing moves for so long, in seconds.
+    /// Nothing moves for the next `seconds`, while the players read.
     Q_INVOKABLE void StandStill(double seconds) { IdleDetector::ReportStillness(seconds); }
     Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound)
     {
@@ -61,9 +61,8 @@ public:
     // For the tutorial
 
     void HideLightning();
-    /// How much of the film has been shown, from 0 to 1.
+    /// How much of the animation has been shown, from 0 to 1.
     double Progress() const;
-    /// It stands still, or goes on.
     void SetPaused(bool paused) { m_Animator->SetSpeed(paused ? 0 : 1); }
 
 signals:

@@ -8,7 +8,7 @@ import Olvex.UI
 BattleIntroPopup {
     id: intro
 
-    // What a tablet shows beside the game.
+    // The width of what a tablet shows on each side of the game.
     readonly property real beside: (Style.screen.width - width) / 2
 
     anchors.fill: parent
@@ -94,7 +94,7 @@ BattleIntroPopup {
         Move { target: verdict; property: "opacity"; start: 3.6; end: 3.8; easing.type: Easing.OutCubic }
         Move { target: verdict; property: "scale"; from: 1.6; start: 3.6; end: 3.9; easing.type: Easing.OutBack }
         Move { target: intro; property: "opacity"; from: 1; to: 0; start: 5.4; end: 5.75; easing.type: Easing.OutCubic }
-        // Each begins so much before its beat that this falls on what is seen.
+        // Each sound starts a little early, so that its beat coincides with the picture.
         ClipEvent { at: 0.75; onReached: intro.PlaySound(intro.meetingSound) }
         ClipEvent { at: 2.5; onReached: intro.PlaySound(intro.comparisonSound) }
         ClipEvent { at: 3.5; onReached: intro.PlaySound(intro.kickOffSound) }

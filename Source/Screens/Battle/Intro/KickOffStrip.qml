@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// Who begins.
+// Announces who kicks off.
 GoldenStrip {
     id: strip
 

@@ -19,7 +19,7 @@ Item {
         property point offset
         readonly property real near: offset.x % 0.125
         readonly property real far: near + 0.875
-        // Beside the far edge, in its own lengths.
+        // The space before and after the far edge, as multiples of that edge's length.
         property real before
         property real after
 
@@ -81,7 +81,7 @@ Item {
         uvCoord2: Qt.point(far, 1 + after)
         uvCoord3: Qt.point(near, 1)
     }
-    // The floodlights blind whoever comes out of the dark.
+    // The floodlights dazzle at first, and fade as the exit comes closer.
     Halo {
         x: (parent.width - width) / 2
         y: tunnel.exit.y + (tunnel.exit.height - height) / 2

@@ -15,7 +15,7 @@ class BattleSpectateMenu : public Menu, public MenuAccess<BattleSpectateMenu>
     Q_PROPERTY(OlvexApp::BattleView* board MEMBER m_BattleView)
     Q_PROPERTY(OlvexApp::BaseButton* nextButton MEMBER m_NextButton)
     Q_PROPERTY(OlvexApp::BaseButton* prevButton MEMBER m_PrevButton)
-    /// One step leads to the next recorded state.
+    /// One step skips to the next recorded state.
     Q_PROPERTY(bool fastMode MEMBER m_FastMode NOTIFY changed)
     /// "0 / 4"
     Q_PROPERTY(QString nodeIndex READ NodeIndex NOTIFY changed)
@@ -39,7 +39,7 @@ private:
     void Setup(std::shared_ptr<const MatchSpectate> spectate);
     void GoTo(int node);
     void ExecuteNode();
-    /// The board in the middle of the match.
+    /// Whether the node is a recorded state of the board, and no event.
     bool IsState(int node) const;
     int LastNode() const;
     void SetInteractable(bool interactable);
