@@ -19,7 +19,7 @@
 
 namespace OlvexApp {
 
-/// Turns frames into the ticks of `App`.
+/// Raises `App::OnUpdate` and `App::OnEachSecond`.
 class App::UProxy : public Component
 {
 public:
@@ -67,7 +67,7 @@ void App::Init(GameWindow& window, const AutoloadList& services)
 {
     s_Window = &window;
     KeepScreenOn();
-    // With the application object, when windows and scenes are gone.
+    // Runs in the destructor of the application object, when all windows and scenes are gone.
     qAddPostRoutine(&App::End);
     window.OnPause.Add([] { OnPause.RaiseEach(); });
     window.OnResume.Add([] { OnResume.RaiseEach(); });
@@ -78,7 +78,7 @@ void App::Init(GameWindow& window, const AutoloadList& services)
     s_ProxyComponent = AddComponent<UProxy>(new QQuickItem);
     s_Services = services.Start();
 
-    // Behind the services: what they do when the player leaves is no part of the absence.
+    // After the services, whose own work at a pause doesn't count as absence.
     OnPause.Add(&App::NotePauseTime);
     OnResume.Add(&App::LogoutAfterLongPause);
     EventHub<APITrace>::Subscribe(&App::OnStreamMessage);

@@ -23,14 +23,14 @@ enum class EAppStore
 };
 BOOST_DESCRIBE_ENUM(EAppStore, Unknown, Direct, Bazaar, Myket, SibApp)
 
-/// The root of the client's life: its start, its ticks, and what happens when the player leaves and returns.
+/// The client's life cycle: its start, its ticks, and what happens when the player leaves and returns.
 class App
 {
 public:
     /// Runs once, after the HTTP layer's own start and before the first scene.
     static void Init(GameWindow& window, const AutoloadList& services);
 
-    /// Every frame, with the real seconds since the last; a whole absence counts.
+    /// Raised every frame, with the real seconds since the last one, including time in the background.
     static inline Event<double> OnUpdate;
     /// About once a second, with the whole real seconds since the last call.
     static inline Event<int> OnEachSecond;
@@ -42,7 +42,8 @@ public:
     static Component* ProxyComponent();
     static QQuickItem* HiddenProxy();
 
-    /// The client itself is about to send the player elsewhere: the next absence may last longer.
+    /// Call it before the client opens another app. Then the player may stay away longer before they are
+    /// logged out.
     static void SignalStartingBackgroundActivity();
 
     static QString UDID();
@@ -55,9 +56,9 @@ public:
     static QString GetStorePageLink();
     static EAppStore GetStoreType() { return EAppStore::Myket; }
 
-    /// For screens that turn cards in space: on while they are open, off from the start and when they close.
+    /// For screens that rotate cards in 3D, while they are open. Off by default.
     static void SetAntiAliasing(bool enable);
-    /// Lets go of pictures that nothing shows any more.
+    /// Releases pictures that nothing shows any more.
     static void ReleaseMemory();
     static void Terminate(int exitCode);
 

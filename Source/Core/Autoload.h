@@ -42,7 +42,8 @@ public:
         return AutoloadList({&Make<Services>...});
     }
 
-    /// Makes all services, then calls `Init` on each. One that fails is logged and holds up no other.
+    /// Makes all services, then calls `Init` on each. If one fails, this is logged, and the others still
+    /// start.
     std::vector<std::unique_ptr<IAutoload>> Start() const;
 
 private:

@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Actions for later that belong to a component: when it is disabled or destroyed first, they never run. The
-/// returned handle calls them off as well.
+/// Runs actions later, on behalf of a component: if it is disabled or destroyed first, they never run. The
+/// returned handle can cancel them, too.
 class DeferredCall
 {
 public:
@@ -28,8 +28,8 @@ public:
     /// A press that is already under way doesn't count.
     static RoutineHandle WaitForClick(Component* host, Handler<> action);
 
-    /// Plays the state unless it is playing, sets the trigger, and waits until that share of the animation's
-    /// current loop has passed, the state has changed, or the animator is gone.
+    /// Plays the state unless it is playing, and sets the trigger. Then waits until the animation's current
+    /// loop has reached `targetNormTime`, the state has changed, or the animator is gone.
     static RoutineHandle WaitForAnimation(Component* host, Animator* animator, Handler<> action,
                                           QString stateNameToPlay = {}, QString triggerToActivate = {},
                                           double targetNormTime = 0.99);

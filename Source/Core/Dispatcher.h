@@ -10,14 +10,14 @@
 
 namespace OlvexApp {
 
-/// Brings work to the main thread, and tames repeated input there. What the work throws is logged.
+/// Runs work on the main thread, and limits repeated calls there. Exceptions from the work are logged.
 class Dispatcher
 {
 public:
     /// Runs the action in the next frame, unless its owner is gone by then. Any thread may call this, but a
-    /// handler that has an owner is made on the main thread. The hint names the work in the log.
+    /// handler that has an owner must be made on the main thread. The hint names the work in the log.
     static void MainThread(QString hint, Handler<> action);
-    /// Without an owner there is nobody to work for.
+    /// Does nothing if `owner` is null.
     template <class T, std::invocable F>
     static void MainThread(T* owner, QString hint, F action)
     {
@@ -51,7 +51,7 @@ public:
         Throttle(owner, [work = std::move(work)] { return work; });
     }
 
-    /// The frame's turn: runs what was queued, and what is queued meanwhile.
+    /// Called in each frame. Runs all queued actions, and those that are queued meanwhile.
     static void Drain(double);
 
 private:

@@ -4,9 +4,8 @@
 
 namespace OlvexApp {
 
-/// The seam between the rooms of the client: whoever publishes a `T` and whoever listens share nothing but
-/// the type. A listener is called once for each event, in the order of subscribing, on the publisher's
-/// thread.
+/// Connects parts of the client that don't know each other: publishers and listeners share only the type `T`.
+/// A listener is called once for each event, in the order of subscribing, on the publisher's thread.
 template <class T>
 class EventHub
 {
@@ -21,7 +20,7 @@ private:
     static inline Event<const T&> s_Subscribers;
 };
 
-/// A model value was fetched again. The value itself may be published in its place:
+/// A value of the model was fetched again. `Publish` also takes the value itself:
 /// `EventHub<DataUpdatedEvent<IdleRewardDTO>>::Publish(reward)`.
 template <class T>
 struct DataUpdatedEvent

@@ -13,7 +13,7 @@ static const QQuickItem* Root(const QQuickItem* object)
     return object;
 }
 
-// What is destroyed leaves the picture at once, its memory only later.
+// A destroyed object leaves the tree of items at once, but its memory is freed later.
 bool OlvexBehaviour::IsStillTrue(const Part& part)
 {
     return !part.Exists || (part.Object && Root(part.Object) == Root(this));

@@ -8,14 +8,14 @@
 
 namespace OlvexApp {
 
-/// A callback after some real time, or again and again. A repeating timer makes up for an absence: the first
-/// frame after it fires once for each interval that has passed. What a callback throws is logged.
+/// Calls back after some real time, once or repeatedly. After time in the background, a repeating timer fires
+/// once for each interval that has passed. What a callback throws is logged.
 class Timer
 {
 public:
     static std::shared_ptr<Timer> Create(TimeSpan interval, bool repeatable, Handler<> action);
 
-    /// The timer runs on until the end of the frame's update, the next one's when none is under way.
+    /// The timer may still fire until the running frame update ends, or the next one if none is running.
     void Dispose() { m_Disposed = true; }
 
     bool Repeatable;

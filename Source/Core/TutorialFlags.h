@@ -9,25 +9,26 @@
 
 namespace OlvexApp {
 
-/// What everybody may know of the tutorial, and ask of it. Its manager sets all of this; until there is one,
-/// the flags are false and nobody answers.
+/// What the rest of the client may know of the tutorial, and ask of it. `TutorialManager` sets all of this.
+/// Without one, the flags are false and the functions are empty.
 struct TutorialFlags
 {
     /// A scenario takes the place of the server.
     static inline bool Running = false;
-    /// It is being brought forward to where the player left it.
+    /// The scenario is skipping the steps that the player has already done.
     static inline bool SkippingToCheckpoint = false;
-    /// It sets the scene for its next step.
+    /// Steps that only prepare the next ones are running. They aren't animated.
     static inline bool RunningInitSteps = false;
-    /// The moments at which a duel waits for the coach, by their numbers.
+    /// The states at which a duel pauses while the coach speaks, as numbers of `ESkillFlipPopupState`.
     static inline std::set<int> SkillFlipStatesToPause;
     /// Takes the place of the sound with which a battle's intro opens.
     static inline std::function<void()> PlayBattleIntroSound;
-    /// Begins what the player still has to learn. False when that is nothing: then home comes next.
+    /// Starts the next lesson that the player hasn't finished. False if there is none: then the home screen
+    /// comes next.
     static inline std::function<Task<bool>()> TryStartTutorial;
     /// Plays a scenario once more, by its name. The player's progress stays as it is.
     static inline std::function<void(const QString&)> ReplayScenario;
-    /// Leads home from a scenario that is only played once more. The real lessons go on.
+    /// Leaves a scenario that is only replayed, for the home screen. Does nothing in a real lesson.
     static inline std::function<void()> LeaveReplay;
     /// For developers: as if the player had learned everything.
     static inline std::function<void()> SkipTutorial;

@@ -11,7 +11,7 @@ namespace OlvexApp {
 class AppTest : public testing::Test
 {
 protected:
-    // Nothing has happened since the last frame.
+    // The time before the test belongs to this frame, and not to the test's first one.
     AppTest() { Frames::Step(0); }
 
     HandClock Clock;

@@ -17,8 +17,8 @@ static Texts Table(int language)
     return CsvToDictionary(Assets::Read(GlobalData::Get().LocalizationFallback[language]));
 }
 
-/// What a screen fills in, in the order of the alphabet. The words for the two sides are Persian only, so
-/// that Arabic texts do without them.
+/// The placeholders that a screen fills, sorted. `{SIDE}` and the like are left out: only Persian texts need
+/// them.
 static QStringList Placeholders(const QString& text)
 {
     static const QRegularExpression Placeholder("\\{(?!SIDE)[^}]*\\}");

@@ -31,7 +31,7 @@ std::vector<std::pair<QString, int>> s_BufferedEvents;
 int s_CurrentSegment = 0;
 int s_CurrentArena = 0;
 
-// A report that fails is lost without a word: nobody who plays can do anything about it.
+// Failed reports are dropped without a log message: players can't do anything about them.
 void Send(const PendingEvent& event)
 {
     try {

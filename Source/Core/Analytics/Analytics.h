@@ -5,10 +5,10 @@
 
 namespace OlvexApp {
 
-/// The door to the analytics service. Reports go in from anywhere and at any time; what comes before the
-/// service is ready waits for it. Reporting never disturbs the caller.
+/// Reports events to the analytics service, from anywhere and at any time. Events that come before the
+/// service is ready are sent later. Errors never reach the caller.
 ///
-/// The component stands in the scene and starts the service.
+/// The scene contains one such component, which starts the service.
 class Analytics : public Behaviour
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ class Analytics : public Behaviour
 public:
     using Behaviour::Behaviour;
 
-    /// The service in use. Until one is set, none.
+    /// Until a client is set, events are dropped.
     static void SetClient(std::shared_ptr<IAnalyticsClient> client);
 
     static void Init();
@@ -27,7 +27,7 @@ public:
     static void DesignEvent(const QString& name, float value);
     static void ErrorEvent(const QString& text);
 
-    /// For what happens often: counted here, and sent as one event for each name.
+    /// For frequent events: counts them, until `FlushBufferedEvents` sends one event for each name.
     static void DesignEventBuffered(const QString& name);
     static void FlushBufferedEvents();
 

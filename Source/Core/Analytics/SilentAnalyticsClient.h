@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Stands in where there is no analytics service, and keeps nothing.
+/// Used where there is no analytics service. Drops all events.
 class SilentAnalyticsClient : public IAnalyticsClient
 {
 public:

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-/// Curves over floats and vectors that end at t = 0 and t = 1.
+/// Curves over floats and vectors. `t` is clamped to the range from 0 to 1.
 namespace OlvexApp::BezierHelper {
 
 namespace Detail {

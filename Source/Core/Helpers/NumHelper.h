@@ -6,7 +6,7 @@
 
 namespace OlvexApp::NumHelper {
 
-/// Carries a value from one range to another; outside the first range it stays at the border.
+/// Maps a value from the first range to the second one. Outside of the first range it is clamped.
 constexpr float Remap(float value, float min1, float max1, float min2, float max2)
 {
     const float t = min1 == max1 ? 0 : std::clamp((value - min1) / (max1 - min1), 0.f, 1.f);

@@ -4,7 +4,7 @@
 #include <QVector3D>
 #include <QVector4D>
 
-/// Curves in their polynomial form: they run on outside of t = 0 to 1.
+/// Curves that go on outside of t = 0 to 1, unlike those in BezierHelper.h.
 namespace OlvexApp::VectorHelper {
 
 template <class Point>

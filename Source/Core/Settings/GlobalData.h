@@ -31,8 +31,8 @@ enum class EServerEnvironment
 BOOST_DESCRIBE_ENUM(EServerEnvironment, Production, Beta, Development, Garage, Alpha, K8S, LocalHost, Custom,
                     Iraq, Arab, Kurd)
 
-/// The settings that designers make: GlobalData.json among the assets. Here stands what a setting is when the
-/// document leaves it out.
+/// The settings that designers make: GlobalData.json among the assets. The values here are the defaults for
+/// settings that the document leaves out.
 struct GlobalData
 {
     // Files are named by their path among the assets, templates by the address of their QML file.
@@ -47,7 +47,7 @@ struct GlobalData
         QString Media;
         QString AppStream;
         QString BattleStream;
-        /// Who watches over the servers' failures.
+        /// The service to which the client reports failed calls of the server.
         QString ErrorReports;
     };
 
@@ -59,7 +59,7 @@ struct GlobalData
         bool DisableRateUs = false;
     };
 
-    /// Where the game's channels are when the server names no others.
+    /// The addresses of the game's channels on messengers, unless the server names others.
     struct ChannelLinks
     {
         QString Eitaa;
@@ -85,7 +85,7 @@ struct GlobalData
 
     struct TweenData
     {
-        /// By the number of the tween's curve.
+        /// Indexed by `ETweenCurve`.
         std::vector<AnimationCurve> Curves;
     };
 

@@ -45,7 +45,7 @@ void EvenText::geometryChange(const QRectF& newGeometry, const QRectF& oldGeomet
     QQuickText::geometryChange(newGeometry, oldGeometry);
 }
 
-/// The text takes all its room again, so whoever asks for its height hears the right one at once.
+/// Gives the text its full width again. Its height is right from then on, even before the lines are evened.
 void EvenText::Begin()
 {
     m_IsEven = false;
@@ -62,7 +62,7 @@ void EvenText::updatePolish()
     if (!isFitted && !truncated() && widthValid()) EvenLines();
 }
 
-/// A text is laid out once more for it, and only where its last line is short.
+/// This needs another layout of the text, so it is only done if the last line is short.
 void EvenText::EvenLines()
 {
     const QTextLayout& layout = QQuickTextPrivate::get(this)->layout;
@@ -79,7 +79,7 @@ void EvenText::EvenLines()
         const double middle = (enough + tooLittle) / 2;
         (LinesOf(words, space, middle) > count ? tooLittle : enough) = middle;
     }
-    // Numbers run the other way, so what was measured may be too little.
+    // Numbers run from left to right, so the measured widths may be too small.
     const double spare = width() - enough;
     for (const double share : {1.0, 0.85, 0.6, 0.3, 0.0}) {
         Leave(share * spare);
@@ -93,7 +93,7 @@ void EvenText::Leave(double room)
     m_Room = room;
     const HAlignment side = effectiveHAlign();
     const double left = side == AlignRight ? room : side == AlignHCenter ? room / 2 : 0;
-    // Both at once: `setLeftPadding` and `setRightPadding` would each lay the text out anew.
+    // Both at once: `setLeftPadding` and `setRightPadding` would each lay the text out again.
     QQuickTextPrivate* const text = QQuickTextPrivate::get(this);
     auto& padding = text->extra.value();
     padding.leftPadding = left;

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Qt's `Text`, whose lines are of like length where it wraps, so that no last word stands alone. It has as
-/// many lines, and is as high, as it would be otherwise.
+/// Qt's `Text`, but wrapped into lines of similar length, so that no last word stands alone. The number of
+/// lines and the height stay the same.
 class EvenText : public QQuickText
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ protected:
 private:
     void Begin();
     void EvenLines();
-    /// Keeps the lines off the side where they end.
+    /// Sets a padding on the side where the lines end.
     void Leave(double room);
 
     double m_Room = 0;

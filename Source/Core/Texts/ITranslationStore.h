@@ -14,7 +14,7 @@ public:
     static inline ITranslationStore* Current = nullptr;
 
     virtual ~ITranslationStore() = default;
-    /// The table at an address of the media server. Fails when it cannot be had.
+    /// The table at an address of the media server. Fails if it can't be loaded.
     virtual Task<std::shared_ptr<const Translation>> Load(QString address) = 0;
     virtual void SaveLanguage(ELanguage language) = 0;
 };

@@ -34,7 +34,7 @@ public:
     ELanguage Language() const { return m_CurrentLanguage; }
     void SetLanguage(ELanguage language);
 
-    /// Loads all tables from the media server, or, when one of them cannot be had, the built-in ones.
+    /// Loads all tables from the media server. If one of them fails, loads all built-in ones instead.
     Task<> LoadTranslations();
 
     bool CheckAvailability(ELanguage language) const;

@@ -6,7 +6,7 @@ namespace OlvexApp {
 
 namespace {
 
-/// Writes a text anew, from its beginning to its end.
+/// Converts a text, from its beginning to its end.
 class Writer
 {
 public:
@@ -39,14 +39,14 @@ private:
         return QStringView(m_Text).sliced(begin, space - begin);
     }
 
-    /// At the end of a line it would read as if the text ended there.
+    /// True if no line should end with this word: the text would seem to end there.
     bool BelongsToNext(QStringView word) const
     {
         constexpr int MostLetters = 4;
         if (word == u"و") return true;
         const bool isShort = !word.isEmpty() && word.size() <= MostLetters && word.back().isLetter();
         if (!isShort || word.front().direction() != QChar::DirAL) return false;
-        // A footballer's two names may stand in two lines.
+        // A text of two words may be a footballer's name, which may be broken into two lines.
         if (!IsDigit(m_Next + 1) && m_Text.indexOf(u' ', m_Next + 1) < 0) return false;
         const QStringView before = QStringView(m_Text).first(word.begin() - m_Text.constBegin());
         const QStringView sentence = before.trimmed();
@@ -90,7 +90,7 @@ private:
         const bool isDecimal = points == 1 && !(begin > 0 && isOfAddress(begin - 1)) && !isOfAddress(end);
         const bool isPercentage = At(end) == u'%' || At(end) == u'٪';
 
-        // The sign goes to the number's left only behind something Persian.
+        // The percent sign appears to the left of the number only after a Persian letter or this mark.
         if (isPercentage && !std::exchange(m_IsInPersian, true)) m_Shown += ArabicLetterMark;
         for (; m_Next < end; ++m_Next) {
             const QChar c = At(m_Next);
@@ -114,7 +114,7 @@ private:
     const QString& m_Text;
     QString m_Shown;
     qsizetype m_Next = 0;
-    /// By the last letter.
+    /// Whether the last letter was Persian.
     bool m_IsInPersian = false;
 };
 

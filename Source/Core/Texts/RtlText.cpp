@@ -25,7 +25,7 @@ void RtlText::SetFarsi(bool farsi)
 void RtlText::Show()
 {
     QString text = m_IsFarsi ? PersianDigits::Replace(m_OriginalText) : m_OriginalText;
-    // What keeps words in one line is nearly twice as wide as a space in the title font.
+    // In the title font, a no-break space is nearly twice as wide as a normal one.
     if (wrapMode() == NoWrap) text.replace(QChar::Nbsp, u' ');
     setText(text);
     emit changed();

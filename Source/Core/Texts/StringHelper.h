@@ -23,13 +23,13 @@ QString Translate(const QString& id, const QString& fallback = {}, ELanguage lan
 /// The Persian text of the id with its placeholders filled. A value may hold placeholders that come later.
 QString TranslateTemplate(const QString& id, const Placeholders& placeholders);
 
-/// The same for a text with tags, which the values cannot add to.
+/// The same for a text with tags. Tags in the values are escaped.
 QString TranslateStyledTemplate(const QString& id, Placeholders placeholders);
 
 /// "1 day and 5 hours": the largest unit that is not 0 and the ones behind it, at most `parts` of them.
 QString TranslateTimeSpanWithNames(TimeSpan span, int parts = 2);
 
-/// "05:03:09", behind the number of days when there are any. Days count as one of the parts.
+/// "05:03:09", after the number of days if there are any. Days count as one of the parts.
 QString TranslateTimeSpanWithDaysAndTime(TimeSpan span, int parts = 4, bool shortDayLabel = false);
 
 /// Whole hours of an amount given in minutes.
@@ -37,8 +37,8 @@ QString GetInstantRewardAmountText(int amount);
 
 bool IsNullOrEmpty(const QString& text, bool trim = true);
 
-/// The text of the id with the placeholders of a map filled: a few one after the other, more than six at
-/// once, so that no value is searched again.
+/// The text of the id with the placeholders of a map filled. Up to six are filled one after the other, more
+/// in a single pass, in which placeholders inside the values stay as they are.
 template <std::same_as<QString> Text>
 QString TranslateTemplate(const QString& id, const OrderedMap<Text, Text>& values)
 {
