@@ -25,7 +25,7 @@ static constexpr EScoreElement Tokens[] = {EScoreElement::TokenA, EScoreElement:
                                            EScoreElement::TokenC};
 static constexpr EScoreElement Roads[] = {EScoreElement::Level, EScoreElement::Vip, EScoreElement::Trophy};
 
-// It works for the player also before it is first shown.
+// Not in `OnCreated`: the bar already keeps the wallet before it is first shown.
 EconomyBar::EconomyBar(QQuickItem* parent) : Component(parent)
 {
     IEconomyBar::Current = this;
@@ -47,7 +47,7 @@ std::shared_ptr<UserEconomy> EconomyBar::ProfileEconomy() const
     return player ? player->Economy : nullptr;
 }
 
-/// A scene that is made anew finds its player signed in.
+/// When the scene is made again, the player may already be signed in.
 void EconomyBar::componentComplete()
 {
     Component::componentComplete();
@@ -91,7 +91,7 @@ void EconomyBar::OverrideState(const std::shared_ptr<WalletDTO>& wallet,
     m_Target = std::make_shared<EconomyBarState>(wallet, levelRoad, vipRoad, trophyRoad);
 }
 
-/// Before the bar jumps to other numbers: whatever counts would carry on to the old ones.
+/// Must be called before the bar jumps to other numbers, or running animations would go on to the old ones.
 void EconomyBar::EndCounting()
 {
     for (ScoreElement* const element : m_Elements) element->CountTween.Complete();
@@ -234,7 +234,7 @@ void EconomyBar::AddToWallet(WalletDTO& wallet, const ResourceAmounts& rewards, 
 
 Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool levelUp, Handler<> arrived)
 {
-    // A player who logs out while the gains fly has to go.
+    // Weak, so that the economy of a player who logs out meanwhile is released.
     const std::weak_ptr<UserEconomy> owner = ProfileEconomy();
     if (owner.expired() || (!levelUp && IsNothing(rewards))) {
         co_await UpdateView(source, arrived);
@@ -251,13 +251,13 @@ Task<> EconomyBar::ShowReward(ResourceAmounts rewards, QPointF source, bool leve
     m_ArrivingUpdateNumber = number;
     co_await UpdateView(source, arrived);
     if (m_ArrivingUpdateNumber == number) m_ArrivingUpdateNumber.reset();
-    // Once the server has refused a call, the player reads that, and a new login sets everything right.
+    // When the server has refused a call, the player sees an error, and a new login corrects everything.
     if (!calls.expired() && calls.lock()->IsOpen()) co_await CompareWithServer(owner, number);
 }
 
 void EconomyBar::CompareWallet()
 {
-    // A gain is compared when it has arrived.
+    // While a reward is on its way, the comparison waits for its arrival.
     if (m_ArrivingUpdateNumber == m_LastOptimisticUpdateNumber) return;
     FireAndForget(CompareWithServer(ProfileEconomy(), m_LastOptimisticUpdateNumber));
 }
@@ -279,10 +279,11 @@ Task<> EconomyBar::CompareWithServer(std::weak_ptr<UserEconomy> owner, int numbe
         Log::Trace(mark + "another optimistic update has been started, server check ignored.");
         co_return;
     }
-    // Whoever holds the wallet will make us compare.
+    // When the wallet is released, it is compared anyway.
     if (owner.expired() || owner.lock()->IsGone() || owner.lock()->IsWalletHeld()) co_return;
     Log::Trace(mark + "Checking wallet.");
-    // What has come while the line was away is news, and no mistake.
+    // After a lost connection another wallet is expected: update it without the message that the balance was
+    // corrected.
     const auto isStale = [] {
         return UserProfile::Current() && UserProfile::Current()->IsStale(ESyncedEntry::Wallet);
     };

@@ -16,16 +16,16 @@ namespace OlvexApp {
 struct UIResourcesUpdateStartedEvent
 {};
 
-/// The player's numbers at the top of the main screens, and the one way to change the wallet: a gain or a
-/// payment counts at once, before the server has confirmed it. After a gain the wallet is compared with the
-/// server's, which wins.
+/// The player's resources at the top of the main screens, and the one way to change the wallet: a reward or a
+/// payment counts at once, before the server has confirmed it. After a reward, the wallet is compared with
+/// the server's, which wins.
 class EconomyBar : public Component, public IEconomyBar
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQmlListProperty<OlvexApp::ScoreElement> elements READ ElementList CONSTANT)
     Q_PROPERTY(bool vipMode MEMBER VipMode NOTIFY vipModeChanged)
-    /// Makes the `ScoreParticleObject` of a gain.
+    /// Makes the `ScoreParticleObject` of a reward.
     Q_PROPERTY(QQmlComponent* scoreParticleTemplate MEMBER m_ScoreParticleTemplate)
     /// Floats away from a number that has shrunk. It has a `text`.
     Q_PROPERTY(QQmlComponent* lossTemplate MEMBER m_LossTemplate)
@@ -45,7 +45,7 @@ public:
               const EconomyBarState::Road<VipLevelDTO>& vipRoad,
               const EconomyBarState::Road<TrophyLevelDTO>& trophyRoad,
               const std::shared_ptr<EconomySettingsDTO>& settings, std::shared_ptr<UserEconomy> economy = {});
-    /// Jumps to other numbers.
+    /// Shows other numbers at once, without an animation.
     void OverrideState(const std::shared_ptr<WalletDTO>& wallet,
                        const EconomyBarState::Road<UserLevelDTO>& levelRoad,
                        const EconomyBarState::Road<VipLevelDTO>& vipRoad,
@@ -54,10 +54,11 @@ public:
     /// The numbers as the player sees them. None before the first `Init`.
     const std::shared_ptr<EconomyBarState>& State() const { return m_State; }
 
-    // Places are where a change comes from, in the scene; without one, the middle of the screen.
+    // `source` is the place in the scene where a change comes from; if it is null, the middle of the screen.
 
     void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D source) override;
-    /// `arrived` is called in any case: when the gain has arrived, and at once when there is nothing to show.
+    /// `arrived` is called in any case: when the reward has arrived, and at once when there is nothing to
+    /// show.
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp,
                                    Handler<> arrived);
     void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D source, bool levelUp) override
@@ -66,14 +67,14 @@ public:
     }
     void SignalPendingOptimisticUpdate() override;
     void CompareWallet() override;
-    /// Shows what has changed in the player's economy otherwise.
+    /// Shows all other changes of the player's economy, such as the score of a road.
     void UpdateRoadView(QVector3D source, Handler<> arrived = {});
     /// Points in a contest, which no number of the bar counts.
     void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D source = {}) override;
 
-    /// Another screen shows this number from now on.
+    /// From now on, this element of another screen shows the number of its type.
     void SetScoreElement(ScoreElement* element);
-    /// None when nobody shows it.
+    /// Null if no element shows this number.
     ScoreElement* GetElement(EScoreElement type) const;
 
     bool VipMode = false;
@@ -83,7 +84,7 @@ public:
     static bool HasShop();
     /// What the plus beside the gold does.
     Q_INVOKABLE void OpenShop();
-    // Neither leads away from where it leads to.
+    // These do nothing if the screen that they open is already there.
     Q_INVOKABLE void OpenVipRoad();
     Q_INVOKABLE void OpenRedeemScreen();
 
@@ -146,10 +147,10 @@ private:
     std::shared_ptr<UserEconomy> m_InjectedEconomy;
     std::shared_ptr<EconomySettingsDTO> m_EconomySettings;
     std::shared_ptr<EconomyBarState> m_State;
-    /// Where the shown numbers are heading.
+    /// The values to which the shown numbers are counting.
     std::shared_ptr<EconomyBarState> m_Target;
     int m_LastOptimisticUpdateNumber = 0;
-    /// Of the gain that was shown last, while it is on its way.
+    /// The update number of the last reward, while that is on its way to the bar.
     std::optional<int> m_ArrivingUpdateNumber;
     std::deque<ShowScore> m_ShowScores;
 };

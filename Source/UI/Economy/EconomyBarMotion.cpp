@@ -37,7 +37,7 @@ static std::vector<std::pair<EScoreElement, int>> ScoresOf(const EconomyBarState
     return scores;
 }
 
-/// Whoever waits for the gains goes on also when they can't be shown.
+/// Calls `arrived` even if the changes can't be shown.
 Task<> EconomyBar::UpdateView(QPointF source, Handler<> arrived)
 {
     try {
@@ -64,7 +64,7 @@ Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
     UpdateTarget(*ProfileEconomy());
     UpdateRoadRewards();
 
-    // A hidden bar has nobody to show anything to.
+    // A hidden bar needs no animation.
     const bool isAtOnce = SkipResourceAnimation || !IsActive();
     std::vector<Change> gains;
     bool hasChanged = false;
@@ -94,7 +94,7 @@ Task<> EconomyBar::ShowChanges(QPointF source, Handler<> arrived)
     if (!gains.empty()) co_await TaskHelper::Until(isQuiet);
 }
 
-/// What still counts would carry on to an older number.
+/// A running animation would go on to an older number.
 void EconomyBar::JumpToTarget(EScoreElement type)
 {
     if (ScoreElement* const element = GetElement(type)) element->CountTween.Complete();
@@ -122,7 +122,7 @@ static QImage PictureOf(const QQuickItem* icon)
     return reader.read();
 }
 
-/// What comes from no place of its own comes from the middle of the screen.
+/// Without a source, rewards come from the middle of the screen.
 static QPointF PlaceOf(QPointF source)
 {
     return source.isNull() ? TransformHelper::WorldPosition(UIManager::Instance()->FullUIArea) : source;
@@ -158,7 +158,7 @@ Task<> EconomyBar::ShowGains(std::vector<Change> gains, QPointF source)
     co_await TaskHelper::Until(hasLanded);
 }
 
-/// The latest target counts: more may have come, or been paid, since the gain set out.
+/// Counts to the latest target: more may have been won or paid since the reward set out.
 void EconomyBar::CountTo(ScoreElement* element, double seconds)
 {
     const EScoreElement type = element->Type;

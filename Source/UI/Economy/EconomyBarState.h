@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// The numbers that the player sees. Animations carry them after the player's economy, so they have records
-/// of their own.
+/// The numbers that the player sees. Animations let them follow the player's economy with a delay, so they
+/// have records of their own.
 class EconomyBarState
 {
 public:
@@ -24,13 +24,13 @@ public:
     Road<TrophyLevelDTO> TrophyRoad;
 
     Event<EScoreElement, int> ScoreChanged;
-    /// Comes before the change of the score that has led to it.
+    /// Raised before the `ScoreChanged` that belongs to it.
     Event<EScoreElement, int> RoadLevelChanged;
 
     /// Takes over all numbers. What is missing stays as it is.
     void Update(const std::shared_ptr<WalletDTO>& wallet, const Road<UserLevelDTO>& levelRoad,
                 const Road<VipLevelDTO>& vipRoad, const Road<TrophyLevelDTO>& trophyRoad);
-    /// Shows the very rewards of these roads.
+    /// Shares the rewards of these roads, without copying them.
     void UpdateRoadRewards(const Road<UserLevelDTO>& levelRoad, const Road<VipLevelDTO>& vipRoad,
                            const Road<TrophyLevelDTO>& trophyRoad);
 
@@ -39,7 +39,7 @@ public:
     /// A road's score also sets its level.
     void SetScore(EScoreElement element, int score);
 
-    /// None for what is no road.
+    /// Null if the element is no road.
     IRoadDTO* RoadOf(EScoreElement element) const;
 
 private:

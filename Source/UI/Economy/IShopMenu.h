@@ -6,7 +6,7 @@ namespace OlvexApp {
 class IShopMenu
 {
 public:
-    /// They stand at its top.
+    /// The gem packs are at the top of the shop.
     virtual void ScrollToGemPacks() = 0;
 
 protected:

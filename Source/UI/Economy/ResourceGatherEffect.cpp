@@ -41,7 +41,7 @@ static QPointF PointInCircle()
     return std::sqrt(random.generateDouble()) * QPointF(std::cos(angle), std::sin(angle));
 }
 
-/// Keeps away from the edges of the screen. Places count from its middle.
+/// Keeps icons away from the edges of the screen. `x` counts from its middle.
 static double ClampToScreen(double x, double width)
 {
     const double edge = std::max(width / 2 - Settings().edgeDistance, 0.0);

@@ -5,20 +5,21 @@
 
 namespace OlvexApp {
 
-/// Lets gained icons fly across the game, one after the other, each on its own bow. They are made once and
-/// used again, until the effect ends; those in the air still arrive.
+/// Lets the icons of rewards fly across the game, one after the other, each on its own curve. They are reused
+/// until the effect is destroyed; those in the air still arrive.
 class ResourceGatherEffect : public Component
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Places are those of the scene. The callback hears the icon that set out first arrive, the signal the
-    /// one that set out last finish. The task ends when the last one has set out.
+    /// Positions are in scene coordinates. `onFirstItemCompleted` is called when the first icon arrives, and
+    /// `animationsCompletedSignal` is set when the last one has finished. The task ends as soon as the last
+    /// one has started.
     Task<> Spawn(QPointF source, QPointF target, EScoreElement type, int count,
                  Handler<> onFirstItemCompleted = {},
                  std::optional<TaskSource<>> animationsCompletedSignal = {});
-    /// With the name of the icons' page.
+    /// `typeTag` is the name of a page in `ResourceGatherIcon`.
     Task<> Spawn(QPointF source, QPointF target, QString typeTag, int count,
                  Handler<> onFirstItemCompleted = {},
                  std::optional<TaskSource<>> animationsCompletedSignal = {});

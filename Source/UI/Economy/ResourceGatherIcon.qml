@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// What flies when something was won.
+// A flying icon of a `ResourceGatherEffect`.
 ResourceGatherObject {
     id: gained
 

@@ -11,13 +11,13 @@ class ResourceGatherObject : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// With a page for each kind of gain.
+    /// Has a page for each kind of reward.
     Q_PROPERTY(OlvexApp::PageSelector* typeState MEMBER TypeState)
     /// Plays how the icon appears, and how it arrives.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER AnimatorOfIcon)
 
 public:
-    /// From place to place in the parent, bent sideways by so much.
+    /// Sets the way between two positions in the parent, and how far it bends sideways.
     void SetFlight(QPointF start, QPointF end, double bulge);
     /// Shows the icon at that share of its way.
     void ShowFlight(double progress);
@@ -25,7 +25,7 @@ public:
     PageSelector* TypeState = nullptr;
     Animator* AnimatorOfIcon = nullptr;
     bool IsFree = true;
-    /// Otherwise this flight is its last.
+    /// If false, the icon is destroyed after this flight.
     bool IsPooled = true;
 
 private:

@@ -3,14 +3,14 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// The player's numbers over the main screens, from right to left: who they are, and what they own.
+// The player's levels and resources over the main screens, from right to left.
 EconomyBar {
     id: bar
 
-    // Golden for players of the VIP road, as what lies behind it.
+    // Golden on the VIP screens, like their background.
     readonly property color sky: vipMode ? Style.vipDusk : Style.night
     readonly property color rim: vipMode ? Style.gold : Style.panelEdge
-    // The others aren't unlocked yet, and leave their room to what is there.
+    // If the other tokens aren't unlocked yet, the remaining numbers use their space.
     readonly property bool hasOneToken: tokenB.scale === 0 && tokenC.scale === 0
 
     // Jumps when its number changes.
@@ -32,7 +32,7 @@ EconomyBar {
         }
     }
 
-    // A plus.
+    // A plus sign.
     component More: Rectangle {
         width: 40
         height: width
@@ -45,7 +45,7 @@ EconomyBar {
         Rectangle { anchors.centerIn: parent; width: height / 3.5; height: parent.height / 2; radius: width / 2; color: Style.text }
     }
 
-    // The ground of a number.
+    // The background of a number.
     component Pill: Rectangle {
         anchors { left: parent.left; right: parent.right; rightMargin: Style.iconSize / 3; verticalCenter: parent.verticalCenter }
         height: 68
@@ -100,7 +100,7 @@ EconomyBar {
         }
     }
 
-    // A token. Of several, the numbers stand at the foot of their icons, so that three find room.
+    // A token. If there are several, each number is at the bottom of its icon, so that three fit.
     component Token: ScoreElement {
         id: token
 
@@ -133,12 +133,12 @@ EconomyBar {
         Jump { id: jump; target: coin }
     }
 
-    // How far the player has come: the level on its badge, above the way to the next one.
+    // A level on its badge, above the progress towards the next one.
     component Rank: ScoreElement {
         id: rank
 
         property string picture
-        // How far below the middle of the badge it stands.
+        // How far below the middle of the badge the level is written.
         property real sink: 2
 
         width: 116
@@ -236,7 +236,7 @@ EconomyBar {
             type: "Vip"
             picture: "Economy/Vip"
             sink: 9
-            // The way up; on golden screens, what leads there.
+            // Opens the VIP road or, on the VIP screens, the page on which printed cards are redeemed.
             BaseButton {
                 anchors.fill: parent
                 sound: Sounds.click

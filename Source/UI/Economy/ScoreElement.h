@@ -20,7 +20,7 @@ class ScoreElement : public Component
     QML_ELEMENT
     /// The name of an `EScoreElement`.
     Q_PROPERTY(QString type READ TypeName WRITE SetTypeName)
-    /// What flying gains aim at.
+    /// The target of flying rewards.
     Q_PROPERTY(QQuickItem* icon MEMBER Icon)
     Q_PROPERTY(QQuickItem* value MEMBER Value)
     // Of a road
@@ -48,7 +48,7 @@ public:
     PageSelector* LevelIconState = nullptr;
     Animator* ValueChangeAnimator = nullptr;
 
-    /// The number is on its way to a new value.
+    /// Counts the shown number to its new value.
     Tween CountTween;
 };
 

@@ -27,7 +27,7 @@ void ScoreParticleObject::Fly(const QImage& icon, QPointF source, QPointF target
     m_Target = mapFromScene(target);
     m_Seconds = seconds;
     for (int i = 0; i < count; ++i) {
-        // Evenly around the source, as the seeds of a sunflower lie.
+        // Turning by the golden angle, in radians, spreads the icons evenly around the source.
         const double angle = i * 2.39996;
         const double distance = 0.6 * m_Size * std::sqrt(i + 0.5);
         const QPointF rest = m_Source + distance * QPointF(std::cos(angle), std::sin(angle));
@@ -48,7 +48,7 @@ ScoreParticleObject::Pose ScoreParticleObject::PoseOf(const Icon& icon) const
     }
     const double dive = (progress - BurstShare) / (1 - BurstShare);
     const double way = ResourceAnimationSettings::Singleton().animationCurve.Evaluate(float(dive));
-    // On a bow through the middle of the screen, away from its edges.
+    // On a curve that bends towards the middle of the screen, away from its edges.
     const QPointF straight = icon.Rest + way * (m_Target - icon.Rest);
     const QPointF across(m_Source.y() - m_Target.y(), m_Target.x() - m_Source.x());
     const double bow = std::copysign(0.12, (width() / 2 - m_Target.x()) * across.x());
@@ -71,9 +71,9 @@ QSGNode* ScoreParticleObject::updatePaintNode(QSGNode* node, UpdatePaintNodeData
 {
     if (m_Icons.empty()) return node;
     if (!node) {
-        // Qt's software renderer loses its way below a plain node.
+        // Not a plain `QSGNode`, below which Qt's software renderer draws wrongly.
         node = new QSGTransformNode;
-        // What is as large as it is drawn is drawn fast.
+        // A texture is drawn fastest in its own size.
         const double dots =
             m_Size * TransformHelper::WorldScale(this) * window()->effectiveDevicePixelRatio();
         const QImage picture = m_Image.scaledToWidth(qCeil(dots), Qt::SmoothTransformation);

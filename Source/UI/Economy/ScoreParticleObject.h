@@ -7,11 +7,11 @@
 
 namespace OlvexApp {
 
-/// Gains that fly from where they were won to the number that counts them: they burst out, hang in the air
-/// for a moment and dive into their goal, one behind the other. A second after the first, the object is
-/// destroyed. All of them are drawn by this one item.
+/// The icons of a reward, which fly from where it was won to the number that counts it: they spread out, stay
+/// in the air for a moment, and dive to their target, one after the other. This one item draws all of them,
+/// and is destroyed a second after the first arrival.
 ///
-///     ScoreParticleObject { icon: "Rewards/Gold"; size: 80 }
+///     ScoreParticleObject { size: 80 }
 class ScoreParticleObject : public Component
 {
     Q_OBJECT
@@ -22,10 +22,9 @@ class ScoreParticleObject : public Component
 public:
     explicit ScoreParticleObject(QQuickItem* parent = nullptr);
 
-    /// Of the first icon.
     Event<> FirstArrived;
 
-    /// Places are those of the scene. The first icon arrives after so many seconds.
+    /// Positions are in scene coordinates. The first icon arrives after `seconds`.
     void Fly(const QImage& icon, QPointF source, QPointF target, int count, double seconds);
 
 protected:

@@ -6,7 +6,7 @@ import Olvex.UI
 Item {
     id: sign
 
-    // The name of the number that grows.
+    // The name of an `EScoreElement`.
     property string type
     property alias text: points.text
 
