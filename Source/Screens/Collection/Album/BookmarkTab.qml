@@ -4,8 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A paper tab that looks out of the album, above it or below. The one where the player is comes out farther, and is of the
-// page's own paper.
+// A paper tab above the album or, if it `hangs`, below it. The current one is longer, and has the colour of the page.
 GalleryBookmark {
     id: tab
 

@@ -8,7 +8,7 @@ import Olvex.UI
 GalleryCardSlot {
     id: place
 
-    // Of the card on its way back, which comes from the middle of the screen.
+    // The card flies back from the middle of the screen (1) to its place (0).
     property real away: 0
     property point start
     readonly property color ink: "#6b4a1c"

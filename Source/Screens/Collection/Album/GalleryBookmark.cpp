@@ -34,7 +34,7 @@ void GalleryBookmark::Listen(Handler<GalleryBookmark*> clickHandler)
     emit changed();
 }
 
-/// The total comes first, which those who read from the right read last.
+/// The total comes first: Persian readers read from the right, so they see it last.
 void GalleryBookmark::UpdateStates(int userCards, int totalCards)
 {
     m_CardCount = QStringLiteral("%1/%2").arg(totalCards).arg(userCards);

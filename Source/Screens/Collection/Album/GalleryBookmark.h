@@ -12,11 +12,11 @@ class GalleryBookmark : public BaseButton
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER m_Name NOTIFY changed)
     Q_PROPERTY(QString cardCount MEMBER m_CardCount NOTIFY changed)
-    /// The player is there.
+    /// The album shows these cards now.
     Q_PROPERTY(bool state READ State NOTIFY changed)
 
 public:
-    /// To the player's own cards.
+    /// The tab for the player's own cards.
     void Init(Handler<GalleryBookmark*> clickHandler);
     void Init(int year, Handler<GalleryBookmark*> clickHandler);
     void Init(ECardRarity rarity, Handler<GalleryBookmark*> clickHandler);

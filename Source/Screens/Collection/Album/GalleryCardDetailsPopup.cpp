@@ -74,7 +74,7 @@ void GalleryCardDetailsPopup::ShowOwned()
         m_RoleInfo->InspectCard(role);
     else
         m_StoryInfo->InspectCard(*m_Card);
-    // Where there are no scores, the description has their place.
+    // A card without scores shows its description in their place anyway.
     SetActive(m_DescriptionOpenButton, m_RoleInfo->HasScores());
     ShowDescription(false);
 
@@ -106,7 +106,7 @@ void GalleryCardDetailsPopup::TryOpenAR(BaseButton*)
         {this, [open] { CameraPermissionHandler::CallIfHasCameraPermission(open); }});
 }
 
-/// The card makes room for whatever covers it.
+/// Hides the 3D card while another popup covers this one.
 void GalleryCardDetailsPopup::OnPopupChanged(Popup* topPopup) { SetActive(m_Card3DView, topPopup == this); }
 
 void GalleryCardDetailsPopup::OnShowInAlbum()
@@ -122,7 +122,7 @@ void GalleryCardDetailsPopup::Close()
     Popup::Close();
 }
 
-/// Also when it is cleared away with all others.
+/// `ClearPopupStack` destroys the popup without calling `Close`.
 void GalleryCardDetailsPopup::OnDestroyed()
 {
     Popup::OnDestroyed();

@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// A card that was taken out of the album. Of one that the player lacks, it tells hardly anything.
+/// Shows a card that the player has tapped in the album, and hardly anything about one that the player lacks.
 class GalleryCardDetailsPopup : public Popup
 {
     Q_OBJECT
@@ -46,7 +46,7 @@ public:
         ShowInAlbum
     };
 
-    /// Ends when the popup has closed. From a page with all cards, the player may go to the card's own one.
+    /// Ends when the popup has closed. `newPage` adds a button that leads to the card's page in the album.
     Task<ECloseResult> Init(std::shared_ptr<const Card> card, bool owned, bool newPage,
                             const QQuickItem* tappedPlace = nullptr);
 

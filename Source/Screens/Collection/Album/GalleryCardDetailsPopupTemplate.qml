@@ -4,17 +4,17 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The card in space, and below it what is told about it. Of a card that the player lacks, only its shadow is seen.
+// The 3D card, and texts about it below. In place of a card that the player lacks, there is a question mark.
 GalleryCardDetailsPopup {
     id: popup
 
     // Above the panel there is room for the card.
     readonly property real cardHeight: panel.y
-    // Of all that comes when the card is on its way.
+    // Fades in everything around the card, from 0 to 1.
     property real unfolding: 1
 
     component Action: TextButton { width: (foot.width - (foot.count - 1) * Style.gap) / foot.count }
-    // For ways to see the card alive.
+    // Shows the card's video, or the card in AR.
     component LiveAction: BaseButton {
         id: live
         property string file

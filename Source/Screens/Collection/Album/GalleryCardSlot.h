@@ -16,7 +16,7 @@ class GalleryCardSlot : public BaseButton
     Q_PROPERTY(OlvexApp::PageSelector* stateGroup MEMBER m_StateGroup)
     Q_PROPERTY(QString thumbnail MEMBER m_Thumbnail NOTIFY changed)
     Q_PROPERTY(QUrl fallbackThumbnail READ FallbackThumbnail CONSTANT)
-    /// In the album, from 1. 0 for an empty place.
+    /// The card's number in the album, from 1. 0 for an empty place.
     Q_PROPERTY(int number MEMBER m_Number NOTIFY changed)
     Q_PROPERTY(bool isNew MEMBER m_IsNew NOTIFY changed)
     /// Has the triggers "Out", when the player takes the card out, and "In", when it comes back. Both lead to
@@ -35,15 +35,15 @@ public:
         CardOwned
     };
 
-    /// Of an empty place, `newCardSlot` says that it waits for a card.
+    /// With `newCardSlot`, an owned card may have the badge of new cards, and a slot without a card is drawn
+    /// as an empty one. Otherwise such a slot is invisible.
     void Init(std::shared_ptr<const OlvexApp::Card> card, int num, bool owned, bool newCardSlot,
               std::function<bool()> canHandleClickRequest, Handler<GalleryCardSlot*> clickHandler);
-    /// Where the card lies.
     const QQuickItem* CardPlace() const { return m_StateGroup; }
     void OnDetailsUIClosed() { m_Animator->SetTrigger(QStringLiteral("In")); }
-    /// The card is back at once.
+    /// Shows the card in its place at once, without the animation.
     void PutBack() { m_Animator->Reset(); }
-    /// The card is before the player's eyes, or on its way back.
+    /// True until the card has flown back to its place.
     bool IsCardOut() const;
 
     std::shared_ptr<const OlvexApp::Card> Card;

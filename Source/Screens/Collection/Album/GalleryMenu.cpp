@@ -52,7 +52,7 @@ void GalleryMenu::Draw()
     UpdateVipProgress();
     UpdateRedeemButtonState();
     if (IsCardOut() || !UpdateAllPageCards()) return;
-    // A page that is being turned has its content when it lies there.
+    // While a page is being turned, the new content is shown later anyway.
     if (!m_IsContentDue) ShowContent();
 }
 
@@ -85,8 +85,8 @@ void GalleryMenu::FindNewCards()
     m_LatestNewCardsSorted = m_Pages.Sorted(cards);
 }
 
-/// Pages with all cards count from the first of them, so that the album stays on the same one. True when
-/// there are other cards than before.
+/// Returns whether the cards have changed. The pages with all cards have the indices from -n to -1. When a
+/// page is added, the current index is shifted, so that the album stays on the same page.
 bool GalleryMenu::UpdateAllPageCards()
 {
     std::vector<SharedCard> cards = m_LatestNewCardsSorted;
@@ -158,7 +158,7 @@ void GalleryMenu::LoadNeighbours()
     for (const int page : {m_PageIndex + 1, m_PageIndex - 1})
         for (const SharedCard& card : CardsOf(page))
             if (IsOwned(card)) neighbours->Load<Sprite>(card->ThumbnailAddr());
-    // What both have in common stays loaded.
+    // Only now are the old pictures released, so that those in both regions stay loaded.
     m_Neighbours = std::move(neighbours);
 }
 
@@ -226,7 +226,7 @@ void GalleryMenu::UpdateBookmarksState()
     emit pageChanged();
 }
 
-/// The year -1 stands for all cards. A year without cards of the rarity begins with those that it has.
+/// The year -1 stands for all cards. Returns false if there are no such cards.
 bool GalleryMenu::SetBookmark(int year, ECardRarity rarity)
 {
     if (year < 0) {
@@ -268,7 +268,7 @@ Task<> GalleryMenu::OnCardSlotClicked(GalleryCardSlot* cardSlot)
     const SharedCard card = cardSlot->Card;
     const auto closed = popup->Init(card, IsOwned(card), IsAllCardsPage(), cardSlot->CardPlace());
     if (co_await closed == GalleryCardDetailsPopup::ECloseResult::ShowInAlbum) {
-        // The card lies on the page that is turned.
+        // No flight back: the card's place is on the page that is turned now.
         cardSlot->PutBack();
         SetPageIndex(m_Pages.PageOf(m_Pages.IndexOf(card)));
         co_await TaskHelper::Yield();
@@ -281,7 +281,7 @@ Task<> GalleryMenu::OnCardSlotClicked(GalleryCardSlot* cardSlot)
     DeferredCall::WaitUntil(this, isBack, {this, &GalleryMenu::Draw});
 }
 
-/// Until it is back in its place, nothing else takes it.
+/// Until the card is back, the slots aren't redrawn: another card could get its place.
 bool GalleryMenu::IsCardOut() const
 {
     return m_HandlingSlotClick || std::ranges::any_of(m_CardSlots, &GalleryCardSlot::IsCardOut);

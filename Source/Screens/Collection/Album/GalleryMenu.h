@@ -28,7 +28,7 @@ class GalleryMenu : public Menu, public MenuAccess<GalleryMenu>
     Q_PROPERTY(QQmlListProperty<OlvexApp::GalleryBookmark> yearButtons READ YearButtons CONSTANT)
     /// In the order of the rarities.
     Q_PROPERTY(QQmlListProperty<OlvexApp::GalleryBookmark> rarityButtons READ RarityButtons CONSTANT)
-    /// Around them.
+    /// Contains the `rarityButtons`.
     Q_PROPERTY(QQuickItem* bookmarksubGroup MEMBER m_BookmarksubGroup)
     Q_PROPERTY(OlvexApp::ScoreElement* vipProgressGroup MEMBER m_VipProgressGroup)
     /// Is shown while a reward of the VIP road waits.
@@ -36,7 +36,7 @@ class GalleryMenu : public Menu, public MenuAccess<GalleryMenu>
 
     // Of the shown page
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY pageChanged)
-    /// Among those with all cards, from 1. 0 on any other.
+    /// The number of the page among those with all cards, from 1. 0 for any other page.
     Q_PROPERTY(int allPageNumber READ AllPageNumber NOTIFY pageChanged)
     Q_PROPERTY(int year READ ShownYear NOTIFY pageChanged)
 
@@ -131,7 +131,7 @@ private:
 
     int m_PrevPageIndex = 0;
     int m_PageIndex = 0;
-    /// Of the shown page of the catalogue. None on one with all cards.
+    /// The first card of the shown page. None on the pages with all cards.
     SharedCard m_FirstCard;
     /// A page is being turned, and what belongs on it isn't shown yet.
     bool m_IsContentDue = false;

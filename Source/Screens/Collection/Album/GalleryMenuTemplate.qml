@@ -4,19 +4,19 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The open album between its tabs: the years above, the rarities below, and at the foot the ways to its other pages.
+// The open album between its tabs: the years above, the rarities below. At the bottom are the buttons that turn pages.
 GalleryMenu {
     id: menu
 
     readonly property real cell: (width - 128) / 4
-    // What a taller screen has more, above the album, and above and below the foot.
+    // The additional height of taller screens. A third of it is above the album, the rest around the buttons below.
     readonly property real spare: height - 1920 + 1170 - book.height
 
     component Arrow: IconButton {
         height: 1.15 * Style.touchHeight
         anchors.verticalCenter: parent.verticalCenter
         pushScale: 0.94
-        // The pages rustle.
+        // The turning page has its own sound.
         sound: null
         file: "Collection/Arrow"
         drawing.width: 84
@@ -97,7 +97,6 @@ GalleryMenu {
             text: menu.title
             font.pixelSize: 66
         }
-        // Cards come alive there.
         IconButton {
             id: viewer
             objectName: "AR"
@@ -179,6 +178,6 @@ GalleryMenu {
         }
     }
 
-    // Fingers wait until the page lies there.
+    // Blocks input while a page is being turned.
     PointerItem { anchors.fill: parent; visible: book.controlsLocked }
 }

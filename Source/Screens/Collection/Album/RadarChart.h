@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Shows several values at one glance, each on a way of its own out of the middle:
+/// A radar chart. Each value has an axis of its own, which starts in the middle:
 ///
 ///     RadarChart { values: [0.8, 0.5, 0.9]; startAngle: 90; color: Style.gold }
 class RadarChart : public QQuickPaintedItem
@@ -17,11 +17,11 @@ class RadarChart : public QQuickPaintedItem
     Q_PROPERTY(QList<double> values MEMBER Values NOTIFY changed)
     Q_PROPERTY(QColor color MEMBER m_Color NOTIFY changed)
     Q_PROPERTY(double fillAreaAlpha MEMBER FillAreaAlpha NOTIFY changed)
-    /// From the middle of a line to where it has faded.
+    /// Half the width of a line, which fades out to both sides.
     Q_PROPERTY(double lineThickness MEMBER LineThickness NOTIFY changed)
-    /// Of the first way, in degrees: 0 leads to the right, 90 up.
+    /// The direction of the first axis, in degrees: 0 is right, 90 is up.
     Q_PROPERTY(double startAngle MEMBER Rotation NOTIFY changed)
-    /// Of the longest way, as a share of what there is room for.
+    /// The length of the axes. At 1 they reach the edge of the item.
     Q_PROPERTY(double reach MEMBER Scale NOTIFY changed)
 
 public:
@@ -41,7 +41,7 @@ signals:
     void changed();
 
 private:
-    /// The angle is in radians, and turns against the clock.
+    /// The angle is in radians, counter-clockwise.
     QPointF CalculatePoint(double angle, double value, double radius) const;
     void DrawLine(QPainter* painter, QPointF start, QPointF end) const;
 

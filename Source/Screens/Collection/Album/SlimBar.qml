@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// How far something has come, without a word: `SlimBar { value: 0.4 }`.
+// A thin progress bar without text: `SlimBar { value: 0.4 }`.
 ProgressBarImageFill {
     id: bar
 

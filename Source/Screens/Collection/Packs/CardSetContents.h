@@ -6,7 +6,8 @@
 
 namespace OlvexApp {
 
-/// A row of what a pack may hold: how likely a rarity is and what it brings, or some of its cards.
+/// A row of `CardSetContentsView`: the title of a rarity with its chance and experience, or some of its
+/// cards.
 class CardSetRow : public Component
 {
     Q_OBJECT
@@ -23,7 +24,7 @@ public:
         EDigitalCardRarity Rarity = {};
         QString Chance = {};
         QString Experience = {};
-        /// With those that the player has. A title has none.
+        /// The cards' ids, and whether the player owns them. Empty for a title.
         std::vector<std::pair<int, bool>> Cards = {};
     };
 
@@ -48,7 +49,7 @@ class CardSetContentsView : public RecyclingCollectionView<CardSetRow>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQmlComponent* titleTemplate MEMBER m_TitleTemplate)
-    /// Of the cards side by side.
+    /// The height of a row of cards.
     Q_PROPERTY(double cardHeight MEMBER m_CardHeight)
 
 public:
@@ -62,7 +63,7 @@ private:
 
     QQmlComponent* TemplateOf(int row) const override;
     double SizeOf(int row) const override { return IsTitle(row) ? 0 : m_CardHeight; }
-    /// A row's cards forget a press when they change.
+    /// The index is enough: the cells of a row themselves drop a press when their card changes.
     std::int64_t IdOf(int row) const override { return row; }
     void UpdateViewsHolder(const ViewHolder& holder) override;
 

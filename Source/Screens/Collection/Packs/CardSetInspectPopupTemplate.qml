@@ -9,7 +9,7 @@ CardSetInspectPopup {
     anchors.fill: parent
     contents: contents
 
-    // How likely a rarity is, and what it brings.
+    // A rarity with its chance and experience.
     component Title: CardSetRow {
         id: title
 
@@ -77,7 +77,7 @@ CardSetInspectPopup {
             readonly property real cardScale: width / (3 * 300 + 2 * 24)
             anchors { left: parent.left; right: parent.right; top: pack.bottom; bottom: parent.bottom; margins: Style.space }
             spacing: 24 * cardScale
-            // Above the first title there is nothing to keep clear of.
+            // The first title needs no space above it.
             topPadding: spacing - Style.space
             cardHeight: 420 * cardScale
             itemTemplate: Component { Cards {} }

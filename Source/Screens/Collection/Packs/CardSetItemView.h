@@ -13,7 +13,7 @@ class CardSetItemView : public BaseButton
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Face NOTIFY filled)
-    /// Of gold or gems.
+    /// In gold, or in gems if `payByGem`.
     Q_PROPERTY(int resourcePrice MEMBER m_ResourcePrice NOTIFY filled)
     Q_PROPERTY(int tokenPrice MEMBER m_TokenPrice NOTIFY filled)
     Q_PROPERTY(QUrl tokenIcon MEMBER m_TokenIcon NOTIFY filled)
@@ -26,7 +26,7 @@ class CardSetItemView : public BaseButton
 
 public:
     void UpdateView(std::shared_ptr<CardSetDtoExtended> pack);
-    /// The same pack again. Nothing before there is one.
+    /// Redraws the same pack. Does nothing before there is one.
     void UpdateView();
 
 signals:

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A pack that the player can't buy yet: from which level on, and some of what is in it.
+/// Shows a pack that the player can't buy yet, the level from which it is for sale, and some of its cards.
 class CardSetLockedPopup : public Popup
 {
     Q_OBJECT

@@ -10,9 +10,9 @@
 
 namespace OlvexApp {
 
-/// In real seconds. Whoever sees the waiting sign can also tell what it is.
+/// In real seconds. Otherwise the waiting sign could disappear before the player has understood it.
 static constexpr double ShortestWait = 2.5;
-/// Each pack ends with so many cards that are greater than the one before.
+/// The last cards of a pack appear with `states` 0, 1 and 2, all cards before them with 0.
 static constexpr int LastCards = 3;
 
 Task<> CardSetOpeningPopup::OpenAsync(CardSetDtoExtended cardSet, Task<CardPacksClaimDTO> answer)
@@ -73,7 +73,7 @@ Task<> CardSetOpeningPopup::UpdateView(CardSetDtoExtended cardSet, Task<CardPack
     };
     co_await TaskHelper::Until(hasEntered);
     if (!answer.IsDone()) co_await WaitFor(answer);
-    // Whoever waits for the answer as well knows what to tell the player.
+    // `UserEconomy` waits for the same answer, and tells the player.
     if (answer.IsFailed()) {
         Close();
         co_return;
@@ -172,7 +172,7 @@ void CardSetOpeningPopup::GoOn(BaseButton*)
 
 // All of them
 
-/// One cell in each frame in which no card moves.
+/// Adds one cell per frame, and only while no card moves, so that no frame is late.
 Task<> CardSetOpeningPopup::FillCollection()
 {
     for (const CardAllocationData& card : m_Result.Cards) {

@@ -23,13 +23,13 @@ class CardSetOpeningPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Pack NOTIFY packChanged)
-    /// An `EDigitalCardRarity`, from which the light in the pack has its colour. -1 while nobody knows it.
+    /// The `EDigitalCardRarity` of the next card, which colours the light in the pack. -1 before the answer.
     Q_PROPERTY(int nextRarity MEMBER m_NextRarity NOTIFY nextRarityChanged)
 
     // The opening
     Q_PROPERTY(QQuickItem* openingAnimationRoot MEMBER m_OpeningAnimationRoot)
-    /// Plays "Enter_Pack", "Open_Card" and "Exit". It has a number `level`, for how precious the pack is
-    /// among those of its tier, and `states`, for how great the card's moment is, both 0 to 2.
+    /// Has the triggers "Enter_Pack", "Open_Card" and "Exit", and two numbers from 0 to 2: `level`, the
+    /// pack's value within its tier, and `states`, how spectacular the next card's entrance is.
     Q_PROPERTY(OlvexApp::Animator* packAnimator MEMBER m_PackAnimator)
     /// Is shown only when the answer is late. Its animator ends with "TTC_Outro".
     Q_PROPERTY(QQuickItem* waitingSign MEMBER m_WaitingSign)
@@ -38,7 +38,7 @@ class CardSetOpeningPopup : public Popup
     Q_PROPERTY(OlvexApp::BaseButton* nextCardButton MEMBER m_NextCardButton)
     Q_PROPERTY(OlvexApp::BaseButton* skipButton MEMBER m_SkipButton)
     Q_PROPERTY(OlvexApp::DigitalCardItem* revealingCard MEMBER m_RevealingCard)
-    /// The same card in its greatest moment.
+    /// The same card. It is shown instead when `states` is 2.
     Q_PROPERTY(OlvexApp::DigitalCardItem* revealingCardLast MEMBER m_RevealingCardLast)
 
     // All cards together
@@ -114,7 +114,7 @@ private:
     int m_SoundIndex = 0;
     Tween m_Tween;
     ResourceRegion m_Pictures;
-    /// Until the player sees all cards.
+    /// The music is off until the player sees all cards together.
     std::optional<MusicInterruption> m_Silence;
     TaskSource<> m_Finish;
 };

@@ -50,7 +50,7 @@ CardSetOpeningPopup {
             nextRarity: opening.nextRarity
         }
 
-        // The whole screen leads on.
+        // A tap anywhere leads to the next card.
         BaseButton {
             id: next
             anchors.fill: parent
@@ -135,7 +135,7 @@ CardSetOpeningPopup {
                 clip: true
                 Item {
                     width: cards.width
-                    // A few stand in the middle.
+                    // At least as high as the list, so that a few cards stand in the middle.
                     height: Math.max(grid.height * grid.scale, cards.height - 1)
                     // A single pack's cards are as large as they can be.
                     Grid {

@@ -143,7 +143,7 @@ bool CardSetPurchasePopup::GetAffordViewState(const CardSetDtoExtended& pack, bo
            EconomyExtensions::GetToken(wallet, pack.TokenType) >= pack.TokenCost;
 }
 
-/// Unless the player has gone on to something else.
+/// Opens the deck builder, unless the player has begun something else.
 static Task<> LeadToNewCards()
 {
     static constexpr double breath = 0.5;

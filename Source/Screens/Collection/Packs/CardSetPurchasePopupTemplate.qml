@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// What the player has stays in the light above.
+// The economy bar stays visible above, so that the player sees what they own.
 CardSetPurchasePopup {
     id: popup
 
@@ -41,7 +41,7 @@ CardSetPurchasePopup {
             colors: button.colors
             pressed: button.look === BaseButton.Pressed
             Column {
-                // The words are clear of the gloss.
+                // Keeps the text clear of the button's gloss.
                 anchors { centerIn: parent; verticalCenterOffset: button.label ? 10 : 0 }
                 BodyText {
                     anchors.horizontalCenter: parent.horizontalCenter

@@ -12,7 +12,7 @@ Item {
     property bool payByGem: false
     readonly property alias view: view
     readonly property real tierWidth: 694
-    // What a pack is larger on a tall screen.
+    // How much larger a pack is on a tall screen.
     readonly property real growth: Style.screen.height > 2100 ? 32 : 0
 
     height: 450 + 1.72 * growth
@@ -146,7 +146,7 @@ Item {
         }
     }
 
-    // The packs leave with their menu, which slides by a screen's width. Rays stick out above.
+    // Clips the packs at the edges of the screen, since menus slide by its width. Rays stick out above the packs.
     Item {
         id: place
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: -60 }
@@ -173,7 +173,7 @@ Item {
                 Tier { id: three; number: 2 }
             }
         }
-        // Fingers also move the packs from beside them.
+        // Lets fingers also drag the packs from beside them.
         PointerItem {
             parent: view
             z: -1

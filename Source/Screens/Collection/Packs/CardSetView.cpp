@@ -29,13 +29,13 @@ void CardSetView::OnCreated()
     ScrollView::OnCreated();
     EventHub<DataUpdatedEvent<Packs>>::Subscribe({this, &CardSetView::OnPacksUpdated});
     EventHub<UIResourcesUpdateStartedEvent>::Subscribe({this, &CardSetView::OnResourcesChange});
-    // A finger's movement first decides which tier is the active one.
+    // During a drag, `OnDragged` calls it, after setting the active tier.
     OnScroll.Add({this, [this] {
                       if (!m_IsDragged) OnStripMoved();
                   }});
 }
 
-/// In the shop nobody else fills it.
+/// Fills the shelf, unless an event has done it already.
 void CardSetView::OnStarted()
 {
     ScrollView::OnStarted();
@@ -119,17 +119,17 @@ void CardSetView::UpdateView(const Packs& packs)
         }
     }
     emit filled();
-    // The strip's length counts at once.
+    // Updates the strip's length now, not only in the next frame.
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 
-    // The player's tier may be gone.
+    // The active tier may not be shown any more.
     UpdateActiveTier(std::min(m_ActiveTierIndex, std::max(0, m_NumTiersToShow - 1)));
     const bool leadsOn = !std::exchange(m_Initialized, true) || m_LastUnlockedTierIndex != before;
     if (!leadsOn || m_LastUnlockedTierIndex < 0 || !IsActive()) return;
     DeferredCall::SkipFrames(this, 1, {this, [this] { GoToTierIndex(m_LastUnlockedTierIndex); }});
 }
 
-/// The first one of which the player has fewer cards than the server wants.
+/// The first pack of which the player owns fewer cards than `card-set-promote-targets` says.
 const CardSetDtoExtended* CardSetView::PromotedAmong(const Packs& tier) const
 {
     OrderedMap<int, std::vector<int>> targets;
@@ -249,7 +249,7 @@ void CardSetView::OnStripMoved()
     const double share = start == end ? 0 : std::clamp((position - start) / (end - start), 0.0, 1.0);
     const double from = isLeaving ? own : middle;
     const double to = isLeaving ? middle : own;
-    // When the shelf is shown again, the header still rests and has no state of its own.
+    // Names the state, since the animator has none yet when the shelf has just been shown again.
     m_HeaderAnimator->Play(QStringLiteral("Tiers"), from + (to - from) * share);
 }
 

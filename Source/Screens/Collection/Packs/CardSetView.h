@@ -9,15 +9,15 @@
 
 namespace OlvexApp {
 
-/// The shelf of card packs: a strip with a page for each tier, from the right to the left, which always comes
-/// to rest on one of them. Behind the player's last tier it shows the next one, still locked.
+/// The shelf of card packs: a horizontal strip with a page for each tier, from right to left, which always
+/// snaps to one of them. After the player's last tier it shows the next one, still locked.
 class CardSetView : public ScrollView
 {
     Q_OBJECT
     QML_ELEMENT
     /// A page for each tier.
     Q_PROPERTY(QQmlListProperty<QQuickItem> tiers READ Tiers CONSTANT)
-    /// For each tier, when it opens.
+    /// A label for each tier, which says when it opens.
     Q_PROPERTY(QQmlListProperty<QQuickItem> tierLocks READ TierLocks CONSTANT)
     Q_PROPERTY(QStringList tierLockTexts MEMBER m_TierLockTexts NOTIFY filled)
     /// Tier by tier, three of each.
@@ -42,7 +42,6 @@ public:
 
     // For the tutorial
     const QList<CardSetItemView*>& CardSetItemViews() const { return m_CardSetItemViews; }
-    /// The strip stays where it is, whatever fingers do.
     bool DisableScroll = false;
 
 signals:
@@ -67,7 +66,7 @@ private:
     const CardSetDtoExtended*
     PromotedAmong(const std::vector<std::shared_ptr<CardSetDtoExtended>>& tier) const;
 
-    /// Between two tiers, as a share of the whole way.
+    /// The distance between two tiers, as a share of the scroll range.
     double Step() const { return m_NumTiersToShow == TierCount ? 0.5 : 1; }
     int TierAt(double position) const;
     int DraggedTier() const;
@@ -89,7 +88,7 @@ private:
     bool m_Initialized = false;
     int m_NumTiersToShow = 0;
     int m_ActiveTierIndex = -1;
-    /// Where the present change began.
+    /// Where the current change of tiers began.
     double m_ChangeOriginScrollPos = 0;
     int m_ChangeOriginActiveTier = 0;
     bool m_IsDragged = false;

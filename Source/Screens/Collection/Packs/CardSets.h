@@ -6,13 +6,13 @@
 /// What all screens about card packs share.
 namespace OlvexApp::CardSets {
 
-/// Of the player's economy. None for an unknown id.
+/// A pack of the player's economy. None for an unknown id.
 std::shared_ptr<CardSetDtoExtended> Find(int id);
 
-/// "Menu:Home:Packs:3:Opened", or of the shop, where gems pay.
+/// Sends an analytics event: "Menu:Home:Packs:3:Opened", or with "Shop" if `byGem`.
 void Report(const CardSetDtoExtended& pack, bool byGem, const char* event);
 
-/// A tapped card is shown in large. One that the catalogue lacks opens nothing.
+/// Shows a tapped card enlarged. Does nothing if the catalogue lacks it.
 void Inspect(const DigitalCardItem* card);
 
 }

@@ -8,31 +8,31 @@ import Olvex.UI
 Item {
     id: stage
 
-    // What `PackFace` says.
+    // A `PackFace`.
     property var pack
-    // Of the next card. -1 while nobody knows it.
+    // The rarity of the next card. -1 while it is unknown.
     property int nextRarity: -1
     readonly property alias motion: motion
     readonly property alias ordinaryCard: ordinaryCard
     readonly property alias greatCard: greatCard
 
-    // How high above its landing the pack is, and how far it gives way there.
+    // How high the pack is above the ground, and how much the landing compresses it.
     property real fall: 1
     property real squash: 0
     property real tear: 0
-    // Down to the foot of the screen, with the pitch following slowly.
+    // The pack sinks to the bottom of the screen, and the pitch follows slowly (`tilt`).
     property real sink: 0
     property real tilt: 0
     property real trembling: 0
     property real quake: 0
     property real light: 0
     property real flash: 0
-    // Of the floodlights: they go on when the pack lands, and wait for the greatest card.
+    // The brightness of the floodlights. They go on when the pack lands, and are dimmed before the greatest card.
     property real lamps: 0
-    // Of what runs over the ground, and of what flies apart.
+    // The shock wave on the ground, and the sparks that fly apart.
     property real wave: 0
     property real burst: 0
-    // Of the card: halfway it has left the pack. Its face is the last thing to be seen.
+    // The card rises (at 0.5 it has left the pack), turns its face to the player, and leaves the screen.
     property real rise: 0
     property real turn: 0
     property real leave: 0
@@ -44,7 +44,7 @@ Item {
     readonly property color cardTint: Style.cardEdges[ordinaryCard.face.rarity]
     readonly property bool isShown: turn > 0.5 && leave < 1
 
-    // Where the world's units lie on the screen.
+    // The size of a unit of the `World` on the screen, and the height at which the pack's opening is.
     readonly property real unit: height / 20
     readonly property real mouth: height / 2 - (4.3 + pack3d.position.y) * unit
 
@@ -56,7 +56,7 @@ Item {
         transform: Projection { id: projection; dots: 58 }
         Picture { id: picture; anchors.fill: parent; sourceSize.width: 720 * Style.sharpness; asynchronous: true }
     }
-    // Each new colour costs time, so only what is seen gets one. Soft light needs few dots.
+    // Changing the colour of a picture takes time, so invisible ones keep theirs. Blurred light needs few pixels.
     component Light: Picture {
         id: light
         property color tint: "#ffffff"
@@ -200,7 +200,7 @@ Item {
             transform: Projection { place: emblem; dots: 58 }
             Picture { anchors.fill: parent; sourceSize.width: 332 * Style.sharpness; source: stage.pack?.emblem ?? ""; asynchronous: true }
         }
-        // It gets out where the strip comes off.
+        // Light comes out where the strip is torn off.
         Item {
             z: 3
             width: 560
@@ -283,14 +283,14 @@ Item {
         }
     }
 
-    // A great card is awaited and struck. Whoever skips it hears no more of it.
+    // A great card has a sound before it appears, which skipping stops, and one when it appears.
     Sound { id: greaterRise; clips: ["Sounds/GreaterRise.ogg"]; playMode: Sound.Once }
     Sound { id: greaterStrike; clips: ["Sounds/GreaterStrike.ogg"] }
     Sound { id: greatestRise; clips: ["Sounds/GreatestRise.ogg"]; playMode: Sound.Once }
     Sound { id: greatestStrike; clips: ["Sounds/GreatestStrike.ogg"] }
     onVisibleChanged: if (!visible) { greaterRise.Stop(); greatestRise.Stop() }
 
-    // The film
+    // The animation
 
     component Quake: Track {
         id: shock
@@ -304,7 +304,7 @@ Item {
         TrackKey { at: shock.start + 0.15; value: -0.4 * shock.strength }
         TrackKey { at: shock.start + 0.22; value: 0.0 }
     }
-    // Behind a pack that was opened before it, if there is one.
+    // A pack enters. With a `start`, the previous pack sinks out of the screen before.
     component Entering: AnimatorState {
         id: entering
         property real start: 0
@@ -381,7 +381,7 @@ Item {
         AnimatorState {}
         Entering { name: "Enter"; from: [""] }
         Entering { name: "EnterNext"; start: 0.2 }
-        // The greater the card, the longer the way to it.
+        // The greater the card, the longer its entrance.
         AnimatorState {
             name: "Open"
             trigger: "Open_Card"

@@ -10,9 +10,10 @@ namespace OlvexApp {
 
 /// Seconds
 static constexpr double ControlsFadeDuration = 0.25;
-/// The controls come back before the page has come to rest. They must not before their content has changed.
+/// In seconds. The controls return before the page lies still, but they must not before their content has
+/// changed.
 static constexpr double AnimDurationAddition = -0.45;
-/// A page that comes back has been lifted already.
+/// Skips the start of the animation: a page that is turned back is already lifted.
 static constexpr double PageRightAnimStartOffset = 0.1;
 
 static void StartFade(Tween& tween, AlbumBook* book)
@@ -64,7 +65,7 @@ void AlbumBook::ReturnControls(double delay)
         .Play();
 }
 
-/// Whoever comes back finds the book open.
+/// When the player returns, the book is open and no page is being turned.
 void AlbumBook::OnDisabled()
 {
     m_Departure.Destroy();

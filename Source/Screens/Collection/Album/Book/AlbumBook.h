@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// The album's book. It is opened once, and turns its pages. What lies on it and around it, its controls,
-/// gives way meanwhile.
+/// The album's book, which opens once and turns its pages. Its controls, which are on it and around it, fade
+/// out meanwhile.
 class AlbumBook : public Component
 {
     Q_OBJECT
@@ -18,14 +18,13 @@ class AlbumBook : public Component
     Q_PROPERTY(OlvexApp::Animator* pageAnimator MEMBER m_PageAnimator)
     Q_PROPERTY(QQuickItem* closedBook MEMBER m_ClosedBook)
     Q_PROPERTY(double openDelay MEMBER m_BookOpenDelay)
-    /// How much of the controls is seen. While they are locked, nobody can touch them.
+    /// The opacity of the controls. While they are locked, they get no input.
     Q_PROPERTY(double controlsAlpha READ ControlsAlpha NOTIFY controlsChanged)
     Q_PROPERTY(bool controlsLocked READ AreControlsLocked NOTIFY controlsChanged)
 
 public:
     void Open();
-    /// By so many pages, backwards when there are fewer than none. The new ones are shown when the controls
-    /// are out of sight.
+    /// A negative count turns backwards. `showContent` is called when the controls have faded out.
     void TurnPages(int count, Handler<> showContent);
 
     double ControlsAlpha() const { return m_ControlsAlpha; }

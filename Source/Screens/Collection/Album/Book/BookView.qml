@@ -4,16 +4,16 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The open album. What is put into it lies on its page and gives way while that is turned.
+// The open album. Its children lie on the page, and fade out while that is turned.
 AlbumBook {
     id: book
 
-    // Of up to three sheets that are turned together.
+    // How far each of up to three sheets is turned, from 0 to 1.
     property real first: 0
     property real second: 0
     property real third: 0
-    // The cards go with the sheet that is turned, or stay below the one that comes. What lies on the page itself is hidden
-    // meanwhile, or shown before the controls are back.
+    // While a page is turned, a snapshot of the cards is on the sheet that moves, or on the page below it. The real
+    // cards are hidden meanwhile, or shown before the controls are back (`isBack`).
     property bool isSheetPrinted: false
     property bool isPagePrinted: false
     property bool isHidden: false
@@ -28,7 +28,7 @@ AlbumBook {
         end: 0.68
         easing.type: from ? Easing.InOutQuad : Easing.InOutCubic
     }
-    // A page may be turned while another one still is: nothing of that may stay.
+    // Resets what an interrupted animation has left: the next page may be turned before the last one lies still.
     component NoTurn: Track {
         target: book
         TrackKey { value: 0.0 }
@@ -54,7 +54,7 @@ AlbumBook {
         Off { property: "isPagePrinted" }
         Off { property: "isBack" }
     }
-    // They stay until the new ones lie on them, which are there when the sheet stands upright.
+    // The old cards stay on the page until the sheet covers them. The new ones are on the sheet from halfway on.
     component Rightwards: AnimatorState {
         Switch { property: "isPagePrinted"; to: 0.5 }
         Switch { property: "isHidden"; to: 0.5 }
@@ -72,7 +72,7 @@ AlbumBook {
     closedBook: closed
     openDelay: Style.calm / 1000
 
-    // The boards, and the sheets between them.
+    // The cover, and the sheets in it.
     Rectangle {
         anchors { fill: parent; leftMargin: -18; topMargin: -14; rightMargin: -22; bottomMargin: -22 }
         radius: 26
@@ -91,7 +91,7 @@ AlbumBook {
         }
     }
     Rectangle { anchors.fill: parent; color: "#f4e8ca" }
-    // A book that is made ahead has no large drawings yet.
+    // A prewarmed book doesn't load its large drawings yet.
     Drawing { width: parent.width; file: book.visible ? "Album/Page" : "" }
     Item {
         anchors.fill: parent
@@ -103,7 +103,7 @@ AlbumBook {
     World {
         id: world
         readonly property real dots: height / 20
-        // The farther the viewer, the calmer the picture.
+        // Higher than the book: that moves the viewer away, so the perspective is weaker.
         anchors { fill: parent; topMargin: -0.5 * book.height; bottomMargin: -0.5 * book.height }
 
         Sheet { turned: book.third }
@@ -161,7 +161,7 @@ AlbumBook {
         AnimatorState {
             name: "Open"
             Move { target: book; property: "cover"; end: 0.8; easing.type: Easing.InOutCubic }
-            // The first sheets come along.
+            // The first sheets turn with the cover.
             Turn { property: "first"; start: 0.12; end: 0.86 }
             Turn { property: "second"; start: 0.22; end: 0.95 }
         }

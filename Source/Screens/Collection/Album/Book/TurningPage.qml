@@ -1,16 +1,15 @@
 import QtQuick
 import Olvex.UI
 
-// A sheet of the album on its way over the spine, at the left edge: upright strips, of which each follows the one before
-// it. It stands in the middle of a `World`, and is as large as the page.
+// A sheet of the album that turns over the spine, at its left edge. It consists of upright strips at different angles,
+// so that it looks bent. It stands in the middle of a `World`, and is as large as the page.
 Item {
     id: sheet
 
     // 0 lies on the book, 1 has been turned over.
     property real turned: 0
     property real dots: 1
-    // What is printed on its front: an item as large as the page, as it was when the sheet was taken up. Nobody sees it rise
-    // before it is printed.
+    // An item as large as the page, of which the front shows a snapshot. The sheet is invisible until that is done.
     property Item printed: null
     property bool isPrinted: false
 
@@ -19,7 +18,7 @@ Item {
     readonly property int count: 12
     readonly property real stripWidth: width / dots / count
 
-    // The edge is pulled first, and lands last.
+    // The outer edge is lifted first, and lands last.
     readonly property var bends: {
         const places = []
         let x = -stripWidth * count / 2, z = 0

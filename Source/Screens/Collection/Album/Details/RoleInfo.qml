@@ -3,13 +3,13 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// Who it is, for which club, and how good: three scores, in lines and as a chart. A card without scores tells its story.
+// The name, the club, and three scores as bars and as a chart. A card without scores shows its description instead.
 UICardDetailView {
     id: info
 
     readonly property bool hasScores: scores.length > 0
     readonly property var tints: [Style.danger, Style.ice, Style.gold]
-    // For the scores, between the name and what else a coach tells.
+    // The height for the scores, between the name and the `facts` about a coach.
     readonly property real room: height - crest.height - Style.gap - (facts.visible ? facts.height : 0)
 
     component Fact: Column {

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Tells about a printed card that has a story alone: of a journal, a referee or a booster.
+/// Shows the texts of a printed card that has only a description: of a journal, a referee or a booster.
 class UIJournalCardDetailView : public Component
 {
     Q_OBJECT

@@ -19,7 +19,7 @@ static const QString OPEN_STATE = QStringLiteral("Open");
 static const QString IDLE_STATE = QStringLiteral("Item_Idle_3dCard");
 static const QString CLOSE_STATE = QStringLiteral("Close");
 
-/// Smooth edges cost more than a phone should pay all the time: they are there while any card is.
+/// Antialiasing is too expensive to be always on: it is on while there is any `Card3DPopup`.
 static int s_ViewerCount = 0;
 
 static double EaseInOut(double t) { return t < 0.5 ? 4 * t * t * t : 1 - std::pow(2 - 2 * t, 3) / 2; }
@@ -62,7 +62,7 @@ void Card3DPopup::PlayEmbedded(std::shared_ptr<const Card> card)
     m_Embedded = true;
     m_IdleRoutine.Stop();
     SetActive(this, true);
-    // The page has an input of its own.
+    // The page uses a `Card3DEmbeddedDragInput`.
     if (m_Pointer) SetActive(m_Pointer, false);
     SpawnCard(std::move(card));
     m_Card3D->UseEmbeddedPointerInput = true;
@@ -117,7 +117,7 @@ void Card3DPopup::OnEndCloseAnimation()
     Close();
 }
 
-/// A card that comes back doesn't open anew.
+/// A card that is shown again skips the opening animation.
 void Card3DPopup::OnEnabled()
 {
     if (m_Card3D) m_Animator->Play(IDLE_STATE, m_IdleResumeNormalizedTime);
@@ -182,7 +182,8 @@ Routine Card3DPopup::ResumeIdle(double delay)
         co_await NextFrame();
 
     if (m_IdlePausedForDrag) {
-        // The shortest way. A finger may take the card up wherever it is.
+        // Less than half a turn. A finger may grab the card again at any moment, so each step is its real
+        // orientation.
         const QVector2D turned = m_Card3D->Orientation();
         const QVector2D from(std::remainder(turned.x(), 360.0f), turned.y());
         for (double time = 0; time < SoftIdleBlendDuration; time += Frames::DeltaTime()) {

@@ -6,11 +6,11 @@
 
 namespace OlvexApp {
 
-/// Shows a printed card in space, where the player turns it with one finger: in a popup of its own, or in a
-/// part of another screen (see Card3DView.qml).
+/// Shows a printed card in 3D, which the player turns with one finger: in a popup of its own, or in a part of
+/// another screen (see Card3DView.qml).
 ///
 /// A page that keeps such a card calls `PlayEmbedded` and covers it with a `Card3DEmbeddedDragInput`. There
-/// the card glides back by itself when the player has let go of it.
+/// the card turns back by itself when the player has released it.
 class Card3DPopup : public Popup
 {
     Q_OBJECT
@@ -18,10 +18,10 @@ class Card3DPopup : public Popup
     Q_PROPERTY(OlvexApp::World* world MEMBER m_World)
     Q_PROPERTY(OlvexApp::Place* cardOriginTransform MEMBER CardOriginTransform)
     Q_PROPERTY(OlvexApp::FreeFinger* pointer MEMBER m_Pointer)
-    /// Plays "Open", "Item_Idle_3dCard" and "Close", of which the first and the last tell of their beginnings
-    /// and ends.
+    /// Has the states "Open", "Item_Idle_3dCard" and "Close". The first and the last call the functions for
+    /// clips below when they begin and end.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
-    /// The place out of which the card grows. It may be empty.
+    /// The rectangle out of which the card grows. It may be empty.
     Q_PROPERTY(QRectF origin MEMBER m_Origin NOTIFY originChanged)
 
 public:
@@ -30,7 +30,7 @@ public:
     void Play(std::shared_ptr<const Card> card, bool noAnimation = false);
     void PlayEmbedded(std::shared_ptr<const Card> card);
 
-    /// The page with the card comes or goes.
+    /// Call it when the page with the card is shown or hidden.
     void SetEmbeddedPageActive(bool isPageVisible);
     /// In our units. Up is positive.
     void ForwardEmbeddedDrag(QVector2D screenDelta);
@@ -68,7 +68,7 @@ private:
 
     void OnInteractionStarted();
     void OnInteractionEnded();
-    /// After so many seconds, or in the next frame.
+    /// The delay is in seconds. 0 waits for the next frame.
     Routine ResumeIdle(double delay);
     void PlayIdle();
 

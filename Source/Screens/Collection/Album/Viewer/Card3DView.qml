@@ -13,7 +13,7 @@ Card3DPopup {
     readonly property real dots: height / 20
     readonly property real fullSize: 0.86 * Math.min(room.width / 7.5, room.height / 10.5) / dots
 
-    // From the place out of which it comes.
+    // The card grows out of `origin` (0) to its full size (1).
     property real growth: 0
     property real spin: 0
     property real light: 1
@@ -83,7 +83,7 @@ Card3DPopup {
             Move { target: view; property: "spin"; to: 0; end: 0.01 }
             Sway { property: "sway"; reach: 11 }
             Sway { property: "lift" }
-            // Twice as often, so that the card never goes the way back on which it came.
+            // Twice as fast as the sway, so that the card doesn't move to and fro on one path.
             Track {
                 target: view
                 property: "nod"

@@ -6,18 +6,19 @@
 
 namespace OlvexApp {
 
-/// Where a finger turns a card: all that no button and no panel covers. Only the first of several counts.
+/// The area in which a finger turns a card, below all buttons and panels. Of several fingers, only the first
+/// one counts.
 class FreeFinger : public PointerItem
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// A finger's latest way over an item, in the item's own units. Up is positive.
+    /// A finger's last movement over an item, in the item's own units. Up is positive.
     static QVector2D WayOver(const QQuickItem* item, const Finger& finger);
 
     bool IsHeld() const { return m_Finger; }
-    /// The way since the last time.
+    /// The movement since the last call.
     QVector2D TakeWay() { return std::exchange(m_Way, {}); }
 
 protected:

@@ -23,7 +23,7 @@ InteractableCard3D* InteractableCard3D::Spawn(std::shared_ptr<const Card> card, 
 void InteractableCard3D::OnUpdate()
 {
     if (UseEmbeddedPointerInput || !Pointer) return;
-    // What a finger did while the card couldn't be turned is lost.
+    // Taken even if the card can't be turned now: otherwise it would jump when it can.
     const QVector2D way = Pointer->TakeWay();
     if (!CanInteract) return;
     if (Pointer->IsHeld()) {
@@ -73,7 +73,7 @@ void InteractableCard3D::ApplyRotation()
     SetOrientation({turned.x(), std::clamp(turned.y(), -RotateLimit, RotateLimit)});
 }
 
-/// It spins, then tilts: the side towards the player follows the finger, whichever it is.
+/// Turns the card before tilting it, so that the visible side follows the finger, be it front or back.
 void InteractableCard3D::SetOrientation(QVector2D orientation)
 {
     m_Orientation = orientation;

@@ -20,8 +20,8 @@ public:
     Event<> InteractionEnded;
 
     bool CanInteract = false;
-    /// Somebody tells of every drag, and the card stands still without one. Otherwise it follows the free
-    /// finger, and runs on for a moment when that is lifted.
+    /// If true, only `ApplyPointerDragDelta` moves the card. Otherwise it follows the `Pointer`, and turns on
+    /// for a moment when the finger is lifted.
     bool UseEmbeddedPointerInput = false;
     QPointer<FreeFinger> Pointer;
 
@@ -29,7 +29,7 @@ public:
     void EndPointerDrag();
     void ResetUserRotation();
 
-    /// How far the card is turned, in degrees: round its height, and its upper edge away from the viewer.
+    /// In degrees. x turns the card about its vertical axis, y tilts its upper edge away from the viewer.
     QVector2D Orientation() const { return m_Orientation; }
     void SetOrientation(QVector2D orientation);
 
@@ -42,7 +42,7 @@ private:
     void ApplyRotation();
 
     QVector2D m_Orientation;
-    /// Of the current frame.
+    /// The movement of the current frame.
     QVector2D m_Delta;
     bool m_DragSessionActive = false;
 };

@@ -4,14 +4,13 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A printed card, as thick as a playing card seen from near. In the world it is 7.5 wide and 10.5 high, or lies on its
-// side.
+// A printed card. In the units of the `World` it is 7.5 wide and 10.5 high, or the other way round if it `isWide`.
 PhysicalCardView {
     id: card
 
     property real thickness: 0.14
     property color paper: "#f3ecdc"
-    // What wanders over its faces while it turns, from the middle of the light to its edge.
+    // The colours of the light that runs over the card while it turns, from the light's middle to its edge.
     property var gloss: ["#80ffffff", "#30ffffff", "#00ffffff"]
 
     readonly property real corner: 0.42
@@ -23,7 +22,7 @@ PhysicalCardView {
 
         property alias place: sight.place
         property alias address: picture.address
-        // Which way it looks: left or right, up or down.
+        // The horizontal and the vertical part of the direction that it faces.
         property vector2d facing
 
         readonly property real radius: card.corner * card.dots
@@ -52,7 +51,7 @@ PhysicalCardView {
         Shape {
             id: shine
 
-            // Where the light lies on the way through the card.
+            // Where the light is: 0 is the left edge of the card, 1 the right one.
             readonly property real at: 0.62 - 1.7 * side.facing.x + 1.1 * side.facing.y
             readonly property real reach: 0.34
             readonly property string outline: {
@@ -97,7 +96,7 @@ PhysicalCardView {
 
             readonly property bool isStraight: index % 4 === 0
             readonly property int quarter: index >> 2
-            // Which way it looks: 0 to the right, 90 up.
+            // The direction that it faces, in degrees: 0 is right, 90 is up.
             readonly property real angle: 90 * quarter + [0, 15, 45, 75][index % 4]
             readonly property real direction: angle * Math.PI / 180
             readonly property vector2d room: Qt.vector2d(card.extent.width / 2 - card.corner, card.extent.height / 2 - card.corner)

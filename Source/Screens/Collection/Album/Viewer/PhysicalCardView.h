@@ -18,15 +18,15 @@ class PhysicalCardView : public Component
     Q_PROPERTY(QString back READ Back NOTIFY cardChanged)
     /// Is shown until the front is there.
     Q_PROPERTY(QString thumbnail READ Thumbnail NOTIFY cardChanged)
-    /// It lies on its side, and so do its pictures.
+    /// The card and its pictures are wider than they are high.
     Q_PROPERTY(bool isWide READ IsWide NOTIFY cardChanged)
-    /// Its back doesn't tell whose card it is.
+    /// Shows the common back of all cards, so that it doesn't reveal whose card it is.
     Q_PROPERTY(bool isSecret MEMBER m_IsSecret NOTIFY cardChanged)
-    /// The way that the front looks. Straight to the viewer, it is (0, 0, -1).
+    /// The direction that the front faces. Towards the viewer it is (0, 0, -1).
     Q_PROPERTY(QVector3D facing READ Facing NOTIFY turned)
 
 public:
-    /// Each card has the model that belongs to it.
+    /// The card's year and rarity decide which template it gets.
     static PhysicalCardView* Spawn(std::shared_ptr<const OlvexApp::Card> card, Place* parent, World* world);
     virtual void SetCard(std::shared_ptr<const OlvexApp::Card> card);
 

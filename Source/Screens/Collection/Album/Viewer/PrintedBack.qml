@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The back of a printed card that nobody knows yet.
+// The common back of all printed cards, which doesn't reveal whose card it is.
 Item {
     id: back
 
