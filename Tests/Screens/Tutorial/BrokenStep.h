@@ -5,9 +5,9 @@
 
 namespace OlvexApp {
 
-// `import Lessons` has them.
+// Scenarios get these steps by `import Lessons`.
 
-/// Waits for somebody who is gone.
+/// Waits for a task whose owner has been destroyed.
 class AbandonedStep : public TutorialStep
 {
     Q_OBJECT

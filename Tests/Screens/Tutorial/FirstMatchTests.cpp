@@ -44,7 +44,7 @@ public:
         }
         End(Other);
     }
-    /// Until the next round begins.
+    /// Lets time pass until the next round begins.
     void Duel()
     {
         const int round = State().CurrentFlowDto.RoundNumber;
@@ -90,7 +90,7 @@ private:
             player.IsAttacker = id == Own;
             player.PlayerCardSetsReconnectDto.HandCards.Capacity = 7;
             auto& deck = player.PlayerCardSetsReconnectDto.DeckCards.Cards;
-            // The rest is never seen.
+            // These cards are never drawn.
             for (int i = int(drawn.size()); i < LocalServer::Catalogue::DeckSize; ++i)
                 deck.push_back({1000 * id + i, CardZone::InDeck, LocalServer::Catalogue::BattleInfo(1)});
             for (auto card = drawn.rbegin(); card != drawn.rend(); ++card)
@@ -137,7 +137,7 @@ protected:
         PlayUntil([&] { return !TutorialFlags::Running || (player.GoOn() && false); });
     }
 
-    /// How they have ended, the player's force first.
+    /// The forces at the end of each duel, the player's first.
     std::set<std::pair<int, int>> m_Duels;
 };
 
@@ -182,7 +182,7 @@ static std::vector<QPointF> PlacesOfCards()
     return places;
 }
 
-/// What stands around the pitch by now.
+/// The displays around the pitch that are visible now.
 static QStringList Displays()
 {
     const BattleDisplays& displays = *BattlePlayer::Board().UI;

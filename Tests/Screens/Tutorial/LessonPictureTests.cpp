@@ -9,7 +9,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// What the coach uses, without a lesson.
+/// The tutorial's overlay without a lesson.
 static TutorialUI& OpenOverlay()
 {
     return *TutorialUI::Open(QUrl("qrc:/qt/qml/Olvex/Screens/TutorialUITemplate.qml"));
@@ -26,7 +26,7 @@ static void ExpectShortThoughts(const QQuickItem* item)
     for (const QQuickItem* const child : item->childItems()) ExpectShortThoughts(child);
 }
 
-/// The texts of a step, whatever it is.
+/// The ids of all texts in the scenario.
 static QStringList TextsOf(const TutorialScenario& scenario)
 {
     QStringList ids;
@@ -35,7 +35,7 @@ static QStringList TextsOf(const TutorialScenario& scenario)
     return ids;
 }
 
-/// Plays the scenario that is due to its end.
+/// Plays the next scenario to its end.
 static void PlayLesson(QSize screen)
 {
     Debutant pupil;
@@ -55,7 +55,8 @@ static void PlayLesson(QSize screen)
         ExpectShortThoughts(Pupil::Overlay().Dialogue);
         for (const auto& hole : Pupil::Dimmer().Holes()) {
             const QRectF place = Pupil::Dimmer().mapRectToScene(hole->Goal);
-            // Holes are as exact as the window is. Large ones have their round corners outside.
+            // Holes are only as exact as a pixel of the window, and the round corners of large ones lie
+            // outside.
             const double edge = 1 + 100 * TransformHelper::WorldScale(UIManager::Instance()->UIRoot);
             const QRectF window = QRectF({}, screen).adjusted(-edge, -edge, edge, edge);
             EXPECT_TRUE(!hole->IsActive || window.contains(place)) << place.bottom();
@@ -97,7 +98,7 @@ TEST_P(PictureTest, EveryLesson)
     }
 }
 
-/// All that newcomers see behind their first match, each time when a tap is to lead on.
+/// Draws what newcomers see after their first match, each time when the lesson waits for a tap.
 TEST_P(PictureTest, FirstLessons)
 {
     OpenHome();
@@ -123,7 +124,7 @@ TEST_P(PictureTest, Coach)
     TutorialUI& overlay = OpenOverlay();
     HighlightSetting dark;
     overlay.Highlighter->UpdateHighlight(dark);
-    // It is translated as it stands.
+    // `Translate` returns it unchanged, for it is no id.
     const QString longest = Longest("coach_");
     const auto poses = QMetaEnum::fromType<DialogueSetting::ETutorialDialoguePose>();
     for (int pose = 0; pose < poses.keyCount(); ++pose) {
@@ -199,7 +200,7 @@ TEST_P(PictureTest, LessonOnTheBoard)
 {
     OpenHome();
     BattlePlayer::JoinMatch();
-    // Nobody has come yet.
+    // The lesson begins with an empty pitch.
     for (const bool self : {true, false}) BattlePlayer::Board().SetFieldCards(self, {}, self);
     BattlePlayer::Board().UpdateBallCarrier(nullptr, false, {});
     TutorialUI& overlay = OpenOverlay();

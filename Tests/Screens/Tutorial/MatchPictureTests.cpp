@@ -22,7 +22,8 @@ TEST_P(PictureTest, FirstMatch)
     draw();
     const TutorialStep* drawn = nullptr;
     const auto play = [&] {
-        // As before each drawing, or the coach would point beside what is laid out late.
+        // Lays the screen out as before each drawing. Otherwise the coach would point beside what is laid out
+        // late.
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
         if (!Debutant::MayMove() && !Pupil::Overlay().Dialogue->TakesTap()) return false;
         if (std::exchange(drawn, Pupil::CurrentStep()) != Pupil::CurrentStep()) draw();

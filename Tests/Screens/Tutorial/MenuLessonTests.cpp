@@ -25,7 +25,7 @@ static const QString Deck = QStringLiteral("tutorial_scenario_deck");
 static const QString MatchIsWon = QStringLiteral("tutorial_scenario_first_match:End");
 static constexpr int Scorer = 80;
 
-/// The lesson behind the first match, on the real menus.
+/// The lesson after the first match, on the real menus.
 class MenuLessonTest : public TutorialTest
 {
 protected:
@@ -42,7 +42,7 @@ protected:
     }
     static int ShownGold() { return EconomyBar::Instance()->State()->Wallet->Gold; }
 
-    /// What is in front.
+    /// The name of the front popup or, without one, of the menu.
     static QString Screen()
     {
         const auto popups = UIManager::Instance()->FindPopups([](OlvexApp::Popup*) { return true; });
@@ -52,7 +52,7 @@ protected:
     {
         return item->mapToScene(item->boundingRect().center());
     }
-    /// Also those behind others.
+    /// All buttons on the screen, also covered ones.
     static std::vector<const BaseButton*> ButtonsInSight()
     {
         std::vector<const BaseButton*> buttons;
@@ -113,7 +113,7 @@ TEST_F(MenuLessonTest, GivesWhatTheAccountHasAnyway)
     EXPECT_EQ(*Copy().Economy->Wallet, *m_Player->Economy->Wallet);
     EXPECT_EQ(ShownGold(), gold);
 
-    // Nobody waits for the server's word.
+    // The server's answers take a minute, and the lesson must not wait for them.
     Server.PlanCall({.Hub = "/ws", .Times = 100, .DelayMilliseconds = 60'000});
     PlayUntil([] { return OpenHole().has_value(); });
     Tap(*OpenHole());
@@ -124,7 +124,7 @@ TEST_F(MenuLessonTest, GivesWhatTheAccountHasAnyway)
     PlayUntil([] { return Popup<NewUserPopup>(); });
     EXPECT_FALSE(HomeMenu::Instance()->BattleButton()->OnClickThrottle.IsEmpty());
     EXPECT_TRUE(NewDeckBuilderMenu::Instance()) << "the first visit waits for nothing";
-    // Whoever waits for an answer keeps the player.
+    // A call that still waits for its answer would keep the profile alive.
     m_Player->AppChannel->Dispose();
 }
 
@@ -251,7 +251,7 @@ TEST_F(MenuLessonTest, LeavesEveryWayFromHomeOpen)
     Start();
     FollowUntil([] { return Popup<NewUserPopup>(); });
     FollowTo("End");
-    // No match yet.
+    // Ends the lesson with a tap beside the battle button, so that no match begins.
     Tap({20, 900});
     PlayUntil([] { return !TutorialFlags::Running; });
 
@@ -385,7 +385,7 @@ TEST_F(MenuLessonTest, SetsTheClubAndItsChest)
     EXPECT_EQ(shownTime(), "05 : 00");
 }
 
-/// What the lesson doesn't use.
+/// Steps that the lesson doesn't use.
 TEST_F(MenuLessonTest, OpensShopChestAndTheWayIntoAMatch)
 {
     const QList lessons{Write("Menus", R"(
@@ -430,7 +430,7 @@ TEST_F(MenuLessonTest, OpensShopChestAndTheWayIntoAMatch)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
     EXPECT_EQ(Copy().Economy->Wallet->Gold, gold);
 
-    // Whoever comes back waits for none of it.
+    // A player who comes back waits for none of these steps.
     Save(TutorialManager::ProgressKey, "Menus:Pack");
     Open("HomeMenu");
     Learn(lessons, after);

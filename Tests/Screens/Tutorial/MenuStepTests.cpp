@@ -14,7 +14,7 @@ using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
-/// Each step on the menus by itself, on the real ones.
+/// Tries each menu step by itself, on the real menus.
 class MenuStepTest : public TutorialTest
 {
 protected:
@@ -31,15 +31,15 @@ protected:
 
     struct Case
     {
-        /// As a scenario has it.
+        /// In QML, as in a scenario.
         const char* Step;
-        /// Are played before it.
+        /// The steps that are played before it.
         std::vector<const char*> Before{};
-        /// What the player has to tap, and a step that is played waits for.
+        /// What the player has to tap while the step is played.
         std::function<const QQuickItem*()> Button{};
-        /// What there is behind the step, and not before. Without it, the same screens are open.
+        /// True after the step, and false before it. Without it, the step opens and closes no screens.
         std::function<bool()> Result{};
-        /// Whoever comes back to the middle of the scenario finds it, too.
+        /// The result also comes true when the step is only performed.
         bool IsPerformed = true;
     };
 
@@ -147,7 +147,7 @@ protected:
     {
         return !Popup<T>();
     }
-    /// Something has a red mark.
+    /// True if a badge is visible.
     static bool SeesNews()
     {
         bool isSeen = false;
@@ -169,7 +169,7 @@ protected:
         const auto* const popup = Popup<CardSetPurchasePopup>();
         return popup && popup->property("goldPrice") == 500 && popup->property("tokenPrice") == 0;
     }
-    /// In the panel beside the library, where one has to scroll to this card.
+    /// True if this card is highlighted in the panel beside the library. It is in sight only after scrolling.
     static bool IsMarked()
     {
         FindElementArgs place;
@@ -205,7 +205,7 @@ protected:
         return reward.ClaimableAmount[EResourceType::Gold] == 12.5 &&
                reward.Rates.ArenaRate[EResourceType::Gold] == 2;
     }
-    /// The one that the player had already didn't count.
+    /// Card 80 was in the library already, and keeps its date.
     static bool HasTwoNewCards()
     {
         const auto date = [](int card) { return Copy().GetLibraryObtainedDate(card, {}); };
@@ -327,7 +327,7 @@ TEST_F(MenuStepTest, HideWhatNewcomersDontNeed)
 {
     PlayFor(2);
     EXPECT_TRUE(SeesNews());
-    // Home still comes in.
+    // Home is still opening while `Setup` runs.
     for (const char* const step : {Shop, Home, Setup}) ResultOf(Make(step)->PlayToEnd());
     PlayFor(2);
     EXPECT_FALSE(SeesNews());

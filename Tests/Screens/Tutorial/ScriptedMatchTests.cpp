@@ -19,7 +19,7 @@ protected:
     static constexpr char EmptyPitch[] = "InitStateBattleTutStep { totalRound: 2 }";
     static constexpr char End[] = "WaitForClickTutStep { stepName: 'End'; checkpoint: true }";
 
-    /// Until the match waits for a tap with that name.
+    /// Plays until the step with that name is reached.
     void PlayTo(const QString& step, const QByteArray& steps, const QByteArray& opening = EmptyPitch)
     {
         Learn({Write("Match", opening + steps + End)}, Write("After", End));
@@ -99,7 +99,7 @@ TEST_F(ScriptedMatchTest, TheCoachFindsADuelThatWaitsAlready)
          {"AfterPersonalAttributes", "PlayerCardDrawAssistAdded", "BeforeResultBanner", "AfterResultBanner"})
         waits += "WaitForSkillFlipPopupStateBattleTutStep { state: BattleSkillFlipPopup." +
                  QByteArray(state) + " }\nResumeSkillFlipPopupBattleTutStep { delayAfter: 8 }\n";
-    // The second duel passes by its other pauses.
+    // In the second duel, the coach only waits for the last pause, and skips the others.
     PlayTo("End", open + waits + open + waits.mid(waits.lastIndexOf("Wait")));
     EXPECT_FALSE(Popup<BattleSkillFlipPopup>());
     EXPECT_TRUE(IsActiveSelf(BattlePlayer::Board().UI->Self->DrawPileObject));
@@ -208,7 +208,7 @@ TEST_F(ScriptedMatchTest, TheResultPromisesWhatItIsTold)
     EXPECT_EQ(amounts, QStringList({"-10", "50"}));
 }
 
-/// What is left on the board when all that moves has come to rest.
+/// The state of the board in words, once nothing moves any more.
 static QStringList BoardNow()
 {
     const BattleView& board = BattlePlayer::Board();
@@ -268,7 +268,7 @@ TEST_F(ScriptedMatchTest, LeavesTheSameBoardPlayedAndPerformed)
                                    "round 2", "pitch at -35", "turn 1 1 1", "passable 1", "deployable 87"})
         EXPECT_TRUE(played.contains(line)) << line;
     EXPECT_TRUE(played.filter("card 18").isEmpty()) << "only those that are named stay";
-    // The progress is saved.
+    // The progress is saved: now the same steps are only performed.
     Open("HomeMenu");
     PlayTo("End", moves);
     EXPECT_EQ(BoardNow(), played);
@@ -308,7 +308,7 @@ TEST_F(ScriptedMatchTest, LeavesToThePlayerWhatItDoesNotTake)
     EXPECT_EQ(me->DeployableSlotIds.size(), 6);
 }
 
-/// What the shipped match does without.
+/// Steps that the shipped match doesn't use.
 TEST_F(ScriptedMatchTest, ShowsOutlinesAndHidesWhatItWants)
 {
     PlayTo("Outlined", R"(
@@ -461,7 +461,7 @@ TEST_F(ScriptedMatchTest, TheHandComesBackUntilThePlayerHasDoneIt)
     EXPECT_TRUE(comesBackAfter(0));
     EXPECT_FALSE(comesBackAfter(1));
     EXPECT_EQ(Step(), "End");
-    // Other tests count them.
+    // Sends the buffered events now, for other tests count theirs.
     Analytics::FlushBufferedEvents();
 }
 
@@ -503,7 +503,7 @@ TEST_F(ScriptedMatchTest, GoesOnWithoutWhatIsNotThere)
         TriggerAbilityBattleTutStep { sourceId: 80 }
         CloseBattleIntroBattleTutStep {}
     )");
-    // Nobody is on the line, and nothing is expected of it.
+    // The scripted match has no hub, so these calls have no result.
     EXPECT_FALSE(ResultOf(UserProfile::Current()->BattleMakerChannel->CancelRequest()));
     EXPECT_FALSE(ResultOf(UserProfile::Current()->BattleMakerChannel->Request()));
 

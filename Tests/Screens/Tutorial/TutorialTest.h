@@ -61,7 +61,7 @@ public:
         }
         return {};
     }
-    /// The one way on that the front popup offers, or none.
+    /// The button that leads on in the open popup, or none.
     static const BaseButton* WayOn()
     {
         const UIManager& manager = *UIManager::Instance();
@@ -79,7 +79,7 @@ public:
         const auto found = std::ranges::find_if(buttons, isOpen);
         return found == buttons.end() ? nullptr : *found;
     }
-    /// Where the player is to tap now. Nobody wants to skip anything.
+    /// Where the player is to tap now. An offer to skip lessons is declined.
     static std::optional<QPointF> WantedTap()
     {
         const QQuickItem* item = WayOn();
@@ -112,7 +112,7 @@ private:
     Touches m_Fingers{StartedGame::Window()};
 };
 
-/// A newcomer at home, who has to learn what the test wants.
+/// A newcomer at home. The test chooses the lessons.
 class TutorialTest : public PlayerTest, protected Pupil
 {
 protected:
@@ -127,14 +127,14 @@ protected:
     }
     ~TutorialTest() override { qputenv("OLVEX_SKIP_TUTORIAL", "1"); }
 
-    /// Of the player, which a scenario may change.
+    /// While a scenario runs, the current player is its copy.
     static UserProfile& Copy() { return *UserProfile::Current(); }
     static BaseButton* Tab(int index)
     {
         return FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons()[index];
     }
 
-    /// Battle, Battle2 and, behind the tutorial, After. Each step waits for a tap.
+    /// The scenarios Battle, Battle2 and, as the one after the tutorial, After. Each step waits for a tap.
     void LearnThreeLessons()
     {
         const auto step = [](const QByteArray& name) {
@@ -151,7 +151,8 @@ protected:
         Manager().setProperty("scenarios", QVariant::fromValue(scenarios));
         Manager().setProperty("postTutorial", postTutorial);
     }
-    /// A scenario of that name with these steps. They may speak of `spot`, which lies over the battle button.
+    /// Writes a scenario with these steps. They may refer to `spot`, which `HoleOnTheBattleButton` lays over
+    /// the battle button.
     QUrl Write(const QString& name, const QByteArray& steps, const QByteArray& more = {})
     {
         QFile file(m_Folder.filePath(name + ".qml"));
@@ -176,7 +177,7 @@ protected:
         ResultOf(RemoteSave::StoreValue(key, value));
     }
     static QString Saved(const char* key) { return ResultOf(RemoteSave::LoadString(key)); }
-    /// Plays until a step waits for the player.
+    /// Starts the tutorial, and plays until its first step has begun.
     static void Start()
     {
         EXPECT_TRUE(ResultOf(Manager().TryStartTutorial()));

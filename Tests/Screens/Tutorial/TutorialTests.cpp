@@ -24,7 +24,7 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerHasStopped)
     struct Case
     {
         QString Key, Value;
-        /// Nothing begins without one.
+        /// Empty if no scenario begins.
         QString Scenario, Step;
     };
     for (const auto& [key, value, scenario, step] :
@@ -83,7 +83,7 @@ TEST_F(TutorialTest, LeadsFromOneLessonToTheNextAtHome)
     PlayUntil([&] { return oldHome.IsGone(); });
     EXPECT_EQ(UserProfile::Current(), m_Player);
 
-    // The background comes, and the next hole behind it.
+    // The next lesson begins behind the login background. A tap that comes too early does nothing.
     PlayUntil([] { return HomeMenu::Instance(); });
     const auto battle = [] {
         const QQuickItem* const button = HomeMenu::Instance()->BattleButton();
@@ -198,7 +198,7 @@ TEST_F(TutorialTest, LetsThePlayerAnswerAnErrorAndGoOnAfterwards)
     EXPECT_FALSE(UserProfile::Current());
     EXPECT_FALSE(TutorialFlags::Running);
     EXPECT_FALSE(FindComponent<TutorialUI>(UIManager::Instance()));
-    // The welcome screen knows the player.
+    // The welcome screen signs the player in again.
     PlayUntil([] { return Step() == "End"; });
     EXPECT_FALSE(IsActiveSelf(UIManager::Instance()->InteractionBlocker));
 }
@@ -354,7 +354,7 @@ TEST_F(TutorialTest, DrawsArrowsAndOutlines)
     EXPECT_EQ(arrow->Line().Points().size(), 2);
 }
 
-/// Has nothing but fingers.
+/// Plays the game as a newcomer does, only by touching the screen.
 class NewcomerTest : public GameTest, protected Debutant
 {
 protected:
@@ -373,7 +373,7 @@ protected:
     }
 };
 
-/// Newcomers have met the board piece by piece.
+/// The first match shows the board piece by piece. A real one must have all of it.
 static void ExpectWholeBoard()
 {
     const BattleView& board = BattlePlayer::Board();
@@ -393,7 +393,7 @@ static void ExpectWholeBoard()
 TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
 {
     Server.ForgetPlans();
-    // Other tests have played on this device.
+    // Other tests have played on this device. Here the server finds no account for it.
     Server.Plan({.Path = "/api/v1/auth/recover", .Body = R"({"status":0})"});
     Open("SplashMenu");
     WaitUntil([] { return Menu() == "WelcomeMenu" && IsShown("userAgreement"); });
@@ -413,7 +413,7 @@ TEST_F(NewcomerTest, ComesFromTheFilmToTheFirstRealWin)
         QKeyEvent press(QEvent::KeyPress, letter.toUpper().unicode(), {}, letter);
         QCoreApplication::sendEvent(&StartedGame::Window(), &press);
     }
-    // Until now the server was only asked.
+    // So far, the game has changed nothing on the server.
     const auto requests = Server.Requests();
     for (auto request = requests.begin() + std::ptrdiff_t(known); request != requests.end(); ++request)
         EXPECT_EQ(request->Method, "GET") << request->Path.toStdString();

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// No test meets the coach, unless it wants to.
+/// Turns the tutorial off for all tests that don't turn it on.
 class WithoutTutorial : public testing::Environment
 {
     void SetUp() override { qputenv("OLVEX_SKIP_TUTORIAL", "1"); }
