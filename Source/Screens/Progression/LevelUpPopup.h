@@ -40,10 +40,10 @@ class LevelUpPopup : public Popup
     Q_PROPERTY(QQmlComponent* unlockedRewardTemplate MEMBER m_UnlockedRewardTemplate)
     Q_PROPERTY(QQuickItem* unlockedRewardRow MEMBER m_UnlockedRewardRow)
     Q_PROPERTY(QQuickItem* continueButton MEMBER m_ContinueButton)
-    // What the template's animation reports when it has come so far.
+    // The events that the template's animation reports after its entrance and its exit.
     Q_PROPERTY(QString introAnimName MEMBER m_IntroAnimName)
     Q_PROPERTY(QString outroAnimName MEMBER m_OutroAnimName)
-    /// In seconds, behind each pack.
+    /// In seconds, after each pack.
     Q_PROPERTY(double unlockedRewardAppearDelay MEMBER m_UnlockedRewardAppearDelay)
 
 public:
@@ -73,7 +73,7 @@ private:
     double m_UnlockedRewardAppearDelay = 1;
 
     std::vector<LevelUpUnlockedReward*> m_UnlockItems;
-    /// Until the player may go on.
+    /// Interrupts the music until the player may continue.
     std::optional<MusicInterruption> m_Silence;
     TaskSource<> m_PopupFinish;
 };

@@ -10,7 +10,7 @@ LevelUpPopup {
 
     readonly property bool hasPacks: packs.children.length > 0
 
-    // Rays and grass lie behind it.
+    // Outlined, because rays and grass lie behind the text.
     component Words: BodyText {
         horizontalAlignment: Text.AlignHCenter
         style: Text.Outline
@@ -80,7 +80,7 @@ LevelUpPopup {
 
         property real turn: 1
 
-        // Without packs, it stands in the middle with what is written below it.
+        // Without packs, the medal and the text below it are centred in this space.
         readonly property real room: next.y - story.y - story.height - height - promise.height - Style.margin
         anchors { horizontalCenter: parent.horizontalCenter; top: story.bottom; topMargin: popup.hasPacks ? Style.space : room / 2 }
         width: popup.hasPacks ? 420 : 560
@@ -121,7 +121,7 @@ LevelUpPopup {
         layoutDirection: Qt.RightToLeft
         spacing: Style.space
     }
-    // Made when the popup has opened, which has enough to do.
+    // Loaded only after the popup has opened, whose first frames have enough to do.
     LazyLoader {
         id: promise
         anchors { horizontalCenter: parent.horizontalCenter; top: popup.hasPacks ? packs.bottom : medal.bottom; topMargin: Style.margin }

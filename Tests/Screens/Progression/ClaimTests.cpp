@@ -42,7 +42,7 @@ protected:
         return m_Player->Economy->ClaimRewardsPageReward(page, std::make_shared<RewardDTO>(reward), {});
     }
 
-    /// Waits until the card has come, though an impatient player taps before.
+    /// Taps too early, and then waits until the card has appeared.
     void LookAtCard(int card, bool isNew)
     {
         WaitUntil([] { return Popup<SingleCardRewardPopup>(); });

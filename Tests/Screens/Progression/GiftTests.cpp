@@ -38,7 +38,7 @@ protected:
         Tap(Gifts()[std::size_t(slot)]);
         if (auto* const popup = Popup<DailyRewardClaimPopup>()) Tap(Part(popup, "ClaimButton"));
     }
-    /// Moves all clocks to so long before the next day's gifts, which come at midnight in Tehran.
+    /// Moves all clocks to this time before the next day's gifts, which come at midnight in Tehran.
     void GoToMidnight(std::chrono::seconds before)
     {
         const auto left = std::chrono::ceil<std::chrono::seconds>(m_Player->Economy->DailyRewardsEnd -
@@ -159,7 +159,7 @@ TEST_F(GiftTest, StaysPaidWhileThePlayerLooksAtIt)
     ASSERT_TRUE(Popup<InstantRewardPopup>());
     EXPECT_EQ(balance(), before - gift.Price);
 
-    // Something else makes the wallets be compared, or fetches the server's.
+    // Other actions compare the local wallet with the server's, or load the server's.
     m_Player->Economy->ClaimIdleReward({});
     const int paid = balance();
     StepFor(8);

@@ -28,7 +28,7 @@ protected:
                        .Payload = RawJson("{\"cardId\":\"" + QByteArray::number(id) + "\"}")});
     }
 
-    /// The player logs in again, and has these pages alone.
+    /// The player logs in again, and has only these pages.
     void Return(const std::vector<RewardsPageDTO>& pages)
     {
         Server.ForgetPlans();

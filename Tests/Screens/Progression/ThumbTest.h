@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// A newcomer who has nothing but a thumb.
+/// A new player who does everything by taps.
 class ThumbTest : public PlayerTest
 {
 protected:
@@ -19,7 +19,7 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
     }
 
-    /// Where the player sees it.
+    /// Taps the middle of the item, as it is drawn in the window.
     void Tap(const QQuickItem* item)
     {
         ASSERT_TRUE(item && item->isVisible());
@@ -28,7 +28,8 @@ protected:
         StepFor(0.6);
     }
 
-    /// Whatever flies has arrived, and nobody has found a difference.
+    /// Waits until all rewards have flown to their counters. The bar, the local wallet and the server's must
+    /// then agree.
     void ExpectThatAllAgree(int openPopups = 0) const
     {
         StepFor(8);

@@ -95,7 +95,7 @@ TEST_F(ArenaPopupTest, TellsWhatAnArenaPaysToThisPlayer)
     EXPECT_EQ(TextsOf(Popup<ArenaInfoPopup>(), "idleRewardInfo"), QStringList{"hidden"});
     UIManager::Instance()->ClearPopupStack();
 
-    // The road itself tells little.
+    // On the road itself, the box shows only the gold.
     QQmlComponent rowTemplate(&StartedGame::Engine());
     rowTemplate.setData("import Olvex.Screens\nArenaRow { width: 1000 }", {});
     auto* const row = Instantiate<TrophyRoadArenaView>(&rowTemplate, StartedGame::Window().contentItem());

@@ -27,7 +27,7 @@ protected:
         return menu->property("pageGroup").value<BooleanObjectGroup*>()->ActiveIndex();
     }
 
-    /// In the editor.
+    /// Enters the name in the profile's editor.
     static void Rename(const QString& name)
     {
         GameTest::Press("EditUsernameButton");
@@ -92,7 +92,7 @@ TEST_F(ProfileMenuTest, FindsThePlayersLevelAfterARefresh)
     EXPECT_TRUE(IsReported("Menu:Profile:Level Road:New Packs"));
 }
 
-/// A newcomer's road doesn't fly anywhere.
+/// A new player's road doesn't scroll by itself.
 TEST_F(ProfileMenuTest, LeadsToTheNextPacksFromTheFirstLook)
 {
     StepFor(1);

@@ -22,7 +22,7 @@ protected:
         return Instantiate<RoadRewardView>(&m_RowTemplate, StartedGame::Window().contentItem());
     }
 
-    /// Alone in the window, and a moment after it has begun to move.
+    /// Draws the row alone in the window, shortly after its animation has begun.
     static QImage Draw(RoadRewardView* row)
     {
         row->setY(40);
@@ -74,7 +74,7 @@ TEST_F(RewardViewTest, KeepsNothingOfTheLastReward)
     Destroy(used);
 }
 
-/// Only the number of packs is no secret while the player's level locks them.
+/// While the player's level locks a reward, only the number of packs is shown.
 TEST_F(RewardViewTest, TellsHowMuchThereIs)
 {
     RoadRewardView* const row = MakeRow();
@@ -90,7 +90,7 @@ TEST_F(RewardViewTest, TellsHowMuchThereIs)
     Destroy(row);
 }
 
-/// Whoever scrolls back sees the stamp where it lies.
+/// When the player scrolls back, the stamp is there without an animation.
 TEST_F(RewardViewTest, StampsAClaimOnce)
 {
     RoadRewardView* const row = MakeRow();

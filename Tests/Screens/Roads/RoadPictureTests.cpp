@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// A player who has come that far comes home.
+/// Gives the player this progress, and ends the session. `OpenHome` then signs in again.
 static void SignInWith(TestServer& server, Gift gift)
 {
     gift.UserId = UserProfile::Current()->Id();

@@ -11,7 +11,7 @@
 
 namespace OlvexApp {
 
-/// A player with fingers, on the roads.
+/// A player who swipes over the roads, and taps on them.
 class RoadTest : public PlayerTest
 {
 protected:
@@ -21,7 +21,7 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
     }
 
-    /// The player has come so far, and begins anew.
+    /// Gives the player this progress, and signs in again.
     void Return(Gift gift)
     {
         gift.UserId = m_Player->Id();
@@ -47,7 +47,7 @@ protected:
         };
         return int(std::ranges::find_if(road->Items(), isIt) - road->Items().begin());
     }
-    /// In the middle of the reward's row, as the window sees it.
+    /// The middle of the reward's row, in the window's coordinates.
     static QPointF PlaceOf(const RoadView* road, const RewardDTO& reward)
     {
         const QQuickItem* const content = road->Content();
@@ -65,7 +65,7 @@ protected:
             const QPointF from = middle - QPointF(0, step / 2);
             m_Fingers.Press(0, from);
             for (int part = 1; part <= 4; ++part) m_Fingers.Move(0, from + QPointF(0, step * part / 4));
-            // At rest, so that the road stays there.
+            // The finger rests before it is lifted, so that the road doesn't go on scrolling.
             StepFor(0.2);
             m_Fingers.Lift(0, from + QPointF(0, step));
             Frames::Step(0.05);
@@ -81,7 +81,7 @@ protected:
 
     std::vector<LocalServer::SeenRequest> Claims() { return Server.Requests("/api/v1/roads/claim-reward"); }
 
-    /// The bar, the local wallet and the server.
+    /// The economy bar, the local wallet and the server's must agree.
     void ExpectOneWallet()
     {
         const auto wallet = ResultOf(RestAPI::Economy::Wallet());

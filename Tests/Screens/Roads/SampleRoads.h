@@ -22,7 +22,7 @@ protected:
     void OnStarted() override;
 };
 
-/// Shows an arena that knows little of itself and lies far ahead.
+/// Shows an arena with little data, far ahead of the player.
 class TrophyRoadArenaTest : public Component
 {
     Q_OBJECT

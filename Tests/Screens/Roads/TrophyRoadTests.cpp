@@ -36,7 +36,7 @@ protected:
         throw Exception("The reward isn't in sight.");
     }
 
-    /// Looks at the new cards, and at a new level.
+    /// Skips the opening of a pack, and closes its popup.
     void WatchOpening()
     {
         WaitUntil([] { return Popup<CardSetOpeningPopup>(); });

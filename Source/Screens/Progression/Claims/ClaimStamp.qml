@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// Ink on what was collected.
+// The stamp on a claimed reward.
 Rectangle {
     width: word.implicitWidth + 2 * Style.space
     height: word.implicitHeight

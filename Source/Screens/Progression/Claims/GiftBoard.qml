@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// What a present lies on. It is golden while the player can have it.
+// The board below a reward. Golden while the player can claim it.
 Item {
     id: board
 

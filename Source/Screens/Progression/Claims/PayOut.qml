@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A thing with weight. When it pays out, it ducks, leaps and lands, and a stamp falls on it:
+// An item that jumps when it pays out, and then gets a stamp:
 //
 //     PayOut { id: gift; stamped: slot.claimed; Drawing { file: "Rewards/Gold" } }
 //
@@ -17,7 +17,7 @@ Item {
     // As shares of its size: how far it is pressed down, and how high it is in the air.
     property real squash: 0
     property real lift: 0
-    // Of the stamp: how far it is above, and how much of its ink is on the thing.
+    // How far the stamp is above the item, and how far the stamped item is faded.
     property real fall: 0
     property real ink: 1
 
@@ -54,7 +54,7 @@ Item {
                 TrackKey { at: 0.24; value: -0.06 }
                 TrackKey { at: 0.28; value: 0.2; easing.type: Easing.OutQuad }
                 TrackKey { at: 0.33; value: 0.04 }
-                // The stamp has its weight, too.
+                // The stamp hits the item.
                 TrackKey { at: 0.37; value: 0.16; easing.type: Easing.OutQuad }
                 TrackKey { at: 0.6; value: 0.0; easing.type: Easing.OutBack }
             }

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// So much of each resource, side by side. There is room for all of them.
+/// Amounts of resources, side by side. `views` has one for each resource.
 class ResourceRewards : public Component
 {
     Q_OBJECT
@@ -15,11 +15,11 @@ class ResourceRewards : public Component
     Q_PROPERTY(int count MEMBER m_Count NOTIFY countChanged)
 
 public:
-    /// In which players see the resources.
+    /// The order in which players see the resources.
     static constexpr std::array Order{EResourceType::Gold, EResourceType::TokenC, EResourceType::TokenB,
                                       EResourceType::TokenA, EResourceType::Gem};
 
-    /// Those above 0. What was there before stays as it is.
+    /// Shows the amounts above 0. Views whose amount stays the same aren't drawn again.
     void Show(const ResourceAmounts& amounts);
 
     const QList<SimpleRewardView*>& Items() const { return m_Views; }

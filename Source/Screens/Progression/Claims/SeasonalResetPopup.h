@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// A new season has begun, and the player starts into it with so many trophies.
+/// Tells the player that a new season has begun, and with how many trophies they start.
 class SeasonalResetPopup : public AwaitedPopup
 {
     Q_OBJECT

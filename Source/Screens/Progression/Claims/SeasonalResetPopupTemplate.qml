@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Looks ahead: the cup comes down into the lights of a new season, over the trophies to start from.
+// The cup comes down into the floodlights of a new season, above the trophies with which the player starts.
 SeasonalResetPopup {
     id: popup
 

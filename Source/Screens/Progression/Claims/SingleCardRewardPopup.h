@@ -15,11 +15,11 @@ class SingleCardRewardPopup : public AwaitedPopup
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::DigitalCardItem* cardItem MEMBER m_CardItem)
     Q_PROPERTY(OlvexApp::DigitalCardInfoUI* digitalCardInfoUI MEMBER m_DigitalCardInfoUI)
-    /// Works as soon as the card has come.
+    /// Can be pressed as soon as the card has appeared.
     Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(OlvexApp::AnimationEventPublisher* animationEvents MEMBER m_AnimationEvents)
-    // What the animation reports when the card has come and gone, and the state in which it goes.
+    // The events that the animation reports after the card's entrance and exit, and the exit's state.
     Q_PROPERTY(QString introEvent MEMBER m_IntroEvent)
     Q_PROPERTY(QString outroEvent MEMBER m_OutroEvent)
     Q_PROPERTY(QString outroAnimName MEMBER m_OutroAnimName)

@@ -8,7 +8,7 @@ import Olvex.UI
 SingleCardRewardPopup {
     id: popup
 
-    // Of the card: halfway it is in the air.
+    // The card's way from 0 to 1. At 0.5 it is in the air.
     property real rise: 0
     property real unfolding: 0
     property real leave: 0

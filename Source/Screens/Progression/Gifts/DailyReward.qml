@@ -8,7 +8,7 @@ import Olvex.UI
 DailyRewardView {
     id: gift
 
-    // Of the grid in which it stands.
+    // The grid in the shop sets the width.
     width: parent?.cellWidth ?? 328
     height: 380
     pushScale: 0.96

@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// None for an unknown one.
+/// Null for an unknown id.
 static std::shared_ptr<DailyRewardOfferDTO> FindOffer(int id)
 {
     const auto& offers = UserProfile::Current()->Economy->DailyRewards->Offers;

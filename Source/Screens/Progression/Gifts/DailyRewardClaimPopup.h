@@ -13,7 +13,7 @@ class DailyRewardClaimPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::DailyRewardFace reward MEMBER m_Face NOTIFY filled)
-    // At most one of them.
+    // At most one of these is true.
     Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
     Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)
@@ -21,11 +21,11 @@ class DailyRewardClaimPopup : public Popup
     Q_PROPERTY(OlvexApp::BaseButton* claimButton MEMBER m_ClaimButton)
 
 public:
-    /// Opens nothing for an unknown one.
+    /// Does nothing for an unknown id.
     static void Open(int id, Handler<> onClaimed);
     static void Open(std::shared_ptr<DailyRewardOfferDTO> data, Handler<> onClaimed);
 
-    /// A token that the player hasn't unlocked pays nothing, not even what is free.
+    /// False if the player hasn't unlocked the resource of the price, even if the price is 0.
     static bool CanAfford(const DailyRewardOfferDTO& data);
 
 signals:

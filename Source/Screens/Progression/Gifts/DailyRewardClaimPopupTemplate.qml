@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The reward in the light, and below it what it takes to have it.
+// The reward, and below it its price, or why it can't be claimed.
 DailyRewardClaimPopup {
     id: popup
 

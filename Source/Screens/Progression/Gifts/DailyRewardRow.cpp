@@ -72,7 +72,7 @@ void DailyRewardRow::UpdateView()
 
 static bool IsPayable(ERewardType type) { return IsResource(type) || type == ERewardType::Instant; }
 
-/// It tells from which level on there will be something in it.
+/// An empty slot only shows from which level on it will have a reward.
 static bool IsEmpty(const DailyRewardOfferDTO& offer)
 {
     return offer.Id == 0 || offer.Status == ERewardStatus::Invalid;
@@ -105,7 +105,7 @@ Task<> DailyRewardRow::LoadNextDay()
     } catch (const Exception& failure) {
         Log::Exception(failure);
     }
-    // They may also have come a moment too early, when the day was still about to end.
+    // The server may also have answered just before the day ended, with the old rewards.
     constexpr double SecondsToNextTry = 3;
     if (IsDayOver()) co_await TaskHelper::Delay(SecondsToNextTry);
     m_IsLoading = false;

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Today's rewards in the shop. When the day is over, the next ones come by themselves.
+/// Today's rewards in the shop. When the day ends, it loads the next ones.
 class DailyRewardRow : public CollectionView<DailyRewardView>
 {
     Q_OBJECT

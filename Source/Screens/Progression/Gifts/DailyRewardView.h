@@ -17,21 +17,21 @@ class DailyRewardView : public BaseButton
     Q_PROPERTY(OlvexApp::DailyRewardFace reward MEMBER m_Face NOTIFY filled)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
     Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)
-    /// Claimed behind a popup: the player sees it in a moment.
+    /// Claimed while a popup covers it. The animation starts when the popup has closed.
     Q_PROPERTY(bool isPaying MEMBER m_IsPaying NOTIFY filled)
-    /// The player can have it now.
+    /// The reward can be claimed now, and the player can afford it.
     Q_PROPERTY(bool isWithinReach MEMBER m_IsWithinReach NOTIFY filled)
 
 public:
     void UpdateView(const DailyRewardOfferDTO& data);
-    /// Until the next day's rewards are there.
+    /// Call it while the next day's rewards are being loaded.
     void SetLoading();
     /// None when the rewards have changed since.
     std::shared_ptr<DailyRewardOfferDTO> Data() const;
 
 signals:
     void filled();
-    /// Once for each claim, when the player sees it.
+    /// Emitted once for each claim, as soon as no popup covers the reward.
     void paidOut();
 
 protected:

@@ -4,11 +4,11 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The chest, over the time that it has been filling. It keeps still but for the coin of each minute.
+// The chest, above the time for which it has been filling. It only moves when a coin drops in each minute.
 IdleRewardIndicator {
     id: indicator
 
-    // How high a coin is over the chest, which gives way to its weight.
+    // How high the coin is above the chest, and how far the coin presses the chest down.
     property real drop: 0
     property real squash: 0
 

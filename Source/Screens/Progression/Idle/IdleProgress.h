@@ -9,11 +9,11 @@ namespace OlvexApp::IdleProgress {
 
 /// From 0 to 1. A cycle without any length is full.
 float FillOf(const IdleRewardDTO& reward);
-/// Of the chest, from 0 to 3.
+/// The chest's picture, from 0, empty, to 3, full.
 int StageOf(const IdleRewardDTO& reward);
 inline bool IsComplete(const IdleRewardDTO& reward) { return reward.RemainingTicks <= TimeSpan(0); }
 
-/// "07 : 05 : 09". Whole days don't count.
+/// "07 : 05 : 09". Leaves out whole days.
 QString ClockText(TimeSpan time, const QString& format = QStringLiteral("HH : mm : ss"));
 
 }

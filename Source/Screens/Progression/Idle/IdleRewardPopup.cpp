@@ -30,7 +30,7 @@ IdleRewardPopup* IdleRewardPopup::Open()
 
 bool IdleRewardPopup::OpenWhenFull()
 {
-    // What was claimed is empty, though the next record may still be on its way.
+    // After a claim, the chest is empty, though the server's next record may still be on its way.
     const auto player = UserProfile::Current();
     const bool isFull = player && IdleProgress::IsComplete(*player->Economy->IdleReward) &&
                         !player->Economy->IdleReward->ClaimableAmount.empty();
@@ -58,12 +58,12 @@ void IdleRewardPopup::ReportInfo() const { Analytics::DesignEvent("Menu:Home:Idl
 void IdleRewardPopup::OnDestroyed()
 {
     Popup::OnDestroyed();
-    // The claimed cycle doesn't grow any more.
+    // The claimed record isn't updated any more.
     const auto player = UserProfile::Current();
     if (m_IsClaimed && player) FireAndForget(player->Economy->FetchIdleReward());
 }
 
-// What there is. It is drawn anew each second, and what stays the same stays as it is.
+// The contents. They are updated each second, and what hasn't changed isn't drawn again.
 
 void IdleRewardPopup::OnIdleRewardUpdated(const DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>&)
 {

@@ -25,10 +25,10 @@ class IdleRewardPopup : public Popup
 
     // The rates
     Q_PROPERTY(OlvexApp::IdleRewardRateItem* coinRate MEMBER m_CoinRate)
-    /// Of the best token that comes in.
+    /// The rate of the best token that comes in.
     Q_PROPERTY(OlvexApp::IdleRewardRateItem* tokenRate MEMBER m_TokenRate)
     Q_PROPERTY(OlvexApp::BaseButton* moreRatesButton MEMBER m_MoreRatesButton)
-    /// In the order of the resources.
+    /// In the order of `ResourceRewards::Order`.
     Q_PROPERTY(QQmlListProperty<OlvexApp::IdleRewardRateInfoItem> rateInfoItems READ RateInfoItems CONSTANT)
 
     // The income
@@ -39,11 +39,11 @@ class IdleRewardPopup : public Popup
     Q_PROPERTY(bool isClaimed MEMBER m_IsClaimed NOTIFY claimed)
 
 public:
-    /// A full chest has opened by itself, and wasn't emptied since.
+    /// A full chest has opened by itself, and hasn't been emptied since.
     static inline bool HadForceOpen = false;
 
     static IdleRewardPopup* Open();
-    /// A full chest opens once by itself. False when it stays closed.
+    /// Opens the popup if the chest is full, but only once until it is emptied. False if it stays closed.
     static bool OpenWhenFull();
     void UpdateView();
     Q_INVOKABLE void ReportInfo() const;
@@ -75,7 +75,7 @@ private:
 
     int m_Stage = 0;
     float m_CycleProgress = 0;
-    /// Its digits are made with the popup.
+    /// Not empty, so that `DigitClock` creates its digits together with the popup.
     QString m_Time = QStringLiteral("00:00:00");
     PageSelector* m_TimeGroupState = nullptr;
     IdleRewardRateItem* m_CoinRate = nullptr;

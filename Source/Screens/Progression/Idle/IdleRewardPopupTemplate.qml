@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The open chest, over what it holds. Its clock runs, and nothing else moves before the player takes it all.
+// The open chest, above its contents. Only the clock moves until the player claims them.
 IdleRewardPopup {
     id: popup
 
@@ -163,7 +163,7 @@ IdleRewardPopup {
                     width: parent.width
                     spacing: 20
 
-                    // A newcomer's few rates leave room for it.
+                    // Shown while a new player has only a few rates, which leave room for it.
                     LazyLoader {
                         anchors.horizontalCenter: parent.horizontalCenter
                         shown: parent.visible && !rate3.visible

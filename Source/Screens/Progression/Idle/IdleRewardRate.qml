@@ -22,7 +22,7 @@ IdleRewardRateItem {
         anchors { right: icon.left; rightMargin: Style.gap / 2; verticalCenter: parent.verticalCenter }
         text: rate.rate
         color: Style.text
-        // In the other one, the decimal sign looks like that of thousands.
+        // In `Style.titleFont`, the decimal separator looks like the one for thousands.
         font { family: Style.textFont; pixelSize: Style.textSize }
     }
 }

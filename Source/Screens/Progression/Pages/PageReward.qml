@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// A present on its page.
+// A reward in a `RewardsPagePopup`.
 RewardView {
     id: reward
 

@@ -48,7 +48,7 @@ Task<bool> RewardsPagePopup::Open(std::shared_ptr<RewardsPageDTO> page)
     return end;
 }
 
-/// The rewards come in one by one: all of them at once would hold up the screen.
+/// Adds one reward per frame: all of them at once would delay the screen.
 Task<> RewardsPagePopup::Init(std::shared_ptr<RewardsPageDTO> page)
 {
     m_Page = std::move(page);
@@ -109,7 +109,7 @@ void RewardsPagePopup::RewardClicked(RewardView* view)
     Dispatcher::Throttle(this, [this, view] { return Claim(view); });
 }
 
-/// What nobody can read or pay counts as claimed all the same: otherwise the page would never close.
+/// Only logs a failure. The reward counts as claimed in any case, or the page would never close.
 static Task<> Ended(Task<> claim)
 {
     try {

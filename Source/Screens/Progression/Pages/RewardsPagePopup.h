@@ -7,7 +7,8 @@
 
 namespace OlvexApp {
 
-/// A page of presents. The player takes one after the other, and it goes by itself after the last.
+/// A page of rewards. The player claims one after the other, and after the last one the page closes by
+/// itself.
 class RewardsPagePopup : public AwaitedPopup
 {
     Q_OBJECT
@@ -17,7 +18,7 @@ class RewardsPagePopup : public AwaitedPopup
     Q_PROPERTY(int claimCount READ ClaimCount NOTIFY changed)
     Q_PROPERTY(int rewardCount READ RewardCount NOTIFY changed)
     Q_PROPERTY(QString claimCountText READ ClaimCountText NOTIFY changed)
-    /// Of a `RewardView`.
+    /// Creates a `RewardView`.
     Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
     Q_PROPERTY(OlvexApp::ScrollView* rewardsScroll MEMBER m_RewardsScroll)
     Q_PROPERTY(QQuickItem* rewardsRoot MEMBER m_RewardsRoot)

@@ -4,12 +4,12 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// What the player has stays in the light above: there the gold flies.
+// The economy bar stays visible above the popup, because claimed gold flies there.
 RewardsPagePopup {
     id: popup
 
     readonly property bool isEmpty: claimCount === rewardCount
-    // What can be taken doesn't keep still.
+    // Rotates the pictures of rewards that can be claimed.
     property real turn: 0
 
     anchors.fill: parent
@@ -17,7 +17,7 @@ RewardsPagePopup {
     rewardsRoot: rewards
     rewardTemplate: PageReward {
         id: reward
-        // An odd one out is the last, and the best: it has a row of its own.
+        // If their number is odd, the last and best reward has a row of its own.
         readonly property bool isFinale: popup.rewardCount % 2 === 1 && rewards.children[popup.rewardCount - 1] === reward
         turn: claimable ? popup.turn : 0
         pictureWidth: isFinale ? 300 : 144
@@ -38,7 +38,7 @@ RewardsPagePopup {
         readonly property real room: popup.height - Style.economyBarHeight - 2 * Style.margin
 
         openSound: Sounds.success
-        // Closed before, the page would be back at once.
+        // A page with unclaimed rewards would open again at once.
         hasCloseButton: popup.isEmpty
         belowEconomyBar: true
         height: list.y + list.height + Style.space + progress.height + Style.margin

@@ -17,7 +17,8 @@ void LevelRoadLevelView::Bind(const std::shared_ptr<IRoadItemViewModel>& item)
 {
     const auto& level = static_cast<const UserLevelRoadLevelViewModel&>(*item);
     const int lead = level.UserLevel - level.Number;
-    // A reward that stays in its place stays under the finger.
+    // `Clear` hides all rewards, and `Add` shows them again. With a `SceneChange`, a pressed button doesn't
+    // notice.
     const SceneChange change;
     m_Unlockables->Clear();
     for (const int id : level.LevelData->CardSets) {

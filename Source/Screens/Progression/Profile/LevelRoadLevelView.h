@@ -42,7 +42,7 @@ class LevelRoadLevelView : public RoadLevelViewBase
 {
     Q_OBJECT
     QML_ELEMENT
-    /// It unlocks something.
+    /// The level unlocks card packs.
     Q_PROPERTY(bool isSpecial MEMBER m_IsSpecial NOTIFY bound)
     Q_PROPERTY(int packsInRow READ PacksInRow CONSTANT)
     Q_PROPERTY(OlvexApp::LevelRoadRewards* rewards MEMBER m_Rewards)

@@ -112,7 +112,7 @@ void LevelRoadProfileMenu::EditUsername()
                            {this, change}, cancel);
 }
 
-/// Ends with the server's answer, also when the player has gone back home by then.
+/// Goes on until the server has answered, even if the menu has closed.
 static Task<> Rename(QString name)
 {
     const Task<> change = UserProfile::Current()->ChangeName(name);

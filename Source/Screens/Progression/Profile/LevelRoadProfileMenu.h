@@ -11,7 +11,7 @@
 
 namespace OlvexApp {
 
-/// Who the player is, and the levels on the way. It opens where something waits.
+/// The player's profile and the level road. It opens with the road if a reward waits there.
 class LevelRoadProfileMenu : public Menu, public MenuAccess<LevelRoadProfileMenu>
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ class LevelRoadProfileMenu : public Menu, public MenuAccess<LevelRoadProfileMenu
     Q_PROPERTY(OlvexApp::LevelRoadView* levelRoadView MEMBER m_LevelRoadView)
     /// The road and the profile.
     Q_PROPERTY(OlvexApp::BooleanObjectGroup* pageGroup MEMBER m_PageGroup)
-    /// Shows that the server thinks about a name.
+    /// Shown while the server checks a new name.
     Q_PROPERTY(OlvexApp::InProgressAnimationHandler* progress MEMBER m_Progress)
     Q_PROPERTY(OlvexApp::FractionUI* libraryCardsStat MEMBER m_LibraryCardsStat)
     Q_PROPERTY(OlvexApp::FractionUI* albumCardsStat MEMBER m_AlbumCardsStat)
@@ -79,11 +79,11 @@ private:
     void RewardClicked(RewardView* view);
     Task<> Claim(RewardView* view);
 
-    /// The present one. It is kept for as long as the screen needs to close.
+    /// The current profile. Its data is kept after a logout, until the menu has closed.
     std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     LevelRoadView* m_LevelRoadView = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
-    /// None before it was first open.
+    /// Null until it is first opened.
     QQuickItem* m_EditProfilePanel = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
     FractionUI* m_LibraryCardsStat = nullptr;

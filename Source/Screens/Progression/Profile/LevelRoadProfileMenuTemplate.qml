@@ -11,7 +11,7 @@ LevelRoadProfileMenu {
         property int page
         width: menu.width / 2 - Style.space
         selected: pages.activeIndex === page
-        // The menu clicks when the page has changed.
+        // The menu plays the click itself, when the page has changed.
         sound: null
         onClicked: menu.OpenPage(page)
     }

@@ -14,7 +14,7 @@ void LevelRoadView::OnCreated()
     connect(this, &RoadView::updated, this, &LevelRoadView::UpdateNextFeatureButton);
 }
 
-/// The road may have come while nobody looked.
+/// The road may have changed while the view was hidden.
 void LevelRoadView::OnEnabled()
 {
     RoadViewBase::OnEnabled();

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The levels of a player. Their rewards stand in them.
+/// The road of the player's levels. Each level shows its own rewards.
 class LevelRoadView : public RoadViewBase<UserLevelDTO>
 {
     Q_OBJECT

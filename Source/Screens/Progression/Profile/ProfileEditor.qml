@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// Another face, another name.
+// Lets the player change avatar and name.
 Item {
     id: editor
 
@@ -18,7 +18,7 @@ Item {
         id: panel
         anchors.centerIn: parent
         width: parent.width - 2 * Style.margin
-        // As high as all faces want.
+        // As high as all avatars need, if the screen allows it.
         height: Math.min(parent.height - Style.economyBarHeight, name.height + Math.ceil(faces.contentHeight) + 2 * Style.touchHeight + 5 * Style.margin + 4 * Style.hairline)
         TitleText {
             id: name

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A number to be proud of.
+// One of the player's numbers, with a picture and a caption.
 Rectangle {
     id: tile
 

@@ -10,7 +10,7 @@ class UserPropertyView : public BaseButton
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(EProperty property MEMBER m_Property)
-    /// Of a text with a "{VALUE}"; without one, the value stands alone.
+    /// The id of a text with a "{VALUE}". Without an id, only the value is shown.
     Q_PROPERTY(QString textLocalizationId MEMBER m_TextLocalizationId)
     Q_PROPERTY(bool copyToClipboard MEMBER m_CopyToClipboard)
     Q_PROPERTY(QString text MEMBER m_Text NOTIFY updated)

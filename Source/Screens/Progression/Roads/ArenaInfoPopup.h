@@ -8,7 +8,7 @@ class ArenaInfoPopup : public LevelInfoPopup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Whoever has come this far stays here when the season ends.
+    /// Players who have reached this arena don't fall below it when the season ends.
     Q_PROPERTY(bool seasonReset MEMBER m_SeasonReset NOTIFY filled)
 
 public:

@@ -19,7 +19,7 @@ Task<bool> ArenaLevelUpPopup::Open(Data data)
     return popup ? popup->Init(data) : NoCelebration();
 }
 
-/// It changes with each answer of the server, also while the popup is open.
+/// Not stored, because the server's answers replace it, also while the popup is open.
 static const RoadDTO<TrophyLevelDTO>& Road() { return *UserProfile::Current()->Economy->TrophyRoad; }
 
 static std::shared_ptr<TrophyLevelDTO> ArenaOf(int trophies)
@@ -61,7 +61,7 @@ static void Play(SharedSound ArenaLevelUpPopupSounds::*sound, int clip)
         (sounds->ArenaLevelUpPopupSounds.*sound)->Play(clip);
 }
 
-/// The share of its arena's way.
+/// How much of the arena this score has completed, from 0 to 1.
 static double ProgressOf(int score, const LevelDTO& arena)
 {
     const bool isLast = arena.No == Road().Levels.back()->No;

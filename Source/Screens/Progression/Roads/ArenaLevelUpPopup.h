@@ -7,14 +7,14 @@
 
 namespace OlvexApp {
 
-/// A match has led the player into a new arena. The template's timeline has the states "Normal" and "Bonus",
-/// for an arena that greets with trophies, and calls the steps below when their time has come.
+/// Celebrates that a match has led the player into a new arena. The template's timeline has the states
+/// "Normal" and "Bonus", for an arena that gives trophies to those who enter it, and calls the steps below.
 class ArenaLevelUpPopup : public CelebrationPopup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Animator* timeline MEMBER m_Timeline)
-    /// In seconds: so long does each count take.
+    /// In seconds, for each time that trophies are counted up.
     Q_PROPERTY(double countDuration READ CountDuration CONSTANT)
     Q_PROPERTY(int currentStadium MEMBER m_CurrentStadium NOTIFY changed)
     Q_PROPERTY(int nextStadium MEMBER m_NextStadium NOTIFY changed)
@@ -27,7 +27,7 @@ class ArenaLevelUpPopup : public CelebrationPopup
     Q_PROPERTY(double nextProgress MEMBER m_NextProgress NOTIFY changed)
     /// The count has reached the new arena.
     Q_PROPERTY(bool hasArrived MEMBER m_HasArrived NOTIFY changed)
-    // Between these flies the trophy of the bonus.
+    // The bonus trophy flies from the source to the target.
     Q_PROPERTY(QQuickItem* trophySource MEMBER m_TrophySource)
     Q_PROPERTY(QQuickItem* trophyTarget MEMBER m_TrophyTarget)
     Q_PROPERTY(OlvexApp::ResourceGatherEffect* resourceGatherEffect MEMBER m_ResourceGatherEffect)

@@ -47,7 +47,7 @@ ArenaLevelUpPopup {
                 opacity: 0.25 + 0.75 * popup.arrival
             }
         }
-        // The last row is lost in the dark.
+        // Fades the crowd's last row into the dark.
         Rectangle {
             id: haze
             readonly property color dark: Qt.tint(Style.dusk, Qt.alpha(Style.haze, 0.49))
@@ -227,7 +227,7 @@ ArenaLevelUpPopup {
         id: timeline
 
         readonly property real counted: 0.8 + popup.countDuration
-        // A trophy is in the air for no longer.
+        // The bonus trophy has landed by then.
         readonly property real landed: counted + 2.4
 
         component Step: ClipEvent {}

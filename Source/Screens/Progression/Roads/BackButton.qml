@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Leads out of a screen, where a thumb finds it. What goes by behind it fades.
+// The back button, at the bottom where a thumb reaches it. Contents that scroll behind it fade out.
 Item {
     id: foot
 

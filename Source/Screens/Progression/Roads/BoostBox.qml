@@ -62,7 +62,7 @@ RoadLevelRewardBoostInfo {
                         verticalAlignment: Text.AlignVCenter
                         text: modelData.text
                         color: box.ink
-                        // In the other one, the decimal sign looks like that of thousands.
+                        // In `Style.titleFont`, the decimal separator looks like the one for thousands.
                         font { family: Style.textFont; pixelSize: box.fontSize }
                     }
                     // It pays more than this.

@@ -8,7 +8,8 @@
 
 namespace OlvexApp {
 
-/// Celebrates with sounds of its own. Its template calls the steps when their time has come.
+/// A celebration with sounds of its own, for which the music stops. Its template calls the steps that a
+/// subclass declares.
 class CelebrationPopup : public Popup
 {
     Q_OBJECT
@@ -20,7 +21,7 @@ public:
         m_IsClosed = true;
         Popup::Close();
     }
-    /// The player has seen all.
+    /// The player has seen everything, and the music continues.
     Q_INVOKABLE void OnTapToCloseEnable() { m_Silence.reset(); }
 
 protected:

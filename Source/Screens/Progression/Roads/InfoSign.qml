@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// There is more to read about it.
+// A sign on items that open an explanation.
 Rectangle {
     width: 72
     height: width

@@ -9,7 +9,7 @@ PopupColumn {
 
     property alias battle: battle
     property alias club: club
-    // Whoever has come this far stays here when the season ends.
+    // Players who have reached this arena don't fall below it when the season ends.
     property bool checkpoint: false
 
     hasCloseButton: false

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Lets the button in which it stands do what the device's back key does on the current menu.
+/// Makes its parent button do what the device's back key does on the current menu.
 class MenuBackButton : public Behaviour
 {
     Q_OBJECT

@@ -55,7 +55,7 @@ int RecyclingRoadItemCollectionView::HighestInSight() const
     return ItemsInSight().empty() ? -1 : GetReversedIndex(ItemsInSight().front().Index);
 }
 
-/// They are as many and as high as the present ones.
+/// Whether these items are as many and as high as the current ones.
 bool RecyclingRoadItemCollectionView::FitsInto(const RoadItems& items) const
 {
     const auto height = [this](const auto& item) { return HeightOf(*item); };

@@ -28,7 +28,7 @@ public:
                         double normalizedPositionOfItemPivotToUse = 0) override;
 
 protected:
-    /// What the player looks at stays in its place.
+    /// Replaces the items. Those that the player sees stay in their place.
     void UpdateViewModels(RoadItems items);
 
     int GetReversedIndex(int index) const { return ItemCount() - 1 - index; }

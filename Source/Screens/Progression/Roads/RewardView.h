@@ -14,25 +14,25 @@ class RewardView : public Component
     /// Can be pressed while the reward can be claimed.
     Q_PROPERTY(OlvexApp::BaseButton* button MEMBER m_Button)
     Q_PROPERTY(OlvexApp::RewardFace face MEMBER m_Face NOTIFY changed)
-    /// Empty as long as the player's level locks the reward. The number of packs is no secret.
+    /// Empty while the reward is locked. Only the number of packs is always shown.
     Q_PROPERTY(QString amount READ Amount NOTIFY changed)
     Q_PROPERTY(QString unlockLabel READ UnlockLabel NOTIFY changed)
     Q_PROPERTY(bool locked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool claimable READ IsClaimable NOTIFY changed)
     Q_PROPERTY(bool claimed READ IsClaimed NOTIFY changed)
-    /// Shows what a claim has brought. Empty for what only flies to its counter.
+    /// The popup that shows the claimed reward. Empty for resources, which only fly to their counters.
     Q_PROPERTY(QString claimPopup READ ClaimPopup NOTIFY changed)
-    /// Was claimed just now, so that the player sees it happen.
+    /// Claimed just now: the template shows an animation.
     Q_PROPERTY(bool claiming READ IsClaiming NOTIFY changed)
 
 public:
-    /// Taps reach the view model.
+    /// Shows a reward. A tap on it raises the view model's `Clicked`.
     void Bind(std::shared_ptr<RewardViewModel> viewModel);
     void UpdateView(std::shared_ptr<RewardDTO> data);
     /// Shows the reward's present status.
     void UpdateStatusView(bool claiming);
 
-    /// None before the first one.
+    /// Null until a reward is shown.
     const std::shared_ptr<RewardDTO>& Data() const { return m_Data; }
 
     bool IsLocked() const { return Is(ERewardStatus::Locked); }
@@ -46,7 +46,7 @@ signals:
 
 protected:
     void OnCreated() override;
-    /// Nobody watches the same claim twice.
+    /// A claim's animation doesn't run again when the view is shown again.
     void OnDisabled() override { UpdateStatusView(false); }
 
 private:

@@ -34,7 +34,7 @@ Item {
             GradientStop { position: 1; color: Style.bluePlate.top }
         }
     }
-    // Where the player stands.
+    // A mark at the current score.
     Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -bars.road.currentProgress }
         width: 88

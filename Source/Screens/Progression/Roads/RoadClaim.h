@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Claims the reward that the player has tapped, and shows it there when the player has seen what it brought.
+/// Claims the tapped reward. The view shows that it is claimed as soon as the reward's popup has closed.
 Task<> ClaimTappedReward(ERoadType road, RewardView* view);
 
 }

@@ -13,7 +13,7 @@ struct IRoadItemViewModel
     virtual ~IRoadItemViewModel() = default;
     /// Where on the road it stands.
     virtual int Score() const = 0;
-    /// The same level or reward, as another answer of the server tells of it.
+    /// Whether both are the same level or reward, though loaded with different answers of the server.
     virtual bool IsSame(const IRoadItemViewModel& other) const = 0;
 };
 
@@ -28,7 +28,7 @@ struct RewardViewModel : IRoadItemViewModel
         return reward && reward->Data->Id == Data->Id;
     }
 
-    /// One of many on the way to the next reward that players long for.
+    /// One of the many small rewards between the important ones.
     bool IsSmall() const
     {
         return (Data->Type == ERewardType::Gold && Data->Amount <= 100) ||
@@ -54,7 +54,7 @@ struct RoadLevelViewModel : IRoadItemViewModel
         return level && level->LevelData->No == LevelData->No;
     }
 
-    /// As players know it.
+    /// The level's number as players see it.
     int Number = 0;
     std::shared_ptr<TLevelData> LevelData;
     /// The player's level on this road.

@@ -18,7 +18,7 @@ RoadLevelRewardBoostInfo::ToRates(const OrderedMap<EResourceType, int>& amounts)
     return rates;
 }
 
-/// What the player can have already.
+/// The rates of resources that the player has unlocked.
 static RoadLevelRewardBoostInfo::Rates UnlockedOf(const RoadLevelRewardBoostInfo::Rates& rates)
 {
     const UserEconomy& economy = *UserProfile::Current()->Economy;

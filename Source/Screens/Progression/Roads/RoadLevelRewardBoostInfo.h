@@ -9,17 +9,17 @@
 
 namespace OlvexApp {
 
-/// A box that tells what an arena or a VIP level pays, as far as the player has unlocked it. With nothing to
-/// tell it is hidden.
+/// A box that shows what an arena or a VIP level pays, as far as the player has unlocked it. Hidden when it
+/// is empty.
 class RoadLevelRewardBoostInfo : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Of a line, with a "{VALUE}".
+    /// The id of each line's text, which has a "{VALUE}".
     Q_PROPERTY(QString textId MEMBER m_TextId)
     /// Each has an `icon` and a `text`.
     Q_PROPERTY(QVariantList rows MEMBER m_Rows NOTIFY filled)
-    /// There is far more than the rows tell.
+    /// Only the gold is shown, but more than 3 resources are unlocked.
     Q_PROPERTY(bool hasMore MEMBER m_HasMore NOTIFY filled)
 
 public:
@@ -27,7 +27,7 @@ public:
 
     void ShowAll(const Rates& rates);
     void ShowAll(const OrderedMap<EResourceType, int>& amounts) { ShowAll(ToRates(amounts)); }
-    /// The gold alone.
+    /// Shows only the gold.
     void ShowSummary(const Rates& rates);
     void ShowSummary(const OrderedMap<EResourceType, int>& amounts) { ShowSummary(ToRates(amounts)); }
 

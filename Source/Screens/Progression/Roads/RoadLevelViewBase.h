@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// What all levels tell, whatever road they stand on.
+/// The base class for the views of levels on all roads.
 class RoadLevelViewBase : public RoadProgressItemBase
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ signals:
     void bound();
 
 protected:
-    /// The player is so many levels further.
+    /// `lead` is the number of levels by which the player is ahead.
     void ShowLevel(int number, int score, int lead)
     {
         m_Number = number;

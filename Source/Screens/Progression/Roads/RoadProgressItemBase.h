@@ -5,14 +5,14 @@
 
 namespace OlvexApp {
 
-/// Shows one item of a road after the other.
+/// A view of a road's item. It is reused for other items while the road scrolls.
 class RoadProgressItemBase : public Component
 {
     Q_OBJECT
     QML_ANONYMOUS
 
 public:
-    /// Always of the kind that the view is for.
+    /// `item` always has the type for which the view was made.
     virtual void Bind(const std::shared_ptr<IRoadItemViewModel>& item) = 0;
 };
 

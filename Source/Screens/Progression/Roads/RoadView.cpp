@@ -74,11 +74,12 @@ double RoadView::ProgressOf(int score) const
 
 // Flights
 
-/// Brings what lies so high above the lower end to a point of the view.
+/// Scrolls until the point at `height` above the road's lower end lies at `viewShare` of the view's height.
 void RoadView::ScrollToHeight(double height, double viewShare)
 {
     if (Items().empty() || IsHeld()) return;
-    // Faster than that, nobody sees what flies by, and each frame has too much to show.
+    // `LongestWay` is in heights of the view. On a longer way, the road would fly by too fast to see
+    // anything, and each frame would have too many rows to fill.
     constexpr double Seconds = 1.5, LongestWay = 5;
     const double goal = viewShare * this->height() - Content()->height() + height;
     const double way = LongestWay * this->height();

@@ -14,7 +14,7 @@ class RoadView : public RecyclingRoadItemCollectionView
     Q_PROPERTY(double levelScorePosition MEMBER m_LevelScorePosition)
     Q_PROPERTY(int currentScore READ CurrentScore NOTIFY updated)
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY updated)
-    /// Of the best score ever.
+    /// Like `currentProgress`, for the player's highest score so far.
     Q_PROPERTY(double maxProgress READ MaxProgress NOTIFY updated)
 
 public:
@@ -27,16 +27,16 @@ public:
     /// -1 when nothing can be claimed.
     virtual int GetFirstClaimableRewardItemIndex() const;
 
-    // The road flies there. Of a long way, players see the last part.
+    // These scroll smoothly. Of a long way, players see only the last part.
 
-    /// What the player has reached comes to the lower part of the view, what is ahead above it.
+    /// Shows the current score near the lower end of the view, and what is ahead above it.
     void ScrollToScore();
-    /// To the middle of the view.
+    /// Scrolls the item's score to the middle of the view.
     void ScrollToItemScorePos(int itemIndex);
     /// Shares as in `SmoothScrollTo`.
     void ScrollToItem(int itemIndex, double normalizedOffsetFromViewportStart,
                       double normalizedPositionOfItemPivotToUse);
-    /// To the first reward that can be claimed, otherwise to the score.
+    /// Scrolls to the first reward that can be claimed, or else to the score.
     void ScrollToWhatWaits();
 
 signals:
@@ -44,8 +44,8 @@ signals:
 
 protected:
     void Show(std::shared_ptr<IRoadDTO> road, RoadItems items);
-    /// Levels show only what the player's level has unlocked. True when it is another one than at the last
-    /// call.
+    /// True if the player's level has changed since the last call. Then the road must be drawn again, because
+    /// it shows only what this level has unlocked.
     bool HasPlayerNewLevel();
     RewardViewModels RewardsOf(const IRoadDTO& road, const LevelDTO& level);
 
@@ -57,7 +57,7 @@ private:
     double m_LevelScorePosition = 0;
     std::shared_ptr<IRoadDTO> m_Road;
     int m_PlayerLevel = 0;
-    /// What the upper end of the road stands for.
+    /// The score at the road's upper end.
     int m_UpperBound = 0;
 };
 

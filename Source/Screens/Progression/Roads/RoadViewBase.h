@@ -13,10 +13,10 @@ class RoadViewBase : public RoadView
 public:
     using Road = std::shared_ptr<RoadDTO<TLevelDTO>>;
 
-    /// None before the first one.
+    /// Null before the first `UpdateView`.
     const Road& Data() const { return m_Data; }
 
-    /// A newer answer for the same road leaves the player where they are.
+    /// Newer data of the same road keeps what the player sees in its place.
     void UpdateView(Road data)
     {
         const bool hasNewLevel = HasPlayerNewLevel();
@@ -40,7 +40,7 @@ public:
 
 protected:
     virtual int GetLevelNumberFromIndex(int index) const { return index + 1; }
-    /// What the list shows of all levels and rewards.
+    /// Chooses what the list shows from all levels and rewards.
     virtual RoadItems InitializeRoadItems(RoadItems items) const { return items; }
 
 private:

@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A few coins or gems beside the bar. They take less room than what the player is on the way to. Many come into sight
-// in one frame, so each is made of little.
+// A small reward of coins or gems beside the bar, lower than an important one. Many of these rows may appear
+// in one frame, so each consists of few items.
 RoadRewardView {
     id: row
 
@@ -71,7 +71,7 @@ RoadRewardView {
                 sourceComponent: Drawing { width: 72; rotation: -10; file: "Check" }
             }
         }
-        // The tick falls on it.
+        // A tick falls on the reward when it is claimed.
         LazyLoader {
             anchors { horizontalCenter: parent.left; horizontalCenterOffset: 97; verticalCenter: parent.verticalCenter }
             shown: reward.claiming

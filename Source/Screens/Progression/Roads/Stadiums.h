@@ -2,7 +2,7 @@
 
 namespace OlvexApp::Stadiums {
 
-/// So many arenas have a stadium of their own.
+/// The number of arenas that have a stadium of their own.
 inline constexpr int Count = 12;
 
 /// The number of an arena's stadium. Without one of its own it shows the first.

@@ -35,7 +35,7 @@ void TrophyRoadMenu::BeginVisit()
 
 void TrophyRoadMenu::Draw() { m_TrophyRoadView->UpdateView(UserProfile::Current()->Economy->TrophyRoad); }
 
-/// A hidden screen does so when it is shown again.
+/// A hidden menu updates its road when it is shown again.
 void TrophyRoadMenu::OnTrophyRoadUpdate(const DataUpdatedEvent<TrophyRoad>& event)
 {
     if (IsActive()) m_TrophyRoadView->UpdateView(event.Data);

@@ -7,7 +7,8 @@
 
 namespace OlvexApp {
 
-/// The way through the arenas, with the rewards for coming this far. It flies to the one that waits.
+/// The road through the arenas, with the rewards along it. It scrolls to the first reward that can be
+/// claimed.
 class TrophyRoadMenu : public Menu, public MenuAccess<TrophyRoadMenu>
 {
     Q_OBJECT

@@ -13,7 +13,8 @@ TrophyRoadMenu {
     showsNavigationBar: false
     trophyRoadView: road
 
-    // All stadiums are there before the road flies past them. The last one that was asked for comes first.
+    // Loads all stadiums before the road scrolls past them. The picture that is requested last is loaded
+    // first.
     Repeater {
         model: 12
         Drawing { visible: false; width: Math.min(710, road.width - 250); file: "Arenas/" + String(12 - index).padStart(2, "0") }

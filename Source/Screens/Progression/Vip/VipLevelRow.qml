@@ -50,7 +50,6 @@ VipRoadLevelView {
                 text: level.name
                 color: level.isLocked ? Style.quietText : Style.gold
             }
-            // The boxes tell what it adds.
             BodyText {
                 anchors.right: parent.right
                 visible: level.number > 0

@@ -96,7 +96,7 @@ VipLevelUpPopup {
             ClipEvent { at: 1.4; onReached: popup.ShowNewImprovementsLevel() }
             End {}
         }
-        // Nothing was there before.
+        // Before the first level, the player has no crown.
         AnimatorState {
             name: "FirstLevel"
             Track { target: crown; property: "scale"; TrackKey { at: 0; value: 0.0 } TrackKey { at: 0.6; value: 0.0 } TrackKey { at: 1.2; value: 1.0; easing.type: Easing.OutBack } }

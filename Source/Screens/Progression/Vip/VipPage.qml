@@ -7,7 +7,7 @@ Item {
     id: page
 
     readonly property alias motion: motion
-    // So far to the side it is out of sight, also on a tablet.
+    // Moved this far to the side, the page is invisible, also on a tablet.
     readonly property real away: (Style.screen.width + width) / 2
 
     width: parent.width

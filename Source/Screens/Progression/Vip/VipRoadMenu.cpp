@@ -58,7 +58,7 @@ void VipRoadMenu::OnDisabled()
     EventHub<DataUpdatedEvent<VipRoad>>::Unsubscribe({this, &VipRoadMenu::OnVipRoadChange});
     EventHub<RedeemSucceedEvent>::Unsubscribe({this, &VipRoadMenu::OnRedeemSucceed});
     SoundManager& sounds = *SoundManager::Instance();
-    // Whoever comes next may have silenced it already.
+    // The next screen may already have stopped the music.
     if (sounds.CurrentSoloMusicLine() != SoundManager::NoMusic)
         sounds.PlayMusicSolo(SoundManager::GeneralMusic, MusicFade);
     if (std::exchange(m_HadRedeem, false)) EventHub<VipRoadMenuClosedWithRedeem>::Publish({});
@@ -68,10 +68,10 @@ void VipRoadMenu::OnDestroyed() { App::SetAntiAliasing(false); }
 
 void VipRoadMenu::OnBackPressedCustomCode()
 {
-    // Nobody would see what a code brings that is being spent.
+    // The player must stay while a code is being redeemed, to see what it brings.
     if (m_RedeemUI->IsRedeeming()) return;
     m_ExitAnimator->SetTrigger(QStringLiteral("Exit"));
-    // Nor what a tap still does on the way out.
+    // Blocks taps during the exit animation.
     const auto block = std::make_shared<InteractionBlock>();
     const auto leave = [this, block] {
         UIManager::Instance()->PopMenu(this, false);
@@ -82,7 +82,7 @@ void VipRoadMenu::OnBackPressedCustomCode()
 
 // The pages
 
-/// One of the best that the game has, another one each time. The very latest is kept for the shop.
+/// One of the newest premium cards, chosen at random. The very newest is reserved for the shop.
 std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
 {
     std::vector<std::shared_ptr<const Card>> cards;
@@ -95,7 +95,7 @@ std::shared_ptr<const Card> VipRoadMenu::ChooseCard() const
     return count < 2 ? nullptr : cards[std::size_t(SharedRandom().bounded(1, count))];
 }
 
-/// The road is there before its page slides in.
+/// Fills the road before its page slides in.
 void VipRoadMenu::OpenPage(int index)
 {
     if (index == RoadPageIndex) m_VipRoadView->UpdateView(m_Player->Economy->VipRoad);

@@ -13,8 +13,8 @@
 
 namespace OlvexApp {
 
-/// Everything about the VIP levels: the page where players redeem printed cards, the road on which that leads
-/// them, and what it is all about.
+/// Everything about the VIP levels: a page to redeem printed cards, the road of levels that these cards lead
+/// through, and an explanation.
 class VipRoadMenu : public Menu, public MenuAccess<VipRoadMenu>, public IVipRoadMenu
 {
     Q_OBJECT
@@ -69,7 +69,7 @@ private:
     void RewardClicked(RewardView* view);
     Task<> Claim(RewardView* view);
 
-    /// The present one. It is kept for as long as the screen needs to close.
+    /// The current profile. Its data is kept after a logout, until the menu has closed.
     std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     VipRoadView* m_VipRoadView = nullptr;
     BooleanObjectGroup* m_PageGroup = nullptr;
@@ -78,7 +78,7 @@ private:
     RedeemUI* m_RedeemUI = nullptr;
     Animator* m_ExitAnimator = nullptr;
     double m_ExitDelay = 0.33;
-    /// The road flies to its place when its page is opened next.
+    /// The road scrolls to what waits there when its page is opened next.
     bool m_AutoScroll = true;
     bool m_HadRedeem = false;
     std::optional<int> m_PreviousPageIndex;

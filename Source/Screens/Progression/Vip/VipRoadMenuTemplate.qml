@@ -14,7 +14,7 @@ VipRoadMenu {
         width: tabs.width / 3
         letterSize: Style.textSize
         selected: pages.activeIndex === page
-        // The menu clicks when the page has changed.
+        // The menu plays the click itself, when the page has changed.
         sound: null
         onClicked: menu.OpenPage(page)
     }

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Levels count from 0, and the first one is no goal.
+/// The road of VIP levels. They count from 0, and level 0 isn't shown, because everybody has it.
 class VipRoadView : public RoadViewBase<VipLevelDTO>
 {
     Q_OBJECT
