@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// Opens and closes the small menu of the home screen. Its badge calls when something new waits in there.
+/// Opens and closes the small menu of the home screen. Its badge is shown while the menu is closed and
+/// something new waits there.
 class BurgerMenuButton : public Component
 {
     Q_OBJECT

@@ -9,11 +9,11 @@ TrophyRoadPreview {
     id: preview
 
     readonly property string number: String(preview.arena).padStart(2, "0")
-    // What stands to the left of the way.
+    // The width that the screen needs to the left of the progress bar.
     property real leftRoom: 0
     // What the buttons take at each side of the stadium.
     property real sideRoom: 0
-    // From 0, a small mark, to 1.
+    // The size of the reward's mark, from 0, small, to 1.
     property real markSize: 1
 
     scoreElement: trophies
@@ -65,7 +65,7 @@ TrophyRoadPreview {
         color: Style.well
         border { width: Style.hairline; color: Style.panelEdge }
 
-        // The best ever, behind the present.
+        // The player's highest score so far, behind the current one.
         Repeater {
             model: [{ share: preview.maxProgress, light: 0.35 }, { share: preview.currentProgress, light: 1 }]
             Rectangle {

@@ -26,7 +26,7 @@ namespace OlvexApp {
 using StringHelper::Translate;
 using EStatus = MatchMakeRequestResult::EMatchRequestStatus;
 
-/// The dialogs' type.
+/// The `DialogType` of the question about a friend's challenge.
 static QString QuestionAbout(int friendId) { return "FriendlyMatchRequest" + QString::number(friendId); }
 
 void HomeMenu::OnCreated()
@@ -66,7 +66,7 @@ void HomeMenu::OnStarted()
     EconomyBar::Instance()->SetScoreElement(m_TrophyRoadPreview->GetScoreElement());
     m_TrophyRoadPreview->Init(EconomyBar::Instance()->State());
     UpdateView();
-    // The home screen comes in while the stadium goes.
+    // The home screen appears while the stadium of the loading screen disappears.
     if (!TransitionAnimator) return;
     TransitionAnimator->SetSpeed(0);
     const auto comeIn = [this] { TransitionAnimator->SetSpeed(1); };
@@ -167,12 +167,12 @@ bool HomeMenu::TryShowFriendlyMatchRequest()
 
 void HomeMenu::OnFriendlyMatchRequested(const FriendlyMatchRequestedEvent& event)
 {
-    // After an interruption, the server says it again.
+    // After a reconnection, the server repeats the challenge.
     const bool isFree = IsActive() && !TutorialFlags::Running;
     if (isFree && !m_Challengers.contains(event.Id)) FireAndForget(AskAboutFriendlyMatch(event.Id));
 }
 
-/// The player hasn't read it yet, and a match would clear it away for good.
+/// A match would close these popups for good, and the player hasn't read them yet.
 static bool IsImportant(const Popup* popup)
 {
     static const QStringList names{"RewardsPagePopup", "SeasonalResetPopup", "CardSetOpeningPopup",
@@ -190,7 +190,7 @@ Task<> HomeMenu::AskAboutFriendlyMatch(int friendId)
     }
     const auto channel = m_Player->BattleMakerChannel;
     const auto isPending = [=] { return CollectionHelper::Contains(channel->Challengers(), friendId); };
-    // Whoever has left home meanwhile, or follows the tutorial, is asked on the next landing.
+    // A player who has left the home screen, or follows the tutorial, is asked on the next landing.
     if (!IsActive() || !isPending() || TutorialFlags::Running) {
         m_Challengers.erase(friendId);
         co_return;
@@ -220,7 +220,7 @@ void HomeMenu::OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event)
                           QStringLiteral("msg_friendly_match_timeout"));
 }
 
-/// Another friend's question stays.
+/// Closes only the question about this friend.
 void HomeMenu::WithdrawFriendlyMatch(int friendId, const QString& titleId, const QString& textId)
 {
     const auto questions = UIManager::Instance()->FindPopups([friendId](Popup* popup) {

@@ -42,7 +42,7 @@ public:
     Q_INVOKABLE void OpenAgePopup();
     /// Asks the server for a match with the player's active deck.
     static Task<> RequestBattle();
-    /// The ways to what players don't see.
+    /// Shows the buttons that only developers use.
     void ShowHiddenButtons();
     /// Asks the player about each friend who still waits for an answer. False when nobody does.
     bool TryShowFriendlyMatchRequest();
@@ -81,8 +81,8 @@ private:
     void OnFriendlyMatchTimedOut(const FriendlyMatchTimeOutEvent& event);
     void WithdrawFriendlyMatch(int friendId, const QString& titleId, const QString& textId);
 
-    /// The present one, in a scenario of the tutorial its copy. It is kept for as long as the screen needs to
-    /// close.
+    /// The current player, or in a scenario of the tutorial its copy. After a logout, it lives on until the
+    /// screen has closed.
     std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     BaseButton* m_BattleButton = nullptr;
     BaseButton* m_AcademyButton = nullptr;
@@ -95,7 +95,7 @@ private:
     BaseButton* m_SpectateButton = nullptr;
     BaseButton* m_DigiKalaButton = nullptr;
     TrophyRoadPreview* m_TrophyRoadPreview = nullptr;
-    /// Whose challenges the player is asked about, or soon will be.
+    /// The friends whose challenge the player is being asked about, or soon will be.
     std::set<int> m_Challengers;
 };
 

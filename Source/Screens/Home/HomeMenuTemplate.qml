@@ -7,7 +7,7 @@ import Olvex.UI
 HomeMenu {
     id: home
 
-    // A round way to another screen, at the side.
+    // A round button at the side, which leads to another screen.
     component SideButton: IconButton {
         id: side
 
@@ -28,7 +28,7 @@ HomeMenu {
         }
     }
 
-    // What waits behind a button.
+    // A red label on a button, which tells what is new there.
     component News: Rectangle {
         property alias text: words.text
 
@@ -69,7 +69,7 @@ HomeMenu {
         }
     }
 
-    // One for those who make the game.
+    // A line for developers, hidden until `ShowHiddenButtons`.
     component MakersLine: TextButton {
         visible: false
         width: menuPanel.width - 2 * Style.gap
@@ -169,7 +169,7 @@ HomeMenu {
         OfferHomeButton {
             id: offers
             width: 1.4 * Style.iconSize
-            // It ends above the road.
+            // The button must end above the progress bar.
             height: width + Style.gap
             sound: Sounds.click
             Opens.screen: "OfferPopup"

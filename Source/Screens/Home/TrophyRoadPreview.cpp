@@ -112,13 +112,13 @@ void TrophyRoadPreview::MinimizeWithDelay()
         m_ShallMinimize = false;
         SetIndicatorMinimized(true);
     };
-    // Ends when the widget is hidden, and begins anew when it comes back.
+    // Stops when the widget is hidden. `OnEnabled` starts it again.
     m_MinimizeRoutine = DeferredCall::Delayed(this, 5.0, minimize);
 }
 
 void TrophyRoadPreview::OnEnabled()
 {
-    // An animator that was hidden begins anew.
+    // A hidden animator starts again with its first state.
     if (m_IndicatorIsMin) m_IndicatorAnimator->Play(QStringLiteral("Min"), 1);
     if (m_ShallMinimize) MinimizeWithDelay();
 }

@@ -15,7 +15,7 @@ class TrophyRoadPreview : public Component
     /// small.
     Q_PROPERTY(OlvexApp::Animator* indicatorAnimator MEMBER m_IndicatorAnimator)
     Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
-    /// The number of its stadium.
+    /// The number of the arena's stadium.
     Q_PROPERTY(int arena READ Arena NOTIFY changed)
     // Shares of the arena's way
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY changed)

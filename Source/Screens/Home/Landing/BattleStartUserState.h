@@ -9,8 +9,8 @@ namespace OlvexApp {
 
 struct MatchStartEvent;
 
-/// What the player had when a battle began. Who returns to the battle after a restart sees it again until the
-/// end: the battle's rewards come then.
+/// The player's wallet and trophies when a battle began. After a restart in the middle of the battle, they
+/// are shown again until its end: the rewards are shown only then.
 struct BattleStartUserState
 {
     QUuid MatchId;

@@ -44,7 +44,7 @@ void LandingChain::ReturnFromBattle(bool animate, std::optional<MatchResultData>
     UIManager::Instance()->SetMenu(isDraft ? QStringLiteral("DraftEventMenu") : HomeMenuName, animate);
 }
 
-/// Ends with the manager, like an operation of its own.
+/// Ends with the manager, since that is its first argument.
 static Task<> WaitForScreen(UIManager& manager)
 {
     co_await manager.WaitForLoadingTransition();
@@ -106,7 +106,8 @@ Task<std::optional<EMatchResult>> LandingChain::HandleLastBattleResult(QPointer<
 {
     const auto data = std::exchange(m_BattleResult, {});
     if (!data) co_return std::nullopt;
-    // The server has paid already.
+    // The server's wallet already has the rewards, ours only once they are shown: don't compare them until
+    // then.
     const auto hold = m_Player->Economy->HoldWallet();
     co_await WaitForScreen(*UIManager::Instance());
     if (const auto prediction = ReadRewardPrediction(data->Result, data->IsPlayerA)) {
@@ -150,7 +151,7 @@ Task<> LandingChain::ShowTrophies(QPointer<Menu> landing, MatchResultData data,
     if (data.FetchTrophyRoad) co_await *data.FetchTrophyRoad;
 }
 
-/// Whoever was on the way into the next match sees it on the next landing.
+/// If the player is on the way into the next match, the arena is shown on the next landing.
 Task<> LandingChain::ShowNewArena(QPointer<Menu> landing)
 {
     const bool isTurn = co_await WaitForTurn(landing);
@@ -171,21 +172,21 @@ Task<> LandingChain::ShowRewards(ResourceAmounts rewards, QVector3D source)
     co_await TaskHelper::Delay(settings.battleRewardAnimDelayAfter);
 }
 
-/// From the second loss on, until one was shown.
+/// Promotes an offer from the second loss on. Once one was shown, the count begins again.
 void LandingChain::PromoteOfferAfterLosses()
 {
     if (!IsCurrent(HomeMenuName) || !RemoteConfig::FeatureFlag::IsOfferEnabled()) return;
     if (++m_OfferPromotionLoseCounter > 1 && OfferHelper::TryPromoteOffers()) m_OfferPromotionLoseCounter = 0;
 }
 
-// The news of the house.
+// Announcements
 
 Task<> LandingChain::OpenAnnouncements(QPointer<Menu> landing, bool justWonBattle,
                                        Handler<> additionalFeedback)
 {
     if (TutorialFlags::Running || !UIManager::Instance()) co_return;
     co_await WaitForScreen(*UIManager::Instance());
-    // Behind a search that was called off, the landing screen is shown before it is the current one.
+    // After a cancelled search, the landing screen is shown before it is the current one.
     const auto isDecided = [=] { return IsAt(landing) || !landing || !landing->IsActive(); };
     co_await TaskHelper::Until(isDecided);
     if (!IsAt(landing)) co_return;

@@ -12,19 +12,19 @@
 
 namespace OlvexApp {
 
-/// What players see when they come home: first what the battle has brought, then the news of the house, one
-/// thing after the other. It ends with its login, and when the player goes on to another screen.
+/// Shows what players have to see when they come home, one thing after the other: first what the battle has
+/// brought, then news and offers. It ends at the logout, and when the player opens another screen.
 class LandingChain : public Mortal
 {
 public:
-    /// Of the present login, or none.
+    /// The chain of the current login, or none.
     static const std::shared_ptr<LandingChain>& Current() { return s_Current; }
 
-    /// Opens the screen where the match was begun. The result waits for it.
+    /// Opens the screen from which the match was begun, and shows the result there.
     static void ReturnFromBattle(bool animate, std::optional<MatchResultData> data);
 
-    /// The landing screen calls it each time it is shown. Gains fly from the source, a place of the scene;
-    /// `additionalFeedback` comes last, when the player has read everything and is still there.
+    /// The landing screen calls it each time it is shown. Rewards fly from `battleRewardSource`, a point of
+    /// the scene. `additionalFeedback` is called last, if the player has read everything and is still there.
     Task<> OpenLandingMenuFeedbacks(QPointer<Menu> landing, QVector3D battleRewardSource,
                                     Handler<> additionalFeedback = {});
 
@@ -46,7 +46,7 @@ private:
 
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     std::optional<MatchResultData> m_BattleResult;
-    /// It was reached in a match, and the player hasn't been told yet.
+    /// An arena that was reached in a match, and that the player hasn't seen yet.
     struct NewArena
     {
         int TrophiesBefore;

@@ -328,15 +328,15 @@ Task<> MatchMakingMenu::Leave()
     if (std::exchange(m_Closing, true)) co_return;
     SetActive(m_Content, false);
     co_await WaitForEntrance();
-    // A new search would end with this one.
+    // The player must not begin a new search now, because it would end with this one.
     const InteractionBlock block;
     UIManager* const manager = UIManager::Instance();
     const auto& stack = manager->MenuStack();
     const auto self = std::ranges::find(stack, this);
     if (self != stack.end() && self != stack.begin()) {
-        // It is seen behind this one while this one goes.
+        // The menu below is visible while this one disappears.
         Menu* const below = *(self - 1);
-        // Most menus go on with what plays.
+        // Most menus don't start any music themselves.
         SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic, 0.5);
         below->setScale(1);
         SetActive(below, true);

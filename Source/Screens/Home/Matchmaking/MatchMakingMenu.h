@@ -14,7 +14,7 @@ class MatchMakingMenu : public Menu, public MenuAccess<MatchMakingMenu>
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Has the triggers "Exit" and "Match", and calls `OnAnimEvent("Enter")` when everything stands.
+    /// Has the triggers "Exit" and "Match", and calls `OnAnimEvent("Enter")` at the end of the entrance.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(QQuickItem* content MEMBER m_Content)
     Q_PROPERTY(OlvexApp::BaseButton* cancelButton MEMBER m_CancelButton)
@@ -25,24 +25,24 @@ public:
     using ELobbyRoom = BattleStreamState::ELobbyRoom;
     using MatchRequest = std::function<Task<BattleMakerChannel::Result>()>;
 
-    /// Every wish to play goes this way. The callback hears the server's answer first. A challenge names the
-    /// other player.
+    /// Every request for a match goes through here. `callback` gets the server's answer before any screen
+    /// opens. For a challenge, `friendId` is the other player.
     static Task<> RequestMatch(MatchRequest request, Handler<MatchMakeRequestResult> callback = {},
                                std::optional<int> friendId = {});
     /// The player wants to play, and the server hasn't answered yet.
     static bool IsRequesting() { return s_Requests > 0; }
     /// The search that the player sees, unless it is ending.
     static MatchMakingMenu* OpenSearch();
-    /// Waits for an opponent.
+    /// Opens the screen that waits for an opponent.
     static MatchMakingMenu* Open(std::optional<int> friendId, ELobbyRoom roomType);
     /// Returns to a battle that still runs.
     static Task<> OpenRejoin(QString address, QUuid matchId);
-    /// Ends with true when the player was in the middle of a battle and is on the way back to it. It ends
-    /// with the manager.
+    /// Returns true when the player was in the middle of a battle, and is on the way back to it. Ends with
+    /// `owner`.
     static Task<bool> CheckReturnToRunningBattle(UIManager& owner);
 
-    /// What the server says of a search that nobody has heard of for a while. False when the player has
-    /// called it off, and the server still keeps it.
+    /// Adapts the search to its state on the server, after messages may have been lost. False when the player
+    /// has cancelled the search, and the server still runs it.
     Task<bool> Follow(BattleStreamState state);
     void Close();
     /// Plays the way into the match, and then calls back.
@@ -77,7 +77,6 @@ private:
 
     void GiveUp(const QString& titleId, const QString& textId);
     void Report(const QString& event) const;
-    /// "Matchmaking:Normal" and the event.
     QString EventName(const QString& event) const;
 
     static inline int s_Requests = 0;
@@ -88,7 +87,7 @@ private:
     QString m_TipOfDay;
 
     bool m_Rejoining = false;
-    /// By the player, whatever the server has heard of it.
+    /// The player has cancelled the search. The server may not know yet.
     bool m_IsCalledOff = false;
     /// The other player of a challenge.
     std::optional<int> m_FriendId;

@@ -7,9 +7,9 @@ import Olvex.UI
 MatchMakingMenu {
     id: search
 
-    // From 0, the night, to 1, the stadium in which the search stands.
+    // How visible the search and its stadium are, from 0 to 1.
     property real light: 0
-    // Where the seekers are on their round, in turns.
+    // Moves the rings and the circling players, in turns.
     property real round: 0
     property real flash: 0
 
@@ -129,7 +129,7 @@ MatchMakingMenu {
                 from: 1; to: 0; end: Style.calm / 1000; easing.type: Easing.InCubic
             }
         }
-        // The whistle: the floodlights blaze up.
+        // A match was found: the screen flashes.
         AnimatorState {
             name: "KickOff"
             trigger: "Match"

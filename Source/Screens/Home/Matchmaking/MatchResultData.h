@@ -11,13 +11,13 @@
 
 namespace OlvexApp {
 
-/// One finished battle on its way home. What the player will see there is fetched while the battle's end is
-/// shown.
+/// The result of a battle, for the landing screen. What the player will see there is loaded while the
+/// battle's end is shown.
 struct MatchResultData
 {
     bool IsPlayerA = false;
     BattleEngine::BattleFinishedEventData Result{};
-    // Not of draft matches
+    // Empty for draft matches
     std::optional<Task<std::shared_ptr<RoadDTO<TrophyLevelDTO>>>> FetchTrophyRoad{};
     std::optional<Task<std::shared_ptr<ProfileStatsDTO>>> FetchProfileStats{};
     BattleStreamState::ELobbyRoom MatchType{};

@@ -32,7 +32,8 @@ void MatchmakingSync::OnStreamStateChanged(EState, EState current)
     if (current == EState::Connected) Compare();
 }
 
-/// Whoever searches takes the match. Whoever is about to may still be refused.
+/// An open search joins the match by itself. Otherwise the comparison does: a request that is still running
+/// may be refused.
 void MatchmakingSync::OnMatchPrepared(const MatchOverviewEvent& match)
 {
     Log::Trace("[Matchmaking] Prepared: " + match.ToString());
@@ -67,7 +68,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
     const int number = ++m_LastComparison;
     const std::shared_ptr<const char> comparison = m_Comparison;
     const auto isConnected = [this] { return m_Channel->State() == EState::Connected; };
-    // A later one goes on, at the latest when the line is back.
+    // A newer comparison replaces this one. After a lost connection, there always is one.
     const auto isOver = [=, this] { return number != m_LastComparison; };
     const auto mayAsk = [=] { return isOver() || (isConnected() && IsScreenDecided()); };
     for (;;) {
@@ -87,7 +88,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
     }
 }
 
-/// False when that takes another look.
+/// False when the server has to be asked again.
 Task<bool> MatchmakingSync::Follow(BattleStreamState state)
 {
     if (!IsPlayerAway()) {
@@ -97,7 +98,7 @@ Task<bool> MatchmakingSync::Follow(BattleStreamState state)
     }
     if (state.Type == EStateType::Lobby) co_return co_await m_Channel->CancelRequest();
     if (state.Type != EStateType::Playing || !state.MatchId) co_return true;
-    // A newcomer's own lesson goes on, and the match waits.
+    // A replayed lesson is left. A newcomer's own lesson goes on, and the match waits.
     if (TutorialFlags::Running) {
         if (TutorialFlags::LeaveReplay) TutorialFlags::LeaveReplay();
         co_return false;

@@ -5,12 +5,12 @@
 
 namespace OlvexApp {
 
-/// Sees to it that server and screen agree on whether the player searches or plays: a broken line loses
-/// messages, and the answers to requests. It ends with its login.
+/// Makes server and screen agree on whether the player searches or plays: a lost connection loses messages,
+/// and the answers to requests. It ends at the logout.
 class MatchmakingSync : public Mortal
 {
 public:
-    /// Of the present login, or none.
+    /// The one of the current login, or none.
     static const std::shared_ptr<MatchmakingSync>& Current() { return s_Current; }
 
     /// A match may begin at any moment: the player has asked for one, or the server has still to say whether
@@ -19,8 +19,8 @@ public:
 
     explicit MatchmakingSync(const UserProfile& player);
 
-    /// Asks the server, and follows the answer on whatever screen is open, until both agree. Without a line,
-    /// that waits for the next one.
+    /// Asks the server, and adapts the screen to the answer, until both agree. Without a connection, it waits
+    /// for the next one.
     void Compare() { FireAndForget(CompareUntilAgreed()); }
 
 private:
@@ -37,11 +37,11 @@ private:
 
     const std::shared_ptr<BattleMakerChannel> m_Channel;
     int m_LastComparison = 0;
-    /// Each comparison shares it until it ends.
+    /// Each running comparison keeps a copy, so its `use_count` tells whether there is one.
     const std::shared_ptr<const char> m_Comparison = std::make_shared<char>();
 };
 
-/// Gives each login its watch.
+/// Creates a `MatchmakingSync` for each login.
 class MatchmakingSyncService : public Autoload<MatchmakingSyncService>, public Mortal
 {
 public:

@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// Marks a button while there is news that the player hasn't looked for.
+/// Marks a button until the player has opened the latest news.
 class NewsBadge : public Component
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ class NewsBadge : public Component
 
 public:
     static bool HasUnread();
-    /// Tells one list of news from another.
+    /// A hash of the list, to notice when it has changed.
     static int HashNews(const std::vector<std::shared_ptr<News>>& news);
 
 protected:

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A row of the news. The template makes it of a button.
+/// A row in the list of news.
 class NewsEntry : public BaseButton
 {
     Q_OBJECT

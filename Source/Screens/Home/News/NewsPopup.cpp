@@ -64,7 +64,7 @@ void NewsPopup::Draw()
         else
             Destroy(entries[i]);
     }
-    // What was taken back may be read to its end.
+    // News that the server has withdrawn stays open until the player has read it.
     const auto isRead = [this](const auto& news) { return m_ExpandedNews && news->Id == m_ExpandedNews->Id; };
     const auto read = std::ranges::find_if(player->News, isRead);
     if (read == player->News.end()) return;

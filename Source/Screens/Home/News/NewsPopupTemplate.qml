@@ -50,7 +50,7 @@ NewsPopup {
     PopupWindow {
         id: window
 
-        // As high as what is told, while there is room.
+        // As high as its content, if the screen has room for it.
         readonly property real wanted: news.visible ? text.height + Style.gap + buttons.height : rows.height
 
         height: Math.min(parent.height - 2 * Style.section, title.height + wanted + 3 * Style.space + Style.gap)

@@ -12,7 +12,7 @@
 
 namespace OlvexApp {
 
-/// With how many matches the question may come again.
+/// The number of played matches from which on the question may come again.
 static const QString NextShowGameCountKey = QStringLiteral("rate-us.next-game-count");
 static constexpr int GamesUntilLater = 5;
 static constexpr int GamesBeforeTheFirst = 2;
@@ -54,7 +54,7 @@ void RateUsPopup::OnStarSelected(int rate)
     emit rateSelected();
 }
 
-/// False when the server hasn't got it.
+/// False when the request has failed.
 static Task<bool> Send(int stars, QString comment)
 {
     const auto player = UserProfile::Current();

@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Asks how the player likes the game. Whoever gives all stars is led to the store, others are asked what to
-/// do better.
+/// Asks how the player likes the game. Players who give all stars are led to the store, others are asked what
+/// to do better.
 class RateUsPopup : public AwaitedPopup
 {
     Q_OBJECT

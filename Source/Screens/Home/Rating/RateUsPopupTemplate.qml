@@ -9,7 +9,7 @@ RateUsPopup {
 
     readonly property int starCount: 5
 
-    // What a page of the window says and offers.
+    // A page of the window, whose content stands in a column.
     component Page: Item {
         default property alias content: lines.data
         readonly property real wantedHeight: lines.height
