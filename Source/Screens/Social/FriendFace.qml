@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// Whom a row is about. What can be done with them stands in it, from the left:
+// Shows the player of a row: picture, name, friend code and status. Its children are the row's buttons, from the left:
 //
 //     FriendFindItem { face: look; FriendFace { id: look; player: row; TextButton { … } } }
 Item {
@@ -13,7 +13,7 @@ Item {
     property bool showsStatus: true
     default property alias actions: actions.data
 
-    // The list shows what is in sight.
+    // `PlayerList` shows it once the row is in sight.
     visible: false
     width: player.width
     height: Style.touchHeight + Style.gap

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Somebody whom the player has found: a friend to play against, or somebody who may become one.
+/// A player in the search results: a friend to play against, or somebody who may become one.
 class FriendFindItem : public FriendListItemBase
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ class FriendFindItem : public FriendListItemBase
     Q_PROPERTY(bool isFriend READ IsFriend NOTIFY friendshipChanged)
 
 public:
-    /// The server knows that the player would like to be their friend.
+    /// The server has accepted the friend request.
     Event<> RequestSent;
 
     void Init(std::shared_ptr<FriendItem> item) override;

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// Somebody whom the player has found.
+// A player in the search results.
 FriendFindItem {
     id: row
 

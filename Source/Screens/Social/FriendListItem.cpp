@@ -42,7 +42,7 @@ Task<> FriendListItem::AskAndDelete()
                                                       Translate(QStringLiteral("msg_remove_friend")));
     if (answer != DialogPopup::Yes) co_return;
     Analytics::DesignEvent("Menu:FriendList:FriendOptions:RemoveFriend");
-    // It would hide how the row leaves.
+    // The panel would cover the row's exit animation.
     DismissClosePanel();
     Deleted.Raise();
     co_await UserProfile::Current()->RemoveFriend(Friend()->UserId);

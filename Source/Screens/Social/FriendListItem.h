@@ -4,17 +4,17 @@
 
 namespace OlvexApp {
 
-/// A friend. Behind a tap on the row waits the way to end the friendship.
+/// A friend. A tap on the row offers to end the friendship.
 class FriendListItem : public FriendListItemBase
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Made when it is first asked for. It lies on the row, and has an animator with the states
-    /// "ShowDeleteButton", the first one, and "HideDeleteButton".
+    /// Created by a tap on the row, which it covers. Has an animator with the states "ShowDeleteButton", the
+    /// first one, and "HideDeleteButton".
     Q_PROPERTY(QQmlComponent* deletePanel MEMBER m_DeletePanelTemplate)
 
 public:
-    /// The player doesn't want this friend any more.
+    /// The player has confirmed that the friendship ends.
     Event<> Deleted;
 
     Q_INVOKABLE void Delete() { FireAndForget(AskAndDelete()); }

@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// A row with another player: who it is, and whether they are there. The row itself is a button.
+/// A row with another player: who it is, and whether they are online. The row itself is a button.
 class FriendListItemBase : public BaseButton
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ class FriendListItemBase : public BaseButton
     Q_PROPERTY(QString friendCode READ FriendCode NOTIFY changed)
     Q_PROPERTY(QString avatar READ AvatarAddress NOTIFY changed)
     Q_PROPERTY(bool isOnline MEMBER m_IsOnline NOTIFY statusChanged)
-    /// All that is seen of it.
+    /// The visible part of the row.
     Q_PROPERTY(QQuickItem* face MEMBER m_Face)
     /// Makes the animator that moves the face, with the states that `AnimateEnter` and `AnimateExit` name.
     Q_PROPERTY(QQmlComponent* motion MEMBER m_Motion)
@@ -32,14 +32,14 @@ public:
     const std::shared_ptr<FriendItem>& Friend() const { return m_Friend; }
 
     void AnimateEnter();
-    /// The row shrinks away behind its face. Nobody can press it any more.
+    /// Plays that state of `motion` while the row's height shrinks to 0. The row can't be pressed any more.
     void AnimateExit(const QString& state, Handler<> onComplete);
 
-    /// What nobody sees isn't drawn.
+    /// Hides the face while the row is scrolled out of sight, so that it isn't drawn.
     void SetInSight(bool isInSight);
 
     QString Name() const { return m_Friend ? m_Friend->Name : QString(); }
-    /// As it is read.
+    /// The code with its label, in the player's language.
     QString FriendCode() const;
     QString AvatarAddress() const;
 

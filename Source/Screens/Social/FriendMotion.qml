@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// How a player's row comes and goes. It stands in the row's face.
+// Animates how a player's row appears and disappears. Must be a child of the row's face.
 Animator {
     id: motion
 
@@ -44,7 +44,7 @@ Animator {
             TrackKey { at: 0.25; value: 0.0 }
         }
     }
-    // Welcome: up and into the light.
+    // The request was accepted: the row grows and fades.
     AnimatorState {
         name: "Accept"
         Grow {
@@ -57,7 +57,7 @@ Animator {
             TrackKey { at: 0.4; value: 0.0 }
         }
     }
-    // No: it shrinks where it stands.
+    // The request was declined: the row shrinks and fades.
     AnimatorState {
         name: "Reject"
         Grow {

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// The requests that wait for an answer, behind a line that tells how many there are.
+// The friend requests that wait for an answer, below a header with their number.
 FriendRequestsUI {
     id: panel
 

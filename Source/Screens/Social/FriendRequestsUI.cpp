@@ -24,7 +24,7 @@ Task<> FriendRequestsUI::Reload()
     SetLoading(true);
     try {
         const auto pending = co_await RestAPI::Friends::Pending();
-        // Whoever has asked meanwhile stands there first.
+        // Requests that have arrived meanwhile stay above these.
         m_Requests->Show(pending.Items);
     } catch (const Exception&) {
         SetLoading(false);
@@ -47,13 +47,13 @@ void FriendRequestsUI::OnFriendRequest(const FriendRequestedEvent& event)
     if (!m_Requests->Has(event.Friend->UserId)) m_Requests->Welcome(event.Friend);
 }
 
-/// Both have asked each other.
+/// Players who have asked each other are friends at once, without an answer.
 void FriendRequestsUI::OnFriendAccepted(const FriendAcceptedEvent& event)
 {
     m_Requests->Dismiss(event.Friend->UserId, QStringLiteral("Accept"));
 }
 
-/// On another phone, or they were withdrawn.
+/// Removes requests that were answered on another phone, or withdrawn.
 void FriendRequestsUI::DismissAnswered()
 {
     for (const int userId : m_Requests->PlayerIds())

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Who would like to be the player's friend, in a panel that opens and closes.
+/// The friend requests that wait for an answer, in a panel that opens and closes.
 class FriendRequestsUI : public Component
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ class FriendRequestsUI : public Component
     Q_PROPERTY(double openness READ Openness NOTIFY opennessChanged)
 
 public:
-    /// Asks the server anew.
+    /// Loads the requests from the server.
     Task<> Reload();
     Q_INVOKABLE void ToggleExpand();
 

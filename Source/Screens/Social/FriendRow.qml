@@ -3,8 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// A friend. The challenge is golden while they are there to take it. There may be a thousand friends: a row gets its
-// face when it is first seen.
+// A friend. There may be a thousand of them, so a row creates its content when it is first seen.
 FriendListItem {
     id: row
 

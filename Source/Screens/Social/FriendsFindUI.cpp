@@ -11,7 +11,7 @@ void FriendsFindUI::OnCreated()
 {
     m_Found->OnRowAdded.Add({this, &FriendsFindUI::FollowRow});
     m_SearchField->OnSubmit.Add({this, &FriendsFindUI::SearchFor});
-    // The player also leaves the field to touch what has been found.
+    // A tap on a result ends the editing, too, and must not repeat the search.
     const auto searchWhatIsNew = [this](const QString& text) {
         if (text != m_SearchedText) SearchFor(text);
     };
@@ -70,7 +70,8 @@ Task<> FriendsFindUI::ShowResults()
     MiscHelper::SetNormalizedVerticalPosWithDelay(m_SearchScroll, 1, 2);
 }
 
-/// Nobody writes while a search runs, and the keyboard doesn't come back over its results.
+/// While a search runs, the field is read-only. It also loses the focus, or the keyboard would cover the
+/// results.
 void FriendsFindUI::SetSearching(bool isSearching)
 {
     m_IsSearching = isSearching;

@@ -14,7 +14,7 @@ class FriendsFindUI : public Component
     Q_PROPERTY(OlvexApp::PlayerList* found MEMBER m_Found)
     Q_PROPERTY(OlvexApp::ScrollView* searchScroll MEMBER m_SearchScroll)
     Q_PROPERTY(bool searching READ IsSearching NOTIFY searchingChanged)
-    /// Somebody whom the latest search has found was asked to be a friend.
+    /// The player has sent a friend request to somebody in the latest results.
     Q_PROPERTY(bool hasAsked MEMBER m_HasAsked NOTIFY searchingChanged)
 
 public:
@@ -43,7 +43,7 @@ private:
     ScrollView* m_SearchScroll = nullptr;
     bool m_IsSearching = false;
     bool m_HasAsked = false;
-    /// What the list shows.
+    /// The text whose results the list shows.
     QString m_SearchedText;
 };
 

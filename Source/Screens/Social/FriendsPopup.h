@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// The player's friends, who wants to become one, and the search for more. It follows what happens meanwhile.
+/// The player's friends, the friend requests, and the search for players. Stays up to date while it is open.
 class FriendsPopup : public Popup
 {
     Q_OBJECT

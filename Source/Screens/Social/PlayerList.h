@@ -22,16 +22,16 @@ class PlayerList : public CollectionView<FriendListItemBase>
 public:
     using Player = std::shared_ptr<FriendItem>;
 
-    /// For whoever wants to hear what the player does with a row.
+    /// Raised for each new row, so that the owner can subscribe to the row's events.
     Event<FriendListItemBase*> OnRowAdded;
 
-    /// Adds the players who aren't there yet, and tells the others' rows what is new.
+    /// Adds the players who aren't there yet, and updates the rows of the others.
     void Show(const std::vector<Player>& players);
-    /// One more, who comes in before the player's eyes.
+    /// Adds a player, whose row appears with an animation.
     void Welcome(const Player& player);
-    /// The row leaves with that movement.
+    /// Removes a player. `movement` is the state that the row plays meanwhile.
     void Dismiss(int userId, const QString& movement);
-    /// Everybody is gone at once.
+    /// Removes all players at once, without an animation.
     void Empty();
 
     bool Has(int userId) const { return m_Rows.contains(userId) || IsWaiting(userId); }

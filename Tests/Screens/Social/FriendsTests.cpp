@@ -26,7 +26,7 @@ using LocalServer::TestPlayer;
 
 namespace OlvexApp {
 
-/// Sara is on the real screens, Omid at the end of a line.
+/// Sara uses the real screens. Omid is another player, who talks to the server directly.
 class FriendsTest : public BattleTest
 {
 protected:
@@ -87,14 +87,14 @@ protected:
         WaitUntil([] { return !Finder()->IsSearching(); });
     }
 
-    /// Once there is nobody else, also nobody on the way out.
+    /// Waits until the list has no other row, not even one that is disappearing.
     template <class T>
     static T* OnlyRow(PlayerList* list, int userId)
     {
         WaitUntil([=] { return list->Count() == 1 && list->PlayerIds() == std::vector{userId}; });
         return dynamic_cast<T*>((*list)[0]);
     }
-    /// As soon as the player sees the button.
+    /// Waits until the button is visible, and presses it.
     static void PressIn(FriendListItemBase* row, const char* name)
     {
         auto* const button = static_cast<BaseButton*>(Part(row, name));
@@ -120,7 +120,7 @@ protected:
     static QPointF MiddleOf(QQuickItem* item) { return item->mapToScene(item->boundingRect().center()); }
 
     TestPlayer Omid{Server, "another-phone"};
-    /// The server knows more players of that name.
+    /// Makes Omid's name unique, since earlier tests have left players of that name on the server.
     const QString OmidsNumber = QStringLiteral("(%1)").arg(Omid.Id);
 };
 

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// Some are there, some have long names, and one has none.
+/// Players of all kinds: online and offline, with long names, and without a name.
 static QByteArray Players(int count)
 {
     const QStringList names{"سارا", "Omid Karimi",     QString(20, u'م'),
