@@ -18,7 +18,7 @@ class DebugConsole : public Component
 public:
     bool IsOpen() const { return m_IsOpen; }
     void SetOpen(bool isOpen);
-    /// Folds it away, for what has to be seen.
+    /// Folds the console away, so that it doesn't cover what a command shows.
     static void Hide();
 
     Q_INVOKABLE void Run(const QString& line);

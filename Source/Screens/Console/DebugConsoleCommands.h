@@ -7,11 +7,11 @@
 
 namespace OlvexApp {
 
-/// What those who make the game can ask of it: a command's name, and behind it an argument if it takes one.
+/// The commands of the debug console. A line has a command's name, and behind it an argument if it takes one.
 class DebugConsoleCommands
 {
 public:
-    /// What can't be done throws, and has changed nothing.
+    /// A command that can't be done throws, and has changed nothing.
     struct Command
     {
         const char* Name;

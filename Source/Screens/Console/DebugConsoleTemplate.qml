@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// For those who make the game, in their language.
+// For developers, so its texts are in English.
 DebugConsole {
     id: console
 

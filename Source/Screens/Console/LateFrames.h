@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Gives frames that come late a name.
+/// Describes frames that come late.
 class LateFrames
 {
 public:

@@ -11,7 +11,7 @@ static QMutex s_Mutex;
 static int s_Count = 0;
 static QtMessageHandler s_Previous = nullptr;
 
-/// Much is still said while the program ends, so they are never destroyed.
+/// The program still logs while it ends, so the lines are never destroyed.
 static QStringList& Lines()
 {
     static auto* const lines = new QStringList;
