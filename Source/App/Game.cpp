@@ -28,9 +28,10 @@ namespace OlvexApp {
 
 void Game::Configure()
 {
-    // Qt's other way to play films crashes where its plug-ins are missing.
+    // Qt's other backend for videos crashes where its plug-ins are missing.
     qputenv("QT_MEDIA_BACKEND", "ffmpeg");
-    // Templates are made of short bindings. To compile those while a screen opens takes longer than it saves.
+    // Templates consist of short bindings. Compiling them to machine code while a screen opens takes longer
+    // than it saves.
     qputenv("QV4_FORCE_INTERPRETER", "1");
     QGuiApplication::setApplicationName(QStringLiteral("OlvexApp"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("اُلوِکس"));
@@ -48,7 +49,7 @@ void Game::StartServices(GameWindow& window)
                                LandingService, MatchmakingSyncService, RewardPopups, OfferPromotion>());
 }
 
-// From the first scene on, everybody may ask who the player is.
+// The player's authorization is loaded first, since any scene may ask for it.
 Task<> Game::OpenFirstScene(GameWindow& window, QString menuToTest)
 {
     static Keychain keychain;
@@ -62,7 +63,7 @@ Task<> Game::OpenFirstScene(GameWindow& window, QString menuToTest)
 UIManager* Game::OpenScene(GameWindow& window)
 {
     QQuickItem* const scene = window.OpenScene(QUrl(QStringLiteral("qrc:/qt/qml/Olvex/App/GameScene.qml")));
-    // The first tap is as quick as all others.
+    // Without preloading, the first tap's sound would be late.
     for (Sound* const sound : scene->property("sounds").value<QObject*>()->findChildren<Sound*>())
         FireAndForget(sound->Preload());
     return static_cast<UIManager*>(scene);

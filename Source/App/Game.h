@@ -13,11 +13,11 @@ class UIManager;
 class Game
 {
 public:
-    /// Before the application object.
+    /// Called before the application object is created.
     static void Configure();
     static void StartServices(GameWindow& window);
     static UIManager* OpenScene(GameWindow& window);
-    /// Whoever works on a menu begins with it, and with a loaded player.
+    /// For developers: `menuToTest` opens this menu first, with a loaded player.
     static Task<> OpenFirstScene(GameWindow& window, QString menuToTest = {});
 };
 

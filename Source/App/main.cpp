@@ -19,7 +19,7 @@ int main(int argc, char* argv[])
     QQmlEngine engine;
     GameWindow window(engine);
     window.resize(540, 960);
-    // As the night in which the first film begins, and not as a sheet of paper.
+    // Black, like the beginning of the first video. Otherwise the window would be white at first.
     window.setColor(Qt::black);
     Game::StartServices(window);
     FireAndForget(Game::OpenFirstScene(window, options.value("open")));

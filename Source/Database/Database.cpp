@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-// SQLite's own numbers.
+// SQLite's result codes.
 static constexpr int Busy = 5;
 static constexpr int Locked = 6;
 static constexpr int Corrupt = 11;
@@ -97,7 +97,7 @@ Transaction::~Transaction()
     try {
         m_Database.Run("ROLLBACK");
     } catch (const DatabaseException&) {
-        // The failure that brought us here has already ended it.
+        // After some errors, SQLite has already rolled back.
     }
 }
 

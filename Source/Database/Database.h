@@ -17,7 +17,7 @@ public:
 
     /// The file is broken, or no database at all.
     bool IsDamage() const;
-    /// Somebody else is at it.
+    /// Another connection has locked the file.
     bool IsLock() const;
 
 private:
@@ -34,10 +34,11 @@ public:
 
     enum class ESharing
     {
-        /// With other programs. Who finds the file locked waits for a moment.
+        /// Shared with other programs. If the file is locked, `Patient` waits for up to half a second, and
+        /// `Impatient` fails at once.
         Patient,
         Impatient,
-        /// Shuts everybody else out, and does without the file that sharing needs.
+        /// Locks out all other programs. Then SQLite needs no shared-memory file.
         Alone
     };
 
@@ -72,7 +73,7 @@ private:
     mutable Transaction* m_Open = nullptr;
 };
 
-/// What is written while it lives counts as a whole, once committed, or not at all.
+/// All that is written while it exists is saved together by `Commit`, or undone at its end.
 class Transaction
 {
 public:

@@ -79,7 +79,7 @@ auto FirstValueOrDefault(const Pairs& pairs, Match match)
     return FirstValueOrDefault(pairs, std::move(match), std::identity());
 }
 
-/// The indices of the first two elements that `compare` finds equal: it answers 0.
+/// The indices of the first two elements for which `compare` returns 0.
 template <class List, class Compare>
 std::optional<std::pair<int, int>> FindMatchingPairs(const List& list, Compare compare)
 {

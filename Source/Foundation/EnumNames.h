@@ -47,7 +47,7 @@ QString FlagNames(E value)
     return FlagNames(EnumMembers<E>(), static_cast<std::int64_t>(value));
 }
 
-/// Numbers from outside may be none.
+/// False for a number that no member has: one from the server may be unknown.
 template <class E>
 bool IsMember(E value)
 {

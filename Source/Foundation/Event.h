@@ -88,7 +88,8 @@ private:
     template <class F>
     void Change(F change)
     {
-        // Outlives the lock: what a removed handler holds may change this event at its own end.
+        // Destroyed after the lock is released: what a removed handler holds may change this event in its
+        // destructor.
         std::shared_ptr<const List> old;
         const std::lock_guard lock(m_Lock);
         auto list = std::make_shared<List>();

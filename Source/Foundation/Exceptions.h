@@ -39,7 +39,7 @@ public:
     using Exception::Exception;
 };
 
-/// The awaited work was called off. Nobody is told about it.
+/// The awaited work was cancelled. This isn't logged.
 class OperationCancelledException : public Exception
 {
 public:

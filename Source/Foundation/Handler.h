@@ -48,7 +48,7 @@ public:
         };
     }
 
-    /// A lambda that belongs to an object and falls silent with it.
+    /// A lambda that belongs to an object, and does nothing once that is gone.
     template <class T, class F>
     requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> Handler(T* owner, F functor)
         : Handler(std::move(functor))

@@ -22,7 +22,7 @@ void ReadJson(JsonReader& reader, QUuid& value)
 
 void ReadJson(JsonReader& reader, DateTime& value)
 {
-    // Some dates are ticks in either form.
+    // Some dates are ticks even where `Iso8601` is set.
     if (reader.Options().Dates == JsonDates::Iso8601 && reader.Peek() == '"') {
         const auto instant = FromIso8601(reader.ReadText());
         if (!instant) reader.Fail(QStringLiteral("a date was expected"));

@@ -29,7 +29,7 @@ void WriteJson(JsonWriter& writer, bool value);
 void WriteJson(JsonWriter& writer, float value);
 void WriteJson(JsonWriter& writer, double value);
 void WriteJson(JsonWriter& writer, const QString& value);
-/// A literal would pass for a bool.
+/// Without this, a literal would be written as a bool.
 void WriteJson(JsonWriter& writer, const char* value);
 void WriteJson(JsonWriter& writer, const QUuid& value);
 void WriteJson(JsonWriter& writer, DateTime value);
@@ -98,7 +98,7 @@ void WriteJson(JsonWriter& writer, const std::optional<T>& value)
         writer.WriteNull();
 }
 
-/// Whoever walks over records counts on each of them.
+/// Lists and maps of records must not contain null: all code expects a record at each place.
 template <class T>
 void ReadJsonItem(JsonReader& reader, T& item)
 {
@@ -167,7 +167,7 @@ void WriteJson(JsonWriter& writer, const std::shared_ptr<T>& shared)
     writer.LeaveShared();
 }
 
-/// A record that is given by its family's base is written as what it is, without the name of its kind.
+/// Writes all members of the derived record, but not the name of its kind.
 template <JsonFamilyBase Base>
 void WriteJson(JsonWriter& writer, const Base& record)
 {
@@ -181,7 +181,8 @@ concept JsonMap = requires(Map map, typename Map::key_type key)
     map.begin()->second;
 };
 
-// A map's keys are names that no naming touches: texts, whole numbers or the names of an enumeration.
+// Keys of a map are written as they are, with every `JsonNaming`: texts, whole numbers or the names of an
+// enumeration.
 void ReadJsonKey(JsonReader& reader, QString& key);
 std::int64_t ReadJsonKey(JsonReader& reader, std::span<const EnumMember> members);
 
@@ -228,7 +229,8 @@ void WriteJson(JsonWriter& writer, const Map& map)
     writer.EndObject();
 }
 
-/// Would fail with hundreds of lines, none of which names the reason.
+/// Without these two functions, such a record would cause hundreds of lines of errors, none of which names
+/// the reason.
 template <class T>
 concept UndescribedRecord = std::is_aggregate_v<T> && !DescribedRecord<T> && !JsonMap<T> && !JsonList<T>;
 

@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// Records that travel as their common base: a first member of the object names the record. Specialise it
-/// behind the records:
+/// Records that are sent as their common base: the first member of the object names the record. Specialise it
+/// after the records:
 ///     template <>
 ///     struct OlvexApp::JsonFamily<IShape>
 ///     {

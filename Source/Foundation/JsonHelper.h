@@ -40,7 +40,7 @@ T Deserialize(const RawJson& json, const JsonOptions& options = DefaultOptions)
     return FromJson<T>(json, options);
 }
 
-/// Makes a record of the members that another has in common with it.
+/// Converts a record into one of another type, by the members that both have.
 template <class TIn, class TOut>
 TOut CloneConvert(const TIn& value)
 {

@@ -44,7 +44,7 @@ float JsonReader::ReadFloat() { return Parse<float>("a number"); }
 
 double JsonReader::ReadDouble() { return Parse<double>("a number"); }
 
-/// Of a number that no type can hold: whether it is nearly 0, rather than enormous.
+/// Whether a number that is out of range is nearly 0, rather than enormous.
 static bool IsTooSmall(std::string_view number)
 {
     const std::size_t exponent = number.find_first_of("eE");
@@ -174,7 +174,7 @@ void JsonReader::BeginLevel()
     m_IsBeforeFirstItem = true;
 }
 
-/// Goes over the comma before the next item, or over the bracket behind the last one.
+/// Skips the comma before the next item, or the bracket after the last one.
 bool JsonReader::NextItem(char closingBracket)
 {
     const bool isFirst = std::exchange(m_IsBeforeFirstItem, false);
@@ -204,7 +204,7 @@ bool JsonReader::TakeDigits()
     return m_Next > begin;
 }
 
-/// What stands between two quotation marks, escapes and all.
+/// Returns the text between two quotation marks, with its escapes.
 std::string_view JsonReader::TakeQuoted()
 {
     const char* const begin = ++m_Next;

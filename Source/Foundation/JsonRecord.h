@@ -73,7 +73,7 @@ const JsonRecord& JsonRecordOf();
 template <DescribedRecord T>
 void ReadJson(JsonReader& reader, T& record)
 {
-    // A record held as a value stands for a reference that the server may leave out.
+    // The server may send null for a record. Then the record keeps its default values.
     if (!reader.ReadNull()) JsonRecordOf<T>().Read(reader, &record);
 }
 

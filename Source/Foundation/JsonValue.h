@@ -15,7 +15,7 @@ class JsonReader;
 class JsonWriter;
 
 /// Any JSON as a tree that can be changed. It keeps the order of members and the digits of numbers.
-/// `FromJson` makes other values of it, `FromJson<JsonValue>(ToJson(…))` makes it of them.
+/// `FromJson` converts it to other types, `FromJson<JsonValue>(ToJson(…))` converts them to it.
 class JsonValue
 {
 public:

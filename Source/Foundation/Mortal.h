@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// An object that others may ask about after its end. `EndLife` makes it read as gone at once, even while its
-/// memory lives on for a moment. Its coroutines, handlers and queued calls end with it.
+/// An object whose end can be checked from outside, by a `LifeGuard`. `EndLife` makes it read as gone at
+/// once, even while its memory lives on for a moment. Its coroutines, handlers and queued calls end with it.
 class Mortal
 {
 public:
@@ -27,7 +27,7 @@ private:
     std::shared_ptr<const void> m_Life;
 };
 
-/// Remembers whether an object was given and whether it is gone since. Never keeps it alive.
+/// Tells whether an object is gone, without keeping it alive.
 class LifeGuard
 {
 public:
@@ -48,7 +48,7 @@ public:
         return guard;
     }
 
-    /// True once the guarded object has ended. A guard without an object never says so.
+    /// True once the guarded object has ended. False for a guard without an object.
     bool IsGone() const
     {
         switch (m_Kind) {

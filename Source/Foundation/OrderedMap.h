@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// A map that is walked in the order in which its keys came.
+/// A map that keeps the order in which its keys were added.
 template <class Key, class Value>
 class OrderedMap
 {

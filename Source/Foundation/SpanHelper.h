@@ -5,7 +5,7 @@
 #include <span>
 #include <utility>
 
-/// Work on a part of somebody's list, in place.
+/// Functions that work on a part of a list without copying it.
 namespace OlvexApp::SpanHelper {
 
 template <class T>

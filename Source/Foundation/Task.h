@@ -14,7 +14,7 @@
 namespace OlvexApp {
 
 /// Thrown inside a coroutine that resumes after the end of the object whose member it is. The frame unwinds
-/// without touching the object; nobody is told.
+/// without touching the object. This isn't logged.
 class OwnerGone : public std::exception
 {
 public:
@@ -48,15 +48,15 @@ public:
 
     void SetError(std::exception_ptr error) { m_Error = std::move(error); }
 
-    /// Resumes the waiting coroutines in the order in which they came. The finisher's hold on the state ends
-    /// before the last one runs, so that it can take the result instead of copying it.
+    /// Resumes the waiting coroutines in the order in which they came. `state` is released before the last
+    /// one runs, so that this one can move the result instead of copying it.
     template <class State>
     static void Finish(std::shared_ptr<State> state)
     {
         state->m_Done = true;
         Waiter* waiter = std::exchange(state->m_Waiters, nullptr);
         while (waiter) {
-            // Resuming ends the waiter's life.
+            // Resuming destroys the waiter.
             Waiter* next = waiter->Next;
             if (!next) state.reset();
             waiter->Coroutine.resume();
@@ -64,7 +64,7 @@ public:
         }
     }
 
-    /// Destroys the waiting coroutines where they stand, and whoever comes later.
+    /// Destroys the waiting coroutines, and those that begin to wait later.
     void Abandon()
     {
         m_IsAbandoned = true;
@@ -90,7 +90,7 @@ public:
         m_Value.emplace(std::forward<V>(value));
     }
 
-    /// The result for one of possibly many readers; the last one may take it along.
+    /// Returns the result, which several coroutines may read. The last one may move it.
     T Take(bool last)
     {
         if (m_Error) std::rethrow_exception(m_Error);
@@ -126,8 +126,8 @@ decltype(auto) AwaiterOf(Awaitable&& awaitable)
     }
 }
 
-/// What a coroutine awaits, watched for the end of the coroutine's owner. An awaiter that has an operation
-/// `EndsWith(const LifeGuard&)` hears of the owner and can stop waiting early.
+/// Wraps what a coroutine awaits. If the coroutine's owner is gone afterwards, this throws `OwnerGone`. An
+/// awaiter with a function `EndsWith(const LifeGuard&)` receives the owner and can stop waiting early.
 template <class Awaitable>
 class Guarded
 {
@@ -158,7 +158,7 @@ class PromiseBase
 public:
     PromiseBase() = default;
 
-    /// Chosen for a member coroutine: `owner` is its object, and the coroutine ends with it.
+    /// `owner` is the object of a member coroutine, or else the first argument. The coroutine ends with it.
     template <class Owner, class... Args>
     explicit PromiseBase(Owner& owner, Args&...) : m_Owner(LifeGuard::Of(&owner))
     {}
@@ -166,7 +166,7 @@ public:
     PromiseBase(const PromiseBase&) = delete;
     PromiseBase& operator=(const PromiseBase&) = delete;
 
-    /// A coroutine that is destroyed before its end takes along whoever awaits it.
+    /// If a coroutine is destroyed before its end, so are all that await it.
     ~PromiseBase()
     {
         if (m_State) m_State->Abandon();
@@ -175,8 +175,7 @@ public:
     Task<T> get_return_object();
     std::suspend_never initial_suspend() const noexcept { return {}; }
 
-    /// The frame goes first, then the waiting coroutines run: whoever sees the task done sees its locals
-    /// gone.
+    /// Destroys the frame before the waiting coroutines run: once a task is done, its locals are gone.
     auto final_suspend() noexcept
     {
         struct End
@@ -236,7 +235,7 @@ public:
 /// that is a reference to a `Mortal` or a `QObject`, whether or not it uses it: call it `owner`.
 ///
 /// GCC 12 destroys the members of a lambda or a braced record twice when it is written inside the `co_await`:
-/// give such an argument a name first. Plain values and pointers don't mind.
+/// give such an argument a name first. Plain values and pointers are safe.
 template <class T>
 class [[nodiscard]] Task
 {
@@ -293,7 +292,8 @@ Task<T> Detail::PromiseBase<T>::get_return_object()
     return Task<T>(m_State);
 }
 
-/// A task that is ended by hand. Whoever awaits it is cancelled when the last copy of its source goes unused.
+/// Makes a task that `SetResult` or `SetError` finishes. If the last copy of the source is destroyed before,
+/// the task is cancelled.
 template <class T = void>
 class TaskSource
 {

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Two values of which neither is the first.
+/// Two values whose order doesn't matter.
 template <class T>
 struct UnorderedPair
 {
