@@ -11,7 +11,7 @@ class ICredentialStore
 {
 public:
     virtual ~ICredentialStore() = default;
-    /// Empty for a key that was never written. Throws when the store cannot say.
+    /// Empty for a key that was never written. Throws when the store can't be read.
     virtual Task<QString> Read(QString key) = 0;
     virtual Task<> Write(QString key, QString value) = 0;
 };

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A job that fails says twice that it has finished: it lives until the event loop runs again.
+/// A job that fails emits `finished` twice, so it is deleted only when the event loop runs again.
 template <class Job>
 using JobPtr = std::unique_ptr<Job, QScopedPointerDeleteLater>;
 

@@ -25,7 +25,7 @@ void Refresher::Pause()
     m_IsPaused = true;
     MarkAllStale();
     std::exchange(m_NextPause, std::stop_source()).request_stop();
-    // Most of the requests still wait for a connection, and would go out now.
+    // Qt sends few requests at a time. The others still wait in its queue, and would go out now.
     HttpRequest::AbortBackgroundCalls();
 }
 
@@ -66,7 +66,7 @@ void Refresher::AskForNew()
 
 Task<> Refresher::Fetch(SyncedEntry entry)
 {
-    // Each begins in a frame of its own: all of them together would take a long one.
+    // Each request begins in a frame of its own: all of them together would make one frame late.
     const int turn = int(m_Asked.size());
     const int occasion = m_Occasions;
     const auto mayAsk = [this] { return MayAsk(); };
@@ -78,17 +78,17 @@ Task<> Refresher::Fetch(SyncedEntry entry)
             if (MayAsk()) isCertain = co_await FetchOnce(entry);
         }
     } catch (const Exception& failure) {
-        // Otherwise the next occasion has come meanwhile.
+        // If `Refresh` was called meanwhile, the entry is fetched again at once.
         if (m_Occasions == occasion) m_Failed.insert(entry.Key);
         Log::Warning(
             QStringLiteral("[Refresher] %1 stays in doubt: %2").arg(entry.Key.Name(), failure.Message()));
     }
     m_Asked.erase(entry.Key);
-    // With another answer there may be more to ask for.
+    // The answer may have brought new entries, such as the table of a new contest.
     if (!m_Failed.contains(entry.Key)) AskForNew();
 }
 
-/// False when the answer was old before it came.
+/// Returns false if the answer was outdated before it came.
 Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
     Question& question = m_Asked.at(entry.Key);
@@ -103,7 +103,7 @@ Task<bool> Refresher::FetchOnce(SyncedEntry entry)
     try {
         take = co_await std::move(answer);
     } catch (const OperationCancelledException&) {
-        // The line was lost before the last of its requests went out.
+        // The connection was lost before the last of the entry's requests was sent.
         if (question.IsOld) co_return false;
         throw;
     }

@@ -9,20 +9,22 @@
 
 namespace OlvexApp {
 
-/// Keeps the entries of a login as a new login would find them. Its requests run beside each other and
-/// beside the economy's queue. An answer that has met another change or a push is dropped, and asked for
-/// again once that is settled. What can't be fetched stays in doubt until the next occasion.
+/// Keeps the player's data as fresh as a new login would. Fetches stale entries in parallel, without waiting
+/// for the `EconomyQueue`. If the player changes something or the server pushes a change while a request
+/// runs, its answer is dropped, and the entry is fetched again. An entry that can't be fetched stays stale
+/// until the next `Refresh`.
 class Refresher : public Mortal
 {
 public:
     using List = std::function<std::vector<SyncedEntry>()>;
 
-    /// `isShown`: the open screens show these entries.
+    /// `isShown` returns false while the screens show other data: a tutorial's scenario has a copy of the
+    /// player.
     Refresher(List entries, std::function<bool()> isShown);
 
-    /// The load has brought everything that isn't doubtful.
+    /// Call it when the load has ended: fetches again what `MayBeStale`, and everything else is fresh.
     void BeginAfterLoad();
-    /// The client doesn't hear its server any more. All is in doubt, and nothing is asked before `GoOn`.
+    /// Call it when the connection is lost. Everything becomes stale, and no request is sent before `GoOn`.
     void Pause();
     void GoOn() { m_IsPaused = false; }
     bool IsPaused() const { return m_IsPaused; }
@@ -31,11 +33,12 @@ public:
     void MarkAllStale();
     void MarkStale(SyncedEntryKey key);
     bool IsStale(SyncedEntryKey key) const { return !m_Fresh.contains(key); }
-    /// The app hub says something: what is on its way may be older.
+    /// Answers that are still on their way may be older than this message of the app hub.
     void OnHubMessage(const QString& message);
-    /// Asks for all that is in doubt.
+    /// Fetches everything that is stale, also what has failed before.
     void Refresh();
-    /// Nothing is asked for, or about to be when the server is heard again, and the screens know of it all.
+    /// No request is running or waiting for the connection, and the screens have been notified of all
+    /// changes.
     bool IsQuiet() const { return m_Asked.empty() && !m_IsPaused && !m_HasNews; }
 
     void Dispose()
@@ -45,13 +48,14 @@ public:
     }
 
 private:
-    /// What is on its way.
+    /// An entry that is being fetched.
     struct Question
     {
         SyncedEntry For;
         bool IsOld = false;
         bool HasMetPush = false;
-        /// A busy server pushes faster than a slow line brings an answer: the last of these is taken.
+        /// An answer is dropped if a push came while it was on its way. But on a slow connection, a busy
+        /// server pushes faster than it answers, so the last of these answers is taken.
         int AnswersLeft = 3;
     };
 
@@ -68,9 +72,9 @@ private:
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
     int m_Occasions = 0;
-    /// These wait for the next occasion.
+    /// These wait for the next `Refresh`.
     std::set<SyncedEntryKey> m_Failed;
-    /// The screens will be told in the next frame.
+    /// `DataSyncedEvent` will be published in the next frame.
     bool m_HasNews = false;
 };
 

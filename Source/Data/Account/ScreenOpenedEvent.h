@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// A menu or popup has come to the front. What couldn't be fetched so far is asked for again.
+/// A menu or popup has come to the front. Data that couldn't be fetched so far is fetched again.
 struct ScreenOpenedEvent
 {};
 

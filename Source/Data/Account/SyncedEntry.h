@@ -13,7 +13,7 @@
 
 namespace OlvexApp {
 
-/// What a client knows from its server.
+/// The parts of the player's data that the client fetches from the server.
 enum class ESyncedEntry
 {
     Account,
@@ -45,7 +45,7 @@ enum class ESyncedEntry
     DraftTable,
     DraftDeck,
     DraftPicks,
-    /// Until there are contests.
+    /// Exists only while the client knows no contests, and looks for them.
     Show,
     Contests,
     ContestTable,
@@ -59,7 +59,7 @@ BOOST_DESCRIBE_ENUM(ESyncedEntry, Account, Avatars, Album, Library, Deck, Active
                     DraftTable, DraftDeck, DraftPicks, Show, Contests, ContestTable, ContestWinners, FanPoll,
                     Campaigns)
 
-/// Each deck, cup and contest has its own: `Number` is its id.
+/// Each deck, cup and contest has an entry of its own: `Number` is its id.
 struct SyncedEntryKey
 {
     SyncedEntryKey(ESyncedEntry kind, std::optional<int> number = {}) : Kind(kind), Number(number) {}
@@ -71,21 +71,22 @@ struct SyncedEntryKey
     friend auto operator<=>(const SyncedEntryKey&, const SyncedEntryKey&) = default;
 };
 
-/// Something that the client knows from its server.
+/// A part of the player's data: how to fetch it, and how to see whether it has changed.
 struct SyncedEntry
 {
-    /// Puts an answer into its place. What it gives back publishes the events of this change.
+    /// Stores an answer. The handler that it returns publishes the events of this change.
     using Taking = std::function<Handler<>()>;
 
     SyncedEntryKey Key;
-    /// Asks the server. Nothing changes before the answer is taken.
+    /// Asks the server. Changes nothing before the returned function is called.
     std::function<Task<Taking>(std::stop_token)> Fetch;
-    /// What is there now. What time alone changes is left out.
+    /// The stored data, to compare it before and after a fetch. Leaves out what changes by itself, such as a
+    /// remaining time.
     std::function<QByteArray()> Read;
-    /// At the end of the load it is asked for again: it is missing, the server may have told of a change
-    /// before anybody listened, or a match or a day has ended meanwhile.
+    /// True if it must be fetched again at the end of the load: it is missing, or it may have changed during
+    /// the load, when the client doesn't handle pushes yet.
     bool MayBeStale = false;
-    /// How the app hub's messages begin that tell of its changes.
+    /// The app hub's messages about this entry begin with these words, followed by "_".
     QStringList Topics{};
 
     bool IsToldBy(const QString& message) const { return Topics.contains(message.section(u'_', 0, 0)); }
@@ -106,14 +107,15 @@ Task<SyncedEntry::Taking> Taken(Task<T> request, Take take)
     co_return taking;
 }
 
-/// For an entry that takes one request. `take` gets the answer, and may give back what publishes its events.
+/// For an entry that needs one request. `take` stores the answer, and may return a handler that publishes its
+/// events.
 template <class T, class Take>
 std::function<Task<SyncedEntry::Taking>(std::stop_token)> FetchBy(Task<T> (*ask)(std::stop_token), Take take)
 {
     return [=](std::stop_token ct) { return Taken(ask(std::move(ct)), take); };
 }
 
-/// Published by whoever learns that the client may know something old. Without a key, it may be anything.
+/// Publish it when the client's data may be older than the server's. Without a key, all of it may be.
 struct DataStaleEvent
 {
     DataStaleEvent() = default;
@@ -122,8 +124,8 @@ struct DataStaleEvent
     std::optional<SyncedEntryKey> Key;
 };
 
-/// What was fetched in the background differs from what the screens show. It comes in the next frame, once
-/// for all answers of a frame, and never during a lesson.
+/// Data that was fetched in the background differs from what the screens show. Published in the next frame,
+/// once for all answers of a frame, and never during a tutorial's scenario.
 struct DataSyncedEvent
 {};
 

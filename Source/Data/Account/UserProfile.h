@@ -23,7 +23,7 @@ namespace OlvexApp {
 
 class UserProfile;
 
-// What the rooms hear of the player's account.
+// Events of the player's account
 
 struct UserLoginEvent
 {
@@ -35,7 +35,6 @@ struct AvatarChangedEvent
     std::shared_ptr<OlvexApp::Avatar> Avatar;
 };
 
-/// Published by the screens in which players name themselves.
 struct UsernameChangedEvent
 {
     QString Name;
@@ -66,14 +65,13 @@ public:
     static const std::shared_ptr<RestAPI::Auth::AuthSetting>& AuthSetting() { return s_AuthSetting; }
     static bool IsSmsAuth();
 
-    /// Of the catalogue of printed cards that the server has now.
+    /// The version of the server's catalogue of printed cards, as of the last login.
     static int PatchNumber()
     {
         return Storage::UserPref::GetInt(Storage::WHOLE_DEVICE, Storage::PATCH_NUMBER, 1);
     }
 
-    /// Hears of each step of the load when it is done: the step's name, and the share of all steps from 0
-    /// to 1.
+    /// Called after each step of the load, with the step's name and the progress from 0 to 1.
     using ProgressReport = std::function<void(const QString& step, float progress)>;
     /// Signs in and fetches everything. The profile becomes the current one when all steps have succeeded;
     /// the first that fails ends the load with its error.
@@ -90,7 +88,7 @@ public:
     const OrderedMap<std::shared_ptr<const Card>, int>& Album() const { return m_Album; }
     Task<> UpdateAlbum(std::stop_token ct = {}) { return Update(ESyncedEntry::Album, std::move(ct)); }
 
-    /// The player's battle cards. The list stays the same one until the logout and is filled anew.
+    /// The player's battle cards. The reference stays valid until the logout: updates replace the contents.
     const std::vector<std::shared_ptr<const DigitalCard>>& Library() const { return m_Library; }
     DateTime GetLibraryObtainedDate(int cardId, DateTime fallback) const;
     Task<> UpdateLibrary(std::stop_token ct = {}) { return Update(ESyncedEntry::Library, std::move(ct)); }
@@ -113,9 +111,10 @@ public:
     std::vector<std::shared_ptr<Avatar>> Avatars;
     /// None when the server has named none of them.
     std::shared_ptr<Avatar> ActiveAvatar;
-    /// Shows at once, and is taken back when the server doesn't confirm it. Tells the player of a failure.
+    /// Changes the avatar at once, and changes it back when the server doesn't confirm it. Shows an error
+    /// then.
     Task<> ChangeAvatar(std::shared_ptr<Avatar> avatar, std::stop_token ct = {});
-    /// Tells the player of a failure, and throws it.
+    /// Shows an error when it fails, and throws it.
     Task<> ChangeName(QString name, std::stop_token ct = {});
     Task<> LinkFilimo(QString code);
 
@@ -124,7 +123,7 @@ public:
     using FriendMap = OrderedMap<int, std::shared_ptr<FriendItem>>;
     const FriendMap& Friends() const { return m_Friends; }
     QString GetFriendName(int userId) const;
-    /// Who has asked to be a friend, and waits for an answer.
+    /// The ids of the players who have asked to be friends and wait for an answer.
     const std::set<int>& FriendRequests() const { return m_FriendRequests; }
     Task<> LoadFriends(std::stop_token ct = {});
     Task<> AcceptFriend(std::shared_ptr<FriendItem> item);
@@ -133,11 +132,11 @@ public:
 
     // What a new login would fetch
 
-    /// In the order of the load, which runs through it, as the return of the line does.
+    /// In the order of the load. Whenever the connection is back, the `Refresher` fetches them again.
     std::vector<SyncedEntry> SyncedEntries();
     /// The client may know something older than the server does.
     bool IsStale(SyncedEntryKey entry) const { return m_Refresher.IsStale(entry); }
-    /// Nothing is being fetched in the background, nor waits for the line.
+    /// Nothing is being fetched in the background, nor waits for the connection.
     bool IsQuiet() const { return m_Refresher.IsQuiet(); }
 
     // Battles
@@ -157,7 +156,8 @@ protected:
     void Dispose() override;
 
 private:
-    // The steps of the load. What they ask after the end of their login would be asked as the next player.
+    // The steps of the load. They must not send a request after `loginEnd`: it would carry the next player's
+    // token.
     Task<> Login(std::stop_token);
     static Task<> SetClock(std::stop_token ct);
     Task<> LoadPhysicalCardsData(std::stop_token loginEnd);
@@ -208,14 +208,13 @@ private:
     static inline std::shared_ptr<RestAPI::Auth::AuthSetting> s_AuthSetting;
 
     std::shared_ptr<const CardCatalogue> m_Cards;
-    /// Which catalogue this is. The device may have had no room to note it down.
+    /// The version of `m_Cards`. `PatchNumber` may be an older one: on a full disk it can't be stored.
     int m_Patch = 0;
     std::shared_ptr<const DigitalCard::Catalogue> m_DigitalCards;
     OrderedMap<std::shared_ptr<const Card>, int> m_Album;
     std::vector<std::shared_ptr<const DigitalCard>> m_Library;
     OrderedMap<int, DateTime> m_LibraryObtainedDate;
     FriendMap m_Friends;
-    /// Who waits for the player's answer.
     std::set<int> m_FriendRequests;
     std::vector<std::shared_ptr<DeckPreset>> m_DeckPresets;
     int m_ActiveDeckPreset = 0;

@@ -56,7 +56,7 @@ void UserProfile::UserProfileDouble::Dispose()
     clone->m_Counterpart.reset();
     clone->AppChannel.reset();
     clone->Dispose();
-    // The player may have found a way to the server meanwhile.
+    // The player may have changed something on the server during the scenario.
     EventHub<DataStaleEvent>::Publish({});
 }
 

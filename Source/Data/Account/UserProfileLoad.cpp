@@ -24,8 +24,8 @@ using UserPref = Storage::UserPref;
 
 static std::weak_ptr<UserProfile> s_LatestLogin;
 
-/// The program may end while the player waits for the server, also in the middle of a login. Whoever has
-/// asked must hear of it before the statics go.
+/// The program may end while a request is running, also during a login. The logout cancels it: its callers
+/// must not resume after the static objects are destroyed.
 static void LogOutLatest()
 {
     if (const auto latest = s_LatestLogin.lock()) latest->Logout(ELogoutFlags::None);
@@ -95,7 +95,8 @@ Task<> UserProfile::Login(std::stop_token)
     co_await SetClock({});
 }
 
-/// The clock goes on by itself, until somebody sets the server's right.
+/// The client counts on from this time. It asks again after an interruption, since the server's clock may
+/// have been corrected.
 Task<> UserProfile::SetClock(std::stop_token ct)
 {
     const double requestedAt = Frames::RealTime();
@@ -144,12 +145,13 @@ Task<> UserProfile::LoadPhysicalCardsData(std::stop_token loginEnd)
     try {
         const auto store = [file, json] { Storage::StoreFile(file, json); };
         co_await InBackground(store);
-        // Whoever fetches the catalogue again has heard of it, but may not have read it yet.
+        // When the same catalogue is fetched again, the server sends no notes. The player may not have read
+        // the stored ones yet.
         if (!notes.Changes.isEmpty())
             UserPref::SetString(PrefsId(), Storage::PATCH_NOTE_CONTENT, notes.Changes);
         UserPref::SetInt(PrefsId(), Storage::PATCH_NOTE_SEEN, notes.PatchNo);
     } catch (const Exception& failure) {
-        // The player may play on a full disk, and fetches the catalogue with the next login again.
+        // The game works on a full disk, too. The next login fetches the catalogue again.
         Log::Exception(failure);
     }
 }

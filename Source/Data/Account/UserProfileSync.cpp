@@ -12,7 +12,8 @@
 #include "Networking/RestAPI/Friends.h"
 #include "Networking/RestAPI/Server.h"
 
-/// All that the client knows from the server of its player. Only the catalogues stand elsewhere.
+/// The entries of `UserProfile` that a login fetches and the `Refresher` keeps fresh. The catalogues of cards
+/// aren't among them: they are fetched only by a login.
 namespace OlvexApp {
 
 using JsonHelper::SerializeUTF8;
@@ -54,7 +55,7 @@ Task<> UserProfile::Update(ESyncedEntry entry, std::stop_token ct)
     const auto notice = [&](const QString& message) { isOld |= known.IsToldBy(message); };
     if (AppChannel) AppChannel->OnMessage.Add({&request, notice});
     const Taking take = co_await known.Fetch(ct);
-    // The friends that a screen asks for may accept meanwhile.
+    // The server has pushed a change during the request, so the answer may be older.
     if (isOld)
         EventHub<DataStaleEvent>::Publish({entry});
     else
@@ -66,7 +67,7 @@ Task<> UserProfile::Update(ESyncedEntry entry, std::stop_token ct)
 SyncedEntry UserProfile::AccountEntry()
 {
     const auto take = [this](const std::shared_ptr<RestAPI::Auth::LoginResp>& answer) -> Handler<> {
-        // Without a line to the server, this is the beginning of a login.
+        // Without an `AppChannel`, this is the first step of a login.
         const auto setAuthorization = AppChannel ? &RenewAuthorization : &SetAuthorization;
         if (Present(answer)->Status == RestAPI::Auth::LoginResp::ELoginStatus::Invalid) {
             AppChannel ? EndRefusedLogin() : SetAuthorization({});
@@ -110,7 +111,7 @@ SyncedEntry UserProfile::AlbumEntry()
     const auto take = [this](const std::shared_ptr<RestAPI::Cards::AlbumResp>& answer) {
         OrderedMap<std::shared_ptr<const Card>, int> album;
         for (const auto& [code, count] : Present(answer)->Items) {
-            // The stored catalogue is damaged, or was old when it came.
+            // The stored catalogue is damaged or outdated. Emptied, it is fetched again by the next login.
             if (!m_Cards->Find(code)) Storage::StoreFile(Storage::FILE_CACHED_PHYSICAL_CARDS, {});
             album[FindCard(*m_Cards, code)] = count;
         }
@@ -185,7 +186,7 @@ SyncedEntry UserProfile::FriendsEntry()
         return [] { EventHub<FriendsReloadedEvent>::Publish({}); };
     };
     const auto read = [this] {
-        // Those who are online come first.
+        // The server lists friends who are online first, but another order is no change.
         std::vector<std::shared_ptr<FriendItem>> friends;
         for (const auto& [id, item] : m_Friends) friends.push_back(item);
         std::ranges::sort(friends, {}, &FriendItem::UserId);
@@ -218,7 +219,8 @@ SyncedEntry UserProfile::MessagesEntry()
     return {ESyncedEntry::Messages, fetch, read, true, {"Lottery", "Filimo"}};
 }
 
-/// The hub tells it by itself before it answers.
+/// On a new connection, the hub sends all open challenges as messages before it answers a call. So there is
+/// nothing to take from the answer.
 SyncedEntry UserProfile::ChallengeEntry()
 {
     const auto take = [](const std::optional<BattleStreamState>& state) {

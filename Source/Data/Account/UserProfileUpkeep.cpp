@@ -38,7 +38,7 @@ void UserProfile::OnLoadCompleted()
     EventHub<ScreenOpenedEvent>::Subscribe({this, &UserProfile::OnScreenOpened});
     AppChannel->OnMessage.Add({&m_Refresher, &Refresher::OnHubMessage});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
-    // The line may have been lost during the last steps of the load.
+    // The connection may have been lost during the last steps of the load.
     if (AppChannel->State() != EState::Connected) OnLineLost();
     App::OnEachSecond.Add({this, &UserProfile::UpdateStates});
     OfferHelper::PreloadOffersAssets(*this);
@@ -74,7 +74,7 @@ void UserProfile::OnFriendAccepted(const FriendAcceptedEvent& event)
 
 void UserProfile::OnFriendRemoved(const FriendRemovedEvent& event) { m_Friends.erase(event.Friend->UserId); }
 
-/// What is pushed may have been fetched a moment before.
+/// An item that the server pushes may have been fetched a moment before.
 template <class T>
 static bool IsKnown(const std::vector<std::shared_ptr<T>>& list, const std::shared_ptr<T>& item)
 {
@@ -135,7 +135,7 @@ void UserProfile::OnDataStale(const DataStaleEvent& event)
     RefreshStale();
 }
 
-/// If the server is still to be checked, that comes first, and at once.
+/// If `SyncGameState` is waiting to check the server, it does so at once, and the refresh follows.
 void UserProfile::RefreshStale()
 {
     m_NextCheckAt = 0;
@@ -170,7 +170,7 @@ Task<> UserProfile::SyncGameState(std::stop_token lineEnd)
     }
 }
 
-/// When the line is lost meanwhile, the next check decides.
+/// When the connection is lost meanwhile, the next check decides.
 Task<> UserProfile::CheckServer(std::stop_token lineEnd)
 {
     const auto status = co_await RestAPI::Server::Status(lineEnd);
@@ -183,7 +183,8 @@ Task<> UserProfile::CheckServer(std::stop_token lineEnd)
             co_return;
         }
     }
-    // The login is over, but not in the middle of a battle.
+    // The server is in standby, wants a newer client, or has other cards than this login: the player is
+    // logged out, but not during a battle.
     const bool isInBattle = co_await IsInBattle();
     if (lineEnd.stop_requested()) co_return;
     if (isInBattle && !TutorialFlags::Running) {

@@ -20,7 +20,8 @@ class BattleMakerChannel;
 struct ResyncUserStateEvent
 {};
 
-/// What every room has to know of the signed-in player: the token, the server's clock, and how a login ends.
+/// What all parts of the client need of the signed-in player: the token, the server's clock, and how a login
+/// ends.
 class UserSession : public IUserProfile, public Mortal, public std::enable_shared_from_this<UserSession>
 {
 public:
@@ -28,10 +29,10 @@ public:
     static const std::shared_ptr<UserSession>& Current() { return s_Current; }
     static void SetCurrent(std::shared_ptr<UserSession> session);
 
-    /// Before anybody asks for the token. When the store cannot be read, the token of this run stays in
+    /// Call it before anything needs the token. When the store can't be read, the token of this run stays in
     /// memory, and the stored one is left alone.
     static Task<> LoadAuthorization(ICredentialStore& store);
-    /// "Bearer " and the token, or empty. It belongs into no log and no file.
+    /// "Bearer " and the token, or empty. Never write it into a log or a file.
     static const QString& Authorization() { return s_Authorization; }
     static void SetAuthorization(const QString& authorization);
     /// Another token for the same login.
@@ -45,40 +46,40 @@ public:
 
     int Id() const { return UserInfo.Id; }
     std::uint32_t ExternalId() const { return UserInfo.ExternalUserId; }
-    /// Owner of the player's preferences.
+    /// The player's id in `Storage::UserPref`.
     int IntExternalId() const { return int(UserInfo.ExternalUserId); }
     int PrefsId() const { return IntExternalId(); }
 
-    // The login's lines to the server, from the end of the login on.
+    // The login's connections to the server. None before the last steps of the load.
     std::shared_ptr<OlvexApp::AppChannel> AppChannel;
     std::shared_ptr<OlvexApp::BattleMakerChannel> BattleMakerChannel;
 
-    /// The server's clock, whoever is signed in. `requestedAt` is the real time of the frames at which the
+    /// Sets the server's clock for all logins. `requestedAt` is the value of `Frames::RealTime()` when the
     /// server was asked.
     static void SetServerTime(DateTime serverTime, double requestedAt);
     static DateTime ServerTime();
     static DateTime UserTime() { return UtcClock::now(); }
-    /// For developers who want to see tomorrow.
+    /// Set by the debug console, to try the game on another day.
     static inline TimeSpan ServerTimeOffset{};
 
     /// The server went into standby while the player was in a battle: the login ends with the battle.
     bool HadStandByDuringBattle = false;
 
-    /// Of the link to the player's account at Filimo; the default value without one.
+    /// When the link to the player's Filimo account ends. The default value without a link.
     DateTime FilimoLinkExpiry() const { return m_FilimoLinkExpiry; }
     void UpdateFilimoLink(DateTime expiry) { m_FilimoLinkExpiry = expiry; }
     static bool IsFilimoLinked();
     static bool IsFilimoSubActive();
 
-    /// The server doesn't know the present login's token any more. The player is logged out in the next
-    /// frame: the logout ends whatever has heard of it, which may still be at work.
+    /// Call it when the server has refused the token of the present login. The player is logged out only in
+    /// the next frame, because the logout destroys objects that may be running this call.
     static void EndRefusedLogin();
 
-    /// Once: the next player may have signed in when somebody else wants to end this login.
+    /// Does nothing when called again: by then the next player may have signed in.
     void Logout(QFlags<ELogoutFlags> flags) override;
 
 protected:
-    /// Lets go of what the login holds. May be called more than once.
+    /// Releases what the login holds. May be called more than once.
     virtual void Dispose() { EndLife(); }
 
 private:

@@ -66,7 +66,7 @@ std::optional<EAbilityEvent> BattleEngineHelper::ToAbilityEventType(TriggerType 
 
 std::optional<EAbilityFunction> BattleEngineHelper::ToLegacyAbilityFunction(FunctionType function)
 {
-    // The client's list has resilience in the middle, which is a trait to the engine.
+    // The client's enumeration has one more member in the middle: resilience, which is a trait in the engine.
     const EAbilityFunction legacy(function < FunctionType::Revitalizer ? EAbilityFunction(function)
                                                                        : EAbilityFunction(int(function) + 1));
     return IsMember(legacy) ? std::optional(legacy) : std::nullopt;

@@ -8,7 +8,7 @@
 
 #include <utility>
 
-/// Turns what the battle engine says into the words of the battle screen.
+/// Converts the battle engine's types into those of the battle screen.
 namespace OlvexApp::BattleEngineHelper {
 
 // The players of a battle's state
@@ -59,7 +59,7 @@ EMatchResult MatchResult(const BattleEngine::BattleFinishedEventData& data, bool
 
 // Cards and their abilities
 
-/// The catalogue's id, or the battle's own while the card is hidden.
+/// The card's id in the catalogue. While the card is hidden, its id in this battle.
 int DigitalCardId(const BattleEngine::CardDto& card);
 bool IsFastCard(const BattleEngine::CardInfoDto& info);
 inline EPersonalAttrib ToGamePa(BattleEngine::PersonalAttribute pa) { return pa; }
@@ -67,7 +67,7 @@ inline EPersonalAttrib ToGamePa(BattleEngine::PersonalAttribute pa) { return pa;
 std::optional<EAbilityEvent> ToAbilityEventType(BattleEngine::TriggerType trigger);
 std::optional<EAbilityFunction> ToLegacyAbilityFunction(BattleEngine::FunctionType function);
 
-/// A place on the board goes before a place beside the card.
+/// With both, the place on the board counts, not the one beside the card.
 std::pair<std::optional<EAbilityTeamTarget>, std::optional<EAbilityEnemyTarget>>
 ConvertFormationTargeting(bool targetsMyTeam, std::optional<BattleEngine::Positional> positional,
                           std::optional<BattleEngine::MyTeamRelative> myTeam,

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// A change of the running battle on its way to the board. The engine's relay publishes it on the event hub;
-/// `Publish` then hands the board the record itself: `EventHub<BattleEngine::CardDeployedEventData>`.
+/// A change of the running battle on its way to the board. `BattleEngineEventRelay` publishes it on the event
+/// hub. `Publish` then publishes the record in it: `EventHub<BattleEngine::CardDeployedEventData>`.
 struct BattleEvent
 {
     void Publish() const;
@@ -20,7 +20,7 @@ public:
     void PublishEvent(std::shared_ptr<BattleEngine::IBattleEvent> event) override;
 };
 
-/// Ends a line of the log with everything that the event carries, when the settings ask for it. It is a lot.
+/// The event as JSON, to end a line of the log. Empty unless the settings ask for it, since it is long.
 QString EventText(BattleEngine::IBattleEvent& event);
 
 }

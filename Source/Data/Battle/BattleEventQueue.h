@@ -18,11 +18,11 @@ public:
     void Dispose();
 
     void SetIntroEventPerformed();
-    /// The board has shown an event. Who says so later keeps a copy of the record's `EventData`.
+    /// Call it when the board has shown an event. To call it later, keep a copy of the record's `EventData`.
     void OnEventPerformed(BattleEngine::IBattleEvent& data);
     /// For boards without anything to show.
     void SetCurrentEventPerformed();
-    /// When the board has got stuck while it is being worked on.
+    /// For developers, when the board waits for an event that nobody completes.
     void Test_SetCurrentEventPerformed() { SetCurrentEventPerformed(); }
 
 private:

@@ -13,7 +13,7 @@ namespace OlvexApp {
 
 namespace {
 
-/// What the moderator says comes in this envelope.
+/// The envelope of each message of the moderator.
 struct ServerMessage
 {
     int SequenceId = 0;
@@ -21,7 +21,8 @@ struct ServerMessage
 };
 BOOST_DESCRIBE_STRUCT(ServerMessage, (), (SequenceId, Data))
 
-/// Somebody waits for each state. One that can't be read reaches them without contents, and they see that.
+/// The interactor waits for each state, so a broken one is delivered without contents: then the interactor
+/// reports the failure.
 ServerMessage ReadMessage(const RawJson& content, bool isState)
 {
     try {
@@ -120,7 +121,7 @@ BattleRunnerChannel::Subscription BattleRunnerChannel::On(const QString& method,
     const bool isState = method == "StartMatch";
     const auto subscriber = std::make_shared<MessageHandler>(std::move(handler));
     const auto receive = [this, isState, subscriber = std::weak_ptr(subscriber)](const RawJson& content) {
-        // The handler may let go of everything.
+        // The handler may release the last pointer to this channel.
         const auto alive = weak_from_this().lock();
         const ServerMessage message = ReadMessage(content, isState);
         const auto handle = [subscriber, data = message.Data] {
@@ -178,7 +179,7 @@ int BattleRunnerChannel::CardOn(EMatchSlot slot) const
     return *card;
 }
 
-/// The action ends with the reason of a refusal.
+/// `action` returns the reason of a refusal, or an empty text.
 static Task<bool> IsAccepted(Task<QString> action, QString name, QString details = {})
 {
     const QString refusal = co_await std::move(action);

@@ -26,8 +26,8 @@ struct MatchStartEvent
     std::shared_ptr<BattleEventQueue> EventQueue;
 };
 
-/// The line to the moderator of the player's battles. It keeps the moderator's messages in order, and takes
-/// the player's actions in the words of the screen. A refused action ends with false.
+/// The connection to the moderator of the player's battles. It keeps the moderator's messages in order, and
+/// converts the player's actions for the engine. A refused action returns false.
 class BattleRunnerChannel : public RealtimeChannel,
                             public BattleEngine::IBattleModeratorGateway,
                             public std::enable_shared_from_this<BattleRunnerChannel>
@@ -42,20 +42,20 @@ public:
 
     /// Joins a battle, new or under way, and announces it with a `MatchStartEvent`.
     Task<EStartMatchResult> StartMatch(QUuid battleId);
-    /// Loads the battle anew, with another interactor and event queue.
+    /// Loads the battle again, with another interactor and event queue.
     Task<SharedBattleState> ResetCurrentBattle(BattleEngine::ConnectReason reason);
     /// Whether the local battle is still the moderator's.
     Task<bool> ValidateLocalState();
-    /// For a check after each action, while the rules are being worked on.
+    /// For developers of the rules, to check the state after each action.
     static Task<bool> DevValidateLocalState() { co_return true; }
     /// Sends the player's actions that found no connection.
     Task<> RetryFailedRequests();
 
-    /// The connection has broken since the battle was loaded: on a new one, the moderator speaks only to
-    /// those who ask.
+    /// The connection has broken since the battle was loaded. On a new connection, the moderator sends
+    /// nothing before the client has asked for the state.
     bool HasLostConnection() const { return m_HasLostConnection; }
 
-    /// A message is missing: the battle has to be loaded anew.
+    /// A message is missing: the battle has to be loaded again.
     Event<>& MissedMessageTimedOut() { return m_Messages.MissedMessageTimedOut; }
 
     const QUuid& BattleId() const { return m_BattleId; }

@@ -13,7 +13,7 @@ enum class BattleEventPerformType
     /// Shown as soon as it comes, whatever else is being shown.
     Immediate = 0,
     NoWait = 1,
-    /// When the board says so, at the end of an animation or at a moment of its choice.
+    /// When the board calls `BattleEventQueue::OnEventPerformed`, such as at the end of an animation.
     AnimationFinish = 2,
     /// After `WaitValue` seconds.
     Duration = 3,
@@ -53,14 +53,14 @@ struct BattleSettings
     QString RedColor = "#FF0404";
     QString GreenColor = "#23D700";
 
-    /// How late a message of the moderator may be before the state is loaded anew.
+    /// How late a message of the moderator may be before the state is loaded again.
     float ServerMessagedMissTimeout = 0.1f;
 
     // A card flies from the deck to the hand. Those that are drawn together leave one after the other.
 
     float DrawCardAnimDuration = 2;
     float DrawCardAnimBatchDelay = 0.15f;
-    /// Of x, y and z.
+    /// Three curves: for x, y and z.
     std::vector<AnimationCurve> DrawCardPositionCurves;
     AnimationCurve DrawCardRotationCurve;
     AnimationCurve DrawCardScaleCurve;

@@ -140,7 +140,8 @@ Task<> BattleSync::CatchUp()
     try {
         isInSync = co_await m_Runner->ValidateLocalState();
     } catch (const OperationCancelledException&) {
-        // The battle is being loaded anew, or the connection broke again: the next one brings the next check.
+        // The battle is being loaded again, or the connection broke again: then the next connection brings
+        // the next check.
         co_return;
     } catch (const Exception& exception) {
         Log::Exception(exception);

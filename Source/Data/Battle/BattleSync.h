@@ -7,12 +7,12 @@
 
 namespace OlvexApp {
 
-/// Keeps the battle on the screen the moderator's, until it is over. Whenever something went wrong, the
-/// battle is loaded anew; when the connection stays lost for too long, the player is logged out.
+/// Keeps the battle on the screen equal to the moderator's, until it is over. Whenever something went wrong,
+/// the battle is loaded again. When the connection stays lost for too long, the player is logged out.
 class BattleSync : public Mortal
 {
 public:
-    /// The battle on the stage is the interactor's.
+    /// `interactor` leads the battle that `stage` shows.
     BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
                std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor, IBattleStage& stage);
     ~BattleSync();
@@ -23,7 +23,7 @@ private:
     using EState = RealtimeChannel::EState;
 
     void Follow(std::shared_ptr<BattleEngine::IBattleEngineInteractor> interactor);
-    /// The battle is in step again, or over.
+    /// Closes the error of a failed attempt: the battle is loaded again, or over.
     void TakeErrorBack();
     void OnStateResetForced();
     void OnActionSimulationFailed(const QString& reason);
@@ -42,7 +42,7 @@ private:
     IBattleStage& m_Stage;
     bool m_IsResetting = false;
     std::shared_ptr<const void> m_InteractionBlock;
-    /// Of a failed attempt.
+    /// Closes the error that a failed attempt has shown.
     Handler<> m_CloseError;
 
     bool m_IsDisconnected = false;

@@ -4,8 +4,7 @@
 
 namespace OlvexApp {
 
-/// The battle channel of one login, which owns it. It stays for as long as the battles are led at the same
-/// address, and ends with its owner.
+/// Holds the battle channel of one login. The channel is reused as long as the battles have the same address.
 class CurrentBattleRunner : public Mortal
 {
 public:
@@ -17,7 +16,7 @@ public:
 
     void Set(std::shared_ptr<BattleRunnerChannel> runner) { m_Runner = std::move(runner); }
 
-    /// Ends with a connected channel, or fails with the connection's error.
+    /// Returns a connected channel, or throws the connection's error.
     Task<std::shared_ptr<BattleRunnerChannel>> GetOrCreateRunner(QString address);
 
 private:

@@ -32,7 +32,8 @@ void MessageSequence::Receive(int sequenceId, Message message)
         HandleMissed(sequenceId, message);
         HandleHeld();
     } else {
-        // A repeat, unless the moderator has begun to count anew. Then nothing will follow in our order.
+        // Usually a repeated message. But if the moderator has started to count from the beginning, the
+        // expected number will never come, so wait for it only for a while.
         Warn(
             QStringLiteral("expected message %1 received: %2. ignored").arg(m_NextMessageId).arg(sequenceId));
         WatchForMiss();
@@ -49,10 +50,10 @@ void MessageSequence::Hold(int sequenceId, Message message)
     WatchForMiss();
 }
 
-/// Others may have been held for it.
+/// Handles the message that was expected. Later ones may have been held until it came.
 void MessageSequence::HandleMissed(int sequenceId, const Message& message)
 {
-    // The next one usually follows at once, and isn't counted.
+    // The log leaves one of them out, which usually follows at once.
     if (!m_UnhandledMessages.empty())
         Warn(QStringLiteral("executing missed message %1, remaining: %2")
                  .arg(sequenceId)
@@ -60,7 +61,7 @@ void MessageSequence::HandleMissed(int sequenceId, const Message& message)
     Handle(sequenceId, message);
 }
 
-/// The handler may order a reset.
+/// The handler may call `AwaitState`, so the state changes before it runs.
 void MessageSequence::Handle(int sequenceId, const Message& message)
 {
     m_NextMessageId = sequenceId + 1;

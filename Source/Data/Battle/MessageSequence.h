@@ -9,14 +9,14 @@
 namespace OlvexApp {
 
 /// Brings the moderator's messages into the order of their numbers. One that comes early is held until the
-/// others are there. It all begins with a full state, whatever its number, and so it does again after each
+/// others are there. The first message is always a full state, whatever its number, and so it is after each
 /// reset.
 class MessageSequence : public Mortal
 {
 public:
     using Message = std::function<void()>;
 
-    /// The next message hasn't come in time: the state has to be loaded anew.
+    /// The next message hasn't come in time: the state has to be loaded again.
     Event<> MissedMessageTimedOut;
 
     /// Forgets what is held. From now on everything is held, until a full state comes.

@@ -24,7 +24,7 @@ static QDir Cache() { return ApplicationPaths::Cache() + "/bundles"; }
 static QString FolderOf(const QString& name) { return "Bundles/" + name; }
 static QString RootOf(const QString& name) { return "/Assets/" + FolderOf(name); }
 
-/// A damaged bundle would crash whoever reads it.
+/// Reading a damaged bundle would crash the client.
 static bool HasHash(const QString& path, const QString& wanted)
 {
     QFile file(path);
@@ -106,7 +106,8 @@ Task<> AssetBundleDownloadManager::LoadSingleBundle(Bundle bundle)
 void AssetBundleDownloadManager::Register(const Bundle& bundle)
 {
     const QString& name = bundle.Entry.BundleName;
-    // It would lie beside the other bundles, where nobody expects anything downloaded.
+    // With a slash in the name, the files could lie outside of the bundles' folder, where the client expects
+    // nothing downloaded.
     if (name.contains(u'/')) throw Exception("[AssetBundleDownloadManager] No name of a bundle: " + name);
     if (!QResource::registerResource(bundle.Path, RootOf(name)))
         throw Exception("[AssetBundleDownloadManager] Bundle content was null for " + name);

@@ -14,8 +14,8 @@
 
 namespace OlvexApp {
 
-/// The sounds and other data that came by download. A bundle's files stand among the assets, below
-/// "Bundles/" and its name, from its first load until the client quits.
+/// Downloads bundles: sounds and other data. From its first load until the client quits, a bundle's files are
+/// among the assets, below "Bundles/" and its name.
 class AssetBundleDownloadManager : public Autoload<AssetBundleDownloadManager>, public Mortal
 {
 public:
@@ -29,7 +29,7 @@ public:
 
     /// The mean of all bundles of the run, from 0 to 1.
     Event<float> OnTotalProgressChanged;
-    /// How much of what has to be downloaded is there, and all of it.
+    /// The bytes that have been downloaded, and all that must be.
     Event<std::int64_t, std::int64_t> OnBytesProgressChanged;
 
     /// The last run has loaded all of its bundles.
@@ -40,12 +40,12 @@ public:
         return m_LoadedBundles.contains("sounds") && m_LoadedBundles.contains("musics");
     }
 
-    /// Loads one after the other, from the device while the bytes there are those of the manifest. Fails with
-    /// the first that can't be had, and is cancelled when the login ends.
+    /// Loads one bundle after the other: from the device, if the file there has the manifest's hash, or else
+    /// from the server. Throws for the first that can't be loaded, and is cancelled when the login ends.
     Task<> BeginLoadingAssetBundles(std::vector<BundleManifestEntry> bundles);
 
-    /// What a bundle says in the document of that name. None without the bundle or the document; then the
-    /// bundle is forgotten.
+    /// Reads a JSON document of a bundle. None without the bundle or the document; then the bundle is
+    /// forgotten.
     template <class T>
     std::shared_ptr<T> GetAsset(const QString& bundleName, const QString& assetName)
     {
@@ -65,7 +65,8 @@ public:
     }
     /// The bundle's folder among the assets, or none.
     QString GetBundle(const QString& name) const;
-    /// The bundle is of no use. The next run fetches it anew, and before it the list that has named it.
+    /// Call it for a bundle that can't be used. The next run fetches the list of bundles and the bundle
+    /// again.
     void Forget(const QString& name);
 
 private:

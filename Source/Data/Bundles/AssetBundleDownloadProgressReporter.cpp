@@ -40,7 +40,7 @@ Task<> AssetBundleDownloadProgressReporter::HandleDownload(ProgressReporter prog
     } catch (const OperationCancelledException&) {
         throw;
     } catch (const Exception&) {
-        // It may have named a bundle that never was.
+        // The manifest may have named a bundle that doesn't exist.
         HttpBundleManifestProvider::Forget();
         throw;
     }

@@ -6,14 +6,15 @@
 
 namespace OlvexApp {
 
-/// Fetches all that the game's screens need beyond the program, and tells a screen how far it is.
+/// Downloads all bundles, and reports the progress to a screen.
 class AssetBundleDownloadProgressReporter : public Mortal
 {
 public:
     using ProgressReporter = Handler<const QString&, float>;
     using BytesReporter = Handler<std::int64_t, std::int64_t>;
 
-    /// Hears the name of the stage and its part that is done, and the bytes that have come of all that must.
+    /// `progress` gets the name of the stage and its progress from 0 to 1; `bytes` gets the bytes that have
+    /// come and all that must.
     Task<> HandleDownload(ProgressReporter progress, BytesReporter bytes = {});
 
 private:

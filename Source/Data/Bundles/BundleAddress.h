@@ -4,7 +4,8 @@
 
 namespace OlvexApp::BundleAddress {
 
-/// The address of a manifest or a bundle. Throws for a name that is more than the name of a file.
+/// The address of a manifest or a bundle. Throws when the name contains more than a file's name, such as a
+/// folder.
 QString FileAddress(const QString& fileName);
 
 }

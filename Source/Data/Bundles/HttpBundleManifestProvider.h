@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// Knows which bundles there are. The list is fetched when the server names another one than last time.
+/// Provides the list of all bundles. It is downloaded only when the server names another file than last time.
 class HttpBundleManifestProvider
 {
 public:
@@ -16,7 +16,7 @@ public:
     /// Throws with a text for the log.
     Task<BundleManifest> FetchManifest(std::stop_token ct = {}) const;
 
-    /// The next time, the list is fetched in any case: this one was of no use.
+    /// Call it when the list was of no use: the next time, it is downloaded in any case.
     static void Forget();
 
 private:

@@ -11,7 +11,7 @@
 
 namespace OlvexApp {
 
-/// Chooses the show for a redeemed card or pack. The rules come with the bundle "redeems".
+/// Chooses the animation for a redeemed card or pack. The rules come with the bundle "redeems".
 struct RedeemAssetBundle
 {
     enum class ECardType
@@ -27,7 +27,7 @@ struct RedeemAssetBundle
         Booster = 64
     };
 
-    /// The shows that there are. The rules and the bundles go by these names.
+    /// All animations. The rules and the bundles use these names.
     enum class RedeemAnimationType
     {
         Club,
@@ -72,10 +72,10 @@ struct RedeemAssetBundle
 
     QString GetSingleCardAnimationName(const Card& card) const;
     QString GetMultiCardAnimationName(EMultiRedeemSubType subType) const;
-    /// Everything that the two above can answer, each once.
+    /// All names that the two functions above can return, without repetitions.
     QStringList GetAllRedeemAnimationNames() const;
 
-    /// The first that holds decides.
+    /// The first rule that holds decides.
     std::vector<CardToRedeemAnimationRelation> SingleCardToRedeemAnimationRelations{};
     QString SingleFallbackRedeemAnimationName = QStringLiteral("VanillaBasic");
     std::vector<UTuple<EMultiRedeemSubType, QString>> MultiRedeemAnimationRelations{};

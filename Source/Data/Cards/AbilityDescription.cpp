@@ -89,7 +89,7 @@ struct Formation
     QString Icon;
 };
 
-/// Where the card stands goes before a fixed place.
+/// With several targets, a place relative to the card counts before a fixed place.
 Formation FormationOf(const AbilityTargetingDto& targeting)
 {
     if (const auto mates = targeting.MyTeamRelativeTarget)

@@ -16,13 +16,13 @@ using namespace BattleEngine;
 
 /// The card's id is for the log.
 QString ResolveAbility(int cardId, const AbilityDto& ability);
-/// Of a single trait; `defense` is the card's.
+/// Describes a single trait. `defense` is the card's.
 QString ResolveTrait(TraitType trait, int defense);
 /// What the attribute and the card's assist are good for in a duel.
 QString ResolvePaDesc(PersonalAttribute attribute, int assist);
 
-/// Why an ability or a trait did nothing. Without the reason that `result` asks for, the text says no more
-/// than that.
+/// Why an ability or a trait did nothing. If the argument that belongs to `result` is missing, the text gives
+/// no reason.
 QString GetFailedAbilityDescription(EAbilityTriggerResult result,
                                     std::optional<TriggerFailType> triggerFailure = {},
                                     std::optional<FunctionFailType> functionFailure = {},
@@ -40,7 +40,7 @@ QString GetFormationNameId(const AbilityTargetingDto& targeting);
 /// The end of text ids about a formation, "relative_team_behind". Empty without a target.
 QString GetFormationStr(const AbilityTargetingDto& targeting);
 
-// Icons, as texts carry them until they are finished.
+// Icons, in the form that templates of texts use. The finished text has other brackets around them.
 
 using Placeholder = std::pair<QString, QString>;
 QString GetIconTag(const QString& prefix, const QString& name);

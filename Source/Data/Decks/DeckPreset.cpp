@@ -125,13 +125,13 @@ static std::shared_ptr<AppChannel> Server()
     return channel;
 }
 
-/// However it ends, the next one may begin.
+/// Never fails: the next change may start in any case.
 static Task<> EndOf(std::optional<Task<bool>> change)
 {
     try {
         if (change) co_await *change;
     } catch (const Exception&) {
-        // Its caller has heard of it.
+        // The caller of that change gets the error.
     }
 }
 
@@ -186,7 +186,7 @@ Task<bool> DeckPreset::Activate()
     co_return co_await Server()->Deck_Activate(DeckId);
 }
 
-/// What it missed at the login.
+/// Loads the deck if the login couldn't.
 Task<bool> DeckPreset::Fetch()
 {
     if (m_IsKnown) co_return true;

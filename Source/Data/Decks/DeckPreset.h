@@ -9,14 +9,14 @@
 namespace OlvexApp {
 
 /// One of the player's five decks. The server keeps them: a change shows at once, and is taken back when the
-/// server doesn't confirm it. Changes wait for one another. What no longer fits when its turn comes counts as
-/// refused.
+/// server doesn't confirm it. Each change waits for the ones before it. If it no longer fits the deck then,
+/// it returns false.
 class DeckPreset : public Mortal
 {
 public:
     static constexpr int EmptySlot = -1;
 
-    /// What the rules of decks say to a card.
+    /// Whether a card may be added to the deck, and why not.
     enum class EFit
     {
         Fits,
@@ -32,13 +32,13 @@ public:
     static std::vector<int> CreateEmptyDeck() { return std::vector(std::size_t(GetDeckSize()), EmptySlot); }
 
     /// Without the server's answer the deck shows empty, and is fetched before its first card is added.
-    /// Throws for a deck that is too short. The server never hears of a copy.
+    /// Throws for a deck that is too short. Changes of a copy aren't sent to the server.
     DeckPreset(int presetId, const std::optional<AppChannel::SavedDeck>& answer, bool isCopy = false);
 
     /// Throws for a deck that is too short, and changes nothing then. None stands for an empty deck.
     void UpdateSlots(const AppChannel::SavedDeck& cards);
 
-    /// What the server has now.
+    /// Takes over the cards that the server has sent.
     void Take(const AppChannel::SavedDeck& cards);
     /// False while its first answer is missing.
     bool IsKnown() const { return m_IsKnown; }
@@ -54,10 +54,10 @@ public:
 
     Task<bool> AddCard(int cardId);
     Task<bool> RemoveCard(int cardId);
-    /// The deck's goalkeeper leaves, and this one comes behind the other cards.
+    /// Removes the deck's goalkeeper, and adds this one behind the other cards.
     Task<bool> ReplaceGoalKeeper(int cardId);
     Task<bool> Clear();
-    /// The player plays with it from now on.
+    /// The player uses this deck in the next matches.
     Task<bool> Activate();
 
     const int DeckId;
@@ -65,7 +65,8 @@ public:
     std::vector<int> Cards;
 
 private:
-    /// Changes the slots and tells the log what was tried; or does nothing, and tells nothing.
+    /// Changes the slots and returns a text for the log. Returns an empty text when there is nothing to
+    /// change.
     using Edit = std::function<QString()>;
 
     void Put(int cardId) { *std::ranges::find(Cards, EmptySlot) = cardId; }

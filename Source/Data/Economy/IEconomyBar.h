@@ -4,25 +4,27 @@
 
 namespace OlvexApp {
 
-/// Where players watch their gains arrive. The floor above sets `Current`; until then gains come with the
-/// next fetch of the wallet.
+/// The bar that shows the player's wallet, and rewards on their way into it. The floor above sets `Current`;
+/// until then rewards come with the next fetch of the wallet.
 class IEconomyBar
 {
 public:
     static inline IEconomyBar* Current = nullptr;
 
     virtual ~IEconomyBar() = default;
-    /// A gain is on its way whose amount isn't known yet: what the server has said of the wallet is old now.
+    /// Call it when a reward of yet unknown amount is on its way: answers to earlier requests for the wallet
+    /// are outdated then.
     virtual void SignalPendingOptimisticUpdate() = 0;
-    /// Nobody holds the player's wallet any more: from now on it is the server's.
+    /// Compares the wallet with the server's. Called when the last `UserEconomy::WalletHold` is released.
     virtual void CompareWallet() = 0;
-    /// Takes the payment out of the wallet, and lets the numbers fall. Before the server has agreed.
+    /// Subtracts the payment from the wallet and shows that, before the server has confirmed it.
     virtual void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D position) = 0;
-    /// Adds the gains to the wallet, lets them fly from a place of the scene, and compares with the server.
-    /// With a new level, the server's wallet counts alone.
+    /// Adds the rewards to the wallet, shows them flying from a place of the scene, and compares the wallet
+    /// with the server's. After a new level the wallet was fetched again, so nothing is added.
     virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position,
                                            bool levelUp) = 0;
-    /// Lets points of a contest fly. Without a place, they come from the middle of the screen.
+    /// Shows the points that the player has got in a contest. They fly from `position`, or from the middle of
+    /// the screen if that is null.
     virtual void OnOlvexShowScore(EOlvexShowEventType type, int amount, QVector3D position) = 0;
 };
 

@@ -11,7 +11,7 @@ class IRewardPopups
 public:
     static inline IRewardPopups* Current = nullptr;
 
-    /// Without any popups, one that counts each as closed at once.
+    /// Returns `Current`, or an object without popups if that isn't set.
     static IRewardPopups& Get();
 
     virtual ~IRewardPopups() = default;

@@ -13,11 +13,11 @@
 
 namespace OlvexApp {
 
-/// How gains fly to the bar that counts them: the asset that the global settings name. Times are in seconds,
-/// lengths in the game's own units.
+/// How rewards fly to the bar that counts them: the asset that the global settings name. Times are in
+/// seconds, lengths in the game's own units.
 struct ResourceAnimationSettings
 {
-    /// A gain of so much gets so many icons.
+    /// A reward of at least `Score` is shown as `Count` icons.
     struct AnimationThreshold
     {
         int Score = 0;
@@ -27,7 +27,7 @@ struct ResourceAnimationSettings
     /// The document is read on first use.
     static const ResourceAnimationSettings& Singleton();
 
-    /// How long the whole show of a gain lasts.
+    /// From the start of an icon to the end of the counting, in seconds.
     static float Duration();
     /// In ascending order.
     static const std::vector<AnimationThreshold>& GetAnimationThresholdSetting(EScoreElement element);

@@ -27,7 +27,7 @@ class OlvexShowEventViewModel;
 class Timer;
 class UserProfile;
 
-/// Gains by resource.
+/// Rewards or prices, by resource.
 using ResourceAmounts = OrderedMap<EResourceType, int>;
 
 /// What one player owns, earns and may claim, from the login to the logout. Screens read the records, and
@@ -69,7 +69,7 @@ public:
     std::shared_ptr<OlvexApp::DraftEventViewModel> DraftEventViewModel;
     std::shared_ptr<OlvexApp::OlvexShowEventViewModel> OlvexShowEventViewModel;
 
-    // Up to which score the player has been told of rewards that can be claimed.
+    // The player has been notified of the claimable rewards up to these scores.
     int TrophyLastSeenClaimableRewardScore = 0;
     int VipLastSeenClaimableRewardScore = 0;
     int GetTrophyLastClaimableRewardScore() const;
@@ -91,8 +91,9 @@ public:
     Task<std::shared_ptr<WalletDTO>> ResetWallet(std::stop_token ct = {});
     void ResetWallet(std::shared_ptr<WalletDTO> wallet) { Wallet = std::move(wallet); }
 
-    /// Kept by whoever has taken a price that the server hasn't heard of, or will still add a gain that it
-    /// has paid: until the last one lets go, the wallet isn't the server's.
+    /// Hold it while the wallet differs from the server's on purpose: a price was subtracted that the server
+    /// doesn't know of yet, or a reward still has to be added that the server has paid already. When the last
+    /// hold is released, the wallet is compared with the server's.
     using WalletHold = std::shared_ptr<const void>;
     WalletHold HoldWallet();
     bool IsWalletHeld() const { return !m_WalletHold.expired(); }
@@ -103,8 +104,8 @@ public:
     /// Fetches what follows from a new level, and announces it.
     Task<> OnRoadLevelChanges(ERoadType road, int level, std::stop_token ct = {});
 
-    // Claims. The position is where the gain flies from, in the scene. They end when the player has seen all,
-    // or with the failure of a call whose answer they need. After `Dispose` they do nothing.
+    // Claims. The position is where the reward flies from, in the scene. They end when the player has seen
+    // all, or with the failure of a call whose answer they need. After `Dispose` they do nothing.
 
     Task<> ClaimRoadReward(ERoadType road, std::shared_ptr<RewardDTO> reward, QVector3D position);
     /// The reward stands for an item of the page and has its id.
@@ -119,14 +120,14 @@ public:
     void ClaimDailyReward(std::shared_ptr<DailyRewardOfferDTO> slot, QVector3D position = {});
     void ClaimIdleReward(QVector3D position);
 
-    /// Pays for packs and opens them: for gold and tokens one, for gems one or several. It ends when the
-    /// player has seen all. True when the new cards are all there is to look at now, and no new level.
+    /// Buys and opens packs: one for gold and tokens, one or several for gems. Ends when the player has seen
+    /// everything. Returns true when the player has got new cards, but no new level.
     Task<bool> BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, bool multiple, bool payByGem,
                           QVector3D position);
 
-    /// What so many minutes of idle income pay at today's rates.
+    /// The idle income of so many minutes at the present rates.
     ResourceAmounts CalculateInstantRewards(int minutes) const;
-    /// Which numbers grow when a pack has been opened, and from where.
+    /// The counters that grow when a pack has been opened, and the place from which their icons fly.
     static std::vector<std::pair<EScoreElement, QVector3D>>
     GetCardSetOpeningVFX(const CardPacksClaimDTO& result, QVector3D position);
 
@@ -134,7 +135,8 @@ public:
     const std::shared_ptr<Timer>& IdleRewardTimer() const { return m_IdleRewardTimer; }
 
 private:
-    /// A claim that the server hasn't answered yet. Daily slots lie on no road.
+    /// A claim that the server hasn't answered yet: the road and the reward's id. Daily rewards have the road
+    /// `Invalid`.
     using Claim = std::pair<ERoadType, int>;
 
     template <class T>
@@ -142,7 +144,7 @@ private:
     template <class T>
     Task<Road<T>> FetchRoad(ERoadType type, Road<T> UserEconomy::*field,
                             Task<Road<T>> (*fetch)(std::stop_token), std::stop_token ct);
-    /// A scenario's copy stands in for it: the screens show that one.
+    /// True during a tutorial's scenario: the screens show the economy of the player's copy instead.
     bool HasStandIn() const;
 
     void StartIdleRewardTimer();
@@ -154,12 +156,12 @@ private:
     Task<> FetchWhatNewCardsChange(std::shared_ptr<UserProfile> player);
     Task<> ClaimScore(EOlvexShowEventType event, ClaimRequest request);
     Task<> ClaimInstantReward(int minutes, QVector3D position, ClaimRequest request);
-    // These end with whether the player has got new cards.
+    // These return whether the player has got new cards.
     Task<bool> ClaimSingleCard(RawJson payload, QVector3D position, ClaimRequest request);
     Task<bool> ClaimCardPack(RawJson payload, QVector3D position, ClaimRequest request);
     struct PackOpening
     {
-        /// None when nobody could read it.
+        /// None when the server's answer couldn't be read.
         std::optional<CardPacksClaimDTO> Result;
         bool HasLevelUp = false;
     };
@@ -195,7 +197,7 @@ private:
     std::set<Claim> m_OpenClaims;
     int m_OpenIdleClaims = 0;
     std::weak_ptr<const void> m_WalletHold;
-    /// Of gifts that the player still looks at.
+    /// Prices of daily rewards whose popup is still open. Their claims aren't sent yet.
     ResourceAmounts m_UnheardPrices;
 };
 

@@ -31,7 +31,7 @@ void UserEconomy::ShowGain(const ResourceAmounts& gain, QVector3D position, bool
 {
     if (!IEconomyBar::Current) return;
     if (HasStandIn()) {
-        // The bar would pay the gain to the copy.
+        // The bar would add the reward to the wallet of the player's copy.
         FireAndForget(ResetWallet());
     } else {
         IEconomyBar::Current->UpdateForOptimisticReward(gain, position, levelUp);

@@ -14,7 +14,7 @@
 #include "Networking/RestAPI/Roads.h"
 #include "Networking/RestAPI/User.h"
 
-/// What the economy knows from the server, and how a new answer takes its place.
+/// The entries of `UserEconomy` that a login fetches and the `Refresher` keeps fresh.
 namespace OlvexApp {
 
 using JsonHelper::SerializeUTF8;
@@ -47,7 +47,7 @@ std::vector<SyncedEntry> UserEconomy::SyncedEntries()
         return Announce(reward);
     };
     const auto readPages = [this] {
-        // The server names no page of which nothing is left.
+        // The server leaves out pages whose rewards are all claimed.
         auto pages = JsonHelper::Clone(RewardsPages);
         std::erase_if(pages, [](const auto& page) { return page->IsConsumed; });
         for (const auto& page : pages)
@@ -69,7 +69,8 @@ std::vector<SyncedEntry> UserEconomy::SyncedEntries()
         CardSets = packs;
         return Announce(packs);
     };
-    // Their pictures are fetched also while a lesson is shown.
+    // Announced at once, also during a tutorial's scenario, because this starts the download of their
+    // pictures.
     const auto takeOffers = [this](const std::vector<std::shared_ptr<OfferModel>>& offers) {
         Offers = offers;
         Announce(Offers)();
@@ -110,7 +111,8 @@ SyncedEntry UserEconomy::RoadEntry(ESyncedEntry entry, ERoadType type, Road<T> U
     const auto take = [=, this](const Road<T>& road) -> Handler<> {
         const Road<T> before = this->*field;
         Take(type, this->*field, Present(road));
-        // By their record, open roads know that they show it already.
+        // Without a change, the record stays the same object: by the pointer, open roads see that they show
+        // it already.
         if (before && SerializeUTF8(before) == SerializeUTF8(road)) this->*field = before;
         const bool isNewLevel = before && before->UserLevel != road->UserLevel;
         if (isNewLevel && type == ERoadType::Trophy) Analytics::SetArena(road->UserLevel);
@@ -143,7 +145,8 @@ void UserEconomy::Take(const std::shared_ptr<IdleRewardDTO>& reward)
     IdleReward = reward;
 }
 
-/// An open page keeps its record, and what was claimed there stays claimed.
+/// Pages that are known already keep their record, since one may be open. What was claimed there stays
+/// claimed.
 void UserEconomy::Take(const std::vector<std::shared_ptr<RewardsPageDTO>>& pages)
 {
     const auto known = std::exchange(RewardsPages, pages);
@@ -163,7 +166,7 @@ void UserEconomy::Take(const std::vector<std::shared_ptr<RewardsPageDTO>>& pages
 SyncedEntry UserEconomy::DraftEntry()
 {
     using Model = std::shared_ptr<OlvexApp::DraftEventViewModel>;
-    // A model goes on with what a new one would begin with: screens hold it.
+    // Screens hold the model, so the old one takes over the new one's data.
     const auto take = [this](const Model& model) -> Handler<> {
         if (DraftEventViewModel) return DraftEventViewModel->Take(model.get());
         DraftEventViewModel = model;
@@ -178,7 +181,7 @@ SyncedEntry UserEconomy::DraftEntry()
             {"DraftEvent"}};
 }
 
-/// Until there are contests.
+/// Used while the client knows no contests.
 SyncedEntry UserEconomy::ShowEntry()
 {
     using Model = std::shared_ptr<OlvexApp::OlvexShowEventViewModel>;

@@ -76,7 +76,7 @@ bool DraftEventViewModel::HasSummaryBegun() const
     return player && player->ServerTime() >= EventData->SummaryStartTime;
 }
 
-/// The final places are fetched once.
+/// When the event's summary begins, the final places are fetched once.
 void DraftEventViewModel::CheckEventTime(int)
 {
     if (!m_AwaitsSummary || !EventData || !HasSummaryBegun()) return;
@@ -111,7 +111,7 @@ Handler<> DraftEventViewModel::Take(const DraftEventViewModel* latest)
     }
     const EDraftEventStatus status = now ? now->Status : EDraftEventStatus::Finished;
     const bool isNews = isAnother || !now != !before || (before && before->Status != status);
-    // Screens may still show it.
+    // Screens may still hold the old record.
     if (before) before->Status = status;
     return [=] {
         if (isNews) EventHub<DraftEventStatusChangedEvent>::Publish({status});
@@ -267,7 +267,8 @@ void DraftEventViewModel::TakeDraftingDeck(const QString& saved)
         Log::Warning(QStringLiteral("[Draft] Could not deserialize saved draft state:\n%1\nerror:\n%2")
                          .arg(saved, error.Message()));
     }
-    // By this, open picks know that they show it already.
+    // Without a change, the deck stays the same object: by the pointer, `DraftingArea` sees that it shows it
+    // already.
     if (before && JsonHelper::SerializeUTF8(before) == JsonHelper::SerializeUTF8(DraftingDeck))
         DraftingDeck = before;
 }

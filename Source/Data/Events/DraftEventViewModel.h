@@ -14,11 +14,11 @@ namespace OlvexApp {
 
 struct UserLoginEvent;
 
-/// The draft event of these days, and what the player has done in it. The server decides all of it.
+/// The present draft event, and the player's part in it. The server decides all of it.
 class DraftEventViewModel : public Mortal
 {
 public:
-    /// The deck in the making follows the player to other devices.
+    /// The key of the unfinished deck in `RemoteSave`, which follows the player to other devices.
     static constexpr char DraftDeckSaveKey[] = "draft.deck";
 
     /// None while there is no event, or while drafts are switched off.
@@ -27,11 +27,12 @@ public:
     std::shared_ptr<DraftEventViewModel> Clone() const;
     void Dispose() { EndLife(); }
 
-    /// Goes on with what was loaded last; none when there is no event any more.
+    /// Takes over the data of a newly loaded model, which is null when there is no event any more. The
+    /// returned handler publishes the changes.
     Handler<> Take(const DraftEventViewModel* latest);
-    /// The catalogue of cards is known from the login on.
+    /// Call it when the login has ended: it needs the catalogue of cards.
     void BeginWithPlayer();
-    /// The event and the player's part in it.
+    /// The event and the player's part in it as JSON, to see whether they have changed.
     QByteArray Read() const;
     /// The table, and the player's deck or what is picked of it.
     std::vector<SyncedEntry> SyncedEntries();
@@ -39,23 +40,23 @@ public:
     /// None when it has gone.
     std::shared_ptr<DraftEvent> EventData;
     std::shared_ptr<DraftEventUserData> UserData;
-    /// None before its first answer.
+    /// None before the first answer of the server.
     std::shared_ptr<DraftLeaderboard> Leaderboard;
-    /// With which the player plays.
+    /// The deck with which the player plays.
     std::shared_ptr<DraftDeck> Deck;
-    /// Which the player is picking. None until the server has told it.
+    /// The deck for which the player is still picking cards. None until the server has sent it.
     std::shared_ptr<OlvexApp::DraftingDeck> DraftingDeck;
 
-    /// The player has changed some of it, or asked for it.
+    /// Raised after a change by the player, and after `UpdateUserData` and `UpdateLeaderboard`.
     Event<> OnUpdated;
 
     // A failure leaves everything as it was.
 
     Task<> UpdateUserData(std::stop_token ct = {});
     Task<> UpdateLeaderboard(std::stop_token ct = {});
-    /// Somebody in the table has other points, or another name. It is fetched when there is time.
+    /// Call it when the points or a name in the table may have changed. The `Refresher` fetches the table.
     void MarkTableStale() const;
-    /// An empty deck waits for its first pick then.
+    /// After it, the player can pick the first card of a new deck.
     Task<> PayDraftCost(std::stop_token ct = {});
     Task<> SetDraftDeck(DraftingDeckCards cards, std::stop_token ct = {});
 

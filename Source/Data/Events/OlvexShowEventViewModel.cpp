@@ -146,7 +146,8 @@ Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexSho
     TellGains(active);
 }
 
-/// The contests of the show, or those of the world cup, usually gain the same together: that flies once.
+/// The contests of the show usually get the same points together, and so do those of the world cup. Each of
+/// the two groups shows only one animation.
 void OlvexShowEventViewModel::TellGains(const std::vector<EventRecord>& events)
 {
     OrderedMap<EOlvexShowEventType, int> gains;
@@ -180,11 +181,12 @@ void OlvexShowEventViewModel::OnStatusChanged(const OlvexShowEventStatusChangeEv
         EventHub<DataStaleEvent>::Publish({ESyncedEntry::ContestTable, change.EventId});
     else if (change.Status != EOlvexShowEventStatus::Result)
         return;
-    // The next one has begun, perhaps long ago. The winners are new, so they are asked for, too.
+    // The next contest may have begun already, so the list is fetched again. That also fetches the winners of
+    // the ended one.
     EventHub<DataStaleEvent>::Publish({ESyncedEntry::Contests});
 }
 
-/// The tables name the player.
+/// The tables show the player's name and avatar.
 void OlvexShowEventViewModel::OnPlayerChanged() const
 {
     for (const auto& event : Events)
@@ -281,7 +283,7 @@ Task<> OlvexShowEventViewModel::ChooseFanSide(EFanSide side, std::stop_token ct)
 {
     if (side == EFanSide::None) co_return;
     co_await RestAPI::OlvexShow::ChooseFanSide(side, ct);
-    // The server may have told of this vote already.
+    // The data from the server may contain this vote already.
     if (!FanSideState || std::exchange(FanSideState->SelectedSide, side) == side) co_return;
     FanSideStats& fans = *FanSideState->GlobalStats;
     ++(side == EFanSide::Hallenq ? fans.HallenqFanCount : fans.ZorvikFanCount);

@@ -31,7 +31,8 @@ public:
     void Dispose() { EndLife(); }
     std::vector<SyncedEntry> SyncedEntries();
 
-    /// A contest keeps its record, whatever changes, also when it has gone from the list.
+    /// A contest keeps its record whenever the data change. When the server doesn't list it any more, screens
+    /// can still show it.
     std::vector<EventRecord> Events;
     // By the contests' ids. What couldn't be fetched is missing.
     OrderedMap<int, std::shared_ptr<LeaderboardDto>> Leaderboards;
@@ -45,7 +46,7 @@ public:
     /// `UpdateLeaderboard` has brought the table of the contest with this id.
     Event<int> OnUpdated;
 
-    /// Of several answers, the one to the last request counts.
+    /// An answer is ignored when a later request has been answered already.
     Task<> UpdateLeaderboard(int eventId, std::stop_token ct = {});
     Task<> ChooseFanSide(EFanSide side, std::stop_token ct = {});
 
@@ -80,7 +81,7 @@ private:
     int m_LastRequest = 0;
     /// The requests whose answers are shown, by the contests' ids.
     std::map<int, int> m_LeaderboardRequests;
-    /// Up to which score the player has seen the points fly.
+    /// The player's scores, by the contests' ids, for which the animation has been shown.
     std::map<int, int> m_ToldScores;
 };
 

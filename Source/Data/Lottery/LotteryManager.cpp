@@ -146,7 +146,7 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
     const auto item = std::make_shared<ArchiveItem>(JsonHelper::Clone(event.HistoryItem));
     const auto lottery = Find(item->Content.Id);
     const auto known = FindArchived(item->Content.Id);
-    // It was fetched a moment before.
+    // The lottery was fetched a moment before this push.
     if (known && !lottery) return;
     std::erase(LotteryItems, lottery);
     std::erase(ArchiveItems, known);
@@ -190,7 +190,7 @@ QByteArray LotteryManager::Read()
     return text + JsonHelper::SerializeUTF8(archived);
 }
 
-/// Each change is told as if the server had pushed it.
+/// The returned handler publishes each change as if the server had pushed it.
 Handler<> LotteryManager::Take(std::vector<std::shared_ptr<LotteryModel>> lotteries)
 {
     const auto player = m_Player.lock();

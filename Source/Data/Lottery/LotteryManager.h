@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-// The manager has taken what the server has pushed. Screens listen to these.
+// Published when the manager has stored what the server has pushed. Screens subscribe to these.
 
 struct LotteryStateUpdatedEventManaged : LotteryStateUpdatedEvent
 {};
@@ -21,7 +21,7 @@ struct LotteryProgressUpdatedEventManaged : LotteryProgressUpdatedEvent
 struct LotteryArchivedEventManaged : LotteryArchivedEvent
 {};
 
-/// The player's lotteries: those that run, and those that are over. They go with the login.
+/// The player's running and finished lotteries. The logout clears them.
 class LotteryManager : public Autoload<LotteryManager>, public Mortal
 {
 public:
@@ -42,11 +42,12 @@ public:
     std::shared_ptr<LotteryModel> Find(int lotteryId) const;
     std::shared_ptr<ArchiveItem> FindArchived(int lotteryId) const;
 
-    /// Of the player who is being loaded, or of the current one. When the server fails, the lotteries stay.
+    /// Loads the lotteries of `player`, who may still be in the middle of the login. When the server fails,
+    /// the lotteries stay as they are.
     Task<> UpdateModels(std::shared_ptr<UserSession> player);
-    /// The player's messages, and the lotteries that follow from them.
+    /// Fetches the player's messages, and then the lotteries.
     static Task<SyncedEntry::Taking> Fetch(std::shared_ptr<UserSession> player, std::stop_token ct);
-    /// Without the countdowns.
+    /// The lotteries as JSON, to see whether they have changed. Leaves out the countdowns.
     static QByteArray Read();
 
     /// The player's whole progress. Throws for a lottery that lacks a part of it.
@@ -74,7 +75,7 @@ private:
     void EachSecond(int seconds);
     void Clear();
 
-    /// Themselves, also while a copy of them is the current one.
+    /// The signed-in player, never the copy that a tutorial's scenario makes the current one.
     std::weak_ptr<UserSession> m_Player;
 };
 

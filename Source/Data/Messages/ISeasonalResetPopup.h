@@ -4,11 +4,11 @@
 
 namespace OlvexApp {
 
-/// The player has seen that the season began anew.
+/// The player has read that a new season has begun.
 struct SeasonalResetInformedEvent
 {};
 
-/// Tells a player that the season began anew. The floor above sets `Current`.
+/// Tells a player that a new season has begun. The floor above sets `Current`.
 class ISeasonalResetPopup
 {
 public:

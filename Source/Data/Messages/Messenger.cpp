@@ -18,7 +18,7 @@ static constexpr int NoMessage = std::numeric_limits<int>::min();
 
 namespace {
 
-/// A message that waits for its player, and for nobody else.
+/// A message that must be shown to one player. After a logout, nobody else may see it.
 struct Waiting
 {
     int MessageId = NoMessage;
@@ -33,7 +33,7 @@ struct Waiting
 }
 
 static Waiting s_PendingSeasonReset;
-/// The player is being told of it.
+/// The message that the popup shows now.
 static Waiting s_ShownSeasonReset;
 
 static std::optional<int> NewestOf(const std::vector<OverviewItem>& overview, EMessageContentType type)
@@ -49,7 +49,8 @@ static Task<CategorizedMessage> Fetch(int messageId, EMessageContentType type, s
     co_return *found;
 }
 
-/// The message up to which the player's archive is whole. An archive of an older form begins anew.
+/// The id of the last message up to which the player's archive is complete. An archive in an older format is
+/// deleted.
 static int LastArchived(int user)
 {
     const auto last = Storage::LotteryArchived::LastFetched(user);
@@ -120,7 +121,7 @@ Task<> Messenger::HandleInformativeMessages(int trophies, Turn waitForTurn)
     } else if (trophies < found.SeasonResetMessages.front().Content.MinimumScore) {
         co_await RemoteSave::StoreValue(SeasonResetPrefsKey, pending.MessageId);
     } else if (ISeasonalResetPopup::Current) {
-        // The event comes when the popup has closed and nobody waits for it any more.
+        // The event comes only when the popup has closed. By then this coroutine may have ended.
         s_ShownSeasonReset = pending;
         EventHub<SeasonalResetInformedEvent>::Subscribe(&OnInformed);
         co_await ISeasonalResetPopup::Current->Show(trophies);

@@ -40,7 +40,7 @@ void HttpLog::Response(const QString& prefix, const QString& method, const QStri
                         WithoutSecrets(url, QString::fromUtf8(answer))));
 }
 
-// On the text, not on its JSON: a broken answer holds secrets as well.
+// Works on the text, not on parsed JSON: a broken answer holds secrets as well.
 QString HttpLog::WithoutSecrets(const QString& url, const QString& text)
 {
     static const QString member = QStringLiteral(R"re("(?:%1)"\s*:\s*\K(?:"(?:[^"\\]|\\.)*"?|[^\s,}\]]+))re");

@@ -23,7 +23,7 @@
 
 namespace OlvexApp {
 
-/// Each with connections of its own: downloads never hold up a call.
+/// Each network has connections of its own, so downloads never delay a call.
 struct Networks
 {
     Networks()
@@ -41,7 +41,8 @@ struct Networks
     }
 
     QNetworkAccessManager Servers;
-    /// Many requests go out here at once, so their exchanges take no time from the frames.
+    /// Many requests go out here at once. It has a thread of its own, so that they take no time from the
+    /// frames.
     QNetworkAccessManager Background;
     QNetworkAccessManager Media;
 
@@ -51,7 +52,8 @@ private:
 
 static std::optional<Networks> s_Networks;
 
-// While the phone slept, servers have hung up on it unheard. A request on such a connection would fail.
+// While the phone slept, servers may have closed connections without its notice. A request on such a
+// connection would fail.
 static void ForgetIdleConnections()
 {
     for (QNetworkAccessManager* const network :
@@ -118,7 +120,7 @@ void HttpRequest::AbortBackgroundCalls()
     QMetaObject::invokeMethod(&s_Networks->Background, breakOff);
 }
 
-/// Once in each frame.
+/// Returns true for the first call in each frame.
 static bool IsFirstInFrame()
 {
     static std::int64_t s_Last = -1;
@@ -131,7 +133,8 @@ static void ThrowIfCancelled(const std::stop_token& ct)
     if (ct.stop_requested()) throw OperationCancelledException();
 }
 
-/// What a gateway answers in place of the server tells nothing of what the server has done.
+/// An error of 500 or more may come from a gateway. Then nobody knows whether the server has processed the
+/// request.
 static bool IsHeard(const WebAnswer& answer)
 {
     return answer.Result == EWebRequestResult::Success ||
@@ -154,7 +157,7 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     IdempotencyKeys::Identify(request);
     const std::stop_token loginEnd = UserSession::LoginEnd();
     const WebAnswer answer = co_await Send(request, isInBackground);
-    // After a pause of the line many come at once: to read them all would take a long frame.
+    // After an interruption many answers come at once. Reading all of them would make the frame late.
     if (isInBackground) co_await TaskHelper::Until(&IsFirstInFrame);
     if (ct.stop_requested() || !IsHeard(answer)) IdempotencyKeys::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
@@ -168,7 +171,7 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
                                answer.Headers);
 }
 
-/// Where the answer says that a file has moved, if the way there is no less safe.
+/// The target of a redirect. None if the answer is no redirect, or leads from HTTPS to plain HTTP.
 static std::optional<QUrl> MovedTo(const QUrl& url, const WebAnswer& answer)
 {
     const auto location = answer.Headers.find("Location");

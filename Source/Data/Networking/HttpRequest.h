@@ -16,7 +16,7 @@ namespace OlvexApp {
 class HttpRequest
 {
 public:
-    /// Once, before anything else of the client.
+    /// Call it once, before anything else of the client.
     static void Init();
 
     /// Seconds for a whole exchange.
@@ -26,34 +26,36 @@ public:
     static inline QString XDevice;
     static inline QString XRegion;
 
-    /// What each server hears of this device.
+    /// The headers that describe this device to each server.
     static HttpHeaders DeviceHeaders();
     /// A request that tells the server which client asks, and with an authorization also which player.
     static WebRequest CreateRequest(const QString& method, const QString& url, const JsonBody& body,
                                     const QString& auth);
 
-    /// Asks as the player who is signed in at this moment. The answer's bytes are JSON or whatever the
-    /// address serves. Who has heard no answer may ask the same again: the server does nothing twice. Aside,
-    /// it goes out on connections that no other request waits for, and one answer a frame is handed out.
+    /// Sends a request with the token of the player who is signed in now, and returns the answer's body.
+    /// After a failure without an answer, the same request may be sent again: the server doesn't process it
+    /// twice. Requests in the background have connections of their own, and only one of their answers is
+    /// returned in a frame.
     static Task<QByteArray> Request(QString method, QString url, JsonBody body = {}, std::stop_token ct = {},
                                     QString logTag = {}, bool isInBackground = false);
-    /// Ends all requests aside as if the connection had failed, also those that still wait for one.
+    /// Aborts all requests in the background, also those that still wait for a connection. Their callers get
+    /// a connection error.
     static void AbortBackgroundCalls();
 
-    /// Fetches a public file, on connections of its own and without telling who asks. With a path, the whole
-    /// file stands there before the bytes are returned; after a failure the path is as it was.
+    /// Fetches a public file, on separate connections and without the player's token. With a path, the bytes
+    /// are also written there before they are returned. After a failure the path is as it was.
     static Task<QByteArray> Download(QString url, QString path = {}, std::stop_token ct = {});
     static Task<QString> DownloadText(QString url, QString path = {}, std::stop_token ct = {})
     {
         co_return QString::fromUtf8(co_await Download(url, path, ct));
     }
 
-    /// Begins to fetch a public file that is too large for memory. No more than so many bytes wait to be
-    /// read. Whoever lets go of the answer breaks it off.
+    /// Begins to fetch a public file that is too large for memory. At most `mostUnread` bytes are buffered,
+    /// or any number for 0. The download is aborted when the last copy of the returned pointer goes.
     static std::shared_ptr<QNetworkReply> Stream(const QString& url, qint64 mostUnread,
                                                  const HttpHeaders& headers = {});
 
-    /// For those who send a request of their own making.
+    /// Sends a request as it is: it isn't logged, and gets no idempotency key.
     static Task<WebAnswer> Send(const WebRequest& request, bool isInBackground = false);
 };
 

@@ -21,7 +21,7 @@ public:
 
     // These stay above all else until the player has closed them, which calls `whenClosed`, or is logged out.
 
-    /// Closes every popup first. The result takes the error back.
+    /// Closes every popup first. Calling the returned handler closes the error.
     virtual Handler<> ShowFinalError(const QString& message, Handler<> whenClosed,
                                      std::source_location caller = std::source_location::current()) = 0;
     virtual void ShowFinalNotice(const QString& title, const QString& text, Handler<> whenClosed) = 0;

@@ -6,11 +6,11 @@
 
 namespace OlvexApp::IdempotencyKeys {
 
-/// Gives a request that is about to go out an id of its own, or the one that an equal request has left behind
-/// because its answer wasn't heard: so the server knows a repeat, and does nothing twice.
+/// Gives a request a new idempotency key, or the key of an equal request whose answer was lost. By this key
+/// the server recognises a repeated request, and doesn't process it twice.
 void Identify(WebRequest& request);
 
-/// Until its login ends, the request's id waits for a repeat.
+/// Call it when the answer was lost. Keeps the request's key for a repeated request, until the login ends.
 void Remember(const WebRequest& request, std::stop_token loginEnd);
 
 }

@@ -2,8 +2,8 @@
 
 namespace OlvexApp {
 
-/// Lives while the player changes something that the server keeps, until both agree on it. What the server
-/// tells meanwhile may be older than the change.
+/// Exists while a change by the player is on its way to the server. What the server sends meanwhile may be
+/// older than the change.
 class PendingChange
 {
 public:
@@ -16,7 +16,6 @@ public:
     ~PendingChange() { --s_Open; }
 
     static bool AreSettled() { return s_Open == 0; }
-    /// How many there were until now.
     static int CountBegun() { return s_Begun; }
 
 private:

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Where the game's services are. The environment variable OLVEX_ADDRESSES names another server, in the words
-/// that server prints when it is ready.
+/// Where the game's services are. The environment variable OLVEX_ADDRESSES names another server, with the
+/// JSON that olvex-server prints when it is ready.
 class RemoteAddress
 {
 public:

@@ -14,7 +14,7 @@ namespace OlvexApp {
 
 static constexpr qint64 PartSize = 256 * 1024;
 
-/// What has come of the file. Its reader shares it with the main thread.
+/// The parts that have come so far. The reader's thread and the main thread share them.
 struct RemoteFile::Parts
 {
     static constexpr qint64 None = -1;
@@ -54,7 +54,7 @@ struct RemoteFile::Parts
         QMetaObject::invokeMethod(qApp, fetch, Qt::QueuedConnection);
     }
 
-    /// A long film doesn't fit into a phone's memory: what lies farthest away goes.
+    /// A long video doesn't fit into a phone's memory: the part that is farthest away is dropped.
     void Keep(qint64 part, const QByteArray& bytes)
     {
         constexpr std::size_t most = 64;
@@ -121,11 +121,11 @@ void RemoteFile::Fetch(qint64 part)
     if (m_Replies.contains(part)) return;
     const qint64 from = part * PartSize;
     const QString range = QStringLiteral("bytes=%1-%2").arg(from).arg(from + PartSize - 1);
-    // Packed for the way, a part would begin at another byte.
+    // In a compressed answer, a range would begin at another byte of the file.
     const HttpHeaders headers{{"Range", range}, {"Accept-Encoding", "identity"}};
     constexpr qint64 allOfIt = 0;
     const auto reply = HttpRequest::Stream(m_Url, allOfIt, headers);
-    // However slowly it comes, as long as it comes.
+    // Each byte that comes restarts the timeout, so a slow connection is enough.
     auto* const patience = new QTimer(reply.get());
     patience->setSingleShot(true);
     patience->callOnTimeout(reply.get(), &QNetworkReply::abort);
@@ -136,7 +136,7 @@ void RemoteFile::Fetch(qint64 part)
     m_Replies.emplace(part, reply);
 }
 
-/// The size of the whole, which stands behind the part's: "bytes 0-99/1000".
+/// The size of the whole file, which follows the range: "bytes 0-99/1000".
 static qint64 SizeOf(const WebAnswer& answer)
 {
     const auto range = answer.Headers.find(QStringLiteral("Content-Range"));
@@ -156,7 +156,7 @@ void RemoteFile::Take(qint64 part)
             m_Parts->Size = SizeOf(answer);
             m_Parts->Keep(part, answer.Body);
         } else {
-            // This server knows no parts.
+            // This server ignores ranges and sends the whole file.
             m_Parts->Size = answer.Body.size();
             for (qint64 from = 0; from < answer.Body.size(); from += PartSize)
                 m_Parts->Known[from / PartSize] = answer.Body.mid(from, PartSize);
@@ -165,7 +165,7 @@ void RemoteFile::Take(qint64 part)
         return;
     }
 
-    // The reader asks again for what it doesn't need yet.
+    // Nobody waits for this part yet. The reader asks for it again when it needs it.
     if (m_Parts->Awaited != part) return;
     if (answer.Result == EWebRequestResult::ConnectionError && ++m_Failures < patience)
         return QTimer::singleShot(std::chrono::seconds(1), this, [=, this] { Fetch(part); });

@@ -11,9 +11,9 @@ class QNetworkReply;
 
 namespace OlvexApp {
 
-/// A public file of a server that is read before all of it has come. It is fetched part by part, where its
-/// reader is. Reading waits for the server, so it belongs on another thread. When the file goes, or can't be
-/// fetched, its reader finds an end.
+/// A public file of a server that can be read before all of it has come. Only the parts around the reader's
+/// position are fetched. Reading blocks until they have come, so do it on another thread. When the file
+/// object is destroyed or the file can't be fetched, the reader reaches its end.
 class RemoteFile : public QObject
 {
     Q_OBJECT

@@ -39,7 +39,8 @@ static void LogFailure(const QString& method, const QString& address, const Http
     Log::Error(line);
 }
 
-/// What the client shows of the player's goods may be wrong now: only a new login sets it right.
+/// After a failed call, the client may show possessions that the player doesn't have. Only a new login
+/// corrects that.
 static void LogoutWithMessage(const QString& message)
 {
     if (!IDialogs::Current) return;

@@ -23,8 +23,9 @@ struct RequestOptions
     QString BaseUrl{};
 };
 
-/// Calls that begin while one lives go out beside the queue and all other calls: nobody waits behind them.
-/// When one fails, only its caller hears of it. A header tells the server that no player has asked for them.
+/// While an object of this class exists, all new calls run in the background: they don't wait in the
+/// `EconomyQueue`, and no other call waits behind them. When one fails, only its caller is notified. A header
+/// tells the server that the player hasn't asked for them.
 class BackgroundCalls
 {
 public:
@@ -44,16 +45,15 @@ Task<QByteArray> RequestRaw(QString method, QString url, JsonBody body, RequestO
 /// Cancels the economy calls that wait for their turn.
 void CleanRequestQueue();
 
-/// What an answer of null or without bytes can be read as: no record, or an empty list.
+/// Types that can stand for an answer of null or without bytes: a pointer without a record, or an empty list.
 template <class T>
 concept MayBeNone = std::constructible_from<T, std::nullptr_t> || requires(T& list)
 {
     list.emplace_back();
 };
 
-/// The answer as a `T`. Ask for a `std::shared_ptr` where the server may have nothing to say; such an answer
-/// fails a call for a mere value. Without a `T`, nobody reads the answer: whatever it says, the server has
-/// done what it was asked.
+/// Returns the answer as a `T`. Use a `std::shared_ptr` where the server may answer null or nothing: for a
+/// plain value, that is an error. Without a `T`, the answer isn't read.
 template <class T>
 Task<T> Request(QString method, QString url, JsonBody body, RequestOptions options)
 {
@@ -64,7 +64,7 @@ Task<T> Request(QString method, QString url, JsonBody body, RequestOptions optio
     if constexpr (!std::is_void_v<T>) co_return JsonHelper::DeserializeUTF8<T>(answer);
 }
 
-/// For those who can't go on without a record: throws when the server had none.
+/// Returns the record, or throws when the server has sent none.
 template <class T>
 std::shared_ptr<T> Present(std::shared_ptr<T> record)
 {
@@ -72,7 +72,7 @@ std::shared_ptr<T> Present(std::shared_ptr<T> record)
     return record;
 }
 
-// Each takes the address below the server's: Put("/api/v1/user/update-username", {{"value", name}}, ct).
+// `url` is the path on the server: Put("/api/v1/user/update-username", {{"value", name}}, ct).
 
 template <class T = void>
 Task<T> Get(QString url, std::stop_token ct = {}, bool isEconomyRelated = false)

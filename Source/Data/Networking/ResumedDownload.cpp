@@ -22,7 +22,7 @@ static int StatusOf(const QNetworkReply& reply)
 
 static std::shared_ptr<QNetworkReply> AskForRest(const QString& url, const QFile& file)
 {
-    // Packed once more for the way, the rest would begin at another byte.
+    // In a compressed answer, the rest would begin at another byte of the file.
     HttpHeaders headers{{"Cache-Control", "no-store, max-age=0"}, {"Accept-Encoding", "identity"}};
     if (file.exists()) headers["Range"] = QStringLiteral("bytes=%1-").arg(file.size());
     const auto reply = HttpRequest::Stream(url, MostBytesPerFrame, headers);
@@ -30,8 +30,8 @@ static std::shared_ptr<QNetworkReply> AskForRest(const QString& url, const QFile
     return reply;
 }
 
-/// Puts what has come behind what was there, and tells how much it is. A server that sends the whole file
-/// begins anew.
+/// Appends the bytes that have come, and returns their number. If the server sends the whole file, the old
+/// part is overwritten.
 static qint64 Keep(QFile& file, QNetworkReply& reply)
 {
     const int status = StatusOf(reply);
@@ -43,7 +43,6 @@ static qint64 Keep(QFile& file, QNetworkReply& reply)
     return bytes.size();
 }
 
-/// Of the whole file.
 static float ProgressOf(const QFile& file, const QNetworkReply& reply)
 {
     // "bytes 1000-4999/5000"
@@ -68,7 +67,7 @@ Task<WebAnswer> ResumedDownload(QString url, QString path, Handler<float> onProg
             co_await TaskHelper::Yield();
             if (ct.stop_requested()) throw OperationCancelledException();
         }
-        // There may be no rest, or another file than before: it is fetched from its beginning.
+        // The file was complete already, or has changed on the server. It is fetched from its beginning.
         if (StatusOf(*reply) != RangeNotSatisfiable || !file.exists())
             co_return WebAnswer::Of(*reply, bytesRead);
         file.remove();

@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Fetches a public file into a place on the device. What has come stays there when the line breaks, and the
-/// next try asks only for the rest. The progress, from 0 to 1, is that of the whole file.
+/// Downloads a public file to `path`. When the connection breaks, the first part stays there, and the next
+/// call fetches only the rest. The progress, from 0 to 1, is that of the whole file.
 ///
 /// The answer's status tells whether the file is complete. A cancelled download throws
 /// `OperationCancelledException`.

@@ -50,7 +50,7 @@ static EWebRequestResult ResultOf(QNetworkReply::NetworkError error, int status)
                                            : EWebRequestResult::DataProcessingError;
 }
 
-/// When a connection breaks, Qt sometimes takes what has come for all of it.
+/// When a connection breaks, Qt sometimes reports a part of the answer as a success.
 static bool IsCutShort(const QNetworkReply& reply, qint64 received)
 {
     return received < reply.header(QNetworkRequest::ContentLengthHeader).toLongLong();
@@ -72,7 +72,7 @@ WebAnswer WebAnswer::Of(QNetworkReply& reply, qint64 bytesRead)
     return answer;
 }
 
-/// Where the network lives. The answer goes back to the main thread.
+/// Runs on the thread of `network`. The answer is delivered to the main thread.
 static void Exchange(const WebRequest& request, QNetworkAccessManager& network,
                      std::chrono::milliseconds timeout, const TaskSource<WebAnswer>& answer)
 {

@@ -12,10 +12,10 @@ class QNetworkReply;
 
 namespace OlvexApp {
 
-/// What came of one exchange.
+/// The result of one request.
 struct WebAnswer
 {
-    /// With the part of the body that nobody has read yet.
+    /// `bytesRead` is the number of bytes that were read from the reply before. `Body` gets the rest.
     static WebAnswer Of(QNetworkReply& reply, qint64 bytesRead = 0);
 
     EWebRequestResult Result = EWebRequestResult::InProgress;
@@ -33,7 +33,7 @@ struct WebRequest
     QNetworkRequest Head;
     QByteArray Body;
 
-    /// The request goes out exactly once, and all of the answer must be there in time.
+    /// The request is never sent twice, and the whole answer must come within `timeout`.
     Task<WebAnswer> Send(QNetworkAccessManager& network, std::chrono::milliseconds timeout) const;
 };
 

@@ -34,8 +34,8 @@ private:
     void ShowWhatIsDue();
 
     std::vector<Reminder> m_Scheduled;
-    /// It looks at the clock now and then, since the device may sleep for a while. The game's own timers
-    /// stand still in the background.
+    /// Compares the clock every few seconds, instead of waiting once, since the device may sleep for a while.
+    /// The game's own timers stand still in the background.
     QTimer m_Watch;
 };
 

@@ -4,20 +4,21 @@
 
 namespace OlvexApp {
 
-/// The device's own notifications, which appear while nobody plays.
+/// The device's own notifications, which appear while the game is closed or in the background.
 class INotificationCenter
 {
 public:
     virtual ~INotificationCenter() = default;
 
     virtual void Prepare() = 0;
-    /// The data comes back when the notification opens the game. One whose time has passed never appears.
+    /// `GetLastNotificationData` returns `data` when the notification has opened the game. If `fireTime` has
+    /// passed already, nothing appears.
     virtual void ScheduleLocalNotification(const QString& id, const QString& title, const QString& text,
                                            const QString& data, const QDateTime& fireTime) = 0;
-    /// Of the notification that has opened the game, or none.
+    /// The data of the notification that has opened the game, or none.
     virtual QString GetLastNotificationData() const = 0;
     virtual void CancelAllScheduledNotifications() = 0;
-    /// Writes into the log what is to come.
+    /// Logs all notifications that are still to come.
     virtual void LogScheduledNotificationStatus() = 0;
 };
 

@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// The service through which the server reaches a device on which nobody plays. A platform that has one sets
-/// `Current` before the services start.
+/// The service through which the server reaches a device while the game is closed. A platform that has one
+/// sets `Current` before the services start.
 class IPushMessaging
 {
 public:
@@ -19,7 +19,6 @@ public:
     virtual Task<QString> GetToken() = 0;
 
     Event<const QString&> TokenReceived;
-    /// The message's data.
     Event<const OrderedMap<QString, QString>&> MessageReceived;
 };
 

@@ -21,10 +21,10 @@ using UserPref = Storage::UserPref;
 
 static const QString TokenKey = QStringLiteral("fcm-token");
 static const QString RedeemNotificationTimeKey = QStringLiteral("notification.redeem-notfication-time");
-/// Of data that names an event.
+/// Data that begin with this name an event for the analytics.
 static const QString EventMark = QStringLiteral("AnalyticEvent");
 
-// Nobody is disturbed at night.
+// No notification appears at night.
 static const QTime Earliest(10, 0);
 static const QTime Latest(22, 0);
 
@@ -119,7 +119,7 @@ static QDateTime After(const QDateTime& now, TimeSpan span)
     return now.addMSecs(std::chrono::duration_cast<std::chrono::milliseconds>(span).count());
 }
 
-/// The ends of offers that don't follow closely on one another.
+/// When the offers end. Leaves out ends that follow less than five hours after another one.
 static std::vector<QDateTime> OfferEnds(const UserEconomy& economy, DateTime serverTime)
 {
     std::vector<std::shared_ptr<OfferModel>> offers = economy.Offers;
@@ -134,7 +134,7 @@ static std::vector<QDateTime> OfferEnds(const UserEconomy& economy, DateTime ser
     return ends;
 }
 
-/// While something new will still be on sale this afternoon.
+/// 15:00 today, if the player hasn't seen all offers that are still on sale at 16:00.
 static std::vector<QDateTime> DailyOfferTime(const UserEconomy& economy, const QDateTime& now)
 {
     const std::set<int> seen = OfferHelper::GetSeenOffers();
@@ -146,7 +146,7 @@ static std::vector<QDateTime> DailyOfferTime(const UserEconomy& economy, const Q
     return {QDateTime(now.date(), QTime(15, 0))};
 }
 
-/// A whole number of days after the last redeemed card.
+/// The next time that is a whole number of days after the last redeemed card.
 static QDateTime NextRedeemReminder(int user, const QDateTime& now)
 {
     constexpr TimeSpan Day = std::chrono::days(1);

@@ -19,8 +19,8 @@ struct RedeemSucceedEvent
     std::vector<std::shared_ptr<const Card>> Cards;
 };
 
-/// Calls players back who have left the game: reminders are scheduled whenever it goes to the background, and
-/// called off when it returns. It also tells the server how to reach this device.
+/// Reminds players who have left the game: schedules notifications whenever the game goes to the background,
+/// and cancels them when it returns. It also tells the server how to reach this device.
 class NotificationCenter : public Autoload<NotificationCenter>, public Mortal
 {
 public:
@@ -38,7 +38,7 @@ public:
     };
 
     NotificationCenter();
-    /// With another device.
+    /// With other notifications than the desktop's.
     explicit NotificationCenter(std::unique_ptr<INotificationCenter> center);
 
     /// Tells the server this device's push token, if there is one.

@@ -35,7 +35,7 @@ static const OfferSettings& Settings()
     return settings;
 }
 
-/// Otherwise it is left out everywhere.
+/// Offers without templates and icons of their own aren't shown anywhere.
 static bool HasLook(const OfferModel& offer)
 {
     const auto& [tiles, pages, icons] = Settings();
@@ -72,7 +72,8 @@ std::vector<std::shared_ptr<OfferModel>> OfferHelper::GetSortedOffers(bool start
 
 void OfferHelper::PreloadOffersAssets(const UserProfile& player)
 {
-    // A picture that somebody else shows completes inside the call.
+    // Copied: `Load` calls `announce` at once for a picture that is loaded already, and subscribers may
+    // change the list.
     const auto offers = player.Economy->Offers;
     for (const auto& offer : offers) {
         if (!IsOnSale(*offer)) continue;

@@ -19,12 +19,12 @@ struct NewAvailableOfferEvent
 /// Which offers the current player may see, in which order, and which they have seen.
 namespace OfferHelper {
 
-/// It is on sale, and the game has all that it takes to show it.
+/// True when the offer is on sale, and all its pictures and templates are there.
 bool IsOfferAvailable(const OfferModel& offer);
 std::vector<std::shared_ptr<OfferModel>> GetSortedOffers(bool startedPackFirst);
 /// Fetches the pictures that the player's offers lack, and announces each offer that has all of them then.
 void PreloadOffersAssets(const UserProfile& player);
-/// Opens the offer popup when there is something to promote. False when it has opened none.
+/// Opens the offer popup if there are offers. Returns false if it stays closed.
 bool TryPromoteOffers();
 
 // Of available offers
@@ -33,10 +33,10 @@ QUrl GetViewTemplate(const OfferModel& offer, bool shopItemView);
 QUrl GetHomeButtonIcon(const OfferModel& offer);
 inline bool IsRare(const OfferModel&) { return true; }
 
-// By the server's clock. Nobody who has logged out has any time.
+// By the server's clock. Without a signed-in player, no offer has any time left.
 
 bool IsLastChance(const OfferModel& offer);
-/// To the end of the present phase.
+/// The time to the end of the offer, or of its last chance if that has begun.
 TimeSpan TimeLeft(const OfferModel& offer);
 
 std::set<int> GetSeenOffers();

@@ -14,7 +14,7 @@ namespace OlvexApp {
 
 AppChannel::AppChannel() : RealtimeChannel(QStringLiteral("App"), RemoteAddress::AppStream()) {}
 
-/// Whoever listens counts on the record.
+/// Subscribers don't check for null, so a message without its record isn't published.
 template <class T>
 static const std::shared_ptr<T>& Present(const std::shared_ptr<T>& record)
 {
@@ -30,7 +30,7 @@ static void EndGameAfterLogout(const UserLogoutEvent&)
     EndGame();
 }
 
-/// Two devices would each believe that they hold the whole truth.
+/// Only one device may play an account: each would change what the other one takes as known.
 static void LeaveToOtherDevice(const ConcurrentDeviceDetectedEvent& event)
 {
     if (!IDialogs::Current) return;
@@ -69,7 +69,7 @@ void AppChannel::OnStartConnection()
     On<OfferCreatedEvent>("Offer_NewOfferAssigned",
                           [](const auto& event) { Present(event.Offer), Publish(event); });
     On("DraftEvent_Started", [] { Publish(DraftEventStatusChangedEvent{EDraftEventStatus::Running}); });
-    // The message itself says how the event stands, whatever its record tells.
+    // The message's name tells the new status, whatever the record says.
     On<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Ended", [](OlvexShowEventStatusChangeEvent event) {
         event.Status = EOlvexShowEventStatus::End;
         Publish(event);
@@ -83,7 +83,7 @@ void AppChannel::OnStartConnection()
     });
 }
 
-/// The server is about to rest. A battle may be played to its end.
+/// The server is going into standby: logs the player out, but a running battle may be played to its end.
 Task<> AppChannel::CheckStandBy()
 {
     const std::shared_ptr<UserSession> player = UserSession::Current();

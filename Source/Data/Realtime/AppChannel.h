@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// The line to the app hub: what the server tells the signed-in player, the values that it keeps for them,
-/// and their decks. Calls that fail end with none, or false.
+/// The connection to the app hub: what the server tells the signed-in player, the values that it keeps for
+/// them, and their decks. Calls that fail return none, or false.
 class AppChannel : public RealtimeChannel
 {
 public:
@@ -18,7 +18,7 @@ public:
     Task<std::optional<QString>> User_LoadData(QString key);
 
     Task<bool> Deck_SetCards(int deckId, std::vector<int> cards);
-    /// What the server has of a deck: nothing, or its cards.
+    /// The cards of a deck that the server has saved, or none if it has saved nothing.
     using SavedDeck = std::optional<std::vector<int>>;
     Task<std::optional<SavedDeck>> Deck_GetCards(int deckId);
     Task<bool> Deck_Activate(int deckId);

@@ -45,7 +45,6 @@ void BattleMakerChannel::OnStartConnection()
 
 // Challenges
 
-/// Other friends may go on waiting.
 void BattleMakerChannel::Forget(int friendId)
 {
     std::erase(m_Challengers, friendId);
@@ -57,7 +56,7 @@ void BattleMakerChannel::OnStreamStateChange(EState, EState current)
     if (current != EState::Connected) m_Untold = m_Challengers;
 }
 
-/// Whoever comes back hears of the living challenges first.
+/// After a reconnection the server repeats the open challenges before it answers a call. All others are over.
 void BattleMakerChannel::WithdrawUntold()
 {
     for (const int friendId : std::exchange(m_Untold, {})) {
@@ -68,7 +67,8 @@ void BattleMakerChannel::WithdrawUntold()
 
 // Calls
 
-/// Ends behind the messages that have come until now. Nobody but the dispatcher's queue keeps it.
+/// Ends when the messages that have come until now are handled. If the dispatcher drops its queue first, the
+/// caller is cancelled.
 static Task<> MessagesHeard()
 {
     const TaskSource<> turn;
@@ -76,7 +76,7 @@ static Task<> MessagesHeard()
     return turn.GetTask();
 }
 
-/// An answer is heard behind the messages that came before it.
+/// Returns the answer only after the messages that came before it are handled.
 template <class T>
 static Task<T> HearInTurn(Task<T> call, Handler<> whenAnswered)
 {
@@ -132,7 +132,7 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int use
     co_return result;
 }
 
-/// Nobody waits for the player's answer any more.
+/// The friend's challenge has been answered: forgets it, and notifies the screens.
 void BattleMakerChannel::EndQuestionOf(int friendId)
 {
     Forget(friendId);

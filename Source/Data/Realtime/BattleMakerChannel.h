@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// The line to the matchmaking hub. Calls that fail end with no result.
+/// The connection to the matchmaking hub. Calls that fail return none.
 class BattleMakerChannel : public RealtimeChannel
 {
 public:
@@ -15,17 +15,17 @@ public:
 
     /// The friends who wait for this player's answer, in the order of their challenges.
     const std::vector<int>& Challengers() const { return m_Challengers; }
-    /// The last of them, or none.
+    /// The last of `Challengers`, or none.
     std::optional<int> FriendlyMatchRequestFriendID() const
     {
         return m_Challengers.empty() ? std::nullopt : std::optional(m_Challengers.back());
     }
-    /// Of the last match that was heard of.
+    /// The kind of the last match that the server has reported.
     BattleStreamState::ELobbyRoom Room = BattleStreamState::ELobbyRoom::None;
 
     virtual Task<std::optional<BattleStreamState>> GetCurrentState();
 
-    /// The server takes the active deck.
+    /// Searches for an opponent. The player plays with the active deck.
     Task<Result> Request();
     Task<Result> RequestScenario(int scenarioId, bool pvp);
     Task<Result> RequestFriendlyMatch(int userId);
@@ -48,7 +48,7 @@ private:
     void EndQuestionOf(int friendId);
 
     std::vector<int> m_Challengers;
-    /// Whose challenges the server hasn't repeated since the line broke.
+    /// Friends whose challenges the server hasn't repeated since the connection was lost.
     std::vector<int> m_Untold;
 };
 

@@ -5,7 +5,6 @@
 
 namespace OlvexApp {
 
-/// Of our pings. Three of them may pass without a word from the hub.
 static constexpr auto KeepAliveInterval = std::chrono::seconds(1);
 static constexpr int SilentBeatsAllowed = 3;
 /// In seconds, before each new try.
@@ -50,7 +49,7 @@ Task<> HubConnection::Open()
     m_Pulse.start(KeepAliveInterval);
 }
 
-/// The wait is counted in frames: nobody needs the hub while the game is in the background.
+/// The wait is counted in frames, and there are none in the background: nobody needs the hub there.
 Task<> HubConnection::Reconnect()
 {
     while (m_State == EState::Reconnecting) {
@@ -65,7 +64,7 @@ Task<> HubConnection::Reconnect()
     }
 }
 
-/// Beats are counted, not time: after a pause of our own the hub's signs of life still have to be read.
+/// Counts pings, not time: after a pause of the app, the hub's messages still have to be read.
 void HubConnection::Beat()
 {
     if (++m_SilentBeats > SilentBeatsAllowed)
@@ -82,7 +81,7 @@ void HubConnection::LetGo(EState next, const QString& reason)
     m_Pulse.stop();
     m_Socket.reset();
     if (next == EState::Reconnecting) FireAndForget(Reconnect());
-    // Comes last: whoever waits for an answer may now let go of the connection.
+    // Comes last: the callers may destroy the connection now.
     for (const auto& [id, call] : std::exchange(m_Calls, {})) call.SetError(Exception(reason));
 }
 

@@ -12,8 +12,8 @@
 
 namespace OlvexApp {
 
-/// Our side of a hub: calls and their answers, the hub's messages, and a connection that is made again
-/// whenever it is lost.
+/// The client's side of a hub: calls and their answers, the hub's messages, and a connection that is made
+/// again whenever it is lost.
 class HubConnection : public Mortal
 {
 public:
@@ -33,18 +33,18 @@ public:
 
     EState State() const { return m_State; }
 
-    /// A connection that never stood is not tried again.
+    /// Throws when the connection can't be made, and doesn't try again. Only a lost connection is made again.
     Task<> Start();
 
-    /// Ends with the hub's answer, or with none when the connection is given up. A call that fails at once
-    /// was never sent.
+    /// Returns the hub's answer. Throws when the connection is lost. A call that fails at once was never
+    /// sent.
     Task<RawJson> Invoke(const QString& method, const Args& args);
     /// A call without an answer.
     void Send(const QString& method, const Args& args);
 
     /// The name and the contents of a message.
     Event<const QString&, const Args&> OnMessage;
-    /// The hub doesn't know the player's token any more. Whoever hears it may not let go of the connection.
+    /// The hub refuses the player's token. Handlers must not destroy the connection.
     Event<> OnTokenRefused;
 
 private:

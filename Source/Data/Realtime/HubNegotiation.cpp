@@ -21,7 +21,7 @@ struct HubTransport
 };
 BOOST_DESCRIBE_STRUCT(HubTransport, (), (Transport))
 
-/// A place at this hub, the way to another one, or a refusal.
+/// A hub's answer to the negotiation: the id of a new connection, a redirect to another hub, or an error.
 struct HubInvitation
 {
     QString ConnectionToken;
@@ -76,7 +76,8 @@ QNetworkRequest RequestFor(const HubInvitation& invitation, QUrl hub, const Http
 
 }
 
-/// What a later hub says of the token that the first one gave us tells nothing of the player's own.
+/// Only the first hub gets the player's own token. After a redirect, a refusal concerns the token that came
+/// with the redirect.
 static Task<HubInvitation> AskFirstHub(QUrl hub, HttpHeaders headers)
 {
     try {
@@ -93,7 +94,7 @@ Task<QNetworkRequest> NegotiateHub(QString address, HttpHeaders headers)
         const auto ask = redirects == 0 ? &AskFirstHub : &AskForInvitation;
         const HubInvitation invitation = co_await ask(QUrl(address), headers);
         if (invitation.Url.isEmpty()) co_return RequestFor(invitation, QUrl(address), headers);
-        // Neither may a safe way end in an unsafe one, nor a token write headers of its own.
+        // A redirect must not lead from HTTPS to HTTP, and its token must not add headers of its own.
         if (QUrl(address).scheme() == "https" && QUrl(invitation.Url).scheme() != "https")
             throw Exception(QStringLiteral("The hub sends us on to an unsafe address."));
         if (std::ranges::any_of(invitation.AccessToken,

@@ -7,14 +7,15 @@
 
 namespace OlvexApp {
 
-/// The first hub doesn't know the player's token.
+/// The hub refuses the player's token.
 class TokenRefusedException : public HttpRequestException
 {
 public:
     explicit TokenRefusedException(HttpRequestException refusal) : HttpRequestException(std::move(refusal)) {}
 };
 
-/// Asks a hub, or whoever it sends us on to, for a place. The answer is ready for a WebSocket.
+/// Negotiates a connection with a hub, or with the server to which it redirects. Returns the request with
+/// which to open the WebSocket.
 Task<QNetworkRequest> NegotiateHub(QString address, HttpHeaders headers);
 
 }

@@ -19,14 +19,14 @@ HubSocket::HubSocket() : m_Socket(new QWebSocket)
                      [this](const QString& frame) { Receive(frame); });
     QObject::connect(socket, &QWebSocket::disconnected, &m_Receiver,
                      [this] { Close(m_Socket->errorString()); });
-    // A socket that never opened tells no other end.
+    // A socket that never opened doesn't emit `disconnected`.
     QObject::connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), &m_Receiver,
                      [this] {
                          if (!m_Greeting.IsDone()) Close(m_Socket->errorString());
                      });
 }
 
-/// The socket may be in the middle of telling us something.
+/// The socket may be emitting a signal now, so it is deleted later.
 void HubSocket::DeleteLater::operator()(QWebSocket* socket) const
 {
     socket->close();

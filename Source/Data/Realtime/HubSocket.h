@@ -11,21 +11,23 @@ class QWebSocket;
 
 namespace OlvexApp {
 
-/// One WebSocket to a hub, from the negotiation to its end. Records are JSON objects and come out whole.
+/// One WebSocket to a hub, from the negotiation to its end. Records are JSON objects. They are delivered
+/// whole, however they were split on the way.
 class HubSocket : public Mortal
 {
 public:
     HubSocket();
     ~HubSocket() { EndLife(); }
 
-    /// Ends when the hub has greeted us. What it says in the same breath reaches those who listen by then.
+    /// Ends when the hub has confirmed the handshake. Add the handlers before: the first records may come
+    /// together with it.
     Task<> Open(QString address, HttpHeaders headers);
     void Send(const QByteArray& record);
 
-    // Whoever hears of these may let go of the socket.
+    // Handlers of these may destroy the socket.
 
     Event<const QByteArray&> OnRecord;
-    /// With the reason, once, and only after the hub's greeting.
+    /// Raised once, with the reason, and only after the handshake: before it, `Open` throws.
     Event<const QString&> OnClosed;
 
 private:
@@ -39,7 +41,7 @@ private:
     void Close(const QString& reason);
 
     std::unique_ptr<QWebSocket, DeleteLater> m_Socket;
-    /// Receives what the socket signals, for as long as we live.
+    /// The context of all signal connections: they end with this object, though the socket is deleted later.
     QObject m_Receiver;
     TaskSource<> m_Greeting;
     QByteArray m_Rest;

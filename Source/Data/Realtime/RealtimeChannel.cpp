@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// Of the battle rules that this client plays by.
+/// The version of the battle rules in this client.
 static const QString BattleVersion = QStringLiteral("1.9.1.0");
 
 RealtimeChannel::RealtimeChannel(QString name, QString address)
@@ -46,7 +46,7 @@ Task<> RealtimeChannel::Connect()
     try {
         co_await m_Hub->Start();
     } catch (const OwnerGone&) {
-        // The connection was given up before it stood.
+        // `Disconnect` was called while the connection was being made.
         throw OperationCancelledException();
     }
     OnStartConnection();
@@ -68,7 +68,7 @@ HttpHeaders RealtimeChannel::Headers() const
     headers["X-Battle-Version"] = BattleVersion;
 
     HttpHeaders shown = headers;
-    // Who knows it can claim the device's account.
+    // Anybody who knows this id can claim the device's account.
     shown["X-Device-UID"] = "***";
     Log::Trace(QStringLiteral("[Stream:%1] Connecting to %2. Headers:\n%3")
                    .arg(m_Name, m_Addr, JsonHelper::Serialize(shown, JsonHelper::DefaultOptionsIndented)));
@@ -120,7 +120,7 @@ void LogFailedCall(const QString& method)
     Log::Error(QStringLiteral("Failed to invoke async %1\n%2").arg(method, Log::CurrentExceptionText()));
 }
 
-// Calls. Free coroutines, since whoever waits for an answer must get one when the channel is gone.
+// Calls. They are free coroutines, since their callers must get an answer even when the channel is gone.
 
 static void TraceEnd(APITrace trace, const RawJson& answer)
 {

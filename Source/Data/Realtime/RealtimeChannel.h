@@ -11,11 +11,11 @@ namespace OlvexApp {
 
 struct APITrace;
 
-/// In a `catch` block.
+/// Logs the current exception, so call it in a `catch` block.
 void LogFailedCall(const QString& method);
 
-/// The client's line to one hub of the server. Messages and calls are JSON in here and records outside; their
-/// handlers run in the next frame, in the order in which the messages came.
+/// The client's connection to one hub of the server. The hub sends and receives JSON, the callers use
+/// records. Handlers of messages run in the next frame, in the order in which the messages came.
 class RealtimeChannel : public Mortal
 {
 public:
@@ -26,28 +26,28 @@ public:
     using Subscription = BattleEngine::IBattleModeratorGateway::Subscription;
 
     virtual ~RealtimeChannel() { RealtimeChannel::Dispose(); }
-    /// For good. Whoever still waits for an answer is cancelled.
+    /// Ends the channel for good. Callers that wait for an answer are cancelled.
     virtual void Dispose();
 
     const QString& Name() const { return m_Name; }
     const QString& Address() const { return m_Addr; }
     virtual EState State() const;
-    /// The previous and the present state, as a frame finds them.
+    /// The previous and the present state. Both are compared once in each frame.
     Event<EState, EState> OnStreamStateChanged;
 
-    /// The name of each message, before anybody hears what it says.
+    /// The name of each message, before its own handlers run.
     Event<QString> OnMessage;
-    /// What the hub may say to this client.
+    /// The names of all messages that this client handles.
     std::set<QString> Messages() const;
 
-    /// Makes a new connection; from then on it is made again whenever it is lost. Without an address there is
-    /// none.
+    /// Makes a new connection, which is made again whenever it is lost. Does nothing without an address.
     Task<> Connect();
     void Disconnect();
 
-    /// Ends with the hub's answer. A call that has failed when it is returned was never sent.
+    /// Returns the hub's answer. If the task has failed already when it is returned, the call was never sent.
     virtual Task<RawJson> InvokeAsync(QString method, Args args);
-    /// Logs a failure and ends with none. The caller then goes on with the fallback.
+    /// Like `InvokeAsync`, but logs a failure and returns none. `fallback` is the value that the caller uses
+    /// then: only the trace shows it.
     virtual Task<std::optional<RawJson>> TryInvokeAsync(QString method, Args args, RawJson fallback);
     /// Asks for no answer, and logs a failure.
     virtual void SendAsync(QString method, Args args);
@@ -55,7 +55,7 @@ public:
 protected:
     RealtimeChannel(QString name, QString address);
 
-    /// The place to register handlers: the hub's first message may follow at once.
+    /// Register handlers here: the hub's first message may follow at once.
     virtual void OnStartConnection() {}
 
     template <class T>
@@ -78,7 +78,6 @@ protected:
     }
     Subscription Subscribe(const QString& method, MessageHandler handler);
 
-    /// Of a call, for the log.
     APITrace Trace(const QString& method, const Args& args) const;
 
     template <class... T>
@@ -87,13 +86,13 @@ protected:
         return {RawJson(ToJson(values, BattleEngine::HubJson))...};
     }
 
-    /// Ends with none when the call fails.
+    /// Returns none when the call fails.
     template <class T, class... V>
     Task<std::optional<T>> AskAsync(QString method, const V&... values)
     {
         return ReadAnswer<T>(method, TryInvokeAsync(method, ToArgs(values...), ToArgs(T()).front()));
     }
-    /// Ends with an empty value when the call fails.
+    /// Returns an empty value when the call fails.
     template <class T, class... V>
     Task<T> TryInvokeAsync(QString method, const V&... values)
     {

@@ -10,7 +10,8 @@ std::shared_ptr<const AudioClip> AudioClip::FromOgg(const QString& name, const Q
 {
     const Exception damaged(QStringLiteral("'%1' is no whole Ogg Vorbis file.").arg(name));
 
-    // The decoder takes the bytes as the beginning of a source that has nothing more to give.
+    // All bytes are passed as the beginning of the stream. There is no source behind them that could give
+    // more.
     OggVorbis_File file{};
     if (ov_open_callbacks(nullptr, &file, bytes.constData(), long(bytes.size()),
                           OV_CALLBACKS_STREAMONLY_NOCLOSE) != 0)

@@ -10,13 +10,13 @@ namespace OlvexApp {
 /// A decoded sound.
 struct AudioClip
 {
-    /// Decodes an Ogg Vorbis file. Throws when the bytes are not a whole one. For any thread.
+    /// Decodes an Ogg Vorbis file. Throws when the bytes aren't a complete file. May run on any thread.
     static std::shared_ptr<const AudioClip> FromOgg(const QString& name, const QByteArray& bytes);
 
     QString Name{};
     int Channels = 0;
     int SampleRate = 0;
-    /// From -1 to 1. The samples of one moment stand together.
+    /// From -1 to 1. The channels are interleaved.
     std::vector<float> Samples;
 };
 

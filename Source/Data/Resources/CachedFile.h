@@ -4,7 +4,8 @@
 
 namespace OlvexApp::CachedFile {
 
-/// Where the file of an address below the media root is kept. Once it is gone, the server is asked again.
+/// The place in the cache for the file of an address below the media root. When the file there is deleted,
+/// the next use downloads it again.
 QString PathOf(const QString& addr);
 
 }

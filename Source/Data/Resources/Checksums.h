@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// What the server tells of a media file, so that clients know when to fetch it again.
+/// The server's checksum of a media file: when it changes, the client downloads the file again.
 struct ChecksumItem
 {
     /// Below the media root.
@@ -21,12 +21,13 @@ struct ChecksumItem
 /// By address. The text has the list's time, in ticks, on its first line and "address:hash" on the others.
 QHash<QString, ChecksumItem> ParseServerChecksums(const QString& text);
 
-/// What the client remembers of a file in its cache.
+/// The checksums of a file in the client's cache.
 struct LocalChecksum
 {
-    /// The server's, of the file that was fetched.
+    /// The server's checksum when the file was downloaded.
     QString Hash;
-    /// Of the bytes that were saved; empty where an earlier version saved them.
+    /// The client's own checksum of the saved bytes. Empty if an earlier version of the client has saved
+    /// them.
     QString Content;
 };
 
@@ -35,7 +36,7 @@ QHash<QString, LocalChecksum> ParseLocalChecksums(const QString& text);
 
 namespace RestAPI::Server {
 
-/// `time` is that of the newest checksums which the client has.
+/// `time` is the time of the newest checksums that the client has.
 Task<QHash<QString, ChecksumItem>> Checksums(DateTime time);
 /// The list as the server sends it.
 Task<QByteArray> ChecksumsRaw(DateTime time);

@@ -27,7 +27,8 @@ public:
     EResourceState State() const { return m_State; }
     int RefCount() const { return m_RefCount; }
 
-    /// To be awaited. It doesn't fail: whether the resource is ready is told by its state.
+    /// Await it to wait for the end of the loading. It never throws: `State` tells whether the resource is
+    /// ready.
     auto WaitLoading() const
     {
         return FrameUntil([self = shared_from_this()] { return self->m_State != EResourceState::Loading; });
@@ -59,10 +60,10 @@ public:
 
     using IResource::IResource;
 
-    /// Whoever keeps the object may go on using it after the end of the resource.
+    /// The object stays valid as long as its pointer is kept, also after `Unload`.
     std::shared_ptr<const T> Object() const { return std::static_pointer_cast<const T>(IResource::Object()); }
 
-    /// Each time loading ends, well or not.
+    /// Raised each time loading ends, with success or not.
     Event<Resource&> OnComplete;
 
 private:

@@ -15,7 +15,7 @@ namespace OlvexApp {
 
 static QString CacheDirectory() { return ApplicationPaths::Data() + QStringLiteral("/rs_cache"); }
 
-// The name is made of digits alone, so no address leads out of the folder.
+// The name consists only of digits, so no address can lead out of the folder.
 QString CachedFile::PathOf(const QString& addr)
 {
     return CacheDirectory() + u'/' + QString::number(HashUtil::Fnv64(addr));

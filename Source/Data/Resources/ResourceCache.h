@@ -13,8 +13,7 @@ class ResourceCache : public Mortal
 public:
     ResourceCache();
 
-    /// Asks the server for its checksums. What it doesn't tell is taken from the list that the client brings
-    /// along.
+    /// Fetches the server's checksums. Those that it doesn't send come from the list in the client's assets.
     Task<> PrepareChecksums();
 
     /// The file that belongs to an address, whether or not it exists.
@@ -39,7 +38,7 @@ private:
     QString m_CacheDirectory;
     QString m_LocalChecksumsFile;
     QHash<QString, ChecksumItem> m_ServerChecksums;
-    /// Of the files as they lie in the cache.
+    /// The checksums of the files in the cache.
     QHash<QString, LocalChecksum> m_LocalChecksums;
     bool m_LocalChecksumsIsDirty = false;
     Task<> m_Writing;

@@ -21,8 +21,8 @@ std::shared_ptr<const void> AudioClipResourceFactory::CreateObject(const QString
     return AudioClip::FromOgg(name, bytes);
 }
 
-// What a JPEG lacks at its end, the decoder fills up with grey. A whole one has an end mark behind the last
-// start of picture data; an earlier one belongs to its thumbnail.
+// The decoder fills the missing end of a JPEG with grey. A complete file has an end mark after the last start
+// of picture data. An earlier end mark belongs to the thumbnail.
 static bool IsCutJpeg(const QByteArray& bytes)
 {
     return bytes.startsWith("\xFF\xD8") && bytes.lastIndexOf("\xFF\xD9") < bytes.lastIndexOf("\xFF\xDA");
@@ -33,7 +33,7 @@ static Texture2D DecodeTexture(const QString& name, const QByteArray& bytes)
     QImage image;
     if (!IsCutJpeg(bytes)) image.loadFromData(bytes);
     if (image.isNull()) throw Exception(QStringLiteral("'%1' is no whole picture.").arg(name));
-    // As the screen wants it, so that no frame has to wait for it.
+    // The renderer needs this format. Converting it here, on another thread, delays no frame.
     image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
     return {name, std::move(image)};
 }
@@ -65,15 +65,15 @@ static const QStringList& BuiltInIds()
     return ids;
 }
 
-/// How many of the texts that the program brings along a table has, too.
+/// How many of the built-in texts the table also has.
 static qsizetype CountKnown(const Translation& texts)
 {
     const QStringList& ids = BuiltInIds();
     return std::ranges::count_if(ids, [&](const QString& id) { return !texts.GetText(id).isNull(); });
 }
 
-/// Hotels and trains answer a web page to everything, until somebody has signed in, and a busy server an
-/// error.
+/// Rejects tables without any known text: until somebody has signed in, the network of a hotel or a train
+/// answers every request with a web page, and a busy server may answer an error.
 std::shared_ptr<const void> TranslationResourceFactory::CreateObject(const QString& name,
                                                                      const QByteArray& bytes) const
 {
@@ -87,9 +87,9 @@ Task<std::shared_ptr<const Translation>> TranslationResourceFactory::Load(QStrin
     const auto resource = ResourceManager::Instance()->Load<Translation>(address);
     co_await resource->WaitLoading();
     const auto texts = resource->State() == EResourceState::Ready ? resource->Object() : nullptr;
-    // The next time, the server may have a newer one.
+    // Not kept in memory: the next time, the server may have a newer table.
     resource->Unload();
-    // Neither is an old one kept.
+    // A table that lacks built-in texts is too old to stay in the cache.
     if (texts && CountKnown(*texts) < BuiltInIds().size()) QFile::remove(CachedFile::PathOf(address));
     if (!texts) throw Exception(QStringLiteral("There is no table of texts at '%1'.").arg(address));
     co_return texts;

@@ -12,7 +12,7 @@ namespace OlvexApp {
 
 ResourceManager::ResourceManager() : m_RemoteRootAddr(RemoteAddress::Media()) {}
 
-// Files may still be on their way through the factories.
+// The factories may still be decoding files on other threads.
 ResourceManager::~ResourceManager() { QThreadPool::globalInstance()->waitForDone(); }
 
 const IResourceFactory* ResourceManager::FactoryOf(const std::type_info& type) const
@@ -43,7 +43,8 @@ void ResourceManager::ProcessQueue()
     while (m_Downloading < SimultaneousDownloads && !m_DownloadQueue.empty()) {
         DownloadRequest request = std::move(m_DownloadQueue.front());
         m_DownloadQueue.pop_front();
-        // Who scrolls through a long list has left most of it before its turn comes.
+        // While the player scrolls through a long list, most of its pictures are unloaded before their
+        // download begins.
         if (request.Resource->RefCount() == 0)
             Remove(*request.Resource);
         else
@@ -51,7 +52,7 @@ void ResourceManager::ProcessQueue()
     }
 }
 
-/// Of what a `catch (...)` caught.
+/// Checks the current exception, so call it inside `catch (...)`.
 static bool IsTransportFailure()
 {
     try {
@@ -131,7 +132,7 @@ void ResourceManager::Unload(const std::shared_ptr<IResource>& resource)
         return Log::Warning(QStringLiteral("You are calling more unload than load on resource -> ") +
                             resource->Addr());
     --resource->m_RefCount;
-    // What is loading ends first: it may be wanted again by then.
+    // A running download ends first: the resource may be needed again by then.
     if (resource->RefCount() == 0 && resource->State() != EResourceState::Loading) Remove(*resource);
 }
 

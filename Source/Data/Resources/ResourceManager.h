@@ -33,8 +33,8 @@ public:
         m_Factories.insert_or_assign(typeid(T), &factory);
     }
 
-    /// From the cache while its file is current, otherwise from the server. The callback hears when loading
-    /// ends, for a resource that is ready inside the call.
+    /// Loads from the cache while the file there is current, otherwise from the server. `onComplete` is
+    /// called when loading ends. If the resource is ready already, it is called at once.
     template <class T>
     std::shared_ptr<Resource<T>> Load(const QString& addr, typename Resource<T>::Handler onComplete = {});
 
@@ -47,12 +47,12 @@ public:
     /// Those that are in use, by address in lower case.
     const QHash<QString, std::shared_ptr<IResource>>& AllResources() const { return m_Resources; }
 
-    /// Belongs before the first `Load`.
+    /// Call it before the first `Load`.
     Task<> PrepareChecksums() { return m_Cache.PrepareChecksums(); }
     /// True when loading it needs no download.
     bool IsAssetInCache(const QString& addr) const { return m_Cache.IsAssetInCache(addr); }
     const QHash<QString, ChecksumItem>& ServerChecksums() const { return m_Cache.ServerChecksums(); }
-    /// Of the files that are kept on the device.
+    /// The checksums of the files in the cache.
     const QHash<QString, LocalChecksum>& LocalChecksums() const { return m_Cache.LocalChecksums(); }
 
 private:

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Collects what a screen loads, to unload it all together: at its own end at the latest.
+/// Remembers what a screen loads, and unloads it all together, at the latest in the destructor.
 class ResourceRegion
 {
 public:

@@ -9,19 +9,19 @@ namespace OlvexApp {
 
 using Points = std::vector<cv::Point2f>;
 
-/// So many pixels see as far as a point of the card is looked for.
+/// The width and height of the window in which a point of the card is looked for, in pixels.
 static constexpr int Reach = 15;
 
 struct CardTracker::Look
 {
-    /// From the card to this picture.
+    /// Maps the card to this picture.
     QTransform Scale;
     cv::Mat Pixels;
-    /// What can be found again.
+    /// The points that can be recognised in other pictures.
     Points Marks;
 };
 
-/// Pixels are counted from their middles there, and here from the picture's corner.
+/// OpenCV's coordinates begin in the middle of the first pixel, Qt's in its corner.
 static const QTransform Middles = QTransform::fromTranslate(0.5, 0.5);
 
 static cv::Matx33d ToMatrix(const QTransform& transform)
@@ -37,7 +37,7 @@ static QTransform FromMatrix(const cv::Matx33d& m)
            Middles;
 }
 
-/// As bright everywhere, and as rich in contrast, whatever light falls on the card.
+/// Evens out brightness and contrast, which depend on the light that falls on the card.
 static cv::Mat Even(const cv::Mat& grey)
 {
     const cv::Size surroundings(grey.cols / 4, grey.cols / 4);
@@ -52,7 +52,7 @@ static cv::Mat Even(const cv::Mat& grey)
     return even;
 }
 
-/// The same pixels, for as long as the picture lives.
+/// Uses the picture's pixels without copying them, so it is valid only as long as the picture.
 static cv::Mat PixelsOf(const QImage& picture, int type = CV_8U)
 {
     return {picture.height(), picture.width(), type, const_cast<uchar*>(picture.constBits()),
@@ -71,7 +71,7 @@ QImage CardTracker::Grey(const QImage& picture)
 
 CardTracker::CardTracker(const QImage& commonBack)
 {
-    // Such small pictures are done before other threads have woken up.
+    // Such small pictures take less time than other threads need to start.
     cv::setNumThreads(1);
     const QImage back = Grey(commonBack);
     const cv::Mat whole = PixelsOf(back);
@@ -99,10 +99,11 @@ CardTracker::CardTracker(const QImage& commonBack)
 
 CardTracker::~CardTracker() = default;
 
-/// The card as the guess sees it, lying flat before us.
+/// Removes the perspective: the card as seen from straight above, if `fromFlat` is right.
 static cv::Mat LayFlat(const cv::Mat& picture, const QTransform& fromFlat, cv::Size size)
 {
-    // Where the card is larger in the picture, the pixels between count, too.
+    // If the card is larger in the picture than in the result, no pixels may be skipped: it is first made
+    // twice as large, and then reduced.
     const QPointF corner = fromFlat.map(QPointF(0, 0));
     const QPointF other = fromFlat.map(QPointF(size.width, 0));
     const int detail = QLineF(corner, other).length() > 1.5 * size.width ? 2 : 1;
@@ -119,7 +120,7 @@ static cv::Point2f Map(const cv::Matx33d& m, cv::Point2f point)
     return {float(p[0] / p[2]), float(p[1] / p[2])};
 }
 
-/// Where the marks of a card lie in our picture, and where they were seen.
+/// Points of the common picture, and where the camera has seen them.
 struct Sight
 {
     Points Marks;
@@ -133,7 +134,7 @@ struct Sight
     }
 };
 
-/// How the card has moved by all of them, with the least squares.
+/// The perspective transform from `Marks` to `Seen` that fits all points best, by the least squares.
 static cv::Matx33d Fit(const Sight& sight)
 {
     const int count = int(sight.Size());
@@ -151,7 +152,7 @@ static cv::Matx33d Fit(const Sight& sight)
     return {m(0), m(1), m(2), m(3), m(4), m(5), m(6), m(7), 1};
 }
 
-/// Those that have moved like this.
+/// The points that `move` carries to where they were seen.
 static Sight Agreeing(const Sight& sight, const cv::Matx33d& move)
 {
     constexpr double tolerance = 1;
@@ -162,8 +163,8 @@ static Sight Agreeing(const Sight& sight, const cv::Matx33d& move)
     return agreeing;
 }
 
-/// Some marks are seen in a wrong place, such as those under a finger: what four of them say is put to the
-/// vote. None when too few agree.
+/// Some points are seen in a wrong place, such as those under a finger. So many transforms are tried, each
+/// from four random points, and the one with which most points agree wins. None when too few agree.
 static std::optional<cv::Matx33d> FindMove(const Sight& sight)
 {
     constexpr std::size_t enough = 12;

@@ -19,8 +19,8 @@ public:
 
     static QImage Grey(const QImage& picture);
 
-    /// Both the guess and what is found carry a point of the card, as in `PrintedBack`, into the picture. The
-    /// guess may be off by a tenth of the card. None when no card is there.
+    /// `guess` and the result map points of the card, in the units of `PrintedBack`, to pixels of the
+    /// picture. The guess may be off by a tenth of the card. None when no card is there.
     std::optional<QTransform> Find(const QImage& grey, const QTransform& guess) const;
 
 private:

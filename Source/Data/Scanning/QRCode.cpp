@@ -9,7 +9,8 @@ std::optional<QRCode> QRCode::Read(const QImage& grey)
     if (grey.isNull()) return {};
     static const ZXing::DecodeHints hints =
         ZXing::DecodeHints().setFormats(ZXing::BarcodeFormat::QRCode).setTryHarder(true);
-    // To lie on its side is to be a mirror's picture. Read from the foot up, it is none.
+    // The sensor's picture is transposed, which mirrors the code. Reading its rows from bottom to top undoes
+    // that.
     const int foot = grey.height() - 1;
     const ZXing::ImageView picture(grey.constScanLine(foot), grey.width(), grey.height(),
                                    ZXing::ImageFormat::Lum, -int(grey.bytesPerLine()));

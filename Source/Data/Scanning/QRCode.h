@@ -15,7 +15,7 @@ struct QRCode
     /// left.
     QPolygonF Corners;
 
-    /// Reads a camera's picture, which lies on its side, in grey. None when there is no code, or it can't be
+    /// Reads the transposed grey picture of a camera's sensor. None when there is no code, or it can't be
     /// read.
     static std::optional<QRCode> Read(const QImage& grey);
 };

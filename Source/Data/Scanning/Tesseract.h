@@ -19,7 +19,7 @@ namespace OlvexApp {
 class Tesseract : public std::enable_shared_from_this<Tesseract>
 {
 public:
-    /// Of the words that count, in percent.
+    /// In percent. Words with less confidence are ignored.
     static constexpr int MIN_CONFIDENCE = 60;
     static constexpr char LIB_NAME[] = "libtesseract.so";
 
@@ -34,8 +34,8 @@ public:
     Tesseract(const Tesseract&) = delete;
     Tesseract& operator=(const Tesseract&) = delete;
 
-    /// An engine that begins and ends in the background, since both take their time. When it refuses the
-    /// trained data, these are fetched anew.
+    /// Makes an engine in the background, and later destroys it there, since both take their time. Trained
+    /// data that the engine refuses are deleted, so `PrepareData` fetches them again.
     static Task<std::shared_ptr<Tesseract>> Create(QString lang);
 
     /// The words that the engine is sure of. For an engine that `Create` has made.
@@ -47,7 +47,7 @@ public:
     void Dispose();
     bool Disposed() const { return !m_Handle; }
 
-    /// The words of a text with enough confidence, which belongs to them by their order.
+    /// The words of a text with enough confidence. `confidences` has the order of the words.
     static QStringList SureWords(const QString& text, std::span<const int> confidences);
 
     // The trained data
@@ -59,7 +59,7 @@ public:
     static Task<> UnzipData();
 
 private:
-    /// Before an engine reads the data: throws, and forgets them, when they can't be used.
+    /// Call it before an engine reads the data. When they can't be used, deletes them and throws.
     static void BeginTrial();
     static void EndTrial();
     static void ForgetData();

@@ -57,7 +57,7 @@ Task<bool> Tesseract::PrepareData(Handler<float> onProgress, std::stop_token ct)
     co_return true;
 }
 
-/// A damaged archive is fetched anew next time.
+/// A damaged archive is deleted, so that the next try fetches it again.
 static QByteArray ReadZip()
 {
     try {
@@ -76,9 +76,9 @@ Task<> Tesseract::UnzipData()
     co_await InBackground(unzip);
 }
 
-// Some broken data don't make the engine fail, but end the program. What was damaged on the device is
-// replaced before the engine sees it. Where the archive itself is broken, the trial never ends, and the next
-// one knows.
+// Some broken data crash the program instead of making the engine fail. Data that were damaged on the device
+// are replaced from the archive before the engine reads them. If the archive itself is broken, the program
+// ends before `EndTrial` deletes the mark, and the next trial finds it.
 void Tesseract::BeginTrial()
 {
     if (!IsReady()) return;
@@ -90,7 +90,7 @@ void Tesseract::BeginTrial()
         ForgetData();
         throw;
     }
-    // On a full disk there is no mark, and the engine begins all the same.
+    // On a full disk the mark can't be written. The engine is started nevertheless.
     QFile(TrialPath()).open(QIODevice::WriteOnly);
 }
 

@@ -13,9 +13,9 @@ struct TesseractLibrary
     int (*Init3)(void*, const char*, const char*);
     /// The engine, its pixels, their width and height, the bytes of a pixel and those of a line.
     void (*SetImage)(void*, const void*, int, int, int, int);
-    /// 0 for a success. There is no monitor.
+    /// 0 for a success. The second argument is a progress monitor, or null.
     int (*Recognize)(void*, void*);
-    /// Of the words in their order, and -1 at their end.
+    /// The confidence of each word in order, and -1 at the end.
     int* (*AllWordConfidences)(void*);
     char* (*GetUTF8Text)(void*);
     void (*Clear)(void*);
@@ -24,8 +24,8 @@ struct TesseractLibrary
     void (*End)(void*);
     void (*Delete)(void*);
 
-    /// Where the library shares its work among several cores, the calling thread does all of it from now on.
-    /// It is no slower for that.
+    /// If the library shares its work among several threads, it uses only the calling one from now on. That
+    /// is no slower.
     void WorkAlone() const;
 
 private:

@@ -19,7 +19,8 @@ static std::optional<LotteryHistoryItem> ReadLottery(const QString& content)
     }
 }
 
-/// An item that can't be read goes with all behind it: fetched is what follows the last one.
+/// When an item can't be read, it is deleted with all newer ones: the next fetch brings only what follows the
+/// newest item that is left.
 template <class... Values>
 static std::vector<LotteryArchived::Item> Find(const QString& condition, int user, const Values&... values)
 {

@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// The lotteries that are over, each player's own: messages with their winners, by the message's id. What
-/// can't be read or written is logged, and counts as nothing until it is fetched again.
+/// The finished lotteries of each player: messages with the winners, by the message's id. What can't be read
+/// or written is logged, and treated as missing until it is fetched again.
 class Storage::LotteryArchived
 {
 public:

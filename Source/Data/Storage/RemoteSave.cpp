@@ -14,13 +14,13 @@ namespace OlvexApp {
 
 using UserPref = Storage::UserPref;
 
-/// Before the key of a value that the server has not confirmed.
+/// Comes before the key of each value that the server has not confirmed.
 static const QString Pending = QStringLiteral("remote-save.pending.");
 
 static int Owner() { return UserSession::Current() ? UserSession::Current()->IntExternalId() : 0; }
 
-/// The player's line to the server, or none. It may be gone when an answer comes: nobody keeps a player who
-/// has logged out.
+/// The player's connection to the app hub, or null. Get it again after each `co_await`: the player may have
+/// logged out.
 static AppChannel* Line()
 {
     return UserSession::Current() ? UserSession::Current()->AppChannel.get() : nullptr;

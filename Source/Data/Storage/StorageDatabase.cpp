@@ -39,7 +39,7 @@ static std::unique_ptr<Database> OpenWithTables(const QString& file, ESharing sh
     return database;
 }
 
-// Together with the log, in which the latest records may still stand.
+// Renames the file together with SQLite's log, in which the latest records may still be.
 static void SetAside()
 {
     for (const char* const part : {"", "-wal"}) {
@@ -50,7 +50,7 @@ static void SetAside()
     QFile::remove(FilePath() + "-shm");
 }
 
-/// A damaged file is set aside, for the next try to begin anew.
+/// A damaged file is renamed, so that the next try begins a new one.
 static std::unique_ptr<Database> OpenFile(ESharing sharing)
 {
     try {
@@ -61,8 +61,8 @@ static std::unique_ptr<Database> OpenFile(ESharing sharing)
     }
 }
 
-/// On a full disk there is no room for the file that sharing needs. What was stored can be read all the same,
-/// and more is stored once there is room.
+/// On a full disk there is no room for the extra file that SQLite needs to share a database. Opened for this
+/// process alone, the stored data can be read, and more is stored once there is room.
 static std::unique_ptr<Database> OpenOnFullDisk()
 {
     try {
@@ -89,9 +89,9 @@ static std::unique_ptr<Database> OpenFile()
 void StorageDatabase::Open()
 {
     App::OnQuit.AddOnce(&StorageDatabase::Close);
-    // Phones kill what they have paused.
+    // The system may kill a paused app without notice, so what is only in memory moves to the file first.
     App::OnPause.AddOnce(&StorageDatabase::TryMoveToFile);
-    // What ends after that may have opened it again.
+    // Objects that are destroyed after `OnQuit` may open the database again.
     qAddPostRoutine(&StorageDatabase::Close);
     s_Database = OpenFile();
     s_IsInMemory = !s_Database;
@@ -104,7 +104,7 @@ void StorageDatabase::TryMoveToFile()
     if (!s_IsInMemory) return;
     std::unique_ptr<Database> opened;
     try {
-        // Nobody may wait here for a lock: this is tried at every use.
+        // Never wait for a lock here: this is tried at every use of the database.
         auto file = OpenFile(ESharing::Impatient);
         s_Database->Run("PRAGMA busy_timeout = 0");
         s_Database->Run("ATTACH ? AS File", FilePath());

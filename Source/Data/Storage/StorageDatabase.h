@@ -7,14 +7,14 @@ namespace OlvexApp {
 
 /// The client's one database. It opens on first use and closes when the client quits.
 ///
-/// A damaged file is set aside and begun anew. One that cannot be opened otherwise is left alone: the client
-/// then remembers things in memory, and moves to the file as soon as that opens.
+/// A damaged file is renamed, and a new one begun. A file that can't be opened for another reason is left
+/// alone: the client then keeps everything in memory, and moves it to the file as soon as that opens.
 class StorageDatabase
 {
 public:
     static const Database& Get();
 
-    /// What the work finds or does in the database; after a failure, which is logged, nothing.
+    /// Runs `work` with the database and returns its result. A failure is logged, and returns an empty value.
     template <class Work>
     static auto Try(Work work) -> decltype(work(Get()))
     {

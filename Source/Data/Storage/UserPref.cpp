@@ -30,7 +30,7 @@ static DateTime FromValue(const QString& text, DateTime fallback)
     return isNumber ? DateTimeFromTicks(ticks) : fallback;
 }
 
-// The database would keep any number of records whose key is missing.
+// The database accepts no null as a key.
 static QString StoredKey(const QString& key) { return key.isNull() ? QStringLiteral("") : key; }
 
 static void Write(const Database& database, const UserPref& record)

@@ -64,7 +64,7 @@ public:
     int User = 0;
     QString Key;
     QString Value;
-    /// The record stands like this in the store.
+    /// The database holds exactly this value.
     bool Saved = false;
 
     bool IsValid() const { return !Key.isNull(); }

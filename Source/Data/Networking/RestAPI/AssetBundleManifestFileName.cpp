@@ -6,8 +6,8 @@
 
 namespace OlvexApp::RestAPI::AssetBundleManifestFileName {
 
-/// In turn with the calls that touch what the player owns. But no login ends with its failure: whoever wants
-/// the bundles tries again.
+/// Waits in the `EconomyQueue` like other calls, but its failure doesn't log the player out: the caller tries
+/// again.
 Task<std::shared_ptr<BundleManifestNameDto>> GetAssetBundleManifestFileName(std::stop_token ct)
 {
     const QString address = RemoteAddress::Server() + "/api/v1/server/asset-bundle-manifest";

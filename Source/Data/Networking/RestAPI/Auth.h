@@ -5,7 +5,7 @@
 
 #include <stop_token>
 
-/// Who the player is.
+/// Registration and login.
 namespace OlvexApp::RestAPI::Auth {
 
 /// How players of this server sign in.

@@ -9,7 +9,7 @@
 /// Card packs.
 namespace OlvexApp::RestAPI::CardSet {
 
-/// Tier by tier, each pack with its place.
+/// Sorted by tier. Also sets `TierIndex` and `SetIndex` of each pack.
 Task<std::vector<std::shared_ptr<CardSetDtoExtended>>> Info(std::stop_token ct = {});
 Task<std::shared_ptr<CardPacksClaimDTO>> Purchase(int packId, bool multiple, bool payByGem,
                                                   std::stop_token ct = {});

@@ -5,7 +5,7 @@
 
 #include <stop_token>
 
-/// The partner that shows films.
+/// The partner for video streaming.
 namespace OlvexApp::RestAPI::Filimo {
 
 Task<std::shared_ptr<ExternalLinkItem>> Link(QString code, std::stop_token ct = {});

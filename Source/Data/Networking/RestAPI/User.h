@@ -13,7 +13,7 @@ Task<std::shared_ptr<ProfileStatsDTO>> Profile(std::stop_token ct = {});
 Task<> UpdateUsername(QString name, std::stop_token ct = {});
 Task<std::shared_ptr<StatusResp>> UpdateEmail(QString address, std::stop_token ct = {});
 Task<std::shared_ptr<StatusResp>> UpdatePhone(QString phone, std::stop_token ct = {});
-/// The province is the number of one, as text; 0 for anything else.
+/// `province` is a province's number as text. Any other text counts as 0.
 Task<std::shared_ptr<BoolStatusResp>> UpdateAP(int age, QString province, std::stop_token ct = {});
 Task<std::shared_ptr<VerifyPhoneResp>> VerifyPhone(QString phone, int code, std::stop_token ct = {});
 Task<> UpdateFcmToken(QString token, std::stop_token ct = {});
