@@ -76,7 +76,7 @@ Task<> AgePopup::LoadProvinces()
     }
 }
 
-/// Goes on when the form has closed.
+/// No member, for it continues after the popup has closed.
 static Task<> ReportAnswer(Task<std::shared_ptr<RestAPI::User::BoolStatusResp>> request)
 {
     bool isTaken = false;
@@ -85,7 +85,7 @@ static Task<> ReportAnswer(Task<std::shared_ptr<RestAPI::User::BoolStatusResp>> 
         isTaken = answer && answer->Success;
     } catch (const Exception& failure) {
         Log::Exception(failure);
-        // The login ends with this, and the next one fetches the wallet: nothing is left to compare.
+        // The error also ends the login, and the next one loads the wallet: nothing must be compared before.
         if (IEconomyBar::Current) IEconomyBar::Current->SignalPendingOptimisticUpdate();
     }
     Analytics::DesignEvent(isTaken ? QStringLiteral("Menu:UserInfo:Confirm")

@@ -157,7 +157,7 @@ AgePopup {
         shade: shade
         panel: window
     }
-    // It can hardly wait.
+    // The present shakes now and then.
     Animator {
         AnimatorState {
             loops: true

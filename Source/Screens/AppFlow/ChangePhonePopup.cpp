@@ -34,7 +34,7 @@ void ChangePhonePopup::OnCreated()
 
 Task<> ChangePhonePopup::RequestOtp(BaseButton*)
 {
-    // The player leaves to read the message.
+    // The player leaves the game to read the message with the code.
     App::SignalStartingBackgroundActivity();
     m_RequestOtpButton->SetInteractable(false);
     QString error;
@@ -86,7 +86,7 @@ static void SignInAgain()
                                    ELogoutFlags::DeleteRemoteSavePendings);
 }
 
-/// The number may change when the window is gone.
+/// No member, for the server may change the number after the popup has closed.
 static Task<std::shared_ptr<RestAPI::User::VerifyPhoneResp>> ChangePhone(QString phone, int code)
 {
     const std::stop_token login = UserSession::LoginEnd();

@@ -42,7 +42,7 @@ private:
     BaseButton* m_VerifyOtpButton = nullptr;
     BaseButton* m_CloseButton = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
-    /// Until the next code can be asked for: "1 : 59", or nothing.
+    /// The time until the player may request another code: "1 : 59", or nothing.
     QString m_TimeLeft;
 };
 

@@ -3,8 +3,8 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// A window in which players prove a phone number or an e-mail address by a one-time code. It stands where no keyboard
-// covers it. What is to be done next is golden.
+// A window in which players prove a phone number or an e-mail address by a one-time code. It stands where no
+// keyboard covers it. The button for the next step is golden.
 PopupWindow {
     id: form
 
@@ -12,7 +12,7 @@ PopupWindow {
     property string valueId
     property string codeId
     property bool isSms: true
-    // Until the next code can be asked for, or nothing.
+    // The time until the player may request another code, or nothing.
     property string timeLeft
     property bool takesCode: timeLeft
     // Above the first field.
@@ -32,7 +32,7 @@ PopupWindow {
         font.pixelSize: Style.smallSize
     }
 
-    // It has one of its own, which makes room for the cover.
+    // The window has its own close button, which disappears while the `WaitingCover` is shown.
     hasCloseButton: false
     anchors { verticalCenter: undefined; top: parent.top; topMargin: Style.margin }
     height: content.height + Style.space + Style.margin

@@ -2,7 +2,7 @@
 
 #include "Widgets/InputField.h"
 
-/// How the fields are written in by which players prove who they are.
+/// Input modes of the fields for phone numbers, e-mail addresses and one-time codes.
 namespace OlvexApp::ContactInput {
 
 /// Takes numbers also with the country's code in front, as address books keep them.

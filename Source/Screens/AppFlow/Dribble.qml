@@ -12,10 +12,10 @@ Item {
     // The ball comes to him from a place where it bounced: 0 is there, 1 is at his feet.
     property point kickOff
     property real arrival: 1
-    // How well the grass is seen.
+    // The opacity of the grass.
     property real turf: 1
 
-    // He touches the ball once in a stride, as far as this before him, and it rolls ahead until the next time.
+    // How far before him he touches the ball, once in a stride. Until the next time it rolls ahead.
     readonly property real reach: 189
     // How far the pitch has passed beneath him, and how far he has run.
     property real pitch: 0

@@ -84,11 +84,11 @@ Task<> LoginMenu::DownloadAssetBundles(Reporter::ProgressReporter progressReport
 
 static const QString DeckBuilder = QStringLiteral("NewDeckBuilderMenu"), Home = QStringLiteral("HomeMenu");
 
-/// A menu is made in small pieces, so that the footballer runs on.
+/// Prewarms a menu in small pieces, so that the footballer runs on smoothly.
 static auto Prepare(const UIManager& manager, const QString& menu)
 {
     const auto isMade = [&manager, menu] {
-        // This screen may still be coming in, and then changes what is expected.
+        // Called in each frame: if this screen is still opening, it replaces the expected menu.
         manager.Expect(menu);
         return !PrewarmedObjects::IsHurrying();
     };
@@ -112,7 +112,7 @@ static Task<bool> GoOn(UIManager& manager, std::stop_token login)
     co_return true;
 }
 
-// The next menu opens in the middle of it, and ends this one. So it belongs to the manager.
+// The next menu opens during this task, and ends this one. So the task belongs to the manager.
 Task<> LoginMenu::HandOver(UIManager& manager)
 {
     try {
@@ -146,7 +146,7 @@ void LoginMenu::DownloadingAssetBundleProgressReport(const QString& name, float 
 {
     SetActive(m_DownloadingAssetBundleBar, true);
     Fill(m_DownloadingAssetBundleBar, m_DownloadingTween, fill);
-    // What is on the device already takes no time.
+    // He runs only if something is downloaded. What is on the device already takes no time.
     if (IsActiveSelf(m_DownloadingAssetBundleSizeText)) MoveRunner(fill);
     Announce(name);
 }
@@ -180,7 +180,7 @@ void LoginMenu::MoveRunner(float fill)
     const double goal =
         std::clamp(ball.x() + m_RunnerOffsetWithBall, m_RunnerMaxPos->x(), m_RunnerMinPos->x());
     const double way = goal - std::exchange(m_RunnerGoal, goal);
-    // Reports come while he still runs to the last one's place: each adds its way, and he never halts.
+    // Reports come while he still runs for the last one. Each adds its own distance, so he never stops.
     const auto done = std::make_shared<double>(0);
     const auto advance = [way, done](QQuickItem* runner, double share) {
         runner->setX(runner->x() + way * (share - std::exchange(*done, share)));

@@ -22,7 +22,7 @@ class LoginMenu : public Menu, public MenuAccess<LoginMenu>
     Q_PROPERTY(QQuickItem* runnerMinPos MEMBER m_RunnerMinPos)
     Q_PROPERTY(QQuickItem* runnerMaxPos MEMBER m_RunnerMaxPos)
     Q_PROPERTY(double runnerOffsetWithBall MEMBER m_RunnerOffsetWithBall)
-    /// Templates of what the first screens are made of. They are made while the server loads the player.
+    /// Templates of parts of the first screens. They are prewarmed while the server loads the player.
     Q_PROPERTY(QList<QUrl> parts MEMBER m_Parts)
 
 public:
@@ -54,12 +54,12 @@ private:
     float m_MinProgressValue = 0.15f;
 
     QQuickItem* m_RunnerTransform = nullptr;
-    /// Between these he runs: from where he begins to where he ends.
+    /// The footballer runs from the first to the second.
     QQuickItem* m_RunnerMinPos = nullptr;
     QQuickItem* m_RunnerMaxPos = nullptr;
     /// How far he is behind the edge of the bar, where the ball rolls.
     double m_RunnerOffsetWithBall = 10;
-    /// Where he will be when he has arrived.
+    /// Where he will be when all his animations have ended.
     double m_RunnerGoal = 0;
     QList<QUrl> m_Parts;
 

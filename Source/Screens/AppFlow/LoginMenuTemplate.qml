@@ -7,7 +7,8 @@ import Olvex.UI
 LoginMenu {
     id: login
 
-    // From 0 to 1: the footballer comes into his place, and leaves it again. What stands around him is gone sooner.
+    // From 0 to 1: how far the footballer has come to his place, how far he has left it, and how visible
+    // everything else is.
     property real arrival: 0
     property real departure: 0
     property real presence: 1
@@ -18,7 +19,7 @@ LoginMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
-    // Of the deck builder, as many as it shows at first.
+    // As many parts as the deck builder shows at first.
     parts: [
         ...Array(15).fill(Qt.resolvedUrl("LibraryCard.qml")),
         ...Array(20).fill(Qt.resolvedUrl("DeckStrip.qml"))
@@ -45,7 +46,7 @@ LoginMenu {
         Leave { trigger: "Exit_Right" }
     }
 
-    // What else there is on this day.
+    // A picture with a text below.
     component Sign: Item {
         id: sign
         property string picture
@@ -72,7 +73,8 @@ LoginMenu {
         Sign { id: cupSign; picture: "Economy/Trophy"; textId: "lbl_loading_cup" }
     }
 
-    // He waits at the right end of the bar until its edge comes by, and goes with it to the other end.
+    // The footballer waits at the right end of the bar until its edge comes by, and goes with it to the other
+    // end.
     Item { id: start; x: parent.width - 170 }
     Item { id: goal; x: loading.x + dribble.reach }
     Item { id: runner }
@@ -84,7 +86,7 @@ LoginMenu {
         visible: opacity > 0
         opacity: login.arrival * login.presence * (1 - downloading.presence)
     }
-    // Takes the place of the full one.
+    // Takes the place of the full loading bar.
     ProgressBar {
         id: downloading
 

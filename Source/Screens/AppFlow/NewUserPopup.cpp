@@ -11,7 +11,7 @@ NewUserPopup* NewUserPopup::Open() { return UIManager::Instance()->OpenPopup<New
 
 void NewUserPopup::OnCreated() { m_ConfirmButton->OnClickThrottle.Add(this, &NewUserPopup::Confirm); }
 
-// Whatever fails has told the player, who may try again.
+// Calls that fail show their error themselves. The popup stays open for another try.
 Task<> NewUserPopup::Confirm(BaseButton*)
 {
     Task<bool> work = Save(m_UsernameField->Text());

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// Here a newcomer becomes somebody: with a name and a face.
+/// Asks a newcomer for a name and an avatar.
 class NewUserPopup : public Popup
 {
     Q_OBJECT
@@ -20,7 +20,6 @@ class NewUserPopup : public Popup
 public:
     static NewUserPopup* Open();
 
-    /// The player has a name and a face.
     Event<> OnSaved;
 
 protected:

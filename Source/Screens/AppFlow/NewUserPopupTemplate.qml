@@ -40,7 +40,7 @@ NewUserPopup {
             width: parent.width - 2 * Style.margin
             height: content.y + content.height + Style.margin - y
         }
-        // The player stays bright while the server has the word.
+        // Lies above the `WaitingCover`, so that the avatar stays bright.
         PictureSlot {
             id: face
             z: 1
@@ -68,7 +68,7 @@ NewUserPopup {
                 width: parent.width
                 TextTranslator { textId: "lbl_new_user_title" }
             }
-            // Above the keyboard, with its button.
+            // The keyboard covers neither this field nor its button.
             TextBox {
                 id: name
                 width: parent.width

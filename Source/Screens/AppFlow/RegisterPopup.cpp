@@ -54,7 +54,7 @@ void RegisterPopup::GiveUp(BaseButton*)
 std::optional<TimeSpan> RegisterPopup::TimeLeft() const
 {
     const TimeSpan elapsed = UtcClock::now() - m_OtpLastRequestTime;
-    // Whoever sets the clock back doesn't wait for it to catch up.
+    // If the device's clock was set back, the player needn't wait until it has caught up.
     if (elapsed < TimeSpan() || elapsed > GetRetryTime()) return std::nullopt;
     return GetRetryTime() - elapsed;
 }

@@ -27,7 +27,6 @@ class RegisterPopup : public Popup
 
 public:
     Event<> OnSucceed;
-    /// The player gave up.
     Event<> OnUserClosed;
 
     /// How long a code is good. Nobody can ask for another one meanwhile.
@@ -44,7 +43,7 @@ protected:
     /// Sends the code that the player has typed.
     virtual Task<> VerifyCode() = 0;
 
-    /// Of a phone number; otherwise an e-mail address is asked for.
+    /// True if players register with a phone number, and false for an e-mail address.
     static bool IsSmsAuth();
     QString Value() const { return m_ValueField->Text(); }
     QString Code() const { return m_CodeField->Text(); }
@@ -56,15 +55,15 @@ protected:
         co_return co_await std::move(work);
     }
 
-    /// A code is on its way to whom the player had named.
+    /// Remembers that a code was sent to this phone number or e-mail address, and begins the countdown.
     void BeginRequestTimer(const QString& value);
-    /// Without a message service, the server tells the code at once. An earlier one is worth nothing any
-    /// more.
+    /// Fills in the code if the server has returned it, as it does without a message service. Otherwise
+    /// empties the field, for an earlier code is no longer valid.
     void ShowCode(std::optional<int> code);
     void ResetRequestTime();
 
     virtual void RefuseValue();
-    /// To the analytics service, below the name of this window's way in.
+    /// Sends an event to the analytics service, with "SignIn:" or "SignUp:" in front.
     virtual void Report(const QString& event) const = 0;
 
 private:

@@ -97,7 +97,7 @@ void SettingPopup::SignUp()
 Task<> SettingPopup::AskAndLogOut()
 {
     const auto player = UserProfile::Current();
-    // Whoever isn't registered never finds the account again.
+    // Players who aren't registered can't sign in to this account again.
     const QString question = Translate(player->IsRegistered() ? QStringLiteral("msg_logout")
                                                               : QStringLiteral("msg_logout_unregistered"));
     const auto answer = co_await DialogPopup::YesOrNo(Translate(QStringLiteral("lbl_logout")), question);

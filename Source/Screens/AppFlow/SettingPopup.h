@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// The sounds, the account and the ways to the people behind the game.
+/// Settings for the sounds and the account, and links to the support and to social networks.
 class SettingPopup : public Popup
 {
     Q_OBJECT

@@ -24,7 +24,7 @@ void SignInPopup::RefuseValue()
 
 Task<> SignInPopup::RequestCode()
 {
-    // The player may go on writing meanwhile.
+    // The player may change the text during the call.
     const QString value = Value();
     const auto answer = RestAPI::Present(co_await RestAPI::Auth::SignIn(value));
     ShowCode(answer->Otp);

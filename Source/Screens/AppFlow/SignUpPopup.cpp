@@ -53,13 +53,13 @@ void SignUpPopup::RefuseValue()
 
 Task<> SignUpPopup::RequestCode()
 {
-    // The player may go on writing meanwhile.
+    // The player may change the text during the call.
     const QString typed = Value(), value = typed.toLower();
     if (!IsSmsAuth() && !ValidateHelper::EmailRgx(value)) {
         RefuseValue();
         co_return;
     }
-    // The player leaves to read the message.
+    // The player leaves the game to read the message with the code.
     App::SignalStartingBackgroundActivity();
     const auto answer = RestAPI::Present(co_await RestAPI::Auth::SignUp(value));
     ShowCode(answer->Otp);

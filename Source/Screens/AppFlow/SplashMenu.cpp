@@ -29,7 +29,7 @@ void SplashMenu::CountTap()
         Instantiate(QUrl(console), UIManager::Instance()->OverlayRoot);
 }
 
-/// A film that hangs or can't be shown doesn't hold up the game.
+/// A video that hangs or can't be shown doesn't hold up the game.
 void SplashMenu::ShowFilm()
 {
     constexpr double patience = 3;
@@ -55,7 +55,7 @@ void SplashMenu::ShowFilm()
 Routine SplashMenu::LogoMotion()
 {
     SoundManager::Instance()->SyncMuteStates();
-    // Loading the film takes longer than drawing the first frame.
+    // Draws the first frame before the video is loaded, which takes longer.
     co_await EndOfFrame();
     ShowFilm();
     const auto filmIsOver = [this] { return Frames::RealTime() > m_LatestEnd; };

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// The first screen: a short film while nothing else is ready.
+/// The first screen: a short video while nothing else is ready.
 class SplashMenu : public Menu, public MenuAccess<SplashMenu>
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class SplashMenu : public Menu, public MenuAccess<SplashMenu>
     Q_PROPERTY(OlvexApp::Sound* sound MEMBER m_Sound)
 
 public:
-    /// Who knows where to tap gets the console.
+    /// The sixth tap opens the debug console.
     Q_INVOKABLE void CountTap();
 
 protected:
@@ -28,7 +28,7 @@ private:
     VideoPlayer* m_Film = nullptr;
     Sound* m_Sound = nullptr;
     int m_Counter = 0;
-    /// Of the film, in real time.
+    /// When the video is over at the latest, in real time.
     double m_LatestEnd = 0;
 };
 

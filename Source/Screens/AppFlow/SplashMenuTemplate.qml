@@ -13,7 +13,7 @@ SplashMenu {
     film: film
     sound: Sounds.kickOff
 
-    // The stadium behind the next screens and the ball in it are being drawn meanwhile.
+    // Loads pictures of the next screens while the video plays: the stadium and the ball.
     WholeScreen {
         visible: false
         LoginScenery { anchors.fill: parent }

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Covers a window while the server has the word, and keeps the player's fingers off it.
+// Covers a window while it waits for the server, and blocks all touches there.
 Item {
     id: cover
 
@@ -11,7 +11,7 @@ Item {
     opacity: 0
 
     PointerItem {
-        // With the buttons that stick out.
+        // Also covers buttons that stick out of the window.
         anchors { fill: parent; margins: -Style.touchHeight }
         visible: cover.opacity > 0
 

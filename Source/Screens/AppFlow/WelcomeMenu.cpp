@@ -46,7 +46,7 @@ Task<> WelcomeMenu::UpdateView()
     SetActive(m_UserAgreement, !isAccepted && !HasToken());
     if (!isAccepted) {
         if (!HasToken()) co_return;
-        // Whoever has an account has agreed before.
+        // Players who have an account have agreed before.
         Storage::UserPref::SetBool(Storage::WHOLE_DEVICE, Storage::USER_AGREEMENT_ACCEPTED, true);
     }
     co_await CheckForPendingAndContinue();
@@ -61,7 +61,7 @@ Task<> WelcomeMenu::Agree(BaseButton*)
 
 Task<> WelcomeMenu::CheckForPendingAndContinue()
 {
-    // Whoever has a token has decided, even if the first load with it has failed.
+    // Players who have a token have chosen their account, even if the first load with it has failed.
     m_SignInPending =
         !HasToken() && Storage::UserPref::GetBool(Storage::WHOLE_DEVICE, Storage::SIGNIN_PENDING);
     if (!Storage::UserPref::CutBool(Storage::WHOLE_DEVICE, Storage::LOADING_FAILURE)) {

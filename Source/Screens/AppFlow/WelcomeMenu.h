@@ -44,7 +44,7 @@ private:
     void CreateNewUser();
     void LogIn();
 
-    /// Shown while the player decides who to be.
+    /// Shown while the player chooses between signing in and a new account.
     QQuickItem* m_PendingObject = nullptr;
     QQuickItem* m_UserAgreement = nullptr;
     /// Shown while the server is asked.

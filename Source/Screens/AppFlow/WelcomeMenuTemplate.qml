@@ -18,7 +18,7 @@ WelcomeMenu {
     signinButton: signIn
     createUserButton: createUser
     waitingObject: waiting
-    // The board on which the player has pressed sinks before the next screen.
+    // Time for the board to sink before the next screen opens.
     disableDelay: Style.quick / 1000
     z: 1
 
@@ -75,7 +75,7 @@ WelcomeMenu {
         visible: !agreement.visible && !pending.visible
     }
 
-    // He runs through the next screen, and is being drawn meanwhile.
+    // Loads the picture of the footballer, who runs through the next screen.
     Footballer { visible: false }
 
     Item { id: agreement; visible: false }
