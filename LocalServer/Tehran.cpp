@@ -10,7 +10,7 @@ namespace LocalServer::Tehran {
 
 using Weeks = std::chrono::duration<int, std::chrono::weeks::period>;
 
-/// The first day of all was a Monday.
+/// `DateTime` counts from a Monday.
 static constexpr TimeSpan FirstSaturday = std::chrono::days(5) - Ahead;
 
 int WeekAt(DateTime instant)

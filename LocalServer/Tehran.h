@@ -4,10 +4,10 @@
 
 #include <QString>
 
-/// By whose clock the game's days and weeks begin.
+/// The game's days and weeks begin by the time of Tehran.
 namespace LocalServer::Tehran {
 
-/// In summer and in winter.
+/// Ahead of UTC, in summer and in winter.
 inline constexpr OlvexApp::TimeSpan Ahead = std::chrono::hours(3) + std::chrono::minutes(30);
 
 /// Weeks begin on Saturday.

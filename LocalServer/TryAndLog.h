@@ -4,8 +4,8 @@
 
 namespace LocalServer {
 
-/// Does what nobody waits for, such as the work of a timer. When it fails, the log tells why, and the server
-/// goes on. Returns whether it is done.
+/// Runs work whose result no client waits for, such as a timer's. If it throws, logs the exception and
+/// returns false, and the server goes on.
 template <class Action>
 bool TryAndLog(Action action)
 {

@@ -17,7 +17,7 @@ static void PrintLine(const QByteArray& line)
 
 int main(int argc, char** argv)
 {
-    // It draws cards with names on them, but needs no screen.
+    // The server draws pictures with texts, but needs no screen.
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
     application.setApplicationName("olvex-server");

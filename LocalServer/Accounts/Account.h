@@ -11,14 +11,14 @@ namespace LocalServer {
 struct Account
 {
     int Id = 0;
-    /// Owns the player's settings on a device, so that it must differ between servers, too.
+    /// Clients store the player's settings under this id, so it must differ between servers, too.
     unsigned ExternalId = 0;
     QString Username;
     QString PhoneNumber;
     QString EmailAddress;
     /// The avatar's id.
     int Avatar = 1;
-    /// Once the player has told them.
+    /// Empty until the player has entered them.
     std::optional<int> Age;
     std::optional<int> Province;
     bool IsRated = false;

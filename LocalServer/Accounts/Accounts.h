@@ -11,17 +11,17 @@ namespace LocalServer {
 
 using OlvexApp::Database;
 
-/// The players, and what lets them in: their tokens and devices. Of both only hashes are kept.
+/// The players' accounts, with their tokens and devices, of which only hashes are stored.
 class Accounts
 {
 public:
     explicit Accounts(const Database& database);
 
-    /// A new player without a name of their own.
+    /// Creates an account with a made-up name.
     Account Create() const;
     void Save(const Account& account) const;
 
-    /// The device, if it tells its id, recovers this account from now on.
+    /// From now on, the device recovers this account. Does nothing if the device's id is empty.
     void Remember(const QByteArray& device, const Account& account) const;
 
     /// From now on the account is played on this phone, and on no other.
@@ -40,7 +40,7 @@ public:
     /// The newest first.
     std::vector<Account> All() const;
 
-    /// The player who asks. Refuses a request without a good token.
+    /// The player who has sent the request. Refuses a request without a valid token.
     Account SignedIn(const HttpRequest& request) const;
 
 private:

@@ -28,7 +28,7 @@ HttpAnswer IdempotencyStore::Answer(int accountId, const HttpRequest& request,
     if (kept.next()) return {.Body = kept.value(0).toByteArray()};
 
     HttpAnswer answer = handle();
-    // What is refused has changed nothing.
+    // A refused call has changed nothing, so it may run again.
     if (answer.Status == 200)
         m_Database.Run("INSERT INTO AnswersByAge VALUES (?, ?, ?, ?)", accountId, id, qlonglong(TicksOf(now)),
                        answer.Body);

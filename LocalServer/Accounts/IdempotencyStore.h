@@ -11,15 +11,15 @@ namespace LocalServer {
 
 using OlvexApp::Database;
 
-/// A client that has lost the answer to a call which pays or charges sends the call again, with the id of the
-/// first. So each answer is saved together with what the call has changed, and kept for a week, whoever signs
-/// in meanwhile. Only the client knows what it has heard: a call without an id is always a new one.
+/// Keeps the answers to calls that pay or charge, for a week, so that nothing is paid twice. A client that
+/// has lost an answer repeats the call with the same id, and gets the first answer again. Each answer is
+/// saved in the same transaction as what the call has changed. A call without an id is always a new one.
 class IdempotencyStore
 {
 public:
     IdempotencyStore(const Database& database, const ServerClock& clock);
 
-    /// The kept answer to what the player repeats; otherwise what `handle` answers.
+    /// Returns the stored answer if the player repeats a call. Otherwise calls `handle`.
     HttpAnswer Answer(int accountId, const HttpRequest& request,
                       const std::function<HttpAnswer()>& handle) const;
 

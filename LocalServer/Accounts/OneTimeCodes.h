@@ -8,7 +8,7 @@ namespace LocalServer {
 
 using OlvexApp::Database;
 
-/// Codes that go to a phone number or an e-mail address. Whoever tells one owns it.
+/// Codes that are sent to a phone number or an e-mail address, to prove that the player owns it.
 class OneTimeCodes
 {
 public:
@@ -26,8 +26,8 @@ public:
     /// An earlier code for the same contact is worthless from now on.
     int Send(const QString& contact) const;
 
-    /// A right code is used up: only the call that has told it may repeat it, by its id. A wrong one counts
-    /// only when the request is answered, not when it ends by an exception.
+    /// A right code works once: only the same call may use it again, when it is repeated with its `callId`. A
+    /// wrong try counts only if the request doesn't end with an exception, which would undo the count.
     EResult Check(const QString& contact, int code, const QByteArray& callId = {}) const;
 
     /// The last code of each contact, for tests and for a log: there is no message service.

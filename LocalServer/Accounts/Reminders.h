@@ -4,7 +4,7 @@
 
 namespace LocalServer {
 
-/// What calls players back to the game. Everybody gets all of it, in the same words.
+/// The notifications that call players back to the game. All players get the same ones.
 const OlvexApp::ABTestExperiment& Reminders();
 
 }

@@ -5,7 +5,8 @@
 
 namespace LocalServer {
 
-/// Lets clients keep their values and decks, and tells a phone that the player has gone on on another.
+/// Adds the methods by which clients save their values and decks. When a player signs in on another phone,
+/// the hub notifies the old one.
 void AddAppMethods(Hub& hub, const Game& game);
 
 }

@@ -14,7 +14,8 @@ public:
     Decks(const Database& database, const Economies& economies);
 
     std::vector<int> CardsOf(int accountId, int deck) const;
-    /// False, and nothing is saved, for what is no whole deck of the player's own cards, each of them once.
+    /// Saves nothing and returns false unless `cards` has an entry for each slot, and every card belongs to
+    /// the player and occurs once.
     bool SetCards(int accountId, int deck, const std::vector<int>& cards) const;
 
     /// A deck may be chosen before it is filled.

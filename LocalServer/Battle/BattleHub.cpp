@@ -42,7 +42,8 @@ void AddBattleMethods(Hub& hub, Battles& battles)
     add("EndPlayerTurn", &BattleModerator::EndPlayerTurn);
     add("Surrender", &BattleModerator::Surrender);
 
-    // The client's rules have refused what their player tried. Nothing has happened, but it may show a fault.
+    // The client itself has refused an action of its player. The battle hasn't changed, but this may show a
+    // fault in the client.
     hub.On("ClientRejectedCommand", [](HubConnection& caller, const QUuid&, const RawJson& request,
                                        RecordedCommandType type, const QString& reason) {
         Log::Trace(QStringLiteral("[Battle] Player %1 was refused %2 by the own client: %3 %4")

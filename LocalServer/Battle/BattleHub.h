@@ -6,8 +6,8 @@
 
 namespace LocalServer {
 
-/// Lets the players of the battles talk to their moderators. Everybody speaks for themselves, and only where
-/// they play.
+/// Adds the methods by which players send their actions to the moderator of their battle. A call fails if it
+/// is for another player, or for a battle in which the caller doesn't play.
 void AddBattleMethods(Hub& hub, Battles& battles);
 
 /// Lets tests change how the coming battles are played.

@@ -75,7 +75,7 @@ bool BattleModerator::Advance()
     return true;
 }
 
-/// A battle whose rules fail half-way can't go on, but both players can.
+/// If the rules throw in the middle of a change, ends the battle, so that both players can leave it.
 template <class Action>
 void BattleModerator::StopOnFault(Action action)
 {
@@ -120,7 +120,7 @@ void BattleModerator::StartTurn()
         return;
     }
 
-    // What a player can do shows only while its turn runs.
+    // `PossibleActions` finds nothing before the turn has begun.
     m_Battle->UpdateFlow({BattleFlowPhase::PlayerFastTurnStart, m_Round, turn});
     turn.IsNoAction = !PossibleActions(turn.CurrentPlayerId).CanPerformAnyActionThisTurn();
     GoTo(BattleFlowPhase::PlayerFastTurnStart, turn);
@@ -205,7 +205,8 @@ MatchStartResult BattleModerator::Connect(const ConnectRequestDto& request, Line
     Seat& seat = SeatOf(request.IssuerPlayerId);
     seat.Client = std::move(line);
     Tell(seat, "StartMatch", StateFor(seat.PlayerId));
-    // The result may have been lost with the connection. A client that only compares states then asks again.
+    // The client may have missed the result while it was disconnected. One that only checks its state
+    // connects again if the state differs, and gets the result then.
     if (m_Finish && request.ConnectReason != ConnectReason::StateChecking)
         Tell(seat, "BattleFinish", *m_Finish);
 
@@ -232,7 +233,7 @@ bool BattleModerator::Play(const QString& message, Request request, Result (Batt
                  ForceReconnectRequestDto(request.IssuerPlayerId));
             return;
         }
-        // The opponent sees the card for the first time.
+        // The opponent doesn't know this card yet.
         if constexpr (std::is_same_v<Request, DeployCardRequestDto>) request.CardInfoDto = result.CardInfoDto;
         Tell(SeatOf(OpponentOf(request.IssuerPlayerId)), message, request);
         m_HasActedThisTurn = true;
@@ -289,7 +290,7 @@ void BattleModerator::GoTo(BattleFlowPhase phase, std::optional<TurnInfo> turn)
     Decide("UpdateBattleFlow", UpdateFlowRequestDto{phase, m_Round, std::move(turn)}, &Battle::UpdateFlow);
 }
 
-/// Whoever isn't there misses nothing: the full state will tell.
+/// Sends nothing to a player who isn't connected: on return they get the full state.
 template <class Record>
 void BattleModerator::Tell(Seat& seat, const QString& message, const Record& record)
 {

@@ -11,18 +11,18 @@
 
 namespace LocalServer {
 
-/// Leads one battle. Its own copy is the only truth: each decision is carried out there, and the same record
-/// goes to both clients, which follow. It knows what is due when; `Advance` lets it happen.
+/// Runs one battle. Its own `Battle` has the only true state: each decision is applied there first, and then
+/// sent to both clients, which apply it, too. Somebody has to call `Advance` regularly, as `Battles` does.
 class BattleModerator
 {
 public:
-    /// Takes the name and the contents of a message to one player.
+    /// Sends a message to one player. Takes its name and its contents.
     using Line = OlvexApp::Handler<const QString&, const OlvexApp::RawJson&>;
 
-    /// Pays for a finished battle before its players hear of the result.
+    /// Pays the rewards of a finished battle, before its players get the result.
     using Cashier = std::function<void(BattleEngine::BattleFinishRequestDto&)>;
 
-    /// The audience sees every event, nothing hidden.
+    /// `audience` receives every event, with all hidden cards.
     BattleModerator(const BattleRules& rules, const BattleEngine::BattleReconnectDto& start,
                     const ServerClock& clock, Cashier pay = {},
                     std::shared_ptr<BattleEngine::IEventPublisher> audience = {});
@@ -31,15 +31,15 @@ public:
     bool IsPlayedBy(int playerId) const { return m_Battle->IsPlayerIdValid(playerId); }
     int OpponentOf(int playerId) const { return m_Battle->GetOpponent(playerId).PlayerId(); }
     bool IsOver() const { return m_Finish.has_value(); }
-    /// Both clients have had time to hear the result, even after a broken connection.
+    /// True a minute after the end: by then, both clients have got the result, even after a lost connection.
     bool IsForgotten() const;
 
     /// Does the next thing that is due. False when nothing is.
     bool Advance();
 
-    // What the players ask for. Whoever issues a request must play here.
+    // The players' requests. Their issuer must play in this battle.
 
-    /// Answers with the full state. The player's messages take this line from now on.
+    /// Sends the full state to the player. From now on, all messages to the player go through `line`.
     BattleEngine::MatchStartResult Connect(const BattleEngine::ConnectRequestDto& request, Line line);
 
     // An accepted action goes to the opponent. For a refused one the answer is false, and the player has to

@@ -85,7 +85,7 @@ BattleReconnectDto BattleRules::Deal(const Contestant& a, const Contestant& b) c
     const bool isAFirst = start.InitialTossDto.FirstPlayerId == a.PlayerId;
     start.PlayerReconnectDtoA.IsAttacker = isAFirst;
     start.PlayerReconnectDtoB.IsAttacker = !isAFirst;
-    // The seeds are not in the state that the clients get: whoever knew them would know the opponent's cards.
+    // The clients get this state, so it doesn't contain the seeds: they would betray the opponent's cards.
     return start;
 }
 
@@ -112,7 +112,7 @@ InitialTossDto BattleRules::Toss(const PlayerReconnectDto& a, const PlayerReconn
 
 // Rounds
 
-/// A goalkeeper may only come while play stands before its own goal.
+/// A goalkeeper may only be deployed while the ball is in the penalty area of their own team.
 static bool HasGkRights(TeamId defender, BoardPosition position)
 {
     return position ==

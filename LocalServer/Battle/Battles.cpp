@@ -10,7 +10,7 @@ using namespace BattleEngine;
 
 namespace LocalServer {
 
-/// Nobody notices a moment as short as this.
+/// The time between two calls of `Advance` while nothing is due. Players don't notice so short a delay.
 static constexpr int IdleMilliseconds = 20;
 
 BattleOptions BattleOptions::WithoutWaits()

@@ -14,11 +14,11 @@ namespace LocalServer {
 struct BattleOptions
 {
     BattleEngine::BattleSettingsDto Rules = BattleRules::DefaultSettings();
-    /// Of a simple opponent, before each action.
+    /// How long a simple opponent waits before each action.
     float ThinkingSeconds = 1.5;
-    /// Until whoever looks for a match gets a simple opponent.
+    /// How long a player searches before a simple opponent takes part.
     float SearchSeconds = 4;
-    /// The same cards come in the same order in every battle with it.
+    /// With a seed, the same cards come in the same order in every battle.
     std::optional<unsigned> Seed{};
     /// Simple opponents end each of their turns at once.
     bool AreOpponentsIdle = false;
@@ -34,13 +34,13 @@ class Battles : public QObject
 public:
     explicit Battles(const ServerClock& clock, BattleModerator::Cashier pay = {});
 
-    /// Counts for the battles that begin later.
+    /// Changes apply to battles that begin later.
     BattleOptions Options;
 
     /// Contestants without an account are simple opponents.
     BattleModerator& Begin(const Contestant& a, const Contestant& b, const Scenario* scenario = nullptr);
 
-    /// None when it was over some time ago.
+    /// Null if there is no such battle, or if it ended more than a minute ago.
     BattleModerator* Find(const QUuid& battleId);
     BattleModerator* FindRunning(int playerId);
 

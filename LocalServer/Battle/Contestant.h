@@ -15,14 +15,14 @@ struct Contestant
     QString Name{};
     QString Avatar{};
     int Trophy = 0;
-    /// None when the battle brings nothing.
+    /// Empty if the battle has no rewards.
     BattleEngine::RewardPrediction RewardPrediction{};
     /// The catalogue's ids.
     std::vector<int> Deck{};
-    /// Of the battle rules that the client runs.
+    /// The version of the battle rules that the client runs.
     QString ClientVersion{};
-    /// Of a simple opponent: 0 is a beginner, 1 an expert, 2 a master. In between, each action is chosen like
-    /// one of the two neighbours: at 1.4, four of ten are a master's.
+    /// How well a simple opponent plays: 0 is a beginner, 1 an expert, 2 a master. In between, each action is
+    /// chosen like one of the two neighbours: at 1.4, four of ten are a master's.
     double Skill = 1;
 };
 

@@ -12,9 +12,9 @@ namespace LocalServer {
 struct Scenario
 {
     int Id;
-    /// With the folder that it belongs to.
+    /// With a folder: "folder/name". Clients show only the name.
     QString Name;
-    /// Where it differs from any other match.
+    /// Changes the settings of an ordinary match.
     void (*Adapt)(BattleEngine::BattleSettingsDto& settings);
 };
 

@@ -4,7 +4,7 @@
 
 namespace LocalServer {
 
-/// Plays for whom no human can be found.
+/// Plays against a player for whom no human opponent was found.
 class SimpleOpponent
 {
 public:

@@ -29,7 +29,7 @@ bool HasExhaustedCards(const IPlayerPossibleActions& side)
     return false;
 }
 
-/// The cards whose abilities can be used now, and to some avail.
+/// The cards whose abilities can be used now, and would have an effect.
 std::vector<int> UsefulAbilities(const IPlayerPossibleActions& me)
 {
     std::vector<int> cards = me.GetUsableCardIds();
@@ -40,7 +40,7 @@ std::vector<int> UsefulAbilities(const IPlayerPossibleActions& me)
     return cards;
 }
 
-/// Gives each thing that can be done a worth in points of force, and keeps the best.
+/// Rates each possible action in points of force, and keeps the best one.
 class Choice
 {
 public:
@@ -122,7 +122,7 @@ private:
         }
     }
 
-    /// Whoever stands in front faces the ball, or whoever may get it.
+    /// A card in the front row defends its lane if the ball is there, or may get there.
     int DefenceWorthOf(const CardInfoDto& card, SlotId slot) const
     {
         const bool isInFront = SlotIdUtils::ToSlotType(slot) == SlotType::Forward;
@@ -169,9 +169,9 @@ private:
         return card ? side.GetDeployedCardAttackForce(*card).value_or(0) : 0;
     }
 
-    /// Worse than any defender.
+    /// The force of a lane without a defender: worse than any defender's.
     static constexpr int OpenLane = -4;
-    /// What a shot along a lane meets.
+    /// The force that defends a lane: the front card's, or else that of the card behind.
     static int Guard(const IPlayerPossibleActions& side, int lane)
     {
         for (const int slotNumber : {lane, lane + 3})

@@ -48,7 +48,7 @@ std::vector<int> StarterDeck(int accountId)
 {
     const int squads = int(Squads().size());
     const auto card = [&](int squad, int place) { return squad % squads * SquadSize + place + 1; };
-    // Neighbours in the table of accounts meet with different clubs.
+    // Neighbouring numbers lead to different clubs.
     const int home = accountId % squads * 5;
     std::vector<int> deck{card(home, 0), card(home, SquadSize - 1)};
     for (int squad = home; squad < home + 3; ++squad)

@@ -17,10 +17,10 @@ std::span<const DigitalCard> Cards();
 /// None when no card has the id.
 const DigitalCard* FindCard(int id);
 
-/// What an account has at first: the regular players of three clubs, and the star and the goalkeeper of one
-/// of them. Other accounts start with other clubs.
+/// A simple deck: the regular players of three clubs, and the star and the goalkeeper of one of them.
+/// Different numbers lead to different clubs.
 std::vector<int> StarterDeck(int accountId);
-/// Everybody begins with the same cards.
+/// The cards with which every player begins.
 inline std::vector<int> NewcomersDeck() { return StarterDeck(9); }
 
 /// The card as battles know it. Every battle shares it.

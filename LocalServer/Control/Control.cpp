@@ -48,10 +48,10 @@ void Control::Receive(const HttpRequest& request, const HttpReply& reply)
 
 HttpAnswer Control::FuzzAsPlanned(const HttpRequest& request, HttpAnswer answer)
 {
-    // Tests name no program.
+    // Requests without a User-Agent come from the test itself, which needs the true answer.
     if (!m_IsNextFuzzed || request.Header("User-Agent").isEmpty()) return answer;
     const QByteArray right = std::exchange(answer.Body, FuzzJson(answer.Body));
-    // Pictures have no values.
+    // Answers without values, such as pictures, stay unchanged. Then the next answer is tried.
     m_IsNextFuzzed = answer.Body == right;
     return answer;
 }

@@ -25,7 +25,8 @@ private:
     std::vector<SeenRequest> SeenAfter(OlvexApp::DateTime time) const;
     std::optional<PlannedAnswer> TakePlanFor(const QString& path);
     void AnswerAsPlanned(const PlannedAnswer& plan, const HttpRequest& request, const HttpReply& reply) const;
-    /// The next answer to a client that has values has a wrong one, if a test wants so.
+    /// If a test has asked for it, changes a value in the next answer that goes to a game client and has
+    /// values.
     HttpAnswer FuzzAsPlanned(const HttpRequest& request, HttpAnswer answer);
     void ForgetPlans();
     void Reset();

@@ -11,12 +11,12 @@
 #include <optional>
 #include <vector>
 
-/// What a test says to the server below "/control/", and hears from it.
+/// What tests send to the server's paths below "/control/", and what they get back.
 namespace LocalServer {
 
-/// What the next requests of a path get instead of their usual answer. What is left out stays as usual: with
-/// a delay alone, the server does all that it always does, only later, and nothing for a client that has hung
-/// up by then.
+/// The answer to the next requests of a path, in place of the usual one. What isn't set stays as usual: with
+/// a delay alone, the server handles the request as always, only later, and not at all if the client has
+/// disconnected by then.
 struct PlannedAnswer
 {
     /// As in "/api/v1/server/config", without a query. Empty for any.
@@ -26,7 +26,7 @@ struct PlannedAnswer
     /// With a status or a body, the server does nothing else about the request.
     std::optional<int> Status{};
     QString Body{};
-    /// Added to those of the answer.
+    /// Added to the answer's usual headers.
     OlvexApp::OrderedMap<QString, QString> Headers{};
     /// The connection breaks after this many bytes of the answer's body; with 0, before anything is done or
     /// answered.
@@ -34,8 +34,8 @@ struct PlannedAnswer
 };
 BOOST_DESCRIBE_STRUCT(PlannedAnswer, (), (Path, Times, DelayMilliseconds, Status, Body, Headers, BreakAfter))
 
-/// How the next calls of a method end, when a test has said so. Without an error or a result the hub does
-/// what it always does, only later.
+/// How the next calls of a hub's method end. Without an error or a result, the hub handles the call as
+/// always, only later.
 struct PlannedCompletion
 {
     QString Hub{};
@@ -43,7 +43,7 @@ struct PlannedCompletion
     QString Method{};
     unsigned Times = 1;
     unsigned DelayMilliseconds = 0;
-    /// Only the answer is late: what the hub says because of the call comes before it.
+    /// Delays only the answer: the call runs at once, so the messages that it causes come first.
     bool ActsAtOnce = false;
     QString Error{};
     std::optional<OlvexApp::RawJson> Result{};
@@ -63,7 +63,7 @@ struct SeenRequest
 };
 BOOST_DESCRIBE_STRUCT(SeenRequest, (), (Time, Method, Path, Headers, Body))
 
-/// While it is cut, the server answers nobody but the control path.
+/// While `IsCut`, the server breaks off every request that isn't below "/control/".
 struct LineState
 {
     bool IsCut = false;
@@ -80,7 +80,7 @@ struct SavedValue
 };
 BOOST_DESCRIBE_STRUCT(SavedValue, (), (UserId, Key, Value))
 
-/// Two players who are to be friends, as in their `UserInfo`.
+/// Two players who become friends. Their ids are those in `UserInfo`.
 struct NewFriends
 {
     int Player = 0;
@@ -94,7 +94,7 @@ struct ClockMove
 };
 BOOST_DESCRIBE_STRUCT(ClockMove, (), (Seconds))
 
-/// What the clients of a hub hear, where anything is to be heard.
+/// What a test makes a hub do. The message is only for orders that send one.
 struct HubOrder
 {
     /// As in "/battle".

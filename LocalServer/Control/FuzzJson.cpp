@@ -27,7 +27,8 @@ static bool HasValues(const QJsonValue& value)
     return !value.toObject().isEmpty() || !value.toArray().isEmpty();
 }
 
-/// Changes one of the values inside. What few have near the root is as likely as what many have below.
+/// Changes one of the values inside. Chooses level by level, so that a few values near the root change as
+/// often as many values far below.
 static QJsonValue ChangeInside(const QJsonValue& value)
 {
     const auto change = [&](const QJsonValue& inner) {
@@ -36,7 +37,7 @@ static QJsonValue ChangeInside(const QJsonValue& value)
     if (value.isObject()) {
         QJsonObject object = value.toObject();
         const QString name = object.keys().at(SharedRandom().bounded(int(object.size())));
-        // An undefined value takes its name along.
+        // Assigning an undefined value removes the member.
         object[name] = change(object[name]);
         return object;
     }

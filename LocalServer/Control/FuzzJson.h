@@ -4,8 +4,9 @@
 
 namespace LocalServer {
 
-/// Changes one value in a JSON object or list into what records allow, too: a member is missing, a list is
-/// empty or long, a number is 0 or lies beyond every list. Luck decides which. Any other text stays as it is.
+/// Changes one random value in a JSON object or list, so that records can still read it: removes a member,
+/// empties or lengthens a list, or sets a number to 0 or beyond the end of every list. Returns any other text
+/// unchanged.
 QByteArray FuzzJson(const QByteArray& json);
 
 }

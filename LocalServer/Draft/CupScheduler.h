@@ -7,7 +7,7 @@
 
 namespace LocalServer {
 
-/// Tells all connected players when a new cup begins.
+/// Notifies all connected players when a new cup begins.
 class CupScheduler
 {
 public:

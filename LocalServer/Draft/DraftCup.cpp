@@ -15,7 +15,7 @@ namespace LocalServer::DraftCup {
 
 using Days = std::chrono::duration<int, std::chrono::days::period>;
 
-/// Four in the morning in Tehran, by the clock of the world.
+/// 04:00 in Tehran is 00:30 UTC.
 static constexpr TimeSpan Beginning = 30min;
 
 int NumberAt(DateTime time) { return std::chrono::floor<Days>(time.time_since_epoch() - Beginning).count(); }
@@ -150,7 +150,7 @@ std::vector<Rival> RivalsOf(int cup)
     std::vector<Rival> rivals;
     for (const auto& [name, avatar] : people) {
         const int place = int(rivals.size());
-        // Each number of points is there, so that every win passes somebody.
+        // Every number of points up to `highest` occurs, so that each win passes a rival.
         rivals.push_back({.Name = name,
                           .Avatar = avatar,
                           .Points = place <= highest ? place : int(random.bounded(highest + 1))});

@@ -3,28 +3,27 @@
 #include "DateTime.h"
 #include "Events/DraftEvent.h"
 
-/// Each day has its cup, from four in the morning in Tehran to the next. Everything about it follows from the
-/// time.
+/// There is a cup for each day, from 04:00 to 04:00 in Tehran. Everything about it depends on the time alone.
 namespace LocalServer::DraftCup {
 
 /// The number of the cup that began last.
 int NumberAt(OlvexApp::DateTime time);
 OlvexApp::DraftEvent At(OlvexApp::DateTime time);
 
-/// What the players from one rank to another win.
+/// The prizes, each for the players from one rank to another.
 std::vector<std::shared_ptr<OlvexApp::DraftRewardGroup>> Prizes();
 
 /// Invented players, who fill the table of each cup. They are sorted by their points.
 struct Rival
 {
     QString Name;
-    /// Of the avatars that players choose from.
+    /// The id of one of `Avatars()`.
     int Avatar = 0;
     int Points = 0;
 };
 std::vector<Rival> RivalsOf(int cup);
 
-/// Picked as a player would, but by chance.
+/// A deck picked by the rules for players, but at random.
 std::vector<int> RandomDeck();
 
 }

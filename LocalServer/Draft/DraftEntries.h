@@ -28,7 +28,7 @@ Contestant DraftRivalOf(const PlayerEconomy& economy);
 OlvexApp::MatchRewardPredictionDTO PredictDraftMatch(const PlayerEconomy& economy);
 void CountDraftMatch(PlayerEconomy& economy, int points, bool isLost);
 
-/// Whoever has played in an earlier cup gets a page of rewards for it, once.
+/// Gives a player who has played in an earlier cup the page of rewards for it, once.
 void PayForLastCup(PlayerEconomy& economy);
 
 }

@@ -98,7 +98,7 @@ std::vector<CardSetDTO> CardSetsFor(const PlayerEconomy& economy)
 
 // Opening
 
-/// One of the weights' places, each as likely as its weight says.
+/// A random index of `weights`, each as likely as its weight.
 template <class Weights>
 static int Draw(const Weights& weights)
 {

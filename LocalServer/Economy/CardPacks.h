@@ -33,7 +33,7 @@ struct PackPurchase
 BOOST_DESCRIBE_STRUCT(PackPurchase, (), (CardSetId, PayByGem, Multiple))
 
 OlvexApp::CardPacksClaimDTO Purchase(PlayerEconomy& economy, const PackPurchase& purchase);
-/// Gives the player what comes out. Nobody pays for it here.
+/// Gives the player the cards of `count` packs, without charging for them.
 OlvexApp::CardPacksClaimDTO Open(PlayerEconomy& economy, const CardPack& pack, int count = 1);
 
 }

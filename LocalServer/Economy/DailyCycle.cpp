@@ -17,7 +17,7 @@ static Days DayOf(DateTime time) { return std::chrono::floor<Days>(time.time_sin
 
 static DateTime Midnight(Days day) { return DateTime(day - Tehran::Ahead); }
 
-/// Tells the slots of each day from those of all others.
+/// An offer's id consists of the day and, as its last digit, the number of the slot.
 static constexpr int IdsPerDay = 10;
 
 static DailyRewardOfferDTO OfferFor(const PlayerEconomy& economy, Days day, int slotNo)

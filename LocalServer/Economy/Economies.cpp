@@ -38,7 +38,7 @@ PlayerEconomy Economies::Of(int accountId) const
     if (found.next()) {
         economy = JsonHelper::Deserialize<PlayerEconomy>(found.value(0).toString());
         economy.Now = m_Clock.Now();
-        // The rates themselves may be others than when the server ran last.
+        // The server may have been updated, with other rates.
         if (UpdateIdleRates(economy)) Save(economy);
     } else {
         economy = Newcomer(accountId, m_Clock.Now());

@@ -16,9 +16,9 @@ class Economies
 public:
     Economies(const Database& database, const ServerClock& clock);
 
-    /// Whoever comes for the first time has what a newcomer has.
+    /// Creates the economy of a new player when it is first asked for.
     PlayerEconomy Of(int accountId) const;
-    /// What others see of it.
+    /// Reads only the trophies, which other players see.
     int TrophiesOf(int accountId) const;
 
     /// Saves what the operation does to the player's economy, unless it throws.

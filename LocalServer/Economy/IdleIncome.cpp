@@ -46,7 +46,7 @@ static int WholeMinutes(TimeSpan elapsed)
     return std::chrono::floor<std::chrono::minutes>(elapsed).count();
 }
 
-/// What the cycle has brought after so much of it.
+/// The income of the cycle's first `elapsed`.
 static Income IncomeAfter(const IdleCycle& cycle, TimeSpan elapsed)
 {
     Income income = PerMinute({});

@@ -7,13 +7,13 @@ namespace LocalServer {
 
 struct PlayerEconomy;
 
-/// One decimal for every resource, also for those that have none.
+/// Contains every resource, also those whose amount is 0.
 using Income = OlvexApp::OrderedMap<OlvexApp::EResourceType, OlvexApp::Decimal>;
 
-/// What comes in while the player is away.
+/// The club's income since the player last claimed it.
 struct IdleCycle
 {
-    /// A new level changes the rates from the next minute on.
+    /// Minutes with the same rates. A new level changes the rates, and so begins another stretch.
     struct Stretch
     {
         int FromMinute = 0;
@@ -32,7 +32,7 @@ OlvexApp::IdleRewardDTO IdleRewardFor(const PlayerEconomy& economy);
 
 struct IdleRewardClaim
 {
-    /// How far the client has counted.
+    /// The age of the cycle, as the client has counted it.
     OlvexApp::TimeSpan ElapsedTicks{};
 };
 BOOST_DESCRIBE_STRUCT(IdleRewardClaim, (), (ElapsedTicks))
@@ -43,7 +43,7 @@ OlvexApp::ClaimedIdleRewardDTO ClaimIdleReward(PlayerEconomy& economy, const Idl
 Amounts GainIncomeOf(PlayerEconomy& economy, int minutes);
 
 void BeginIdleCycle(PlayerEconomy& economy, OlvexApp::DateTime start);
-/// Lets the cycle go on with the rates of the player's present levels. Answers whether they are new.
+/// Continues the cycle with the rates of the player's present levels. Returns whether they have changed.
 bool UpdateIdleRates(PlayerEconomy& economy);
 
 }

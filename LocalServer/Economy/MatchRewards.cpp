@@ -49,7 +49,7 @@ MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy)
             .OlvexShowScore = points};
 }
 
-/// From the view of the first player.
+/// The result from the view of player A or B.
 static EMatchResult ResultOf(const BattleResultDto& battle, bool isPlayerA)
 {
     if (battle.ResultType != BattleResultType::PlayerAWins &&
@@ -69,7 +69,7 @@ static void Count(ProfileStatsDTO& stats, EMatchResult result, int goals, int co
     stats.GoalsConceded += conceded;
 }
 
-/// The score may have changed meanwhile, so that the predicted difference counts.
+/// The trophies may have changed since the prediction, so adds the difference that it promised.
 static void PayTrophies(PlayerEconomy& economy, const MatchRewardPredictionDTO& prediction,
                         EMatchResult result)
 {

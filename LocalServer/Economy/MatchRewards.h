@@ -6,17 +6,18 @@
 
 #include <functional>
 
-/// What matches bring.
+/// The rewards of matches.
 namespace LocalServer {
 
 /// What the player's next match will bring, unless they surrender. Only the trophies depend on its result.
 OlvexApp::MatchRewardPredictionDTO PredictMatch(const PlayerEconomy& economy);
 
 /// Counts a finished match in the statistics of its players, and pays those who have a prediction. All of it
-/// is saved together. The predictions then name the rewardable battles that are really left. `whenPaid` is
-/// told each player whom the match has brought a reward, and may add to it.
+/// is saved together. The predictions then contain the number of rewardable battles that are really left.
+/// `whenPaid` is called for each player whom the match has paid a reward, before all of it is saved.
 ///
-/// Never throws. When nothing could be saved, the predictions are gone: they mustn't promise anything.
+/// Never throws. If saving fails, removes the predictions, so that they don't promise rewards that weren't
+/// paid.
 void SettleMatch(const Database& database, const Economies& economies,
                  BattleEngine::BattleFinishRequestDto& finish,
                  const std::function<void(int playerId)>& whenPaid = {});

@@ -118,8 +118,8 @@ const EconomyNumbers& Numbers()
             {2750, TokenC, 30}, {2900, Gem, 40}, {3100, CardPack, 1, 8},
             {3300, Gold, 2500}, {3550, TokenC, 40}, {3800, CardPack, 1, 9},
             {4050, Gem, 60}, {4400, Gold, 4000}, {4800, TokenC, 60}, {5300, Gem, 100},
-            // Small ones, so that the next reward is never far away. Players have claimed by place in this table: new
-            // rewards come last.
+            // Small rewards, so that the next one is never far away. A reward's place in this table is its
+            // id, which is saved when it is claimed: add new rewards at the end.
             {295, Gem, 3}, {350, Gold, 100}, {405, Gem, 3}, {455, Gold, 100}, {503, Gem, 3}, {527, Gold, 100},
             {573, Gem, 3}, {597, Gold, 100}, {650, Gem, 3}, {700, Gold, 100}, {747, Gem, 3}, {773, Gold, 100},
             {825, Gem, 3}, {850, Gold, 100}, {875, Gem, 3}, {927, Gold, 100}, {953, Gem, 3}, {1003, Gold, 100},
@@ -171,7 +171,7 @@ const EconomyNumbers& Numbers()
             {2200, Gem, 150},
         },
 
-        // A match brings the same everywhere. The partner's friends are rewarded by its show.
+        // Points in the show, and in the world cup. Linking a partner's account counts only in the show.
         .ContestPoints = {
             {BattleRewarded, Points(10, 10)},
             {CardRedeemed, Points(30, 30)},
@@ -200,7 +200,7 @@ const EconomyNumbers& Numbers()
         },
         .RefundPercent = {8, 10, 12},
 
-        // Whoever plays one match in each half hour wins every seventh time.
+        // A player with one match in each half hour wins about every seventh lottery.
         .Lottery = {.Chance = 100, .ForAMatch = 120, .ForACard = 250,
                     .Rivals = 10, .RivalsChances = 2, .Prizes = {1500, 800, 400}},
     };

@@ -46,13 +46,13 @@ struct RoadReward
 struct Arena
 {
     int StartScore;
-    /// Trophies for coming in.
+    /// Trophies for reaching the arena.
     int EntranceBonus;
     int TrophiesForALoss;
     /// In 100 minutes.
     Resources IdleIncome;
     Resources BattleReward;
-    /// Whoever has come in doesn't fall out again.
+    /// Players who have reached this arena never fall below it.
     bool IsCheckpoint = false;
 };
 
@@ -85,7 +85,7 @@ struct Tier
     int GemCost;
     /// In percent.
     ByRarity SelectionRates;
-    /// From so many different cards each pack is filled.
+    /// The number of different cards that a pack can contain.
     ByRarity CardsOfEachPack;
 };
 
@@ -128,12 +128,12 @@ struct EconomyNumbers
     int CardsPerPack;
     OlvexApp::CardSetDTO::BuyMultiple GemOffer;
     std::vector<Tier> Tiers;
-    /// What a card that the player has already pays back, of the price of its pack.
+    /// The percentage of the pack's price that the player gets back for a card they own already.
     ByRarity RefundPercent;
 
     struct
     {
-        /// So much makes a chance.
+        /// The score that makes one chance.
         int Chance;
         int ForAMatch;
         int ForACard;

@@ -53,18 +53,18 @@ struct PlayerEconomy
     std::vector<int> ClaimedSlots;
     LocalServer::RewardedBattles RewardedBattles;
     OlvexApp::ProfileStatsDTO Matches;
-    /// Those that still hold something.
+    /// The pages with rewards that the player hasn't claimed yet.
     std::vector<std::shared_ptr<OlvexApp::RewardsPageDTO>> Pages;
     int LastPage = 0;
     DraftEntry Draft;
-    /// Those with points.
+    /// The contests in which the player has points.
     std::vector<ContestEntry> Contests;
     /// When the link to the partner runs out.
     OlvexApp::DateTime LinkExpiry;
-    /// What the next packs hold, when a test has said so.
+    /// The cards of the next packs, if a test has chosen them.
     std::vector<int> NextCards;
 
-    /// The time of the request that works with it.
+    /// The server's time at the present request. It isn't saved.
     OlvexApp::DateTime Now;
 
     bool IsLinked() const { return Now < LinkExpiry; }
@@ -74,7 +74,7 @@ struct PlayerEconomy
     /// Refuses what is no road.
     RoadProgress& Road(OlvexApp::ERoadType road);
 
-    /// A locked token stays locked, whatever comes in.
+    /// Has no effect on a resource that is still locked.
     void Gain(OlvexApp::EResourceType resource, int amount) { Wallet.Add(resource, amount); }
     /// Refuses what the player can't pay.
     void Charge(OlvexApp::EResourceType resource, int price);

@@ -14,12 +14,13 @@ class RedeemedCodes
 public:
     explicit RedeemedCodes(const Database& database);
 
-    /// The first player gets the cards and what they count on the VIP road and in the contests.
+    /// Gives the cards of the code, with their points on the VIP road and in the contests, to the first
+    /// player who redeems it.
     OlvexApp::RestAPI::Cards::RedeemResp Redeem(PlayerEconomy& economy, const QString& code) const;
 
-    /// Some that are still good.
+    /// Up to `count` codes that nobody has redeemed yet.
     QStringList FreeCodes(int count) const;
-    /// One for a basic card, one for a premium card, and one for a club's pack.
+    /// Free codes for a basic card, for a premium card, and for a club's pack.
     QStringList FreeSamples() const;
 
 private:
@@ -28,7 +29,7 @@ private:
     const Database& m_Database;
 };
 
-/// All that a code has brought.
+/// The printed cards in the answer to a code.
 std::vector<QString> CardsOf(const OlvexApp::RestAPI::Cards::RedeemResp& worth);
 
 /// Puts a printed card into the album.

@@ -5,7 +5,7 @@
 
 namespace LocalServer {
 
-/// Changes what a player owns. Whoever is connected hears of the reward pages that this brings.
+/// Changes what a player owns. If this grants new reward pages, the app hub sends them to the player.
 void ChangeAndTell(const Economies& economies, const Hub& appHub, int player,
                    const std::function<void(PlayerEconomy&)>& change);
 

@@ -17,7 +17,7 @@ OlvexApp::RewardsPageDTO WelcomePage();
 
 /// Numbers the page and its items, and gives it to the player.
 void Grant(PlayerEconomy& economy, OlvexApp::RewardsPageDTO page);
-/// A page that holds nothing more goes away.
+/// Removes the page after its last reward.
 std::optional<OlvexApp::CardPacksClaimDTO> ClaimPageReward(PlayerEconomy& economy,
                                                            const OlvexApp::ClaimRewardPageItemDTO& claim);
 

@@ -8,13 +8,13 @@
 /// What the rewards of roads and pages bring.
 namespace LocalServer {
 
-/// Only a pack has something to tell.
+/// Returns the cards of a pack, and nothing for other rewards.
 std::optional<OlvexApp::CardPacksClaimDTO> Pay(PlayerEconomy& economy, OlvexApp::ERewardType type, int amount,
                                                const OlvexApp::RawJson& payload);
 
-/// Puts a card into the library. A new one answers the experience that it is worth.
+/// Puts a card into the library. Returns the experience for it, or none if the player has the card already.
 std::optional<int> AddCard(PlayerEconomy& economy, int card);
-/// And lets the player have the experience.
+/// Like `AddCard`, but also gives the player the experience.
 void GainCard(PlayerEconomy& economy, int card);
 
 }

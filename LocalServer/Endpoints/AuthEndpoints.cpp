@@ -44,8 +44,8 @@ static std::shared_ptr<UserInfo> InfoOf(const Account& account)
 
 static QByteArray DeviceOf(const HttpRequest& request) { return request.Header("X-Device-UID"); }
 
-/// Without a token, whoever asks is new here. A client also asks in the background who its player is. That
-/// signs nobody in: it may have been on its way since before the player changed to another phone.
+/// Creates an account if the request has no token. A request in the background only asks who the player is,
+/// and doesn't sign in: it may have been sent before the player signed in on another phone.
 static LoginResp Login(const Accounts& players, const HttpRequest& request, const auto& whenSignedIn)
 {
     const QByteArray token = TokenOf(request);
@@ -82,8 +82,8 @@ static SignInResp SendCodeToOwner(const Game& game, const HttpRequest& request)
     return {.Otp = game.OneTimeCodes.Send(contact)};
 }
 
-/// Goes on with whoever tells the code that went to a contact. A wrong one is refused by an answer, so that
-/// the try counts.
+/// Calls `next` if the request has the right code for its contact. Returns the refusal of a wrong code,
+/// because an exception would undo the count of wrong tries.
 template <class Next>
 static HttpAnswer WithCode(const Game& game, const HttpRequest& request, Next next)
 {

@@ -14,7 +14,7 @@ namespace {
 
 struct PrintedCardsWanted
 {
-    /// All of them without any.
+    /// Empty for all cards.
     std::vector<QString> Id;
 };
 BOOST_DESCRIBE_STRUCT(PrintedCardsWanted, (), (Id))

@@ -4,7 +4,7 @@
 
 namespace LocalServer {
 
-/// Answers what `view` makes of the economy of the player who asks.
+/// A handler that answers what `view` returns for the caller's economy.
 template <class View>
 auto Show(const Game& game, View view)
 {

@@ -18,8 +18,8 @@ auto ForPlayer(const Game& game, Handler handler)
     };
 }
 
-/// The same for a call that pays, charges or can't be done twice. A player who has lost its answer, and so
-/// repeats the call by its id, gets the first answer: nothing is done anew.
+/// Like `ForPlayer`, for a call that pays, charges or can't be done twice. A client that has lost the answer
+/// repeats the call with the same id, and gets the first answer: the handler doesn't run again.
 template <class Handler>
 auto Once(const Game& game, Handler handler)
 {

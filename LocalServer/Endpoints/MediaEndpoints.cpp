@@ -5,7 +5,8 @@
 
 namespace LocalServer {
 
-/// What a request wants of a file: all of it, what follows a byte, what lies between two, or its end.
+/// The part of a file in a Range header: "bytes=5-9", "bytes=5-" for all from byte 5 on, or "bytes=-5" for
+/// the last 5.
 static HttpAnswer PartOf(HttpAnswer whole, const QByteArray& range)
 {
     static const QRegularExpression form(QStringLiteral("^bytes=(\\d*)-(\\d*)$"));
@@ -35,7 +36,7 @@ void AddMediaEndpoints(Router& router, Game& game)
         const QMimeType type = QMimeDatabase().mimeTypeForFile(address, QMimeDatabase::MatchExtension);
         HttpAnswer answer = game.Media.Find(address);
         answer.ContentType = type.name().toUtf8();
-        // What is drawn for the request is sent as a whole.
+        // Files that are made for the request are sent as a whole.
         return answer.BodyMaker ? answer : PartOf(std::move(answer), request.Header("Range"));
     });
 }

@@ -13,7 +13,7 @@ using namespace OlvexApp::RestAPI::Server;
 
 namespace LocalServer {
 
-/// What a client can't know by itself. The rest it has built in.
+/// Only the settings for which clients have no built-in value.
 static ConfigResp ConfigFor(const HttpRequest& request)
 {
     const QString partners = PartnerPageFor(request);
@@ -40,8 +40,8 @@ static ConfigResp ConfigFor(const HttpRequest& request)
     }};
 }
 
-/// Follows from the catalogue of printed cards, so that clients fetch a changed one by themselves. They begin
-/// with 1.
+/// Computed from the catalogue of printed cards: when it changes, so does the number, and clients fetch the
+/// catalogue again. Clients begin with 1.
 static int PatchNumber()
 {
     constexpr unsigned first = 2;

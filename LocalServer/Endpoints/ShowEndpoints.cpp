@@ -8,7 +8,7 @@ namespace LocalServer {
 
 namespace {
 
-/// Of the poll.
+/// A choice in the `FanPoll`.
 struct ChosenSide
 {
     EFanSide Side{};

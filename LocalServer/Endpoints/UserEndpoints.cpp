@@ -49,7 +49,7 @@ static bool IsTaken(const Accounts& players, const Account& player, const QStrin
     return owner && owner->Id != player.Id;
 }
 
-/// The reply has no place for the code.
+/// The reply has no member for the code, so the log tells it.
 static StatusResp UpdatePhone(const Game& game, const Account& player, const QString& phone)
 {
     if (IsTaken(game.Players, player, phone)) return {.Status = 1};

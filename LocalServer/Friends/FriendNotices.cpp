@@ -21,7 +21,7 @@ void FriendNotices::Change(const Account& player, int other, Operation operation
     if (!hadAsked && hasAsked()) Tell(other, "Friend_Requested", player.Id);
     if (!wereFriends && areFriends()) {
         Tell(other, "Friend_RequestAccepted", player.Id);
-        // Whoever has only asked can't know that the other had, too.
+        // The player has only sent a request, and doesn't know that the other had sent one before.
         if (operation == &Friendships::Request) Tell(player.Id, "Friend_RequestAccepted", other);
     }
 }

@@ -4,7 +4,7 @@
 
 namespace LocalServer {
 
-/// Changes friendships, and tells the players whom that concerns.
+/// Changes friendships, and notifies the players concerned.
 class FriendNotices
 {
 public:

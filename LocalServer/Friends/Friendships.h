@@ -8,8 +8,9 @@ namespace LocalServer {
 
 using OlvexApp::Database;
 
-/// Who would like to be whose friend: two who would both like it are friends. Players are known by the ids of
-/// their accounts. What finds nothing to do changes nothing.
+/// The friend requests between players, who are named by their account ids. Two players who have sent each
+/// other a request are friends. A call that makes no sense, such as accepting a request that doesn't exist,
+/// changes nothing.
 class Friendships
 {
 public:

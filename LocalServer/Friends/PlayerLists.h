@@ -6,7 +6,7 @@
 
 namespace LocalServer {
 
-/// Whom a player gets to see, first those who are online.
+/// The lists of other players that a player sees. Those who are online come first.
 class PlayerLists
 {
 public:
@@ -17,7 +17,7 @@ public:
     UserListResp Friends(const Account& player) const;
     /// Who waits for the player's answer.
     UserListResp Pending(const Account& player) const;
-    /// Some whom the player may still ask.
+    /// Some players to whom the player could send a request.
     UserListResp Suggested(const Account& player) const;
     UserListResp Search(const Account& player, const QString& text) const;
 

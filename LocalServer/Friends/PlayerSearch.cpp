@@ -7,8 +7,8 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-/// Arabic keyboards have letters of their own for two that look alike, and not everybody types the joiners
-/// between the parts of a name.
+/// Makes names comparable. Arabic keyboards have other characters for the Persian letters ye and kaf, and not
+/// everybody types the zero-width non-joiners between the parts of a name.
 static QString AsRead(const QString& name)
 {
     constexpr QChar zeroWidthNonJoiner(0x200C);

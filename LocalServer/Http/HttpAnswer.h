@@ -16,7 +16,8 @@ struct HttpAnswer
     QByteArray Body{};
     QByteArray ContentType = "application/json";
     std::vector<std::pair<QByteArray, QByteArray>> Headers{};
-    /// Makes the body where that takes long: others are answered meanwhile.
+    /// Set instead of `Body` if making the body takes long. Runs in another thread, so that other requests
+    /// don't wait.
     std::function<QByteArray()> BodyMaker{};
 };
 

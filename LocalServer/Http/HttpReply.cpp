@@ -44,7 +44,8 @@ void HttpReply::Send(const HttpAnswer& answer) const
     if (!m_Connection) return;
     if (answer.BodyMaker) return MakeBody(answer, std::bind_front(&HttpReply::Send, *this));
     m_Connection->write(HeadOf(answer) + answer.Body);
-    // Later it would be lost on a client that has closed its sending side.
+    // If the client has closed its sending side, Qt closes the socket soon, and would lose what isn't sent
+    // yet.
     m_Connection->flush();
     if (m_IsLast) HangUp();
 }

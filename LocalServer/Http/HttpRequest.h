@@ -26,7 +26,8 @@ struct HttpRequest
     }
     /// The value of a header, in any letter case, or nothing.
     QByteArray Header(QByteArrayView name) const;
-    /// The client's own name for the call, which a repeat has in common with it. Some clients give none.
+    /// The client's id for the call. When the client repeats the call, the id is the same. Empty if the
+    /// client sends none.
     QByteArray CallId() const { return Header("Idempotency-Key"); }
 
     /// Reads the body. Throws a JsonException, which the sender gets to read.

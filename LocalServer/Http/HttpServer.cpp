@@ -18,10 +18,10 @@ HttpServer::HttpServer(quint16 port, Handler handler) : m_Handler(std::move(hand
 
 bool HttpServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* connection)
 {
-    // Qt itself answers whoever wants to go on as a WebSocket.
+    // Qt itself answers requests to switch to a WebSocket.
     if (request.value("Upgrade").compare("websocket", Qt::CaseInsensitive) == 0) return true;
     if (connection->bytesToWrite() > LimitedTcpServer::MostUnreadBytes) {
-        // What it has asked meanwhile still waits to be read.
+        // Otherwise Qt would still handle the client's next requests, which have arrived already.
         disconnect(connection, &QTcpSocket::readyRead, nullptr, nullptr);
         connection->abort();
         return true;

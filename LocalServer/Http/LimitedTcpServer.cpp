@@ -6,8 +6,8 @@
 
 namespace LocalServer {
 
-/// Many a client reads the refusal only when it has sent everything: what still comes is thrown away, and the
-/// connection ends when the client falls silent.
+/// Many clients read the refusal only after they have sent everything. So this discards what still arrives,
+/// and closes the connection when nothing has come for 300 ms.
 static void TurnAway(QTcpSocket* connection)
 {
     QObject::disconnect(connection, &QTcpSocket::readyRead, nullptr, nullptr);

@@ -4,15 +4,16 @@
 
 namespace LocalServer {
 
-/// Lets connections in, and turns away whoever sends more in one request than any client does: the HTTP
-/// server behind it would keep it all in memory.
+/// A TCP server that refuses requests of more than `LargestRequest` bytes. The HTTP server behind it would
+/// keep them in memory.
 class LimitedTcpServer : public QTcpServer
 {
 public:
     using QTcpServer::QTcpServer;
 
     static constexpr qint64 LargestRequest = 1024 * 1024;
-    /// A client that doesn't read would have the server keep everything for it.
+    /// The most bytes that wait for a client that doesn't read its answers. They are kept in memory, so
+    /// beyond this the connection is closed.
     static constexpr qint64 MostUnreadBytes = 4 * 1024 * 1024;
 
 protected:

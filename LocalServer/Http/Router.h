@@ -11,12 +11,12 @@
 
 namespace LocalServer {
 
-/// Knows who answers which request. A handler takes the request, or nothing. What it returns is answered as
-/// JSON, unless it is an answer already; a handler that returns nothing has an empty answer. A path that ends
-/// in "/" stands for all that lies below it and has no route of its own.
+/// Calls the handler of each request. A handler takes the request, or nothing. What it returns is answered as
+/// JSON, unless it is an `HttpAnswer` already; a handler that returns nothing has an empty answer. A path
+/// that ends in "/" stands for all paths below it that have no route of their own.
 ///
-/// What a handler writes into the database is there as a whole before its answer goes out. When it throws,
-/// nothing has changed.
+/// Each handler runs in a database transaction. It is committed before the answer goes out, and rolled back
+/// if the handler throws.
 class Router
 {
 public:
@@ -46,7 +46,7 @@ public:
     /// Never throws: a refused, broken or unknown request has its answer, too.
     HttpAnswer Answer(const HttpRequest& request) const;
 
-    /// What a handler's result is answered as.
+    /// The answer with the result of `handler`.
     template <class Handler>
     static HttpAnswer AnswerOf(const Handler& handler)
     {

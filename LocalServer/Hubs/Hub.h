@@ -19,8 +19,8 @@ class Hub : public QObject
 public:
     explicit Hub(const OlvexApp::Database& database) : m_Database(database) {}
 
-    /// The handler takes the connection that calls, then the arguments of the call. What it throws is told to
-    /// the caller.
+    /// The handler takes the connection that calls, then the arguments of the call. If it throws, the caller
+    /// gets the error.
     template <class Handler>
     void On(const QString& method, Handler handler)
     {
@@ -29,15 +29,15 @@ public:
 
     /// The latest connection of an account, or null. One that is ending doesn't count.
     HubConnection* FindConnection(int accountId) const;
-    /// Nothing happens when the account isn't here.
+    /// Does nothing if the account isn't connected.
     template <class... Args>
     void SendTo(int accountId, const QString& message, const Args&... args) const
     {
         if (HubConnection* connection = FindConnection(accountId)) connection->Send(message, args...);
     }
 
-    /// Called for each client that has shaken hands, before it joins the others. One that is sent away there
-    /// doesn't join, and later handlers don't hear of it.
+    /// Called for each client after its handshake, before it joins the others. If the handler sends the
+    /// client away, it doesn't join, and no later handler is called.
     void WhenJoining(std::function<void(HubConnection&)> handler)
     {
         m_WhenJoining.push_back(std::move(handler));
@@ -48,12 +48,13 @@ public:
     {
         m_WhenReplaced = std::move(handler);
     }
-    /// Ends the connection of such a client. It gets no further message, and none of its calls counts.
+    /// Ends the connection of a client whose player now plays on another phone. It gets no further message,
+    /// and its calls are ignored.
     void SendAway(HubConnection& connection, const Account& player);
 
     // What a connection needs
 
-    /// What a message tells of must be saved before anybody hears it.
+    /// Messages wait until this database has saved what they report.
     const OlvexApp::Database& Store() const { return m_Database; }
     void Join(HubConnection& connection);
     OlvexApp::RawJson Call(HubConnection& caller, const QString& method, const HubArguments& arguments) const;
@@ -61,7 +62,7 @@ public:
     // For tests of clients
 
     QList<HubConnection*> Connections() const;
-    /// The next client to come hears this right behind the handshake.
+    /// The next client that connects gets this message right after the handshake.
     void GreetNextClient(const QString& message, const HubArguments& arguments);
     void Plan(const PlannedCompletion& plan) { m_Plans.push_back(plan); }
     void ForgetPlans()

@@ -23,12 +23,12 @@ struct HubCaller
     Account Player;
     /// The id that the client's device has.
     QByteArray Device;
-    /// Of the battle rules that the client runs.
+    /// The version of the battle rules that the client runs.
     QString BattleVersion;
 };
 
-/// One client of a hub. It ends with its socket. Whoever sends what no client sends is shown the door, and
-/// nobody else notices.
+/// The connection of one client to a hub. Deletes itself when the socket is closed. A client that sends
+/// invalid records, or too many, is disconnected for good, without effect on the others.
 class HubConnection : public QObject
 {
 public:
@@ -42,18 +42,19 @@ public:
     {
         SendRaw(message, {OlvexApp::RawJson(OlvexApp::ToJson(args, BattleEngine::HubJson))...});
     }
-    /// A message goes out when all that was written before it is saved. What is undone, nobody hears.
+    /// Sends the message once the open database transaction is saved. If that is rolled back, the message is
+    /// never sent.
     void SendRaw(const QString& message, HubArguments arguments);
 
-    /// Ends the connection, and tells the client that it may not come back. Nothing is sent or read any more.
+    /// Ends the connection, and tells the client not to reconnect. Nothing is sent or read any more.
     void ShowTheDoor(const QString& reason);
     bool IsEnding() const { return m_IsEnding; }
 
     // For tests of clients
 
-    /// Breaks off without a word.
+    /// Breaks the connection without a closing message.
     void Drop() { m_Socket->abort(); }
-    /// Stays, and says nothing any more.
+    /// Stays connected, but sends nothing any more.
     void FallSilent() { m_IsSilent = true; }
 
 private:

@@ -81,8 +81,8 @@ void HubServer::SendOtherPhonesAway(const Account& player) const
     });
 }
 
-/// For each connection, before it comes and after it has gone: only those count beside which there is no
-/// other.
+/// Called for each connection, before it joins and after it has gone. The player's presence changes only if
+/// there is no other connection.
 void HubServer::TellPresence(int accountId, bool isOnline) const
 {
     if (m_WhenPresenceChanges && !IsConnected(accountId))

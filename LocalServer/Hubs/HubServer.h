@@ -11,27 +11,27 @@
 
 namespace LocalServer {
 
-/// Lets clients in to the hubs. Over HTTP a signed-in player gets a ticket for one hub, and comes back with
-/// it on a socket. Only the phone that has signed in last is let in.
+/// Connects clients to the hubs. Over HTTP, a signed-in player gets a ticket for one hub, and then opens a
+/// WebSocket with it. Only the phone that has signed in last may connect.
 class HubServer : public QObject
 {
 public:
     HubServer(Router& router, HttpServer& server, const Database& database, const Accounts& players);
     ~HubServer() override { m_WhenPresenceChanges = nullptr; }
 
-    /// The hub at an address such as "/battle".
+    /// Creates the hub at an address such as "/battle".
     Hub& Add(const QByteArray& path);
     /// Whether a player is in any of the hubs.
     bool IsConnected(int accountId) const;
     /// Ends the player's connections from other phones than the present one, once that is saved.
     void SendOtherPhonesAway(const Account& player) const;
-    /// Called when a player has come or gone.
+    /// Called when a player has connected to the first hub, or left the last one.
     void WhenPresenceChanges(std::function<void(int accountId, bool isOnline)> handler)
     {
         m_WhenPresenceChanges = std::move(handler);
     }
 
-    /// Lets tests speak for the hubs.
+    /// Adds the paths by which tests send messages from the hubs, plan their answers and break connections.
     void AddControl();
 
 private:

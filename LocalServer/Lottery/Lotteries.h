@@ -11,15 +11,16 @@ namespace LocalServer {
 
 using OlvexApp::Database;
 
-/// Every half hour has its lottery. It closes a moment before its draw, for the sake of suspense.
+/// There is a lottery every half hour. It closes 20 seconds before the draw, for suspense.
 class Lotteries
 {
 public:
     Lotteries(const Database& database, const ServerClock& clock);
 
-    /// Brings chances, as `Numbers().Lottery` says. What comes too late for one draw counts for the next.
+    /// Adds to the player's score, from which the chances follow. After the lottery has closed, it counts for
+    /// the next one.
     void Add(int accountId, int score) const;
-    /// Called after a player's chances in the present lottery have grown.
+    /// Called after a player's score in the present lottery has grown.
     std::function<void(int accountId)> WhenAdded;
 
     struct Stage
@@ -36,7 +37,7 @@ public:
 
     /// Those that are over, and in which players have chances.
     std::vector<int> Undrawn() const;
-    /// The players' scores in a lottery, which are used up.
+    /// Returns the players' scores in a lottery, and deletes them.
     std::map<int, int> TakeScores(int lottery) const;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace LocalServer {
 
-/// Somebody with so many of all chances. Invented players have no account.
+/// A participant of a lottery. Invented players have no account.
 struct LotteryPlayer
 {
     std::optional<int> Account;
@@ -15,13 +15,13 @@ struct LotteryPlayer
     int Chances = 0;
 };
 
-/// They only fill the pot.
+/// Invented players take part in each lottery, so that it never lacks winners.
 std::vector<LotteryPlayer> InventedPlayersIn(int lottery);
 
 /// Draws the winners, the first prize first. Nobody wins twice.
 std::vector<LotteryPlayer> DrawWinners(std::vector<LotteryPlayer> players);
 
-/// What is told of a lottery when it is over.
+/// The result of a lottery, as players see it.
 OlvexApp::LotteryHistoryItem HistoryOf(int lottery, int participants,
                                        const std::vector<LotteryPlayer>& winners);
 

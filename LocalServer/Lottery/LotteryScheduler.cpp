@@ -24,7 +24,7 @@ LotteryScheduler::LotteryScheduler(const Game& game, Hub& players)
 void LotteryScheduler::Look()
 {
     const Lotteries::Stage present = m_Game.Lotteries.Present();
-    // The server may have been off when their time came.
+    // The server may have been off when these lotteries should have been drawn.
     for (const int lottery : m_Game.Lotteries.Undrawn())
         if (lottery != m_Known.Lottery) Draw(lottery, {});
     if (present == m_Known) return;
@@ -34,7 +34,7 @@ void LotteryScheduler::Look()
         for (const HubConnection* const player : players) audience.insert(player->PlayerId());
         Draw(m_Known.Lottery, audience);
     }
-    // A lottery that couldn't be drawn is drawn a second later.
+    // If the draw has thrown, `m_Known` is still the old one, and the draw is repeated a second later.
     m_Known = present;
     for (HubConnection* const player : players)
         player->Send("Lottery_StateUpdated", m_Game.Lotteries.PresentFor(player->PlayerId()));
@@ -73,7 +73,8 @@ void LotteryScheduler::TellResult(int account, const LotteryHistoryItem& result)
     m_Players.SendTo(account, "Lottery_Archived", ExposedMessage<LotteryHistoryItem>{id, result});
 }
 
-/// A client that was on its way here during the draw still has the old lottery.
+/// Sends the last result to a client that connects within a minute after the draw: it may have loaded the old
+/// lottery before.
 void LotteryScheduler::Welcome(int account)
 {
     constexpr std::chrono::minutes way{1};

@@ -9,7 +9,7 @@
 
 namespace LocalServer {
 
-/// Closes, draws and begins the lotteries in time, and tells their players.
+/// Closes, draws and begins the lotteries in time, and notifies the players.
 class LotteryScheduler
 {
 public:
@@ -19,7 +19,7 @@ public:
 
 private:
     void Look();
-    /// The result goes to the audience, who see the lottery on their screens, and to all who had chances.
+    /// Sends the result to `audience`, the connected players, and to all who had chances.
     void Draw(int lottery, std::set<int> audience);
     void TellResult(int account, const OlvexApp::LotteryHistoryItem& result) const;
     void Welcome(int account);
@@ -29,7 +29,7 @@ private:
     const Hub& m_Players;
     Lotteries::Stage m_Known;
     OlvexApp::LotteryHistoryItem m_LastDraw;
-    /// Who has heard of it.
+    /// The players who have got the result of `m_LastDraw`.
     std::set<int> m_Audience;
     QTimer m_Timer;
 };

@@ -28,7 +28,7 @@ public:
 
     struct Range
     {
-        // Neither of the two belongs to it.
+        // Both are exclusive.
         int MinId;
         int MaxId;
         int Count;

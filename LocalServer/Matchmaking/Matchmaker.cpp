@@ -18,7 +18,7 @@ namespace LocalServer {
 static constexpr auto ChallengeLife = std::chrono::seconds(30);
 /// A player whose connection broke may come back and go on searching.
 static constexpr auto LongestAbsence = std::chrono::seconds(60);
-/// Between two looks at those who search.
+/// The time between two calls of `MatchPlayers`.
 static constexpr auto Breath = std::chrono::milliseconds(50);
 
 Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
@@ -67,8 +67,8 @@ MatchMakeRequestResult Matchmaker::Request(int playerId, const MatchDeck& deck)
     StopSearch(playerId, "FriendlyMatchCancelled");
     m_Searches.push_back({playerId, m_Clock.Now()});
     m_Rooms[playerId] = ELobbyRoom::Mmr;
-    // The match is made a moment later: the answer comes before the news. Whoever keeps asking doesn't put
-    // it off.
+    // The match begins a moment later, so that the client gets this answer before "MatchPrepared". Further
+    // requests don't restart the timer, or they could delay the match forever.
     if (!m_Timer.isActive()) m_Timer.start(Breath);
     return {EMatchRequestStatus::Success};
 }
@@ -101,7 +101,7 @@ MatchMakeRequestResult Matchmaker::RequestFriendlyMatch(int playerId, int friend
 {
     if (!CollectionHelper::Contains(m_Game.Friends.FriendsOf(playerId), friendId))
         return {EMatchRequestStatus::Failed};
-    // Both want to play.
+    // The friend has challenged the player already.
     if (FindChallenge(friendId, playerId) != m_Searches.end()) return AcceptFriendlyMatch(playerId, friendId);
     if (IsAwaitingFriend(playerId)) {
         const bool isSame = FindChallenge(playerId, friendId) != m_Searches.end();
@@ -122,7 +122,7 @@ MatchMakeRequestResult Matchmaker::AcceptFriendlyMatch(int playerId, int challen
         return {EMatchRequestStatus::Rejoin, m_BattleAddress, battle->BattleId()};
     const auto challenge = FindChallenge(challengerId, playerId);
     if (challenge == m_Searches.end()) return {EMatchRequestStatus::Failed};
-    // Whoever asks again hasn't heard the answer.
+    // The client repeats the call because it has lost the answer.
     if (challenge->IsAccepted) return {EMatchRequestStatus::Success};
     if (IsAwaitingFriend(playerId)) return {EMatchRequestStatus::Failed};
     const MatchDeck deck = m_Game.Decks.ForMatch(playerId);
@@ -143,7 +143,8 @@ void Matchmaker::DeclineFriendlyMatch(int playerId, int challengerId)
     m_Hub.SendTo(challengerId, "FriendlyMatchDeclined", playerId);
 }
 
-/// Before the first answer: a challenge that the newcomer hasn't heard of by then is over.
+/// Sends the open challenges to a client that connects. They must come before the answer to its first call:
+/// then the client drops all challenges that weren't sent again.
 void Matchmaker::TellChallenges(HubConnection& newcomer) const
 {
     for (const Search& search : m_Searches)
@@ -241,11 +242,11 @@ void Matchmaker::FollowChallenge(const Search& challenge, TimeSpan age)
     }
 }
 
-/// Whoever can't be saved goes on searching.
+/// If saving fails, the players go on searching.
 void Matchmaker::TryToBegin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario)
 {
     const bool hasBegun = TryAndLog([&] { Begin(playerId, opponentId, room, scenario); });
-    // A full disk won't have room a moment later.
+    // The disk may be full: wait longer before the next try.
     if (!hasBegun) m_Timer.start(std::chrono::seconds(1));
 }
 
@@ -289,7 +290,7 @@ Contestant Matchmaker::ContestantOf(int playerId, ELobbyRoom room) const
         contestant.Trophy = economy.Draft.Points;
         contestant.RewardPrediction = RawJson(JsonHelper::SerializeUTF8(PredictDraftMatch(economy)));
     }
-    // Friends play for fun, and scenarios are there to try things out.
+    // Friendly matches and scenarios have no rewards.
     if (room == ELobbyRoom::Mmr)
         contestant.RewardPrediction = RawJson(JsonHelper::SerializeUTF8(PredictMatch(economy)));
     return contestant;

@@ -11,7 +11,7 @@ using OlvexApp::MatchMakeRequestResult;
 using ELobbyRoom = BattleStreamState::ELobbyRoom;
 
 /// Brings players together: those who look for the same kind of match, and friends who challenge each other.
-/// Who finds nobody for a while plays against a simple opponent.
+/// A player who finds nobody for a while plays against a simple opponent.
 class Matchmaker : public QObject
 {
 public:
@@ -26,7 +26,7 @@ private:
         /// None for a usual match.
         const LocalServer::Scenario* Scenario = nullptr;
         bool IsDraft = false;
-        /// Only of a scenario.
+        /// Only for scenarios.
         bool WantsSimpleOpponent = false;
         /// Whom the player has challenged.
         std::optional<int> Friend{};
@@ -58,9 +58,10 @@ private:
     void FollowChallenge(const Search& challenge, OlvexApp::TimeSpan age);
     void TryToBegin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario = nullptr);
     void Begin(int playerId, int opponentId, ELobbyRoom room, const Scenario* scenario);
-    /// One of the two has accepted the other's challenge: from now on, nobody calls the match off.
+    /// Whether the player has accepted a challenge, or has had one accepted. Then neither of the two can
+    /// cancel the match any more.
     bool IsAwaitingFriend(int playerId) const;
-    /// Takes a player's search away and tells the friend who was challenged.
+    /// Removes the player's search. If it was a challenge, sends the message to the friend.
     bool StopSearch(int playerId, const QString& messageToFriend);
     Searches::iterator FindChallenge(int challengerId, int friendId);
     Contestant ContestantOf(int playerId, ELobbyRoom room) const;
@@ -71,9 +72,9 @@ private:
     const ServerClock& m_Clock;
     const QString m_BattleAddress;
     Searches m_Searches;
-    /// With which each player has asked for a match last.
+    /// The deck with which each player has last asked for a match.
     QHash<int, std::vector<int>> m_Decks;
-    /// Where each player is, or was last.
+    /// The kind of match that each player looks for or plays, or did last.
     QHash<int, ELobbyRoom> m_Rooms;
     QTimer m_Timer;
 };

@@ -25,14 +25,14 @@ Contestant SimpleOpponentFor(const Contestant& player, DateTime now)
             .Deck = Catalogue::StarterDeck(SharedRandom().bounded(1000))};
 }
 
-/// The goalkeeper always stays.
+/// The highest value for goalkeepers, so that they are never replaced.
 static int WorthInDeck(int card)
 {
     const DigitalCard& info = *Catalogue::FindCard(card);
     return info.IsGoalKeeper() ? std::numeric_limits<int>::max() : info.Attack + info.Defense;
 }
 
-/// The weakest cards give way to advanced ones and stars.
+/// Replaces the weakest cards by advanced ones and stars.
 static void Improve(std::vector<int>& deck, int cards)
 {
     std::vector<int> better;

@@ -5,11 +5,11 @@
 
 namespace LocalServer::AssetBundles {
 
-/// The name of the present manifest. It follows from what the bundles hold.
+/// The name of the present manifest. It changes whenever a bundle does.
 QString ManifestFileName();
 
-/// A manifest or a bundle at an address such as "AssetBundles/Android/sounds_0123…", or nothing. Phones of
-/// all makers get the same ones.
+/// The manifest or bundle at an address such as "AssetBundles/Android/sounds_0123…", or nothing. Android and
+/// iOS get the same files.
 QByteArray Read(const QString& address);
 
 }

@@ -45,7 +45,7 @@ QByteArray MediaLibrary::Checksums(DateTime time) const
     std::map<QString, QByteArray> hashes;
     for (const QString& address : PictureBook::Addresses()) hashes[address] = PictureBook::Edition;
     for (const QString& address : Announcer::Addresses()) hashes[address] = Announcer::Edition;
-    // The first folder has the last word.
+    // `Find` prefers the first folder, so its hashes replace the others.
     for (const QString& folder : m_Folders | std::views::reverse) {
         QDirIterator files(folder, QDir::Files, QDirIterator::Subdirectories);
         while (files.hasNext()) {

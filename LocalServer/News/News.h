@@ -10,12 +10,12 @@
 
 namespace LocalServer {
 
-/// What players read of the game. The printed codes are for those who have no printed card; there are more of
-/// them on a page of their own.
+/// The news that players read in the game. `freeCodes` are for players without a printed card. `codesPage` is
+/// the address of a web page with more of them.
 std::vector<std::shared_ptr<OlvexApp::News>> NewsOf(OlvexApp::DateTime now, const QStringList& freeCodes,
                                                     const QString& codesPage);
 
-/// That page, for a browser.
+/// The web page with free codes.
 QByteArray CodesPage(const QStringList& freeCodes);
 
 }

@@ -9,10 +9,9 @@ using Weeks = std::chrono::duration<int, std::chrono::weeks::period>;
 using enum EOlvexShowEventType;
 
 static constexpr int WeeksOfSeason = 4;
-/// Time is counted from a Monday; weeks begin on Friday at half past eight in the evening, by the clock of
-/// the world.
+/// `DateTime` counts from a Monday. Weeks begin on Friday at 20:30 UTC, which is midnight in Tehran.
 static constexpr TimeSpan Beginning = 4 * 24h + 20h + 30min;
-/// After the end, the winners are looked for.
+/// The time between the end of a contest and the announcement of its winners.
 static constexpr TimeSpan Counting = 1h;
 
 static constexpr EOlvexShowEventType Types[] = {Seasonal, Weekly, WorldCupSeasonal, WorldCupWeekly};

@@ -24,7 +24,7 @@ struct Contest
 /// None when no contest has this id.
 std::optional<Contest> FindContest(int id);
 std::vector<Contest> ContestsRunningAt(OlvexApp::DateTime time);
-/// Those that are over, but whose winners are still looked for.
+/// The contests that are over, but whose winners aren't announced yet.
 std::vector<Contest> ContestsCountedAt(OlvexApp::DateTime time);
 
 }

@@ -27,7 +27,8 @@ void ContestScheduler::Look()
 {
     const DateTime now = m_Clock.Now();
     const DateTime before = std::exchange(m_LastLook, now);
-    // The winners of earlier ones may still be unknown, and the clock may have been moved far ahead.
+    // The winners of contests that ended before may still be unknown, and tests may have moved the clock far
+    // ahead.
     constexpr std::chrono::hours aWhile(1);
     std::map<int, Contest> contests;
     for (const DateTime time : {before - aWhile, before, now - aWhile})
@@ -45,7 +46,7 @@ void ContestScheduler::Look()
     }
 }
 
-/// Whoever can't be paid now gets the prize with the next look at the reward pages.
+/// If paying fails, the player gets the prize when the client next asks for the reward pages.
 void ContestScheduler::Pay(int player) const
 {
     try {

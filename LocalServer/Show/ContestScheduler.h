@@ -7,7 +7,7 @@
 
 namespace LocalServer {
 
-/// Tells all connected players when a contest ends, and when its winners are known. Those who have won get
+/// Notifies all connected players when a contest ends, and when its winners are known. Those who have won get
 /// their prizes at once.
 class ContestScheduler
 {

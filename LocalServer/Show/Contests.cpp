@@ -82,7 +82,8 @@ OlvexShowEventsRes ContestsFor(const PlayerEconomy& economy)
 
 // The table
 
-/// They play as much as somebody who wants to win: `DraftCup` has their matches of one day.
+/// `DraftCup` has invented players with the points of a day. Here they get the points of somebody who plays
+/// to win.
 static std::vector<LeaderboardEntryDto> RivalsIn(const Contest& contest)
 {
     const int forAMatch = (*Numbers().ContestPoints.Find(EOlvexShowEventActions::BattleRewarded))->Weekly;

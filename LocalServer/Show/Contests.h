@@ -8,22 +8,24 @@
 /// What players do in the contests of the show and the world cup, and what it brings.
 namespace LocalServer {
 
-/// Of an action of the player, now. The show's own contests count only while the player's link runs.
+/// The points that the player gets for an action now. In the show's own contests there are none unless the
+/// player has linked a partner's account.
 OlvexApp::OlvexShowScore PointsFor(const PlayerEconomy& economy, OlvexApp::EOlvexShowEventActions action);
-/// Adds them in the running contests.
+/// Adds the points for an action in the running contests.
 void AddPoints(PlayerEconomy& economy, OlvexApp::EOlvexShowEventActions action);
 
-/// Those whose winners aren't known yet, and for a week those with winners and points of the player.
+/// The contests whose winners aren't known yet and, for a week after that, those in which the player has
+/// points.
 OlvexApp::OlvexShowEventsRes ContestsFor(const PlayerEconomy& economy);
 
-// Both are the player's own: the others are invented. They refuse what is no contest.
+// Apart from the player, everybody in the tables is invented. Both functions refuse an unknown contest.
 
-/// With the player, once there are points, above rivals of equal points.
+/// Contains the player only if they have points, above rivals of equal points.
 OlvexApp::LeaderboardDto ContestTableFor(const Account& player, const PlayerEconomy& economy, int contest);
-/// Nobody before they are known.
+/// Empty until the winners are known.
 OlvexApp::EventWinnersDto ContestWinnersFor(const Account& player, const PlayerEconomy& economy, int contest);
 
-/// Whoever is among the first three gets a page of rewards, once the winners are known.
+/// Once the winners are known, gives a player among the first three a page of rewards.
 void PayForContests(PlayerEconomy& economy);
 
 }

@@ -6,7 +6,7 @@
 
 namespace LocalServer {
 
-/// Which of two footballers the players are for.
+/// The poll in which players choose one of two footballers.
 class FanPoll
 {
 public:

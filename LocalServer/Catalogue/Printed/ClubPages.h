@@ -66,7 +66,7 @@ struct ClubPage
     std::array<SpecialPage, 2> Specials;
 };
 
-/// Of a `Squad::Club`.
+/// `club` is a `Squad::Club`.
 const ClubPage& PageOf(const QString& club);
 
 }

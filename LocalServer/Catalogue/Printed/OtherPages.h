@@ -11,7 +11,7 @@ struct RefereePage
 {
     QString Name;
     QString Description;
-    /// For a match.
+    /// The averages per match, as decimal numbers.
     const char* RedCards;
     const char* YellowCards;
     const char* Penalties;

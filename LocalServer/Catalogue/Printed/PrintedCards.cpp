@@ -85,7 +85,7 @@ private:
         card->Flag = "ir";
         card->Club = m_Squad.Club;
         card->League = m_Squad.League;
-        // Where the star signs his cards, all others do.
+        // If the star's special card is signed, so are the cards of the club's coach, staff and stadium.
         const ECardVariation special = m_Page.Specials.front().Variation;
         if (special == ECardVariation::Signature) card->Variation = special;
         return card;
@@ -185,7 +185,7 @@ static bool IsAnyOf(const Card& card)
     return (dynamic_cast<const Kinds*>(&card) || ...);
 }
 
-/// Of the server's films, the one that suits the card.
+/// The name of the video that suits the card.
 static QString FilmOf(const Card& card)
 {
     if (const auto* const player = dynamic_cast<const PlayerCard*>(&card)) {

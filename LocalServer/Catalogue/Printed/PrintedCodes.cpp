@@ -17,7 +17,7 @@ namespace LocalServer::Catalogue {
 static constexpr int CopiesOfEachCard = 50;
 static constexpr int LargestPack = 5;
 
-/// The last of the footballers that match, who are the best.
+/// The last `count` footballers that match. Better ones stand later in the catalogue.
 template <class Match>
 static std::vector<QString> BestFootballers(int count, Match match)
 {
@@ -78,7 +78,8 @@ std::span<const PrintedCode> PrintedCodes()
         std::vector<RedeemResp> printed = Packs();
         for (const std::shared_ptr<Card>& card : PrintedCards().GetAllCards())
             printed.push_back({.Type = ERedeemType::Single, .CardId = card->Id});
-        // What is printed stays printed, so the seed never changes. This one begins with a star and a pack.
+        // Codes on printed cards must stay valid, so never change the seed. With this one, the first two
+        // codes are for a star and a pack.
         std::mt19937_64 random(9057);
         std::ranges::shuffle(printed, random);
         std::vector<PrintedCode> all;

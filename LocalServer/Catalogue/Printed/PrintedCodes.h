@@ -15,7 +15,7 @@ struct PrintedCode
     OlvexApp::RestAPI::Cards::RedeemResp Worth;
 };
 
-/// Neighbours are worth different cards.
+/// Codes that follow each other are worth different cards.
 std::span<const PrintedCode> PrintedCodes();
 /// None when no card has the code.
 const PrintedCode* FindPrintedCode(const QString& code);

@@ -11,7 +11,7 @@ namespace LocalServer {
 /// The face of a club's footballer, by the places of both in `Squads()`.
 const Look& FaceOf(int squad, int place);
 
-/// A face among which players choose their own.
+/// A face that players can choose as their avatar.
 struct AvatarFace
 {
     const char* Name;

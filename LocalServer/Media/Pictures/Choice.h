@@ -9,7 +9,7 @@
 
 namespace LocalServer {
 
-/// Makes the choices of one picture. The same name always leads to the same ones.
+/// Makes random choices for one picture. The same name always leads to the same ones.
 class Choice
 {
 public:
@@ -18,7 +18,7 @@ public:
               QCryptographicHash::hash(name.toUtf8(), QCryptographicHash::Sha1).constData()))
     {}
 
-    /// One of the numbers from 0 on.
+    /// A number from 0 to `count - 1`.
     int Below(int count) { return m_Random.bounded(count); }
 
     template <class T, std::size_t Count>

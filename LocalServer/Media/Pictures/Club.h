@@ -6,24 +6,24 @@
 
 namespace LocalServer {
 
-/// What one sees of a club: its colours, how they lie on crest and shirts, and the sign of its name.
+/// A club's colours, its pattern on crest and shirts, and the sign of its name.
 struct Club
 {
     const char* Name;
     QRgb Field;
     QRgb Second;
     QRgb Trim;
-    /// Of the goalkeeper's shirt.
+    /// The colour of the goalkeeper's shirt.
     QRgb Keeper;
     /// Spans the square from 0 to 100.
     void (*PaintPattern)(QPainter& painter, const QColor& colour);
     const char* Shield;
-    /// Around the middle, 60 wide and high.
+    /// Draws around the point (0, 0), 60 wide and high.
     void (*DrawSign)(QPainter& painter);
-    /// What only the club's star wears, upon a head.
+    /// Draws what only the club's star wears, in the coordinates of `DrawHead`.
     void (*DrawKeepsake)(QPainter& painter);
 
-    /// A name that no club has gets one all the same, always the same one.
+    /// For an unknown name, returns one of the clubs, always the same one for the same name.
     static const Club& Named(const QString& name);
     static const Club& Any(Choice& choice);
     /// The national team, the referees, and the game itself: they have a crest and shirts, too.

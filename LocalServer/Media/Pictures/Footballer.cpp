@@ -62,7 +62,7 @@ Sitter Sitter::Official(const QString& name, const LocalServer::Club& club, EOut
 
 void DrawFootballer(QPainter& painter, const Sitter& sitter)
 {
-    // Slim men have narrow faces.
+    // The width of the body for each `EHead`: people with narrow faces are slim.
     static constexpr std::array builds{0.97, 1.02, 1.0, 0.92, 0.93, 1.03};
     painter.save();
     painter.translate(50, 4);

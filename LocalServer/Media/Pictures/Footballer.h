@@ -7,17 +7,17 @@
 
 namespace LocalServer {
 
-/// Somebody who plays football, as he stands before a painter.
+/// A person to draw: a footballer, a coach or a referee.
 struct Sitter
 {
     const LocalServer::Club* Club;
     LocalServer::Look Look;
     EPose Pose;
     EOutfit Outfit = EOutfit::Player;
-    /// What he alone wears.
+    /// Draws what only this person wears.
     void (*DrawKeepsake)(QPainter& painter) = nullptr;
 
-    /// The one on a battle card.
+    /// The footballer on a battle card.
     static Sitter OnCard(int id);
     /// Somebody without a card.
     static Sitter Any(Choice choice);
@@ -25,7 +25,7 @@ struct Sitter
     static Sitter Official(const QString& name, const LocalServer::Club& club, EOutfit outfit);
 };
 
-/// Draws him down to the hips, 100 wide and 140 high.
+/// Draws the person down to the hips, 100 wide and 140 high.
 void DrawFootballer(QPainter& painter, const Sitter& sitter);
 
 /// Draws face and shoulders before a coloured background, in the square from 0 to 100.

@@ -6,13 +6,13 @@
 
 namespace LocalServer {
 
-/// What hangs down behind head and neck.
+/// Draws what hangs down behind head and neck. Call it first.
 void DrawHairBehind(QPainter& painter, const Look& look);
 void DrawHair(QPainter& painter, const Look& look);
 /// The shadow that hair throws on a forehead.
 void DrawHairShadow(QPainter& painter, const Look& look, const QColor& shade);
 void DrawBeard(QPainter& painter, const Look& look);
-/// Lies upon the mouth.
+/// Call it after the mouth is drawn.
 void DrawMoustache(QPainter& painter, const Look& look);
 
 }

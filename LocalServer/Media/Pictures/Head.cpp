@@ -161,7 +161,7 @@ private:
         m_Painter.translate(side * 8, isRaised ? -3 : -0.6);
         m_Painter.scale(side, 1);
         if (isRaised) m_Painter.rotate(-8);
-        // White hair has darker brows.
+        // People with light hair have darker brows.
         const QColor colour = m_Look.HairColour >= EHairColour::Blond ? m_Hair.darker(165) : m_Hair;
         Paint(m_Painter, Outline(brows[int(m_Look.Brows)]), colour, 0.35);
         m_Painter.restore();
@@ -187,7 +187,7 @@ private:
         }};
         const Nose& nose = noses[int(m_Look.Nose)];
         m_Painter.save();
-        // The far side of a nose that points away.
+        // The noses are drawn for a look to the right.
         if (m_Look.Turn < 0) m_Painter.scale(-1, 1);
         m_Painter.fillPath(Outline(nose.Shade), m_Skin.Shade);
         PaintLine(m_Painter, Outline(nose.Line), m_Skin.Shade.darker(190), 1.2);

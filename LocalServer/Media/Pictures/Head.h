@@ -4,7 +4,8 @@
 
 #include <QPainter>
 
-/// All of a head is drawn around the point between its eyes: 40 wide, the chin at 25.
+/// All parts of a head are drawn around the point between its eyes, (0, 0). The head is 40 wide, and its chin
+/// is at y = 25.
 namespace LocalServer {
 
 struct SkinTone
@@ -19,7 +20,7 @@ QColor ColourOf(EHairColour hair);
 
 QPainterPath SkullOf(EHead head);
 
-/// Whoever looks aside has his face there, too.
+/// How far eyes, nose and mouth move when the person looks to the side.
 inline double AsideOf(const Look& look) { return 2.4 * look.Turn; }
 
 void DrawHead(QPainter& painter, const Look& look);

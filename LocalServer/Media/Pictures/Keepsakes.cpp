@@ -28,7 +28,7 @@ void GoldenWings(QPainter& painter)
 void BoltOfPaint(QPainter& painter)
 {
     Paint(painter, Outline("M13 -17L3 -2L9 -2.6L5.4 12L17.4 -6L11 -5.4L18.4 -15Z"), QColor(0xFFD21F), 0.8);
-    // His eye looks out of it.
+    // The eye, which the paint would cover.
     Paint(painter, Oval({9.2, 0}, 4.9, 4.6), Qt::white, 0.9);
     painter.fillPath(Circle({9.4, 0.2}, 3), QColor(0x2F8FE0));
     painter.fillPath(Circle({9.4, 0.2}, 1.7), QColor(Ink));
@@ -122,7 +122,7 @@ void SpottedBand(QPainter& painter)
     });
 }
 
-/// In both ears, and on his teeth.
+/// Diamonds in both ears, and a gleam on the teeth.
 void Sparkle(QPainter& painter)
 {
     for (const int side : {-1, 1})

@@ -2,7 +2,7 @@
 
 #include <QPainter>
 
-/// What a club's star wears and nobody else has, drawn upon a head.
+/// What the star of each club wears and nobody else has, in the coordinates of `DrawHead`.
 namespace LocalServer::Keepsakes {
 
 void GoldenWings(QPainter& painter);

@@ -7,7 +7,7 @@
 
 namespace LocalServer {
 
-/// In pixels of a large size, since painters scale.
+/// `size` is in pixels. It should be large, since the text is scaled when it is drawn.
 static QFont FontOf(const QString& file, int size)
 {
     const int id = QFontDatabase::addApplicationFont(":/letters/" + file);

@@ -2,17 +2,17 @@
 
 #include <QPainter>
 
-/// Texts in the game's letters.
+/// Draws texts in the game's fonts.
 namespace LocalServer {
 
-/// A line that is as large as its place allows, in ink's edge.
+/// Draws one line with a dark outline, as large as `place` allows.
 void WriteTitle(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour);
 
 /// Lines of a given height, wrapped at the edges of their place.
 void WriteText(QPainter& painter, const QRectF& place, const QString& text, const QColor& colour,
                double height);
 
-/// One line in the middle of its place, whose letters keep apart: a camera is to read it.
+/// Draws one centred line with more space between the letters, so that a camera can read it.
 void WriteCode(QPainter& painter, const QRectF& place, const QString& code, const QColor& colour,
                double height);
 

@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-/// The traits of faces. The drawing of each stands in a table, at the place of its value.
+/// The traits of faces. Each enumeration has a table with its drawings, in the same order.
 namespace LocalServer {
 
 enum class EHead
@@ -42,7 +42,7 @@ enum class EHair
     Curtains,
     Braids,
     Receding,
-    /// What shows of it below a headscarf.
+    /// The hair that shows below a headscarf.
     Scarf,
 };
 enum class EHairColour
@@ -101,7 +101,7 @@ enum class EMouth
     Determined
 };
 
-/// By what one knows a face again.
+/// The traits of one face.
 struct Look
 {
     EHead Head{};
@@ -118,7 +118,8 @@ struct Look
 
     bool IsWoman() const { return Hair == EHair::Scarf; }
 
-    /// Settles what nobody has chosen: a number below the count that follows from all the rest.
+    /// A number below `count` for a detail that isn't a trait, such as the colour of the eyes. It follows
+    /// from the traits, so a face always looks the same.
     int Whim(int count) const
     {
         return (int(Skin) * 3 + int(Hair) + int(Brows) * 2 + int(Nose) + int(Mouth) * 5) % count;

@@ -12,7 +12,7 @@ class Words
 public:
     explicit Words(const char* words) : m_Rest(words) {}
 
-    /// The next letter. The last one goes on until another comes.
+    /// The next command. Where there is no letter, the last command is repeated.
     char Command()
     {
         SkipSpace();

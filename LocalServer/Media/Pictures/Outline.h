@@ -3,15 +3,15 @@
 #include <QPainter>
 #include <QPainterPath>
 
-/// How everything is drawn: flat colours within a line of ink.
+/// Helpers for the style of all pictures: flat colours with dark outlines.
 namespace LocalServer {
 
 inline constexpr QRgb Ink = 0xFF1B1226;
 
-/// A path in the words of SVG, absolute ones only: M, L, C, Q and Z.
+/// Reads an SVG path. Knows only the absolute commands M, L, C, Q and Z.
 QPainterPath Outline(const char* words);
 
-/// A shape from its right half, which runs down from the middle to the middle.
+/// A shape that is symmetric to x = 0. Its right half runs from the upper end of the axis to the lower one.
 QPainterPath Symmetric(const char* rightHalf);
 
 QPainterPath Mirrored(const QPainterPath& path);
@@ -24,10 +24,10 @@ void Paint(QPainter& painter, const QPainterPath& shape, const QColor& colour, d
 
 void PaintLine(QPainter& painter, const QPainterPath& line, const QColor& colour, double width);
 
-/// Draws a line that has an edge itself, such as a pole or a lace.
+/// Draws a line with a dark outline, such as a pole or a lace.
 void PaintCord(QPainter& painter, const QPainterPath& line, const QColor& colour, double width);
 
-/// Paints what lies within a shape.
+/// Calls `paint` with the painter clipped to `shape`.
 template <class Paint>
 void Within(QPainter& painter, const QPainterPath& shape, Paint paint)
 {

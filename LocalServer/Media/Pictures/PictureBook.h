@@ -5,18 +5,18 @@
 
 #include <functional>
 
-/// The pictures of an invented game, drawn when somebody asks for them. Every name has its own, always the
-/// same.
+/// The game's pictures, which are drawn on request. The same address always has the same picture.
 namespace LocalServer::PictureBook {
 
-/// Draws the picture at an address such as "clubs/simorgh.png". Empty when there is none. Call it in a thread
-/// of Qt's pool: elsewhere Qt divides each fill among those, which takes twice the time.
+/// The function that draws the picture at an address such as "clubs/simorgh.png", or an empty one if there is
+/// none. Call it in a thread of Qt's pool: elsewhere Qt divides each fill among the pool's threads, which
+/// takes twice the time.
 std::function<QByteArray()> Find(const QString& address);
 
 /// The addresses of the pictures that the game shows.
 QStringList Addresses();
 
-/// Changes with the drawings, or clients go on showing those that they have.
+/// Change it whenever a drawing changes, or clients keep the old pictures.
 inline constexpr char Edition[] = "drawn-6";
 
 }

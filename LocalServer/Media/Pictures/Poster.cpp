@@ -36,7 +36,7 @@ static void DrawBackground(QPainter& painter, const Club& club)
     painter.fillRect(whole, night);
 }
 
-/// Rays from behind whatever stands in the middle.
+/// Draws rays behind the figure in the middle.
 static void DrawRays(QPainter& painter)
 {
     constexpr int rays = 14;
@@ -52,7 +52,7 @@ static void DrawRays(QPainter& painter)
     painter.restore();
 }
 
-/// Around the middle of its lower edge, 26 wide and 36 high.
+/// Draws a card, 26 wide and 36 high. `place` is the middle of its lower edge.
 static void DrawCard(QPainter& painter, QPointF place, double degrees, const Sitter& sitter)
 {
     painter.save();

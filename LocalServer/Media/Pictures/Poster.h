@@ -7,9 +7,9 @@
 /// Pictures for news, campaigns and offers, each 100 wide.
 namespace LocalServer {
 
-// News and campaigns are 56 high, before the colours of a club at night.
+// Pictures for news and campaigns are 56 high, with a dark background in the colours of a club.
 
-/// A hand of footballers' cards.
+/// Three footballers' cards, held like a hand of cards.
 void DrawCardsPoster(QPainter& painter, Choice choice);
 
 /// The backs of printed cards side by side, with the codes on them.
@@ -21,7 +21,7 @@ void DrawPackPoster(QPainter& painter, Choice choice);
 /// Three footballers side by side.
 void DrawTeamPoster(QPainter& painter, Choice choice);
 
-/// The same on a screen, about to begin.
+/// Three footballers on a screen with a play button.
 void DrawFilmPoster(QPainter& painter, Choice choice);
 
 /// Golden tickets, one of which will win.
@@ -30,7 +30,7 @@ void DrawTicketPoster(QPainter& painter, Choice choice);
 /// What lies behind an offer, 178 high: rays over the colours of a club.
 void DrawOfferBackground(QPainter& painter, Choice choice);
 
-/// The star who stands before it, 140 high.
+/// The footballer in front of an offer's background, 140 high.
 void DrawOfferFigure(QPainter& painter, Choice choice);
 
 }

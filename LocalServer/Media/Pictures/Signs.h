@@ -2,7 +2,8 @@
 
 #include <QPainter>
 
-/// What the clubs' names mean, and what stands for all of them, around the middle and 60 wide and high.
+/// The signs on the crests: one for each club's name, a star for the national team and a ball for the game
+/// itself. All are drawn around the point (0, 0), 60 wide and high.
 namespace LocalServer::Signs {
 
 void Simorgh(QPainter& painter);

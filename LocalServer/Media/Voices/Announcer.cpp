@@ -27,7 +27,7 @@ static int Open()
     return rate;
 }
 
-/// As it is spoken, not as it is written.
+/// The name in a spelling that the speech library pronounces correctly.
 static QByteArray Pronounced(QString name)
 {
     static const std::pair<QString, QString> words[]{
@@ -89,7 +89,7 @@ static Sound InStadium(const Sound& voice)
     static constexpr Loudspeaker loudspeakers[]{{0, 1, 0.8f},        {0.09, 0.4f, 0.5f}, {0.24, 0.45f, 0.38f},
                                                 {0.43, 0.3f, 0.28f}, {0.68, 0.2f, 0.2f}, {0.97, 0.13f, 0.15f},
                                                 {1.3, 0.08f, 0.12f}};
-    // Horns are loud, and have no more bass than the player's phone.
+    // Stadium loudspeakers distort the voice and cut its bass.
     std::vector<float> shouted;
     float bass = 0;
     for (const float sample : voice.Samples) {

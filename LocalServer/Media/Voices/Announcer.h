@@ -5,18 +5,17 @@
 
 #include <functional>
 
-/// The voice of the stadium, which calls the names on the printed cards. It speaks when somebody wants to
-/// hear it.
+/// The stadium's announcer, who calls the names on the printed cards. The sounds are made on request.
 namespace LocalServer::Announcer {
 
-/// Speaks what lies at an address such as "audio/voice/X24A0111.ogg". Empty when no role has that card. For
-/// any thread.
+/// The function that makes the sound at an address such as "audio/voice/X24A0111.ogg", or an empty one if no
+/// `RoleCard` has this code. It may run in any thread.
 std::function<QByteArray()> Find(const QString& address);
 
-/// Of each card with a role.
+/// The addresses for all cards that are a `RoleCard`.
 QStringList Addresses();
 
-/// Changes with the voice, or clients go on playing what they have.
+/// Change it whenever the voice changes, or clients keep the old sounds.
 inline constexpr char Edition[] = "spoken-3";
 
 }

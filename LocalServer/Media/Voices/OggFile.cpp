@@ -40,7 +40,7 @@ public:
     Writer(const Writer&) = delete;
     Writer& operator=(const Writer&) = delete;
 
-    /// Nothing more comes after no samples.
+    /// Call it with no samples at the end, which completes the file.
     void Write(const float* samples, int count)
     {
         if (count > 0) std::copy_n(samples, count, vorbis_analysis_buffer(&m_State, count)[0]);

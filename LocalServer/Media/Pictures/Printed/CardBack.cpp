@@ -34,8 +34,8 @@ static void DrawSky(QPainter& painter)
     painter.restore();
 }
 
-/// Everywhere else, also at the edges: by it a camera finds the card, even when a finger lies on a part of
-/// it.
+/// Covers the back with signs, up to the edges. A camera recognises the card by them, even if a finger hides
+/// a part of it. Leaves out the place of the game's name.
 static void DrawSigns(QPainter& painter)
 {
     using namespace Signs;
@@ -71,13 +71,14 @@ void DrawCommonBack(QPainter& painter)
     Signs::Ball(painter);
     painter.restore();
     WriteTitle(painter, QRectF(16, 26, 68, 25), QStringLiteral("اُلوِکس"), Gold);
-    // Up to the card's edge, and half of it beyond.
+    // The outer half of the line lies beyond the card's edge.
     QPainterPath frame;
     frame.addRoundedRect(QRectF({0, 0}, PrintedBack::Size), 5.6, 5.6);
     PaintLine(painter, frame, Gold, 4);
 }
 
-/// Capital letters need fewer squares, which are read from further away.
+/// The address is in capital letters, which need fewer squares, so that a camera can read the code from
+/// further away.
 static void DrawCode(QPainter& painter, const QString& card)
 {
     const std::string address = "HTTPS://OLVEX.EXAMPLE/" + card.toStdString();
@@ -97,7 +98,7 @@ static void DrawCode(QPainter& painter, const QString& card)
     painter.fillPath(ink.simplified(), QColor(Ink));
 }
 
-/// Leaves the painter as it stood, and returns the paper for what is to be read.
+/// Returns the area for the text. Restores the painter.
 static QRectF DrawBack(QPainter& painter, const QString& card, const QTransform& turn = {})
 {
     painter.save();

@@ -14,7 +14,7 @@ void DrawCommonBack(QPainter& painter);
 /// card's story.
 void DrawCardBack(QPainter& painter, const OlvexApp::Card& card, bool isWide = false);
 
-/// As it comes out of the packet, with the code that is redeemed.
+/// Draws the back of a new card: its band has the code that players redeem.
 void DrawCodedCardBack(QPainter& painter, const QString& code);
 
 }

@@ -12,7 +12,7 @@ namespace LocalServer {
 
 namespace {
 
-/// By what one knows a rarity.
+/// The colours of the cards of one rarity.
 struct Paper
 {
     QRgb Rim;
@@ -28,10 +28,10 @@ constexpr std::array<Paper, 4> Papers{{
     {0xF7FAFC, 0xC6283A, 0x2DB56C, 0x06402A},
 }};
 
-/// The premium cards of the first year are as no others.
+/// The colours of the first year's premium cards, which are black.
 constexpr Paper BlackPaper{0xF6C84C, 0x6B4410, 0x4A3A6B, 0x0C0814};
 
-/// By what one knows a year.
+/// Colour and pattern of the cards printed in one year.
 struct Vintage
 {
     QRgb Colour;
@@ -136,7 +136,8 @@ void CardFront::Draw(QPainter& painter) const
         painter.scale(size.width() / 100, size.height() / 140);
         DrawField(painter, *this, paper, vintage);
         painter.restore();
-        // A little aside from the score. On a wide card, all the rest stands beside it.
+        // Beside a score, the figure moves a little to the right. On a wide card, it stands beside everything
+        // else.
         painter.translate(IsWide ? 74 : Score ? 12 : 10, IsWide ? 8 : 13);
         painter.scale(IsWide ? 0.68 : 0.8, IsWide ? 0.68 : 0.8);
         DrawFigure(painter);

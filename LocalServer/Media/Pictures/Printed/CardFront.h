@@ -8,26 +8,26 @@
 
 namespace LocalServer {
 
-/// What a printed card shows, whoever or whatever it belongs to.
+/// The front of any printed card.
 struct CardFront
 {
     QString Name;
     int Year;
     OlvexApp::ECardRarity Rarity;
-    /// Who or what it is, in a word or two. Without it the name is as large as it can be.
+    /// Who or what the card shows, in a word or two. Without it, the name is larger.
     QString Kind;
     /// 100 wide and 140 high.
     std::function<void(QPainter& painter)> DrawFigure{};
-    /// None for whom belongs to no club.
+    /// Null for cards that belong to no club.
     const LocalServer::Club* Club = nullptr;
     /// Out of 100, or 0 for none.
     int Score = 0;
-    /// None for an ordinary card.
+    /// Null for an ordinary card.
     const LocalServer::Series* Series = nullptr;
     /// Lies on its side.
     bool IsWide = false;
 
-    /// 100 wide and 140 high, up to the corners. The other way round when it is wide.
+    /// Draws the card 100 wide and 140 high, or 140 wide and 100 high if `IsWide`. Its corners aren't round.
     void Draw(QPainter& painter) const;
 };
 

@@ -107,7 +107,7 @@ void Podcast(QPainter& painter)
     PaintLine(painter, Outline("M-9 -13L9 -13M-10 -6L10 -6M-9 1L9 1"), Print, 1.6);
 }
 
-/// With the player in the middle of the park.
+/// The cover shows a shirt with the number 10.
 void PosterMagazine(QPainter& painter)
 {
     DrawMagazine(painter, QColor(0xE0413A));

@@ -15,8 +15,8 @@ using namespace OlvexApp;
 
 namespace LocalServer {
 
-/// With the round corners that a photograph of the card lacks. It is seen so small that its name needs all
-/// the room.
+/// Cuts the corners round, which `CardFront` doesn't. Leaves out the kind, since a thumbnail is so small that
+/// the name needs its place, too.
 static void DrawThumbnail(QPainter& painter, CardFront front)
 {
     front.Kind.clear();
@@ -36,7 +36,7 @@ static QString PostOf(const PlayerCard& card)
     return {};
 }
 
-/// The footballer of those who have no card yet, in the game's own shirt.
+/// The footballer who poses with players who have no card yet. He wears the game's own shirt.
 static void DrawHost(QPainter& painter)
 {
     DrawFootballer(
@@ -64,7 +64,7 @@ public:
         AddThings(cards.Boosters, QStringLiteral("تقویتی"), Things::Boosters);
         for (const Catalogue::PrintedCode& code : Catalogue::PrintedCodes())
             if (code.Worth.Type == ERedeemType::Multi) AddTwins(code.Worth);
-        // For whoever makes the client.
+        // Scripts/make-viewer-pictures puts these two into the client.
         Pictures["viewer/back.jpg"] = {{500, 700}, &DrawCommonBack};
         Pictures["viewer/host.png"] = {{500, 700}, &DrawHost};
     }
@@ -77,7 +77,7 @@ private:
         return {.Name = card.Name, .Year = card.Year(), .Rarity = card.Rarity(), .Kind = kind};
     }
 
-    /// As on his battle card.
+    /// The footballer as on the battle card.
     static Sitter SitterFor(const QString& footballer)
     {
         return Sitter::OnCard(std::ranges::find(Catalogue::Cards(), footballer, &DigitalCard::Name)->Id);
@@ -135,7 +135,7 @@ private:
         }
     }
 
-    /// A pack that is a card itself, with both its footballers.
+    /// Some packs are a card themselves, which shows both footballers.
     void AddTwins(const RestAPI::Cards::RedeemResp& pack)
     {
         if (pack.SubType != EMultiRedeemSubType::MagicTwin) return;
@@ -186,7 +186,7 @@ private:
                                           [front](QPainter& painter) { DrawThumbnail(painter, front); }};
     }
 
-    /// A wide one is drawn 140 wide.
+    /// Expects `draw` to draw a wide side 140 wide, and scales it to 100 like all pictures.
     template <class Draw>
     static PrintedPicture Side(bool isWide, Draw draw)
     {
@@ -197,7 +197,7 @@ private:
                 }};
     }
 
-    /// The pictures read them when they are drawn.
+    /// The functions in `Pictures` refer to these cards.
     std::vector<std::shared_ptr<const Card>> m_Packs;
 };
 

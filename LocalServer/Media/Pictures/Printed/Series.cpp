@@ -72,7 +72,7 @@ void Bricks(QPainter& painter, const QColor& colour)
 {
     for (int row = 0; row < 11; ++row)
         for (int column = -1; column < 6; ++column) {
-            // Somebody went through here.
+            // There is a hole in the middle of the wall.
             const QPointF brick(column * 20 + row % 2 * 10 + 9, row * 9 + 4);
             if (std::hypot(brick.x() - 50, brick.y() - 45) > 33)
                 painter.fillRect(QRectF(brick.x() - 9, brick.y() - 4, 18, 7.4), colour);

@@ -11,12 +11,12 @@ struct Series
 {
     QString Name;
     QRgb Colour;
-    /// What happens behind the figure, in the square from 0 to 100.
+    /// Paints the pattern behind the figure, in the square from 0 to 100.
     void (*PaintPattern)(QPainter& painter, const QColor& colour);
 
     /// None for ordinary cards.
     static const Series* Of(OlvexApp::ECardVariation variation);
-    /// Of the packs that show two footballers on one card.
+    /// The series of the packs that show two footballers on one card.
     static const Series& Twins();
 };
 

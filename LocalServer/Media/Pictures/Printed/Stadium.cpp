@@ -38,7 +38,6 @@ void DrawStadium(QPainter& painter, const Club& club)
         DrawFloodlight(painter);
         painter.restore();
     }
-    // From the street to the grass.
     const QPainterPath wall = Outline("M-48 84C-48 60 48 60 48 84L45 106C40 124 -40 124 -45 106Z");
     Paint(painter, wall, QColor(club.Trim), 1.4);
     Within(painter, wall, [&] {

@@ -4,7 +4,7 @@
 
 #include <array>
 
-/// What the cards without people show, around the middle and 80 wide and high.
+/// The things on printed cards that show no people, drawn around the point (0, 0), 80 wide and high.
 namespace LocalServer::Things {
 
 using Thing = void (*)(QPainter& painter);
