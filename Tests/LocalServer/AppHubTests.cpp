@@ -48,7 +48,7 @@ TEST_F(AppHubTest, TellsFriendsOfEachOther)
     Befriend(sara, "DELETE", "break-up", omid);
     EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_Removed").UserId, sara.Id);
 
-    // Both have only asked.
+    // Each has sent the other a request, and neither has accepted one.
     Befriend(sara, "POST", "request", omid);
     Befriend(omid, "POST", "request", sara);
     EXPECT_EQ(saraHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
@@ -67,7 +67,7 @@ TEST_F(AppHubTest, TellsWhichContestHasEndedHoweverFarTheClockWasMoved)
     EXPECT_EQ(FindContest(ended.EventId)->End, contest.End);
 }
 
-/// Joins none of the hubs.
+/// Expects that the player can join none of the hubs.
 static void ExpectSentAway(ServerControl& server, const TestPlayer& player)
 {
     RawHubClient app(server, App, player);

@@ -27,11 +27,11 @@ CardDto DeckCard(int id, int assist, PersonalAttribute attribute = PersonalAttri
 struct DuelCase
 {
     const char* Name;
-    /// In the lane of the ball; none without a force.
+    /// The forces of the cards in the lane of the ball. Empty if there is no such card.
     std::optional<int> Attack;
     std::optional<int> Defence;
     std::optional<int> Goalkeeper;
-    /// From the bottom to the top.
+    /// The assists of the cards in the decks, from the bottom to the top.
     std::vector<int> AttackersAssists;
     std::vector<int> DefendersAssists;
 

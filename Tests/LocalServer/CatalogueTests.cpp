@@ -22,7 +22,7 @@ Names All()
     return members;
 }
 
-/// What the abilities of the catalogue have for one of their members.
+/// The values that one member has in the abilities of the catalogue.
 template <class E>
 Names Used(std::optional<E> Ability::*member)
 {
@@ -75,7 +75,7 @@ TEST(CatalogueTests, AimsAndCountsAsTheRulesDo)
             EXPECT_EQ(Contains(HasFormationFunctions, ability.Function), hasFormation);
             EXPECT_EQ(Contains(HasAmountFunctions, ability.Function), ability.Stat != 0);
             EXPECT_EQ(Contains(HasDurationFunctions, ability.Function), ability.Duration.has_value());
-            // Either side may wish for a recall.
+            // A recall may help either side.
             EXPECT_TRUE(IsFunctionBeneficial(ability.Function, ability.TargetSelf) ||
                         ability.Function == FunctionType::Recall);
         }

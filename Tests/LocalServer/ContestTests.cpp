@@ -35,7 +35,7 @@ protected:
         return Get<EventWinnersDto>(QStringLiteral("olvex-show/%1/winners").arg(contest));
     }
 
-    /// Answers the points that the match has promised.
+    /// Returns the points that the match has promised.
     OlvexShowScore Play(int goals) const
     {
         const MatchRewardPredictionDTO prediction = PredictMatch(Economy());

@@ -17,7 +17,7 @@ protected:
 
     DraftTests() { GoTo(1h); }
 
-    /// So long after the present cup began.
+    /// Moves the clock to this time after the present cup began.
     void GoTo(TimeSpan time)
     {
         const DateTime now = Served.Clock.Now();
@@ -127,7 +127,8 @@ TEST_F(DraftTests, ACupPaysOnceHoweverLateThePlayerComes)
     EXPECT_EQ(pages(), 1);
     EXPECT_EQ(pages(), 1);
 
-    // Whoever enters the next cup before looking loses nothing, and an entry without a match wins nothing.
+    // The page also comes when the player enters the next cup without having asked for it. An entry without a
+    // match brings none.
     Enter();
     Play(1, 0);
     GoTo(24h + 1h);

@@ -10,7 +10,7 @@
 
 namespace LocalServer {
 
-/// A player who asks the server's economy without a network between them.
+/// A player who calls the economy's endpoints directly, without a network.
 class EconomyTest : public testing::Test
 {
 protected:

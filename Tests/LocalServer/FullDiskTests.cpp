@@ -120,7 +120,7 @@ TEST_F(FullDiskTests, TellsOnlyWhatIsTrueAfterTheNextStart)
     }
     EXPECT_GT(bought, 0);
 
-    // From now on the matchmaker and the lottery's herald try in vain, again and again.
+    // From now on, the matchmaker and the `LotteryScheduler` try in vain to save, again and again.
     for (OnlinePlayer* const player : {&sara, &omid}) player->Lobby.Call("Request");
     Server.MoveClock(30min);
     QElapsedTimer time;

@@ -49,7 +49,7 @@ protected:
         Omid.Call("Connect", BattleId, ConnectRequestDto(OmidAccount.Id));
     }
 
-    /// Whoever has the turn ends it, and the other one hears of it soon.
+    /// Ends the turn of the current player, and expects that the other one is soon notified.
     void ExpectThatTheMatchGoesOn()
     {
         QElapsedTimer time;
@@ -189,13 +189,13 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     EXPECT_EQ(match.Room, OlvexApp::BattleStreamState::ELobbyRoom::Friendly);
     EXPECT_EQ(sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId, match.MatchId);
 
-    // Whoever plays comes back to the same match.
+    // A player who is in a match can only return to it.
     const auto again = sara.Ask<MatchMakeRequestResult>("Request");
     EXPECT_EQ(again.Status, EMatchRequestStatus::Rejoin);
     EXPECT_EQ(again.MatchId, match.MatchId);
 }
 
-/// Sara and Omid are friends, and here. Nima is neither.
+/// Sara and Omid are friends, and both are connected.
 class ChallengeTests : public HubTests
 {
 protected:
@@ -248,7 +248,7 @@ TEST_F(ChallengeTests, BindWhoeverHasAccepted)
 {
     EXPECT_EQ(Ask(*Omid, "RequestFriendlyMatch", SaraAccount), EMatchRequestStatus::Success);
     Omid.reset();
-    // Nobody hears of it twice, and nobody can take it back.
+    // Repeated calls succeed, and nobody can cancel the match any more.
     for (const char* const method : {"AcceptFriendlyMatch", "AcceptFriendlyMatch", "RequestFriendlyMatch"})
         EXPECT_EQ(Ask(Sara, method, OmidAccount), EMatchRequestStatus::Success);
     Sara.Call("DeclineFriendlyMatch", OmidAccount.Id);
@@ -277,7 +277,7 @@ TEST_F(HubTests, PlaysScenariosWithRulesOfTheirOwn)
     };
     EXPECT_EQ(request(sara, -1, false), EMatchRequestStatus::Failed);
 
-    // Omid wants to play another one.
+    // Omid asks for another scenario, so he doesn't play against Sara.
     EXPECT_EQ(request(sara, scenarios[0].Id, true), EMatchRequestStatus::Success);
     EXPECT_EQ(request(omid, scenarios[1].Id, false), EMatchRequestStatus::Success);
     auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
@@ -307,7 +307,7 @@ TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
         return sara.Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", omidAccount.Id).Status;
     };
 
-    // An empty one.
+    // Deck 1 is empty.
     EXPECT_TRUE(app.Ask<bool>("Deck_Activate", 1));
     EXPECT_EQ(sara.Ask<MatchMakeRequestResult>("Request").Status, EMatchRequestStatus::InvalidDeck);
     omid.Call("RequestFriendlyMatch", saraAccount.Id);

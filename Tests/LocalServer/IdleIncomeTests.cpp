@@ -11,7 +11,7 @@ class IdleIncomeTests : public EconomyTest
 protected:
     IdleRewardDTO Idle() const { return Get<IdleRewardDTO>("idlerewards/info"); }
 
-    /// Begins a new cycle on the way.
+    /// Also begins a new cycle.
     int ClaimGold(TimeSpan elapsed)
     {
         const auto claimed = Post<ClaimedIdleRewardDTO>("idlerewards/claim",

@@ -17,7 +17,7 @@ const QString App = "/ws";
 class LotteryTest : public Test
 {
 protected:
-    /// Five minutes remain, and nothing of an earlier lottery is still to come.
+    /// Begins five minutes before a lottery closes, when all messages about earlier ones have come.
     LotteryTest()
     {
         const auto next = std::chrono::seconds(*PresentFor(Idle).Info->Next);

@@ -36,7 +36,7 @@ protected:
         match.BattleRewardPredictionB = Predicted(Economy());
         return match;
     }
-    /// Answers what the player is told at the end.
+    /// Returns the prediction that the player gets with the result.
     MatchRewardPredictionDTO Finish(BattleFinishRequestDto match, BattleResultType result, int goals,
                                     int conceded) const
     {

@@ -31,7 +31,7 @@ struct Match
         while (Moderator.Advance()) {
         }
     }
-    /// Lets everything happen that is due within the time, each thing at its own moment.
+    /// Moves the clock second by second, so that each step runs when it is due.
     void Wait(std::chrono::seconds time)
     {
         for (AdvanceAll(); time > 0s; time -= 1s) {

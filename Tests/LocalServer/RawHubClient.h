@@ -64,7 +64,7 @@ public:
             OlvexApp::RawJson(OlvexApp::ToJson(args, BattleEngine::HubJson))...};
         Send(OlvexApp::ToJson(HubRecord{HubRecordType::Call, "1", method, arguments}, HubRecordJson));
     }
-    /// Waits for the completion. What the hub says before it is lost.
+    /// Waits for the completion. Messages that come before it are lost.
     template <class... Args>
     HubRecord Call(const QString& method, const Args&... args)
     {
@@ -85,7 +85,8 @@ public:
         return OlvexApp::FromJson<T>(heard.Arguments.value().at(0), BattleEngine::HubJson);
     }
 
-    /// All messages that have come by now. The hub answers the question behind them.
+    /// Returns all messages that have come by now. To know that there are no more, calls the method
+    /// `question`, whose answer comes after them.
     std::vector<HubRecord> Listen(const QString& question)
     {
         std::vector<HubRecord> heard;
@@ -139,7 +140,7 @@ private:
         return text;
     }
 
-    /// Skips what isn't wanted. Without a wanted record the answer is an empty one.
+    /// Returns the next wanted record and skips all others. Returns an empty one if none comes.
     template <class Wanted>
     HubRecord Next(Wanted isWanted)
     {

@@ -33,7 +33,7 @@ protected:
         return Player.Ask<RestAPI::User::BoolStatusResp>("PUT", Path, Body, callId).Success;
     }
 
-    /// Sends a request as it would go out, and leaves the connection to the caller.
+    /// Sends a request without reading the answer, and returns the connection.
     std::unique_ptr<QTcpSocket> Write(const QByteArray& method, const QString& path, const QByteArray& body,
                                       const QByteArray& callId = {}) const
     {

@@ -28,7 +28,8 @@ protected:
 
     static SignUpVerifyResp SignUp(const TestPlayer& player, const QString& contact)
     {
-        // Clients ask in lower case and tell the code as the player has typed.
+        // Clients ask for the code with the contact in lower case, but send the code with the contact as the
+        // player has typed it.
         const int code = AskForCode(player, "auth/signup", contact.toLower());
         return player.Ask<SignUpVerifyResp>("POST", "auth/signup/verify", Code(contact, code));
     }

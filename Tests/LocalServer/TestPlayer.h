@@ -6,11 +6,11 @@
 
 namespace LocalServer {
 
-/// A player on a device of their own, if it has a name.
+/// A player of the server. Their requests name a device only if its id isn't empty.
 class TestPlayer
 {
 public:
-    /// Has just come, and signs in.
+    /// Creates an account and signs in.
     explicit TestPlayer(OlvexApp::ServerControl& server, const QByteArray& device = {})
         : m_Server(server),
           m_Device(device)
@@ -19,7 +19,7 @@ public:
         Token = login.AccessToken.toUtf8();
         Id = login.UserInfo->Id;
     }
-    /// Has an account. Nobody signs in before `Login`.
+    /// Uses an existing account, and doesn't sign in before `Login`.
     TestPlayer(OlvexApp::ServerControl& server, const QByteArray& device, const QByteArray& token, int id)
         : Token(token),
           Id(id),
@@ -33,13 +33,14 @@ public:
         return Ask<OlvexApp::RestAPI::Auth::LoginResp>("GET", "auth/login");
     }
 
-    /// A request below "/api/v1/". The id is the call's own; many tests need none.
+    /// Sends a request below "/api/v1/". With a `callId`, it can be repeated, and gets the first answer
+    /// again.
     OlvexApp::ServerControl::Answer Send(const QByteArray& method, const QString& path,
                                          const QByteArray& body = {}, const QByteArray& callId = {}) const
     {
         return m_Server.Send(method, "/api/v1/" + path, body, Headers(callId));
     }
-    /// Reads the answer, which must be a good one.
+    /// Like `Send`, but reads the answer. Throws if the status isn't 200.
     template <class T>
     T Ask(const QByteArray& method, const QString& path, const QByteArray& body = {},
           const QByteArray& callId = {}) const
