@@ -44,14 +44,15 @@ private:
     }
     void TearDown() override
     {
-        // What was drawn leaves the memory with the next frame. The leak check would know it for Qt's own,
-        // but only after it has read about all functions of the program, which takes longer than most tests.
+        // The next frame frees the textures of what was drawn. Otherwise the leak check would find and
+        // suppress them, and read the symbols of the whole program for that, which takes longer than most
+        // tests.
         m_Window->releaseResources();
         QCoreApplication::sendPostedEvents();
         m_Window->grabWindow();
         m_Window.reset();
         m_Engine.reset();
-        // Pictures that came for nobody are still to be handed out.
+        // Pictures that were loaded for destroyed objects still wait in the event queue.
         QCoreApplication::sendPostedEvents();
         m_Server.reset();
     }
@@ -82,7 +83,7 @@ protected:
     ~GameTest() override
     {
         Close();
-        // A login that is under way may have no token yet. It ends with any other.
+        // A login that is still running may have no token yet. Any change of the token cancels it.
         UserSession::SetAuthorization("none");
         UserSession::SetAuthorization({});
         constexpr int itsNextAnswer = 300;
@@ -94,7 +95,7 @@ protected:
         if (HasFailure()) SavePicture();
     }
 
-    /// Starts the game anew with one of its menus, and with whatever else the scene shall have.
+    /// Starts the game again with one of its menus. `more` is QML for the scene's body.
     void Open(const QByteArray& menu, const QByteArray& more = {})
     {
         Close();
@@ -104,7 +105,7 @@ protected:
         Frames::Step(0);
     }
 
-    /// Game time passes, and whatever has come meanwhile is heard. Nothing is waited for.
+    /// Lets game time pass and handles what has arrived, without waiting for anything.
     static void StepFor(double seconds)
     {
         for (double time = 0; time < seconds; time += 0.05) {
@@ -113,7 +114,7 @@ protected:
         }
     }
 
-    /// Objects that were destroyed leave the memory.
+    /// Frees the memory of objects that were destroyed.
     static void DeleteTheDestroyed() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
 
     static QString Menu() { return UIManager::Instance()->CurrentMenu()->objectName(); }
@@ -126,20 +127,20 @@ protected:
     }
     static void Answer(DialogPopup::EButtons button) { Dialog()->CloseWithResult(button); }
 
-    /// By the property that holds it, or by its own name.
+    /// Finds a part by the screen's property of that name, or by the part's own name.
     static QQuickItem* Find(QQuickItem* screen, const char* part)
     {
         auto* const known = screen->property(part).value<QQuickItem*>();
         return known ? known : FindByName(screen, QString::fromLatin1(part));
     }
     static QQuickItem* Find(const char* part) { return Find(UIManager::Instance()->CurrentMenu(), part); }
-    /// False when another menu has come meanwhile.
+    /// False also when another menu has opened, which has no such part.
     static bool IsShown(const char* property)
     {
         const QQuickItem* const part = Find(property);
         return part && part->isVisible();
     }
-    /// Like a finger: what the button opens is begun before it is lifted.
+    /// Like a finger: the screen that the button opens is prewarmed before the press ends.
     static void Press(BaseButton* button)
     {
         const auto* const opens = qobject_cast<Opens*>(qmlAttachedPropertiesObject<Opens>(button, false));
@@ -164,7 +165,7 @@ private:
         return std::any_of(children.begin(), children.end(), &IsDrawing);
     }
 
-    /// Of what the player saw when the test failed, beside the program.
+    /// Saves a picture of the failed test's screen beside the program.
     static void SavePicture()
     {
         GameWindow& window = StartedGame::Window();
@@ -185,7 +186,7 @@ private:
 
     void Close()
     {
-        // Qt leaves behind what it draws while the program ends.
+        // Pictures that still load when the program ends would leak in Qt.
         RestUntil([this] { return !m_Scene || !IsDrawing(m_Scene); }, 5'000);
         Destroy(std::exchange(m_Scene, nullptr));
         DeleteTheDestroyed();

@@ -25,7 +25,7 @@ protected:
         const auto& challengers = m_Player->BattleMakerChannel->Challengers();
         WaitUntil([&] { return std::ranges::count(challengers, friendId) > 0; });
     }
-    /// Of all dialogs, from behind to the front.
+    /// The titles of all dialogs, from back to front.
     static QStringList Titles()
     {
         QStringList titles;

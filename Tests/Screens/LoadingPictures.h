@@ -8,12 +8,12 @@
 
 namespace OlvexApp {
 
-/// A picture in it is still on its way.
+/// Whether a picture in the item is still loading.
 inline bool IsLoading(const QQuickItem* item)
 {
     const auto* const image = qobject_cast<const QQuickImageBase*>(item);
     const auto* const slot = qobject_cast<const RemotePicture*>(item);
-    // A large one gets its corners in the background.
+    // Large pictures get their round corners in the background.
     const bool isCut = item->flags().testFlag(QQuickItem::ItemHasContents);
     return (image && (image->status() == QQuickImageBase::Loading || !isCut)) ||
            (slot && slot->IsLoading()) || std::ranges::any_of(item->childItems(), &IsLoading);

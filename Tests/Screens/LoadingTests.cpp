@@ -46,7 +46,7 @@ protected:
             [this](OlvexApp::Menu*, OlvexApp::Menu* next) { Homes += next->objectName() == "HomeMenu"; });
     }
 
-    /// That the load has failed. Whatever the failure itself has said is gone by then.
+    /// Closes the notice that the load has failed. Messages about the failure itself are gone by then.
     static void CloseNotice()
     {
         const QString title = Translate("lbl_loading_failure_title");
@@ -55,7 +55,7 @@ protected:
         Answer(DialogPopup::Confirm);
     }
 
-    /// Also some time later, the player has come home once, and nothing is in the way.
+    /// The player has come home just once, also some time later, and no popup is open.
     void ExpectToComeHomeOnce()
     {
         WaitUntil([] { return Menu() == "HomeMenu"; });
@@ -148,7 +148,7 @@ TEST_F(LoadingTest, FillsTheBarAndHasAWordForEveryStep)
                 AllOf(StartsWith("1 "), HasSubstr(" 10 ")));
 }
 
-/// Belongs to the scene, and waits to be asked.
+/// A part of the scene that is called once the menu is open.
 class TestedPart : public Behaviour
 {
     Q_OBJECT
@@ -162,7 +162,7 @@ public:
 
 TEST_F(LoadingTest, LeadsWhoeverWorksOnAMenuStraightThere)
 {
-    // An earlier test may have kept them.
+    // An earlier test may have cached the texts.
     for (const char* const texts : {"localization/fa.csv", "localization/ar.csv"})
         QFile::remove(CachedFile::PathOf(texts));
     Open("VipRoadMenu", "testing: true");

@@ -6,7 +6,7 @@
 namespace OlvexApp {
 
 LoudnessMeter::LoudnessMeter(ELoudspeaker loudspeaker)
-    // ITU-R BS.1770: a head in the sound's way, and ears that are weak in the bass.
+    // ITU-R BS.1770: one filter for the effect of the head, one because ears are less sensitive to bass.
     : m_Filters{
           {{1.53512485958697, -2.69169618940638, 1.19839281085285}, {-1.69065929318241, 0.73248077421585}},
           {{1, -2, 1}, {-1.99004745483398, 0.99007225036621}}}
@@ -50,7 +50,7 @@ void LoudnessMeter::Add(std::span<const float> stereo)
 double LoudnessMeter::LoudnessOf(std::size_t from, std::size_t count) const
 {
     const double power = (m_Energy.at(from + count) - m_Energy.at(from)) / double(count);
-    // Digital silence is softer than anything, but still a number.
+    // Digital silence has a power of 0, which has no logarithm.
     return 10 * std::log10(power + 1e-10) - 0.691;
 }
 

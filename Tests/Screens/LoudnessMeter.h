@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// Tells how loud a sound is for people, in LUFS.
+/// Measures how loud a sound is for people, in LUFS.
 class LoudnessMeter
 {
 public:
@@ -44,15 +44,14 @@ private:
     };
     static Filter HighPass(double frequency, double quality);
 
-    /// Of that many samples from there.
     double LoudnessOf(std::size_t from, std::size_t count) const;
 
     std::vector<Filter> m_Filters;
-    /// Up to each sample.
+    /// The sum up to each sample.
     std::vector<double> m_Energy{0};
 };
 
-/// Most of what players hear comes by download.
+/// Tests that listen call this first, since most sounds are downloaded.
 inline Task<> DownloadSounds()
 {
     AssetBundleDownloadProgressReporter reporter;
@@ -60,7 +59,7 @@ inline Task<> DownloadSounds()
     co_await download;
 }
 
-/// Watches the game, and hears what it plays meanwhile, but for the music.
+/// Runs the game, and records what it plays, except the music.
 class SoundProbe
 {
 public:
@@ -68,7 +67,7 @@ public:
     {
         SoundManager::Instance()->InitMusicSources({});
         SoundManager::Instance()->SetSpeakerOn(false);
-        // What has begun before is over.
+        // Skips 20 seconds, in which older sounds end.
         Take(20);
     }
     ~SoundProbe() { SoundManager::Instance()->SetSpeakerOn(true); }
@@ -80,7 +79,8 @@ public:
         for (const double end = m_Meter.Seconds() + seconds - 1e-6; m_Meter.Seconds() < end;) Step();
     }
 
-    /// How much louder than just before the game is, in decibels, once something has happened.
+    /// Waits until something has happened, and returns how much louder the game is then than just before, in
+    /// decibels.
     template <class Condition>
     double RiseWhen(Condition hasHappened)
     {
@@ -95,13 +95,13 @@ public:
         return m_Meter.Loudness(moment, moment + span) - m_Meter.Loudness(moment - span, moment);
     }
 
-    /// Of the last seconds.
+    /// The loudness of the last `seconds`.
     double Loudness(double seconds) const
     {
         return m_Meter.Loudness(m_Meter.Seconds() - seconds, m_Meter.Seconds());
     }
 
-    /// 1 is all that a device can play.
+    /// The highest sample. Above 1, a device would distort the sound.
     float Peak() const { return m_Peak; }
 
 private:

@@ -13,7 +13,7 @@
 
 namespace OlvexApp {
 
-/// A player goes from home into a match and back. Where screens are missing, others stand in.
+/// Leads a player from home into a match and back. `StandInBattleMenu` replaces the battle's screen.
 class MatchDayTest : public PlayerTest
 {
 protected:
@@ -53,7 +53,7 @@ protected:
         WaitUntil(&IsInBattle);
     }
 
-    /// As the battle's screen hands it over at the end.
+    /// Hands over the result as the battle's screen does at the end.
     static void Return(const HeadlessClient& match)
     {
         const auto economy = UserProfile::Current()->Economy;

@@ -49,7 +49,7 @@ TEST_F(MatchDayTest, BringsHomeWhatTheServerHasPaid)
         Return(client);
         WaitUntil([&] { return s_Feedbacks > feedbacks; });
         StepFor(5);
-        // After a gain the bar asks by itself.
+        // After a reward, the economy bar loads the wallet by itself.
         if (!surrenders) WaitUntil([&] { return Server.Requests("/api/v1/economy/wallet").size() > before; });
 
         const auto wallet = ResultOf(RestAPI::Economy::Wallet());

@@ -35,7 +35,7 @@ protected:
     }
     void LetTheServerAnswer() { m_Answer.SetResult(ResultOf(m_Player->BattleMakerChannel->Request())); }
 
-    /// With a battle of its own.
+    /// A lesson with a battle of its own.
     static constexpr char Lesson[] = "tutorial_scenario_first_match";
 
     static bool IsAt(const char* menu)
@@ -48,7 +48,7 @@ protected:
     static bool IsPlaying() { return IsAt("BattleMenu"); }
     static bool IsViewerOpen() { return ARRoot::Instance() && ARRoot::Instance()->IsActive(); }
 
-    /// Of the match or its search.
+    /// Checks that nothing lies above the match or its search.
     static void ExpectNothingAbove()
     {
         const UIManager& manager = *UIManager::Instance();
@@ -102,7 +102,7 @@ protected:
     }
     ~MatchBehindTheCameraTest() override { CameraPermission::Current = std::make_unique<CameraPermission>(); }
 
-    /// Asks the player, who thinks about it.
+    /// A permission dialog that stays open until the test sets `Answer`.
     struct Permission : CameraPermission
     {
         bool IsGranted() const override { return false; }

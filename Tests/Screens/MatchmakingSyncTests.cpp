@@ -11,7 +11,7 @@ namespace OlvexApp {
 
 using EStateType = BattleStreamState::EStateType;
 
-/// Whether the player searches or plays is what the server says, and what the screen shows.
+/// Server and screen must agree on whether the player searches or plays.
 class MatchmakingSyncTest : public MatchDayTest
 {
 protected:
@@ -28,7 +28,7 @@ protected:
         Server.DropClients("/battle");
         WaitUntil([this] { return Line().State() != RealtimeChannel::EState::Connected; });
     }
-    /// Game time runs faster than the server's.
+    /// Skips the 2 seconds of game time before the next try, and waits until it has succeeded.
     void WaitForLine()
     {
         StepFor(2);
@@ -132,7 +132,7 @@ protected:
         };
         FireAndForget(MatchMakingMenu::RequestMatch(request, {}, Omid.Id));
     }
-    /// Whoever is cut off comes back, and so does Omid.
+    /// Cuts both connections. The client reconnects by itself, and Omid connects again.
     void CutBothLines()
     {
         CutLine();

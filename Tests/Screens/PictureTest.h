@@ -27,7 +27,7 @@ struct Phone
 {
     const char* Name;
     QSize Screen;
-    /// Of what the camera covers at its top.
+    /// The height of what the camera covers at the top, in pixels.
     int Notch = 0;
 };
 
@@ -56,7 +56,7 @@ protected:
         qunsetenv("OLVEX_NOTCH");
     }
 
-    /// The way into the game leads past the stadium.
+    /// Opens the welcome screen with the stadium behind it, as at the start of the game.
     void OpenWelcome(const char* board = "userAgreement")
     {
         Open("WelcomeMenu");
@@ -72,7 +72,7 @@ protected:
         OpenWelcome("pendingObject");
     }
 
-    /// A newcomer has come home.
+    /// Logs in a newcomer, and opens the home screen.
     void OpenHome()
     {
         ResultOf(UserProfile::LoadAuthSetting());
@@ -83,12 +83,12 @@ protected:
 
     void Draw(const QString& screen, double seconds = 1.5)
     {
-        // What was made just now begins to load.
+        // New objects begin to load their pictures in their first frame.
         Frames::Step(0);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
-        // Usually whatever moves has arrived then.
+        // The default is long enough for most animations.
         StepFor(seconds);
-        // Corners are cut just before they are drawn, those of large pictures in the background.
+        // Pictures get their round corners just before they are drawn, large ones in the background.
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
 
@@ -99,7 +99,7 @@ protected:
         EXPECT_TRUE(folder.isEmpty() || m_Picture.save(QDir(folder).filePath(name)));
     }
 
-    /// The same, and nothing to read is hidden.
+    /// Draws the screen, and checks that texts and buttons are readable and within reach.
     void Take(const QString& screen)
     {
         Draw(screen);
@@ -110,7 +110,7 @@ protected:
 
         VisualChecks checks;
         checks.LookAt(manager->UIRoot);
-        // It has the smallest buttons, and the fewest pixels to draw twice.
+        // This phone has the smallest buttons, and the fewest pixels to draw twice.
         if (std::string_view(GetParam().Name) == "Small") {
             checks.LookBehindTexts(m_Picture);
             checks.MeasureButtons();
@@ -153,7 +153,7 @@ private:
         }
     }
 
-    /// Lists go on beyond their edges.
+    /// Whether a list has scrolled the item beyond its edges.
     static bool IsScrolledAway(const QQuickItem* item, const QRectF& place)
     {
         for (const QQuickItem* view = item->parentItem(); view; view = view->parentItem()) {
@@ -163,7 +163,7 @@ private:
         return false;
     }
 
-    /// There the empty part of a number may lie on the next one, and another card on all of it.
+    /// On cards, texts may overlap: a number's empty margin lies on the next number, or another card on both.
     static bool IsOnCard(const QQuickItem* item)
     {
         const auto isCard = [](const QQuickItem* one) {

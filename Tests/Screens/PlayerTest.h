@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// A newcomer who has just been loaded, at home.
+/// Logs in a newcomer, and opens the home screen.
 class PlayerTest : public GameTest
 {
 protected:
@@ -26,13 +26,13 @@ protected:
     }
     ~PlayerTest() override
     {
-        // What the player has begun ends, too.
+        // The logout also ends what the player has begun.
         if (const auto session = UserSession::Current()) session->Logout({});
         UserSession::SetCurrent(nullptr);
         GlobalData::Get().Templates = m_Templates;
     }
 
-    /// What is asked for again behind the load has come, too.
+    /// Returns once the data that is loaded in the background has arrived, too.
     void LogIn()
     {
         m_Player = ResultOf(UserProfile::LoginAndLoadUser());

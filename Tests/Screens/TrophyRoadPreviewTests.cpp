@@ -7,7 +7,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// The widget of the home screen, on a road of its own.
+/// Shows a trophy road of the test's own in the home screen's widget.
 class TrophyRoadPreviewTest : public PlayerTest
 {
 protected:

@@ -12,7 +12,7 @@ namespace OlvexApp {
 using EState = RealtimeChannel::EState;
 using EStateType = BattleStreamState::EStateType;
 
-/// What the player does on the other phone when this one finds its line again.
+/// What the player does on the other phone when this one reconnects.
 BOOST_DEFINE_ENUM_CLASS(EElsewhere, SignedIn, SignedInBeforeARestart, Searching, Playing)
 
 static void PrintTo(EElsewhere elsewhere, std::ostream* stream)
@@ -20,7 +20,7 @@ static void PrintTo(EElsewhere elsewhere, std::ostream* stream)
     *stream << EnumName(elsewhere).toStdString();
 }
 
-/// The player has left the phone in a drawer, and goes on on another one.
+/// The player has put this phone away, and goes on playing on another one.
 class TwoPhonesTest : public MatchDayTest, public WithParamInterface<EElsewhere>
 {
 protected:

@@ -25,9 +25,10 @@
 
 namespace OlvexApp {
 
-/// Less than that is the soft edge of a shadow or a picture.
+/// In the game's units. A smaller overlap is only the soft edge of a shadow or a picture.
 static constexpr double Edge = 6;
-/// Darker than the shadows of buttons, and as dark as what lies behind a popup.
+/// Items below this opacity don't hide what is behind them: shadows of buttons are lighter, the shade behind
+/// a popup isn't.
 static constexpr double ShadeOpacity = 0.65;
 
 static QString WordsOf(const QQuickItem* item)
@@ -36,7 +37,7 @@ static QString WordsOf(const QQuickItem* item)
     return isText ? item->property("text").toString() : QString();
 }
 
-/// Of the weakest part of its colour.
+/// For a gradient, the opacity of its most transparent colour.
 static double OpacityOf(const QQuickRectangle* board)
 {
     double opacity = board->color().alphaF();
@@ -66,7 +67,7 @@ static QRectF LettersOf(const QQuickText* text)
     return letters & room;
 }
 
-/// One sees through rays and other glows.
+/// Rays and other glows don't hide what is behind them.
 static bool IsLight(const QQuickItem* item)
 {
     const auto* const image = qobject_cast<const QQuickImage*>(item);
@@ -150,7 +151,7 @@ void VisualChecks::Add(QQuickItem* item, const QQuickItem* button, const QPainte
         m_MovingPictures.push_back(shape);
     const bool isBoard =
         qobject_cast<const QQuickRectangle*>(item) && place.width() > 0.5 * window.boundingRect().width();
-    // Nobody looks for what is behind a window, a bar or a shade as a whole.
+    // What a window, a bar or a shade covers completely is hidden on purpose.
     if (isBoard) {
         std::erase_if(m_Parts, [&](const Part& part) { return place.contains(part.Shape.boundingRect()); });
         std::erase_if(m_Buttons, [&](const BaseButton* covered) {
@@ -219,7 +220,7 @@ static double LengthAsDrawn(const QQuickItem* item, QPointF from, QPointF to)
 static double SizeAsDrawn(const QQuickItem* text)
 {
     double size = text->property("font").value<QFont>().pixelSize();
-    // It was fitted while it was drawn.
+    // `fontSizeMode` may have made the letters smaller.
     if (const auto* const plain = qobject_cast<const QQuickText*>(text))
         size = plain->fontInfo().property(QStringLiteral("pixelSize")).toNumber();
     const QPointF middle = text->boundingRect().center();
@@ -233,7 +234,7 @@ static const T* Around(const QQuickItem* item)
     return qobject_cast<const T*>(item);
 }
 
-/// Too long for its place, and written smaller.
+/// Whether the text was too long for its place, and is drawn in smaller letters.
 static bool IsFitted(const QQuickItem* item)
 {
     const auto* const text = qobject_cast<const QQuickText*>(item);
@@ -241,13 +242,15 @@ static bool IsFitted(const QQuickItem* item)
            text->fontInfo().property(QStringLiteral("pixelSize")).toInt() < text->font().pixelSize();
 }
 
-/// A card of a match shrinks on its way to the pitch, where its place is to be seen around it.
+/// Whether the text is on a card of a match. Such a card shrinks while it is dragged, so that the slot around
+/// it can be seen.
 static bool IsHeld(const QQuickItem* item) { return Around<BattleCard>(item); }
 
 /// What may lie under a button, and why.
 static bool MayLieUnder(const QQuickItem* button, const QQuickItem* item)
 {
-    // Rows go on behind what floats over the foot of their list. At its end they have to be clear of it.
+    // Rows may pass behind a button that floats over the lower end of their list. The last row must be able
+    // to scroll clear of it.
     const auto* const list = Around<ScrollView>(item);
     const auto isAtItsEnd = [=] {
         const double unitsOutOfSight = list->Content()->height() - list->height();
@@ -256,9 +259,9 @@ static bool MayLieUnder(const QQuickItem* button, const QQuickItem* item)
     const double middle = button->window()->height() / 2.;
     const bool isAtFoot = button->mapToScene(button->boundingRect().center()).y() > middle;
     if (list && !list->isAncestorOf(button) && isAtFoot && !isAtItsEnd()) return true;
-    // Cards are held like a fan.
+    // Cards in a fan overlap on purpose.
     if (Around<DigitalCardItem>(item) && Around<DigitalCardItem>(button)) return true;
-    // These open over what they stand in, and close again.
+    // Open menus and combo boxes may cover what is behind them.
     const auto* const burger = FindComponent<BurgerMenuButton>(UIManager::Instance()->MenusRoot);
     const bool isInMenu = burger && burger->property("menu").value<QQuickItem*>()->isAncestorOf(button);
     return isInMenu || Around<ComboBox>(button);
@@ -267,7 +270,7 @@ static bool MayLieUnder(const QQuickItem* button, const QQuickItem* item)
 /// What needn't stand out, and why.
 static bool MayBePale(const QQuickItem* text)
 {
-    // Those in the deck and those that can't be played are dark as a whole.
+    // Cards that are in the deck, or can't be played, are darkened on purpose.
     if (Around<DigitalCardItem>(text) || Around<DigitalCardView>(text)) return true;
     // Rows fade at the end of a list that goes on there.
     const auto* const list = Around<ScrollView>(text);
@@ -284,7 +287,7 @@ void VisualChecks::MeasureButtons()
 {
     constexpr double Thumb = 100;
     for (const BaseButton* const button : m_Buttons) {
-        // The makers of the game have a mouse.
+        // Developers use the console with a mouse.
         if (!button->IsInteractable() || Around<DebugConsole>(button)) continue;
         const double width = LengthAsDrawn(button, {}, {button->width(), 0});
         const double height = LengthAsDrawn(button, {}, {0, button->height()});

@@ -12,13 +12,13 @@ namespace OlvexApp {
 
 class BaseButton;
 
-/// What a player sees of the game when a picture was taken, and what they would stumble over: words under
-/// buttons, buttons on buttons, letters too small or too pale to read, numbers that aren't written as one
-/// writes them, and buttons too small for a thumb.
+/// Finds what a player would stumble over in a picture of the game: words under buttons, buttons on buttons,
+/// letters too small or too pale to read, numbers that aren't written as one writes them, and buttons too
+/// small for a thumb.
 class VisualChecks
 {
 public:
-    /// Looks at what stands in an item, over what was looked at before.
+    /// Adds an item with all its children, in front of what was added before.
     void LookAt(QQuickItem* item);
 
     /// Draws the window once more without its texts, and compares that with the picture that shows them.
@@ -26,11 +26,11 @@ public:
 
     void MeasureButtons();
 
-    /// Each in words, and once.
+    /// A description of each fault, without duplicates.
     QStringList Faults() const;
 
 private:
-    /// Something painted, in the order in which it was.
+    /// Something painted. `m_Parts` has them from back to front.
     struct Part
     {
         QQuickItem* Item;
@@ -49,7 +49,7 @@ private:
 
     std::vector<Part> m_Parts;
     std::vector<const BaseButton*> m_Buttons;
-    /// Films, and what the camera sees.
+    /// Videos, and the camera's picture.
     std::vector<QPainterPath> m_MovingPictures;
     QStringList m_Faults;
 };

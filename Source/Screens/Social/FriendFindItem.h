@@ -13,7 +13,7 @@ class FriendFindItem : public FriendListItemBase
     Q_PROPERTY(bool isFriend READ IsFriend NOTIFY friendshipChanged)
 
 public:
-    /// The server has accepted the friend request.
+    /// The server has received the player's friend request.
     Event<> RequestSent;
 
     void Init(std::shared_ptr<FriendItem> item) override;
