@@ -1,6 +1,6 @@
 import Olvex.UI
 
-// The sign of a personal attribute, by its place among all of them.
+// The icon of a personal attribute, by its index among all attributes.
 CardIcon {
     property int attribute
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// The body of every card: its frame, and in it the footballer, who is taller than his frame. Behind him shines the light
-// of the card's rarity, or of his side in a match.
+// The common part of all cards: the frame, and the footballer, whose head stands out of it. The colour behind
+// him shows the card's rarity, or his side in a match.
 Item {
     id: body
 
@@ -11,16 +11,16 @@ Item {
     property alias field: frame.field
     property string figure
     property url unknownFigure
-    // The footballer steps back behind his frame.
+    // Shows the footballer only within the frame.
     property bool withdrawn: false
-    // His width beside the card's.
+    // The footballer's width, in widths of the card.
     property real figureScale: 1.1
     // How far he stands out of his frame.
     readonly property real headroom: height * 0.08
     readonly property alias radius: frame.radius
-    // What the footballer stands before.
+    // Items that are added here lie behind the footballer.
     readonly property alias ground: frame.ground
-    // What lies on the frame, from its upper edge on.
+    // Items that are added here lie in front of the card. It begins at the frame's upper edge.
     readonly property alias front: front
     default property alias content: front.data
 
@@ -50,7 +50,7 @@ Item {
         }
         Footballer { y: -body.headroom - frame.rim; z: 1 }
     }
-    // His head leaves the frame and its shadow.
+    // The footballer's head, in front of the frame.
     Item {
         width: parent.width
         height: frame.y + frame.rim * 1.6

@@ -2,13 +2,13 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A card among many others. Four of them stand side by side, so the numbers are as large as on the cards of a hand.
+// A card in a list. Four of them fit side by side, so their numbers are as large as on the cards of a hand.
 DigitalCardItem {
     id: card
 
-    // How large it is shown, so that its letters stay sharp.
+    // The scale at which the card is shown, so that its letters stay sharp.
     property alias detail: texture.detail
-    // Of a dark card, only the ground is dark: the player wants to see who it is.
+    // Darkens only the background of a dark card, so that players still see who it is.
     property bool litFigure: false
 
     implicitWidth: 300
@@ -82,7 +82,8 @@ DigitalCardItem {
                     text: card.face.name
                     rarity: card.face.rarity
                 }
-                // When, what, whom. What helps the card's owner stands on green, what hurts the other side on red.
+                // The ability: when it works, what it does, and on whom. Green if it helps the card's owner,
+                // red if it harms the other side.
                 CardPanel {
                     x: 8
                     width: parent.width - 2 * x
@@ -125,7 +126,7 @@ DigitalCardItem {
             visible: card.obtained && !card.litFigure
             file: "Check"
         }
-        // In the deck, which a dark card alone doesn't tell.
+        // Marks a card that is in the deck: being dark may mean other things, too.
         Drawing {
             anchors { right: parent.right; top: parent.top; margins: -8 }
             width: 72
@@ -136,7 +137,7 @@ DigitalCardItem {
             id: badge
             objectName: "recentBadge"
 
-            // In place of the tick, which would lie on his face.
+            // Replaces the tick, which would cover the footballer's face.
             readonly property bool isRepeated: card.obtained && card.litFigure
 
             anchors.horizontalCenter: parent.horizontalCenter

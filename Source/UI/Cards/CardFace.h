@@ -28,7 +28,7 @@ struct CardFace
     Q_PROPERTY(QUrl unknownClub READ UnknownClub)
 
 public:
-    /// As a battle knows it. The catalogue may lack the card.
+    /// From the data of a battle. `card` is null if the catalogue lacks the card.
     static CardFace Of(const BattleEngine::CardInfoDto& info, const DigitalCard* card);
     /// A card of the catalogue as a battle would know it.
     static BattleEngine::CardInfoDto InfoOf(const DigitalCard& card);
@@ -36,7 +36,7 @@ public:
     bool operator==(const CardFace&) const = default;
 
     bool HasAbilities() const { return !FunctionIcon.isEmpty() || !TraitIcon.isEmpty(); }
-    // Until the pictures have come.
+    // Shown until the pictures have loaded.
     QUrl UnknownFigure() const;
     QUrl UnknownClub() const;
 
@@ -48,7 +48,7 @@ public:
     QUrl FunctionIcon;
     QUrl TriggerIcon;
     QUrl FormationIcon;
-    /// The card's owner gains by its ability.
+    /// The ability helps the card's owner.
     bool IsBeneficial = false;
     QUrl TraitIcon;
     // Addresses of the media server.

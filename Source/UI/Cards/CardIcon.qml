@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// What a card can do, as a picture. Without one there is nothing.
+// The icon of something that a card can do. Hidden without a `source`.
 Image {
     width: Style.iconSize
     height: width

@@ -4,7 +4,7 @@
 
 #include <QUrl>
 
-/// The icons of what cards can do. Nothing has an empty address.
+/// The icons of what cards can do. The address is empty where there is no icon.
 namespace OlvexApp::CardIcons {
 
 QUrl Of(BattleEngine::FunctionType function);
@@ -13,7 +13,7 @@ QUrl Of(BattleEngine::TriggerType trigger);
 QUrl Of(BattleEngine::TraitType trait);
 /// Of a single attribute.
 QUrl Of(BattleEngine::PersonalAttribute attribute);
-/// A small pitch, with the places lit that an ability reaches.
+/// A small pitch that marks the positions which an ability affects.
 QUrl Of(const BattleEngine::AbilityTargetingDto& targeting);
 /// By the name in a text's tag, "fn-Stun".
 QUrl OfTag(const QString& name);

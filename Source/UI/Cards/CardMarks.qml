@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// Whose footballer it is, and what he brings into a duel.
+// A column with the footballer's club, his personal attribute and his assist.
 Column {
     id: marks
 

@@ -13,7 +13,8 @@ CardPanel {
 
     RtlText {
         id: name
-        // Its letters fill the ribbon. The room above and below them, which the font leaves, goes beyond.
+        // The letters fill the ribbon, so the empty space that the font has above and below them lies outside
+        // of it.
         anchors.centerIn: parent
         width: parent.width - 0.24 * parent.height
         height: 1.5 * parent.height

@@ -8,10 +8,10 @@ import Olvex.UI
 Item {
     id: pack
 
-    // What `PackFace` says.
+    // A `PackFace`.
     property var face
     property bool greyed: false
-    // It may come when it is ready.
+    // Loads the pictures in the background.
     property bool asynchronous: false
 
     component Part: Picture {

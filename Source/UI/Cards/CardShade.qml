@@ -1,6 +1,6 @@
 import QtQuick
 
-// Leaves a card that can't be played 36 % of its light.
+// Darkens a card that can't be played to 36 % of its brightness.
 Rectangle {
     anchors.fill: parent
     color: "#a3000000"

@@ -1,8 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// A card's whole face. A graphics card keeps it as one texture, and draws it again only after a change. Qt's software
-// renderer would do so in every frame.
+// Draws a whole card into one texture, which changes only when the card does. Off in Qt's software renderer,
+// which would draw the texture again in every frame.
 Item {
     property real detail: 1
 

@@ -57,7 +57,7 @@ void DigitalCardItem::SetOverlayColor(bool overrideColor, QColor overridingColor
     emit looksChanged();
 }
 
-/// One layer is lighter than a tint for each part. It turns white into the tint.
+/// One layer over the whole card is faster than tinting each part. It turns white into the tint.
 QColor DigitalCardItem::Overlay() const
 {
     const float red = m_Tint.redF(), green = m_Tint.greenF(), blue = m_Tint.blueF();
@@ -109,7 +109,7 @@ void DigitalCardItem::OnChanged(DigitalCardItemViewModel& viewModel)
     using enum DigitalCardItemViewModel::EFlag;
     if (viewModel.Is(Hidden)) return;
     SetObtained(viewModel.Is(Obtained));
-    // Decides how much light is left.
+    // After `SetObtained`, since this decides how dark the card is.
     SetDarkOverlay(viewModel.Is(DarkOverlay));
     SetSeenBadge(viewModel.Is(NotSeen));
     SetRecentBadge(viewModel.Is(Recent));
@@ -117,7 +117,7 @@ void DigitalCardItem::OnChanged(DigitalCardItemViewModel& viewModel)
 
 void DigitalCardItem::OnClicked(BaseButton*)
 {
-    // Whoever hears of it may bind the cell to another model.
+    // A handler may bind the cell to another model.
     if (const auto viewModel = m_ViewModel) viewModel->Clicked.Raise(*viewModel);
 }
 

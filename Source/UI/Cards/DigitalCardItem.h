@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// A card as players collect it: in lists, decks and packs. Its owner gives it a card, or binds it to a view
-/// model, which it follows then.
+/// A card as players collect it: in lists, decks and packs. Its owner sets the card, or binds the item to a
+/// view model, whose changes it then follows.
 class DigitalCardItem : public Component
 {
     Q_OBJECT
@@ -37,11 +37,12 @@ public:
     /// The id of no card.
     static constexpr int NoCard = -1;
 
-    /// With what a battle knows of the card, its values. `rename` names the object after the card.
+    /// With `battleCardInfo`, shows the values of a battle, not those of the catalogue. `rename` names the
+    /// object after the card.
     void SetCard(int id, bool rename = false, const BattleEngine::CardInfoDto* battleCardInfo = nullptr);
     int CardID() const { return m_CardID; }
 
-    /// Leaves the card a share of each of its colours, or gives them back. Exact for a grey.
+    /// Tints the card: each of its colours is multiplied by this one. Exact only for a grey.
     void SetOverlayColor(bool overrideColor, QColor overridingColor = Qt::white);
     /// For cards that can't be chosen.
     void SetDarkOverlay(bool value);
@@ -53,7 +54,7 @@ public:
     void Bind(std::shared_ptr<DigitalCardItemViewModel> viewModel, bool rename = false);
     const std::shared_ptr<DigitalCardItemViewModel>& ViewModel() const { return m_ViewModel; }
 
-    /// Where a tap goes: to the view model, unless somebody else takes it over.
+    /// A tap on it raises the view model's `Clicked`.
     BaseButton* Button() const { return m_Button; }
     /// What the tutorial points at.
     QQuickItem* GetPersonalAttribTransform() const { return m_AttributeMark; }

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// One card of a long list, whose few cells show now this model and now that one.
+/// A card in a long list, which uses its few cells for one model after the other.
 class DigitalCardItemViewModel
 {
 public:
@@ -16,7 +16,7 @@ public:
         Obtained,
         Recent,
         NotSeen,
-        /// Nobody sees it, so no cell follows its changes.
+        /// The card isn't on the screen, so no cell follows its changes.
         Hidden,
         FlagCount
     };

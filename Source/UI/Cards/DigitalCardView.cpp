@@ -67,7 +67,7 @@ void DigitalCardView::SetExhausted(bool exhausted)
 
 void DigitalCardView::ShowExhaustedMark()
 {
-    // A mark that is fading comes back from where it is.
+    // A mark that is fading out comes back from its current strength.
     const bool isFading = m_Recovery && m_ExhaustedMark->CurrentState() == "Exhaust_Outro";
     const double faded = isFading ? std::min(m_ExhaustedMark->NormalizedTime(), 1.0) : 1;
     m_Recovery.Destroy();
@@ -81,7 +81,7 @@ void DigitalCardView::HideExhaustedMark()
     SetActive(m_ExhaustedMark->Host(), false);
 }
 
-// Nobody sees it fade, and a hidden animator stands still.
+// A hidden animator stands still, so a fading mark is hidden at once.
 void DigitalCardView::OnDisabled()
 {
     if (m_Recovery) HideExhaustedMark();

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// One of a card's two numbers that a battle changes.
+/// The attack or the defence of a card, which a battle can change.
 struct CardForce
 {
     Q_GADGET
@@ -64,7 +64,7 @@ public:
                                   BattleEngine::SharedCardInfo cardInfo, const QUrl& viewTemplate,
                                   QQuickItem* parent, EState state = EState::Normal, int sortingOrder = 0);
 
-    /// The card may be none: the catalogue can lack what a battle has. The information never is.
+    /// `card` may be null: the catalogue can lack a card that a battle has. `cardInfo` is never null.
     void SetData(std::shared_ptr<const DigitalCard> card, BattleEngine::SharedCardInfo cardInfo,
                  EState state = EState::Normal);
 
@@ -73,7 +73,7 @@ public:
     bool Exhausted() const { return m_IsExhausted; }
     void SetExhausted(bool exhausted);
 
-    /// Changes the numbers that are given, as base also what they are compared with.
+    /// Changes the numbers that are given, with `asBaseStats` also the ones with which they are compared.
     void UpdateStats(std::optional<int> attack, std::optional<int> defense, std::optional<int> assist = {},
                      bool asBaseStats = false);
     void UpdateAttackOrDefenseStat(int value, bool isAttack);
@@ -93,12 +93,12 @@ public:
     QQuickItem* GetAttackStatText() const { return m_AttackText; }
     QQuickItem* GetDefenseStatObj() const { return m_DefenseText; }
     QQuickItem* AttackDefenseHighlightArea() const { return m_AttackDefenseHighlightArea; }
-    /// None on a card that has been paid for.
+    /// Null for a card on the pitch, which has been paid for.
     QQuickItem* EnergyHighlightArea() const { return m_EnergyHighlightArea; }
     QQuickItem* OuterGlow() const { return m_OuterGlow; }
     QQuickItem* CardFrame() const { return m_CardFrame; }
 
-    /// Lets go of the card's pictures and shows what stands in for them.
+    /// Releases the card's pictures, and shows the fallbacks.
     void UnloadResources();
 
 protected:
@@ -129,7 +129,7 @@ private:
     CardForce m_Defense;
     int m_Assist = 0;
     EState m_State = EState::Normal;
-    /// The last side that the card took. It keeps its look.
+    /// The last state that wasn't `Normal`. The card keeps its look.
     EState m_Side = EState::Normal;
     bool m_IsDarkened = false;
     bool m_IsExhausted = false;

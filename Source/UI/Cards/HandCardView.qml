@@ -1,7 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// A card in the hand. Its neighbours leave free the left edge, where stands what one decides by.
+// A card in the hand. Its neighbour leaves only the left edge free, so the numbers that players need are
+// there.
 DigitalCardView {
     id: card
 
@@ -48,7 +49,7 @@ DigitalCardView {
                 rarity: card.face.rarity
             }
             CardShade { radius: body.radius; visible: card.darkened }
-            // What it costs remains to be read: the next turn may bring as much.
+            // On a dark card, the cost stays readable: the next turn may bring enough energy.
             Column {
                 x: 6
                 y: 6

@@ -1,6 +1,7 @@
 import Olvex.UI
 
-// A text about what cards can do, with its icons in the line. Texts that players write have no place here.
+// A text about what cards can do, with its icons in the line. Not for texts that players write: they could
+// contain tags.
 TaggedText {
     color: Style.text
     lineHeight: Style.lineHeight

@@ -72,7 +72,7 @@ DigitalCardView {
                 visible: card.face.hasAbilities
                 rarity: card.face.rarity
 
-                // When, what, whom.
+                // The ability: when it works, what it does, and on whom.
                 Row {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 22 }
                     layoutDirection: Qt.RightToLeft

@@ -20,7 +20,7 @@ struct RewardFace
     Q_PROPERTY(int frame MEMBER Frame)
 
 public:
-    /// The item is the id of a card or a pack. One that nobody knows is logged, and looks like any.
+    /// `item` is the id of a card or a pack. An unknown one is logged, and shown without details.
     static RewardFace Of(ERewardType type, int amount, int item);
 
     bool operator==(const RewardFace&) const = default;

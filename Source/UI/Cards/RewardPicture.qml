@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// What a `RewardFace` tells: a resource, a card pack as on the shelf, or a footballer on his card.
+// Draws a `RewardFace`: a resource, a card pack, or a footballer on his card.
 //
 //     RewardPicture { width: 146; face: reward.face }
 Item {
@@ -54,7 +54,7 @@ Item {
                 RemotePicture {
                     anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
                     width: 1.06 * parent.width
-                    // Not by its own width, for which Qt may take the picture's.
+                    // Not `width`, which Qt may replace by the width of the picture.
                     height: 1.4 * 1.06 * parent.width
                     fillMode: Image.PreserveAspectFit
                     maximumWidth: Math.ceil(width * Style.dots)

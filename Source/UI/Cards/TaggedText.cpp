@@ -47,14 +47,14 @@ void TaggedText::Write()
     QTextOption reading;
     reading.setTextDirection(m_Document.toPlainText().isRightToLeft() ? Qt::RightToLeft : Qt::LeftToRight);
     m_Document.setDefaultTextOption(reading);
-    // In one line.
+    // Measured without line breaks.
     m_Document.setTextWidth(-1);
     setImplicitWidth(std::ceil(m_Document.idealWidth()));
     Arrange();
 }
 
-/// As high as the letters with their dots. Its brackets are drawn with it: whatever stands between them, Qt
-/// may begin a new line behind a picture.
+/// A picture of an icon between brackets, as high as the letters with their dots. The brackets are part of
+/// it, since Qt may begin a new line after any picture.
 QTextImageFormat TaggedText::ImageOf(const QUrl& icon)
 {
     const double height = 1.2 * m_Font.pixelSize();

@@ -7,7 +7,7 @@
 namespace OlvexApp {
 
 /// A text with icon tags, which become pictures in its lines. It is as high as it needs to be. Qt's own rich
-/// text loses its pictures where one reads from the right.
+/// text loses its pictures in right-to-left text.
 class TaggedText : public QQuickPaintedItem
 {
     Q_OBJECT

@@ -10,7 +10,7 @@ QQuickItem* CollectionObjects::TakeFromPool(QQmlComponent* itemTemplate)
 {
     QList<QQuickItem*>& pool = m_ViewPools[itemTemplate];
     if (pool.isEmpty()) return nullptr;
-    // A list that is filled with the same again finds each of them in the same object.
+    // The oldest first: a list that is filled again with the same items finds each in the same object.
     QQuickItem* const item = pool.takeFirst();
     QQuickItem* const last = ItemContent->childItems().last();
     if (item != last) item->stackAfter(last);

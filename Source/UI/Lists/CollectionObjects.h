@@ -8,14 +8,15 @@
 
 namespace OlvexApp {
 
-/// What a `CollectionView` does without knowing its items' type: it keeps released objects for reuse.
+/// The part of `CollectionView` that doesn't depend on the type of its items: it keeps released objects for
+/// reuse.
 class CollectionObjects : public Component
 {
     Q_OBJECT
     QML_ANONYMOUS
     /// The parent of all objects, which lays them out.
     Q_PROPERTY(QQuickItem* itemContent MEMBER ItemContent)
-    /// What items without a template are made from. Some may have been made ahead.
+    /// The template's file, for items that are made without a component. Some may have been prewarmed.
     Q_PROPERTY(QUrl itemFile MEMBER ItemFile)
     /// Released objects are hidden and used again. Otherwise they are destroyed.
     Q_PROPERTY(bool useObjectPooling MEMBER UseObjectPooling)
@@ -28,7 +29,8 @@ public:
     bool UseObjectPooling = false;
 
 protected:
-    /// A released object of that template, as it was left, but the last child now; or none.
+    /// Gets a released object of the template, or null. It becomes the last child, and still shows its old
+    /// contents.
     QQuickItem* TakeFromPool(QQmlComponent* itemTemplate);
     void NoteTemplate(QQuickItem* item, QQmlComponent* itemTemplate);
     void ReleaseItem(QQuickItem* item);

@@ -17,13 +17,13 @@ class CollectionView : public CollectionObjects
 public:
     using CollectionObjects::CollectionObjects;
 
-    /// In the order of the list. A reused item shows what it showed last, so callers fill it anew.
+    /// In the order of the list. A reused item still shows its old contents, so callers must fill it again.
     const std::vector<T*>& Items() const { return m_Items; }
     int Count() const { return int(m_Items.size()); }
     T* operator[](int index) const { return m_Items.at(std::size_t(index)); }
 
     T* Add(QQmlComponent* itemTemplate) { return Insert(itemTemplate, Count()); }
-    /// Only the list has it there: among the objects it is the last one.
+    /// Only `Items` has this order: the object itself becomes the last child.
     T* Insert(QQmlComponent* itemTemplate, int index)
     {
         T* const item = GetOrCreateItem(itemTemplate);
@@ -56,7 +56,7 @@ protected:
 private:
     T* GetOrCreateItem(QQmlComponent* itemTemplate)
     {
-        // The pool of a template holds nothing but what was made here.
+        // The cast is safe, since the pool of a template only holds what was made here.
         if (QQuickItem* const pooled = TakeFromPool(itemTemplate)) return static_cast<T*>(pooled);
         T* const item =
             itemTemplate ? Instantiate<T>(itemTemplate, ItemContent) : Instantiate<T>(ItemFile, ItemContent);

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// An item in sight, and what shows it now.
+/// A visible item, and the view that shows it now.
 template <class TView>
 struct RecyclingCollectionItemViewHolder
 {

@@ -13,7 +13,7 @@ RecyclingView::RecyclingView(QQuickItem* parent) : ScrollView(parent)
     setClip(true);
     auto* const content = new QQuickItem(this);
     content->setObjectName(QStringLiteral("Items"));
-    // Before others hear that it has moved.
+    // Connected first, so that the items are arranged before `OnScroll` is raised.
     connect(content, &QQuickItem::yChanged, this, &RecyclingView::Arrange);
     SetContent(content);
     connect(this, &RecyclingView::spacingChanged, this, &RecyclingView::layoutChanged);
@@ -103,7 +103,8 @@ RecyclingView::Pin RecyclingView::WhatStays(double place) const
         const double top = item.Object->y();
         if (top >= place && top < place + height()) return {item.Index, 0, top};
     }
-    // After a jump nothing does. At the upper end items grow downwards then, at the lower end upwards.
+    // After a jump, no item is still visible. Near the upper end items grow downwards then, near the lower
+    // end upwards.
     const double length = ScrollLength();
     Pin pin{0, length > 0 ? std::clamp(place / length, 0.0, 1.0) : 0, 0};
     pin.Index = m_Rows.At(place + pin.Share * height()) * m_Columns;

@@ -8,19 +8,19 @@
 
 namespace OlvexApp {
 
-/// What a `RecyclingCollectionView` does without knowing the type of its views. Of any number of items it
-/// shows those in sight, with few objects, which it binds to one item after the other.
+/// The part of `RecyclingCollectionView` that doesn't depend on the type of its views. It has objects only
+/// for the items in sight, and binds them to others when the list scrolls.
 ///
-/// Places are exact, also those of items that nobody has seen yet. An item that turns out to be higher than
-/// expected pushes away what is out of sight, not what the player looks at, and a flick goes on.
+/// Every item has a position, also before it is shown. If one turns out to be higher than expected, items out
+/// of sight move, not those that the player sees, and a flick goes on.
 class RecyclingView : public ScrollView
 {
     Q_OBJECT
     QML_ANONYMOUS
-    /// What a template adds stands still in front of the items.
+    /// Other children of the template lie in front of the items, and don't scroll.
     Q_CLASSINFO("DefaultProperty", "data")
     Q_PROPERTY(QQmlComponent* itemTemplate MEMBER m_ItemTemplate)
-    /// What items without a template are made from. Some may have been made ahead.
+    /// The template's file, for items that are made without a component. Some may have been prewarmed.
     Q_PROPERTY(QUrl itemFile MEMBER m_ItemFile)
     /// The height of items that haven't been shown, unless the list knows it.
     Q_PROPERTY(double defaultItemSize MEMBER m_DefaultItemSize)
@@ -29,12 +29,11 @@ class RecyclingView : public ScrollView
     Q_PROPERTY(double topPadding MEMBER m_TopPadding NOTIFY layoutChanged)
     Q_PROPERTY(double bottomPadding MEMBER m_BottomPadding NOTIFY layoutChanged)
     Q_PROPERTY(double sidePadding MEMBER m_SidePadding NOTIFY itemSizeChanged)
-    /// Several items in a row, from the right to the left, make a grid. Each is so many times as high as
-    /// wide.
+    /// More than one column makes a grid, which is filled from right to left. `aspectRatio` is an item's
+    /// height divided by its width.
     Q_PROPERTY(int columns MEMBER m_Columns NOTIFY itemSizeChanged)
     Q_PROPERTY(double aspectRatio MEMBER m_AspectRatio NOTIFY itemSizeChanged)
-    /// How many objects that have gone out of sight stay as they are, for when their items come back. What
-    /// they show stays loaded.
+    /// How many objects out of sight keep their items, in case these come back. Their pictures stay loaded.
     Q_PROPERTY(int keptItems MEMBER m_KeptItems)
 
 public:
@@ -50,19 +49,20 @@ public:
     int KeptItems() const { return m_KeptItems; }
 
     int ItemCount() const { return m_ItemCount; }
-    /// Shows another number of items, all of them bound anew; a hidden list does so when it appears. The
-    /// upper edge of the content stays in its place, or the lower one. A flick ends unless it may go on.
+    /// Shows another number of items, and binds all of them again; a hidden list does so when it appears. The
+    /// content keeps its distance from the top or, with `keepsEnd`, from the bottom. A flick goes on only
+    /// with `keepsSpeed`.
     void ResetItems(int count, bool keepsEnd = false, bool keepsSpeed = false);
-    /// The same items have something else to show.
+    /// Binds all items again, since their contents have changed.
     void RebindItems();
 
     /// How far a point of an item lies above the end of the content: at 0 its upper edge, at 1 its lower one.
     virtual double GetItemToContentEndInset(int itemIndex, double pivot = 0) const;
 
     /// 1 at the top, 0 at the bottom, and more or less than that when the content is pulled past its ends.
-    /// `OnScroll` tells of each new one.
+    /// `OnScroll` is raised at each change.
     double GetUnclampedNormalizedScrollPosition() const { return VerticalPosition(); }
-    /// Also while items still find their heights.
+    /// Holds the position until the items have their final heights.
     void ForceSetNormalizedPosition(double value);
 
     // Both bring a point of an item to a point of the view: 0 is the upper edge of either, 1 the lower one.
@@ -70,7 +70,7 @@ public:
 
     virtual void SmoothScrollTo(int itemIndex, double seconds, double normalizedOffsetFromViewportStart = 0,
                                 double normalizedPositionOfItemPivotToUse = 0);
-    /// In units a second, slower in the end. The item comes to lie `offset` units higher.
+    /// The speed is in units a second, and decreases at the end. The item comes to lie `offset` units higher.
     virtual void SmoothScrollToBySpeed(int itemIndex, double speed,
                                        double normalizedOffsetFromViewportStart = 0,
                                        double normalizedPositionOfItemPivotToUse = 1, double offset = 0);
@@ -86,7 +86,7 @@ protected:
     struct Item
     {
         int Index;
-        /// Of what the object shows.
+        /// The `IdOf` the item that the object shows.
         std::int64_t Id;
         QQuickItem* Object;
         QQmlComponent* Template;
@@ -98,11 +98,12 @@ protected:
 
     /// Items of one template share their objects.
     virtual QQmlComponent* TemplateOf(int) const { return m_ItemTemplate; }
-    /// Where the list knows it. Otherwise 0: the item is as high as its template makes it.
+    /// The height of an item, if the list knows it. Otherwise 0: the item is as high as its template makes
+    /// it.
     virtual double SizeOf(int) const { return 0; }
-    /// Tells an item from all others of its template, wherever it stands: a finger that has pressed one must
-    /// not tap another that has taken its place. The index is enough where the objects see to that
-    /// themselves.
+    /// Identifies an item among all others of its template, wherever it is in the list: a finger that has
+    /// pressed one must not tap another that has taken its place. The index is enough if the objects call
+    /// `Press::Forget` themselves.
     virtual std::int64_t IdOf(int index) const = 0;
     virtual void Bind(int index, QQuickItem* object) = 0;
 

@@ -23,7 +23,7 @@ void RecyclingView::CancelUserAnimations() { m_ScrollAnimation.Stop(); }
 
 void RecyclingView::ForceSetNormalizedPosition(double value)
 {
-    // What is hidden finds its heights when it appears.
+    // Hidden items get their final heights only when they appear.
     if (!IsActive()) return SetVerticalPosition(value);
     Scroll(HoldPosition(value));
 }
@@ -68,7 +68,7 @@ Routine RecyclingView::ScrollInTime(int index, double seconds, double viewShare,
         co_await NextFrame();
         if (IsHeld()) co_return;
         const double time = seconds > 0 ? std::min((Frames::Time() - start) / seconds, 1.0) : 1;
-        // It gets going quickly, and is slower in the end. Items may still find their heights, so each step
+        // Starts quickly, and is slower at the end. Items may still change their heights, so each step
         // measures what is left.
         const double next = std::pow(1 - std::pow(time, 1.5), 3);
         ScrollBy(WayTo(index, viewShare, itemShare) * (1 - next / left));

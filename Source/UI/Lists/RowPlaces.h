@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Where rows lie that stand below one another, exactly, however many they are. Each has a height of its own.
+/// The positions of any number of rows, one below the other. Each has its own height.
 class RowPlaces
 {
 public:
@@ -28,7 +28,7 @@ private:
     double m_Start = 0;
     double m_Spacing = 0;
     std::vector<double> m_Heights;
-    /// Reckoned as far as somebody has asked.
+    /// Calculated only when needed: the first `m_Known` are valid.
     mutable std::vector<double> m_Tops;
     mutable std::size_t m_Known = 0;
 };

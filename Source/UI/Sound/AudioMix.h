@@ -15,7 +15,8 @@ struct AudioGroup
     std::atomic<float> Gain = 1;
 };
 
-/// A clip while it sounds. The game says how; whoever reads the mix, on another thread, makes it heard.
+/// A clip that is being played. The game controls it, while another thread reads its samples from the
+/// `AudioMix`.
 class AudioVoice
 {
 public:
@@ -32,7 +33,7 @@ public:
 private:
     friend class AudioMix;
 
-    /// False once there is nothing more to hear.
+    /// Adds the next samples. False once the clip has ended.
     bool AddTo(std::span<float> stereo, int sampleRate);
     float Sample(std::size_t moment, int side) const;
 
@@ -41,7 +42,7 @@ private:
     const bool m_Loops;
     const std::size_t m_Length;
     double m_Position = 0;
-    /// At the end of the last samples.
+    /// The gain at the end of the last samples, from which the next ones go on.
     std::optional<float> m_Gain;
 };
 
@@ -51,7 +52,7 @@ class AudioMix
 public:
     void Add(std::shared_ptr<AudioVoice> voice);
 
-    /// Takes the next samples: left, right, left, right, from -1 to 1. One reader at a time, on any thread.
+    /// Writes the next samples: left, right, left, right, from -1 to 1. One reader at a time, on any thread.
     void Read(std::span<float> stereo, int sampleRate);
 
 private:

@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Plays one clip, which it can pause and play again, and any number of others on top. It runs on game time
-/// and knows by itself when a clip has ended, whether or not anybody hears it.
+/// Plays one clip, which it can pause and play again, and any number of others on top. It measures in game
+/// time when a clip has ended, also without an audio device.
 class AudioSource : public Mortal
 {
 public:
@@ -26,7 +26,7 @@ public:
     void SetVolume(float volume);
 
     bool IsPlaying() const;
-    /// Goes on after a pause, and begins anew otherwise.
+    /// Continues after a pause, otherwise starts from the beginning.
     void Play();
     void Pause();
     void Stop();

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The music, one endless line for each channel.
+/// The music: one endless track for each channel.
 struct MusicAssetBundle
 {
     std::vector<GlobalData::MusicChannelData> MusicChannelData;

@@ -8,7 +8,7 @@ namespace OlvexApp {
 
 std::shared_ptr<const RedeemFeedbackAssets> RedeemFeedbackAssets::Load(const QString& animation)
 {
-    // Whoever keeps one has its sound at hand.
+    // Shared as long as they are in use, with the sound that they have loaded.
     static std::map<QString, std::weak_ptr<const RedeemFeedbackAssets>> kept;
     std::weak_ptr<const RedeemFeedbackAssets>& place = kept[animation];
     if (auto assets = place.lock()) return assets;

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// What makes the show of one bundle differ from all others. Colours are written like "#ffcf4a", pictures are
+/// The look of the show in which a redeemed card appears. Colours are written like "#ffcf4a", pictures are
 /// files among the assets.
 struct RedeemLook
 {
@@ -23,7 +23,7 @@ struct RedeemLook
     Q_PROPERTY(QString ground MEMBER Ground)
     Q_PROPERTY(QString light MEMBER Light)
     Q_PROPERTY(QStringList sparks MEMBER Sparks)
-    /// Stands behind the card, and turns so many times a minute.
+    /// A picture behind the card, and how many times a minute it turns.
     Q_PROPERTY(QString scenery MEMBER Scenery)
     Q_PROPERTY(double turns MEMBER Turns)
     /// How many cards fly up together. One alone is the redeemed card itself.
@@ -50,7 +50,7 @@ BOOST_DESCRIBE_STRUCT(RedeemLook, (),
 /// How a redeemed card or pack is shown. Each such show is a bundle of its own.
 struct RedeemFeedbackAssets
 {
-    /// By the name that `RedeemAssetBundle` gives. None while its bundle isn't there.
+    /// Finds a show by its name in `RedeemAssetBundle`. Null until its bundle has been downloaded.
     static std::shared_ptr<const RedeemFeedbackAssets> Load(const QString& animation);
 
     SharedSound Sound;

@@ -33,7 +33,7 @@ public:
     {
         /// Each play adds to the ones that still sound.
         Transient,
-        /// Each play begins anew.
+        /// Each play starts from the beginning.
         Once,
         Loop,
         /// Like `Once`, also when a clip is chosen by its index.
@@ -83,12 +83,12 @@ private:
     friend class SoundManager;
 
     QString Name() const;
-    /// None when it cannot be read. For any thread.
+    /// Null if the file can't be read. May be called on any thread.
     static std::shared_ptr<const AudioClip> Decode(const QString& file);
     std::shared_ptr<const AudioClip> LoadClip(int index);
 
     std::vector<std::shared_ptr<const AudioClip>> m_LoadedClips;
-    /// Unless the sound is transient.
+    /// Null for transient sounds.
     std::unique_ptr<AudioSource> m_Source;
 };
 BOOST_DESCRIBE_STRUCT(Sound, (), (Clips, Volume, PlayMode, SelectMode, Type, Disable))

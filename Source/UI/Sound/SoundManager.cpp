@@ -233,7 +233,7 @@ void SoundManager::EndInterruption()
     if (--m_Interruptions == 0) SoundMusic(1.5);
 }
 
-/// Carries each line from where it is to where it belongs.
+/// Fades each line to the volume that it should have now.
 void SoundManager::SoundMusic(double fade)
 {
     const int solo = m_Interruptions > 0 ? NoMusic : m_CurrentSoloMusicLine;

@@ -11,8 +11,8 @@ namespace OlvexApp {
 class Speaker;
 struct SoundAssetBundle;
 
-/// All that players hear. Screens leave the effects to their `Sound`s, and choose the music here: one of
-/// several endless lines, or none.
+/// Plays all sounds. Screens play effects by their `Sound`s, and choose the music here: one of several
+/// endless lines, or none.
 class SoundManager : public Autoload<SoundManager>, public Mortal
 {
 public:
@@ -22,7 +22,7 @@ public:
         float VolumeScale = 1;
     };
 
-    /// The line of most screens.
+    /// The music of most screens.
     static constexpr int GeneralMusic = 0;
     static constexpr int NoMusic = -1;
 
@@ -38,11 +38,11 @@ public:
     void Stop(Sound* sound);
     void Pause(Sound* sound);
 
-    /// Loads the music, which comes by download. What was asked for before begins when it is there.
+    /// Loads the downloaded music. A line that was chosen earlier starts when it has been loaded.
     void InitMusicSources();
     void InitMusicSources(const std::vector<MusicChannel>& channels);
 
-    /// Makes one line audible and all others silent, within that many seconds of game time.
+    /// Fades one line in and all others out, within `fade` seconds of game time.
     void PlayMusicSolo(int line, double fade = 0);
     void StopMusicSolo(double fade = 1);
     /// The last line that was asked for. A `MusicInterruption` may keep it silent.
@@ -68,13 +68,13 @@ public:
 
     /// What the device plays.
     AudioMix& Mix() { return m_Mix; }
-    /// Whoever reads the mix in place of the device turns the device off meanwhile.
+    /// Tests that read `Mix()` turn the device off first: the mix can have only one reader.
     void SetSpeakerOn(bool isOn);
 
 private:
     friend class MusicInterruption;
 
-    /// A group of the settings, as the voices see it.
+    /// A mixer group of the settings, with the gain that its voices share.
     struct MixerGroup
     {
         explicit MixerGroup(const GlobalData::AudioData::AudioMixerGroup& settings) : Settings(settings) {}

@@ -13,7 +13,7 @@ QtObject {
     readonly property Sound deckCard: Sound { clips: ["Sounds/DeckCard.ogg"] }
     readonly property Sound deckComplete: Sound { clips: ["Sounds/DeckComplete.ogg"] }
     readonly property Sound clash: Sound { clips: ["Sounds/Clash.ogg"] }
-    // After a return to the first match, several own turns may begin in one frame.
+    // When the player returns to the tutorial's first match, several own turns may begin in one frame.
     readonly property Sound turn: Sound { clips: ["Sounds/Turn.ogg"]; playMode: Sound.Once }
     readonly property Sound clock: Sound { clips: ["Sounds/Clock.ogg"] }
     readonly property Sound kickOff: Sound { clips: ["Sounds/KickOff.ogg"]; playMode: Sound.Once }

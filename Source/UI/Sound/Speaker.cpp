@@ -41,7 +41,7 @@ private:
     std::vector<float> m_Samples;
     int m_SampleRate = 48000;
     std::optional<QAudioSink> m_Sink;
-    /// Takes the place of a missing device, so that what has been played is gone.
+    /// Reads the mix in place of a missing device, so that clips end.
     QTimer m_Timer;
 };
 

@@ -7,8 +7,8 @@ namespace OlvexApp {
 
 class AudioMix;
 
-/// Plays a mix on the device's loudspeaker, from a thread of its own, and follows the player from one device
-/// to another. Without any device the mix is played all the same, and nobody hears it.
+/// Plays a mix on the device's loudspeaker, from a thread of its own, and changes to headphones and back with
+/// the player. Without any device the mix is still read, so that clips end.
 class Speaker
 {
 public:
