@@ -35,13 +35,13 @@ public:
 
     QString Name;
     bool Loops = false;
-    /// For loops that only shimmer. They change their values in every second frame, all in the same ones, so
-    /// a screen on which nothing else moves is drawn half as often.
+    /// For loops with only slight motion. They change their values in every second frame, all in the same
+    /// ones, so a screen on which nothing else moves is drawn half as often.
     bool HalfRate = false;
     /// The state that follows this one. If it is empty, the animator stays at the end of this state.
     QString Next;
-    /// The trigger that starts this state. It works only in the states that `From` names, or in all if `From`
-    /// is empty.
+    /// The trigger that starts this state. `From` names the states that this one may follow. If it is empty,
+    /// it may follow any.
     QString Trigger;
     QStringList From;
 
