@@ -1,7 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// The poster itself, in the frame of its kind. Its star stands in the light, and the letters in the dark.
+// The poster of an offer, in a frame with the colors of its kind. It is darkened at the top and at the
+// bottom, so that texts can be read there.
 Item {
     id: backdrop
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// Stamped on the poster: how much less it is.
+// The discount, as a stamp on the poster.
 Rectangle {
     id: discount
 

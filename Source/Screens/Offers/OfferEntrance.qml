@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The star steps forward and the tag swings. In the last chance the clock doesn't keep still.
+// The entrance of an offer: its figure grows and its price tag swings. In the last chance, the time that is
+// left grows for a moment, too.
 Animator {
     id: entrance
 

@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// It goes on listening while it is hidden.
+/// The button stays subscribed while it is hidden, or it would never come back.
 void OfferHomeButton::OnCreated()
 {
     BaseButton::OnCreated();

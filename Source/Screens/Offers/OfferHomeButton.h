@@ -11,7 +11,7 @@ class OfferHomeButton : public BaseButton
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QUrl icon MEMBER m_Icon NOTIFY changed)
-    /// Empty while there is a day or more.
+    /// Empty while a day or more is left.
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
 
 public:

@@ -79,7 +79,7 @@ QString OfferItemView::Discount() const
 
 void OfferItemView::OnEnabled()
 {
-    // Time has passed.
+    // The time on the poster is as old as its last visit.
     emit ticked();
     App::OnEachSecond.Add({this, &OfferItemView::LiveUpdate});
 }

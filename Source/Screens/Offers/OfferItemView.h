@@ -20,11 +20,11 @@ class OfferItemView : public Component
     // Addresses of the media server
     Q_PROPERTY(QString figure READ Figure NOTIFY changed)
     Q_PROPERTY(QString background READ Background NOTIFY changed)
-    /// From the first on. Each has room for so many of what the template makes.
+    /// The rows of rewards. Each has room for `rewardsInRow` objects, which the `rewardTemplate` creates.
     Q_PROPERTY(QQmlListProperty<QQuickItem> rows READ Rows CONSTANT)
     Q_PROPERTY(int rewardsInRow MEMBER m_RewardsInRow)
     Q_PROPERTY(QQmlComponent* rewardTemplate MEMBER m_RewardTemplate)
-    /// How many rewards have no room in them. Empty without any.
+    /// Tells how many rewards have no room in the rows. Empty if all have.
     Q_PROPERTY(QString remainingRewards MEMBER m_RemainingRewards NOTIFY changed)
     Q_PROPERTY(QString time READ Time NOTIFY ticked)
     Q_PROPERTY(bool isLastChance READ IsLastChance NOTIFY ticked)

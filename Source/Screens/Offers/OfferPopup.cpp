@@ -56,10 +56,10 @@ void OfferPopup::Init(const std::shared_ptr<const OfferModel>& theOffer)
     StartRoutine(AddPages(std::move(offers)));
 }
 
-/// The first at once, and one in each frame while that is still coming in.
+/// Adds the first page at once, and another one in each frame, while the first is still opening.
 Routine OfferPopup::AddPages(Offers offers)
 {
-    // Without an offer there is nothing to turn to.
+    // Hides the buttons that turn pages, also when there is no offer.
     ShowActiveItem();
     for (const auto& offer : offers) {
         AddPage(offer);
@@ -151,7 +151,8 @@ void OfferPopup::OnDragBegin(const Finger&)
     m_ChangeOriginActiveIndex = m_ActiveIndex;
 }
 
-/// The view has moved already. While its page stays the active one, it counts as going forward.
+/// The view has moved already. While the active page is the one where the drag began, the drag counts as one
+/// forward. So the way back to the previous page is longer.
 void OfferPopup::OnDrag(const Finger&)
 {
     const double way = Place() - m_ActiveIndex;

@@ -17,12 +17,12 @@ class OfferPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Its content are the pages. It doesn't glide.
+    /// Its content are the pages. It must not glide: the popup itself moves it to a page.
     Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
-    /// Over the view, and passes on.
+    /// Lies over the view, and passes all touches on to it.
     Q_PROPERTY(OlvexApp::UIEventTrigger* dragEventTrigger MEMBER m_DragEventTrigger)
     Q_PROPERTY(QQuickItem* pageIndicatorRoot MEMBER m_PageIndicatorRoot)
-    /// Of a `PageSelector`, whose second page is the look of the active one.
+    /// Creates a `PageSelector`, whose second page is the look of the active indicator.
     Q_PROPERTY(QQmlComponent* pageIndicatorTemplate MEMBER m_PageIndicatorTemplate)
     Q_PROPERTY(OlvexApp::BaseButton* nextButton MEMBER m_NextButton)
     Q_PROPERTY(OlvexApp::BaseButton* prevButton MEMBER m_PrevButton)
@@ -30,10 +30,10 @@ class OfferPopup : public Popup
     Q_PROPERTY(double dragPercentToChangeActiveItem MEMBER m_DragPercentToChangeActiveItem)
 
 public:
-    /// That offer alone, or all of them.
+    /// Shows this offer alone or, without one, all of them.
     static OfferPopup* Open(const std::shared_ptr<const OfferModel>& theOffer = {});
 
-    /// On the first visit at home, a full chest comes next.
+    /// On the first visit at home, this also opens the `IdleRewardPopup` if the chest is full.
     void Close() override;
 
     int ActiveIndex() const { return m_ActiveIndex; }
@@ -80,13 +80,13 @@ private:
     std::vector<Page> m_Pages;
     int m_ActiveIndex = 0;
     bool m_IsDragged = false;
-    /// Where the present change began.
+    /// Where the current drag or animation began.
     double m_ChangeOriginPlace = 0;
     int m_ChangeOriginActiveIndex = 0;
     Tween m_Move;
 };
 
-/// Opens them for the floors below.
+/// Lets the floors below open the offers.
 class OfferPromotion : public Autoload<OfferPromotion>, public IOfferPopup
 {
 public:

@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Posters side by side, before the night.
+// Posters side by side, before a dark background.
 OfferPopup {
     id: popup
 

@@ -27,7 +27,7 @@ void ShopMenu::ScrollToGemPacks()
         .Play();
 }
 
-/// The list ends where its content ends, and what lies behind it goes along.
+/// Keeps the list from scrolling past its ends, and moves the picture behind it along.
 void ShopMenu::FollowScrolling()
 {
     if (!IsActive()) return;
@@ -92,7 +92,7 @@ void ShopMenu::ShowBannerText(int index)
     const auto isNext = [=](const ShopBannerText* text) {
         return text->Condition == ShopBannerText::Always || hasOffer;
     };
-    // The last one stays.
+    // The last text stays.
     index = CollectionHelper::FindIndex(m_BannerTexts, index, isNext);
     if (index >= 0) m_BannerTextIndex = index;
     emit bannerTextChanged();

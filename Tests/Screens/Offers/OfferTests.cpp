@@ -23,7 +23,7 @@ class OfferTest : public ThumbTest
 protected:
     ~OfferTest() override
     {
-        // As the server has it: without offers.
+        // Loads the server's own settings again, which turn offers off.
         ResultOf(RemoteConfig::Load());
     }
 
@@ -48,14 +48,14 @@ protected:
             if (auto* const page = qobject_cast<OfferItemView*>(child)) pages.push_back(page);
         return pages;
     }
-    /// What fills the screen now.
+    /// The id of the offer that fills the screen.
     static int ShownBy(const OfferPopup* popup)
     {
         for (const OfferItemView* const page : PagesOf(popup))
             if (std::abs(page->mapToItem(popup, QPointF()).x()) < 1) return page->Data()->Id;
         return 0;
     }
-    /// The active indicator, and which ways there are.
+    /// The page indicators, with an "o" for the active one, and the visible buttons.
     static std::string ControlsOf(const OfferPopup* popup)
     {
         std::string controls;

@@ -6,7 +6,8 @@
 
 namespace OlvexApp {
 
-/// An offer of some kind as the server would assign it, which begins its last chance after a while.
+/// An offer of this kind as the server would assign it. Its last chance begins when the time that is `left`
+/// is over.
 inline OfferModel SampleOffer(int id, EOfferType type, TimeSpan left)
 {
     using enum ERewardType;
@@ -40,7 +41,7 @@ inline OfferModel SampleOffer(int id, EOfferType type, TimeSpan left)
     return offer;
 }
 
-/// The player has it at once, with pictures that are here already or not at all.
+/// Gives the player the offer at once. It has no pictures, for they would have to be downloaded.
 inline std::shared_ptr<OfferModel> AddOffer(OfferModel offer)
 {
     offer.BackgroundAssetUrl.clear();

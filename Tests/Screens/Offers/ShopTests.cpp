@@ -18,7 +18,7 @@ protected:
         return AddOffer(offer);
     }
 
-    /// From the top.
+    /// The ids of the offers on the screen, from the top.
     static std::vector<int> Shown()
     {
         std::vector<int> ids;
