@@ -7,7 +7,7 @@ namespace OlvexApp {
 
 void Badge::OnCreated() { EventHub<BadgeChangedEvent>::Subscribe({this, &Badge::OnBadgeChanged}); }
 
-/// Another player may have come meanwhile.
+/// Another player may have signed in meanwhile.
 void Badge::OnEnabled() { Show(BadgeManager::Count(m_BadgeScope)); }
 
 void Badge::OnBadgeChanged(const BadgeChangedEvent& event)

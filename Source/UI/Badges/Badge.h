@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// How much is new behind a button: `BadgeMark { badgeScope: "album" }`.
+/// The number of new things behind a button: `BadgeMark { badgeScope: "album" }`.
 class Badge : public Component
 {
     Q_OBJECT

@@ -74,7 +74,7 @@ void BadgeManager::OnRedeemSucceed(const RedeemSucceedEvent& event)
     Add(QStringLiteral("album"), codes);
 }
 
-/// Whoever looks at the friends sees the request.
+/// No badge while the friends are open: the player sees the request there.
 void BadgeManager::OnFriendRequested(const FriendRequestedEvent&)
 {
     const auto isFriends = [](const Popup* popup) {

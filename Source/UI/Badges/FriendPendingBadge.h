@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Marks the way to the friends while somebody wants to become one.
+/// Marks the button that opens the friends while a friend request is waiting.
 class FriendPendingBadge : public Component
 {
     Q_OBJECT

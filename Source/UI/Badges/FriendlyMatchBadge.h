@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Marks the way home while a friend waits there for an answer to a challenge.
+/// Marks the home tab while a friend's challenge waits there for an answer.
 class FriendlyMatchBadge : public Component
 {
     Q_OBJECT

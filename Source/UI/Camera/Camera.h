@@ -13,10 +13,10 @@ struct CameraDevice
     bool IsFrontFacing = false;
 };
 
-/// What one of the device's cameras sees. It plays from the beginning to its end.
+/// The pictures of one of the device's cameras, which runs as long as this object exists.
 ///
-/// Sensors lie on their side in a phone, and so do the pictures: pixel (x, y) is seen at (y, x). The bytes of
-/// a pixel are red, green, blue and 255.
+/// A phone's sensor is turned by 90°, so the pictures are transposed: pixel (x, y) is seen at (y, x). The
+/// bytes of a pixel are red, green, blue and 255.
 class Camera
 {
 public:
@@ -28,14 +28,15 @@ public:
 
     virtual ~Camera() = default;
 
-    /// False when it can't go on.
+    /// False if the camera has failed.
     virtual bool IsPlaying() const = 0;
 
     /// The newest picture, or none before the first.
     virtual QImage Picture() const = 0;
     /// The picture hasn't been examined yet.
     virtual bool IsNew() const = 0;
-    /// For whoever examines the pictures: each is handed out once. A stand-in goes on only after this.
+    /// The newest picture, for code that searches it. It isn't new afterwards, and a `FolderCamera` goes on
+    /// only now.
     virtual QImage Examine() = 0;
 };
 

@@ -29,7 +29,7 @@ void CameraView::geometryChange(const QRectF& newGeometry, const QRectF& oldGeom
 
 void CameraView::FitHeight()
 {
-    // The picture lies on its side. Most are like this one.
+    // The picture is transposed. Before the first one, assume the usual format.
     const QSize picture = m_Picture.isNull() ? QSize(16, 9) : m_Picture.size();
     setImplicitHeight(width() * picture.width() / picture.height());
 }

@@ -15,7 +15,7 @@ public:
     explicit CameraView(QQuickItem* parent = nullptr);
 
     void Show(std::shared_ptr<const Camera> camera) { m_Camera = std::move(camera); }
-    /// One of a camera's pictures, for whoever chooses them.
+    /// Shows one picture, for callers that choose them themselves.
     void ShowPicture(const QImage& picture);
     /// The camera's first picture has come.
     bool IsShowing() const { return !m_Picture.isNull(); }

@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// Shared with whoever turns the camera's frames into pictures.
+/// Shared with the threads that turn the camera's frames into pictures.
 struct DeviceCamera::Latest
 {
     std::mutex Lock;
@@ -71,7 +71,7 @@ DeviceCamera::DeviceCamera(const QString& name, QSize size)
     m_Session.setCamera(&m_Camera);
     m_Session.setVideoSink(&m_Sink);
     m_Camera.setCameraFormat(FormatFor(m_Camera.cameraDevice(), size));
-    // Whatever players hold before it is near.
+    // Players hold their cards close to the camera.
     if (m_Camera.isFocusModeSupported(QCamera::FocusModeAutoNear))
         m_Camera.setFocusMode(QCamera::FocusModeAutoNear);
     m_Camera.start();

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// The picture as a phone's sensor sees it, which lies on its side. Given is one that has to be turned
-/// clockwise and then perhaps mirrored before it is seen aright.
+/// The picture as a phone's sensor sees it: transposed. To look right, the given one has to be turned
+/// clockwise by `rotationAngle` degrees, and then mirrored if `isMirrored`.
 QImage SensorPicture(const QImage& picture, int rotationAngle = 0, bool isMirrored = false);
 QImage SensorPicture(QVideoFrame frame);
 

@@ -46,7 +46,7 @@ void CameraPermissionHandler::CheckAndRequestCameraPermission(Handler<bool> call
 
 void CameraPermissionHandler::Answer(bool isGranted)
 {
-    // It may ask again at once.
+    // The callback may ask again at once.
     const Handler<bool> callback = std::exchange(_checkCallback, {});
     callback(isGranted);
 }
@@ -64,7 +64,7 @@ Task<> CameraPermissionHandler::Check()
     switch (answer) {
     case EPermissionAnswer::Granted:
         IsRequestingForbidden = false;
-        // The system's own window is still leaving.
+        // The system's dialog is still closing.
         co_await TaskHelper::Delay(0.5, true);
         co_return Answer(true);
     case EPermissionAnswer::Denied: IsRequestingForbidden = _requestCount > 1; break;

@@ -9,10 +9,11 @@ namespace OlvexApp {
 class CameraPermissionHandler
 {
 public:
-    /// Runs the action once the camera may be used. Whoever has refused that more than once is offered the
+    /// Runs the action once the camera may be used. A player who has refused more than once is offered the
     /// system's settings.
     static void CallIfHasCameraPermission(Handler<> action);
-    /// Tells whether the camera may be used. While the player is being asked, only the last caller hears.
+    /// Calls back with whether the camera may be used. While the player is being asked, only the last
+    /// callback counts.
     static void CheckAndRequestCameraPermission(Handler<bool> callback);
 
     static void OpenAppSettings();

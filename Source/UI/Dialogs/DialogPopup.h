@@ -14,7 +14,7 @@ namespace OlvexApp {
 ///
 ///     const auto answer = co_await DialogPopup::YesOrNo(title, text);
 ///
-/// The back key does nothing. When all popups are cleared, the handler hears nothing and the answer is none.
+/// The back key does nothing. When all popups are cleared, the handler isn't called, and the answer is empty.
 class DialogPopup : public Popup
 {
     Q_OBJECT
@@ -42,7 +42,7 @@ public:
     class Answer final : public FrameWait
     {
     public:
-        /// Without a dialog nobody answers.
+        /// Without a dialog, the answer is empty at once.
         explicit Answer(const DialogPopup* dialog);
 
         bool await_ready() { return IsOver(); }
@@ -59,7 +59,7 @@ public:
         LifeGuard m_Dialog;
     };
 
-    // The type is the caller's own mark, by which it finds the dialog again.
+    // `dialogType` is any name by which the caller finds the dialog again.
     static Answer Info(const QString& title, const QString& text, Result result = {},
                        const QString& dialogType = {});
     static Answer YesOrNo(const QString& title, const QString& text, Result result = {},
@@ -68,9 +68,9 @@ public:
     static Answer Error(const QString& text, Result result = {}, const QString& dialogType = {},
                         std::source_location caller = std::source_location::current());
 
-    // Their only button ends something: the battle, the login, the game. So nobody can go on without pressing
-    // it, unless the caller takes the dialog back with the result. While the same one is open, it stays
-    // alone.
+    // For dialogs whose only button ends something: the battle, the login, the game. They stay open until it
+    // is pressed, or until the caller runs the returned handler. If the same dialog is already open, no
+    // second one opens.
     static Handler<> FinalInfo(const QString& title, const QString& text, Handler<> whenClosed);
     static Handler<> FinalError(const QString& text, Handler<> whenClosed,
                                 std::source_location caller = std::source_location::current());
@@ -109,7 +109,7 @@ private:
     static Handler<> OpenFinal(Content content, Handler<> whenClosed);
 
     Content m_Content;
-    /// Outlives the dialog in its answers.
+    /// Shared with the answers, which may outlive the dialog.
     const std::shared_ptr<std::optional<EButtons>> m_Pressed = std::make_shared<std::optional<EButtons>>();
 };
 

@@ -44,7 +44,7 @@ static void Copy(const QString& text, const QImage& picture)
                       StringHelper::Translate(QStringLiteral("msg_%1_copied").arg(what)));
 }
 
-/// The file is there only when all of it is written.
+/// The file appears only once it is complete.
 static Task<> Write(QImage image, QString path)
 {
     const auto write = [=] {
@@ -55,7 +55,7 @@ static Task<> Write(QImage image, QString path)
     co_await InBackground(write);
 }
 
-/// Ends with the game's screen, on which the player would hear of it.
+/// Ends with the `UIManager`, without which it can't show the player a message.
 static Task<> Send([[maybe_unused]] UIManager& owner, QString text, QImage image, QString image_filename)
 {
     const QString extension = QStringLiteral(".png");

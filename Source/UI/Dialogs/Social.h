@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// Hands texts and pictures to other apps, for a friend. Where the system can't, they are copied, and the
-/// player hears of it.
+/// Shares texts and pictures through other apps. Where the system can't do that, they are copied to the
+/// clipboard, and the player is told so.
 class Social
 {
 public:

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// A film of a few pictures, of which each melts into the next:
+/// An animation of a few pictures, each of which fades into the next:
 ///
 ///     SDFAnimation {
 ///         id: film
@@ -27,15 +27,15 @@ class SDFAnimation : public Component
 
     Q_PROPERTY(QUrl first READ First NOTIFY frameChanged)
     Q_PROPERTY(QUrl second READ Second NOTIFY frameChanged)
-    /// How much is seen of the second.
+    /// The opacity of the second picture.
     Q_PROPERTY(double blend READ Blend NOTIFY frameChanged)
 
 public:
-    /// The template's clips have come to a point with this name.
+    /// A clip of the template has reached a point with this name.
     Event<const QString&> OnAnimationEvent;
     Q_INVOKABLE void CallAnimationEvent(const QString& name) { OnAnimationEvent.RaiseEach(name); }
 
-    /// From the first frame on. Hears of each end.
+    /// Plays from the first frame. `endframe` is called at each end.
     void Play(bool loop, Handler<> endframe = {});
 
     int FrameCount() const { return int(m_Frames.size()); }
@@ -50,7 +50,7 @@ protected:
 
 private:
     Routine PlayFrames(bool loop, Handler<> endframe);
-    /// The place in the film, which begins anew with its last frame.
+    /// The position between the frames. At the last one, the animation is back at the first.
     double Time() const;
     QUrl First() const { return m_Frames.value(int(Time())); }
     QUrl Second() const { return m_Frames.value(int(Time()) + 1); }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Some pictures show the same thing, which is another one each time.
+// Shows one of `textures`, chosen at random, in all `renderers`.
 QtObject {
     property var textures: []
     property list<Image> renderers

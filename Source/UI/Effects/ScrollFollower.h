@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Hears where in a scroll view its object is seen: from 0, the view's lower edge, to 1, the upper one.
+/// Follows the position of its object in a scroll view: 0 is the view's lower edge, 1 the upper one.
 class ScrollFollower : public Behaviour
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ private:
     ScrollView* m_Scroll = nullptr;
 };
 
-/// An animation begins when its object is scrolled into sight.
+/// Plays an animation when its object is scrolled into sight.
 class PlayAnimationOnScrollPos : public ScrollFollower
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ class PlayAnimationOnScrollPos : public ScrollFollower
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(QString animationName MEMBER m_AnimationName)
     Q_PROPERTY(double minViewPortPosition MEMBER m_MinViewPortPosition)
-    /// Otherwise it plays again when the object was hidden meanwhile.
+    /// If false, it plays again after the object was hidden.
     Q_PROPERTY(bool playOnce MEMBER m_PlayOnce)
 
 protected:
@@ -44,14 +44,14 @@ private:
     bool m_Played = false;
 };
 
-/// A layer of an animator counts more the higher its object is seen.
+/// Gives a layer of an animator more weight, the higher its object is in the view.
 class SetParallaxWeightOnScroll : public ScrollFollower
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(QString parallaxLayer MEMBER m_ParallaxLayer)
-    /// Where it counts for nothing, and where for all.
+    /// The positions at which the weight is 0 and 1.
     Q_PROPERTY(QPointF viewPortPosRange MEMBER m_ViewPortPosRange)
 
 protected:

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// The object that it stands in, which has a `color`, changes to another one and back. Many of them don't keep step.
+// Changes the `color` of the object that it stands in to another one and back. Each starts at a random point.
 SceneClock {
     property color endColor
     property real freq: 1

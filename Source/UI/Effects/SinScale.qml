@@ -1,6 +1,6 @@
 import Olvex.UI
 
-// The object that it stands in breathes.
+// Lets the object that it stands in grow and shrink, again and again.
 SceneClock {
     property real offset: 0
     property real minScale: 1

@@ -1,2 +1,2 @@
-// The same for what stands on the pitch.
+// A `SinImageColor` for objects on the pitch.
 SinImageColor {}

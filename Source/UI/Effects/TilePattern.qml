@@ -1,6 +1,6 @@
 import QtQuick
 
-// A pattern without an end behind its frame. What lets it slide stands in it:
+// An endless pattern, cut off at the item's edges. What moves it is its child:
 //
 //     TilePattern { source: "Stripes.svg"; UVScroll { value: Qt.point(0, 0.5) } }
 Item {

@@ -1,6 +1,6 @@
 import QtQuick
 
-// The same for a `TilePattern` that is seen all day: its offset stays within one tile.
+// A `UVScroll` for a `TilePattern` that is visible for a long time: the offset stays within one tile.
 UVScroll {
     property point speed: Qt.point(1, 0)
 

@@ -21,13 +21,13 @@ class UIPanelResizer : public BaseButton
     Q_PROPERTY(QQuickItem* target MEMBER m_Target)
     Q_PROPERTY(double duration MEMBER m_Duration)
     Q_PROPERTY(int animation MEMBER m_Animation)
-    /// A length of 0 is that of the target at first.
+    /// A width or a height of 0 stands for the target's initial one.
     Q_PROPERTY(QSizeF minSize MEMBER m_MinSize)
     Q_PROPERTY(QSizeF maxSize MEMBER m_MaxSize)
     Q_PROPERTY(bool maximized READ IsMaximized NOTIFY toggled)
 
 public:
-    /// With whether the panel gets large.
+    /// The argument is true if the panel gets large.
     Event<bool> OnToggleBegin;
 
     bool IsMaximized() const { return m_IsMaximized; }

@@ -4,16 +4,16 @@
 
 namespace OlvexApp {
 
-/// A picture of which any part with four corners fills the whole place, so that it looks as if seen from the
-/// side. The corners count from the picture's lower left, (0, 0), to its upper right, (1, 1). What lies
-/// beyond its edges is empty:
+/// A picture of which any part with four corners is stretched over the whole item, so that it looks as if
+/// seen from the side. The corners count from the picture's lower left, (0, 0), to its upper right, (1, 1).
+/// What lies beyond its edges is empty:
 ///
 ///     UIRawImageTexcoord { source: "Wall.svg"; uvCoord2: Qt.point(1, 1.5); uvCoord3: Qt.point(1, -0.5) }
 class UIRawImageTexcoord : public Picture
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Seen at the place's lower left, and on clockwise.
+    /// The point at the item's lower left corner. The other three follow clockwise.
     Q_PROPERTY(QPointF uvCoord0 MEMBER m_UVCoord0 NOTIFY coordsChanged)
     Q_PROPERTY(QPointF uvCoord1 MEMBER m_UVCoord1 NOTIFY coordsChanged)
     Q_PROPERTY(QPointF uvCoord2 MEMBER m_UVCoord2 NOTIFY coordsChanged)

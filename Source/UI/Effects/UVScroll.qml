@@ -1,9 +1,9 @@
 import QtQuick
 import Olvex.UI
 
-// What its object shows slides on, by so many pictures in a second.
+// Scrolls what its object shows, by `value` pictures a second.
 SceneClock {
-    // Which of the object's points it moves.
+    // The name of the object's property that it changes.
     property string texName: "offset"
     property point value: Qt.point(1, 0)
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A pattern that slides by the game's time, by so many of its tiles in a second. Several of them keep step.
+// A pattern that scrolls by `value` tiles a second of game time. Several of them scroll in step.
 TilePattern {
     id: frame
 

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Shows an object some seconds after its own has appeared.
+/// Shows `visualRoot` some seconds after the object that this stands in has appeared.
 class UiDelayedVisualReveal : public Behaviour
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class UiDelayedVisualReveal : public Behaviour
     Q_PROPERTY(bool resetOnDeactivate MEMBER m_ResetOnDeactivate)
 
 public:
-    /// Waits no longer.
+    /// Shows it at once.
     void RevealNow();
 
     QQuickItem* VisualRoot = nullptr;

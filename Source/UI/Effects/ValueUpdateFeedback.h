@@ -13,13 +13,13 @@ class ValueUpdateFeedback : public Component
     QML_ELEMENT
     Q_PROPERTY(QString text MEMBER m_Text NOTIFY changed)
     Q_PROPERTY(QUrl icon MEMBER m_Icon NOTIFY changed)
-    /// Of the letters; 0 for the usual one.
+    /// 0 for the usual size.
     Q_PROPERTY(int fontSize MEMBER m_FontSize NOTIFY changed)
 
 public:
     struct CreateArgs
     {
-        /// Of its middle, in the scene.
+        /// The middle of the item, in scene coordinates.
         QPointF Position;
         QString Text = {};
         QUrl Icon = {};

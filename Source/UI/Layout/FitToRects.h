@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Makes its object as wide as one object and as high as another, and puts it where the one stands across and
-/// the other down. A missing one is the object itself.
+/// Gives its object the width and the horizontal position of one object, and the height and the vertical
+/// position of another. Where one is missing, the object keeps its own.
 class FitToRects : public Behaviour
 {
     Q_OBJECT

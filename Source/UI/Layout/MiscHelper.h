@@ -6,7 +6,7 @@
 #include "SceneSearch.h"
 #include "Widgets/ScrollView.h"
 
-/// Many components at once, scroll views that are filled first, and colours.
+/// Helpers for components, for scroll views that are filled first, and for colours.
 namespace OlvexApp::MiscHelper {
 
 /// Calls the action for each `T` on an object and below it, depth first. `T` may be an interface. Hidden
@@ -25,7 +25,7 @@ void ForeachComponent(QQuickItem* object, Action&& action)
     ForeachComponent<T>(object, false, action);
 }
 
-// A behaviour stands for its object.
+// The same for the object of a behaviour.
 
 template <class T, class Action>
 void ForeachComponent(Behaviour* component, bool includeInactive, Action&& action)
@@ -39,7 +39,7 @@ void ForeachComponent(Behaviour* component, Action&& action)
     ForeachComponent<T>(component->Host(), false, action);
 }
 
-/// The object's `T`, which it gets if it has none. Nothing has none.
+/// The object's `T`, which is added if it has none. Null without an object.
 template <class T>
 T* GetOrAddComponent(QQuickItem* object)
 {

@@ -34,7 +34,7 @@ double WorldScale(const QQuickItem* object)
     return qFuzzyIsNull(length) ? 1 : length;
 }
 
-// A line's angle runs the other way.
+// `QLineF` measures angles counterclockwise, Qt Quick clockwise.
 double WorldRotation(const QQuickItem* object) { return -UnitInScene(object).angle(); }
 
 void ForceRebuildAllLayoutsImmediate(QQuickItem* root)

@@ -4,7 +4,7 @@
 
 #include <span>
 
-/// What screens do with objects and their places. The scene's units and directions are those of Qt Quick.
+/// Helpers for objects and their positions. The scene's units and directions are those of Qt Quick.
 namespace OlvexApp::TransformHelper {
 
 /// The first object of that name, breadth first, `parent` itself included.
@@ -30,15 +30,14 @@ void GetComponentsInChildrenBFS(QQuickItem* root, std::vector<T*>& list)
     });
 }
 
-/// None for what has no place in the scene.
+/// Null if the object isn't an item.
 inline QQuickItem* AsRect(QObject* object) { return qobject_cast<QQuickItem*>(object); }
 
 /// The middle of an object in the scene, however it and its parents are turned and scaled.
 QPointF WorldPosition(const QQuickItem* object);
-/// Moves the object there.
 void SetWorldPosition(QQuickItem* object, QPointF middle);
 
-// One axis alone. The third only orders an object among its siblings, wherever they are.
+// One axis alone. z only decides the order in which siblings are drawn.
 
 inline void SetX(QQuickItem* object, double x) { SetWorldPosition(object, {x, WorldPosition(object).y()}); }
 inline void SetY(QQuickItem* object, double y) { SetWorldPosition(object, {WorldPosition(object).x(), y}); }
@@ -63,15 +62,15 @@ void DestroyChildren(QQuickItem* parent, bool includeInactive, int startIndex = 
 /// Keeps the object as large as its parent.
 void MakeStretched(QQuickItem* object);
 
-/// The width and height that an object takes up in the scene, as if it were not scaled itself when asked to.
+/// The width and height that an object takes up in the scene. `withoutLocalScale` leaves out its own scale.
 QSizeF CalculateWorldSize(const QQuickItem* object, bool withoutLocalScale = false);
 
-/// Points of the scene, as the smallest upright rectangle around them in the coordinates of `container`, or
-/// without one in those of the whole interface.
+/// The smallest upright rectangle around points of the scene, in the coordinates of `container` or, without
+/// one, of the whole interface.
 QRectF GetCanvasRectInfoFromWorldCorners(std::span<const QPointF> corners, const QQuickItem* container);
 QRectF GetCanvasRectInfoFromWorldBounds(const QRectF& bounds, const QQuickItem* container);
 
-/// Lays an object over those points.
+/// Lays an object over that rectangle.
 void FitRectToWorldCorners(QQuickItem* object, std::span<const QPointF> corners);
 /// The object turns and grows around its middle from now on.
 void FitRectToWorldBounds(QQuickItem* object, const QRectF& bounds);

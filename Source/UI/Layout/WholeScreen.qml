@@ -1,7 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// Stands in something as large as the game, and reaches from there to the edges of the screen, also under its camera.
+// Covers the whole screen, also beside the game and under the phone's camera. Its parent must be as large as
+// the game.
 Item {
     anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
     width: Style.screen.width

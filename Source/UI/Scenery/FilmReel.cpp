@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// All films are played there. It ends with the program, behind the last screen.
+/// The thread of all videos. It ends with the program, after the last screen.
 static QThread* Projector()
 {
     static QThread* thread = nullptr;
@@ -36,7 +36,7 @@ FilmReel::Owner FilmReel::Load(std::unique_ptr<QIODevice> film, bool isMuted)
 
 FilmReel::~FilmReel()
 {
-    // The decoder may still have pictures for us.
+    // Destroyed first, since the decoder may still call `Show`.
     m_Player.reset();
 }
 
@@ -46,7 +46,7 @@ void FilmReel::Open()
     connect(m_Sink.get(), &QVideoSink::videoFrameChanged, this, &FilmReel::Show, Qt::DirectConnection);
     m_Player = std::make_unique<QMediaPlayer>();
     m_Player->setVideoSink(m_Sink.get());
-    // Without a device the library would crash over it.
+    // Without an audio device, the library would crash.
     if (!m_IsMuted && !QMediaDevices::defaultAudioOutput().isNull())
         m_Player->setAudioOutput(new QAudioOutput(m_Player.get()));
     connect(m_Player.get(), &QMediaPlayer::mediaStatusChanged, this, &FilmReel::FollowStatus);
@@ -59,7 +59,7 @@ void FilmReel::FollowStatus(QMediaPlayer::MediaStatus status)
 {
     switch (status) {
     case QMediaPlayer::LoadedMedia:
-        // It comes again when the film begins anew.
+        // This status comes again when the video restarts.
         if (std::exchange(m_IsPrepared, true)) break;
         if (m_Player->hasVideo())
             emit prepared(double(m_Player->duration()) / 1000, m_Player->isSeekable());
@@ -88,7 +88,7 @@ void FilmReel::MoveTo(double time)
     });
 }
 
-/// In films with few pictures the library sometimes falls asleep. Only a new beginning wakes it.
+/// In videos with few pictures, the library sometimes hangs. Only a restart helps.
 void FilmReel::GoToTarget()
 {
     const qint64 target = m_Target;
@@ -104,11 +104,11 @@ void FilmReel::GoToTarget()
     });
 }
 
-/// A picture may last for seconds, and the next one is as good. Those of the earlier place, which may still
-/// be on their way, lie behind the last one that was shown.
+/// A picture may last for seconds, and the next one is as good. After a jump back, pictures of the earlier
+/// position may still arrive: they are later than the last one that was shown.
 bool FilmReel::IsAt(qint64 target, const QVideoFrame& frame) const
 {
-    // Not every device tells.
+    // Not every device tells the time of a picture.
     if (frame.startTime() < 0) return true;
     constexpr qint64 tolerance = 200'000;
     const qint64 end = std::max(frame.startTime() + tolerance, frame.endTime());

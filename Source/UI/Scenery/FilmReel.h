@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Plays a film on a thread of its own: the media library waits wherever its source does. All times are in
-/// seconds.
+/// Plays a video on a thread of its own, since the media library blocks whenever its source does. All times
+/// are in seconds.
 class FilmReel : public QObject
 {
     Q_OBJECT
@@ -20,10 +20,11 @@ public:
     {
         void operator()(FilmReel* reel) const { reel->deleteLater(); }
     };
-    /// Whoever lets it go doesn't wait until it has ended.
+    /// Releasing it doesn't wait until the video has ended.
     using Owner = std::unique_ptr<FilmReel, Release>;
 
-    /// Begins to load. A source that blocks its reader must give up by itself, or no other film is played.
+    /// Begins to load. All videos share a thread, so a source that blocks must give up by itself, or no other
+    /// one is played.
     static Owner Load(std::unique_ptr<QIODevice> film, bool isMuted);
     ~FilmReel() override;
 
@@ -35,7 +36,7 @@ signals:
     void prepared(double length, bool canMove);
     void shown(const QImage& picture);
     void progressed(double time);
-    /// The picture at the wanted time is there. Behind the last one, the film has ended instead.
+    /// The picture at the time of `MoveTo` has been shown. After the last picture, `ended` comes instead.
     void arrived();
     void ended();
     void failed(const QString& reason);

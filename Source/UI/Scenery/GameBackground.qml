@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// What lies behind the game's usual screens: the night over the pitch's lines; violet for players of the VIP road.
+// The background of the usual screens: the lines of the pitch at night, in violet on the VIP screens.
 PageSelector {
     id: background
 

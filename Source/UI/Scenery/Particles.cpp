@@ -31,9 +31,9 @@ void Particles::OnCreated()
 
 QSGNode* Particles::updatePaintNode(QSGNode* node, UpdatePaintNodeData*)
 {
-    // Qt's software renderer loses its way below a plain node.
+    // Not a plain `QSGNode`, below which Qt's software renderer draws wrongly.
     if (!node) node = new QSGTransformNode;
-    // What is hidden at first has a node before it has motes.
+    // An item that is hidden at first gets its node before its particles.
     if (!node->firstChild())
         for (const Particle& particle : m_Particles) node->appendChildNode(MakeNode(particle));
     QSGNode* child = node->firstChild();

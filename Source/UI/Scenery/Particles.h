@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Many small sheets of colour that drift, turn and flash: confetti over a crowd, cameras in it.
+/// Many small coloured sheets that drift, turn or flash: confetti over a crowd, cameras in it.
 ///
 ///     Particles { anchors.fill: parent; colors: [Style.gold, Style.text]; count: 30; rise: 80; spin: 0.3 }
 class Particles : public Component

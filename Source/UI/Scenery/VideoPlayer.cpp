@@ -78,7 +78,7 @@ void VideoPlayer::End()
 {
     m_IsMoving = false;
     m_IsPaused = m_HasEnded = true;
-    // Some films don't tell how long they are.
+    // Some videos don't tell how long they are.
     m_Time = std::max(m_Time, m_Length);
     if (m_IsLooping) Play();
     OnEnded.RaiseEach();

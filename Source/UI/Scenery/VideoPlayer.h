@@ -6,25 +6,25 @@
 
 namespace OlvexApp {
 
-/// Shows a film with its sound. It rests on its last picture, and a film that is played once more begins
-/// anew. While the game is out of sight, it stands still. All times are in seconds.
+/// Plays a video with its sound. At the end, the last picture stays, and `Play` starts from the beginning.
+/// While the game is in the background, the video pauses. All times are in seconds.
 class VideoPlayer : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The middle of the picture fills the item. Otherwise all of it fits in.
+    /// If true, the middle of the picture fills the item. Otherwise the whole picture fits into it.
     Q_PROPERTY(bool cropped MEMBER m_IsCropped)
     Q_PROPERTY(bool looping MEMBER m_IsLooping)
 
 public:
     explicit VideoPlayer(QQuickItem* parent = nullptr);
 
-    /// Loads a film, which begins to play when it is told to.
+    /// Loads a video, without playing it yet.
     void Prepare(std::unique_ptr<QIODevice> film);
-    /// Gives the film back.
+    /// Releases the video.
     void Stop() { m_Reel.reset(); }
     Event<> OnPrepared;
-    /// The film can't be shown, or not to its end.
+    /// The video can't be shown, or not to its end.
     Event<QString> OnError;
     Event<> OnEnded;
 
@@ -38,7 +38,7 @@ public:
     double Time() const { return m_Time; }
     bool CanSetTime() const { return m_CanSetTime; }
     void SetTime(double time);
-    /// The picture at the new time is there. Behind the last one, the film has ended instead.
+    /// The picture at the new time has been shown. After the last picture, `OnEnded` is raised instead.
     Event<> OnSeekCompleted;
 
 protected:
@@ -59,7 +59,7 @@ private:
     bool m_CanSetTime = false;
     bool m_IsPaused = true;
     bool m_IsInSight = true;
-    /// On its way to another time.
+    /// Still moving to the time of `SetTime`.
     bool m_IsMoving = false;
     bool m_HasEnded = false;
 };

@@ -1,8 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// A drawing among the assets, as sharp as the screen is: `Drawing { file: "Ball"; width: 80 }`. Large ones appear
-// when they are ready; nobody waits for them. What grows and shrinks changes its `scale`: each width is drawn anew.
+// A drawing among the assets, as sharp as the screen is: `Drawing { file: "Ball"; width: 80 }`. Large ones
+// load in the background. Animate `scale`, not `width`: each new width renders the drawing again.
 Image {
     id: drawing
 

@@ -7,9 +7,10 @@ import QtQuick
 QtObject {
     id: style
 
-    // The scene sets these. `sharpness` is one of our units in Qt's: it belongs into each `sourceSize` and `textureSize`,
-    // which Qt multiplies by the screen's pixel ratio. `dots` is one of our units in the screen's own pixels, for what Qt
-    // doesn't multiply. `screen` is the whole screen, with what lies beside the game and under the phone's camera.
+    // The scene sets these. `sharpness` is the size of one of the game's units in Qt's: multiply each
+    // `sourceSize` and `textureSize` by it, for which Qt itself considers the screen's pixel ratio. `dots` is
+    // the size of one of the game's units in the screen's own pixels, for what Qt doesn't multiply. `screen`
+    // is the whole screen, with the parts beside the game and under the phone's camera.
     property real sharpness: 1
     property real dots: 1
     property size screen: Qt.size(1080, 1920)

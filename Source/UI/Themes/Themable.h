@@ -19,7 +19,7 @@ class Themable : public Behaviour, public IThemable
 {
     Q_OBJECT
     QML_ANONYMOUS
-    /// Others than this one are ignored.
+    /// If set, only this asset's themes are applied.
     Q_PROPERTY(OlvexApp::ThemeAsset* themeAsset MEMBER m_ThemeAsset)
     Q_PROPERTY(QString key MEMBER m_Key)
 
@@ -38,7 +38,7 @@ private:
     ThemeAsset* m_ThemeAsset = nullptr;
 };
 
-/// Of a picture, or of anything else that has a colour.
+/// For pictures, and for anything else that has a colour.
 class ThemableImage : public Themable
 {
     Q_OBJECT
@@ -59,7 +59,7 @@ private:
 
 namespace ThemableExt {
 
-/// Of everything on the object and below it, hidden or not.
+/// Sets the theme of everything on the object and below it, hidden or not.
 void SetThemeInChildren(QQuickItem* object, const ThemeAsset& asset, const QString& theme);
 
 }

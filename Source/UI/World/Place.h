@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Where something stands in the 3D world, how it is turned and how large it is: seen from another place or,
-/// without one, from the world itself. x goes right, y up, z away from the viewer.
+/// A position, a rotation and a scale in the 3D world: seen from another place or, without one, from the
+/// world itself. x goes right, y up, z away from the viewer.
 ///
 ///     Place { id: pitch; within: frame; position: Qt.vector3d(0, 35, 0); angles: Qt.vector3d(35, 0, 0) }
 class Place : public QObject
@@ -27,9 +27,9 @@ public:
     ~Place() override;
 
     Place* Within() const { return m_Within; }
-    /// What is seen from the other place stays the same, and so the place moves in the world.
+    /// Keeps the position relative to the other place, so this place moves in the world.
     void SetWithin(Place* place);
-    /// The same, but it stays where it is in the world.
+    /// Keeps the position in the world.
     void MoveWithin(Place* place);
 
     // Seen from the place that it is within
@@ -40,7 +40,7 @@ public:
     void SetLocalRotation(const QQuaternion& rotation);
     float LocalScale() const { return m_Scale; }
     void SetLocalScale(float scale);
-    /// Back to where it belongs, unturned.
+    /// Sets the local position and rotation back to 0.
     void Rest();
 
     /// In degrees about x, y and z.
@@ -55,12 +55,12 @@ public:
     void SetRotation(const QQuaternion& rotation);
     float Scale() const;
 
-    /// A point seen from here, in the world, and the other way round.
+    /// Convert a point from this place's coordinates to the world's, and back.
     QVector3D FromHere(const QVector3D& point) const;
     QVector3D ToHere(const QVector3D& point) const;
 
 signals:
-    /// This place, or one that it is within.
+    /// This place, or one that it is within, has moved.
     void moved();
 
 private:

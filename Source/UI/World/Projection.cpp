@@ -48,8 +48,8 @@ World* Projection::FindWorld() const
     return m_World;
 }
 
-/// The item is flat, and so is its picture: three columns carry a point of its plane to the screen. A depth
-/// in the matrix would only be cut off by what draws it.
+/// The item is flat, so three columns of the matrix map its plane to the screen. They give no depth, by which
+/// the renderer would only cut parts of the item off.
 void Projection::applyTo(QMatrix4x4* matrix) const
 {
     const World* const world = FindWorld();

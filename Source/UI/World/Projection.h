@@ -8,8 +8,8 @@
 namespace OlvexApp {
 
 /// Shows an item as it stands in the `World`: upright on its place, whose point is the item's middle. It is
-/// touched where it is drawn. The item itself and all between it and the world are neither moved nor turned
-/// nor scaled in any other way.
+/// touched where it is drawn. The item, and all items between it and the world, must not be moved, turned or
+/// scaled in any other way.
 class Projection : public QQuickTransform
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ public:
 
     Place* GetPlace() const { return m_Place; }
     void SetPlace(Place* place);
-    /// How many of the item's units fill one of the place's.
+    /// The number of the item's units in one of the place's.
     void SetDots(double dots);
     bool ShowsBack() const { return m_ShowsBack; }
 

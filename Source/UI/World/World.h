@@ -8,7 +8,7 @@
 namespace OlvexApp {
 
 /// A window into the 3D world. The viewer looks straight ahead: at depth 0 the window always shows the same
-/// height. What stands in the world is an item of this one, or of plain ones in it, with a `Projection`:
+/// height. Objects in the world are children of this item, or of plain items in it, with a `Projection`:
 ///
 ///     World { Image { source: "Pitch.svg"; transform: Projection { place: pitch; dots: 8 } } }
 ///
@@ -19,7 +19,7 @@ class World : public QQuickItem
     QML_ELEMENT
 
 public:
-    /// How far the viewer is from depth 0, and how much is seen there from the top to the foot.
+    /// In the world's units: the distance of the viewer from depth 0, and the height that is visible there.
     static constexpr float Distance = 30;
     static constexpr float ViewHeight = 20;
 
