@@ -16,7 +16,7 @@ class PlayerList : public CollectionView<FriendListItemBase>
     QML_ELEMENT
     Q_PROPERTY(QQmlComponent* rowTemplate MEMBER m_RowTemplate)
     Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
-    /// Of the players, also those whose row is still to come. Who is on the way out doesn't count.
+    /// The number of players, with those whose row is still to come, without those whose row is disappearing.
     Q_PROPERTY(int count READ PlayerCount NOTIFY countChanged)
 
 public:

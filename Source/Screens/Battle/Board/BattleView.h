@@ -20,9 +20,9 @@ namespace OlvexApp {
 class BattlePlayback;
 class World;
 
-/// The battle board. It shows a battle's state as a whole when the battle begins or was loaded anew; from
-/// then on its playback shows one event after the other. It knows what the player may do just now. It sends
-/// nothing: that is up to the slots and buttons.
+/// The battle board. It shows a battle's whole state when the battle begins or is loaded again; from then on
+/// its playback shows one event after the other. It knows what the player may do just now. It sends nothing:
+/// that is up to the slots and buttons.
 class BattleView : public Component
 {
     Q_OBJECT

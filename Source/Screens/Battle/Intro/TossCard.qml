@@ -8,7 +8,7 @@ Item {
 
     readonly property alias cell: cell
     property alias flip: card.flip
-    // From 0 to 1: it is dealt, it tells its number, and it has won.
+    // From 0 to 1: the card is dealt, shows its number, and has won.
     property real deal: 0
     property real tell: 0
     property real glory: 0

@@ -65,8 +65,8 @@ static bool IsAt(const Menu* landing)
     return landing && UIManager::Instance() && UIManager::Instance()->CurrentMenu() == landing;
 }
 
-/// A search clears away what is open, and that counts as read. So whatever opens here waits until no match
-/// may begin. False when the player has gone on to another screen.
+/// A search closes all popups, and that counts as read. So each announcement waits here until no match may
+/// begin. False when the player has gone on to another screen.
 static Task<bool> WaitForTurn(QPointer<Menu> landing)
 {
     const auto isTurn = [=] { return !IsAt(landing) || !MatchmakingSync::MayMatchBegin(); };
