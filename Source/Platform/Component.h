@@ -30,7 +30,7 @@ public:
     /// True from the enabled hook to the disabled hook.
     bool IsActive() const { return m_IsActive; }
 
-    /// True from `OnStarted` on. In `OnEnabled`, it tells whether the component was active before.
+    /// True from `OnStarted` on, so false in the first `OnEnabled`.
     bool Started() const { return m_IsStarted; }
 
     /// Runs a routine until the component is disabled or destroyed. A hidden component starts none.

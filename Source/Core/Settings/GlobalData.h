@@ -47,7 +47,7 @@ struct GlobalData
         QString Media;
         QString AppStream;
         QString BattleStream;
-        /// The service to which the client reports failed calls of the server.
+        /// The service to which the client reports failed calls to the server.
         QString ErrorReports;
     };
 
