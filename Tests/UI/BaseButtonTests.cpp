@@ -26,7 +26,7 @@ protected:
         QCoreApplication::sendEvent(button, &press);
     }
 
-    /// As the player sees it.
+    /// The width on the screen, with every scale.
     static double Width(const BaseButton* button)
     {
         return button->mapRectToScene({0, 0, button->width(), button->height()}).width();
@@ -39,7 +39,7 @@ protected:
 
 TEST_F(BaseButtonTest, ShrinksUnderTheFingerAndClicksWhenItLeaves)
 {
-    // It pops in.
+    // The button grows while it appears.
     BaseButton* const button = MakeButton("scale: 0; property int heard: 0; onClicked: ++heard");
     button->setScale(1.2);
     Send(QEvent::MouseButtonPress, Inside);
@@ -174,7 +174,7 @@ TEST_F(BaseButtonTest, IsOutOfTheKeysReachWhereFingersDontReachIt)
 {
     BaseButton* const button = MakeButton();
     SetParent(button, Manager->PopupsRoot);
-    // It is pressed in its corners all the same.
+    // The key must work also if another item covers the button's middle.
     Make("PointerItem { x: 20; y: 20; width: 60; height: 60 }");
     PressKey(button);
     EXPECT_EQ(Clicks, 1);

@@ -11,7 +11,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// One whose corners differ.
+/// A frame whose corners have different colours.
 static QVideoFrame Frame(int rotationAngle, bool isMirrored)
 {
     QImage picture(6, 4, QImage::Format_RGB32);
@@ -34,7 +34,7 @@ TEST(SensorPictureTest, LiesOnItsSideHoweverTheSensorIsBuiltIn)
     for (const int angle : {0, 90, 180, 270}) {
         for (const bool isMirrored : {false, true}) {
             SCOPED_TRACE(std::to_string(angle) + (isMirrored ? " mirrored" : ""));
-            // What Qt shows to people.
+            // What Qt itself shows.
             QImage upright(angle % 180 ? QSize(4, 6) : QSize(6, 4), QImage::Format_RGB32);
             QPainter painter(&upright);
             Frame(angle, isMirrored).paint(&painter, upright.rect(), {});
@@ -79,7 +79,7 @@ protected:
     std::string m_Opened;
 };
 
-// How often a player was asked is remembered as long as the game runs: one test tells the whole story.
+// The number of requests is kept as long as the process runs, so one test checks the whole sequence.
 TEST_F(CameraPermissionTest, OffersTheSettingsFromTheSecondRefusalOn)
 {
     using enum EPermissionAnswer;

@@ -10,7 +10,7 @@ namespace OlvexApp {
 class EvenTextTest : public WidgetTest
 {
 protected:
-    /// As the next frame draws them.
+    /// The lines as the next frame draws them.
     QStringList Lines(QQuickItem* item)
     {
         QQuickWindowPrivate::get(&Window)->polishItems();
@@ -59,7 +59,7 @@ TEST_F(EvenTextTest, IsAtOnceAsHighAsItsWordsNeed)
     EXPECT_LT(text->height(), height) << "not with the next frame alone";
     text->setProperty("text", "one two three four five six seven eight nine");
     EXPECT_EQ(text->height(), height);
-    // A word that no line can hold breaks.
+    // A word that is wider than a line is broken.
     text->setProperty("text", QString(60, 'm'));
     EXPECT_GT(Lines(text).size(), 1);
 }

@@ -38,7 +38,7 @@ protected:
 
 TEST_F(EventRelayTest, HandsADragToTheViewThatGoesItsWay)
 {
-    // The views are named, or just lie behind.
+    // The views are given as `targets`, or lie behind.
     for (const QByteArray targets : {"targets: [list, pager]", ""}) {
         QQuickItem* const scene = Make(R"(
             import Olvex.UI
@@ -122,7 +122,7 @@ TEST_F(EventRelayTest, TellsWhatAFingerDoes)
                 UIEventTrigger { width: 400; height: 400; passesOn: true }
             })");
         auto* const view = static_cast<ScrollView*>(scene->childItems().first());
-        // One that lies in the list keeps the finger from it.
+        // A trigger in the list would receive the finger first.
         auto* const trigger = FindComponent<UIEventTrigger>(isOverList ? scene->childItems()[1] : view);
         if (isOverList) SetActive(FindComponent<UIEventTrigger>(view), false);
         QString heard;

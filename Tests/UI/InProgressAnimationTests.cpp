@@ -11,8 +11,7 @@ namespace OlvexApp {
 class InProgressAnimationTest : public SceneTest
 {
 protected:
-    /// Steps frames of a quarter of a second until the outro begins, and says how many there were behind the
-    /// intro.
+    /// Steps frames of a quarter of a second until the outro begins, and counts those after the intro.
     int FramesOfWork()
     {
         int frames = 0;

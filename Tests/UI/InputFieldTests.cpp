@@ -54,7 +54,7 @@ TEST_F(InputFieldTest, TakesWhatBelongsIntoIt)
     {
         InputMode Mode;
         const char *Before, *Pasted, *Shown, *Text;
-        /// Behind the caret, before and after.
+        /// The number of characters behind the caret, before and after.
         int Behind = 0;
     } cases[] = {
         {phone, "", "0912 345-6789", "۰۹۱۲۳۴۵۶۷۸۹", "09123456789"},
@@ -110,7 +110,7 @@ TEST_F(InputFieldTest, HasWhatIsBeingComposed)
 
 TEST_F(InputFieldTest, KeepsTheCaretBehindItsDigits)
 {
-    // As a Persian keyboard does.
+    // A Persian keyboard sends Persian digits.
     Field->SetMode({.ContentType = InputField::Number});
     Type("۰۹");
     const double end = Line->cursorRectangle().x();

@@ -224,7 +224,7 @@ TEST_F(RecyclingViewTest, ShowsEachCellItsOwn)
     EXPECT_EQ(Seen(grid).last(), "11");
 }
 
-/// Rows that grow and shrink, scrolls, changes of the size and of the number, in any order.
+/// Changes heights, size and number of rows, and scrolls, in random order.
 TEST_F(RecyclingViewTest, LeavesNoGapAndNoRowTwice)
 {
     TestList* const list = MakeList("Text { height: 30 + 41 * (Number(text) % 7) }");

@@ -75,7 +75,7 @@ TEST_F(ScrollViewTest, GoesOnWhenTheRowUnderTheFingerIsHidden)
 TEST_F(ScrollViewTest, ScrollsFromATextField)
 {
     SetActive(Row, false);
-    // A view around it has no part in that.
+    // A scroll view around this one must not scroll, too.
     auto* const page =
         MakeWidget<ScrollView>("ScrollView { width: 500; height: 500; Item { width: 500; height: 5000 } }");
     SetParent(View, page->Content());
@@ -177,7 +177,7 @@ TEST_F(ScrollViewTest, BringsAnItemIntoSight)
 
 TEST_F(ScrollViewTest, MovesAfterSomeFramesOrOverSomeTime)
 {
-    // Fingers are kept off it.
+    // This only stops fingers: code can still scroll the view.
     View->SetVertical(false);
     int calls = 0;
     const auto count = [&] { ++calls; };

@@ -13,7 +13,7 @@ class SoundTest : public SceneTest
 protected:
     ~SoundTest() override { Manager.SetMusicMuted(false), Manager.SetSfxMuted(false); }
 
-    /// Its samples are as loud as the clip, so that the mix tells who is playing.
+    /// Each sample has the value `loudness`, so that the mix shows which clips are playing.
     static std::shared_ptr<const AudioClip> Clip(float loudness, int milliseconds)
     {
         return std::make_shared<const AudioClip>(
@@ -23,7 +23,7 @@ protected:
                       .Samples = std::vector<float>(std::size_t(milliseconds), loudness)});
     }
 
-    /// Plays the mix for some time, in game time as well, and says how loud it is at the end.
+    /// Plays the mix and the game time for some milliseconds, and returns the last sample.
     float Hear(int milliseconds)
     {
         std::vector<float> samples(std::size_t(2 * milliseconds));
@@ -88,7 +88,7 @@ TEST_F(SoundTest, ChoosesItsClips)
 
 TEST_F(SoundTest, InterruptsAClipForAnIndexOnlyWhenItMay)
 {
-    // The end of the short one tells whether the long one has begun.
+    // What is heard after the end of the short clip shows whether the long one has started.
     Effect.Clips = {"Sounds/Click.ogg", "Sounds/Success.ogg"};
     const auto isLongOneHeard = [this](Sound::ESoundPlayMode mode) {
         Sound sound;

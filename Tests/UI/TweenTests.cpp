@@ -17,7 +17,7 @@ protected:
         return [=, this] { Notes.push_back(entry); };
     }
 
-    /// What `read` says after each of the next frames.
+    /// The results of `read` after each of the next frames.
     template <class Read>
     auto Watch(int frames, Read read)
     {
@@ -57,7 +57,7 @@ TEST_F(TweenTest, MovesAlongItsCurveAndEndsExactly)
     EXPECT_THAT(Notes, IsEmpty());
     EXPECT_TRUE(tween);
 
-    // Curves that swing must not leave their last swing behind.
+    // A curve that overshoots must still end exactly at the target.
     Panel->setScale(3);
     Frames::Step(0.25);
     EXPECT_EQ(Panel->scale(), 0.7);

@@ -26,7 +26,7 @@ private:
     QString m_Opens;
 };
 
-/// Takes longer to make than one turn of the work on spares.
+/// Takes longer to make than one call of `PrewarmNext` may last.
 class HeavyItem : public QQuickItem
 {
     Q_OBJECT
@@ -93,7 +93,8 @@ TEST_F(UIManagerTest, UnwindsItsStackAndSlidesFromSideToSide)
     EXPECT_EQ(State(shop), "Exit_Left");
     EXPECT_EQ(State(home), "Enter_Right");
 
-    // A second change half-way: what was leaving is gone, what was entering leaves.
+    // A second change in the middle of the first: the menu that was leaving is gone, the one that was
+    // entering leaves.
     Menu* const album = Manager->SetMenu("Album", true);
     EXPECT_FALSE(shop->IsActive());
     Frames::Step(0.25);
@@ -131,7 +132,7 @@ TEST_F(UIManagerTest, SlidesAndFadesMenusThatNameATransition)
     struct Change
     {
         const char *From, *To;
-        /// Where they are soon: -1 to the left, 1 to the right, 0 in the middle, half faded.
+        /// Positions soon after the start: -1 to the left, 1 to the right, 0 in the middle, half faded.
         int Leaving, Entering;
     };
     for (const Change& change :
@@ -177,7 +178,7 @@ TEST_F(UIManagerTest, GrowsAndShrinksMenusWithoutAnAnimator)
     EXPECT_EQ(plain->scale(), 1);
 }
 
-// Its flows have run; who comes back to it half-way expects a new beginning.
+// A menu that isn't kept can't be shown twice: if it opens again while it still leaves, a new one is made.
 TEST_F(UIManagerTest, OpensAMenuThatIsNotKeptAnewEachTime)
 {
     Manager->SetMenu("Plain", false);
@@ -279,7 +280,7 @@ TEST_F(UIManagerTest, ShowsBesideAMenuWhatItAsksFor)
     EXPECT_THAT(shown(), ElementsAre(false, false, false, false));
     EXPECT_THAT(changes, ElementsAre(Pair(nullptr, vip), Pair(vip, home), Pair(home, battle)));
 
-    // Coming back while it still stays.
+    // Back to a menu that is still leaving.
     Manager->SetMenu("Vip", false);
     Manager->SetMenu("Home", false);
     Manager->SetMenu("Vip", false);
@@ -329,7 +330,7 @@ TEST_F(UIManagerTest, KeepsThePlayerFromInterrupting)
     EXPECT_EQ(click(), 1) << "its entrance was called off";
 }
 
-/// A finger there would reach what lies behind.
+/// In a gap, a finger would reach what lies behind.
 TEST_F(UIManagerTest, CoversTheScreenToItsLastPixel)
 {
     auto* const bar = Make<BaseButton>("import Olvex.UI\nBaseButton { anchors.fill: parent }");
@@ -464,7 +465,7 @@ TEST_F(UIManagerTest, MakesAheadWhatOpensNext)
         PrewarmedObjects::PrewarmNext();
         ASSERT_EQ(TestMenu::Instance(), hall) << "also while the next one is half made";
     }
-    // The shop stands behind it.
+    // Only the heavy menu: the shop is already on the stack.
     const QList<QQuickItem*> spares = FindComponent<PrewarmedObjects>(&Root)->childItems();
     ASSERT_THAT(spares, SizeIs(1));
 
