@@ -52,7 +52,7 @@ protected:
         Log->Clear();
     }
 
-    /// Something happens there in the middle of a deploy.
+    /// Starts a battle whose screen calls `reacts` in the middle of a deploy.
     void StartWithAScreenThat(std::function<void()> reacts)
     {
         struct Screen : IEventPublisher

@@ -48,8 +48,8 @@ inline bool Apply(Battle& battle, const MatchStep& step)
     return std::visit(Apply{battle}, step);
 }
 
-/// Leads a match of two players who take whatever action comes first to their mind, and writes down every
-/// step. Their decks hold every kind of card. The same seed gives the same match.
+/// Runs a match of two players who choose their actions at random, and records every step. Their decks hold
+/// every kind of card. The same seed gives the same match.
 class ScriptModerator
 {
 public:

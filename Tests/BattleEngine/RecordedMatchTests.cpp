@@ -22,7 +22,8 @@ void ExpectThatEverythingHappened(const ScoreboardDto& scoreboard)
         EXPECT_GT(a.*counter + b.*counter, 0);
 }
 
-/// What the moderator tells one player's client of a step, or what that player does there.
+/// One player's client. It takes the player's own actions, and receives all other steps as the moderator's
+/// messages.
 class ClientOf
 {
 public:
@@ -95,7 +96,7 @@ private:
     std::shared_ptr<BattleEngineInteractor> m_Interactor;
 };
 
-/// Reads each event when it happens.
+/// Reads the text of each event while it happens.
 struct Reader : EventLog
 {
     void PublishEvent(std::shared_ptr<IBattleEvent> event) override
@@ -105,7 +106,7 @@ struct Reader : EventLog
         EventLog::PublishEvent(std::move(event));
     }
 
-    /// With what the battle says of the same thing.
+    /// Compares the record's summaries with the texts of the battle itself.
     template <class Record>
     void Compare(const Record& record) const
     {
@@ -163,7 +164,7 @@ TEST(RecordedMatch, IsSeenByBothClientsAsTheModeratorSeesIt)
         ClientOf omid(2, moderator);
         for (std::size_t i = 0; i < match.Steps.size(); ++i) {
             SCOPED_TRACE(testing::Message() << "seed " << seed << ", step " << i);
-            // The moderator tells nobody of what it refuses.
+            // The moderator sends no message about a refused action.
             if (!Apply(moderator, match.Steps[i])) continue;
             for (ClientOf* client : {&sara, &omid}) {
                 client->Follow(match.Steps[i]);

@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// The state may leave out the id of a player, but never the player.
+/// The state may leave out `PlayerIdA` or `PlayerIdB`, but not the players themselves.
 static void CompletePlayerId(int& playerId, const BasePlayerDto& player)
 {
     if (player.PlayerId == UnknownPlayerId)

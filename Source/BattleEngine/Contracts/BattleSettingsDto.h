@@ -26,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(ClientWaitTimesDto::DuelWaitTimesDto, (),
                       (NoDuelBannerTime, InitialTime, GoalkeeperCardTime, SkillFlipCardTime))
 BOOST_DESCRIBE_STRUCT(ClientWaitTimesDto, (), (InitialTossTime, DuelWaitTimes, RoundEndTime, GoalScoreTime))
 
-/// The rules of one battle. Most of them are the moderator's business.
+/// The rules of one battle. Most of them are used by the moderator only.
 struct BattleSettingsDto
 {
     /// Who runs the engine that holds this state, and so which player is the local one.

@@ -4,8 +4,8 @@
 
 #include <concepts>
 
-/// The words of a battle. Client and server exchange their numbers, and screens build text keys from their
-/// names: neither may change. Members without a number of their own count up from 0.
+/// The enumerations of a battle. Client and server exchange their numbers, and screens build text keys from
+/// their names: neither may change. Members without a number of their own count up from 0.
 namespace BattleEngine {
 
 // The board

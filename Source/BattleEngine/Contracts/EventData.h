@@ -111,8 +111,8 @@ struct TurnEventData : EventData
 };
 BOOST_DESCRIBE_STRUCT(TurnEventData, (EventData), (CurrentPlayerId, IsFastTurn, TurnNumber, IsNoAction))
 
-/// A concrete event derives from this, which fixes its type. It is built from what its base tells, in braces
-/// of their own, and then what it adds:
+/// The base of each concrete event, which fixes its type. Its constructor takes the values of `Base`, in
+/// braces of their own, and then those that the event adds:
 ///     CardMovedEventData{{playerId, playerName}, cardId, originSlotId, destinationSlotId}
 template <class Base, EventType Type>
 struct EventOf : Base
@@ -125,7 +125,7 @@ struct EventOf : Base
     static constexpr bool Is(BattleEngine::EventType type) { return type == Type; }
 };
 
-/// The event as the record that it is, or null when it is of another kind.
+/// Casts an event to its concrete type. Null if it has another type.
 template <class T>
 const T* As(IBattleEvent& event)
 {

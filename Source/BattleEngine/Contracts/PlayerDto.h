@@ -7,7 +7,7 @@
 
 namespace BattleEngine {
 
-/// Stands where a record names no player. 0 and less won't do: bots have such ids.
+/// The id in records that name no player. Ids of 0 and below belong to bots.
 inline constexpr int UnknownPlayerId = std::numeric_limits<int>::min();
 
 struct BasePlayerDto

@@ -13,8 +13,8 @@ class JsonWriter;
 
 namespace BattleEngine {
 
-/// What something was like at the moment of an event, for those who look for a fault. It keeps the value and
-/// finds the words when somebody reads them: most are never read. In JSON it is its text.
+/// The text of a value at the moment of an event, for debugging. It keeps a copy of the value, and creates
+/// the text only when somebody reads it: most are never read. In JSON it is the text.
 class Summary
 {
 public:

@@ -14,7 +14,7 @@ void VisitEventAs(IBattleEvent& event, Use use)
     (void)(isUsed(As<Events>(event)) || ...);
 }
 
-/// Calls `use` with the record that the event is.
+/// Calls `use` with the event in its concrete type.
 template <class Use>
 void VisitEvent(IBattleEvent& event, Use use)
 {

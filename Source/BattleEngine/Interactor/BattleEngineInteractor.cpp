@@ -20,7 +20,7 @@ QString RequestText(const Request& request)
     return QString::fromUtf8(ToJson(request, {}));
 }
 
-/// Takes one step of a battle. The failure is what the step says, or why it broke off half-way.
+/// Runs one step of a battle. Returns the error message of the step, or the text of its exception.
 template <class Step>
 QString FailureOf(Step step)
 {
@@ -31,7 +31,7 @@ QString FailureOf(Step step)
     }
 }
 
-// What is awaited here must not know of the interactor, which may be gone by then.
+// These coroutines must not use the interactor, which may be destroyed while they wait.
 
 Task<QString> Answer(QString text) { co_return text; }
 
@@ -41,7 +41,7 @@ Task<QString> AnswerAfter(Task<RawJson> call)
     co_return {};
 }
 
-/// The player hears of a refusal, whether the moderator does or not.
+/// Returns the refusal to the player, even if the call to the moderator fails.
 Task<QString> RefuseAfter(Task<RawJson> call, QString refusal)
 {
     try {
@@ -106,7 +106,7 @@ void BattleEngineInteractor::Dispose()
 Task<std::shared_ptr<BattleReconnectDto>> BattleEngineInteractor::UpdateState(ConnectReason reason)
 {
     const UpdateRequest request{reason, {}};
-    // Cancelled at once: nobody is left to answer it.
+    // After `Dispose` nobody answers the request, so its task is cancelled at once.
     if (IsGone()) return request.Completion.GetTask();
 
     m_UpdateRequests.push_back(request);
@@ -150,7 +150,7 @@ void BattleEngineInteractor::StartFrom(const BattleReconnectDto& state)
         std::shared_ptr<const BattleEngine::Player>(m_Battle, &opponent));
 }
 
-/// A state that still arrives belongs to nobody who asked before the connection broke.
+/// A state that arrives after a lost connection doesn't answer the requests from before.
 void BattleEngineInteractor::DropUpdateRequests()
 {
     for (const UpdateRequest& request : std::exchange(m_UpdateRequests, {})) {
@@ -176,7 +176,7 @@ void BattleEngineInteractor::Subscribe(const QString& message, Handler handler)
 {
     m_Subscriptions.push_back(m_ModeratorGateway.On(message, [this, handler](const RawJson& payload) {
         if (IsGone()) return;
-        // The owner may let go of the interactor, and so of this subscription, while the handler runs.
+        // The owner may release the interactor, and so this subscription, while the handler runs.
         const auto alive = weak_from_this().lock();
         const auto running = handler;
         running(payload);
@@ -196,7 +196,7 @@ template <class Request, class Step>
 void BattleEngineInteractor::Follow(const QString& message, Step step)
 {
     Subscribe(message, [this, step](const RawJson& payload) {
-        // The first state brings everything that has happened until then.
+        // Messages before the first state can be ignored, because the state contains their changes.
         if (!m_Battle) return;
         Simulate([&](Battle& battle) { return step(battle, FromJson<Request>(payload, HubJson)); });
     });
@@ -270,7 +270,7 @@ Task<QString> BattleEngineInteractor::Act(const QString& method, RecordedCommand
     });
     if (!failure.isEmpty()) return Answer(failure);
     const QString refusal = result.Success ? QString() : result.ErrorMessage();
-    // Whoever has let go of this battle meanwhile loads it anew, without the action.
+    // If a listener has disposed of the battle, it is loaded again, without the action.
     if (IsGone()) return Answer(refusal);
     if (result.Success) return AnswerAfter(Invoke(method, request));
     return RefuseAfter(Invoke(u"ClientRejectedCommand"_s, request, commandType, refusal), refusal);

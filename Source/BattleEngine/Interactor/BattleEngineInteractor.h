@@ -12,8 +12,8 @@ namespace BattleEngine {
 /// Plays one battle for one player: a local replica follows the moderator's messages, and what the player
 /// does there goes to the moderator.
 ///
-/// It is owned by shared pointers. Its owner disposes of it, and often lets it go, while it tells of a
-/// failure: whatever raises an event does so last.
+/// It is owned by shared pointers. The owner may dispose of it, and release it, in the handler of
+/// `ActionSimulationFailed`. So a function that raises an event does nothing afterwards.
 class BattleEngineInteractor : public IBattleEngineInteractor,
                                public OlvexApp::Mortal,
                                public std::enable_shared_from_this<BattleEngineInteractor>
@@ -72,7 +72,7 @@ private:
     template <class Request, class Result>
     OlvexApp::Task<QString> Act(const QString& method, RecordedCommandType commandType,
                                 const Request& request, Result (Battle::*action)(const Request&));
-    /// Runs a step of the local battle. When it fails, the owner hears of it, and the reason is the answer.
+    /// Runs a step of the local battle. If it fails, raises `ActionSimulationFailed` and returns the reason.
     template <class Step>
     QString Simulate(Step step);
     template <class... Args>

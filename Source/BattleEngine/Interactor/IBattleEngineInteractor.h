@@ -9,18 +9,18 @@ namespace BattleEngine {
 
 /// The client's handle on one running battle.
 ///
-/// An action changes the local battle, and announces it, inside the call; the task ends when the moderator
-/// has heard of it. Its result is the reason of a refusal, or an empty text.
+/// An action changes the local battle, and announces it, inside the call. The task ends when the moderator
+/// has received it. Its result is the reason of a refusal, or an empty text.
 class IBattleEngineInteractor
 {
 public:
     virtual ~IBattleEngineInteractor() = default;
-    /// Nothing is sent or heard from here on, and whoever still waits for a state is cancelled.
+    /// Stops sending and receiving messages, and cancels the tasks that still wait for a state.
     virtual void Dispose() = 0;
 
-    /// The local battle can no longer follow the moderator's, for this reason: load it anew.
+    /// The local battle can no longer follow the moderator's, for this reason: load the state again.
     virtual OlvexApp::Event<QString>& ActionSimulationFailed() = 0;
-    /// The moderator orders to load it anew.
+    /// The moderator orders the client to load the state again.
     virtual OlvexApp::Event<>& StateResetForced() = 0;
 
     /// None before the first state has come. A screen may keep them longer than the battle is played.

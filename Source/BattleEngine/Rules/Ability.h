@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// A moment of the battle, and what a card does when it comes.
+/// A card's ability: a trigger, and the function that the card then runs.
 class Ability
 {
 public:

@@ -45,7 +45,8 @@ private:
     void Recall(Player& target, const Cards& cards) const;
 
     void RunOnEach(const Player& target, const Cards& cards, const auto& act) const;
-    /// As `RunOnEach`, for what costs a card the ball. A fit team-mate takes it in the end.
+    /// Like `RunOnEach`, for functions by which a card loses the ball. At the end, a team-mate that can claim
+    /// it takes the ball.
     void HitEach(const Player& target, const Cards& cards, const auto& hit) const;
 
     void AnnounceFailure(FunctionFailType reason) const;

@@ -21,7 +21,7 @@ public:
 
     int CardId() const { return m_CardId; }
     Player& Owner() const { return m_Owner; }
-    /// Always there.
+    /// Never null.
     const SharedCardInfo& CardInfo() const { return m_CardInfo; }
     bool HasTrait(TraitType trait) const { return HasFlag(m_CardInfo->TraitTypes, trait); }
 
@@ -35,7 +35,7 @@ public:
     /// Runs the ability if it waits for this moment. It may take the card off the field: the caller keeps the
     /// card alive.
     void RaiseTrigger(TriggerType triggerType);
-    /// Tells that the moment of the ability did not come, if it waits for this one.
+    /// If the ability waits for this trigger, announces that its condition isn't met.
     void FailTrigger(TriggerType triggerType);
 
     /// The card as it lies in a pile. Effects stay behind.

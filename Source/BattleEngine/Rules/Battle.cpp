@@ -38,7 +38,7 @@ Battle::Battle(const BattleReconnectDto& state, std::shared_ptr<IEventPublisher>
     m_Flow.AnnounceBattlePhaseChange();
 }
 
-// Either side: between two rounds the ball may already be with the coming attacker.
+// Searches both sides: between two rounds, the next attacker may already have the ball.
 std::shared_ptr<DeployedCard> Battle::FindDeployedCard(int cardId) const
 {
     const auto card = m_PlayerA.FindDeployedCard(cardId);

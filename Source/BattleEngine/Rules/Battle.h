@@ -36,7 +36,7 @@ public:
     void FinishTheBattle(const BattleFinishRequestDto& request);
 
     // What a player does. A refusal changes and announces nothing. An action that a listener takes while
-    // another one runs is refused: the moderator would hear of it before its cause.
+    // another one runs is refused: the moderator would receive it before the action that caused it.
 
     DeployCardActionResult TryDeployACard(const DeployCardRequestDto& request);
     PassTheBallActionResult TryPassTheBall(const PassTheBallRequestDto& request);
@@ -51,7 +51,7 @@ public:
     bool IsPlayerIdValid(int playerId) const;
     Player& GetPlayer(int playerId);
     Player& GetOpponent(int playerId);
-    /// Mine, then the opponent.
+    /// The local player, then the opponent.
     std::pair<Player&, Player&> GetPlayers();
 
     /// Everything, nothing hidden.

@@ -6,7 +6,7 @@ namespace BattleEngine {
 
 namespace {
 
-/// Two texts, one behind the other, that nobody has read yet.
+/// Two summaries, which are joined only when somebody reads them.
 struct Sequel
 {
     Summary First;

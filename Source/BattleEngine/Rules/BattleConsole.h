@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// How a battle stands, in words, for whoever looks for a fault in it. No rule reads any of this.
+/// The state of a battle as text, for debugging. No rule reads any of this.
 class BattleConsole
 {
 public:
@@ -17,7 +17,7 @@ public:
 
     struct PlayerState
     {
-        /// Nobody's, unless somebody who debugs says whose.
+        /// Whose state this is. Set it for debugging: until then, nothing is recorded.
         int PlayerId = -1;
         Summary Hand;
         int HandCardCount = 0;

@@ -5,7 +5,7 @@
 
 namespace BattleEngine {
 
-/// The board as it stood at one moment, for whoever reads about it.
+/// A copy of the board at one moment, for a `Summary`.
 struct BoardSummary
 {
     /// The moderator looks at it from both sides.

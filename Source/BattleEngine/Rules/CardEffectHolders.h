@@ -38,13 +38,13 @@ public:
     void AttachEffect(const BoostTimedEffectDto& effect);
     void AttachEffect(const BoostPermanentEffectDto& effect);
 
-    /// Timed effects lose a round and end at 0, counters start anew.
+    /// Timed effects lose a round and end at 0, and counters are reset.
     void RoundStartNotifyEffects();
     std::optional<TriggerType> NotifyPassCompleted();
     void NotifyAbilityUsed();
 
     void DestroyBackRowAttackPenaltyEffect();
-    /// Takes the exhaustion away and tells whether there was one. Penalty and boosts stay.
+    /// Removes the exhaustion. True if there was one. Penalty and boosts stay.
     bool CleanseNegativeEffects();
     void DestroyAllEffects();
 

@@ -8,7 +8,8 @@ namespace BattleEngine {
 
 class DeployedCard;
 
-/// Looks at a deployed card for a screen that may keep the view longer than the battle is played.
+/// Shows a deployed card to the battle screen. Keeps the battle alive, because the screen may use it after
+/// the end.
 class DeployedCardInfo : public IDeployedCardInfo
 {
 public:

@@ -27,7 +27,7 @@ struct Dueler
 };
 
 /// The card with the ball against the cards that face it. The moderator has decided who wins and which cards
-/// are drawn; the forces are added up for those who watch.
+/// are drawn. The forces are only added up to show them to the players.
 class Duel
 {
 public:

@@ -7,8 +7,8 @@ namespace BattleEngine {
 
 class PlayerBoard;
 
-/// The cards that a player has on the field, in the order in which they came. An ability may take cards off
-/// the field while all of them are being told something: those are left out.
+/// The cards that a player has on the field, in the order in which they came. While all cards receive a
+/// trigger, an ability may take some of them off the field: these don't receive it any more.
 class FieldCards
 {
 public:

@@ -19,7 +19,7 @@ public:
 
     /// The card, if it may be played: hidden cards may not. Valid until the hand changes.
     const CardDto* FindExtractableCard(int cardId) const;
-    /// Turns the opponent's card that the request plays face up.
+    /// Reveals the opponent's card that the request plays.
     void RevealCard(const DeployCardRequestDto& request);
 
     std::vector<int> GetDeployableCardIds(bool isFastTurn, int energy, bool canDeployGkCard) const;

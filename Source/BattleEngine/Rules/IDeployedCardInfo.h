@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// What the battle screen shows of a card on the field. Every answer is that of this moment.
+/// What the battle screen shows of a card on the field. All values are up to date at each call.
 class IDeployedCardInfo
 {
 public:

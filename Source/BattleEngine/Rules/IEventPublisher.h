@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// The world outside the engine, which is handed every event of a battle once, in the order of publication.
+/// Receives every event of a battle once, in the order of publication.
 class IEventPublisher
 {
 public:

@@ -14,8 +14,8 @@
 
 namespace BattleEngine {
 
-/// What the battle screen may ask about one player: numbers, permissions and the actions to offer. Every
-/// answer is that of this moment. The lists are looser in places than the rules that accept an action.
+/// What the battle screen may ask about one player: numbers, permissions and the actions to offer. All values
+/// are up to date at each call. The lists may contain actions that the rules refuse.
 class IPlayerPossibleActions
 {
 public:

@@ -28,7 +28,7 @@ public:
            BattleEventPublisher& eventPublisher);
     Player(const Player&) = delete;
 
-    /// Comes before the first round, turn or action.
+    /// Must be called before the first round, turn or action.
     void TakeTheField(Player& opponent, Board& board);
 
     int PlayerId() const { return m_Identity.PlayerId; }

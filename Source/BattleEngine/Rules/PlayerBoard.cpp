@@ -11,7 +11,7 @@ namespace BattleEngine {
 
 namespace {
 
-/// How far a card reaches that isn't bound to its neighbours. Nothing leads out of the goal.
+/// The slots that a long pass or a long move reaches. The goalkeeper's slot has none.
 SlotSet FarFrom(const Slot& slot)
 {
     return slot.IsGoalkeeper() ? SlotSet() : SlotSets::AllButGk - SlotSet::Of(slot.SlotNumber());

@@ -5,15 +5,15 @@
 
 namespace BattleEngine {
 
-/// The statistics of both players. It counts by listening to the battle, and announces every count, even one
-/// of nothing.
+/// The statistics of both players. It counts the battle's events, and announces each time it counts, even if
+/// the number stays the same.
 class Scoreboard
 {
 public:
     Scoreboard(const ScoreboardDto& scoreboard, BattleEventPublisher& eventPublisher);
     Scoreboard(const Scoreboard&) = delete;
 
-    /// 0 for whoever doesn't play here.
+    /// 0 for an unknown player.
     int GetPlayerGoalCount(int playerId) const { return GetPlayerNumber(playerId, &PlayerStatsDto::Goals); }
     int GetPlayerYellowCardCount(int playerId) const
     {

@@ -24,9 +24,9 @@ public:
     bool IsEmpty() const { return !m_DeployedCardId; }
     std::optional<int> DeployedCardId() const { return m_DeployedCardId; }
 
-    /// A card arrives in play, by a deploy, a move or a swap: the slot's attack penalty follows.
+    /// Puts a card here by a deploy, a move or a swap, and gives it the slot's attack penalty.
     void SetNewCard(DeployedCard& card);
-    /// A card stood here already. Its effects came with it.
+    /// Puts a card here that comes from a loaded state and has its effects already.
     void SetExistingCard(DeployedCard& card);
     void UnsetCard() { m_DeployedCardId.reset(); }
 
