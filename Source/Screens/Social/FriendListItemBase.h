@@ -32,7 +32,8 @@ public:
     const std::shared_ptr<FriendItem>& Friend() const { return m_Friend; }
 
     void AnimateEnter();
-    /// Plays that state of `motion` while the row's height shrinks to 0. The row can't be pressed any more.
+    /// Plays that state of `motion`, and then shrinks the row's height to 0. The row can't be pressed any
+    /// more.
     void AnimateExit(const QString& state, Handler<> onComplete);
 
     /// Hides the face while the row is scrolled out of sight, so that it isn't drawn.

@@ -29,7 +29,7 @@ public:
     void Show(const std::vector<Player>& players);
     /// Adds a player, whose row appears with an animation.
     void Welcome(const Player& player);
-    /// Removes a player. `movement` is the state that the row plays meanwhile.
+    /// Removes a player. `movement` is the state that the row plays before it disappears.
     void Dismiss(int userId, const QString& movement);
     /// Removes all players at once, without an animation.
     void Empty();

@@ -220,7 +220,7 @@ TEST_P(PictureTest, Goal)
     BattleScene player;
     player.PlayTurns(2);
     for (const bool self : {true, false}) {
-        // Loads what appears during the shot, since `Draw` takes its pictures at fixed moments.
+        // Loads what appears during the shot first: game time goes on while `Draw` waits for pictures.
         SetActive(player.Board().UI->CameraFlashVFX, true);
         WaitUntil([] { return !IsLoading(StartedGame::Window().contentItem()); });
         player.Board().SetGoal(self, {});
