@@ -9,7 +9,7 @@ MatchMakingMenu {
 
     // How visible the search and its stadium are, from 0 to 1.
     property real light: 0
-    // Moves the rings and the circling players, in turns.
+    // How far the players have circled around the ball, in full turns. It also moves the rings.
     property real round: 0
     property real flash: 0
 
