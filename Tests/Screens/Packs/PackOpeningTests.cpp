@@ -142,7 +142,7 @@ TEST_F(PackOpeningTest, LeavesNothingBehindWhenItIsClearedAway)
     }
 }
 
-/// Whoever sees the waiting sign can also tell what it is.
+/// Otherwise the sign could disappear before the player has understood it.
 TEST_F(PackOpeningTest, ShowsTheWaitingSignLongEnough)
 {
     struct Opening

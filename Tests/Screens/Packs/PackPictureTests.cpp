@@ -48,7 +48,7 @@ TEST_P(PictureTest, PackOpening)
         (void)CardSetOpeningPopup::OpenAsync(*UserProfile::Current()->Economy->CardSets[2], answer.GetTask());
         return UIManager::Instance()->GetPopup<CardSetOpeningPopup>();
     };
-    // Loads what would come late for the first pictures.
+    // Loads the drawings, which would otherwise be missing in the first pictures.
     const TaskSource<CardPacksClaimDTO> known;
     known.SetResult(result);
     open(known);

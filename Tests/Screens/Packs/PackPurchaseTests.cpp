@@ -15,7 +15,7 @@ namespace OlvexApp {
 class PackPurchaseTest : public PackTest
 {
 protected:
-    /// Also what the server has given. `cards` come out of the next pack.
+    /// Gives the player resources, on the server and in the client. `cards` come out of the next pack.
     void Give(std::vector<int> cards, OrderedMap<EResourceType, int> resources = {})
     {
         Server.Give(
@@ -44,7 +44,7 @@ protected:
         Tap(Button(purchase, button));
         PlayUntil([] { return Popup<CardSetOpeningPopup>(); });
     }
-    /// Skips to all cards, and goes on.
+    /// Skips to the page with all cards, and leaves it.
     void Finish()
     {
         auto* const opening = Popup<CardSetOpeningPopup>();
@@ -55,7 +55,7 @@ protected:
         PlayUntil([] { return !Popup<CardSetOpeningPopup>(); });
     }
 
-    /// Once whatever flies has arrived.
+    /// Waits for the client's own comparison, and for all rewards that still fly into the bar.
     void ExpectThatAllWalletsAgree()
     {
         PlayUntil([this] { return Server.Requests("/api/v1/economy/wallet").size() > m_WalletRequests; });
@@ -179,7 +179,7 @@ TEST_F(PackPurchaseTest, SellsNothingOnCredit)
     EXPECT_EQ(Dialog()->Title(), Translate("cardset_insufficient_balance_dialogue_title"));
     UIManager::Instance()->ClearPopupStack();
 
-    // For gold and tokens, the shop helps.
+    // A player who lacks gold or tokens is offered the shop.
     auto* const byToken = CardSetPurchasePopup::Open(1, false);
     m_Player->Economy->Wallet->TokenA = Pack().TokenCost - 1;
     Tap(byToken->PurchaseByTokenButton());

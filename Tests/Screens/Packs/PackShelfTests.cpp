@@ -19,7 +19,7 @@ class PackShelfTest : public PackTest
 protected:
     static CardSetView* Shelf() { return FindComponent<CardSetView>(UIManager::Instance()->CurrentMenu()); }
 
-    /// A letter for each pack: normal, completed, locked, or promoted. Then where the strip is.
+    /// A letter for each pack: normal, completed, locked, or promoted. Then the active tier.
     static std::string Shown()
     {
         std::string shown;

@@ -12,7 +12,7 @@
 
 namespace OlvexApp {
 
-/// A newcomer, with nothing but a finger, before the shelf of card packs. Music plays.
+/// A new player before the shelf of card packs, who only taps. Music plays.
 class PackTest : public PlayerTest
 {
 protected:
@@ -30,7 +30,7 @@ protected:
     }
     ~PackTest() override
     {
-        // Whatever flies into the bar keeps the player until it has arrived.
+        // Rewards that fly into the economy bar keep the `UserProfile` alive until they arrive.
         for (int i = 0; i < 20; ++i) {
             Frames::Step(0.25);
             QCoreApplication::processEvents();
@@ -38,7 +38,7 @@ protected:
         SoundManager::Instance()->InitMusicSources({});
     }
 
-    /// It falls silent within a second.
+    /// The music takes up to a second to fade out.
     static bool IsMusicPlaying() { return SoundManager::Instance()->MusicLines()[0].Source->IsPlaying(); }
 
     void Tap(const QQuickItem* item)
@@ -59,8 +59,8 @@ protected:
         return *m_Player->Economy->CardSets[std::size_t(id - 1)];
     }
 
-    /// Taps until all cards are turned over, and tells how great each moment was. "|" stands for another
-    /// pack.
+    /// Taps until all cards are turned over. Returns the `states` with which each appeared, and "|" before
+    /// each further pack.
     std::string TurnOver(CardSetOpeningPopup* popup, std::size_t count = 1000)
     {
         const auto* const motion = popup->property("packAnimator").value<Animator*>();
