@@ -18,7 +18,7 @@ void ARBillboard::OnUpdate()
         way.setX(0);
         up = {1, 0, 0};
     }
-    // It can't look at itself.
+    // Without a distance there is no direction to turn to.
     if (way.isNull()) return;
 
     QQuaternion rotation = QQuaternion::fromDirection(way, up);

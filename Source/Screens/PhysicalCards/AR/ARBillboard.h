@@ -22,15 +22,15 @@ class ARBillboard : public Component
 public:
     enum EMode
     {
-        /// Around the axis that goes up.
+        /// Turns about the vertical axis.
         Horizontal,
-        /// Around the one that goes right.
+        /// Turns about the horizontal axis, which goes right.
         Vertical,
         Both
     };
     Q_ENUM(EMode)
 
-    /// What "up" and "right" belong to: the world, or the place that it is within.
+    /// Whose axes are meant: those of the world, or of the place that it is within.
     enum ESpace
     {
         World,

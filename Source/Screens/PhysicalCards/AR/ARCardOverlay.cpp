@@ -22,7 +22,7 @@ void ARCardOverlay::OnCreated()
 void ARCardOverlay::OnEnabled()
 {
     SetCard(ARRoot::Instance() ? ARRoot::Instance()->LastScannedCard() : nullptr);
-    // The pictures come back.
+    // Loads the pictures again.
     emit cardChanged();
 }
 
@@ -55,14 +55,14 @@ void ARCardOverlay::SetCard(std::shared_ptr<const RoleCard> card)
 
 // Where it stands
 
-/// Cards lie on the table as they fell. What rises from them looks at the player all the same.
+/// However the card lies on the table, the figure on it stands upright for the player.
 void ARCardOverlay::Stand(const CardPose& pose)
 {
     const auto rotation = [&](int turns) {
         return pose.Rotation * QQuaternion::fromAxisAndAngle(0, 0, 1, float(90 * turns));
     };
     const auto height = [&](int turns) { return rotation(turns).rotatedVector({0, 1, 0}).y(); };
-    // It doesn't turn to and fro when the card lies across.
+    // Avoids that the figure turns to and fro while the card lies diagonally.
     constexpr float clearly = 0.2f;
     for (int turns = 0; turns < 4; ++turns)
         if (height(turns) > height(m_Turns) + clearly) m_Turns = turns;
@@ -102,7 +102,7 @@ Task<> ARCardOverlay::PlayVoice()
     co_await voice->WaitLoading();
     const SharedSound sound = VoiceSound();
     if (!sound || !IsActive()) co_return;
-    // Without the name, the stadium is heard alone.
+    // Without the announcer's recording, only the stadium is heard.
     if (voice == m_VoiceResource && voice->State() == EResourceState::Ready)
         sound->Play(voice->Object());
     else

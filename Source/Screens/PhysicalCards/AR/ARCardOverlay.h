@@ -11,18 +11,19 @@ namespace OlvexApp {
 
 struct AudioClip;
 
-/// What rises from a printed card: who it is and how good, in a stadium, and the announcer's voice.
+/// What rises from a printed card in AR: a stadium with the person's picture, name and scores, and the
+/// announcer's voice.
 class ARCardOverlay : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Lies on the card, and looks up to the card's upper edge, as the player sees it.
+    /// Lies on the card. Its y axis points to the edge that is the upper one from the player's view.
     Q_PROPERTY(OlvexApp::Place* place MEMBER m_Place)
     /// From the card's middle to that edge, in centimetres.
     Q_PROPERTY(double reach MEMBER m_Reach NOTIFY turned)
     Q_PROPERTY(OlvexApp::BaseButton* soundButton MEMBER SoundButton)
     Q_PROPERTY(OlvexApp::BaseButton* changeEnvButton MEMBER ChangeEnvButton)
-    /// One of them is shown.
+    /// The stadiums, of which one is shown.
     Q_PROPERTY(QQmlListProperty<QQuickItem> environments READ GetEnvironments CONSTANT)
 
     /// A footballer or a coach is shown. All else has no numbers.
@@ -40,7 +41,7 @@ public:
     /// In the order in which they were first shown.
     static const std::vector<ARCardOverlay*>& All() { return m_AllOverlays; }
 
-    /// None shows that there is no card.
+    /// Without a card, a notice is shown.
     void SetCard(std::shared_ptr<const RoleCard> card);
     void Stand(const CardPose& pose);
 
@@ -70,7 +71,7 @@ private:
 
     Place* m_Place = nullptr;
     double m_Reach = 0;
-    /// Of the card against the player, in quarters.
+    /// How the card is turned, seen from the player, in quarter turns.
     int m_Turns = 0;
     BaseButton* SoundButton = nullptr;
     BaseButton* ChangeEnvButton = nullptr;

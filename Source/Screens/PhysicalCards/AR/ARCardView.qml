@@ -4,16 +4,16 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// Grows out of a card, and is measured in centimetres: a stadium to look into, before it the numbers, the footballer and
-// his name. It leans back, so that it is seen well from above, too.
+// What grows out of a card, in centimetres: a stadium, and in front of it the scores, the footballer and his name. It
+// leans back, so that it can be seen well from above, too.
 ARCardOverlay {
     id: overlay
 
     property Place lens
     property bool showsButtons: true
-    // From the card, 0, to its full size.
+    // It grows out of the card (0) to its full size (1).
     property real growth: 1
-    // How much of the footballer has come out.
+    // How far the footballer has risen, from 0 to 1.
     property real rise: 1
     readonly property string shownName: name
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// The face that somebody wears before a camera: that of the last card's footballer.
+// A mask for the player's face in the camera's picture: the face of the last card's footballer.
 PictureSlot {
     fillMode: Image.PreserveAspectFit
     ARSelfieFigure {}

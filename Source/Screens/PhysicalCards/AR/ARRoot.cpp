@@ -43,18 +43,18 @@ void ARRoot::TryOpenWithPermission()
     ARSupportChecker::CallIfSupported([open] { CameraPermissionHandler::CallIfHasCameraPermission(open); });
 }
 
-/// The viewer and its cover lie over all menus, but belong to the one over which they were opened. A match or
-/// a logout leads away from it.
+/// Calls `end` when another menu replaces the one over which the viewer was opened, such as for a match or
+/// after a logout. The viewer and its cover lie over all menus, so they wouldn't disappear by themselves.
 void ARRoot::EndWithMenu(Component* part, Handler<> end)
 {
     const auto compare = [end](Menu*, Menu*) {
-        // The change that has led to the menu may be told only now.
+        // This may still be the notification of the change that led to `s_Menu`.
         if (s_Menu != UIManager::Instance()->CurrentMenu()) end();
     };
     UIManager::Instance()->OnMenuChanged.Add({part, compare});
 }
 
-/// The cover keeps fingers away from what changes behind it.
+/// The cover hides what `work` changes behind it, and blocks all input.
 TransitionScreen* ARRoot::Cover(TransitionScreen::LoadingFunc work, Handler<> onClose)
 {
     TransitionScreen* const cover =
@@ -71,7 +71,7 @@ TransitionScreen* ARRoot::Cover(TransitionScreen::LoadingFunc work, Handler<> on
 void ARRoot::Open()
 {
     if (s_Instance && s_Instance->IsActive()) return Log::Warning(QStringLiteral("ARRoot is already active"));
-    // The player may have been asked for the camera, and left.
+    // The player may have logged out while being asked for the camera.
     if (IsCovered() || !UserProfile::Current()) return;
     s_Menu = UIManager::Instance()->CurrentMenu();
     TransitionScreen* const cover = Cover([](TransitionScreen* screen) { return Enter(*screen); });
@@ -115,7 +115,7 @@ void ARRoot::OnEnabled()
 {
     m_Mode = EMode::CardScan;
     m_Facing = ARSession::EFacing::World;
-    // The game may have been out of sight while the cover stood.
+    // The app may have been paused behind the cover, which stops the camera.
     if (!ARSession::Current->IsRunning()) ARSession::Current->Run(m_Facing);
     SetActive(UI, true);
     SetActive(SelfieFigure, false);
@@ -131,7 +131,7 @@ void ARRoot::OnDisabled()
     for (ARCardOverlay* const overlay : ARCardOverlay::All()) overlay->SetCard(nullptr);
 }
 
-/// The back key closes what is in front, and no menu behind it.
+/// The back key closes the viewer, and not the menu behind it.
 bool ARRoot::eventFilter(QObject*, QEvent* event)
 {
     if (event->type() != QEvent::KeyPress || !IsActive()) return false;
@@ -157,7 +157,7 @@ void ARRoot::OnUpdate()
 void ARRoot::ShowView()
 {
     const ARSession::View& view = ARSession::Current->Seen();
-    // A camera begins with a pause, in which the last picture stays.
+    // A camera needs a moment to start. Until then, the last picture stays.
     if (view.Picture.isNull()) return;
     m_CameraView->ShowPicture(view.Picture);
     const bool isMirror = m_Facing == ARSession::EFacing::User;

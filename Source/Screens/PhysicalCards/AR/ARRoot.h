@@ -9,18 +9,18 @@
 
 namespace OlvexApp {
 
-/// The AR viewer. It shows what the camera sees, and printed cards in it come alive. Or it looks at the
-/// player, beside whom the footballer of the last card stands.
+/// The AR viewer. It shows the camera's picture, in which figures rise from printed cards. In selfie mode, it
+/// shows the player beside the footballer of the last card.
 class ARRoot : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// What isn't part of a picture for friends.
+    /// The controls. They are hidden in pictures that the player shares.
     Q_PROPERTY(QQuickItem* ui MEMBER UI)
     Q_PROPERTY(QQuickItem* selfieFigure MEMBER SelfieFigure)
     Q_PROPERTY(OlvexApp::CameraView* cameraView MEMBER m_CameraView)
     Q_PROPERTY(OlvexApp::ARCardOverlay* overlay MEMBER m_Overlay)
-    /// The picture is the player's own.
+    /// The picture comes from the front camera, and is shown like in a mirror.
     Q_PROPERTY(bool isMirror MEMBER m_IsMirror NOTIFY viewChanged)
     Q_PROPERTY(bool isSelfie READ IsSelfie NOTIFY viewChanged)
 
@@ -35,21 +35,21 @@ public:
 
     /// The last one that was made, or none.
     static ARRoot* Instance() { return s_Instance; }
-    /// The player has closed the viewer. When another menu opens, it ends without a word.
+    /// The player has closed the viewer. Not raised when another menu ends it.
     static inline Event<> OnClose;
 
-    /// Once the device and the player allow it.
+    /// Opens the viewer if the device supports AR and the player allows the camera.
     static void TryOpenWithPermission();
     static void Open();
     Q_INVOKABLE void CloseAR();
     Q_INVOKABLE void TakePicture() { StartRoutine(Capture()); }
     Q_INVOKABLE void TurnCamera() { SetSessionMode(IsSelfie() ? EMode::CardScan : EMode::Selfie); }
 
-    /// A switch that is on its way goes first.
+    /// Does nothing while the mode is already being switched.
     void SetSessionMode(EMode mode);
     EMode Mode() const { return m_Mode; }
 
-    /// What a card's code says. False when it belongs to no card that comes alive.
+    /// Shows the card whose QR code has this text. Returns false if there is none, or nothing rises from it.
     bool ProcessQRData(const QString& text);
     /// None until a card's code was read since the opening.
     const std::shared_ptr<const RoleCard>& LastScannedCard() const { return m_LastScannedCard; }

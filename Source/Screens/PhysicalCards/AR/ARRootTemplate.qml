@@ -29,11 +29,11 @@ ARRoot {
             anchors.centerIn: parent
             width: parent.width
             height: implicitHeight
-            // A little more than the screen, whose edge would else shine through.
+            // Slightly larger than the screen, so that no gap shows at its edge.
             scale: 1.002 * Math.max(1, parent.height / height)
             transform: Scale { origin.x: camera.width / 2; xScale: root.isMirror ? -1 : 1 }
 
-            // Seen as the lens sees it: half as high as the picture, the world has the same perspective.
+            // Half as high as the picture: that gives the world the same perspective as the camera's lens.
             World {
                 id: world
                 anchors.centerIn: parent
@@ -60,7 +60,7 @@ ARRoot {
         id: controls
         anchors.fill: parent
 
-        // Where the card's back belongs.
+        // Shows where the back of the card should be.
         Item {
             id: guide
             anchors.centerIn: parent

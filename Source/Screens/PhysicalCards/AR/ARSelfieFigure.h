@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// Makes a picture the footballer of the last card that the AR viewer saw. Without a card, the picture's
-/// fallback stays.
+/// Shows the footballer of the AR viewer's last card in its `RemotePicture`. Without a card, the fallback
+/// stays.
 class ARSelfieFigure : public Behaviour
 {
     Q_OBJECT

@@ -35,7 +35,7 @@ public:
     /// What the player sees. The pose is the one in this very picture.
     struct View
     {
-        /// Lies on its side, like all of a camera's.
+        /// Transposed, like all pictures of a `Camera`.
         QImage Picture;
         std::optional<CardPose> Card;
     };
@@ -43,22 +43,23 @@ public:
     virtual ~ARSession() = default;
 
     virtual EState State() const = 0;
-    /// While the state is none.
+    /// For a session whose state is still `None`.
     virtual void CheckAvailability() = 0;
     virtual void Install() = 0;
 
-    /// Begins anew, with one of the cameras.
+    /// Starts again, with one of the cameras.
     virtual void Run(EFacing facing) = 0;
     virtual void Stop() = 0;
     virtual bool IsRunning() const = 0;
 
     /// The camera's newest picture in grey. None when there is no new one.
     virtual QImage AcquireCameraImage() = 0;
-    /// Shows that picture as soon as the card is found in it. There may be a card's code, with its corners.
+    /// Looks for the card in that picture, and then makes both available in `Seen`. `code` has the corners of
+    /// the card's QR code, or is empty.
     virtual void Track(const QPolygonF& code) = 0;
     virtual const View& Seen() const = 0;
 
-    /// The device's own, unless something stands in for it.
+    /// The device's own session, unless something replaces it.
     static std::shared_ptr<ARSession> Current;
 };
 

@@ -10,7 +10,7 @@ class ARSupportChecker : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// So that it is known when the player asks.
+    /// Checks at the start, so that the answer is known when the player opens the viewer.
     Q_PROPERTY(bool checkOnStart MEMBER CheckOnStart)
 
 public:

@@ -12,7 +12,7 @@ std::shared_ptr<ARSession> ARSession::Current = std::make_shared<CameraSession>(
 
 /// A larger picture would take longer, and show no more of a card.
 static constexpr QSize PictureSize(1280, 720);
-/// So long a card may be out of sight, in seconds.
+/// In seconds. A card that isn't found for so long is gone.
 static constexpr double Patience = 0.5;
 
 ARSession::EState CameraSession::State() const
@@ -83,7 +83,7 @@ std::vector<QTransform> CameraSession::Guesses(const QPolygonF& code) const
         guesses.push_back(place);
     if (!m_Place) return guesses;
 
-    // Hands move on the way they went. What was read tells whether it is still the same card.
+    // Expects the card to move on as before. If its code was read somewhere else, this is the last guess.
     QTransform moved = *m_Place;
     if (m_EarlierPlace) {
         const QPolygonF card = CornersOf({{0, 0}, PrintedBack::Size});
@@ -123,7 +123,7 @@ void CameraSession::Show(const std::optional<QTransform>& place)
         m_Seen.Card = CardPose::Of(*place, m_Picture.size());
         return;
     }
-    // It is looked for where it was last.
+    // The next search begins where the card was last.
     m_EarlierPlace.reset();
     if (Frames::Time() - m_FoundTime < Patience) return;
     m_Place.reset();

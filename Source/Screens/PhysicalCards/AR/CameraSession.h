@@ -40,7 +40,7 @@ private:
     QImage m_Picture;
     QImage m_Grey;
     View m_Seen;
-    /// In the last picture and the one before.
+    /// Where the card was in the last picture, and in the one before.
     std::optional<QTransform> m_Place;
     std::optional<QTransform> m_EarlierPlace;
     double m_FoundTime = 0;

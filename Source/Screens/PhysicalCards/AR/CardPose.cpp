@@ -6,8 +6,8 @@ namespace OlvexApp {
 
 CardPose CardPose::Of(const QTransform& place, QSize picture)
 {
-    // From the card's middle to the picture as it is seen, around its own middle and as far away as it is
-    // wide.
+    // Maps centimetres from the card's middle to the upright picture: from its own middle, in units of the
+    // focal length.
     const double unit = PrintedBack::Size.width() / CardWidth;
     const double distance = FocalLength * std::max(picture.width(), picture.height());
     const QTransform fromMiddle(unit, 0, 0, unit, PrintedBack::Size.width() / 2,
@@ -16,12 +16,12 @@ CardPose CardPose::Of(const QTransform& place, QSize picture)
     const QTransform sight =
         fromMiddle * place * upright * QTransform::fromScale(1 / distance, -1 / distance);
 
-    // What a step on the card means before the lens. Both steps are as long as a centimetre.
+    // One centimetre to the right and one down on the card, seen from the lens. Their length gives the scale.
     const QVector3D right(sight.m11(), sight.m12(), sight.m13());
     const QVector3D down(sight.m21(), sight.m22(), sight.m23());
     const float centimetre = (right.length() + down.length()) / 2;
     const QVector3D middle(sight.m31(), sight.m32(), sight.m33());
-    // Neither is quite at a right angle to the other.
+    // Measured axes are never exactly at a right angle. This corrects both by the same amount.
     const QVector3D away = QVector3D::crossProduct(down, right).normalized();
     const QVector3D diagonal = (right.normalized() - down.normalized()).normalized();
     const QVector3D other = QVector3D::crossProduct(away, diagonal);

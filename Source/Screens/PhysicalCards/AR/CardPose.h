@@ -9,12 +9,12 @@ namespace OlvexApp {
 /// Where a printed card lies before a camera, seen from its lens in centimetres: x goes right, y up, z away.
 struct CardPose
 {
-    /// How far away a thing is that is as large as the longer side of a camera's picture, as a share of its
-    /// size. No camera tells, but most phones are like this.
+    /// The camera's focal length, as a share of the longer side of its picture. Cameras don't report it, but
+    /// this fits most phones.
     static constexpr double FocalLength = 0.75;
     static constexpr double CardWidth = 6.3;
 
-    /// From the place in a camera's picture, which lies on its side.
+    /// `place` maps the card to a picture of a `Camera`, which is transposed.
     static CardPose Of(const QTransform& place, QSize picture);
 
     QVector3D Position;

@@ -29,7 +29,7 @@ void VideoPlayerPopup::Setup(const QString& url)
 {
     Analytics::DesignEvent("Menu:Album:Video:Opened");
     if (url.trimmed().isEmpty()) return VideoPlayer_errorReceived({});
-    // An address that names no server lies on the game's own.
+    // An address without a host is a path on the game's media server.
     const bool isWhole = !QUrl(url).host().isEmpty();
     m_File = std::make_unique<RemoteFile>(isWhole ? url : RemoteAddress::Media() + url);
     connect(m_File.get(), &RemoteFile::failed, this, &VideoPlayerPopup::VideoPlayer_errorReceived);
@@ -60,7 +60,7 @@ void VideoPlayerPopup::OnStarted()
 void VideoPlayerPopup::OnDestroyed()
 {
     Popup::OnDestroyed();
-    // The film's thread may be waiting for it.
+    // The video player's thread may be waiting for data of this file.
     m_File.reset();
     SoundManager::Instance()->PlayMusicSolo(SoundManager::GeneralMusic);
 }
@@ -87,7 +87,7 @@ void VideoPlayerPopup::VideoPlayer_seekCompleted()
 
 void VideoPlayerPopup::VideoPlayer_errorReceived(const QString& message)
 {
-    // When a film breaks off, both its file and its player may say so.
+    // When a video breaks off, both the file and the video player may report it.
     if (std::exchange(m_HasFailed, true)) return;
     m_VideoPlayer->Stop();
     SetLoading(false);

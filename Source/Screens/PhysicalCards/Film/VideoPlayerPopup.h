@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Plays a film from the net while the music is silent. A finger on the time bar chooses where it goes on. On
-/// a phone the film lies on its side, so that it is as large as can be.
+/// Plays a video from the internet while the music is off. The player can seek on the time bar. On a phone
+/// the video is turned by 90°, so that it is as large as possible.
 class VideoPlayerPopup : public Popup
 {
     Q_OBJECT
@@ -71,7 +71,7 @@ private:
     /// In seconds, 0 while it isn't known.
     double m_VideoLength = 0;
     double m_ShownTime = 0;
-    /// Where a finger is on the bar.
+    /// In seconds, while a finger is on the time bar.
     std::optional<double> m_DraggedTime;
 };
 

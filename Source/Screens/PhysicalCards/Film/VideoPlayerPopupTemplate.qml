@@ -44,7 +44,7 @@ VideoPlayerPopup {
         }
     }
 
-    // Film, bar and buttons turn together.
+    // Video, time bar and buttons are turned together.
     Item {
         id: stage
         anchors.centerIn: parent
@@ -74,7 +74,7 @@ VideoPlayerPopup {
             height: Style.touchHeight + Style.gap
             opacity: popup.prepared ? 1 : 0.4
 
-            // Over a bright film, too, the bar can be seen.
+            // Keeps the time bar visible over a bright video.
             Rectangle {
                 anchors { fill: parent; topMargin: -Style.section }
                 visible: popup.lying

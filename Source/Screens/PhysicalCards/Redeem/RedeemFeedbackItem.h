@@ -9,9 +9,9 @@
 
 namespace OlvexApp {
 
-/// Stands at the root of every show of redeemed cards. The animator plays the show first, waits for the
-/// trigger "Outro", and tells in between what the popup has to know: "DisplayMultiCard" when the cards of a
-/// pack shall appear, and "Finished" when the player may go on.
+/// The root object of every show of redeemed cards. The animator plays the show, then waits for the trigger
+/// "Outro". Meanwhile it sends messages to the popup: "DisplayMultiCard" when the cards of a pack shall
+/// appear, and "Finished" when the player may go on.
 class RedeemFeedbackItem : public Component
 {
     Q_OBJECT
@@ -21,10 +21,10 @@ class RedeemFeedbackItem : public Component
     Q_PROPERTY(OlvexApp::Place* cardHolder MEMBER CardHolder)
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(OlvexApp::MessageCallback* messages MEMBER m_Messages)
-    /// A tap ends all at once.
+    /// A tap closes the popup at once.
     Q_PROPERTY(bool noOutroAnimation MEMBER NoOutroAnimation)
     Q_PROPERTY(OlvexApp::RedeemLook look MEMBER m_Look NOTIFY dressed)
-    /// The card lies on its side.
+    /// The card is wider than it is high.
     Q_PROPERTY(bool isWide MEMBER m_IsWide NOTIFY dressed)
 
 public:

@@ -9,7 +9,7 @@ RedeemUI {
     id: panel
 
     readonly property alias isWriting: code.isWriting
-    // Who presses a button has stopped writing. It must not run away from under the finger.
+    // A press on a button ends the writing. The panel must not move back before the finger is lifted.
     readonly property bool isPressed: code.isPressed || redeem.look === BaseButton.Pressed || scan.look === BaseButton.Pressed
 
     height: board.height

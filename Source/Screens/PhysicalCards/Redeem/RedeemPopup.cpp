@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// Of the show while it is skipped.
+/// How fast the show runs while it is skipped.
 static constexpr double SkipSpeed = 100'000;
 
 static const QString Outro = QStringLiteral("Outro");
@@ -125,7 +125,7 @@ void RedeemPopup::OnShowMessage(const QString& message)
 
 // Skipping
 
-/// Everybody sees a show once.
+/// Each player has to see a show once, and may skip it from then on.
 void RedeemPopup::SetSkippable(const QString& animation)
 {
     const int player = UserSession::Current() ? UserSession::Current()->IntExternalId() : 0;

@@ -29,29 +29,29 @@ class RedeemPopup : public CelebrationPopup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Where a show is made, and its template, which the look of its kind dresses.
+    /// The parent of the show, and the show's template, which gets the look of the card's kind.
     Q_PROPERTY(QQuickItem* stage MEMBER m_Stage)
     Q_PROPERTY(QQmlComponent* showTemplate MEMBER m_ShowTemplate)
     Q_PROPERTY(OlvexApp::BaseButton* skipButton MEMBER m_SkipButton)
-    /// Covers the leap to the end of a show, and tells when it begins and when it is over: "SkipMid" and
-    /// "SkipEnd".
+    /// Covers the screen while the show runs to its end very fast. Sends "SkipMid" when that may begin, and
+    /// "SkipEnd" when it is over.
     Q_PROPERTY(QQuickItem* skipCover MEMBER m_SkipCover)
     Q_PROPERTY(OlvexApp::MessageCallback* skipMessages MEMBER m_SkipMessages)
     /// In seconds, until the skip button comes.
     Q_PROPERTY(double skipDelay MEMBER m_SkipDelay CONSTANT)
-    /// The whole screen, as soon as the player may go on.
+    /// Covers the whole screen as soon as the player may go on.
     Q_PROPERTY(OlvexApp::BaseButton* userTap MEMBER m_UserTap)
     /// The cards of a pack. Its animator has a state "Outro".
     Q_PROPERTY(QQuickItem* physicalMulti MEMBER m_PhysicalMulti)
     Q_PROPERTY(OlvexApp::Animator* physicalMultiAnimator MEMBER m_PhysicalMultiAnimator)
-    /// What is printed on them, below the media root.
+    /// The pictures of these cards, below the media root.
     Q_PROPERTY(QStringList innerCards MEMBER m_InnerCards NOTIFY innerCardsChanged)
 
 public:
     /// How many cards of a pack have room on the screen.
     static constexpr int MostInnerCards = 9;
 
-    /// Both end with the popup: with false when it was cleared away. The show can be chosen by its name.
+    /// Both end with the popup: with false when it was cleared away. `forceAnimation` chooses a show by name.
     static Task<bool> Open(SingleCardRedeem redeemed, const QString& forceAnimation = {});
     static Task<bool> Open(const MultiPackRedeem& redeemed);
 

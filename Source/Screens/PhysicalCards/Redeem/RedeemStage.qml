@@ -4,12 +4,12 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A card flies up from the player's hand, face down. The light around it grows, the more often the more it is worth, and
+// A card flies up from the player's hand, face down. The light around it swells, more often for a valuable card, and
 // then it turns over. The cards of a pack come together, open like a fan, and fly apart.
 RedeemFeedbackItem {
     id: stage
 
-    // What the film moves: the card into the middle, the time until its moment, and the moment itself.
+    // Set by the animation: the card moves into the middle (`arrival`), waits (`patience`), and turns over.
     property real arrival: 0
     property real patience: 0
     property real turn: 0
@@ -33,7 +33,7 @@ RedeemFeedbackItem {
     readonly property real ripple: (breath + 0.5) % 1
     readonly property real trembling: isTurned ? 0 : look.force * patience * patience * Math.sin(55 * patience * turnAt)
 
-    // Each colour has pictures of its own, which are made when the show begins. So they are small.
+    // These pictures are made in the show's colour when it begins. So they are small.
     component Glow: Picture {
         anchors.centerIn: heart
         sourceSize.width: 180 * Style.sharpness
@@ -108,7 +108,7 @@ RedeemFeedbackItem {
             angles: Qt.vector3d(-20 * (1 - stage.arrival), 0, 35 * (1 - stage.arrival) + 3 * stage.trembling - 12 * stage.leave)
             size: fullSize * (0.76 + 0.14 * stage.swell * (1 - stage.turn) + 0.24 * stage.turn) * (1 - 0.5 * stage.leave)
         }
-        // The greater its moment, the more often it turns.
+        // The cards with the greatest shows turn more often.
         Place {
             id: holder
             within: middle
@@ -197,7 +197,7 @@ RedeemFeedbackItem {
         }
     }
 
-    // The film
+    // The animation
 
     Animator {
         id: film

@@ -31,7 +31,7 @@ namespace OlvexApp {
 using StringHelper::Translate;
 
 static constexpr int LongestCode = 25;
-/// In seconds. The page has to come in first.
+/// In seconds. The page slides in first.
 static constexpr double PreloadDelay = 1;
 
 static void Report(const char* event)
@@ -44,11 +44,11 @@ static void Report(const char* event)
 void RedeemUI::OnCreated()
 {
     m_RedeemButton->OnClickThrottle.Add(this, &RedeemUI::OnRedeemClicked);
-    // The codes are printed in large letters, whatever the player types.
+    // The codes are printed in capital letters, whatever the player types.
     m_RedeemField->OnEndEdit.Add(
         {this, [this](const QString& code) { m_RedeemField->SetText(code.toUpper()); }});
     m_RedeemField->SetMode({.CharLimit = LongestCode, .KeyboardType = InputField::EmailAddress});
-    // The economy bar lies above all menus, and its buttons lead away.
+    // The block must also cover the economy bar, which lies above all menus, and whose buttons open others.
     SetActive(m_RaycastBlock, false);
     SetParent(m_RaycastBlock, UIManager::Instance()->FrontMenusRoot);
 }
@@ -85,7 +85,7 @@ Routine RedeemUI::PreloadShows()
         if (show->Sound) FireAndForget(show->Sound->Preload());
         m_Shows.push_back(show);
     }
-    // Qt keeps what it has compiled for as long as somebody has it.
+    // Compiles the template ahead. Qt forgets the result when no component uses it, so this one stays.
     new QQmlComponent(qmlEngine(this),
                       QUrl(QStringLiteral("qrc:/qt/qml/Olvex/Screens/RedeemPopupTemplate.qml")),
                       QQmlComponent::Asynchronous, this);
@@ -149,7 +149,7 @@ Task<> RedeemUI::Redeem(QVector3D pos)
     const bool wasSeen = co_await show;
     RedeemPopupClosed.Raise();
     if (!areGainsKnown) co_return;
-    // Whoever clears a show away leads the player somewhere else.
+    // If the show was cleared away, the player is being led to another screen.
     if (wasSeen) co_await LeadOn(levelBefore);
     if (EconomyBar::Instance()) EconomyBar::Instance()->UpdateRoadView(pos);
 }
@@ -177,7 +177,7 @@ void RedeemUI::Refuse(RedeemResp::EStatus status)
     Report("Error");
 }
 
-/// The pictures of a card need its code alone.
+/// A card that the catalogue lacks can be shown, too: its pictures only need the code.
 std::shared_ptr<const Card> RedeemUI::Find(const QString& code) const
 {
     if (const auto* const card = m_Player->Cards().Find(code)) return *card;
@@ -199,7 +199,7 @@ Task<bool> RedeemUI::Show(const RedeemResp& worth, const Cards& cards) const
         .Payload = JsonHelper::Deserialize<std::optional<QString>>(worth.Payload).value_or("")});
 }
 
-/// False when the economy queue has told the player of a failure.
+/// False after a failure, of which the economy queue has already informed the player.
 Task<bool> RedeemUI::FetchGains()
 {
     try {

@@ -29,7 +29,8 @@ public:
 
     Q_INVOKABLE void Scan();
     Q_INVOKABLE void SignUp();
-    /// Redeems the code in the field. The bar's numbers grow from that place in the scene.
+    /// Redeems the code in the field. `pos` is the point of the scene from which rewards fly to the economy
+    /// bar.
     Task<> Redeem(QVector3D pos);
     bool IsRedeeming() const { return m_IsRedeeming; }
 
@@ -63,10 +64,10 @@ private:
     InProgressAnimationHandler* m_Progress = nullptr;
     QQuickItem* m_RaycastBlock = nullptr;
 
-    /// Kept for as long as the page needs to close.
+    /// Keeps the player alive until the page is destroyed, also after a logout.
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     bool m_IsRedeeming = false;
-    /// At hand, so that no show has to wait for its sound.
+    /// Preloaded, so that no show has to wait for its sound.
     std::vector<std::shared_ptr<const RedeemFeedbackAssets>> m_Shows;
 };
 

@@ -7,7 +7,7 @@ import Olvex.UI
 Item {
     id: pack
 
-    // What is printed on them, below the media root.
+    // The pictures of these cards, below the media root.
     property var cards: []
     readonly property alias motion: motion
 
@@ -41,7 +41,7 @@ Item {
             transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(Math.PI * card.way)) }
 
             PrintedBack { anchors.fill: parent; visible: card.way < 0.5 }
-            // Some cards lie on their side.
+            // Some cards are wider than they are high.
             PictureSlot {
                 anchors.fill: parent
                 visible: card.way >= 0.5

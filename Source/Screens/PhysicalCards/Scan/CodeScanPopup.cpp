@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// What else is printed beside the code, as it is read.
+/// Words that are printed beside the code, after `PostProcessText`.
 static constexpr std::array s_ScanFalsePositive{"0LVEX", "F00TBALL", "C0DE", "D0WNL0AD", "ENJ0Y", "THEAPP"};
 
 void CodeScanPopup::Open(Handler<const QString&> onCodeScanned)
@@ -84,7 +84,7 @@ void CodeScanPopup::ShowScanning()
     m_ScanningColorToggle = !m_ScanningColorToggle;
 }
 
-// On the screen the picture stands upright.
+// The screen shows the picture upright, so width and height are exchanged.
 void CodeScanPopup::PlaceFocusArea()
 {
     const QSizeF whole = m_FocusArea->parentItem()->size();
@@ -114,7 +114,7 @@ void CodeScanPopup::ExtractScanBuffer(std::span<const std::uint32_t> frame, int 
 
 void CodeScanPopup::RotateBufferClockwise(Pixels& buffer, int& w, int& h)
 {
-    // Kept for the next time.
+    // Static, so that each picture uses the same memory.
     static Pixels rotated;
     rotated.resize(buffer.size());
     for (int i = 0; i < w; ++i)

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Reads the code of a printed card through the camera, tells it to whoever asked, and closes.
+/// Reads the code of a printed card through the camera, passes it to the caller, and closes.
 class CodeScanPopup : public Popup
 {
     Q_OBJECT
@@ -14,24 +14,24 @@ class CodeScanPopup : public Popup
     Q_PROPERTY(OlvexApp::CameraView* cameraImage MEMBER m_CameraImage)
     /// Shown when there is no camera that looks away from the player.
     Q_PROPERTY(QQuickItem* noCamera MEMBER m_NoCamera)
-    /// Frames what is read, inside the camera's picture.
+    /// Frames the part of the camera's picture that is read.
     Q_PROPERTY(QQuickItem* focusArea MEMBER m_FocusArea)
     /// Changes its colour with every reading.
     Q_PROPERTY(QQuickItem* scanningImage MEMBER m_ScanningImage)
-    /// What is read of the camera's pictures, as shares of their width and height. They lie on their side.
+    /// The size of that part, as shares of the width and height of a `Camera` picture, which is transposed.
     Q_PROPERTY(double scanW MEMBER m_ScanW)
     Q_PROPERTY(double scanH MEMBER m_ScanH)
 
 public:
     using Pixels = Tesseract::Pixels;
 
-    /// Whoever asks hears one code at most.
+    /// The callback gets one code at most.
     static void Open(Handler<const QString&> onCodeScanned);
 
     /// The first camera that looks away from the player, or none.
     static std::optional<QString> GetMainCameraDevice();
 
-    /// The middle of a frame of `w` by `h` pixels.
+    /// Copies the middle `sw` by `sh` pixels of a frame of `w` by `h`.
     static void ExtractScanBuffer(std::span<const std::uint32_t> frame, int w, int h, int sw, int sh,
                                   Pixels& scan);
     static void RotateBufferClockwise(Pixels& buffer, int& w, int& h);
@@ -63,9 +63,9 @@ private:
     Handler<const QString&> m_OnCodeScanned;
     std::shared_ptr<Camera> m_Camera;
     std::shared_ptr<Tesseract> m_Tesseract;
-    /// Also read by the engine, while nothing is written.
+    /// Shared with the OCR engine, which reads it on another thread. Not written meanwhile.
     const std::shared_ptr<Pixels> m_ScanBuffer = std::make_shared<Pixels>();
-    /// Until everything is ready, and for good when something fails.
+    /// Also true until everything is ready, and forever if something fails.
     bool m_Scanning = true;
     bool m_ScanningColorToggle = true;
 };

@@ -4,8 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The camera's picture fills the screen, and is dark beside the strip that is read. The strip lies on the card's band,
-// between the words about it.
+// The camera's picture fills the screen, and is dark except for the strip that is read, between two texts.
 CodeScanPopup {
     id: popup
 
@@ -18,7 +17,7 @@ CodeScanPopup {
     noCamera: missing
     focusArea: strip
     scanningImage: line
-    // Shares of the screen, not of what lies beyond its edges.
+    // Shares of the screen: the picture is larger, and its parts beyond the edges don't count.
     scanW: 0.1 / camera.scale
     scanH: 0.8 / camera.scale
 
@@ -45,7 +44,7 @@ CodeScanPopup {
         anchors.centerIn: parent
         width: Style.screen.width
         height: implicitHeight
-        // From the middle of the game, the screen's upper edge is the farthest.
+        // The popup isn't in the middle of the screen, so the picture must be large enough to reach the upper edge.
         scale: Math.max(1, (2 * Style.screen.height - popup.height) / height)
 
         Item {

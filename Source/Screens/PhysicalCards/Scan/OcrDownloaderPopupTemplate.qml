@@ -11,7 +11,6 @@ OcrDownloaderPopup {
     state: pages
     progress: bar
 
-    // What is said, and what can be done about it.
     component Page: Column {
         id: page
 
@@ -47,7 +46,7 @@ OcrDownloaderPopup {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Style.margin }
             file: "Scan"
             width: 1.6 * Style.iconSize
-            // The window doesn't wait for it, and doesn't jump when it comes.
+            // A fixed height, so that the window doesn't jump when the drawing has loaded.
             height: width
         }
         PageSelector {
