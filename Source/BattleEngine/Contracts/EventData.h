@@ -47,7 +47,7 @@ struct EventData
 };
 BOOST_DESCRIBE_STRUCT(EventData, (), (BattleId, EventId, EventType, SequenceId, ActionRequestId))
 
-/// What the world outside the engine sees of an event.
+/// An event as it is seen outside the engine: nobody can change it there.
 using IBattleEvent = const EventData;
 
 struct PlayerEventData : EventData

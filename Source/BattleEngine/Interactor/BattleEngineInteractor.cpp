@@ -117,7 +117,7 @@ Task<std::shared_ptr<BattleReconnectDto>> BattleEngineInteractor::UpdateState(Co
 
 void BattleEngineInteractor::ReceiveFullState(const RawJson& payload)
 {
-    // Requests whose call has failed wait no more.
+    // Drops requests whose call has failed.
     std::erase_if(m_UpdateRequests, [](const UpdateRequest& request) { return request.Completion.IsDone(); });
     if (m_UpdateRequests.empty()) {
         throw InvalidOperationException(

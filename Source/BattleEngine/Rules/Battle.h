@@ -19,7 +19,7 @@ namespace BattleEngine {
 class Battle
 {
 public:
-    /// Holds the ball while no card does.
+    /// The id of the ball's carrier while no card holds it.
     static constexpr int BallIdleCarrierId = TheBall::IdleCarrierId;
 
     /// Announces the first events already.

@@ -47,7 +47,7 @@ bool DeployedCard::CanUseCardAbility() const
 bool DeployedCard::TryAttachDefaultExhaustEffect()
 {
     const bool wasFresh = !IsExhausted();
-    // The moderator counts an id for every attempt.
+    // Takes a new id even if the card is already exhausted, as the moderator does.
     m_Effects.AttachEffect(ExhaustedEffectDto(Owner().NewEffectId(), 1, 1));
     return wasFresh;
 }

@@ -24,7 +24,7 @@ public:
     /// -1 without a turn.
     int CurrentTurnNumber() const { return m_Flow.TurnInfo ? m_Flow.TurnInfo->CurrentTurnNumber : -1; }
     bool IsTurnRunning() const;
-    /// Also right after its end.
+    /// Also true right after the turn has ended.
     bool IsFastTurn() const;
 
     void UpdateFlow(const UpdateFlowRequestDto& flow) { m_Flow = flow; }

@@ -36,7 +36,7 @@ DraftingArea {
         text: area.header
         font.pixelSize: 58
     }
-    // How far the deck is.
+    // The progress of the draft.
     Row {
         id: progress
         anchors { horizontalCenter: parent.horizontalCenter; top: title.bottom }

@@ -21,7 +21,7 @@ class ContestTiles : public Component
     Q_PROPERTY(int eventType MEMBER m_EventType)
     /// The looks of an `OlvexShowItemUI`, which take turns from contest to contest.
     Q_PROPERTY(QQmlListProperty<QQmlComponent> templates READ Templates CONSTANT)
-    /// Where the tiles lie.
+    /// The parent of the tiles.
     Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
 
 public:

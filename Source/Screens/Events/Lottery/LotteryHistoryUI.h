@@ -23,7 +23,7 @@ class LotteryHistoryUI : public Component
     Q_PROPERTY(bool expanded READ IsExpanded NOTIFY changed)
 
 public:
-    /// It begins to open.
+    /// The row begins to open.
     Event<LotteryHistoryUI*> OnExpanded;
 
     void Init(const LotteryHistoryItem& model, bool highlight);

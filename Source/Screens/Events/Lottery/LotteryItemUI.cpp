@@ -43,7 +43,7 @@ static QString PageOf(LotteryModel::EStatus status)
     return Result;
 }
 
-/// Empty when there is nothing to tell.
+/// Empty when the tile shows no score.
 static QString ScorePageOf(const LotteryModel* lottery, const QString& page)
 {
     if (page == Result) return {};

@@ -24,7 +24,7 @@ class LotteryItemUI : public BaseButton
     Q_PROPERTY(QString chance MEMBER m_Chance NOTIFY changed)
 
 public:
-    /// `place` is the one in the list.
+    /// `place` is the tile's position in the list.
     LotteryItemUI* Init(int lotteryId, int place, Handler<int> onClick);
     int LotteryId() const { return m_LotteryId; }
     void UpdateView();

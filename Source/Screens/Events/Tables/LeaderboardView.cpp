@@ -19,7 +19,7 @@ bool LeaderboardView::ShowClimb(int fromRank)
     m_Climb.Destroy();
     m_Climb = Tween::Create(duration)
                   .SetDependency(this)
-                  // A new table goes to its top first.
+                  // A new table scrolls to its top in these frames.
                   .WaitFrames(2)
                   .Call({this, bringIntoSight})
                   .TweenProperty<double>(this, show, before, own)

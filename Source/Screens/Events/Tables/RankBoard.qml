@@ -37,7 +37,7 @@ Rectangle {
             font { family: Style.titleFont; pixelSize: 52 }
         }
     }
-    // Nobody stands here yet.
+    // Shown while nobody has this rank.
     Rectangle {
         anchors { right: place.left; rightMargin: Style.gap; verticalCenter: parent.verticalCenter }
         visible: board.row.empty

@@ -13,7 +13,7 @@ class RoadLevelViewBase : public RoadProgressItemBase
     Q_PROPERTY(int number MEMBER m_Number NOTIFY bound)
     Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY bound)
     Q_PROPERTY(int score MEMBER m_Score NOTIFY bound)
-    /// The player's own level, or one that is still ahead.
+    /// Whether this is the player's own level, or one that is still ahead.
     Q_PROPERTY(bool isCurrent MEMBER m_IsCurrent NOTIFY bound)
     Q_PROPERTY(bool isLocked MEMBER m_IsLocked NOTIFY bound)
 

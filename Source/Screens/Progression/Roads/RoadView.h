@@ -33,7 +33,7 @@ public:
     void ScrollToScore();
     /// Scrolls the item's score to the middle of the view.
     void ScrollToItemScorePos(int itemIndex);
-    /// Shares as in `SmoothScrollTo`.
+    /// Both values are shares, as in `SmoothScrollTo`.
     void ScrollToItem(int itemIndex, double normalizedOffsetFromViewportStart,
                       double normalizedPositionOfItemPivotToUse);
     /// Scrolls to the first reward that can be claimed, or else to the score.

@@ -15,7 +15,7 @@ RoadRewardView {
     RewardView {
         id: reward
 
-        // A plate's face lies above its edge.
+        // Moves the contents to the centre of the plate's face, which lies above its edge.
         readonly property real drop: claimable ? -6 : 0
 
         x: Style.space
@@ -49,7 +49,7 @@ RoadRewardView {
                 radius: height / 2
                 color: Qt.alpha(row.reached ? Style.panelBottom : Style.well, 0.6)
             }
-            // In one line with the larger ones.
+            // Aligned with the pictures of larger rewards.
             Image {
                 anchors { horizontalCenter: parent.right; horizontalCenterOffset: -105; verticalCenter: parent.verticalCenter; verticalCenterOffset: reward.drop }
                 width: 76
