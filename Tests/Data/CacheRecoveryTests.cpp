@@ -27,7 +27,8 @@ static const QString Texts = QStringLiteral("/media/localization/fa.csv");
 static const QString Folder = QStringLiteral("AssetBundles/Android/");
 static const QString Archive = QStringLiteral("other/tessdata.zip");
 
-/// Whatever a phone was given once, or has damaged since: when the server is right, the game plays.
+/// Whatever the device has cached, and however it was damaged since: the game works when the server's answers
+/// are right.
 class KeptThingsTest : public ServerTest
 {
 protected:
@@ -47,7 +48,7 @@ protected:
     }
     ~KeptThingsTest() override { Quit(); }
 
-    /// As if the player had another phone.
+    /// Deletes everything that is cached, as if the player had another phone.
     void BeginAnew()
     {
         Quit();
@@ -60,7 +61,8 @@ protected:
         Server.Reset();
     }
 
-    /// From the first picture to the home screen. It throws what the player would read.
+    /// Loads everything from the start of the program to the home screen. Throws the errors that the player
+    /// would see.
     void Play()
     {
         Quit();
@@ -75,7 +77,7 @@ protected:
         AssetBundleDownloadManager::Instance()->GetRedeemAssetBundle();
     }
 
-    /// The same with a look at a printed card.
+    /// Loads the scanner, and reads the code of a printed card with it.
     bool ReadsACode()
     {
         if (!Tesseract::IsReady()) Finish(Tesseract::PrepareData({}));
@@ -98,7 +100,7 @@ protected:
         Server.Plan({.Path = path, .Body = QString::fromUtf8(body)});
     }
 
-    /// The player's card has another code there.
+    /// Changes the code of the player's card, so that the catalogue lacks it.
     QByteArray WithoutTheCard(QByteArray catalogue) const
     {
         return catalogue.replace(m_Card.toUtf8(), m_Card.toUtf8().replace(m_Card.size() - 1, 1, "X"));
@@ -124,7 +126,7 @@ protected:
     QByteArray m_Archive;
 
 private:
-    /// Downloads that have failed are tried again soon.
+    /// Lets game time run fast, so that failed downloads are soon tried again.
     template <class T>
     static T Finish(Task<T> task)
     {
@@ -162,7 +164,7 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
     const auto serve = [this](const QString& address, const QByteArray& content) {
         return [=, this] { Server.PutMedia(address, content); };
     };
-    /// After a day on which everything was right.
+    /// First loads everything without errors, and then damages it.
     const auto later = [this](const std::function<void()>& damage) {
         return [=, this] {
             Play();
@@ -175,7 +177,7 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
     {
         const char* Name;
         std::function<void()> Spoil;
-        /// Reading takes long: only these rows try it.
+        /// Only these rows try the scanner, since that takes long.
         bool IsOfScanner = false;
     } cases[]{
         {"rubbish for the catalogue", answer(Catalogue, "<html>")},
@@ -230,7 +232,7 @@ TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
             Play();
             if (isOfScanner) ReadsACode();
         } catch (const Exception&) {
-            // The player reads an error, and tries again.
+            // The first try may fail. The player sees an error, and tries again.
         }
         Server.Reset();
         Server.PutMedia(sounds, soundsBefore);

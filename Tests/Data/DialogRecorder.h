@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// What the player would have seen.
+/// Records the dialogs instead of showing them.
 class DialogRecorder : public IDialogs
 {
 public:
@@ -31,9 +31,10 @@ public:
 
     QStringList Errors;
     QStringList Notices;
-    /// Of the last dialog.
+    /// Call it as if the player had closed the last dialog.
     Handler<> WhenClosed;
-    /// Outlives the recorder in its answers.
+    /// How many errors were closed again. Shared with the handlers that `ShowFinalError` returns, which may
+    /// outlive the recorder.
     const std::shared_ptr<int> TakenBack = std::make_shared<int>(0);
     int Cleared = 0;
     int Welcomes = 0;

@@ -17,7 +17,7 @@ using LocalServer::TestPlayer;
 
 namespace {
 
-/// The player who hears nothing, and somebody else on the same server.
+/// The client's player, whose client doesn't notice what happens, and another player on the same server.
 struct Company
 {
     ServerControl& Server;
@@ -27,7 +27,7 @@ struct Company
     std::optional<RawHubClient> Line{};
     QUuid Match{};
 
-    // What one of them does with the other.
+    // Requests by which the two players become friends
     void Befriend(const char* method, const char* path) const { Send(Other, Player, method, path); }
     void Ask(const char* method, const char* path) const { Send(Self, Other.Id, method, path); }
     void BecomeFriends() const
@@ -36,7 +36,7 @@ struct Company
         Ask("PUT", "accept");
     }
 
-    /// Over a new line: the last one may be cut, like the player's.
+    /// Uses a new connection: the last one may be cut, like the player's.
     template <class... Args>
     void Call(const char* method, Args... args)
     {
@@ -70,7 +70,7 @@ private:
 
 struct Happening
 {
-    /// The message that tells of it, where one does.
+    /// The hub's message about it, or the entry that changes if there is none.
     const char* Name;
     void (*Happen)(Company&);
     void (*Prepare)(Company&) = [](Company&) {};
@@ -110,7 +110,7 @@ const Happening Happenings[] = {
      [](Company& all) { all.BecomeRivals(); }},
     {"FriendlyMatchTimedOut", [](Company& all) { all.Server.MoveClock(31s); },
      [](Company& all) { all.BecomeRivals(); }},
-    // What no message tells.
+    // Changes without a message
     {"DraftPicks",
      [](Company& all) {
          const auto cup = all.Self.Ask<DraftEvent>("GET", "draft/event/current");
@@ -132,11 +132,11 @@ const Happening Happenings[] = {
 };
 
 const std::set<QString> Exceptions{
-    // These end the program or the login.
+    // They end the program or the login.
     "ConcurrentDeviceDetected", "OnStandByModeActivated",
-    // The server has none.
+    // The server never sends it.
     "Offer_NewOfferAssigned",
-    // They answer the player's own search for a match, which goes with the line.
+    // They concern the player's own search for a match, which ends with the connection.
     "FriendlyMatchAccepted", "FriendlyMatchDeclined", "RequestSearchRangeExceeded", "MatchPrepared",
     "DispatchFailed"};
 
@@ -145,7 +145,7 @@ class NewLoginTest : public ProfileTest, public WithParamInterface<Happening>
 protected:
     NewLoginTest()
     {
-        // No draw comes by itself.
+        // No lottery may be drawn by itself during the test.
         const auto sinceDraw =
             std::chrono::duration_cast<std::chrono::seconds>(UtcClock::now().time_since_epoch() % 30min);
         if (sinceDraw > 20min) Server.MoveClock(35min - sinceDraw);
@@ -153,7 +153,7 @@ protected:
         ResultOf(RemoteConfig::Load());
     }
 
-    /// The other tests know no events.
+    /// The other tests expect that all events are switched off.
     ~NewLoginTest() override
     {
         Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {}})"});
@@ -222,7 +222,7 @@ TEST_P(NewLoginTest, KnowsTheSameWhenItHappensDuringTheLoad)
     Company company{Server, Login()->Id()};
     GetParam().Prepare(company);
     UserProfile::Current()->Logout(ELogoutFlags::None);
-    // The server looks at its clock once a second.
+    // The load must take more than a second: the server checks its clock only once a second.
     Server.Plan({.Path = "/api/v1/server/news", .DelayMilliseconds = 1200});
     const auto happen = [&](const QString& step, float) {
         if (step == "LoadEconomy") GetParam().Happen(company);

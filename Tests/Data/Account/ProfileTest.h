@@ -10,7 +10,8 @@
 
 namespace OlvexApp {
 
-/// The client's player, who speaks for themselves: on the client's phone, or on another one.
+/// The client's player, for requests that the test sends itself: from the client's device, or from another
+/// one.
 inline LocalServer::TestPlayer ThisPlayer(ServerControl& server,
                                           const QByteArray& device = App::UDID().toUtf8())
 {
@@ -18,7 +19,7 @@ inline LocalServer::TestPlayer ThisPlayer(ServerControl& server,
             UserSession::Current()->Id()};
 }
 
-/// A device on which nobody has played yet.
+/// Begins without a token, so the first login makes a new player.
 class ProfileTest : public ServerTest
 {
 protected:
@@ -30,13 +31,13 @@ protected:
 
     static std::shared_ptr<UserProfile> Login() { return ResultOf(UserProfile::LoginAndLoadUser()); }
 
-    /// Until nothing is fetched in the background any more.
+    /// Waits until nothing is fetched in the background any more.
     static void Rest()
     {
         WaitUntil([] { return UserProfile::Current()->IsQuiet(); });
     }
 
-    /// How often an event comes from now on.
+    /// Counts the events of this type from now on.
     template <class Event>
     std::shared_ptr<const int> Count()
     {
@@ -45,7 +46,7 @@ protected:
         return count;
     }
 
-    /// Of the requests since the last `Reset`, without their queries.
+    /// The paths of all requests since the last `Reset`, without their queries.
     std::vector<std::string> Calls()
     {
         const QString root = "/api/v1/";

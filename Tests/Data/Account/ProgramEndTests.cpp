@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The player leaves the game while the server keeps them waiting. Each ends its process, in peace or not.
+/// The player quits while the client waits for the server. Each test ends its process, which must not crash.
 class ProgramEndTest : public ServerTest
 {
 protected:

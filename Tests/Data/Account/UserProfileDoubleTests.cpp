@@ -16,7 +16,7 @@ class UserProfileDoubleTest : public ProfileTest
 protected:
     ~UserProfileDoubleTest() override { TutorialFlags::Running = false; }
 
-    /// A scenario begins.
+    /// Begins a scenario of the tutorial.
     std::unique_ptr<UserProfileDouble> MakeDouble()
     {
         TutorialFlags::Running = true;
@@ -98,7 +98,7 @@ TEST_F(UserProfileDoubleTest, EndsTogetherWithThePlayersLogin)
 {
     const std::function<void()> waysOut[]{
         [] { UserProfile::Current()->Logout(ELogoutFlags::None); },
-        // The player's own profile finds after an interruption that the server rests.
+        // After an interruption, the player's own profile finds the server in standby.
         [this] {
             Server.Plan({.Path = "/api/v1/server/status", .Body = R"({"status": 2})"});
             Server.DropClients(AppHub);

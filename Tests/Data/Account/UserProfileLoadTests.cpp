@@ -14,7 +14,7 @@ using UserPref = Storage::UserPref;
 class UserProfileLoadTest : public ProfileTest
 {
 protected:
-    /// What is asked in the background afterwards isn't the load's.
+    /// Leaves out the requests that are sent in the background after the load.
     std::vector<std::string> LoadCalls()
     {
         std::vector<std::string> calls = Calls();
@@ -73,7 +73,7 @@ TEST_F(UserProfileLoadTest, FetchesEverythingAndTheCatalogueOfPrintedCardsOnlyOn
     EXPECT_EQ(loadAgain(), fewerCalls);
 }
 
-// Each time the first two of its lines stand already, or none.
+// The load fails before the first connection to a hub, and after it.
 TEST_F(UserProfileLoadTest, LeavesNothingBehindWhenAStepFails)
 {
     const auto logins = Count<UserLoginEvent>();
@@ -87,7 +87,7 @@ TEST_F(UserProfileLoadTest, LeavesNothingBehindWhenAStepFails)
 
     Login();
     EXPECT_EQ(*logins, 1);
-    // A line that was left open would hear it as well.
+    // A connection that was left open would receive the message as well.
     Server.Push(AppHub, "DraftEvent_Started");
     Server.Push(AppHub, "Filimo_Updated", R"([{"expiry": 70}])");
     WaitUntil([] { return UserProfile::IsFilimoLinked(); });

@@ -44,7 +44,7 @@ TEST_F(UserProfileTest, TakesAnAvatarBackThatTheServerRefuses)
     QObject life;
     EventHub<AvatarChangedEvent>::Subscribe(
         {&life, [&](const AvatarChangedEvent& event) { shown.push_back(event.Avatar); }});
-    // Newcomers get any of them.
+    // New players get a random avatar.
     const auto first = player->ActiveAvatar;
     const auto second = player->Avatars.at(first == player->Avatars.at(0) ? 1 : 0);
 
@@ -76,7 +76,7 @@ TEST_F(UserProfileTest, KeepsTheFriendsThatTheServerHasAccepted)
     Server.Plan({.Path = "/api/v1/friends/accept", .Body = "{}"});
     ResultOf(player->AcceptFriend(sara));
     EXPECT_EQ(player->GetFriendName(7), "Sara the first");
-    // Behind it comes the server's own list.
+    // Afterwards the client fetches the server's list.
     WaitUntil([&] { return *reloads == 1; });
     EXPECT_EQ(player->GetFriendName(7), "Unknown");
 

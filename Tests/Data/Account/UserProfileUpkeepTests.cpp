@@ -31,7 +31,7 @@ protected:
         WaitUntil([&] { return channel->State() == EState::Connected; });
     }
 
-    /// The server's answers to what the client asks after an interruption.
+    /// Plans the answer to the client's check of the server after an interruption.
     void Answer(int status, unsigned delay = 0)
     {
         Server.Plan({.Path = "/api/v1/server/status",
@@ -45,7 +45,7 @@ protected:
                      .Body = R"({"patchNo": 5, "changes": "Faster goalkeepers"})"});
     }
 
-    /// Game time runs faster than the server's.
+    /// Lets game time run faster than the server's.
     template <class Condition>
     static void HurryUntil(Condition condition)
     {
@@ -69,7 +69,7 @@ TEST_F(UserProfileUpkeepTest, GoesOnAfterAnInterruption)
     WaitUntil([this] { return *Resyncs == 1; });
     EXPECT_EQ(UserProfile::Current(), player);
 
-    // Once for each interruption.
+    // The client checks the server once for each interruption.
     CutTheLine();
     WaitUntil([this] { return *Resyncs == 2; });
     EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 2u);
@@ -91,7 +91,7 @@ TEST_F(UserProfileUpkeepTest, AsksForEverythingOnceBehindEachCheckOfTheServer)
         Server.DropClients(AppHub);
         WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
         Frames::Step(0);
-        // What went out before may still be on its way to the server.
+        // Requests that were sent before may still be on their way to the server.
         RestUntil([] { return false; }, 100);
         Server.Reset();
         Server.Plan({.Times = 1000, .DelayMilliseconds = 700});
@@ -155,7 +155,8 @@ TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
 {
     Login();
     Rest();
-    // After the notice, the logout at the end would end the program.
+    // With dialogs, the client would show the notice about another device. Then the logout would end the
+    // program.
     IDialogs::Current = nullptr;
     const QString login = "/api/v1/auth/login";
     Server.Reset();
@@ -165,14 +166,14 @@ TEST_F(UserProfileUpkeepTest, LeavesThePlayerOnAnotherPhoneAlone)
     const auto elsewhere = ThisPlayer(Server, "another phone");
     elsewhere.Login();
     LocalServer::RawHubClient playing(Server, AppHub, elsewhere);
-    // In its next frame, the client would break the request off before the server has handled it.
+    // No frame may run here: the client would abort the request before the server has handled it.
     Server.PlanCall({.Hub = AppHub, .Method = "Deck_GetActive", .DelayMilliseconds = 700});
     EXPECT_THAT(playing.Listen("Deck_GetActive"), IsEmpty());
 }
 
 TEST_F(UserProfileUpkeepTest, LogsOutWhoseTokenTheServerHasForgotten)
 {
-    // As a hub is joined again, and in the background.
+    // The token is refused by a hub, and then by a request in the background.
     Login();
     Server.Plan({.Path = AppHub + "/negotiate", .Status = 401});
     Server.DropClients(AppHub);
@@ -242,7 +243,7 @@ TEST_F(UserProfileUpkeepTest, BelievesAPushMoreThanAnOlderAnswer)
 {
     const auto player = Login();
     Rest();
-    // Each push tells what the client knows already.
+    // The pushed data are the same as those that the client has already.
     const struct
     {
         ESyncedEntry Entry;
@@ -355,7 +356,7 @@ TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)
     CutTheLine();
     WaitUntil([&] { return player->HadStandByDuringBattle; });
 
-    // The battle is about to open.
+    // The battle's screen isn't open yet.
     player->HadStandByDuringBattle = false;
     Dialogs.ShowsBattle = false;
     Server.PlanCall({.Hub = BattleHub, .Method = "GetCurrentState", .Result = RawJson(R"({"type": 2})")});
@@ -364,7 +365,7 @@ TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)
     WaitUntil([&] { return player->HadStandByDuringBattle; });
     EXPECT_EQ(UserProfile::Current(), player);
 
-    // A scenario of the tutorial can be played again.
+    // A battle of the tutorial may be interrupted: it can be played again.
     Dialogs.ShowsBattle = TutorialFlags::Running = true;
     Answer(StandBy);
     CutTheLine();

@@ -47,7 +47,7 @@ protected:
         Start(Other = {});
     }
 
-    /// A new run of the client.
+    /// Loads the token like a new start of the client.
     static void Start(Credentials& store) { EXPECT_FALSE(UserSession::LoadAuthorization(store).IsFailed()); }
 
     static std::shared_ptr<UserSession> Login(unsigned externalId)
@@ -60,7 +60,7 @@ protected:
 
     HandClock Clock;
     Credentials Store;
-    /// Of another device. The client holds on to it behind the test.
+    /// The storage of another device. It is static because the client uses it also after the test.
     static inline Credentials Other;
 };
 

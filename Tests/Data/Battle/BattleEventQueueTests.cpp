@@ -20,7 +20,7 @@ namespace {
 
 using PerformType = BattleEventPerformType;
 
-/// The engine announces moves, and the test is the board.
+/// Publishes events like the battle engine, and receives them like the board.
 class BattleEventQueueTest : public testing::Test
 {
 protected:

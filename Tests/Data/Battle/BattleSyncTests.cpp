@@ -16,7 +16,7 @@ namespace {
 
 const QString Moderators = "/moderator/battle";
 
-/// The player's own turn against a simple opponent: nothing happens unless a test does it.
+/// A battle against a simple opponent. It is the player's turn, so nothing happens unless a test does it.
 class BattleSyncTest : public HubTest, public IBattleStage
 {
 protected:
@@ -171,7 +171,7 @@ TEST_F(BattleSyncTest, HearsTheModeratorAgainOverALineThatIsBack)
     WaitUntil([this] { return Runner->State() == EState::Connected; });
     Frames::Step(0);
     OpenScreen();
-    // The server has taken its turn again when it answers this.
+    // Ends the player's turn, and waits until the opponent has had its own.
     const int turn =
         Runner->BattleInteractor()->GetLocalBattleState()->CurrentFlowDto.TurnInfo->CurrentTurnNumber;
     ResultOf(Runner->EndTurn());

@@ -15,7 +15,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// A device that starts the client again and again.
+/// Each test begins without cached bundles, and may start the client several times.
 class BundleTest : public HubTest
 {
 protected:
@@ -44,7 +44,7 @@ protected:
                                         }});
     }
 
-    /// Of what was fetched, without its versions.
+    /// The names of the downloaded files, without their versions.
     QStringList Downloads()
     {
         QStringList names;
@@ -59,7 +59,7 @@ protected:
         return QCryptographicHash::hash(content, QCryptographicHash::Sha256).toHex().first(32);
     }
 
-    /// The server has another manifest from now on.
+    /// Lets the server name this manifest from now on.
     void Publish(const QByteArray& manifest, const QString& name)
     {
         Server.PutMedia("AssetBundles/Android/" + name, manifest);
@@ -101,7 +101,7 @@ TEST_F(BundleTest, FetchesEachBundleOnceAndThenOnlyWhatHasChanged)
     EXPECT_THAT(Downloads(), IsEmpty());
     EXPECT_EQ(Part, 1);
 
-    // One sound changes.
+    // The server has a new version of one bundle.
     const QString old = FileOf("sounds");
     const QByteArray sounds = WholeFile::Read(old) + "!";
     Start();
@@ -154,7 +154,7 @@ TEST_F(BundleTest, GivesUpABundleThatStandsStillThreeTimes)
               "[AssetBundleDownloadProgressReporter] Failed to download bundle: sounds");
     EXPECT_FALSE(Manager->IsReady());
 
-    // The next run goes on from there. The bundle may have another name by then.
+    // The next run fetches the manifest again, since the bundle may have another name by then.
     Server.Reset();
     ResultOf(Load());
     EXPECT_THAT(Downloads(), ElementsAre("manifest", "sounds"));
@@ -197,7 +197,8 @@ TEST_F(BundleTest, PutsNothingBesideTheBundles)
 {
     Start();
     ResultOf(Load());
-    // The file is on the device, whatever its address.
+    // By its name, the bundle's file would be outside of the bundles' folder. Such a file exists on the
+    // device.
     const QString name =
         QStringLiteral("../../%1/bundles/sounds").arg(QDir(ApplicationPaths::Cache()).dirName());
     const QString hash = FileOf("sounds").section('_', -1);

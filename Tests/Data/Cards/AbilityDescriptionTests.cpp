@@ -106,7 +106,7 @@ TEST(AbilityDescription, MixesNoNamesUp)
     }
 }
 
-/// Texts that show how they were filled. The ids of all others show themselves.
+/// Has a few texts that show which values were filled in. All other texts show their ids.
 class FilledAbilityDescription : public Test, ITranslationStore
 {
 protected:
@@ -146,7 +146,7 @@ TEST_F(FilledAbilityDescription, TellsWhenWhomAndHowLong)
               ")<sprite name=tg-OnUse>( for 4: enemy )<sprite name=fm-pos-enemy-Wingers>( "
               "+3 )<sprite name=gn-Time>( 2");
 
-    // Where its card stands counts more than a fixed place, and no round at all is no limit.
+    // A place relative to the card counts before a fixed place, and 0 rounds mean no limit.
     ability.AbilityFunctionDto.AbilityTargetingDto = {true, Positional::Wingers, MyTeamRelative::Behind, {}};
     ability.AbilityFunctionDto.DurationRounds = 0;
     EXPECT_THAT(

@@ -26,7 +26,7 @@ protected:
 
     DeckPreset Load(int deck) { return DeckPreset(deck, ResultOf(Hub().Deck_GetCards(deck))); }
 
-    /// Cards that the player gets for it, and which the deck lacks.
+    /// Gives the player cards that the deck lacks.
     std::vector<int> NewCards(const DeckPreset& deck, bool areGoalKeepers, std::size_t count)
     {
         std::vector<int> cards;
@@ -117,7 +117,7 @@ TEST_F(DeckPresetTest, ExchangesItsGoalkeeperInOneSave)
     EXPECT_TRUE(ResultOf(deck.ReplaceGoalKeeper(newcomer)));
     EXPECT_EQ(deck.Cards, after);
     EXPECT_EQ(Load(0).Cards, after);
-    // A player is no goalkeeper, and this one is in the deck already.
+    // The first card is no goalkeeper, and the second one is in the deck already.
     for (const int card : {NewCards(deck, false, 1)[0], newcomer})
         EXPECT_FALSE(ResultOf(deck.ReplaceGoalKeeper(card)));
     EXPECT_EQ(deck.Cards, after);
@@ -162,7 +162,7 @@ TEST_F(DeckPresetTest, ChecksTheRulesWhenAChangesTurnComes)
     EXPECT_EQ(deck.Fit(players[1]), Fits);
     EXPECT_EQ(deck.Fit(rival), Fits);
 
-    // Each of them fits alone.
+    // Each card fits alone, but not all of them together.
     const Task<bool> first = deck.AddCard(players[0]);
     const Task<bool> second = deck.AddCard(players[1]);
     const Task<bool> third = deck.AddCard(rival);

@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// What the player sees of claims, as lines of text. The bar adds up what it is handed.
+/// Records what the player sees of claims, as lines of text, and adds up the rewards.
 class Stage : public IEconomyBar, public IRewardPopups, public IBadges
 {
 public:
@@ -28,7 +28,7 @@ public:
 
     QStringList Seen;
     ResourceAmounts Gains;
-    /// The popups that open from now on close with it.
+    /// All popups that open from now on close when this task ends.
     Task<> Closing;
 
     void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D) override

@@ -18,7 +18,7 @@ struct Interruption
 
 const Interruption Interruptions[] = {
     {"Nothing", [](ServerControl&) {}},
-    // The client asks again for what it may have missed.
+    // The client fetches all its data again.
     {"TheLineComesAndGoes",
      [](ServerControl& server) {
          server.Plan({.Path = "/api/v1/auth/login", .Times = 5, .DelayMilliseconds = 700});

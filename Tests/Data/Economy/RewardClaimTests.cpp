@@ -26,7 +26,7 @@ protected:
             RewardDTO{.Id = 1, .Type = type, .Amount = amount, .Payload = RawJson(payload)});
     }
 
-    /// As the popup makes it for an item of a page.
+    /// Makes the same record as the popup does for an item of a page.
     static std::shared_ptr<RewardDTO> RewardOf(const RewardsPageDTO::RewardItem& item)
     {
         return std::make_shared<RewardDTO>(
@@ -112,7 +112,7 @@ TEST_F(RewardClaimTest, StaysClaimedWhateverOlderAnswersSay)
 
     EXPECT_EQ(GoldOn(*ResultOf(road))->Status, ERewardStatus::Claimed);
     EXPECT_EQ(ResultOf(daily)->Offers[0]->Status, ERewardStatus::Claimed);
-    // From now on the server says so itself.
+    // The server has processed the claims by now.
     EXPECT_EQ(GoldOn(*ResultOf(Economy().FetchTrophyRoad()))->Status, ERewardStatus::Claimed);
     EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[0]->Status, ERewardStatus::Claimed);
 }
@@ -218,7 +218,7 @@ TEST_F(RewardClaimTest, GoesOnWhenItsPopupIsClearedAway)
     Stage.Closing = popup.GetTask();
     Economy().ClaimDailyReward(slot);
     EXPECT_THAT(Stage.Seen, ElementsAre("income of 60 minutes"));
-    // Nobody has told the server yet.
+    // The claim isn't sent before the popup has closed.
     EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[1]->Status, ERewardStatus::Claimed);
 
     popup.Cancel();
@@ -240,7 +240,7 @@ TEST_F(RewardClaimTest, EndsWithTheLogin)
     Server.Reset();
 
     popup.SetResult();
-    // A screen that is still open reads the old records.
+    // A screen that is still open may claim rewards of the old login.
     economy->ClaimDailyReward(economy->DailyRewards->Offers[0]);
     economy->ClaimIdleReward({});
     const auto claim = economy->ClaimRoadReward(ERoadType::Level, GoldOn(*economy->LevelRoad), {});
@@ -297,7 +297,7 @@ TEST_F(RewardClaimTest, AnnouncesAShowScoreWhenTheServerHasPaidIt)
     EXPECT_EQ(scores.size(), 4u);
     EXPECT_EQ(claimed, 4);
 
-    // What a newer server may give.
+    // A newer server may send rewards of unknown types.
     const LogLines log;
     const auto unknown = Reward(ERewardType(99));
     ResultOf(Economy().ClaimReward(unknown, {}, refuse, count));

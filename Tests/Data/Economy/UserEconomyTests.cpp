@@ -12,7 +12,7 @@ static std::shared_ptr<UserEconomy> WithIncome(const IdleRewardDTO& reward)
 {
     const auto economy = UserEconomy::Mock({}, {}, {}, {});
     economy->IdleReward = std::make_shared<IdleRewardDTO>(reward);
-    // The copy has a timer.
+    // Only a copy has a timer.
     return UserEconomy::Clone(*economy);
 }
 

@@ -58,7 +58,7 @@ TEST_F(DraftEventViewModelTest, ADeckInTheMakingFollowsThePlayer)
     Login();
     WaitForDeck();
     EXPECT_EQ(Model().DraftingDeck->Cards.Count(), 3);
-    // Another device goes on.
+    // Another device has picked more cards: this one has the older deck.
     const auto other = JsonHelper::Clone(*Model().DraftingDeck);
     Pick(8);
     RemoteSave::LocalStore(UserProfile::Current()->IntExternalId(), DraftEventViewModel::DraftDeckSaveKey,

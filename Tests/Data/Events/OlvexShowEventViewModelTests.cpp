@@ -26,7 +26,7 @@ protected:
         SwitchOn(R"("feature.olvexshow": "1", "feature.promotion": "1")");
         PlanCampaign();
     }
-    /// Whatever it says of itself, a listed one is active.
+    /// The record has no status: every listed campaign counts as active.
     void PlanCampaign()
     {
         Server.Plan(
@@ -39,7 +39,7 @@ protected:
         int Type;
         EOlvexShowEventStatus Status;
     };
-    /// From now on. Nothing else is planned then.
+    /// Lets the server answer with these contests from now on, and forgets all other plans.
     void PlanEvents(std::initializer_list<PlannedEvent> events)
     {
         Server.ForgetPlans();
@@ -133,7 +133,7 @@ TEST_F(OlvexShowEventViewModelTest, PointsFlyOnceHoweverLateAnAnswerComes)
     EventHub<VipRoadMenuClosedWithRedeem>::Publish({});
     EventHub<FilimoLinkUpdatedEvent>::Publish({});
     WaitUntil([&] { return *gains > 0; });
-    // Asked after all others, and answered after them.
+    // This request is sent and answered after all others.
     PlanScore(5, 0, 400);
     ResultOf(Model()->UpdateLeaderboard(5));
     EXPECT_THAT(Told(), ElementsAre("Weekly +8"));
@@ -226,7 +226,7 @@ TEST_F(OlvexShowEventViewModelTest, FollowsTheEndOfAWeekAndThePlayersName)
 {
     SwitchOnBoth();
     const auto player = Login();
-    /// None between the end of one and the news of the next.
+    /// Returns null when a contest has ended and the client doesn't know the next one yet.
     const auto running = []() -> OlvexShowEventViewModel::EventRecord {
         for (const auto& contest : Model()->Events)
             if (contest->EventType == EOlvexShowEventType::WorldCupWeekly && contest->Status == Running)

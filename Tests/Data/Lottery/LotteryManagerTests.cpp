@@ -41,7 +41,8 @@ protected:
         co_await LotteryManager::Instance()->UpdateModels(UserSession::Current());
     }
 
-    /// The manager's answer to a push is that it is taken, or that nothing changes.
+    /// Pushes a message, and waits until the client has handled it: a second message, which it handles
+    /// afterwards, changes the end of the Filimo link.
     void Push(const char* message, const QByteArray& content)
     {
         Server.Push(AppHub, message, '[' + content + ']');
@@ -116,7 +117,7 @@ TEST_F(LotteryManagerTest, MissesNoLotteryAndForgetsNoneThatWasSeen)
          QStringLiteral(R"({"id": %1, "content": )").arg(Manager.ArchiveItems.at(0)->Id).toUtf8() +
              archived(1) + '}');
     EXPECT_THAT(Manager.ArchiveItems, SizeIs(1)) << "It was fetched before the push.";
-    // One comes before the hub can tell of it, the next is pushed.
+    // The first of these lotteries isn't pushed, the second one is.
     Server.Write(PlayersId(), ArchiveContent, archived(2));
     Server.Write(PlayersId(), ArchiveContent, archived(3));
     const int newest = Manager.ArchiveItems.at(0)->Id + 2;
@@ -184,7 +185,7 @@ TEST_F(LotteryManagerTest, TellsOfANewSeasonUntilThePlayerHasSeenIt)
         ResultOf(Messenger::HandleInformativeMessages(trophies));
     };
     land(100);
-    // The game was killed before the popup closed.
+    // The popup hasn't closed, as if the game had been killed, so the message is shown again.
     land(120);
     EXPECT_THAT(popup.Shown, ElementsAre(100, 120));
     EventHub<SeasonalResetInformedEvent>::Publish({});
@@ -199,7 +200,7 @@ TEST_F(LotteryManagerTest, TellsOfANewSeasonUntilThePlayerHasSeenIt)
     EXPECT_EQ(popup.Shown.size(), 2u);
 }
 
-// A scenario of the tutorial puts a copy in the player's place, and drops it in the end.
+// During a scenario of the tutorial, a copy takes the player's place.
 TEST_F(LotteryManagerTest, CatchesUpForThePlayerAndNotForACopy)
 {
     Begin("[]");

@@ -180,7 +180,7 @@ TEST_F(HttpRequestTest, AsksTheServerWhileManyDownloadsAreOnTheirWay)
     EXPECT_TRUE(std::ranges::none_of(downloads, &Task<QByteArray>::IsDone));
 }
 
-/// After a pause of the line all of them come at once.
+/// After an interruption of the connection, all answers come at once.
 TEST_F(HttpRequestTest, HandsOutOneBackgroundAnswerAFrame)
 {
     std::vector<Task<QByteArray>> answers;

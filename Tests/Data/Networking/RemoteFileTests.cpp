@@ -17,7 +17,7 @@ class RemoteFileTest : public ServerTest
 protected:
     ~RemoteFileTest() override { HttpRequest::Timeout = 15; }
 
-    /// What lies at these places, read by another thread.
+    /// Reads `length` bytes at each of these places, on another thread.
     std::vector<QByteArray> Read(const std::vector<qint64>& places, qint64 length)
     {
         return Read(Server.Addresses().Media + "film.bin", places, length);
@@ -38,7 +38,7 @@ protected:
         return ResultOf(InBackground(read));
     }
 
-    /// No two places are alike.
+    /// Makes a file in which no two places have the same bytes.
     static QByteArray Film(qint64 size)
     {
         QByteArray film(size, Qt::Uninitialized);

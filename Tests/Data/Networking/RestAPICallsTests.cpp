@@ -35,7 +35,7 @@ namespace {
 struct Call
 {
     Task<> (*Start)();
-    /// It waits for the economy calls before it.
+    /// True if the call waits in the `EconomyQueue`.
     bool IsQueued;
     const char* Method;
     /// Below /api/v1/.
@@ -153,7 +153,6 @@ const Call Calls[] = {
     {[] { return Done(PromotionEvent::GetActiveEvents()); }, true, "GET", "cross-promotion/active", ""},
 };
 
-/// A request in one line.
 QString LineOf(const Call& call)
 {
     return QStringLiteral("%1 /api/v1/%2 %3").arg(call.Method, call.Path, call.Body);

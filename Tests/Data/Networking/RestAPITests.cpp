@@ -17,7 +17,7 @@ namespace {
 const QString Claim = "/api/v1/dailyrewards/claim";
 const QString Wallet = "/api/v1/economy/wallet";
 
-/// A server with two economy calls that it will offer one day.
+/// A server with two more economy calls, which don't exist in the game.
 class RestAPITest : public ServerTest
 {
 protected:

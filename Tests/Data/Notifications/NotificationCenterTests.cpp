@@ -20,7 +20,8 @@ using UserPref = Storage::UserPref;
 
 namespace {
 
-/// A device that writes down what it shall show. The game may have been opened from a reminder.
+/// A device that records its reminders instead of showing them. `openedBy` is the data of the reminder that
+/// has opened the game.
 class Device : public NotificationCenter_Dummy
 {
 public:
@@ -48,7 +49,7 @@ class NotificationCenterTest : public ProfileTest
 protected:
     NotificationCenterTest()
     {
-        // Somewhere where local time differs from the server's.
+        // A time zone that differs from the server's.
         qputenv("TZ", "IRST-3:30");
         tzset();
         ResultOf(Localization::Instance()->LoadTranslations());
@@ -89,7 +90,7 @@ protected:
 
     static constexpr char RedeemTime[] = "notification.redeem-notfication-time";
 
-    /// What a reminder brings back after so many days.
+    /// The data of a reminder after so many days.
     const QString Absence = "AnalyticEvent=Notifications:RetentionEvents:Day%1Absence:Opened ";
     QStringList Reminders;
     NotificationCenter Center{std::make_unique<Device>(Reminders)};
@@ -130,7 +131,7 @@ TEST_F(NotificationCenterTest, KeepsToItsHours)
     EXPECT_THAT(Leave(At(21, 40), "idle"), ElementsAre("idle-reward-complete 6 22:00"));
     EXPECT_THAT(Leave(At(21, 41), "idle"), ElementsAre("idle-reward-complete 7 10:00"));
 
-    // A day after a reminder that lies ahead.
+    // The last reminder is still to come at 16:00 today, so the next one follows a day later.
     UserPref::SetDateTime(Player->PrefsId(), RedeemTime, ToUtc(At(16)));
     EXPECT_THAT(Leave(At(11), "redeem"), ElementsAre("redeem-card-d1 7 16:00"));
     EventHub<RedeemSucceedEvent>::Publish({});

@@ -101,7 +101,7 @@ TEST_F(OfferHelperTest, AnnouncesAnOfferWhenAllOfItsPicturesAreHere)
     EXPECT_EQ(Server.Requests("/media/back.png").size(), 1u);
     EXPECT_FALSE(ResourceManager::Instance()->TryGetResource("back.png"));
 
-    // Nobody waits for a picture any more that arrives after a logout.
+    // A picture that arrives after a logout announces no offer.
     Server.PutMedia("late.png", Picture);
     Server.Plan({.Path = "/media/late.png", .DelayMilliseconds = 200});
     Add(3, EOfferType::SpecialOffer).FigureAssetUrl = "late.png";

@@ -11,7 +11,7 @@ namespace OlvexApp {
 
 namespace {
 
-/// Tells each event in a few words.
+/// Records each event as a short text.
 class Notices
 {
 public:
@@ -88,7 +88,7 @@ TEST_F(AppChannelTest, TellsTheClientWhatTheServerPushes)
     Server.Push(AppHub, "DraftEvent_Started");
     WaitUntil([&] { return notices.Last == "draft 20 0"; });
 
-    // What can't be read changes nothing.
+    // Messages that can't be read are ignored.
     Server.Push(AppHub, "Friend_Requested", R"([{"userId": "six"}])");
     for (const char* const message :
          {"Friend_Requested", "Friend_RequestAccepted", "Friend_Removed", "Lottery_StateUpdated",
@@ -118,7 +118,7 @@ TEST_F(AppChannelTest, LetsABattleEndBeforeTheServerRests)
 TEST_F(AppChannelTest, LeavesTheGameToTheDeviceThatCameLast)
 {
     const DialogRecorder dialogs;
-    // The same device comes back.
+    // The same device may connect again.
     Server.DropClients(AppHub);
     WaitUntil([] { return Hub().State() == AppChannel::EState::Reconnecting; });
     WaitUntil([] { return Hub().State() == AppChannel::EState::Connected; });
@@ -128,7 +128,7 @@ TEST_F(AppChannelTest, LeavesTheGameToTheDeviceThatCameLast)
     WaitUntil([&] { return !dialogs.Notices.isEmpty(); });
     EXPECT_THAT(dialogs.Notices.back().toStdString(), HasSubstr("\nDeviceModel = Phone X"));
 
-    // The welcome screen would sign in again.
+    // The logout ends the program, because the welcome screen would sign in again.
     QEventLoop game;
     QTimer::singleShot(0, [] { UserSession::Current()->Logout(ELogoutFlags::None); });
     QTimer::singleShot(10'000, &game, [&] { game.exit(1); });

@@ -9,7 +9,7 @@ namespace {
 
 const QString Matchmaking = "/battle";
 
-/// Names the events as they come: "Requested 7".
+/// Records each event as text: "Requested 7".
 struct Notices
 {
     Notices()

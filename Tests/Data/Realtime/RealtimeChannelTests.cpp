@@ -91,7 +91,7 @@ TEST_F(RealtimeChannelTest, GoesWhereTheHubSendsIt)
     EXPECT_EQ(*headers.Find("Authorization"), "Bearer " + token);
     EXPECT_TRUE(headers.contains("X-Device-UID"));
 
-    // A token of two lines would write a header of its own.
+    // A token with a line break would add another header.
     Server.Plan(
         {.Path = MatchmakingHub + "/negotiate",
          .Body = QStringLiteral(R"({"url": "%1/moderator/battle", "accessToken": "a\r\nX-Device-UID: b"})")

@@ -11,7 +11,7 @@ namespace OlvexApp {
 
 TEST(AudioClipTest, HoldsTheWholeSound)
 {
-    // 20,000 moments of a tone that is twice as loud on the left.
+    // 20,000 samples of a tone that is twice as loud in the left channel.
     const QByteArray whistle = WholeFile::Read(":/Resources/Whistle.ogg");
     const auto clip = AudioClip::FromOgg("whistle", whistle);
     EXPECT_EQ(clip->Channels, 2);

@@ -19,7 +19,7 @@ using namespace std::chrono_literals;
 
 namespace OlvexApp {
 
-/// A client that starts again and again, and its server.
+/// Each test begins with an empty cache, and may start the client several times.
 class ResourceManagerTest : public ServerTest
 {
 protected:
@@ -56,7 +56,7 @@ protected:
         return resource;
     }
 
-    /// All texts of the game, and what the last rows say instead.
+    /// The table with all texts of the game. `rows` at its end replace some of them.
     static QByteArray TextsWith(const QByteArray& rows) { return Assets::Read("Localization/fa.csv") + rows; }
 
     static QColor ColorOf(const QString& addr)
@@ -74,7 +74,7 @@ protected:
         return file.data();
     }
 
-    /// What was asked of the media root since the start.
+    /// The addresses below the media root that were requested since the start.
     std::vector<QString> Downloads()
     {
         std::vector<QString> addresses;
@@ -183,7 +183,7 @@ TEST_F(ResourceManagerTest, SharesAResourceUntilItsLastUserLeaves)
     const auto resource = load("first");
     WaitUntil([&] { return resource->State() == EResourceState::Failed; });
 
-    // The first user still holds it, and hears of the second's success.
+    // The first `Load` isn't unloaded yet, so its callback is called again when the second one succeeds.
     EXPECT_EQ(load("second"), resource);
     EXPECT_EQ(load("third"), resource);
     WaitUntil([&] { return resource->State() == EResourceState::Ready; });
@@ -242,7 +242,7 @@ TEST_F(ResourceManagerTest, BringsTheTextsOfTheGame)
     EXPECT_EQ(texts.GetText("greeting"), "سلام، \"کاپیتان\"");
     EXPECT_TRUE(CacheDirectory().exists("5483898454506181830"));
 
-    // A boot that is repeated brings the newest texts.
+    // A repeated boot loads the newest texts.
     Server.PutMedia("localization/fa.csv", TextsWith("greeting,درود\n"));
     ResultOf(ResourceManager::Instance()->PrepareChecksums());
     ResultOf(texts.LoadTranslations());
@@ -262,7 +262,7 @@ TEST_F(ResourceManagerTest, TakesNothingElseForTexts)
     EXPECT_EQ(boot(table, table), "قبول");
     for (const char* page : {"<html>", "", R"({"error": "busy"})"}) {
         EXPECT_EQ(boot(page, table), "باشه") << page;
-        // The same address, once somebody has signed in.
+        // The same address gives the real table when the player has signed in to the network.
         Server.Plan({.Path = "/media/localization/fa.csv", .Times = 1, .Body = table});
         ResultOf(Localization::Instance()->LoadTranslations());
         EXPECT_EQ(Localization::Instance()->GetText("lbl_ok"), "قبول") << page;

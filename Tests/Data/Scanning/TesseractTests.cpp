@@ -33,7 +33,7 @@ protected:
         return ResultOf(Tesseract::PrepareData([this](float share) { m_Shares.push_back(share); }, ct));
     }
 
-    /// What the server was asked for, request by request.
+    /// The "Range" header of each request, or a null text.
     std::vector<QString> Ranges()
     {
         std::vector<QString> ranges;
@@ -108,7 +108,7 @@ TEST_F(TesseractTest, BeginsAnewWhenThereIsNoRest)
         EXPECT_TRUE(Prepare());
         EXPECT_EQ(WholeFile::Read(Zip), archive);
     }
-    // This server always sends everything.
+    // A server that ignores ranges sends the whole file.
     WholeFile::Write(Part, "half");
     Server.Plan({.Path = Path, .Status = 200, .Body = "whole"});
     ResultOf(ResumedDownload(RemoteAddress::Media() + "other/tessdata.zip", Part, {}, {}));
@@ -144,7 +144,7 @@ TEST_F(TesseractTest, FetchesADamagedArchiveAgain)
     }
 }
 
-/// The game that is killed in the next test: it unpacks the archive again and again.
+/// Runs in a process of its own, which the next test kills: it unpacks the archive again and again.
 class UnpackingGame : public WaitingTest
 {};
 

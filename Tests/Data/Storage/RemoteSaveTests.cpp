@@ -25,7 +25,7 @@ TEST_F(RemoteSaveTest, DeliversLaterWhatTheServerHasMissed)
     RemoteSave::TrySavePendings();
     WaitUntil([] { return RemoteSave::GetPendings(Player()).empty(); });
 
-    // A second device has nothing of its own.
+    // A second device has no local values.
     Storage::UserPref::DeleteAll(Player(), {});
     EXPECT_EQ(ResultOf(RemoteSave::LoadString(Key)), "a");
     EXPECT_EQ(ResultOf(RemoteSave::LoadInt("tutorial.progress")), 3);

@@ -37,7 +37,7 @@ protected:
     }
     ~UserPrefTest() override { Quit(); }
 
-    /// The next use begins a new run.
+    /// Closes the database. The next use opens it again, like a new start of the client.
     static void Quit() { App::OnQuit.RaiseEach(); }
 
     QByteArray HalfBrokenFile() const
@@ -110,7 +110,7 @@ TEST_F(UserPrefTest, TellsUsersAndKeysApart)
     UserPref::SetInt(1, {}, 4);
     UserPref::SetInt(1, {}, 5);
 
-    // Both would have the same number.
+    // This user and key have the same `MakeId` as another record.
     const int other = Storage::MakeId(1, "key") ^ Storage::MakeId(0, "badge.news");
     ASSERT_EQ(Storage::MakeId(other, "badge.news"), Storage::MakeId(1, "key"));
     UserPref::SetInt(other, "badge.news", 6);
@@ -171,7 +171,7 @@ TEST_F(UserPrefTest, RemembersInMemoryWhileTheFileIsLocked)
         UserPref::SetInt(1, "new", 2);
         other.Run("COMMIT");
     }
-    // The next use finds the file open, and nothing is lost when the client is killed behind it.
+    // The next use moves everything to the file, so nothing is lost if the client is killed afterwards.
     EXPECT_TRUE(UserPref::SetInt(1, "next", 3));
     QSqlQuery found = Database(File).Run("SELECT group_concat(Key || Value) FROM UserPref");
     found.next();
@@ -192,7 +192,7 @@ TEST_F(UserPrefTest, SharesItsFileWithASecondGame)
     EXPECT_EQ(found.value(0).toInt(), 3);
 }
 
-/// What a client does on a full disk, before it is killed there.
+/// Runs `work` in a process that finds the disk full and is killed afterwards.
 template <class Work>
 static void OnFullDisk(Work work)
 {
