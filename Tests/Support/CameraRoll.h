@@ -17,7 +17,7 @@ struct CardHold
     double Blur = 1.5;
 };
 
-/// What the game's camera sees while this lives, one picture after the other.
+/// Replaces the game's camera: while this object exists, it sees these pictures, one after the other.
 class CameraRoll
 {
 public:
@@ -31,7 +31,7 @@ public:
         picture.save(&file, "BMP");
         file.commit();
     }
-    /// A camera that has seen one picture so far sees this one from now on.
+    /// Replaces the picture, if there is only one.
     void Replace(const QImage& picture)
     {
         m_Count = 0;
@@ -44,7 +44,7 @@ public:
             QFile::remove(m_Folder.filePath(file));
     }
 
-    /// Adds the back of a printed card as a phone sees it whose player has brought the code into the frame.
+    /// Adds the back of a printed card, with its code in the scanner's frame.
     void AddCard(const QImage& back, const CardHold& pose = {})
     {
         constexpr QSize size(1080, 1920);
@@ -54,7 +54,7 @@ public:
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.translate(QRectF({0, 0}, size).center() + pose.Shift);
         painter.rotate(pose.Degrees);
-        // Where the code lies on the card.
+        // The middle of the code, as a part of the card's height.
         constexpr double middle = 76 / 140.;
         const double width = 0.9 * size.width();
         const double height = width * back.height() / back.width();

@@ -12,8 +12,8 @@
 
 namespace OlvexApp {
 
-/// How a printed card lies before a phone: in centimetres from the lens to the right, down and away, and
-/// turned about these axes.
+/// A photo of a printed card. `Middle` is the card's place in centimetres from the lens: to the right, down
+/// and away. `Angles` turn the card about these axes, in degrees.
 struct CardShot
 {
     QVector3D Middle{0, 0, 20};
@@ -22,12 +22,12 @@ struct CardShot
     double Blur = 1.5;
     /// From -1, dusk, to 1, the sun.
     double Light = 0;
-    /// Holds the card at a corner.
+    /// A finger holds the card at a corner.
     bool HasFinger = false;
 
     static constexpr QSize Size{720, 1280};
 
-    /// A point of the card, from its middle, in the picture.
+    /// Where a point of the card is in the picture. `point` is in centimetres from the card's middle.
     QPointF PlaceOf(QPointF point) const
     {
         QMatrix4x4 card;
@@ -47,7 +47,8 @@ struct CardShot
         return {{PlaceOf({-x, -y}), PlaceOf({x, -y}), PlaceOf({x, y}), PlaceOf({-x, y})}};
     }
 
-    /// On a table of wood, with the noise of a small sensor. Without a card there is the table alone.
+    /// Takes the photo on a wooden table, with the noise of a small sensor. Without a card, it shows only the
+    /// table.
     QImage Take(const QImage& card) const
     {
         QImage picture(Size, QImage::Format_RGB32);
@@ -81,7 +82,7 @@ private:
     {
         const bool isWide = card.width() > card.height();
         const QPolygonF corners = Corners(isWide ? QSizeF(8.82, 6.3) : QSizeF(6.3, 8.82));
-        // As large as it is seen, or its pixels would flicker.
+        // Reduced to about the size in the picture, to avoid aliasing.
         const QImage small =
             card.scaledToWidth(int(1.1 * QLineF(corners[0], corners[1]).length()), Qt::SmoothTransformation);
         QTransform place;

@@ -6,17 +6,17 @@
 
 namespace OlvexApp {
 
-/// All that a client knows from its server.
+/// All data that a client has fetched from its server, to compare them with those of a new login.
 class DataSnapshot
 {
 public:
-    /// At rest: while something is on its way, it may be old.
+    /// Make it while `UserProfile::IsQuiet` returns true: before an answer comes, the data may be outdated.
     explicit DataSnapshot(UserProfile& player)
     {
         for (const SyncedEntry& entry : player.SyncedEntries()) m_Texts[entry.Key] = entry.Read();
     }
 
-    /// Tells in which way a new login knows something else.
+    /// Describes all differences from the data of a new login. Empty if there are none.
     std::string DifferenceTo(const DataSnapshot& newLogin) const
     {
         std::map<SyncedEntryKey, std::pair<QByteArray, QByteArray>> all;
@@ -26,7 +26,7 @@ public:
         for (const auto& [key, texts] : all) {
             const auto& [here, there] = texts;
             if (here == there) continue;
-            // Of a long text, what surrounds the first difference says enough.
+            // Shows only the text around the first difference.
             const auto start =
                 std::max<qsizetype>(0, std::ranges::mismatch(here, there).in1 - here.begin() - 80);
             differences += QStringLiteral("%1: …%2… and not …%3…\n")

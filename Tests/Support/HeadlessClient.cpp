@@ -43,7 +43,7 @@ void HeadlessClient::Play()
     if (turn) FireAndForget(TakeTurn(turn->CurrentTurnNumber));
 }
 
-/// Everything is shown at once.
+/// Completes all events at once, since there is no board that shows them.
 void HeadlessClient::OnFrame(double)
 {
     if (!m_Sync) return;
@@ -59,7 +59,7 @@ void HeadlessClient::OnBattleEvent(const BattleEvent& event)
 
 Task<> HeadlessClient::TakeTurn(int number)
 {
-    // The engine is still at work.
+    // The engine is still handling the event that has started the turn.
     co_await TaskHelper::Yield();
     ++ComparedTurns;
     if (!co_await Runner().ValidateLocalState()) TurnsThatDiffered.push_back(number);

@@ -31,7 +31,7 @@ public:
     std::vector<int> TurnsThatDiffered;
     int Resets = 0;
     bool IsOver = false;
-    /// What the moderator has told at the end.
+    /// The result that the moderator has sent at the end.
     BattleEngine::BattleFinishedEventData Result;
 
 private:

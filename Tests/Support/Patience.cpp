@@ -6,7 +6,7 @@
 #include <QFile>
 #include <QRegularExpression>
 
-// Builds without sanitizers have none.
+// Null in builds without sanitizers.
 extern "C" [[gnu::weak]] void __sanitizer_print_stack_trace();
 
 namespace OlvexApp {

@@ -4,8 +4,8 @@
 
 #include <gmock/gmock.h>
 
-// GoogleTest finds them only in the namespace of Qt's classes. What nobody would see is escaped, like
-// "\u200C".
+// With these functions, GoogleTest prints Qt's texts. It finds them only in the namespace of Qt's classes.
+// Invisible characters are escaped, like "\u200C".
 
 inline void PrintTo(const QString& text, std::ostream* stream)
 {

@@ -26,9 +26,9 @@ public:
 
     /// Answers the next requests of a path in another way: later, with a failure, or half.
     void Plan(const PlannedAnswer& answer);
-    /// What the server was asked since the start or the last `Reset`, in order; of one path, or of all.
+    /// The requests since the start or the last `Reset`, in order: those of one path, or all.
     std::vector<SeenRequest> Requests(const QString& path = {});
-    /// The same for a caller who knows all requests up to this time.
+    /// All requests after this time.
     std::vector<SeenRequest> RequestsAfter(DateTime time);
     void MoveClock(std::chrono::seconds by);
     /// The last one-time codes, by the phone number or e-mail address to which they went.
@@ -37,50 +37,51 @@ public:
 
     /// Gives a player what a test needs.
     void Give(const Gift& gift);
-    /// As if the player's client had saved it.
+    /// Stores a value of `RemoteSave` on the server, as if the player's client had sent it.
     void Save(int userId, const QString& key, const QString& value);
-    /// Raises the player's score in the present lottery. Whoever has 100 million is as good as drawn.
+    /// Raises the player's score in the present lottery. With 100 million, the player wins almost certainly.
     void GiveLotteryScore(int userId, int score);
 
-    /// As if both had asked. Their clients hear of it.
+    /// Makes two players friends, and notifies their clients.
     void MakeFriends(int userId, int otherId);
 
-    /// Breaks every connection and lets nobody in, until it is mended.
+    /// Breaks all connections and refuses new ones, until `MendLine` is called.
     void CutLine();
     void MendLine();
     /// Breaks the connections of a hub's clients; the hub is found at a path such as "/battle".
     void DropClients(const QString& hub);
-    /// The hub's present clients hear nothing more, not even pings.
+    /// The hub's present clients receive nothing more, not even pings.
     void SilenceHub(const QString& hub);
     /// Ends the next calls of a hub's method in another way: later, with an error, or with another result.
     void PlanCall(const LocalServer::PlannedCompletion& completion);
-    /// Planned answers and calls that haven't come yet are as usual.
+    /// Removes all planned answers and calls that haven't been used yet.
     void ForgetPlans();
-    /// Until `ForgetPlans`, whoever logs in has none. The first one of every newcomer opens at home, and
-    /// would stand in the way of whatever else is tried there.
+    /// Until `ForgetPlans`, players who log in get no reward pages. The first page of each new player opens
+    /// at home, and would cover what a test wants to try there.
     void HoldBackRewardPages();
     /// Puts a message into a player's box; the content is JSON.
     void Write(int userId, int type, const QByteArray& content);
     /// Sends a message to the hub's clients; the arguments are a JSON array.
     void Push(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
-    /// Sends it right behind the next handshake.
+    /// Sends a message to the hub's next client, right after the handshake.
     void GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
-    /// The coming battles go on as soon as their players have acted, but for the time between two rounds. Who
-    /// looks for a match gets a simple opponent when nobody else has come within the time for the search.
+    /// For `PlayWithoutWaits`: the next battles go on as soon as their players have acted, except for the
+    /// time between two rounds. A player who finds nobody within the time for the search gets a simple
+    /// opponent.
     struct MatchPlan
     {
         std::chrono::milliseconds Search{};
         std::chrono::milliseconds RoundEnd{};
-        /// The cards are dealt alike.
+        /// With a seed, all battles deal the same cards.
         std::optional<unsigned> Seed{};
         /// Simple opponents never do anything.
         bool AreOpponentsIdle = false;
     };
     void PlayWithoutWaits(const MatchPlan& plan);
-    /// An opponent is found soon. The coming battles take their time, but end after so many rounds, or the
-    /// first goal.
+    /// An opponent is found after a second. The next battles have the usual waits, but end after so many
+    /// rounds, or the first goal.
     void PlayShortMatches(int rounds);
-    /// As players know it.
+    /// Undoes `PlayWithoutWaits` and `PlayShortMatches`.
     void PlayAsUsual();
 
     /// Forgets what was planned and seen, and sets the clock right. Accounts and media stay.

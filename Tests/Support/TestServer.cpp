@@ -19,7 +19,7 @@ TestServer::TestServer(const QStringList& options) : m_Options(options)
     m_Process.setChildProcessModifier([] {
         // A test that crashes leaves no server behind.
         prctl(PR_SET_PDEATHSIG, SIGKILL);
-        // On a full disk, too, programs live on.
+        // On a full disk, writing must fail, but not end the server.
         std::signal(SIGXFSZ, SIG_IGN);
     });
     Start();

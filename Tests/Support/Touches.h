@@ -11,7 +11,7 @@
 
 namespace OlvexApp {
 
-/// Fingers on a window, as the system reports them: each event tells of all that are down.
+/// Fingers on a window, as the system reports them: each event contains all fingers that are down.
 class Touches
 {
 public:
@@ -39,7 +39,7 @@ public:
         Press(finger, place);
         Lift(finger, place);
     }
-    /// The system wants them for itself.
+    /// Cancels all touches, as the system does when it needs them for a gesture of its own.
     void TakeAway()
     {
         m_Down.clear();

@@ -8,7 +8,7 @@
 
 namespace BattleEngine {
 
-/// Keeps everything that the engine announces.
+/// Records all events that the engine publishes.
 struct EventLog : IEventPublisher
 {
     void PublishEvent(std::shared_ptr<IBattleEvent> event) override { Events.push_back(std::move(event)); }
@@ -64,7 +64,7 @@ inline PlayerReconnectDto Side(TeamId teamId)
     return side;
 }
 
-/// Both players on their board, without a battle around them. The log begins after they have come.
+/// Two players and their board, without a `Battle`. The log begins when both have taken the field.
 class TwoSides
 {
 public:

@@ -12,7 +12,7 @@
 
 namespace OlvexApp {
 
-/// Lets game time run as fast as it can, which is faster than the server's.
+/// Runs frames as fast as possible until the condition holds. So game time is faster than the server's.
 template <class Condition>
 void PlayUntil(Condition condition, const std::source_location& caller = std::source_location::current())
 {
@@ -24,7 +24,7 @@ void PlayUntil(Condition condition, const std::source_location& caller = std::so
     }
 }
 
-/// Waits for what takes real time. Frames pass meanwhile.
+/// Base of tests that wait for real time to pass, such as for a server. Frames run meanwhile.
 class WaitingTest : public testing::Test
 {
 protected:
@@ -36,7 +36,7 @@ protected:
         return task.Result();
     }
 
-    /// What a task failed with.
+    /// The exception that a task threw.
     template <class Failure, class T>
     static Failure FailureOf(Task<T> task,
                              const std::source_location& caller = std::source_location::current())
