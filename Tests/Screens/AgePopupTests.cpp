@@ -8,7 +8,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// Keeps what is paid into it.
+/// An economy bar that records all rewards.
 struct Purse : IEconomyBar
 {
     Purse() { Current = this; }

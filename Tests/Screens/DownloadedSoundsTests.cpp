@@ -52,7 +52,7 @@ TEST_F(DownloadedSoundsTest, AreAllThereAndPlayedAsTheyAre)
     EXPECT_EQ(sounds->CardSetOpeningPopupSounds.OpeningSound->Clips.size(), 3);
 }
 
-/// In LUFS. A whistle that is much louder than a click sends the hand to the switch.
+/// The limits are in LUFS. When one sound is much louder than the others, players turn them all off.
 TEST_F(DownloadedSoundsTest, MakeNobodyJumpAndAreNeverLost)
 {
     const auto expectToSuitPeople = [](const QString& name, const QByteArray& file) {

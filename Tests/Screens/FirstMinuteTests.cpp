@@ -15,7 +15,7 @@ class FirstMinuteTest : public GameTest
 protected:
     static QString Translate(const char* id) { return StringHelper::Translate(QString::fromLatin1(id)); }
 
-    /// For whoever was here before.
+    /// As on a device on which somebody has played before.
     static void AcceptAgreement() { Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true); }
 
     /// The player has an account, but isn't loaded yet.
@@ -38,7 +38,7 @@ protected:
 
 TEST_F(FirstMinuteTest, AsksForTheAgreementOnce)
 {
-    // The player stays unknown.
+    // The logins don't end, so the device still has no account.
     Server.Plan({.Path = "/api/v1/auth/login", .Times = 2, .DelayMilliseconds = 30'000});
     Open("BootMenu");
     WaitUntil([] { return Menu() == "WelcomeMenu"; });
@@ -192,7 +192,7 @@ TEST_F(FirstMinuteTest, ShowsANameThatIsATagAsItIsWritten)
     DialogPopup::Info(name, {});
     Frames::Step(0);
 
-    // Whatever the dialog has asked for comes before this.
+    // A request that the dialog has made would arrive before this one.
     QQmlComponent picture(&StartedGame::Engine());
     picture.setData(
         "import QtQuick\nImage { source: '" + (Server.Addresses().Media + "last.png").toUtf8() + "' }", {});
@@ -208,7 +208,7 @@ TEST_F(FirstMinuteTest, BeginsWithAFilm)
     Open("SplashMenu");
     EXPECT_FALSE(UIManager::Instance()->WideScreenCuts->isVisible());
 
-    // Who knows where to tap gets the console.
+    // The sixth tap opens the debug console.
     std::vector<qsizetype> consoles;
     for (int tap = 1; tap <= 7; ++tap) {
         Press("HiddenDebugConsoleButton");

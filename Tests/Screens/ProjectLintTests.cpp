@@ -22,7 +22,8 @@ using namespace BattleEngine;
 
 namespace OlvexApp {
 
-/// What the compiler can't miss. Each test ends with the list of it.
+/// Finds missing texts, files and entries, of which the compiler knows nothing. Each test ends with a list of
+/// them.
 class ProjectLint : public Test
 {
 protected:
@@ -58,7 +59,7 @@ protected:
         const bool isThere = effect.Sound && QFile::exists(QQmlFile::urlToLocalFileOrQrc(effect.Template));
         Want(isThere, "the effect of " + owner + " in AbilityFeedbacks.json");
     }
-    /// The texts that it is made of show their ids when they are missing.
+    /// A missing text shows its id in the description.
     void WantDescription(TriggerType trigger, FunctionType function)
     {
         static const QRegularExpression id("digicard_\\w+");
@@ -94,7 +95,7 @@ protected:
         return contents;
     }
 
-    /// C++ without comments and texts, on the same lines.
+    /// C++ code without comments and string literals. Each line keeps its number.
     static QString CodeOf(const QString& source)
     {
         static const QRegularExpression unneeded(R"~(R"(\w*)\([\s\S]*?\)\1"|"(?:[^"\\\n]|\\.)*+")~"
@@ -112,7 +113,7 @@ protected:
     std::vector<QHash<QString, QString>> m_Tables;
 
 private:
-    /// The built-in texts are meant, not the server's.
+    /// Checks the built-in texts, not the server's.
     const QScopedValueRollback<ITranslationStore*> m_NoStore{ITranslationStore::Current, nullptr};
     Localization& m_Texts = *Localization::Instance();
     std::set<std::string> m_Missing;
@@ -147,7 +148,7 @@ TEST_F(ProjectLint, Abilities)
     }
 }
 
-/// Where members have numbers of their own, they are listed a second time.
+/// Enumerations whose members have values of their own list them again in `BOOST_DESCRIBE_ENUM`.
 TEST_F(ProjectLint, Enumerations)
 {
     static const QRegularExpression unneeded("//[^\n]*|=\\s*-?\\d+|\\s");
@@ -220,7 +221,8 @@ TEST_F(ProjectLint, Records)
     }
 }
 
-/// GCC 12 destroys twice what a `co_await` holds of these, without a warning.
+/// GCC 12 destroys the members of lambdas, braced records and `?:` twice when they stand in a `co_await`. It
+/// gives no warning.
 TEST_F(ProjectLint, Coroutines)
 {
     // To the end of its expression.
@@ -264,7 +266,7 @@ TEST_F(ProjectLint, Sounds)
                  match.captured() + " of " + file);
 }
 
-/// A text id stands whole in quotes, and begins like others.
+/// A quoted word counts as a text id if it begins like the others.
 TEST_F(ProjectLint, TemplatesAndSources)
 {
     std::set<QString> beginnings;

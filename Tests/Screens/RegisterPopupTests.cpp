@@ -16,7 +16,7 @@ class RegisterPopupTest : public PlayerTest
 protected:
     ~RegisterPopupTest() override { ResultOf(UserProfile::LoadAuthSetting()); }
 
-    /// A window, open and in its place.
+    /// Opens a popup, and waits until it has come to rest.
     template <class T>
     static T* Show()
     {
@@ -34,7 +34,7 @@ protected:
         return popup->property(name).value<InputField*>();
     }
 
-    /// The server sends the code to the window itself.
+    /// The server returns the code, and the popup fills it in.
     static void RequestCode(const QQuickItem* popup, const QString& contact)
     {
         Field(popup, "valueField")->SetText(contact);

@@ -22,7 +22,7 @@ protected:
         m_Popup = Popup<SettingPopup>();
     }
 
-    /// Of the account.
+    /// The name of the page that shows the account.
     std::string Page() const
     {
         return m_Popup->property("registerationSelector")

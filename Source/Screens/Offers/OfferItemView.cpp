@@ -79,7 +79,7 @@ QString OfferItemView::Discount() const
 
 void OfferItemView::OnEnabled()
 {
-    // The time on the poster is as old as its last visit.
+    // While the poster was hidden, its time wasn't updated.
     emit ticked();
     App::OnEachSecond.Add({this, &OfferItemView::LiveUpdate});
 }
