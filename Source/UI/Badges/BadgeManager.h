@@ -41,7 +41,6 @@ public:
     static std::vector<Storage::UserPref> FindAll(const QString& scope);
     static std::vector<QString> GetAllInScope(const QString& scope);
 
-    /// Somebody wants to be the player's friend.
     static bool HasFriendRequestPending();
     static void SetHasFriendRequestPending(bool isPending);
     static inline Event<> HasFriendRequestPendingChanged;

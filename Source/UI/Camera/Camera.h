@@ -36,7 +36,7 @@ public:
     /// The picture hasn't been examined yet.
     virtual bool IsNew() const = 0;
     /// The newest picture, for code that searches it. It isn't new afterwards, and a `FolderCamera` goes on
-    /// only now.
+    /// to the next one only now.
     virtual QImage Examine() = 0;
 };
 

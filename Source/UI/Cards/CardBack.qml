@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// The back of every card: the pitch at night, the same from all sides.
+// The back of every card: the pitch at night, which looks the same upside down.
 CardTexture {
     component Line: Rectangle {
         x: (parent.width - width) / 2

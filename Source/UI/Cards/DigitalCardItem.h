@@ -34,7 +34,6 @@ class DigitalCardItem : public Component
     Q_PROPERTY(QQuickItem* attributeMark MEMBER m_AttributeMark)
 
 public:
-    /// The id of no card.
     static constexpr int NoCard = -1;
 
     /// With `battleCardInfo`, shows the values of a battle, not those of the catalogue. `rename` names the
@@ -42,7 +41,7 @@ public:
     void SetCard(int id, bool rename = false, const BattleEngine::CardInfoDto* battleCardInfo = nullptr);
     int CardID() const { return m_CardID; }
 
-    /// Tints the card: each of its colours is multiplied by this one. Exact only for a grey.
+    /// Multiplies each of the card's colours with this one, or removes the tint. Exact only for a grey.
     void SetOverlayColor(bool overrideColor, QColor overridingColor = Qt::white);
     /// For cards that can't be chosen.
     void SetDarkOverlay(bool value);

@@ -13,7 +13,7 @@ EconomyBar {
     // If the other tokens aren't unlocked yet, the remaining numbers use their space.
     readonly property bool hasOneToken: tokenB.scale === 0 && tokenC.scale === 0
 
-    // Jumps when its number changes.
+    // Lets an icon jump when its number changes.
     component Jump: Animator {
         id: jump
 

@@ -31,7 +31,7 @@ Item {
     Item {
         id: hole
         clip: true
-        // Of this frame only the inner corners are seen.
+        // Only the inner corners of this frame are visible: they make the hole round.
         Rectangle {
             anchors { fill: parent; margins: -overlay.roundness }
             radius: 2 * overlay.roundness

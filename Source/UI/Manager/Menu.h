@@ -32,7 +32,6 @@ class Menu : public Component
     Q_PROPERTY(bool aboveLoginBackground MEMBER AboveLoginBackground)
 
 public:
-    /// What the back key does.
     enum class EMenuBackBehaviour
     {
         DoNothing,

@@ -20,7 +20,7 @@ public:
     {
         void operator()(FilmReel* reel) const { reel->deleteLater(); }
     };
-    /// Releasing it doesn't wait until the video has ended.
+    /// Releasing it doesn't wait for the thread.
     using Owner = std::unique_ptr<FilmReel, Release>;
 
     /// Begins to load. All videos share a thread, so a source that blocks must give up by itself, or no other

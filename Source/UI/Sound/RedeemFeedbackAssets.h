@@ -15,7 +15,7 @@ struct RedeemLook
     Q_PROPERTY(double length MEMBER Length)
     /// How often the light grows before the card turns over.
     Q_PROPERTY(int swells MEMBER Swells)
-    /// How hard the card's moment hits, from 0 to 1.
+    /// How strong the effects are when the card appears, from 0 to 1.
     Q_PROPERTY(double force MEMBER Force)
     /// The id of the text that names what has come.
     Q_PROPERTY(QString title MEMBER Title)

@@ -74,7 +74,6 @@ public:
     ESoundPlayMode PlayMode = Transient;
     ESoundSelectMode SelectMode = First;
     ESoundType Type = Sfx;
-    /// The sound never plays.
     bool Disable = false;
     /// The clip that was chosen last; for `Sequential` the one that is next.
     int PlayIndex = 0;

@@ -7,8 +7,8 @@ namespace OlvexApp {
 
 class AudioMix;
 
-/// Plays a mix on the device's loudspeaker, from a thread of its own, and changes to headphones and back with
-/// the player. Without any device the mix is still read, so that clips end.
+/// Plays a mix on the system's default audio device, also when that changes, from a thread of its own.
+/// Without any device the mix is still read, so that clips end.
 class Speaker
 {
 public:

@@ -76,7 +76,7 @@ QtObject {
         PlateColors { top: "#5a8df2"; bottom: "#2a3fa0"; lip: "#16225e"; text: "#ffffff" }
     ]
 
-    // Letters: posters for titles and buttons, a plain hand for what is read.
+    // Fonts: one for titles and buttons, and a plain one for running text.
     readonly property string titleFont: lalezar.name
     readonly property string textFont: vazirmatn.name
     readonly property FontLoader lalezar: FontLoader { source: "qrc:/Assets/Fonts/Lalezar_400Regular.ttf" }
@@ -103,7 +103,7 @@ QtObject {
     readonly property int iconSize: 104
     readonly property int badgeSize: 190
 
-    // What lies over the top and the foot of a menu that shows it.
+    // How much of a menu the bars cover at its top and bottom.
     readonly property int economyBarHeight: iconSize + 2 * gap
     readonly property int tabBarHeight: iconSize + 2 * space
 

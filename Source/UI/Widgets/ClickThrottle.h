@@ -21,7 +21,6 @@ public:
         const auto start = [=](BaseButton* button) { return (owner->*work)(button); };
         m_Handlers.push_back({owner, LifeGuard::Of(owner), start});
     }
-    /// Removes all handlers of the owner.
     void Remove(const void* owner)
     {
         std::erase_if(m_Handlers, [owner](const Handler& handler) { return handler.Owner == owner; });

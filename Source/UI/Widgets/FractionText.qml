@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// "۳/۲۰", or a number alone.
+// The text of a fraction, "۳/۲۰", or of a single number.
 FractionUI {
     id: fraction
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// What a screen or a window is about, in golden poster letters that stand out from what lies behind them.
+// The heading of a screen or a window, in golden letters with a shadow.
 RtlText {
     id: title
 

@@ -27,9 +27,9 @@ public:
     ~Place() override;
 
     Place* Within() const { return m_Within; }
-    /// Keeps the position relative to the other place, so this place moves in the world.
+    /// Keeps the local position, rotation and scale, so this place moves in the world.
     void SetWithin(Place* place);
-    /// Keeps the position in the world.
+    /// Keeps the place as it is in the world.
     void MoveWithin(Place* place);
 
     // Seen from the place that it is within
