@@ -3,7 +3,7 @@
 
 namespace OlvexApp {
 
-/// Before the application object.
+/// Must run before the application object is created.
 [[maybe_unused]] static const bool IsWatching = (LiveObjects::Watch(), true);
 
 class FirstHourTest : public GameTest
@@ -12,11 +12,12 @@ protected:
     FirstHourTest()
     {
         qunsetenv("OLVEX_SKIP_TUTORIAL");
-        // Once a picture is taken, a frame would push the window, and fingers would land beside their aim.
+        // The first picture would give the window a frame, which moves its content, and taps would miss their
+        // targets.
         StartedGame::Window().setFlag(Qt::FramelessWindowHint);
         StartedGame::Window().resize(1080, 1920);
         StartedGame::Window().contentItem()->setSize({1080, 1920});
-        // The newcomer's first presents are part of the hour.
+        // `GameTest` holds back the newcomer's first rewards, but they are part of the hour.
         Server.ForgetPlans();
         StartInTheMorning();
     }
@@ -26,14 +27,14 @@ protected:
         Server.PlayAsUsual();
     }
 
-    /// No day ends within the hour.
+    /// Moves the server's clock to the next morning, so that no day ends within the hour.
     void StartInTheMorning()
     {
         using namespace std::chrono;
         const auto now = UtcClock::now();
         Server.MoveClock(ceil<seconds>(ceil<days>(now) + 6h + 5min - now));
     }
-    /// Decides the match that begins next, and the packs opened until then.
+    /// Seeds the match that begins next, and the packs that are opened until then.
     void Seed(int match)
     {
         const int seed = 100 * qEnvironmentVariableIntValue("OLVEX_SEED") + match;

@@ -38,7 +38,7 @@ void HourDiary::Note(const QString& news)
 void HourDiary::TakePicture(const QString& of)
 {
     if (m_Folder.isEmpty()) return;
-    // People look longer than game time tells.
+    // Game time runs faster than pictures load, so this waits in real time.
     const QDeadlineTimer patience(3'000);
     while (IsLoading(StartedGame::Window().contentItem()) && !patience.hasExpired())
         QCoreApplication::processEvents(QEventLoop::AllEvents, 5);

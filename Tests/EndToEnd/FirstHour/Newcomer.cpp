@@ -49,14 +49,14 @@ void Newcomer::Frame()
 {
     m_Clocks.Compare();
     Frames::Begin(0.1);
-    // As before each drawing.
+    // Lays out the screen as before each drawing.
     do {
         QQuickWindowPrivate::get(&StartedGame::Window())->polishItems();
     } while (Frames::CallStarts());
     Frames::End();
     PrewarmedObjects::PrewarmNext();
-    // The server has as long as it takes people to notice. In a diary opponents need no longer than in the
-    // game.
+    // Waits up to 20 ms for the server's answers. With a diary, each frame takes that long: the server's
+    // opponents play in real time, and would otherwise seem slower than on a phone.
     const QDeadlineTimer patience(20);
     do {
         QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
@@ -72,7 +72,7 @@ void Newcomer::Pass(double seconds)
 template <class Condition>
 void Newcomer::PassUntil(Condition condition)
 {
-    // The machine may be busy.
+    // On a busy machine, game time may be over before the server has answered.
     const QDeadlineTimer patience(60'000);
     const double end = Frames::Time() + 180;
     while (!condition()) {
@@ -113,7 +113,7 @@ void Newcomer::Look()
 void Newcomer::Tap(const QQuickItem* item)
 {
     std::optional<QPointF> place;
-    // A shade sticks out beside its popup.
+    // Tries many places: most of a shade lies behind its popup.
     for (int tries = 0; tries < 20 && !place; ++tries) place = Sight::PlaceOn(item, m_Random);
     if (!place) {
         m_Diary.TakePicture("covered");
@@ -247,7 +247,7 @@ bool Newcomer::DoNext()
     return true;
 }
 
-/// What leads on in a popup: the button that says so, or whatever there is.
+/// The button that leads on in a popup or, without one, the front one that can be touched.
 static const QQuickItem* ButtonOn(Popup* popup)
 {
     for (const char* const button :
@@ -265,7 +265,8 @@ static const QQuickItem* ButtonOn(Popup* popup)
     return last == touchables.rend() ? nullptr : *last;
 }
 
-/// The one with the most news. Nobody pays for cards that they have.
+/// The pack with the largest share of cards that the player lacks, if there are enough of them and the price
+/// is within reach.
 static const BaseButton* FindPack()
 {
     const auto& packs = UserProfile::Current()->Economy->CardSets;
@@ -331,7 +332,7 @@ bool Newcomer::TakeGift()
     return false;
 }
 
-/// What a card out of the deck could take the place of: first the one that goes, then the one that comes.
+/// The worst card of the deck and a better one from the library, or none.
 static std::optional<std::pair<int, int>> FindBetterCard()
 {
     const auto player = UserProfile::Current();

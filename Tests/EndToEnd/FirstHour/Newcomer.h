@@ -15,11 +15,11 @@ class Newcomer : private Debutant
 public:
     explicit Newcomer(ServerControl& server) : m_Clocks(server) {}
 
-    /// From the first screen into the first real match.
+    /// Plays from the first screen into the first real match.
     void Learn();
-    /// To its end, and on.
+    /// Plays the match to its end, and leaves its result.
     void PlayMatch();
-    /// Until nothing is left to do at home but the next match.
+    /// Takes rewards, opens packs and improves the deck, until only the next match is left to do.
     void LookAround();
     void StartMatch();
 
@@ -28,7 +28,7 @@ private:
     void Pass(double seconds);
     template <class Condition>
     void PassUntil(Condition condition);
-    /// Nothing moves or comes any more.
+    /// Waits until no screen has moved or opened for a while.
     void Settle();
 
     void Note(const QString& news) { m_Diary.Note(news); }
@@ -52,7 +52,7 @@ private:
     Clocks m_Clocks;
     HourDiary m_Diary;
     Progress m_Known;
-    /// At home, where the newcomer has gone last.
+    /// The pack that the newcomer has chosen at home, or none.
     const BaseButton* m_Pack = nullptr;
     QRandomGenerator m_Random{1};
 };

@@ -12,7 +12,7 @@ Progress Progress::Now()
     const UserEconomy& economy = *player.Economy;
     Progress progress;
     progress.Level = economy.LevelRoad->UserLevel;
-    // Who falls back knows the arena already.
+    // Takes the highest score: a player who falls back knows the arena already.
     progress.Arena =
         EconomyExtensions::GetRoadScoreLevel(*economy.TrophyRoad, economy.TrophyRoad->UserMaximumScore);
     for (const auto& card : player.Library())

@@ -11,7 +11,7 @@ struct Progress
 {
     static Progress Now();
 
-    /// What has come since then. What was lost isn't told.
+    /// Lists what is new since `before`. Losses don't count.
     QStringList Since(const Progress& before) const;
 
     /// Names by id.

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// As soon as a player hears of the end, the server's accounts show what the match has brought.
+/// When a client receives the match's end, the server must have paid the rewards already.
 Task<> ExpectPromisedGains(const HeadlessClient& player)
 {
     const bool isA = player.Runner().MatchStart()->PlayerReconnectDtoA.IsMine;
@@ -46,7 +46,7 @@ Task<> ExpectPromisedGains(const HeadlessClient& player)
     }
 }
 
-/// A client serves one player, so the opponent is this program again.
+/// A program can have only one signed-in player, so the opponent is a second process of this program.
 class MatchTest : public ServerTest
 {
 protected:

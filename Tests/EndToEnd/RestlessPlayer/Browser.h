@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// Stands in for whatever opens a page outside the game.
+/// Takes the place of the system's browser, and writes the pages into the diary.
 class Browser : public QObject
 {
     Q_OBJECT

@@ -7,13 +7,13 @@
 
 namespace OlvexApp {
 
-/// The game's time, which runs as fast as frames are stepped, and the server's, which keeps up with it.
+/// Moves the server's clock along with game time, which runs faster than real time.
 class Clocks
 {
 public:
     explicit Clocks(ServerControl& server) : m_Server(server) { m_Wall.start(); }
 
-    /// Time without a frame, as in the background.
+    /// Lets time pass without a frame, as in the background.
     void Pass(double seconds)
     {
         m_Hand.Pass(seconds);

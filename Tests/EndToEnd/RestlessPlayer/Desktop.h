@@ -8,7 +8,8 @@
 
 namespace OlvexApp {
 
-/// Some players sit at a desktop, and drag the window by its corner while things move.
+/// In one life out of four, the player sits at a desktop, and sometimes changes the window's size while
+/// things move.
 class Desktop
 {
 public:

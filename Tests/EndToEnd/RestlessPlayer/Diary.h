@@ -14,7 +14,7 @@ public:
     /// In seconds of game time, over all starts of the program.
     static double Time();
     static void Note(const QString& line);
-    /// Ends with the time, which the next start of the program goes on from.
+    /// Writes the time into the last line. The next start of the program continues from it.
     static void Close();
 };
 

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// In some lives the server is wrong about a value now and then. Then the player may read anything, errors
-/// too, but the game goes on.
+/// In one life out of four, the server sends a wrong value now and then. Then the player may read anything,
+/// errors too, but the game must go on.
 class FuzzedValues
 {
 public:
@@ -16,7 +16,7 @@ public:
     /// Once a frame.
     void Update();
 
-    /// Whatever the game shows may come from one of them.
+    /// True in such a life: whatever the game shows may come from a wrong value.
     static bool AreAbout() { return s_AreAbout; }
 
 private:

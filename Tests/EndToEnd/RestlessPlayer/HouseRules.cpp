@@ -20,7 +20,8 @@
 
 namespace OlvexApp {
 
-/// In seconds of game time: how long a mishap may explain what follows, and how long a player waits.
+/// In seconds of game time: how long a mishap excuses the errors that follow, and how long a player waits for
+/// a reaction.
 static constexpr double Aftermath = 30;
 static constexpr double Patience = 90;
 
@@ -62,7 +63,7 @@ void HouseRules::OnLog(QtMsgType type, const QMessageLogContext&, const QString&
 
 void HouseRules::Judge(QtMsgType type, const QString& line)
 {
-    // No mishap explains a mistake in the program.
+    // These messages are faults of the program, which no mishap excuses.
     static const QRegularExpression mistake("qrc:/|file:/|TypeError|ReferenceError|QObject::|QML |"
                                             "^Final member|^\\[Animator\\]|^\\[Track\\]|^Tween |"
                                             "null sound|more unload than load|SetMenu is not allowed");
@@ -71,8 +72,8 @@ void HouseRules::Judge(QtMsgType type, const QString& line)
         if (!m_MayLogOut) Break("The player is logged out for nothing.");
         m_MayLogOut = false;
     } else if (type == QtCriticalMsg && !IsTroubled() && !line.startsWith("400 - ")) {
-        // The server may refuse what a player writes. A refused payment ends in a logout, which is judged
-        // itself.
+        // The server may refuse what a player writes. A refused payment ends in a logout, which is checked
+        // above.
         Break("An error without a mishap: " + line);
     }
 }
@@ -102,13 +103,13 @@ void HouseRules::CheckTexts()
             Break("The player reads that the wallet was wrong.");
         seen += text->text() + u'\n';
     }
-    // Clocks go on by themselves.
+    // Digits don't count, for clocks change by themselves.
     static const QRegularExpression digits("[0-9۰-۹]+");
     seen.remove(digits);
     if (std::exchange(m_Seen, seen) != seen) m_LastChange = Frames::Time();
 }
 
-/// It has room for words, and no words.
+/// True if a button has texts, but all of them are empty, and there is no picture either.
 static bool IsEmpty(const QQuickItem* button)
 {
     int texts = 0;
@@ -190,13 +191,13 @@ void HouseRules::CheckWhatIsLeftBehind()
         return;
     }
     if (std::exchange(m_WasHome, true)) return;
-    // Some screens stay when they were left.
+    // Some menus are kept, so only visits with the same menus are compared.
     const auto objects = LiveObjects::Count();
     QByteArray screens;
     for (const auto& [type, count] : objects)
         if (type.contains("Menu")) screens += type + ' ' + QByteArray::number(count) + ' ';
     for (const auto& [type, count] : objects) {
-        // Whoever looks at a new object by its name makes one.
+        // Looking up the name of a new object creates one of these.
         if (type == "QQmlContext") continue;
         auto& [last, rises] = m_AtHome[screens][type];
         const bool isFirst = last == 0;

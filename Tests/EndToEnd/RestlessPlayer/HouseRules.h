@@ -18,9 +18,9 @@ public:
     /// Once a frame.
     void Check();
 
-    /// Others look after rules, too. Where values are fuzzed, the game may show whatever it likes.
+    /// Reports a broken rule. Ignored while the server sends fuzzed values, which may be to blame.
     void Break(const QString& rule);
-    /// The player is about to leave.
+    /// The next logout is no fault.
     void AllowLogout() { m_MayLogOut = true; }
     /// The first rule that was broken, or none.
     const QString& Broken() const { return m_Broken; }
@@ -46,11 +46,11 @@ private:
     MatchRule m_Match;
     QString m_Broken;
     double m_NextLook = 0;
-    /// Since when the player reads the same, and since when there has been nothing to touch.
+    /// When the texts on the screen last changed, and when there was last something to touch.
     double m_LastChange = 0;
     double m_LastTouchable = 0;
     QString m_Seen;
-    /// Since when the game has been at home, with nothing on its way.
+    /// Since when home has been open without popups, and without calls that wait for an answer.
     double m_QuietSince = 0;
     bool m_WasHome = false;
     struct Population
@@ -59,7 +59,7 @@ private:
         /// How many times in a row it has grown.
         int Rises = 0;
     };
-    /// What there was at home last, by the other screens that were kept, and by its class.
+    /// How many objects there were on the last visit at home, by the menus that were kept, and by class.
     std::map<QByteArray, std::map<QByteArray, Population>> m_AtHome;
     bool m_MayLogOut = true;
 };

@@ -47,7 +47,7 @@ Life::Life(QQmlEngine& engine, ServerControl& server, quint32 seed, double secon
 
     static CredentialFile credentials;
     FireAndForget(UserSession::LoadAuthorization(credentials));
-    // The film takes real time.
+    // Leaves out the opening video, which takes real time.
     QQmlComponent scene(&engine);
     scene.setData("import Olvex.App\nGameScene { startMenu: 'BootMenu' }", {});
     m_Scene = Instantiate(&scene, m_Window.contentItem());
@@ -71,7 +71,7 @@ void Life::Frame()
     }
     m_Work.emplace();
     Frames::Begin(length);
-    // As before each drawing.
+    // Lays out the screen as before each drawing.
     do {
         QQuickWindowPrivate::get(&m_Window)->polishItems();
     } while (Frames::CallStarts());
@@ -94,11 +94,12 @@ void Life::Frame()
     NextFrame();
 }
 
-/// Much more often than the game does: what nothing else holds is missed at once.
+/// Collects much more often than the game does. So an object that the game needs but doesn't hold is missed
+/// at once.
 void Life::CollectGarbage()
 {
     qmlEngine(m_Scene)->collectGarbage();
-    // No frame is to blame for it.
+    // Ends the measurement here, so that no frame of the game includes this time.
     m_Profiler.EndFrame();
 }
 

@@ -21,7 +21,7 @@ public:
     {
         /// The player has played long enough.
         Finished = 0,
-        /// The player has left the game, and will be back.
+        /// The game was closed or killed, and will be started again.
         Closed = Mishaps::Killed,
         RuleBroken = 71
     };
@@ -44,7 +44,7 @@ private:
     const QString m_PictureFile;
     GameWindow m_Window;
     FrameProfiler m_Profiler;
-    /// While others than this player are at work.
+    /// Exists while the game itself works, so that the profiler doesn't count the test's own work.
     std::optional<FrameProfiler::Work> m_Work;
     std::optional<Clocks> m_Clocks;
     std::optional<Mishaps> m_Mishaps;

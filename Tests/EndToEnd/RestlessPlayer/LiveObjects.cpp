@@ -5,7 +5,7 @@
 #include <QNetworkReply>
 #include <QThread>
 
-// Qt tells debuggers of every object.
+// Through these hooks, Qt reports every object to debuggers.
 #include <private/qhooks_p.h>
 
 #include <mutex>
@@ -21,7 +21,8 @@ struct Objects
 {
     std::mutex Lock;
     std::unordered_set<QObject*> All;
-    /// Made on the main thread since the last question about answers. Their classes are known by then.
+    /// Created on the main thread since the last `IsAnswerAwaited`. Not sorted yet: in its constructor, an
+    /// object doesn't know its final class.
     std::unordered_set<QObject*> New;
     std::unordered_set<QObject*> Replies;
     std::unordered_set<QObject*> Networks;

@@ -6,17 +6,17 @@
 
 namespace OlvexApp {
 
-/// All that the program has made and not yet deleted.
+/// All `QObject`s that the program has created and not yet deleted.
 class LiveObjects
 {
 public:
-    /// Before the application object.
+    /// Must run before the application object is created.
     static void Watch();
 
-    /// How many of each class there are. What was deleted "later" is gone.
+    /// How many objects of this thread there are, by class. Objects marked by `deleteLater` are deleted
+    /// first.
     static std::map<QByteArray, int> Count();
-    /// The server hasn't yet answered all that it was asked. Streams that wait for their listener don't
-    /// count.
+    /// True while an answer of the server is missing. Downloads that wait for their reader don't count.
     static bool IsAnswerAwaited();
 };
 

@@ -10,7 +10,7 @@ namespace OlvexApp {
 
 using EStateType = BattleStreamState::EStateType;
 
-/// In seconds of game time: what is under way has come to its end by then.
+/// In seconds of game time. Whatever is under way takes less.
 static constexpr double LongestDifference = 20;
 
 const QString& MatchRule::Check(bool isTroubled)
@@ -27,7 +27,7 @@ const QString& MatchRule::Check(bool isTroubled)
     return m_Fault;
 }
 
-/// A battle's end is still looked at when the server has forgotten it.
+/// The player may still look at a result when the server has forgotten the battle.
 static bool Agree(EStateType state, const QString& screen)
 {
     switch (state) {

@@ -6,11 +6,11 @@
 
 namespace OlvexApp {
 
-/// Whether the player searches or plays: server and screen say the same, whenever the game rests.
+/// Checks that server and screen agree whether the player searches or plays, whenever the game is at rest.
 class MatchRule : public Mortal
 {
 public:
-    /// Once a second. Ends with what they have disagreed about for too long, or with nothing.
+    /// Once a second. Returns a difference that has lasted too long, or nothing.
     const QString& Check(bool isTroubled);
 
 private:

@@ -14,7 +14,7 @@ Mishaps::Mishaps(GameWindow& window, ServerControl& server, Clocks& clocks, QRan
       m_IsLineGood(random.bounded(3) == 0),
       m_Next(random.bounded(30))
 {
-    // The last program may have been killed in the middle of something.
+    // The program may have been killed while calls to the server failed. That doesn't end by itself.
     if (Diary::TimeBefore > 0) EndTrouble();
 }
 
@@ -58,7 +58,7 @@ void Mishaps::Happen()
         try {
             return (this->*chance.Happens)();
         } catch (const Exception&) {
-            // The player's number may be a wrong one.
+            // The player's id may be a wrong value.
             if (!FuzzedValues::AreAbout()) throw;
         }
     }
@@ -167,7 +167,7 @@ void Mishaps::RestServer()
     const int minutes = m_Random.bounded(1, 1500);
     Diary::Note(QStringLiteral("  The server is away for %1 minutes.").arg(minutes));
     m_Server.MoveClock(std::chrono::minutes(minutes));
-    // The phone's own clock doesn't tell how late it is.
+    // The phone's own clock doesn't show this time. After a reconnection, the game asks the server.
     m_Server.DropClients("/ws");
     m_LastTrouble = Frames::Time();
 }

@@ -8,28 +8,29 @@
 
 namespace OlvexApp {
 
-/// What happens to a player who only wants to play: the line breaks, answers come late or not at all, the
-/// phone rings, a friend calls, the program is killed.
+/// What happens to a player who only wants to play: the connection breaks, answers come late or not at all,
+/// the phone rings, a friend sends a challenge, the program is killed.
 class Mishaps
 {
 public:
-    /// How the program ends when it is killed.
+    /// The exit code of a killed program.
     static constexpr int Killed = 70;
 
     Mishaps(GameWindow& window, ServerControl& server, Clocks& clocks, QRandomGenerator& random);
 
     /// Once a frame.
     void Update();
-    /// Whoever has challenged the player hangs up. The server would hang up for him, sooner or later.
+    /// Disconnects the friend who has challenged the player last. Otherwise the server would do it, at some
+    /// later moment.
     void End() { m_Friend.reset(); }
 
-    /// Some call to the server may have failed since then, by game time.
+    /// The last moment at which a call to the server may have failed, in game time.
     double LastTrouble() const { return m_IsTroubled ? Frames::Time() : m_LastTrouble; }
 
 private:
     void Happen();
 
-    /// What is wrong between game and server stays wrong for that long, in seconds.
+    /// Calls to the server may fail for this time, in seconds.
     void Trouble(int seconds);
     void EndTrouble();
 
@@ -53,7 +54,7 @@ private:
     QRandomGenerator& m_Random;
     /// Who has challenged the player last.
     std::optional<LocalServer::RawHubClient> m_Friend;
-    /// On some days the line is perfect, so that every error is the game's own.
+    /// In some lives the connection is perfect, so that every error is the game's own.
     const bool m_IsLineGood;
     double m_Next = 0;
     double m_LastTrouble = -1000;

@@ -24,7 +24,7 @@ NewLoginCheck::NewLoginCheck(ServerControl& server, HouseRules& rules) : m_Rules
     Diary::Note("  The line is good, and the player rests.");
     server.MendLine();
     server.ForgetPlans();
-    // A gift that the player still looks at isn't claimed yet.
+    // A reward that the player still looks at isn't claimed yet.
     UIManager::Instance()->ClearPopupStack();
 }
 
@@ -34,7 +34,7 @@ bool NewLoginCheck::IsAtRest()
     const auto player = UserProfile::Current();
     // A lesson shows a copy of the player.
     if (player && TutorialFlags::Running) TutorialFlags::SkipTutorial();
-    // A challenge may end between the two looks.
+    // A challenge may end between the two snapshots.
     const bool isQuiet = player && player != m_Player.lock() && player->IsQuiet() &&
                          player->BattleMakerChannel->Challengers().empty() && !TutorialFlags::Running &&
                          !LiveObjects::IsAnswerAwaited();
@@ -42,8 +42,8 @@ bool NewLoginCheck::IsAtRest()
     return Frames::Time() - m_QuietSince >= settled;
 }
 
-/// Each half hour a lottery is drawn, and at midnight the day's things come. That may not happen between the
-/// two looks.
+/// Each half hour a lottery is drawn, and at midnight the daily rewards change. That must not happen between
+/// the two snapshots.
 static bool IsHourNear(const UserProfile& player)
 {
     using namespace std::chrono_literals;
@@ -53,10 +53,10 @@ static bool IsHourNear(const UserProfile& player)
 
 bool NewLoginCheck::IsOver()
 {
-    // A match may just begin.
+    // Long enough for a match that has just begun.
     constexpr double patience = 2 * LongestMatch;
     if (Frames::Time() - m_Begin > patience) {
-        // Somebody may not have signed in at all.
+        // The player may never have signed in.
         if (UserProfile::Current()) m_Rules.Break("The game doesn't come to rest.");
         return true;
     }
@@ -70,13 +70,14 @@ bool NewLoginCheck::IsOver()
             m_Rules.Break("A new login knows something else. " + QString::fromStdString(difference));
         return true;
     }
-    // The server tells of it within a second of real time, in which a game at rest plays for minutes.
+    // The server reports the change within a second of real time. Meanwhile, minutes of game time pass.
     constexpr int serverHasTold = 2'000;
     if (IsHourNear(*player)) m_LastHour.start();
     if (m_LastHour.isValid()) {
         if (!m_LastHour.hasExpired(serverHasTold)) return false;
         m_LastHour.invalidate();
-        // Yesterday's gifts, for instance, stay until somebody looks at them.
+        // Marks all data as stale. Yesterday's gifts, for instance, would stay until the player looks at
+        // them.
         EventHub<DataStaleEvent>::Publish({});
         m_QuietSince = Frames::Time();
         return false;

@@ -9,11 +9,13 @@
 
 namespace OlvexApp {
 
-/// At the end of a life the line is good again. Then the game has to know what it finds after a new login.
+/// At the end of a life, when the connection is good again, signs the player out and in. The game must have
+/// known everything that the new login loads.
 class NewLoginCheck
 {
 public:
-    /// The player has played for so many seconds. Nobody leaves a match for it, unless that never ends.
+    /// True when the player has played for so many seconds. A match is played to its end first, unless it
+    /// takes too long.
     static bool IsDue(double seconds);
 
     NewLoginCheck(ServerControl& server, HouseRules& rules);
@@ -27,7 +29,7 @@ private:
     HouseRules& m_Rules;
     const double m_Begin = Frames::Time();
     double m_QuietSince = m_Begin;
-    /// Since such an hour was last near.
+    /// Real time since `IsHourNear` was last true.
     QElapsedTimer m_LastHour;
     std::optional<DataSnapshot> m_Before;
     std::weak_ptr<UserProfile> m_Player;

@@ -4,8 +4,9 @@
 
 namespace OlvexApp {
 
-/// The player has won the first match, and a third still have the lesson behind it to learn. Most come back
-/// after years: with cards, coins, and scores that open what beginners don't see.
+/// Prepares the player's account. The first match of the tutorial is won, and one player out of three still
+/// has to learn the lesson after it. Two out of three come back after years: with cards, coins, and scores
+/// that unlock what beginners don't see.
 void MakeUpPast(ServerControl& server, quint32 seed);
 
 }

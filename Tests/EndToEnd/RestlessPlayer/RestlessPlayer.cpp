@@ -42,7 +42,7 @@ void RestlessPlayer::Act(int finger)
     const auto target = ChooseTarget();
     if (!target) return;
     const auto& [name, place] = *target;
-    // What no tap changes may want to be dragged.
+    // The longer taps change nothing, the likelier the player drags.
     if (Happens(std::min(0.1 + 0.03 * m_FruitlessActs, 0.7))) {
         if (const auto goal = ChooseTarget())
             m_Thumbs.Touch(finger, "drags " + name + " to " + goal->first, place, goal->second,
@@ -58,7 +58,7 @@ void RestlessPlayer::Act(int finger)
 
 // What to touch
 
-/// One card of a list is as good as the next.
+/// Leaves out the caption, so that all cards of a list are of one kind.
 static QString KindOf(const QString& name)
 {
     return name.contains("/BaseButton") ? name : name.section(u'«', 0, 0);
@@ -118,7 +118,7 @@ void RestlessPlayer::GoBack()
     Press(Qt::Key_Back);
 }
 
-/// What was touched last, wherever it is now.
+/// The focus is on what was touched last, even if something covers it by now.
 void RestlessPlayer::PressTheFocused()
 {
     const int key = Happens(0.5) ? Qt::Key_Return : Qt::Key_Space;

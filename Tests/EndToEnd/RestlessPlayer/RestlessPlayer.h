@@ -24,21 +24,21 @@ private:
     void Type();
     QString SomethingToWrite();
     void Press(int key, const QString& text = {});
-    /// The least known of what can be touched now, with some luck.
+    /// Chooses at random what to touch now. The less something is known, the likelier it is chosen.
     std::optional<std::pair<QString, QPointF>> ChooseTarget();
 
     QQuickWindow& m_Window;
     ServerControl& m_Server;
     QRandomGenerator& m_Random;
     Thumbs m_Thumbs;
-    /// How well each kind of thing is known. What has changed nothing soon bores, and every player begins
-    /// with a taste of their own.
+    /// How well each kind of item is known. One that has changed nothing soon becomes unlikely. The first
+    /// values are random, so every player prefers other items.
     QHash<QString, double> m_Known;
     QString m_LastTouched;
     std::vector<QQuickItem*> m_LastSeen;
-    /// There is so little to touch that it may be better to wait and see, for a while.
+    /// True while there is so little to touch that it may be better to wait.
     bool m_IsPatient = false;
-    /// Since the screen has changed.
+    /// How often the player has acted since the screen last changed.
     int m_FruitlessActs = 0;
     /// Frames until the next step.
     int m_Rest = 0;

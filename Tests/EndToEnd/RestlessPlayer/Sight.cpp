@@ -60,7 +60,7 @@ std::optional<QPointF> Sight::PlaceOn(const QQuickItem* item, QRandomGenerator& 
 {
     const QRect screen({}, item->window()->size());
     for (int tries = 0; tries < 5; ++tries) {
-        // Fingers are told of in whole units.
+        // Touches have whole coordinates.
         const QPoint place = item->mapToScene({random.generateDouble() * item->width(),
                                                random.generateDouble() * item->height()})
                                  .toPoint();

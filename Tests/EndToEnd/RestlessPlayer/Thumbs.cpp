@@ -70,7 +70,7 @@ void Thumbs::TapAgain(int finger)
     m_Touches.Press(finger, thumb.From);
 }
 
-/// Of each resource.
+/// How much the player has of each resource.
 static std::vector<int> Savings()
 {
     const auto player = UserProfile::Current();

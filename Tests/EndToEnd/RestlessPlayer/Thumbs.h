@@ -19,14 +19,14 @@ public:
     /// Once a frame.
     void Move();
 
-    /// It is on the screen, or about to come back.
+    /// True while the thumb is on the screen, or about to tap again.
     bool IsBusy(int finger) const { return m_Thumbs[std::size_t(finger)].FramesLeft > 0; }
-    /// Stays where it is when both places are the same.
+    /// Drags from one place to the other. If both are the same, it taps or holds.
     void Touch(int finger, const QString& how, QPointF from, QPointF to, int frames);
-    /// The second one does what the first one does, on the same list. False when that drags none.
+    /// The second thumb joins the first one in dragging a list. False when that drags none.
     bool Join();
 
-    /// A key was pressed, and a button shows it for a moment.
+    /// Call it after a key was pressed: a button may look pressed for a moment.
     void ForgiveLooks() { m_FreeFrames = 0; }
 
 private:
@@ -38,7 +38,7 @@ private:
         QPointF To;
         int Frames = 0;
         int FramesLeft = 0;
-        /// Until it taps once more.
+        /// Frames until it taps once more.
         int Pause = 0;
         /// What lay there at the first of two taps.
         Things Seen = {};
@@ -59,7 +59,7 @@ private:
     QRandomGenerator& m_Random;
     Touches m_Touches{m_Window};
     std::array<Thumb, 2> m_Thumbs;
-    /// Since a finger was on the screen.
+    /// Frames since a finger was on the screen.
     int m_FreeFrames = 0;
 };
 

@@ -43,13 +43,12 @@ int Live(int argc, char** argv, const Options& options)
               QDir(options.Folder).filePath(QStringLiteral("restless-%1.png").arg(options.Seed)));
     QGuiApplication::exec();
     Diary::Close();
-    // Nobody tidies up in a program that is broken.
+    // Skips all destructors, which may crash in a broken program.
     if (life.End() != EEnd::Finished) std::_Exit(int(life.End()));
     return 0;
 }
 
-/// Starts the program as often as it is killed, on the same files. Ends with what has broken, or with
-/// nothing.
+/// Starts the program again each time it is killed, with the same files. Returns what has broken, or nothing.
 QString Watch(const Options& options, QByteArray& diary)
 {
     TestServer server;
