@@ -93,7 +93,7 @@ public:
     /// False while a menu enters, since everything in it still moves.
     static bool IsMenuAtRest();
     /// Raised once per change, when the previous menu's `DisableDelay` is over, with the previous menu and
-    /// the current one. The previous one may be null, or already end (`IsGone`).
+    /// the current one. The previous one may be null, or already destroyed (`IsGone`).
     Event<Menu*, Menu*> OnMenuChanged;
 
     /// Makes a menu the current one. If it is on the stack already, all menus above it are dropped.

@@ -29,7 +29,7 @@ public:
     Place* Within() const { return m_Within; }
     /// Keeps the local position, rotation and scale, so this place moves in the world.
     void SetWithin(Place* place);
-    /// Keeps the place as it is in the world.
+    /// The same, but the place doesn't move in the world.
     void MoveWithin(Place* place);
 
     // Seen from the place that it is within
