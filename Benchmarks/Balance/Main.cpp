@@ -31,8 +31,8 @@ double Percent(double part, double whole) { return 100 * part / whole; }
 
 std::vector<int> AnyStarterDeck() { return Catalogue::StarterDeck(SharedRandom().bounded(1000)); }
 
-/// How many of 100 matches somebody wins, and how many they lose, against opponents of an arena or, without
-/// one, against clever ones with starter decks.
+/// The percentages of matches that `player` wins and loses. The opponents are those of an arena or, without
+/// one, experts with starter decks.
 std::pair<double, double> PlayMatches(int matches, const Contestant& player, std::optional<int> arena = {})
 {
     int won = 0;
@@ -47,7 +47,7 @@ std::pair<double, double> PlayMatches(int matches, const Contestant& player, std
     return {Percent(won, matches), Percent(lost, matches)};
 }
 
-/// After how many deploys of a card its ability came into play.
+/// Counts how often a card's ability has worked after the card was deployed.
 class AbilityCount : public IEventPublisher
 {
 public:
@@ -67,7 +67,7 @@ public:
 private:
     std::map<int, int> m_Deploys;
     std::map<int, int> m_Triggers;
-    /// The catalogue's ids by the battle's.
+    /// Deployed cards whose ability hasn't worked yet: the catalogue's ids by the battle's.
     std::map<int, int> m_Waiting;
 };
 
@@ -110,7 +110,7 @@ std::vector<int> AnyDeck()
     return cards;
 }
 
-/// Compares matches in which only one side has a card with all others. A draw is half a point.
+/// Rates each card by the matches in which only one side has it. A draw is half a point.
 void TellOfSingleCards(int matches)
 {
     struct Record
@@ -197,7 +197,7 @@ void TellOfCareers(int players)
 }
 
 /// Prints how fair the matches are and how long the economy lasts, each figure beside its aim. The players
-/// are models.
+/// are simulated.
 ///
 ///     Balance [SHARE]     a smaller share of the matches, such as 0.1, is enough for a first look
 int main(int argc, char** argv)

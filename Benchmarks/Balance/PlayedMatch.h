@@ -6,7 +6,7 @@ namespace LocalServer {
 
 struct MatchResult
 {
-    /// Of both sides together.
+    /// The goals of both sides.
     int Goals = 0;
     /// None after a draw.
     std::optional<int> Winner{};

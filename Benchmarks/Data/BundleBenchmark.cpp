@@ -15,7 +15,8 @@ using namespace OlvexApp;
 
 namespace {
 
-/// 20 MB of which only the beginning is the bundle, and its server.
+/// A file of 20 MB, and the server from which it is downloaded. It begins with a bundle, and the rest is
+/// padding.
 struct Download
 {
     Download()
@@ -55,7 +56,7 @@ static void Bundle(benchmark::State& state)
 }
 BENCHMARK(Bundle)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// The same bytes into memory, unchecked.
+/// Downloads the same bytes into memory, without checking them.
 static void BareDownload(benchmark::State& state)
 {
     const Download download;

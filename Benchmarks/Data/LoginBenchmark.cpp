@@ -48,7 +48,7 @@ struct ReturningPlayer
         qputenv("OLVEX_ADDRESSES", JsonHelper::SerializeUTF8(Server.Addresses()));
         UserSession::SetAuthorization("");
         Server.Plan({.Path = "/api/v1/cards/info", .Body = Catalogue()});
-        // All that the server has switched on.
+        // Turns on the features that the server offers.
         const auto configuration = RemoteConfig::Load();
         StepUntil([&] { return configuration.IsDone(); });
         s_Longest = 0;
@@ -100,7 +100,7 @@ static void LaterLogin(benchmark::State& state)
 }
 BENCHMARK(LaterLogin)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// The player goes on after an interruption.
+/// Updates the player's data after a lost connection.
 static void LineReturns(benchmark::State& state)
 {
     const ReturningPlayer player;
@@ -115,7 +115,7 @@ static void LineReturns(benchmark::State& state)
 }
 BENCHMARK(LineReturns)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// The same requests, beside each other. Nobody reads the answers.
+/// Sends the same requests at the same time, and doesn't read the answers.
 static void BareLineReturns(benchmark::State& state)
 {
     ReturningPlayer player;
@@ -136,7 +136,7 @@ static void BareLineReturns(benchmark::State& state)
 }
 BENCHMARK(BareLineReturns)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// The same requests, one after the other. Nobody reads the answers, and no hub is called.
+/// Sends the requests of a login one after the other. Doesn't parse the answers, and calls no hub.
 static void BareRequests(benchmark::State& state)
 {
     ReturningPlayer player;

@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// What this thread has worked, in milliseconds. Other programs on the machine don't lengthen it.
+/// The CPU time of this thread, in milliseconds. Other programs on the machine don't lengthen it.
 inline double WorkTime()
 {
     timespec time{};
@@ -17,7 +17,7 @@ inline double WorkTime()
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
 }
 
-/// Frames follow one another without a pause. Answers the work of the longest, in milliseconds.
+/// Runs frames without a pause between them. Returns the CPU time of the longest, in milliseconds.
 template <class Condition>
 double StepUntil(Condition isDone)
 {

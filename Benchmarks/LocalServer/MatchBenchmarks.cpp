@@ -11,7 +11,7 @@ using namespace LocalServer;
 
 static std::size_t UsedMemory() { return mallinfo2().uordblks; }
 
-/// Simple opponents play all of them to the end, each match one step after the other's.
+/// Simple opponents play all matches to the end, step by step in turns.
 static void MatchesAtOnce(benchmark::State& state)
 {
     const int matches = int(state.range(0));

@@ -35,7 +35,7 @@ private:
     bool m_IsAwake = false;
 };
 
-/// A frame in which nothing happens, while a lot could.
+/// A frame in which nothing happens, with many waiting tasks and idle components.
 static void IdleFrame(benchmark::State& state)
 {
     const HandClock clock;
@@ -54,7 +54,7 @@ static void IdleFrame(benchmark::State& state)
 }
 BENCHMARK(IdleFrame)->Unit(benchmark::kMicrosecond);
 
-/// The same waits, each looking again by a queued call.
+/// For comparison: as many waits, each of which looks again in a queued call.
 static void IdleFrameOfQueuedCalls(benchmark::State& state)
 {
     QObject sleeper;

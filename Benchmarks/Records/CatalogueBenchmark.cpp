@@ -34,7 +34,7 @@ static const QByteArray& Catalogue()
     return json;
 }
 
-/// From its bytes to cards by their codes.
+/// Parses the catalogue and makes a table of its cards by code.
 static void CardsByCode(benchmark::State& state)
 {
     for (auto _ : state) {
@@ -48,7 +48,7 @@ static void CardsByCode(benchmark::State& state)
 }
 BENCHMARK(CardsByCode)->Unit(benchmark::kMillisecond);
 
-/// The rival: a tree of values that knows nothing of cards yet.
+/// For comparison: Qt only builds a tree of values, without any cards.
 static void BareQJsonDocument(benchmark::State& state)
 {
     for (auto _ : state) benchmark::DoNotOptimize(QJsonDocument::fromJson(Catalogue()));

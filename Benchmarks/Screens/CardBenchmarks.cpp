@@ -33,7 +33,7 @@ static QImage CardBack(PlayedGame& game)
 
 static QPolygonF CardCorners() { return QPolygonF(QRectF({0, 0}, PrintedBack::Size)).first(4); }
 
-/// Into a camera's picture, which lies on its side.
+/// Maps the card's coordinates into the camera's picture, which is transposed.
 static QTransform PlaceIn(const CardShot& shot)
 {
     QTransform place;
@@ -43,7 +43,7 @@ static QTransform PlaceIn(const CardShot& shot)
 
 static QImage CommonBack() { return QImage::fromData(Assets::Read("Pictures/Viewer/back.jpg")); }
 
-/// Finds a moving card, guessed where it was one picture before.
+/// Measures `find` on pictures of a moving card. It gets the card's place in the previous picture as a guess.
 template <class Find>
 static void FindCards(benchmark::State& state, Find find)
 {
@@ -84,7 +84,7 @@ static cv::Mat PixelsOf(const QImage& grey)
             std::size_t(grey.bytesPerLine())};
 }
 
-/// OpenCV's own way to lay one picture on another.
+/// OpenCV's own way to align one picture with another.
 static void FindCardByCorrelation(benchmark::State& state)
 {
     const QImage back = CardTracker::Grey(CommonBack().scaledToWidth(200, Qt::SmoothTransformation));

@@ -27,7 +27,7 @@ static NewDeckBuilderMenu* OpenLibrary(PlayedGame& game, std::size_t count)
     return menu;
 }
 
-/// The player's thousand cards rush by.
+/// A frame while a library of 1,000 cards scrolls fast.
 static void LibraryFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
@@ -43,7 +43,7 @@ static void LibraryFrame(benchmark::State& state)
 }
 BENCHMARK(LibraryFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
-/// The same cells in Qt's table, which uses them again.
+/// The same cells in Qt's table, which reuses them.
 static void TableFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();

@@ -23,8 +23,8 @@ static void ListLotteries()
     }
 }
 
-/// The longest frame when the list opens, and when the line has come back under it: then each lottery is
-/// reported as changed, all of them at once.
+/// The longest frame when the list opens, and when the connection returns while it is open: then each lottery
+/// is reported as changed, all of them at once.
 static void LotteryList(benchmark::State& state)
 {
     const bool isOpen = state.range(0);

@@ -13,7 +13,7 @@
 using namespace BattleEngine;
 using namespace OlvexApp;
 
-/// Where newcomers left their first match.
+/// Resumes the tutorial's first match at its second round.
 static void ResumeSecondRound()
 {
     const QString round = QStringLiteral("tutorial_scenario_first_match:SecondRound");
@@ -30,7 +30,7 @@ static void LeaveTutorial(PlayedGame& game)
     TutorialManager::Instance()->Skip = true;
 }
 
-/// What the board shows, as a real battle would tell it.
+/// What the board shows, in the form in which a real battle sends it.
 static std::shared_ptr<BattleReconnectDto> StateOf(const BattleView& board)
 {
     auto state = std::make_shared<BattleReconnectDto>(*board.InitData);

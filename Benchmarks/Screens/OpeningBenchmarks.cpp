@@ -27,7 +27,7 @@
 using namespace OlvexApp;
 
 // The longest frame while something opens, once for the first time and once more. Scripts/measure-openings
-// starts the program anew for each, so that none profits from the others.
+// starts the program again for each, so that none profits from the others.
 
 namespace {
 
@@ -35,15 +35,16 @@ namespace {
 struct Opening
 {
     const char* Name;
-    /// Leads to the screen on which it opens, also from there.
+    /// Goes to the screen on which it opens, also if that is open already.
     void (*Prepare)(PlayedGame&);
     void (*Open)();
     double Seconds = 2;
-    /// For what takes as long as it takes.
+    /// If set, the measurement ends when this is true, and not after `Seconds`.
     bool (*IsOver)() = nullptr;
 };
 
-/// Takes always the same work, and longer when others keep the machine busy.
+/// The time of a fixed piece of work, in milliseconds. It is longer when other programs keep the machine
+/// busy.
 double FixedWork()
 {
     std::minstd_rand random(1);
@@ -54,7 +55,7 @@ double FixedWork()
     return 1000 * (MainThreadTime() - begin);
 }
 
-/// In megabytes, without the files that are mapped into it.
+/// The memory of this process in megabytes, without mapped files.
 double Memory()
 {
     QFile status(QStringLiteral("/proc/self/status"));
@@ -63,7 +64,7 @@ double Memory()
     return text.mid(text.indexOf(name) + name.size()).simplified().split(' ').first().toDouble() / 1024;
 }
 
-/// Has nearly everything, and is half way up the roads.
+/// Creates a player who has nearly everything, and is half way up the roads.
 void MakeUpPlayer(PlayedGame& game)
 {
     const auto config = RemoteConfig::Load();
@@ -106,7 +107,7 @@ void GoHome(PlayedGame& game)
     } while (game.Manager->PopupCount() > 0);
 }
 
-/// A finger lies on the button for a moment, in which the screen is begun.
+/// Waits as long as a finger lies on the button. The game begins to make the screen meanwhile.
 void BeginTap(const QString& screen)
 {
     constexpr double tap = 0.08;
@@ -121,7 +122,7 @@ void TapAtHome(const QString& screen)
     HomeMenu::Instance()->GoTo(screen);
 }
 
-/// By a tab, from home.
+/// Opens a screen by its tab.
 template <int Tab>
 void PressTab()
 {
@@ -148,7 +149,7 @@ std::shared_ptr<const Card> PrintedCard() { return UserProfile::Current()->Cards
 
 // Logging in
 
-/// The game remembers the player, and goes on by itself.
+/// Leaves the present player or screen. The game remembers the player, and logs in by itself.
 void StartAgain()
 {
     if (const auto player = UserProfile::Current())
@@ -168,7 +169,7 @@ void LogIn(PlayedGame& game)
     game.DrawUntil(&IsHome);
 }
 
-/// As after a login.
+/// Preloads the deck builder, as the game does after a login.
 void PreloadDeckBuilder(PlayedGame& game)
 {
     GoHome(game);
@@ -341,7 +342,7 @@ void WaitForCards(PlayedGame& game)
     Settle(game, 1);
 }
 
-/// Each side's in turn: the same words twice would be left out.
+/// Scores for each side in turn, because the board doesn't show the same text twice.
 void ScoreGoal()
 {
     static bool s_IsOwn = false;
@@ -396,12 +397,12 @@ const Opening Openings[] = {
     {"Library", &ReturnToLibrary, &ScrollLibrary},
 };
 
-/// The longest frame.
+/// Opens it, and returns the longest frame.
 FrameCost Open(PlayedGame& game, const Opening& opening)
 {
     FrameCost longest;
     const auto compare = [&](const FrameCost& frame) {
-        // Nobody sees it.
+        // Players don't notice garbage collection while nothing moves.
         if (frame.HasCollectedGarbage && IdleDetector::IsIdle()) return;
         if (const QString name = LateFrames::NameOf(frame); !name.isEmpty())
             qInfo("Late: %s", qPrintable(name));

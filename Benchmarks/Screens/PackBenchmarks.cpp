@@ -40,7 +40,7 @@ static void PackFirstFrame(benchmark::State& state)
     OpenHome(game);
     const auto player = UserProfile::Current();
     for (auto _ : state) {
-        // A repeat has no consequences.
+        // The player owns this card already, so it brings no experience and no new level.
         game.Server.Give({.UserId = player->Id(),
                           .Resources = {{EResourceType::Gold, 500}, {EResourceType::TokenA, 10}},
                           .NextCards = {player->Library().front()->Id}});
@@ -62,7 +62,7 @@ static void BarePopupFirstFrame(benchmark::State& state)
 }
 BENCHMARK(BarePopupFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
 
-/// The longest frame from the pack until all cards lie there, with that many.
+/// The longest frame from the closed pack until all of its `state.range(0)` cards lie there.
 static void OpenPack(benchmark::State& state, bool skips)
 {
     PlayedGame& game = PlayedGame::Get();

@@ -27,7 +27,7 @@ inline double MainThreadTime()
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-/// The game in its window, with its real server and a home that does nothing.
+/// The game in its window, with a real server. No screen opens at the start.
 class PlayedGame
 {
 public:
@@ -36,7 +36,7 @@ public:
         if (!s_Game) s_Game.reset(new PlayedGame);
         return *s_Game;
     }
-    /// Before the application object.
+    /// Call it before the application object is destroyed.
     static void End()
     {
         s_Game.reset();
@@ -62,7 +62,8 @@ public:
         for (int i = 0; i < settled; ++i) DrawFrame();
     }
 
-    /// Outside the game's folders, from which it runs nothing.
+    /// Writes a QML file, and returns its URL. The file lies outside the game's own folders, because the game
+    /// runs no code from those.
     QString WriteTemplate(const QString& name, const QByteArray& content)
     {
         QFile file(m_Templates.filePath(name));
@@ -83,7 +84,8 @@ private:
         Game::StartServices(m_Window);
         Manager = Game::OpenScene(m_Window);
         Manager->StartMenu.clear();
-        // A threaded renderer says so on its own thread.
+        // A threaded renderer emits this signal in its own thread. The context object brings the call to the
+        // main thread.
         QObject::connect(&m_Window, &QQuickWindow::frameSwapped, &m_Window, [this] { ++m_Frames; });
         m_Window.show();
         DrawFrame();
@@ -115,7 +117,7 @@ inline void MeasureFrames(benchmark::State& state, PlayedGame& game)
     }
 }
 
-/// Of what the main thread does from the start on.
+/// The longest frame from the call of `start` on, in seconds of the main thread's CPU time.
 template <class Start>
 double LongestFrame(PlayedGame& game, Start start, int milliseconds = 2000)
 {
@@ -161,7 +163,7 @@ inline void OpenHomeOfANewcomer(PlayedGame& game)
     OpenHome(game);
 }
 
-/// The player has that many.
+/// Gives the player `count` friends.
 inline void MakeFriends(PlayedGame& game, int count)
 {
     QByteArrayList friends;

@@ -44,7 +44,8 @@ inline BattleView& OpenFullBoard(PlayedGame& game)
     return board;
 }
 
-/// The match goes on without the player, who would come back to it: somebody else plays the next one.
+/// Leaves the battle, which goes on without the player. Signs in a new player, because the old one could only
+/// return to the same match.
 inline void LeaveBattle(PlayedGame& game)
 {
     game.Manager->SetMenu("HomeMenu", false);
@@ -52,7 +53,7 @@ inline void LeaveBattle(PlayedGame& game)
     OpenHomeOfANewcomer(game);
 }
 
-/// Between cards of the full board.
+/// Opens a duel between cards of the full board.
 inline void OpenDuel(BattleView& board)
 {
     const std::vector<DigitalCardView*> own = board.GroundCards(true);

@@ -34,7 +34,7 @@ BENCHMARK(IdlePopupFrame)
     ->UseManualTime()
     ->Iterations(300);
 
-/// The longest frame while a page with so many presents opens over home.
+/// The longest frame while a page with `state.range(0)` rewards opens over home.
 static void RewardPageOpening(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();

@@ -4,7 +4,7 @@
 
 using namespace OlvexApp;
 
-/// Only the last reward of the last arena waits.
+/// Opens home for a player in the last arena, who has only the last reward to claim.
 static void OpenHomeOfALegend(PlayedGame& game)
 {
     OpenHome(game);
@@ -24,7 +24,7 @@ static void TrophyRoadFlight(benchmark::State& state)
     OpenHomeOfALegend(game);
     for (auto _ : state) {
         state.SetIterationTime(LongestFrame(game, [] { TrophyRoadMenu::Open(false); }));
-        // As the back button does: each visit makes the road anew.
+        // As the back button does, so that each visit creates the road again.
         game.Manager->PopMenu(TrophyRoadMenu::Instance(), false);
         for (int i = 0; i < 60; ++i) game.DrawFrame();
     }

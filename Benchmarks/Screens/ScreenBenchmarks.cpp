@@ -167,7 +167,7 @@ static void ImagesFrame(benchmark::State& state)
 }
 BENCHMARK(ImagesFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
-/// From the loading screen's opening to the door of the home screen, with nothing to download.
+/// From the opening of the loading screen until the home screen opens, with nothing to download.
 static void Loading(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
@@ -216,7 +216,7 @@ static void MeasureBoard(benchmark::State& state, bool asTextures)
 {
     PlayedGame& game = PlayedGame::Get();
     BattleView& board = OpenFullBoard(game);
-    // Qt keeps a texture in an item of its own, which goes with it.
+    // Turning off a layer deletes the item of its texture, so all layers are found before.
     std::vector<QQmlProperty> layers;
     const std::function<void(QQuickItem*)> findLayers = [&](QQuickItem* item) {
         if (const QQmlProperty layer(item, "layer.enabled"); layer.read().toBool()) layers.push_back(layer);

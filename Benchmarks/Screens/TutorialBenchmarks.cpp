@@ -21,7 +21,7 @@ using namespace OlvexApp;
 
 namespace {
 
-/// The coach's things over home. A hole, an outline and an arrow go from one button to another all the time.
+/// The tutorial's overlay over home. A hole, an outline and an arrow move between two buttons all the time.
 class Lesson
 {
 public:
@@ -78,7 +78,7 @@ private:
     FrameTick m_Mover{FramePhase::Update, [this] { Move(); }};
 };
 
-/// The same darkness as one picture, painted anew for each frame.
+/// The same darkness as one picture, painted again for each frame.
 class PaintedDimmer : public QQuickPaintedItem
 {
 public:
@@ -131,7 +131,7 @@ static void PaintedLessonFrame(benchmark::State& state)
 }
 BENCHMARK(PaintedLessonFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
-// From the deck builder to a home that is made anew: the longest frame until home rests.
+// From the deck builder to a newly created home: the longest frame until home rests.
 
 static constexpr int HomeEntrance = 350;
 
@@ -187,7 +187,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
     });
     for (auto _ : state) {
         OpenHome(game);
-        // Until the lesson says what comes next.
+        // Runs the lesson until it waits for the tap on the tab.
         manager.Testing = true;
         const Task<bool> start = manager.TryStartTutorial();
         const auto isWaiting = [&] {
@@ -199,7 +199,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
         const auto& tabs = FindComponent<NavigationBar>(game.Manager->NavigationBar)->Buttons();
         state.SetIterationTime(LongestFrame(
             game, [&] { tabs[2]->Press(); }, HomeEntrance));
-        // It comes home once more, to yet another home.
+        // Leaving the tutorial creates home once more.
         const QPointer<Menu> home(game.Manager->CurrentMenu());
         manager.ExitTutorial();
         game.DrawUntil([&] { return !home && game.Manager->CurrentMenu() && UIManager::IsMenuAtRest(); });

@@ -16,7 +16,7 @@ using namespace OlvexApp;
 static constexpr int RowCount = 10'000;
 static constexpr double Speed = 3000;
 
-/// One of a long leaderboard.
+/// A row of a long leaderboard.
 static const QByteArray RowTemplate = R"(
     Rectangle {
         id: row
