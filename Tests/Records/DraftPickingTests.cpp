@@ -89,7 +89,7 @@ TEST_F(DraftPickingTest, OffersPremiumCardsThatSuitTheShowCards)
     EXPECT_TRUE(DraftPicking::TakeCard(Deck, 201));
     EXPECT_FALSE(DraftPicking::TakeCard(Deck, 202)) << "A second tap.";
     EXPECT_THAT(Deck.Cards.PremiumCardIds, ElementsAre(201));
-    // Only two suitable ones are left: all count.
+    // Only two cards with an attribute of the deck are left, so all cards may be offered.
     Numbers = {0, 1, 2};
     Picking().Offer();
     EXPECT_THAT(Deck.OptionGroups.at(0).Options, Not(Contains(201)));
@@ -132,7 +132,7 @@ TEST_F(DraftPickingTest, OffersABucketThatSuitsTheShowCardsAndTwoPlainOnes)
     EXPECT_FALSE(DraftPicking::TakeBucket(Deck, 6));
     EXPECT_THAT(Deck.Cards.BucketCardIds, ElementsAre(400, 401, 402));
 
-    // With one plain bucket left, others fill the places: first those that suit.
+    // With one plain bucket left, others fill the places: first those with an attribute of the deck.
     EXPECT_THAT(OfferedBuckets(), ElementsAre(2, 6, 1));
 }
 

@@ -11,7 +11,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// As the hubs write and read.
+/// The JSON options of the hubs.
 static constexpr JsonOptions HubJson{.Naming = JsonNaming::CamelCase, .Dates = JsonDates::Iso8601};
 
 TEST(DraftEvent, WeighsCardsAndPaysByRank)

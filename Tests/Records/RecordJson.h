@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// Client and server share their records, so that a misspelt name would agree with itself. Only a text of
-/// neither shows it.
+/// Compares a record with JSON that was written by hand. Client and server share their records, so between
+/// them a misspelt name would go unnoticed.
 template <class T>
 void ExpectJson(const QByteArray& json)
 {

@@ -10,7 +10,7 @@ namespace OlvexApp {
 
 struct News
 {
-    /// Follows from the subject, so that a news entry is known again after the next login.
+    /// A hash of the subject, so that the entry is recognised after the next login.
     int Id = 0;
     QString Subject;
     QString Text;

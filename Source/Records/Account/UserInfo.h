@@ -33,7 +33,7 @@ BOOST_DESCRIBE_STRUCT(ABTestExperiment, (), (Segment, Configs))
 struct UserInfo
 {
     int Id = 0;
-    /// Owns the player's preferences on this device.
+    /// The player's id in the preferences on this device.
     std::uint32_t ExternalUserId = 0;
     QString SupportId;
     QString FriendCode;

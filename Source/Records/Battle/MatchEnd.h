@@ -16,7 +16,7 @@ struct MatchEnd
 {
     struct PlayerData
     {
-        /// A card for each goal.
+        /// The id of the card that has scored, for each goal.
         std::vector<int> GoalScorers;
         int Opportunities = 0;
         int Clearances = 0;

@@ -12,7 +12,7 @@ namespace OlvexApp {
 
 struct MatchRewardDTO
 {
-    /// Worth both amounts together.
+    /// Pays the sum of both amounts.
     struct Item
     {
         EResourceType ResourceType{};
@@ -26,7 +26,7 @@ struct MatchRewardDTO
 BOOST_DESCRIBE_STRUCT(MatchRewardDTO::Item, (), (ResourceType, Amount, VipAmount))
 BOOST_DESCRIBE_STRUCT(MatchRewardDTO, (), (Items, RemainingRewardableBattle))
 
-/// What a match is going to bring, and the trophies after each of its ends.
+/// The rewards of a match, and the player's trophies after a victory, a defeat or a draw.
 struct MatchRewardPredictionDTO
 {
     std::shared_ptr<MatchRewardDTO> Reward;

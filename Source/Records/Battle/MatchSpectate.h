@@ -84,16 +84,16 @@ struct MatchSpectate
 
     std::shared_ptr<Board> Start;
     std::shared_ptr<MatchEnd> End;
-    // Each kind of step by itself; a file has all of them.
+    // The steps, in a list for each kind. A file must have all lists.
     Steps<Board> StateChanged;
     Steps<MatchGoalScored> GoalScored;
     Steps<MatchSkillFlip> SkillFlip;
     Steps<MatchFeedback> Feedbacks;
     Steps<MatchAbilityTriggerEvent> AbilityTriggers;
-    /// Their order.
+    /// The order of all steps.
     std::optional<std::vector<EMatchRecordType>> Record;
 
-    /// From the start to the end.
+    /// `Start`, all steps in their order, and `End`.
     std::vector<Node> Nodes;
 
     void OnDeserialized();

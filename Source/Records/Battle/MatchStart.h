@@ -11,7 +11,7 @@ namespace OlvexApp {
 class JsonReader;
 class Sound;
 
-/// The only list whose elements have no address.
+/// This list needs a function of its own, because its elements have no address.
 void ReadJson(JsonReader& reader, std::vector<bool>& list);
 
 BOOST_DEFINE_ENUM_CLASS(EMatchRoundPhase, Positioning, Action)
@@ -103,7 +103,7 @@ struct MatchStart
     int OpponentCardToss = 0;
     std::shared_ptr<MatchStateChanged> State;
 
-    /// In place of the intro's own.
+    /// Replaces the sound of the intro.
     Sound* IntroOpenSoundOverride = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(MatchStart, (),

@@ -27,7 +27,8 @@ struct Card
     int Year() const { return ParseCardYear(Id); }
     ECardRarity Rarity() const;
 
-    // Below the media root. Lists ask for the thumbnail again and again: it is found out once.
+    // Addresses below the media root. The thumbnail's is computed only once, since lists need it again and
+    // again.
     const QString& ThumbnailAddr() const;
     QString PhysicalFrontImageAddr() const { return "physical-cards/" + Id + "-1.jpg"; }
     QString PhysicalBackImageAddr() const { return "physical-cards/" + Id + "-2.jpg"; }

@@ -46,7 +46,7 @@ struct Ability
 
     static constexpr JsonName JsonNames[] = {{"Function", "ability"}};
 
-    /// As battles know it.
+    /// Converts it for the battle engine.
     BattleEngine::AbilityDto ToDto() const;
 };
 BOOST_DESCRIBE_STRUCT(Ability, (),
@@ -57,16 +57,17 @@ BOOST_DESCRIBE_STRUCT(Ability, (),
 struct DigitalCard
 {
     using Catalogue = OrderedMap<int, std::shared_ptr<const DigitalCard>>;
-    /// What `Get` looks into: the catalogue of the player who is signed in.
+    /// The catalogue in which `Get` searches: that of the signed-in player.
     static inline std::shared_ptr<const Catalogue> CurrentCatalogue;
 
-    /// None for an id that the catalogue lacks. With what a battle knows of the card, a copy with its values.
+    /// None for an id that the catalogue lacks. With `battleCardInfo`, returns a copy with the card's values
+    /// in the battle.
     static std::shared_ptr<const DigitalCard> Get(int id,
                                                   const BattleEngine::CardInfoDto* battleCardInfo = nullptr);
     static std::vector<std::shared_ptr<const DigitalCard>> Get(const std::vector<int>& ids);
 
     int Id = 0;
-    /// Counts from 1, as the battle's.
+    /// Counts from 1, as in battles.
     int RarityInternal = 0;
     QString Name{};
     int Energy = 0;

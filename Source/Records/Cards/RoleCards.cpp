@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// The pictures of the first year lie beside each other, under codes without a year.
+/// The pictures of 2023 have no folder for their year, and no year in their names.
 static QString AddressOf(const QString& folder, const QString& code)
 {
     const int year = Card::ParseCardYear(code);

@@ -19,10 +19,10 @@ struct RoleCard : Card, IVariationCard
 
     virtual int Overall() const = 0;
 
-    /// Was printed lying on its side.
+    /// The card has landscape format.
     bool IsWide() const { return Variation == ECardVariation::Signature && Year() == 24; }
 
-    /// Found out once, too.
+    /// Computed only once.
     const QString& FigureImageAddr() const;
     QString FlagImageAddr() const { return "flags/" + Flag + ".png"; }
     QString ClubImageAddr() const { return "clubs/" + Club + ".png"; }
@@ -86,7 +86,7 @@ struct StaffCardScores
     int Vision = 0;
     int Organization = 0;
     int Budgeting = 0;
-    /// Stays on the client.
+    /// Not part of the JSON.
     int Overall = 0;
 };
 BOOST_DESCRIBE_STRUCT(StaffCardScores, (), (Vision, Organization, Budgeting))

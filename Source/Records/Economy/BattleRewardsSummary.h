@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Only so many battles a day bring rewards.
+/// Only a limited number of battles brings rewards each day.
 struct BattleRewardsSummary
 {
     DateTime NextCycleResetTime;

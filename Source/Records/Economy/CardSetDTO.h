@@ -18,7 +18,7 @@ namespace OlvexApp {
 /// A card pack that is sold for what players earn.
 struct CardSetDTO
 {
-    /// So many for the price of fewer.
+    /// The player pays `Buy` packs and gets `Receive`.
     struct BuyMultiple
     {
         int Buy = 0;
@@ -36,7 +36,7 @@ struct CardSetDTO
     int UnlockLevel = 0;
     int CardPerPack = 0;
     OrderedMap<EDigitalCardRarity, int> SelectionRates;
-    /// The share of the price that a card pays back which the player has already.
+    /// The share of the price that is refunded for a card that the player has already.
     OrderedMap<EDigitalCardRarity, Decimal> RefundRates;
     OrderedMap<EDigitalCardRarity, int> ExperienceRates;
     /// Whether the player has each of the pack's cards.
@@ -49,7 +49,7 @@ BOOST_DESCRIBE_STRUCT(CardSetDTO, (),
                        UnlockLevel, CardPerPack, SelectionRates, RefundRates, ExperienceRates,
                        CardsOwnershipStatus, IsUnlocked))
 
-/// With what only the client knows of it.
+/// A card pack with the values that only the client needs.
 struct CardSetDtoExtended : CardSetDTO
 {
     /// What the tutorial shows in place of the pack's own.
@@ -65,7 +65,7 @@ struct CardSetDtoExtended : CardSetDTO
         int TotalCards = 0;
     };
 
-    // The places of the tier and, within it, of the pack.
+    // The place of the tier among all tiers, and of the pack within its tier. Both count from 0.
     int TierIndex = 0;
     int SetIndex = 0;
     bool Promote = false;

@@ -19,7 +19,7 @@ struct DailyRewardOfferDTO
     int UnlockLevel = 0;
     int Amount = 0;
     int VipAmount = 0;
-    /// Free without one.
+    /// 0 for a free reward.
     int Price = 0;
     ERewardType Type{};
     EResourceType PaymentType{};

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// What a reward pays. The first five are resources and have their numbers.
+/// What a reward pays. The first five are resources and have the same numbers as in `EResourceType`.
 enum class ERewardType
 {
     NotSet = 0,
@@ -94,7 +94,7 @@ enum class EOlvexShowEventType
 };
 BOOST_DESCRIBE_ENUM(EOlvexShowEventType, Seasonal, Weekly, WorldCupSeasonal, WorldCupWeekly)
 
-/// The numbers that players watch grow.
+/// The counters on the screen that can grow.
 BOOST_DEFINE_ENUM_CLASS(EScoreElement, Gold, Gem, Level, Vip, TokenA, TokenB, TokenC, Trophy, Lottery,
                         OlvexShowWeekly, OlvexShowSeasonal, WorldCup)
 

@@ -12,7 +12,8 @@ struct RoadLevelChangedEvent
     int NewLevel;
 };
 
-/// The wallet or a road was fetched in the background: nobody has gained or paid it here.
+/// The wallet or a road was fetched in the background. The change doesn't come from a reward or a payment on
+/// this device.
 struct EconomyReloadedEvent
 {};
 

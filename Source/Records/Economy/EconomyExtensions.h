@@ -31,9 +31,9 @@ std::shared_ptr<T> GetRoadScoreLevelData(const RoadDTO<T>& road, int score)
 /// Throws for a reward that is no resource.
 EResourceType ToResourceType(ERewardType rewardType);
 
-/// The number that shows how much of it the player has.
+/// The counter that shows this resource.
 std::optional<EScoreElement> ToScoreElement(EResourceType type);
-/// None for a number that isn't in the wallet.
+/// None for a counter that shows no resource.
 std::optional<EResourceType> ResourceOf(EScoreElement element);
 
 }

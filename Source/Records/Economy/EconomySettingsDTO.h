@@ -15,7 +15,7 @@ struct EconomySettingsDTO
     int TokenBUnlockLevel = 0;
     int TokenCUnlockLevel = 0;
     OrderedMap<EResourceType, int> AgeAndProvinceReward;
-    /// What a new card brings that comes alone.
+    /// The experience for a new card that doesn't come from a pack.
     OrderedMap<EDigitalCardRarity, int> ExperienceFallback;
 };
 BOOST_DESCRIBE_STRUCT(EconomySettingsDTO, (),

@@ -22,7 +22,7 @@ struct IdleRewardDTO
     };
 
     InstantRewardRates Rates;
-    /// Only what stands here grows.
+    /// Only the resources in this list grow.
     OrderedMap<EResourceType, Decimal> ClaimableAmount;
     TimeSpan CycleTotalTicks{};
     TimeSpan RemainingTicks{};

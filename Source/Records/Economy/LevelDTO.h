@@ -33,7 +33,7 @@ struct TrophyLevelDTO : LevelDTO
 };
 BOOST_DESCRIBE_STRUCT(TrophyLevelDTO, (LevelDTO), (ClubFund, Battle, DailyRewardHasUpgrade))
 
-/// With what it unlocks.
+/// A level of the player, with what it unlocks.
 struct UserLevelDTO : LevelDTO
 {
     EResourceType Resource{};

@@ -22,7 +22,7 @@ struct RewardsPageDTO
         int Id = 0;
         ERewardType Type{};
         int Amount = 0;
-        /// As a road's reward has it.
+        /// Like `RewardDTO::Payload`.
         RawJson Payload{};
         bool Claimed = false;
         std::optional<DateTime> ClaimedDate{};

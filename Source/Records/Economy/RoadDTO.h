@@ -16,13 +16,13 @@ struct IRoadDTO
     virtual ~IRoadDTO() = default;
     virtual std::vector<std::shared_ptr<LevelDTO>> GetLevels() const = 0;
 
-    /// Where the last level or reward stands; 0 on an empty road. It is looked for once.
+    /// The score of the last level or reward; 0 on an empty road. Computed only once.
     int LastRoadScore() const;
 
     QString Name;
     QString Description;
     std::vector<std::shared_ptr<RewardDTO>> Rewards;
-    /// Room beyond the last level.
+    /// The score that the road shows beyond its last level or reward.
     int UpperMargin = 400;
     int UserCurrentScore = 0;
     int UserMaximumScore = 0;

@@ -78,7 +78,7 @@ struct DraftEvent
     DateTime BattleLockDownTime;
     int DraftCost = 0;
     EResourceType DraftCostType{};
-    /// By the battle's number of the rarity.
+    /// By the rarity's number in battles, which counts from 1.
     OrderedMap<int, int> RarityCardChances;
     OrderedMap<int, int> TierCardChances;
     // What the picks offer: the first, the premium ones, the goalkeeper's, and the others.

@@ -11,7 +11,7 @@ namespace OlvexApp {
 static constexpr int ShowPicks = 2;
 static constexpr int PicksBeforeGoalkeeper = 4;
 static constexpr int SinglePicks = 5;
-/// Of each step, and of each bucket.
+/// The number of choices in each step, and of cards from each bucket.
 static constexpr size_t Choices = 3;
 
 DraftPicking::DraftPicking(const DraftEvent& event, const DigitalCard::Catalogue& catalogue,
@@ -210,7 +210,7 @@ EPersonalAttrib DraftPicking::AttributeOf(int cardId) const
     return (*m_Catalogue.Find(cardId))->PersonalAttribute;
 }
 
-/// In the order of random keys. Equal ones leave the order as it is.
+/// Sorts the items by random keys from 0 to `keys` - 1. Items with equal keys keep their order.
 template <class T>
 std::vector<T> DraftPicking::Shuffled(const std::vector<T>& items, int keys) const
 {
@@ -222,7 +222,7 @@ std::vector<T> DraftPicking::Shuffled(const std::vector<T>& items, int keys) con
     return shuffled;
 }
 
-/// The place of the one that is drawn. None when all weigh nothing.
+/// Draws one of the weights and returns its index. None when all weights are 0.
 std::optional<size_t> DraftPicking::DrawWeighted(const std::vector<int>& weights) const
 {
     const int total = std::accumulate(weights.begin(), weights.end(), 0);

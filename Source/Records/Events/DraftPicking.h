@@ -16,25 +16,25 @@ public:
     static constexpr int DeckSize = 20;
 
     using Packs = std::vector<std::shared_ptr<CardSetDtoExtended>>;
-    /// Gives a whole number that is at least the first one and less than the second.
+    /// Returns a random whole number from the first argument up to, but not including, the second one.
     using RandomNumber = std::function<int(int, int)>;
 
-    /// For the deck's next step. Everything has to live as long as this.
+    /// Make a new object for each pick. All arguments must live as long as it does.
     DraftPicking(const DraftEvent& event, const DigitalCard::Catalogue& catalogue, const Packs& packs,
                  DraftingDeck& deck, RandomNumber random);
 
-    /// Puts the choices of the next pick into the deck, unless they lie there already. True when they are
-    /// new.
+    /// Puts the choices of the next pick into the deck, unless they are there already. Returns true when they
+    /// are new.
     bool Offer();
 
-    // Each ends the pick. False, and nothing happens, when that isn't on offer.
+    // Each ends the pick. Returns false, and changes nothing, when the card or the bucket isn't offered.
     static bool TakeCard(DraftingDeck& deck, int cardId);
     static bool TakeBucket(DraftingDeck& deck, int bucketId);
 
-    /// Three cards that the deck lacks, or as many as there are. They suit the deck's attributes if enough
-    /// do.
+    /// Three cards that the deck lacks, or as many as there are. If at least three have an attribute of the
+    /// deck, only those are chosen.
     std::vector<int> PickRandomThreeOptions(const std::vector<int>& options, bool ignorePa) const;
-    /// Up to three cards, which leave the bucket. Some are likelier than others.
+    /// Draws up to three cards and removes them from the bucket. Rarity and tier make some of them likelier.
     std::vector<int> PickCardsFromBucket(std::vector<int>& bucket) const;
 
     /// Leaves cards out of the event that the catalogue doesn't know: nobody could play with them.

@@ -11,7 +11,7 @@ namespace OlvexApp {
 class JsonReader;
 class JsonWriter;
 
-/// An instant that every channel writes as ticks.
+/// A time that is always written as ticks, whatever the `JsonOptions` say.
 struct TicksDateTime : DateTime
 {
     TicksDateTime() = default;

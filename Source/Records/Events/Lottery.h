@@ -43,7 +43,7 @@ struct LotteryModel
         std::optional<std::int64_t> Next{};
         std::optional<int> ProgressCurrent{};
         std::optional<int> Chance{};
-        /// So much progress makes a chance.
+        /// The progress that makes one chance.
         std::optional<int> ProgressTotal{};
         // What a subscription at the partner would add.
         int GhostChance = 0;

@@ -40,7 +40,7 @@ struct OfferRewardModel
     int Id = 0;
     ERewardType Type{};
     int Amount = 0;
-    /// The card, or the pack.
+    /// The id of the card or the pack.
     std::optional<int> ResourceId;
     // Rows count from 1.
     int RowPopupId = 0;

@@ -10,10 +10,10 @@
 #include <optional>
 #include <vector>
 
-/// What hubs and their clients say to each other.
+/// The records that hubs and their clients exchange.
 namespace OlvexApp {
 
-/// How both write it: nothing is left out but what a record need not have.
+/// Both sides use these options. Members that are null are left out.
 inline constexpr JsonOptions HubRecordJson{
     .Naming = JsonNaming::CamelCase, .Dates = JsonDates::Iso8601, .OmitNull = true};
 
@@ -29,10 +29,10 @@ struct Handshake
 };
 BOOST_DESCRIBE_STRUCT(Handshake, (), (Protocol, Version))
 
-/// A client's first word. All that follows is JSON.
+/// The first record that a client sends. It chooses JSON for all others.
 inline const Handshake OurHandshake{QStringLiteral("json"), 1};
 
-/// Without an error the hands are shaken.
+/// Without an error, the handshake has succeeded.
 struct HandshakeAnswer
 {
     QString Error{};

@@ -7,8 +7,8 @@
 
 #include <optional>
 
-/// What the matchmaking hub answers and tells. An address of a battle's server (`DestAddr`) is followed by
-/// "battle" for its hub.
+/// The records of the matchmaking hub. `DestAddr` is the address of a battle's server: append "battle" for
+/// its hub.
 namespace OlvexApp {
 
 /// Where the player stands between asking for a match and the end of the battle.
@@ -89,7 +89,7 @@ struct MatchOverviewEvent
 BOOST_DESCRIBE_STRUCT(MatchOverviewEvent::Player, (), (Id, Username, Avatar, Trophy))
 BOOST_DESCRIBE_STRUCT(MatchOverviewEvent, (), (Room, DestAddr, MatchId, Player1, Player2))
 
-/// No match comes of the player's request.
+/// The match that the player has requested can't begin.
 struct MatchMakeDispatchFailed
 {
     enum class EReason
@@ -139,7 +139,7 @@ struct FriendlyMatchTimeOutEvent
     int Id;
 };
 
-/// This player has accepted: no badge need call for an answer any more.
+/// The friend's challenge needs no answer any more, so no badge has to remind of it.
 struct FriendlyMatchAnsweredEvent
 {
     int Id;

@@ -30,7 +30,7 @@ struct SignUpResp
     };
 
     SignUpStatus Status = SignUpStatus::Success;
-    /// The one-time code itself, where no message brings it.
+    /// The one-time code, if the server doesn't send it in a message.
     std::optional<int> Otp{};
 };
 BOOST_DESCRIBE_STRUCT(SignUpResp, (), (Status, Otp))
@@ -44,7 +44,7 @@ struct SignUpVerifyResp
     };
 
     SignUpVerifyStatus Status = SignUpVerifyStatus::Success;
-    /// Of the account that has the phone number already, and the key to it.
+    /// The name and the token of the account that has the phone number already.
     QString Name{};
     QString AccessToken{};
 };
@@ -59,7 +59,7 @@ struct SignInResp
     };
 
     SignInStatus Status = SignInStatus::Success;
-    /// As after a sign-up.
+    /// Like `SignUpResp::Otp`.
     std::optional<int> Otp{};
 };
 BOOST_DESCRIBE_STRUCT(SignInResp, (), (Status, Otp))
@@ -87,7 +87,7 @@ struct LoginResp
     };
 
     ELoginStatus Status = ELoginStatus::LoggedIn;
-    /// A new one, or nothing when the present one stays good.
+    /// A new token, or nothing when the present one stays valid.
     QString AccessToken{};
     QString Username{};
     std::shared_ptr<OlvexApp::UserInfo> UserInfo{};

@@ -53,7 +53,7 @@ struct RedeemResp
     EStatus Status{};
     ERedeemType Type{};
     EMultiRedeemSubType SubType{};
-    /// Of a pack, its own code.
+    /// The code of the card, or of the pack.
     QString CardId{};
     RawJson Payload{};
     /// The cards of a pack.

@@ -46,14 +46,14 @@ BOOST_DESCRIBE_STRUCT(NewsResp, (), (Items))
 
 struct ProvincesResp
 {
-    /// Names by number, as a player looks for them.
+    /// Names by number, in the order in which players choose from them.
     OrderedMap<QString, QString> Items;
 };
 BOOST_DESCRIBE_STRUCT(ProvincesResp, (), (Items))
 
 struct RateRequestDTO
 {
-    /// False when the player puts it off.
+    /// False when the player postpones the rating.
     bool Submit = false;
     std::optional<int> Star{};
     QString Comment{};
