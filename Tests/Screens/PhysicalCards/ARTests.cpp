@@ -25,7 +25,7 @@ class ARViewerTest : public ARTest
 protected:
     ARViewerTest() { Hold({}); }
 
-    /// The catalogue is only these two, with scores of our choice.
+    /// Plans a catalogue of one footballer and one coach, whose scores the test knows.
     void PlanScores()
     {
         const QString body =
@@ -49,7 +49,7 @@ protected:
         GalleryMenu* const album = GalleryMenu::Open(false);
         StepFor(2);
         Tap(FindByName(album, u"AR"));
-        // It can't leave what the cover hides.
+        // The back key does nothing while the cover is shown.
         PressBackKey();
         WaitUntil(&IsOpen);
         StepFor(1);
@@ -147,7 +147,7 @@ TEST_F(ARViewerTest, TellsHowGoodACardIs)
     EXPECT_EQ(Viewer()->LastScannedCard(), nullptr);
 }
 
-/// What the announcer has said last, as the log tells it.
+/// The announcer's last recording, from the log.
 static QString s_Voice;
 
 static void Listen(QtMsgType, const QMessageLogContext&, const QString& line)
@@ -210,7 +210,7 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     OpenViewer();
     const auto card = First<PlayerCard>();
     Show(*card);
-    // Quickly written.
+    // A plain picture, which is saved quickly.
     QImage wall(CardShot::Size, QImage::Format_RGB32);
     wall.fill(Qt::lightGray);
     m_Camera.Replace(wall);
@@ -235,7 +235,7 @@ TEST_F(ARViewerTest, TakesSelfiesWithTheLastCard)
     EXPECT_NE(shared.pixelColor(shutter), before.pixelColor(shutter));
     EXPECT_TRUE(Part("ui")->isVisible());
 
-    // Closed while it turns back, it scans when it opens again.
+    // If the viewer is closed while it switches back, it scans cards when it is opened again.
     TapPart("SwitchButton");
     PressBackKey();
     WaitUntil([] { return !IsOpen() && !HasCover(); });
@@ -260,7 +260,7 @@ TEST_F(ARViewerTest, IsOpenedFromACardAndClosedWithoutACamera)
     WaitUntil(&IsOpen);
     Show(*card);
 
-    // Nobody watches while the game is out of sight.
+    // The camera is off while the app is paused.
     StartedGame::Window().OnPause.Raise();
     EXPECT_FALSE(ARSession::Current->IsRunning());
     StartedGame::Window().OnResume.Raise();
@@ -366,7 +366,7 @@ TEST_F(ARSupportTest, SaysWhatIsMissing)
     for (const auto state : {Ready, SessionInitializing, SessionTracking}) ask(state);
     EXPECT_EQ(opened, 3);
 
-    // Nothing is known yet: whoever asked last hears the answer.
+    // While the answer isn't known, only the last caller is remembered.
     for (int i = 0; i < 2; ++i) ask(i ? CheckingAvailability : None);
     StepFor(0.5);
     EXPECT_EQ(opened, 3);

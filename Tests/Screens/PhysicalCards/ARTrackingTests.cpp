@@ -18,7 +18,7 @@ static void PrintTo(const Conditions& conditions, std::ostream* stream) { *strea
 class ARTrackingTest : public ARTest, public WithParamInterface<Conditions>
 {
 protected:
-    /// As in a calm hand.
+    /// How the card lies in this picture. It moves a little, as if held by a calm hand.
     CardShot ShotAt(int picture) const
     {
         const double time = picture / 30.;
@@ -34,7 +34,7 @@ protected:
         return shot;
     }
 
-    /// The pictures tell by their corner which they are.
+    /// Writes the picture's number into its corner, as a colour.
     static void Number(QImage& picture, int number)
     {
         QPainter(&picture).fillRect(0, 0, 9, 9, QColor(2 * number, 0, 0));
@@ -59,7 +59,7 @@ TEST_P(ARTrackingTest, StaysOnAMovingCard)
     auto* const camera = Part("cameraView");
     auto* const place = Overlay()->property("place").value<Place*>();
     const World* const world = World::Of(Overlay());
-    // On a phone as large as the camera's picture.
+    // Errors are measured in pixels of the camera's picture.
     const double scale = camera->width() / CardShot::Size.width();
 
     double sum = 0, worst = 0;
@@ -93,7 +93,7 @@ TEST_F(ARTest, SeesNothingWhereThereIsNoCard)
 {
     const QImage front =
         QImage::fromData(Server.Send("GET", "/media/" + First<PlayerCard>()->PhysicalFrontImageAddr()).Body);
-    // Its code belongs to no card of ours.
+    // Nothing rises from a journal's card.
     QImage foreign = Back(*First<PlayerCard>());
     const QImage code = Back(*First<JournalCard>());
     QPainter(&foreign).drawImage(0, 0, code);

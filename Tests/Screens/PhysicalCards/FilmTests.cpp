@@ -49,7 +49,7 @@ protected:
         return m_Popup->property("time").toString();
     }
 
-    /// A finger goes along the bar, between its beginning and its end.
+    /// The point of the time bar at this share of its width, from 0 to 1.
     QPointF OnBar(double share) const
     {
         const auto* const bar = m_Popup->property("timeBar").value<QQuickItem*>();
@@ -61,7 +61,7 @@ protected:
         WaitUntil([this] { return !Is("loading"); });
     }
 
-    /// Each second of the test's film, which lasts 20, is a little brighter than the one before.
+    /// In seconds, as seen on the screen. The test's video lasts 20, and gets a little brighter each second.
     double SeenTime() const
     {
         const QPointF middle = m_Film->mapToScene(m_Film->boundingRect().center());
@@ -165,7 +165,7 @@ TEST_F(FilmTest, PlaysWhateverItsMakersLeftOut)
     }
     m_Popup->Close();
 
-    // Nobody knows when it ends.
+    // The file doesn't say how long it is.
     Serve("Endless.webm");
     OpenAndPlay("video/endless.webm");
     EXPECT_EQ(m_Film->Length(), 0);
@@ -206,12 +206,12 @@ TEST_F(FilmTest, NeverHoldsUpTheGame)
     Press("CloseButton");
     DeleteTheDestroyed();
     note();
-    // Four seconds without the thread. The rest is for busy machines.
+    // Without the video's thread, the game would wait four seconds. Busy machines need some time, too.
     EXPECT_LT(longest, 500);
     EXPECT_FALSE(UIManager::Instance()->IsPopupOpen<VideoPlayerPopup>());
     EXPECT_EQ(SoundManager::Instance()->CurrentSoloMusicLine(), SoundManager::GeneralMusic);
 
-    // The next film doesn't wait for this one.
+    // The next video doesn't wait for this one.
     Server.ForgetPlans();
     clock.start();
     OpenAndPlay();
@@ -230,7 +230,7 @@ TEST_F(FilmTest, TellsWhenItCantBeShown)
     for (const char* const url : {"", "video/none.mp4", "localization/fa.csv", "http://127.0.0.1:1/film.mp4"})
         expectError(url);
 
-    // The line breaks after a third of a longer film.
+    // The connection breaks after a third of a longer video.
     const QString path = "/media/video/goal.mp4";
     Server.Plan({.Path = path, .Times = 2});
     Server.Plan({.Path = path, .Times = 99, .BreakAfter = 1000});

@@ -11,7 +11,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// A newcomer with three cards in hand, and a phone that can't read them yet.
+/// A new player with three printed cards, whose phone hasn't downloaded the scanner's data yet.
 class PacketTest : public RedeemTest
 {
 protected:

@@ -51,7 +51,7 @@ protected:
             QKeyEvent press(QEvent::KeyPress, Qt::Key_unknown, {}, c);
             QCoreApplication::sendEvent(line, &press);
         }
-        // The field goes to where no keyboard covers it.
+        // Wait until the field has moved above the keyboard.
         StepFor(0.3);
     }
     void Redeem(const QString& code)
@@ -59,7 +59,8 @@ protected:
         Type(code);
         Tap("redeemButton");
     }
-    /// What the next code is worth. The server gives the cards beforehand, and counts them as always.
+    /// Plans what the next code brings. The server gives the player these cards now, and counts them as
+    /// usual.
     void PlanCards(const std::vector<QString>& cards, const char* type = R"("type": 0)")
     {
         Server.Give({.UserId = m_Player->Id(), .PrintedCards = cards});
@@ -81,7 +82,7 @@ protected:
         Tap(reveal->UserTap());
         for (int i = 0; i < 20 && Popup<RedeemPopup>(); ++i) StepFor(0.05);
     }
-    /// The player taps away what is celebrated.
+    /// Waits for the end of the redeeming, and closes celebrations meanwhile.
     void WaitUntilDone()
     {
         const auto isDone = [this] {

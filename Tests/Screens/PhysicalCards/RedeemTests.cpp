@@ -72,7 +72,7 @@ TEST_F(RedeemTest, ClearsAWrongCodeWithOneTap)
 
 TEST_F(RedeemTest, ShowsTheFirstCardsOfAnAlbumAndTheRoadThatTheyOpen)
 {
-    // The server's own page has some that are free.
+    // The server's page lists some unused codes.
     const QString page = QString::fromUtf8(Server.Send("GET", "/codes").Body);
     const QString code = QRegularExpression("\\b[A-Z]{10}\\b").match(page).captured();
     Redeem(code);

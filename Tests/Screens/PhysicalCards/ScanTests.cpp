@@ -189,7 +189,7 @@ TEST_F(OcrDownloaderTest, FetchesTheDataWhenThePlayerSaysSo)
     EXPECT_EQ(Page(), 1);
     Press("Cancel");
     WaitUntil([] { return Page() == 3; });
-    // An archive that can't be kept: its place is taken.
+    // The archive can't be saved: a folder has the name of its file.
     QDir().mkpath(ApplicationPaths::Data() + "/tessdata.zip.d/taken");
     Press("Retry");
     WaitUntil([] { return Page() == 3; });
