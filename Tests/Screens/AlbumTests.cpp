@@ -26,7 +26,7 @@ protected:
         ResultOf(Localization::Instance()->LoadTranslations());
     }
 
-    /// The player is loaded anew, with a catalogue of footballers of these codes.
+    /// Loads the player again, with a catalogue of footballers of these codes.
     void PlanCatalogue(const QStringList& codes)
     {
         QStringList players;
@@ -115,7 +115,7 @@ protected:
     {
         return int(std::ranges::count_if(Places(), [](auto* place) { return place->Card != nullptr; }));
     }
-    /// Of the marked ones.
+    /// The codes of the cards that are marked as new.
     QStringList NewCards() const
     {
         QStringList codes;
@@ -187,7 +187,7 @@ TEST_F(AlbumTest, ShowsTheOwnCardsFirst)
     const QStringList firstPage = Page();
     const QString title = Title();
 
-    // Away while the page is being turned. The second tap is lost.
+    // The player leaves while the page is being turned. The second tap does nothing.
     Tap("navPageRight");
     Tap("navPageRight");
     UIManager::Instance()->SetMenu("HomeMenu", false);

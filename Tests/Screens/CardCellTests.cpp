@@ -26,7 +26,7 @@ protected:
     }
     ~CardCellTest() override { DigitalCard::CurrentCatalogue = nullptr; }
 
-    /// How much of its light is left, and its marks.
+    /// The cell's brightness, from 0 to 1, and its visible marks.
     std::string Looks() const
     {
         const float light = 1 - m_Cell->property("overlay").value<QColor>().alphaF();

@@ -39,7 +39,7 @@ protected:
 
     void Add(const DigitalCard& card) { (*m_Catalogue)[card.Id] = std::make_shared<DigitalCard>(card); }
 
-    /// The ways that are open from here: "<" back, ">" on.
+    /// The visible buttons: "<" leads to the previous card, ">" to the next one.
     static std::string Ways(const std::array<BaseButton*, 2>& buttons)
     {
         return std::string(buttons[0]->isVisible() ? "<" : "") + (buttons[1]->isVisible() ? ">" : "");
@@ -139,7 +139,7 @@ TEST_F(CardInspectTest, TellsWhatThereIsToTell)
     EXPECT_EQ(tabs(TraitType::Fast, Power, {Boost}), "[A]TPN");
     EXPECT_EQ(tabs(TraitType::Fast, Power, {}), "[T]PN");
     EXPECT_EQ(tabs(TraitType::None, Power, {}), "[P]N");
-    // What nobody has words for.
+    // Values for which the game has no texts.
     EXPECT_EQ(tabs(TraitType::Fast | TraitType::Range, Power, {}), "[P]N");
     EXPECT_EQ(tabs(TraitType::None, Power | Speed, {}), "[N]");
     EXPECT_EQ(tabs(TraitType::None, None, {Boost}), "[A]N");
@@ -166,7 +166,7 @@ protected:
     {
         popup->property("stage").value<CardStage*>()->NavButtons()[std::size_t(way)]->Press();
     }
-    /// The card in large, or 0.
+    /// The enlarged card, or 0.
     static int Card(const DraftingBucketInspectPopup* popup)
     {
         const DigitalCardItem* const card = popup->property("stage").value<CardStage*>()->CardItem();

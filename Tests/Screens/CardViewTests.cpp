@@ -177,7 +177,7 @@ TEST(IconTags, TakeTheirBracketsWithThem)
     EXPECT_EQ(IconTags::Split("1 < 2"), Pieces{{"1 < 2"}});
 }
 
-/// Whatever the game says of cards.
+/// Tries all texts that the game has about cards.
 TEST_F(CardViewTest, FindsTheIconOfEveryTag)
 {
     using namespace AbilityDescription;

@@ -16,7 +16,7 @@ protected:
         for (int i = 0; i < seconds * 60; ++i) Frames::Step(1 / 60.0);
     }
 
-    /// In a straight line, the same way in each frame.
+    /// Moves the finger by `way` in each frame.
     void Drag(QPointF way, int frames)
     {
         m_Fingers.Press(0, m_Finger);
@@ -35,7 +35,7 @@ protected:
     Touches m_Fingers{StartedGame::Window()};
 };
 
-/// Of the card's upper edge. Positive is away from the player.
+/// How far a point of the card lies behind its middle. Positive is away from the player.
 static float Depth(InteractableCard3D* card, const QVector3D& point)
 {
     return (card->CardPlace()->FromHere(point) - card->CardPlace()->Position()).z();
@@ -54,7 +54,7 @@ TEST_F(CardViewerTest, TurnsACardWithOneFinger)
     StepFor(3);
     EXPECT_NEAR(card->Orientation().x(), 87.5, 0.1);
 
-    // With its front ahead, and with its back.
+    // Both while the front is visible and while the back is.
     for (const float spin : {0.f, 180.f}) {
         card->SetOrientation({spin, 0});
         m_Finger = {400, 900};
@@ -65,7 +65,7 @@ TEST_F(CardViewerTest, TurnsACardWithOneFinger)
         StepFor(1);
     }
 
-    // Nobody closes or turns a card that opens, and it doesn't make up for that later.
+    // While a card opens, the back key and the finger do nothing, and have no effect later either.
     popup->Play(FirstCard());
     card = popup->Card3D();
     StepFor(0.1);
@@ -121,7 +121,7 @@ TEST_F(CardViewerTest, TakesACardUpOnItsWayBack)
     StepFor(0.5);
     EXPECT_GT(angleBetween(place->Rotation(), atHome), 0.1) << "it moves by itself again";
 
-    // The page goes while a finger holds the card. The next finger takes it up on its way home.
+    // The page is hidden while a finger holds the card. Later, a finger grabs the card while it turns back.
     m_Finger = {400, 900};
     Drag({20, 0}, 5);
     view->SetEmbeddedPageActive(false);

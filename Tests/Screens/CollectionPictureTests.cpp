@@ -14,7 +14,7 @@ TEST_P(PictureTest, DeckBuilder)
     Take("deck-library-alone");
     press("sideBarReopenButton");
 
-    // Little is left of it, and the player has gone on.
+    // With few cards, with none, and scrolled to the end.
     auto* const library = menu->LibraryGridView();
     DigitalCardFilter filter = DigitalCardFilter::Default;
     filter.RarityMask = 0b100;
@@ -28,7 +28,7 @@ TEST_P(PictureTest, DeckBuilder)
     Take("deck-library-end");
     library->SetVerticalPosition(1);
 
-    // Somebody is missing, and somebody came just now.
+    // Some cards are missing, and one is new in the deck.
     const auto deck = player->ActiveDeckPreset();
     const int last = deck->Cards.back();
     for (int i = 0; i < 4; ++i) ResultOf(deck->RemoveCard(deck->Cards[std::size_t(i)]));

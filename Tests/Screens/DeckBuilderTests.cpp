@@ -16,7 +16,7 @@ namespace OlvexApp {
 
 using Action = DigitalCardInspectPopup::ActionType;
 
-/// A player among his cards, who has more of them than his deck takes.
+/// A player in the deck builder, who has more cards than the deck takes.
 class DeckBuilderTest : public PlayerTest
 {
 protected:
@@ -31,7 +31,7 @@ protected:
         EventHub<APITrace>::Unsubscribe({this, &DeckBuilderTest::OnStreamMessage});
     }
 
-    /// The first cards that the player lacks.
+    /// Gives the player the first cards of this kind that they lack.
     std::vector<int> GiveCards(bool areGoalKeepers, std::size_t count)
     {
         std::vector<int> cards;
@@ -45,7 +45,7 @@ protected:
         return cards;
     }
 
-    /// The program and the server are killed and begin anew.
+    /// Restarts the server, and logs the player in again.
     void Restart()
     {
         Server.Stop();
@@ -306,7 +306,7 @@ TEST_F(DeckBuilderTest, ShowsWhatTheServerHasKeptWhileTheLineWasAway)
     const int card = Deck(0)->Cards[5];
     Server.SilenceHub("/ws");
     const Task<bool> removal = Deck(0)->RemoveCard(card);
-    // The hub hasn't spoken for so long that the client gives it up.
+    // The hub is silent for so long that the client closes the connection.
     EXPECT_FALSE(ResultOf(removal));
     EXPECT_TRUE(Deck(0)->Contains(card)) << "until the server is heard again";
     WaitUntil([&] { return !Deck(0)->Contains(card); });
@@ -533,7 +533,7 @@ TEST_F(DeckBuilderTest, ShowsEachCellsOwnCardHoweverFastItScrolls)
         pictures();
     }
 
-    // What was seen just now is still there.
+    // Pictures that were visible a moment ago are still loaded.
     library->SetVerticalPosition(1);
     WaitUntil(areLoaded);
     const double screen = library->height() / (library->Content()->height() - library->height());

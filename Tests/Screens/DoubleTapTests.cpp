@@ -22,8 +22,7 @@ static constexpr auto Nothing = QLatin1String("nothing");
 class DoubleTapTest : public PlayerTest, public WithParamInterface<std::tuple<int, std::size_t>>
 {
 protected:
-    /// What is on the screen once the player has gone to a menu and tapped there, at one place after the
-    /// other.
+    /// A screen to try: the menu where the player begins, and the places that they tap one after the other.
     struct Stage
     {
         QString Menu;
@@ -39,7 +38,7 @@ protected:
         BeginAnew();
     }
 
-    /// Whatever was bought or claimed can be had again.
+    /// Signs in another new player, who can buy and claim everything again.
     void BeginAnew()
     {
         if (const auto session = UserSession::Current()) session->Logout(ELogoutFlags::DeleteToken);
@@ -57,7 +56,7 @@ protected:
     }
     static bool IsWrite(const SeenRequest& request) { return request.Method != "GET"; }
     static bool IsOfTheGame(const SeenRequest& request) { return !request.Path.endsWith(Nothing); }
-    /// When the server last heard one of this kind.
+    /// When the server received the last request of this kind.
     template <class Kind>
     std::optional<DateTime> LastRequest(Kind isOfKind)
     {
@@ -75,7 +74,7 @@ protected:
     void Show(const Stage& stage)
     {
         if (!IsUntouched()) BeginAnew();
-        // All packs hold the same.
+        // Fixes the server's random numbers, so that packs always have the same contents.
         Server.Send("POST", "/control/luck", "1");
         UIManager& manager = *UIManager::Instance();
         manager.ClearPopupStack();
@@ -98,7 +97,7 @@ protected:
         }
     }
 
-    /// Until the server has answered what was asked, and what its answers led to, and nothing moves.
+    /// Waits until the server has answered all requests, also those that its answers led to.
     void Settle()
     {
         constexpr int enough = 3;
@@ -111,7 +110,7 @@ protected:
         }
     }
 
-    /// Menus, popups and savings after a second tap, or after one.
+    /// What `Seen` returns after a tap or, with a pause, after two.
     std::string SeenAfter(const Stage& stage, QPointF place, double pause)
     {
         Show(stage);
@@ -150,7 +149,7 @@ protected:
             for (BaseButton* const one : Buttons(child)) buttons.push_back(one);
         return buttons;
     }
-    /// Its middle and near its corners, where a finger reaches it.
+    /// The button's middle, and points near its corners, as far as nothing covers them.
     static std::vector<QPointF> PlacesOn(const BaseButton& button)
     {
         std::vector<QPointF> places;
@@ -164,7 +163,7 @@ protected:
         }
         return places;
     }
-    /// One row of a list is as good as the next.
+    /// The same for all rows of a list, so that not every one is tried.
     static std::string KindOf(const QQuickItem* item)
     {
         const QQuickItem* screen = item;
@@ -184,7 +183,7 @@ protected:
 
 TEST_P(DoubleTapTest, MeansOneTapEverywhere)
 {
-    // They belong to no player at home, or show what somebody gives them.
+    // These can't be opened from home, or need a record to show.
     const QStringList others{"SplashMenu",         "BootMenu",       "WelcomeMenu",        "LoginMenu",
                              "MatchMakingMenu",    "BattleMenu",     "BattleSpectateMenu", "LotteryMenu",
                              "OlvexShowEventMenu", "DraftEventMenu", "PromotionEventMenu"};
@@ -210,7 +209,7 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
             SCOPED_TRACE(stage.Menu.toStdString() + ": " + button);
             Show(stage);
             m_Fingers.Tap(0, places.front());
-            // Whatever a second tap would find by then.
+            // The buttons that a second tap would hit.
             std::map<std::string, std::pair<QPointF, double>> finds;
             double time = 0;
             for (const double pause : {0.1, 0.35}) {
@@ -233,7 +232,7 @@ TEST_P(DoubleTapTest, MeansOneTapEverywhere)
             for (const auto& [way, find] : finds) {
                 const auto [place, pause] = find;
                 std::string one = once, two = SeenAfter(stage, place, pause);
-                // On a busy machine, something else may have been there when a finger came.
+                // On a busy machine, a tap may have come at another moment: it gets two more tries.
                 for (int more = 0; more < 2 && one != two; ++more) {
                     one = SeenAfter(stage, place, 0);
                     two = SeenAfter(stage, place, pause);

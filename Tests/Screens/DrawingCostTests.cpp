@@ -19,7 +19,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// Whatever changes on a screen lets the phone draw all of it.
+/// Any change on a screen makes the phone draw all of it, which costs battery.
 class RestingScreenTest : public PlayerTest
 {
 protected:
@@ -60,7 +60,7 @@ TEST_F(RestingScreenTest, IsDrawnOnce)
     EXPECT_THAT(Moving(), IsEmpty()) << "in the album";
 }
 
-/// The files of those that take more than a megabyte.
+/// The files of the pictures that take more than a megabyte of memory.
 static QStringList LargePicturesIn(const QQuickItem* item)
 {
     QStringList files;
@@ -82,7 +82,7 @@ TEST_F(RestingScreenTest, HasNoLargeDrawingsInScreensThatAreMadeAhead)
     EXPECT_THAT(LargePicturesIn(spares), IsEmpty());
 }
 
-/// Two screens with as many dots: on one of them, each of Qt's pixels has several.
+/// Two screens with equally many physical pixels, but different device pixel ratios.
 class PixelRatioTest : public GameTest
 {
 protected:

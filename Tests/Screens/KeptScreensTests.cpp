@@ -28,8 +28,8 @@ namespace OlvexApp {
 using LocalServer::RawHubClient;
 using LocalServer::TestPlayer;
 
-/// Things happen to the player elsewhere, while screens are open or wait to be opened again. Afterwards each
-/// reads like a newly made one.
+/// The player's data changes on the server, while screens are open or kept to be opened again. Afterwards
+/// each has the same texts as a newly made one.
 class KeptScreensTest : public PlayerTest
 {
 protected:
@@ -58,7 +58,7 @@ protected:
 
     using Opening = std::function<void()>;
 
-    /// Whoever needs to know which record to show has a line here.
+    /// The menus that need a record to show.
     std::map<QString, Opening> MenusWithData() const
     {
         const auto openContest = [this](auto open, EOlvexShowEventType type) {
@@ -91,7 +91,7 @@ protected:
     {
         std::vector<QString> names;
         for (const QUrl file : GlobalData::Get().Templates.MenuTemplates) {
-            // Its hooks don't run.
+            // Made without `Instantiate`, so that its hooks don't run.
             const std::unique_ptr<QObject> menu(QQmlComponent(&StartedGame::Engine(), file).create());
             if (menu->property("persistInMemory").toBool())
                 names.push_back(file.fileName().remove("Template.qml"));
@@ -107,14 +107,14 @@ protected:
             UIManager::Instance()->SetMenu(name, false);
         else
             known->second();
-        // What the landing at home has brought.
+        // Closes what has opened by itself at home.
         StepFor(3);
         UIManager::Instance()->ClearPopupStack();
         TurnToFirstPage(UIManager::Instance()->CurrentMenu());
         ASSERT_EQ(Menu().toStdString(), name.toStdString());
     }
 
-    /// The client asks for all that it knows.
+    /// Lets the client fetch all its data again.
     void Ask()
     {
         EventHub<DataStaleEvent>::Publish({});
@@ -156,11 +156,11 @@ protected:
 
     void ChangeEverything()
     {
-        // What the hubs push reaches only the latest records.
+        // The hubs' messages can only update records that are current.
         Ask();
         ChangeOnServer();
         Ask();
-        // Gains fly to their numbers.
+        // Rewards fly to the economy bar.
         StepFor(4);
     }
 
@@ -209,7 +209,7 @@ private:
         other.Send("POST", "friends/request", R"({"userId": )" + QByteArray::number(m_Player->Id()) + "}");
     }
 
-    /// No contest, cup or lottery ends meanwhile.
+    /// Moves the clock to a time at which no contest, cup or lottery ends during the test.
     void BeginSeason()
     {
         constexpr TimeSpan season = 4 * 168h, firstBeginning = 4 * 24h + 20h + 30min;
@@ -231,7 +231,7 @@ private:
         throw Exception("The player has all printed cards.");
     }
 
-    /// One more card of the draft's deck.
+    /// Adds a card to the draft deck.
     void Pick()
     {
         const auto& economy = *m_Player->Economy;
@@ -253,7 +253,7 @@ private:
         Server.Save(m_Player->Id(), DraftEventViewModel::DraftDeckSaveKey, JsonHelper::Serialize(m_Draft));
     }
 
-    /// Some screens open where something waits.
+    /// Some screens open on the page where something waits for the player.
     void TurnToFirstPage(QQuickItem* screen) const
     {
         if (auto* const profile = dynamic_cast<LevelRoadProfileMenu*>(screen))
@@ -279,8 +279,8 @@ private:
                std::ranges::any_of(children, &KeptScreensTest::IsLoading);
     }
 
-    /// Clocks, the shop's banner, which goes on by itself, a card that is chosen by chance, and marks of
-    /// news: they wait for the next visit, or stay until the player has followed them.
+    /// Not compared: clocks, the shop's banner, which moves by itself, a card that is chosen at random, and
+    /// badges for news, which may change only at the next visit.
     const ScreenTexts m_Texts{{"DigitClock", "Ribbon", "Card3DView", "News", "LotteryMark"}};
     const TestPlayer m_Friend{Server, "Friend"};
     const TestPlayer m_Stranger{Server, "Stranger"};

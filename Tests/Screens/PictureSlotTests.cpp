@@ -43,7 +43,7 @@ protected:
     static std::string Shown(const RemotePicture* slot)
     {
         const QImage picture = slot->image();
-        // Only what the client brings along has a source.
+        // Only the fallback has a source, a file of the client.
         if (!slot->source().isEmpty() || picture.isNull()) return "fallback";
         return picture.pixelColor(picture.rect().center()).name().toStdString();
     }
@@ -102,7 +102,7 @@ TEST_F(PictureSlotTest, KeepsOnlyASmallCopyOfALargePicture)
     EXPECT_EQ(m_Row->image().cacheKey(), other->image().cacheKey()) << "they share it";
     EXPECT_FALSE(IsLoaded("red"));
 
-    // A larger one, elsewhere, is still to be made.
+    // Another slot needs a larger version of the picture, which has to be made first.
     RemotePicture* const large = Add();
     large->SetRadius(0);
     large->SetMaximumWidth(6);

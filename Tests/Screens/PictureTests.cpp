@@ -78,7 +78,6 @@ TEST_P(PictureTest, Dialog)
     Take("dialog-error");
 }
 
-/// Fills a part of an open window.
 static void Write(const QQuickItem* popup, const char* field, const QString& text)
 {
     popup->property(field).value<InputField*>()->SetText(text);

@@ -55,7 +55,7 @@ private:
                                                  QRegularExpression::UseUnicodePropertiesOption);
         if (!content.isEmpty() && !content.contains(timeLeft)) lines += path + ": " + content;
         QList<QQuickItem*> children = item->childItems();
-        // Long lists show their items with any of their objects.
+        // The objects of a `RecyclingView` have no certain order, so they are sorted by their place.
         if (qobject_cast<const RecyclingView*>(item->parentItem()))
             std::ranges::stable_sort(children, {}, [](const QQuickItem* child) {
                 return std::pair(std::lround(child->y()), -std::lround(child->x()));

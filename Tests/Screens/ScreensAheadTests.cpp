@@ -5,7 +5,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// A component that lives already has played its entrance before anybody sees it.
+/// A component that is active while its screen is prewarmed would play its entrance before it is seen.
 TEST_F(PlayerTest, KeepsScreensStillThatAreMadeAhead)
 {
     const GlobalData::TemplatesData& templates = GlobalData::Get().Templates;
