@@ -7,7 +7,6 @@ using namespace OlvexApp;
 
 namespace {
 
-/// A popup with nothing in it.
 class BarePopup : public Popup
 {
     Q_OBJECT

@@ -2,10 +2,11 @@
 
 #include <QString>
 
-/// What players sign in with, in the one form in which it is kept. Both refuse anything else.
+/// Checks the phone numbers and e-mail addresses with which players sign in, and returns them in the one form
+/// in which they are saved. Both functions refuse anything else.
 namespace LocalServer {
 
-/// Its 11 digits.
+/// The 11 digits of a phone number.
 QString PhoneNumberOf(const QString& typed);
 
 /// A phone number or an e-mail address, whose letter case doesn't count.

@@ -117,7 +117,6 @@ struct EconomyNumbers
     std::vector<VipLevel> VipLevels;
     std::vector<RoadReward> VipRewards;
 
-    /// In the contests.
     OlvexApp::OlvexShowScoreSetting ContestPoints;
     /// For the first three.
     std::array<Resources, 3> WeeksPrizes;

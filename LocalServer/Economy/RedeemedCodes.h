@@ -32,7 +32,7 @@ private:
 /// The printed cards in the answer to a code.
 std::vector<QString> CardsOf(const OlvexApp::RestAPI::Cards::RedeemResp& worth);
 
-/// Puts a printed card into the album.
+/// Puts a printed card into the album, and adds its points on the VIP road.
 void AddPrintedCard(PlayerEconomy& economy, const QString& code);
 
 }

@@ -49,7 +49,7 @@ static bool IsTaken(const Accounts& players, const Account& player, const QStrin
     return owner && owner->Id != player.Id;
 }
 
-/// The reply has no member for the code, so the log tells it.
+/// The reply has no member for the code, so it is written to the log.
 static StatusResp UpdatePhone(const Game& game, const Account& player, const QString& phone)
 {
     if (IsTaken(game.Players, player, phone)) return {.Status = 1};

@@ -70,7 +70,6 @@ public:
         m_Plans.clear();
         m_IsNextFuzzed = false;
     }
-    /// The next message has a wrong value.
     void FuzzNextMessage() { m_IsNextFuzzed = true; }
     HubArguments FuzzAsPlanned(HubArguments arguments);
     std::optional<PlannedCompletion> TakePlanFor(const QString& method);

@@ -44,7 +44,6 @@ private:
     const Database& m_Database;
 };
 
-/// A message that a test sends.
 struct TestMessage
 {
     int UserId = 0;
