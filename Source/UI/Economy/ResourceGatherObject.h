@@ -17,7 +17,7 @@ class ResourceGatherObject : public Component
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER AnimatorOfIcon)
 
 public:
-    /// Sets the way between two positions in the parent, and how far it bends sideways.
+    /// Sets the flight between two positions in the parent, and how far it bends sideways.
     void SetFlight(QPointF start, QPointF end, double bulge);
     /// Shows the icon at that share of its way.
     void ShowFlight(double progress);

@@ -62,7 +62,7 @@ public:
     /// 1 at the top, 0 at the bottom, and more or less than that when the content is pulled past its ends.
     /// `OnScroll` is raised at each change.
     double GetUnclampedNormalizedScrollPosition() const { return VerticalPosition(); }
-    /// Holds the position until the items have their final heights.
+    /// Sets the position, and keeps it until the items have their final heights.
     void ForceSetNormalizedPosition(double value);
 
     // Both bring a point of an item to a point of the view: 0 is the upper edge of either, 1 the lower one.
@@ -86,7 +86,7 @@ protected:
     struct Item
     {
         int Index;
-        /// The `IdOf` the item that the object shows.
+        /// The `IdOf` of the item that the object shows.
         std::int64_t Id;
         QQuickItem* Object;
         QQmlComponent* Template;

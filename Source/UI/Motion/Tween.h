@@ -49,7 +49,7 @@ public:
         if (!object) Destroy();
         return DependOn(LifeGuard::Of(object));
     }
-    /// By default, a tween is destroyed when it has played to its end. Otherwise it can be played again.
+    /// Without it, the tween isn't destroyed at its end, and can be played again. On by default.
     Tween& SetAutoDestroy(bool autoDestroy = true);
     /// Called once when the tween is gone, for whatever reason.
     Tween& SetDestroyAction(Handler<> action);

@@ -43,7 +43,8 @@ public:
     QString CurrentPageName() const;
     int IndexOfChild(const QString& name) const;
 
-    /// The page to show at first and after each time the selector was hidden; -1 for the last one.
+    /// The page to show at first, and each time after the selector was hidden. With -1, the page that was
+    /// shown last stays.
     int DefaultPage() const { return m_DefaultPage; }
     void SetDefaultPage(int index);
 
