@@ -26,7 +26,7 @@ public:
     }
 
 private:
-    /// Its own one, or that of its class.
+    /// The item's own name, or that of its class.
     static QString NameOf(const QQuickItem* item)
     {
         static const QRegularExpression decoration(QStringLiteral("^OlvexApp::|(_QML(TYPE)?_\\d+)+$"));

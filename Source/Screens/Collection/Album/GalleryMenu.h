@@ -13,8 +13,8 @@
 
 namespace OlvexApp {
 
-/// The album: a book in which each printed card of the game has its place. In front of its pages lie those
-/// with all cards of the player, the newest first.
+/// The album: a book in which each printed card of the game has its place. Its first pages show all cards of
+/// the player, the newest first.
 class GalleryMenu : public Menu, public MenuAccess<GalleryMenu>
 {
     Q_OBJECT

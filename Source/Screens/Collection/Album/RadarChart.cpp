@@ -44,7 +44,7 @@ void RadarChart::paint(QPainter* painter)
         DrawLine(painter, points[i], points[(i + 1) % points.size()]);
 }
 
-/// It fades to both sides.
+/// The line fades out to both sides.
 void RadarChart::DrawLine(QPainter* painter, QPointF start, QPointF end) const
 {
     const QLineF line(start, end);

@@ -17,7 +17,7 @@ class CardFlight : public Component
 public:
     /// `start` and `goal` are scene coordinates.
     void Begin(int cardId, QPointF start, QPointF goal);
-    /// It lands, or flies back.
+    /// The card lands or, if it wasn't accepted, flies back.
     Task<> End(bool isAccepted);
 
 private:

@@ -48,7 +48,7 @@ public:
     /// other way round.
     static DeckStatistics Of(const CardList& cards);
 
-    /// Of each attribute, in the order of their values.
+    /// A color for each attribute, in the order of the `EPersonalAttrib` values.
     static QList<QColor> AttributeColors();
 
     const DeckPaStatsItem& Left() const { return PaStatsItems[0]; }

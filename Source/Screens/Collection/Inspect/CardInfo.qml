@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// What a card can do, in words with icons. The chosen tab and its page are one board.
+// What a card can do, in words with icons. The chosen tab looks like a part of its page.
 DigitalCardInfoUI {
     id: info
 

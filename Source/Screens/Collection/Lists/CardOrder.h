@@ -16,7 +16,7 @@ inline bool IsKnown(DigitalCardSort sort)
     return sort.SortOrder <= ESortOrder::Ascending && sort.SortBy <= EDigitalCardSortBy::Defense;
 }
 
-/// Cards of equal value keep their order. `idOf` tells the id of an entry of the list.
+/// Cards of equal value keep their order. `idOf` returns the id of an entry of the list.
 template <class T, class IdOf>
 void Sort(std::vector<T>& cards, DigitalCardSort sort, IdOf idOf)
 {

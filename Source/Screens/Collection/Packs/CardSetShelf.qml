@@ -181,7 +181,7 @@ Item {
             width: place.width
         }
     }
-    // Where on the shelf the player is.
+    // Shows which tier is visible.
     Row {
         id: dots
         anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; bottomMargin: 14 }

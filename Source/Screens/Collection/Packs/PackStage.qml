@@ -136,7 +136,7 @@ Item {
         Place { id: farWall; within: pack3d; position: Qt.vector3d(0, -0.4, 0.05) }
         Place { id: nearWall; within: pack3d; position: Qt.vector3d(0, -0.55, 0) }
         Place { id: emblem; within: pack3d; position: Qt.vector3d(0, 0.14, 0) }
-        // It hangs on its right end until it flies off.
+        // The torn strip hangs on its right end until it flies off.
         Place {
             id: strip
             readonly property real turn: 75 * Math.min(1, 1.5 * stage.tear) * Math.PI / 180

@@ -62,7 +62,7 @@ void ARCardOverlay::Stand(const CardPose& pose)
         return pose.Rotation * QQuaternion::fromAxisAndAngle(0, 0, 1, float(90 * turns));
     };
     const auto height = [&](int turns) { return rotation(turns).rotatedVector({0, 1, 0}).y(); };
-    // Avoids that the figure turns to and fro while the card lies diagonally.
+    // Keeps the figure from turning to and fro while the card lies diagonally.
     constexpr float clearly = 0.2f;
     for (int turns = 0; turns < 4; ++turns)
         if (height(turns) > height(m_Turns) + clearly) m_Turns = turns;

@@ -51,7 +51,7 @@ public:
 
     /// Shows the card whose QR code has this text. Returns false if there is none, or nothing rises from it.
     bool ProcessQRData(const QString& text);
-    /// None until a card's code was read since the opening.
+    /// None until a card's code has been read since the viewer was opened.
     const std::shared_ptr<const RoleCard>& LastScannedCard() const { return m_LastScannedCard; }
 
 signals:

@@ -182,7 +182,7 @@ Routine Card3DPopup::ResumeIdle(double delay)
         co_await NextFrame();
 
     if (m_IdlePausedForDrag) {
-        // Less than half a turn. A finger may grab the card again at any moment, so each step is its real
+        // Turns the card back the shorter way. A finger may grab it at any time, so each step is its real
         // orientation.
         const QVector2D turned = m_Card3D->Orientation();
         const QVector2D from(std::remainder(turned.x(), 360.0f), turned.y());

@@ -20,8 +20,8 @@ public:
     Event<> InteractionEnded;
 
     bool CanInteract = false;
-    /// If true, only `ApplyPointerDragDelta` moves the card. Otherwise it follows the `Pointer`, and turns on
-    /// for a moment when the finger is lifted.
+    /// If true, only `ApplyPointerDragDelta` turns the card. Otherwise it follows the `Pointer`, and slows
+    /// down gradually when the finger is lifted.
     bool UseEmbeddedPointerInput = false;
     QPointer<FreeFinger> Pointer;
 
