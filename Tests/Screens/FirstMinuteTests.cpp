@@ -117,7 +117,7 @@ TEST_F(FirstMinuteTest, TriesAgainWhenAnAnswerSaysNothing)
     const QString recoverPath = "/api/v1/auth/recover";
     for (const QString& path : {StatusPath, recoverPath})
         Server.Plan({.Path = path, .Body = R"({"status":1000})"});
-    // An earlier test may have left an account to this device.
+    // An earlier test may have left an account for this device.
     Server.Plan({.Path = recoverPath, .Body = R"({"status":0})"});
     Open("WelcomeMenu");
     for (int question = 0; question < 2; ++question) {

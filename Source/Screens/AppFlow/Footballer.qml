@@ -8,14 +8,15 @@ Item {
 
     property real way: 0
 
-    // Two steps.
+    // The length of two steps.
     readonly property real stride: 500
     readonly property int poses: 20
     readonly property int pose: Math.round(poses * since(0)) % poses
     // From -1, with the knees bent, to 1, in the air.
     readonly property real lift: Math.cos(4 * Math.PI * since(0.42))
 
-    // The share of a stride that has passed since a moment of it. It begins with the landing of the near foot.
+    // How much of a stride has passed since `moment`, both as a share of it. A stride begins when the near
+    // foot lands.
     function since(moment) {
         const strides = way / stride - moment
         return strides - Math.floor(strides)

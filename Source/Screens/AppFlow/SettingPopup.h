@@ -35,7 +35,7 @@ public:
     Q_INVOKABLE void EditPhone();
     Q_INVOKABLE void SignUp();
     Q_INVOKABLE void LogOut() { FireAndForget(AskAndLogOut()); }
-    /// To "Support", "WhatsApp", "Telegram", "Instagram", "Eitaa" or "Rubika".
+    /// `place` is "Support", "WhatsApp", "Telegram", "Instagram", "Eitaa" or "Rubika".
     Q_INVOKABLE void OpenLink(const QString& place);
 
 signals:

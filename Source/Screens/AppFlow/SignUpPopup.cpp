@@ -100,7 +100,7 @@ Task<> SignUpPopup::OfferOtherAccount(SignUpVerifyResp other)
         co_return;
     }
     UserSession::SetAuthorization(QStringLiteral("Bearer ") + other.AccessToken);
-    // Leads to the welcome screen and ends this window, which the last call outlives.
+    // Leads to the welcome screen and ends this popup. The call after it still reaches the server.
     UserSession::Current()->Logout(ELogoutFlags::DeleteRemoteSavePendings);
     FireAndForget(RestAPI::Auth::RefreshDevice());
 }

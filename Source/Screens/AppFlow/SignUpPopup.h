@@ -6,7 +6,7 @@
 namespace OlvexApp {
 
 /// Registers the player, whom until then only this device knows, under a phone number or an e-mail address.
-/// Where that opens another account already, the player may change to it.
+/// If another account has it already, the player may change to that one.
 class SignUpPopup : public RegisterPopup
 {
     Q_OBJECT

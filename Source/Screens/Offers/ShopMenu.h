@@ -16,7 +16,7 @@ class ShopMenu : public Menu, public MenuAccess<ShopMenu>, public IShopMenu
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
-    // Both are there while there are offers.
+    // Both are shown only while there are offers.
     Q_PROPERTY(QQuickItem* offersHeader MEMBER m_OffersHeader)
     Q_PROPERTY(QQuickItem* offersRoot MEMBER m_OffersRoot)
     /// Has a layer "Parallax", which moves with the list.

@@ -64,7 +64,7 @@ void Mishaps::Happen()
     }
 }
 
-// The line
+// The connection
 
 void Mishaps::Trouble(int seconds)
 {

@@ -52,7 +52,7 @@ public:
         return UIManager::Instance()->GetPopup<BattleEndPopup>()->ContinueButton();
     }
 
-    /// Does whatever there is to do. False when that is nothing now.
+    /// Makes the next move, or taps where the coach wants it. False when there is nothing to do now.
     bool GoOn()
     {
         if (MayMove())

@@ -19,7 +19,7 @@ class RealMatch
 public:
     RealMatch() : m_Moderator(m_Rules, Deal(), m_Clock)
     {
-        // Both have seen the toss.
+        // Long enough for the toss.
         Pass(60);
     }
 

@@ -5,7 +5,7 @@
 
 #include <QQmlListProperty>
 
-/// How a scripted match begins.
+/// Steps that begin a scripted match.
 namespace OlvexApp {
 
 /// Opens the battle screen: an empty pitch, with the ball in its middle. Nobody has a card, or energy.

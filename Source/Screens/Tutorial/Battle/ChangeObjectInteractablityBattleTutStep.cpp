@@ -27,7 +27,7 @@ void ChangeObjectInteractablityBattleTutStep::Act()
     Board().UpdateInteractionObjectsState();
 }
 
-/// Nothing for what stays as it is.
+/// Returns nothing for an object that stays as it is.
 std::optional<bool> ChangeObjectInteractablityBattleTutStep::IsEnabled(const QList<int>& named,
                                                                        int index) const
 {

@@ -18,7 +18,7 @@ class ChangeObjectInteractablityBattleTutStep : public BattleTutStep
     Q_PROPERTY(QList<int> places MEMBER Slots)
     /// Also the cards that stand there.
     Q_PROPERTY(bool slotCards MEMBER SlotCards)
-    /// By their places in the player's hand.
+    /// Indices in the player's hand.
     Q_PROPERTY(QList<int> handCards MEMBER HandCards)
     Q_PROPERTY(bool forBall MEMBER ForBall)
     Q_PROPERTY(bool exclusive MEMBER Exclusive)

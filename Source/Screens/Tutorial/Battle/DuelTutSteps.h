@@ -39,10 +39,9 @@ class OpenSkillFlipBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool mainCardsFromGround MEMBER m_MainCardsFromGround)
     Q_PROPERTY(QQmlListProperty<OlvexApp::DuelCard> cards READ Cards CONSTANT)
     Q_PROPERTY(QList<int> cardIds MEMBER m_CardIds)
-    /// The attacker's and the defender's in turn; 0 for none.
+    /// Ids of the drawn cards, the attacker's and the defender's in turn; 0 for none.
     Q_PROPERTY(QList<int> cardsDrawn MEMBER m_CardsDrawn)
-    /// The player's attributes and the opponent's, each a set: those of all cards that the side has on the
-    /// pitch.
+    /// Flags: the player's attributes, then the opponent's. A side has those of all its cards on the pitch.
     Q_PROPERTY(QList<int> pas MEMBER m_PAs)
     /// Blocks the shot for the defender; -1 for none.
     Q_PROPERTY(int supporterGoalKeeperCard MEMBER m_SupporterGoalKeeperCard)

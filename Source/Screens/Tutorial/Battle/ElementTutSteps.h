@@ -2,7 +2,7 @@
 
 #include "Tutorial/Battle/BattleTutStep.h"
 
-/// The battle screen piece by piece: newcomers meet only what they need.
+/// Steps that show the battle screen piece by piece: newcomers see only what they need.
 namespace OlvexApp {
 
 /// Hides everything but the pitch, the hands, the names and the score.

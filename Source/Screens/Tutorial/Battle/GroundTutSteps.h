@@ -2,10 +2,10 @@
 
 #include "Tutorial/Battle/BoardTutSteps.h"
 
-/// Cards that come onto the pitch of a scripted match, stand there, and leave it.
+/// Steps that bring cards onto the pitch of a scripted match, change them and take them away.
 namespace OlvexApp {
 
-/// A card in a slot, with the catalogue's forces where others aren't given.
+/// A card in a slot, with the catalogue's attack and defense unless others are given.
 class GroundCard : public QObject
 {
     Q_OBJECT
@@ -70,7 +70,7 @@ class DropCardBattleTutStep : public SideTutStep
     QML_ELEMENT
     Q_PROPERTY(int slot MEMBER Slot)
     Q_PROPERTY(int cardId MEMBER Id)
-    /// The id is a place in the player's hand.
+    /// `cardId` is an index in the player's hand.
     Q_PROPERTY(bool isHandIndex MEMBER IsHandIndex)
 
 public:

@@ -23,7 +23,7 @@ public:
     int Slot = 0;
 };
 
-/// A card's ability acts on the cards in these places. What it changes has steps of its own.
+/// Shows how a card's ability acts on the cards in `targets`. What it changes has steps of its own.
 class TriggerAbilityBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

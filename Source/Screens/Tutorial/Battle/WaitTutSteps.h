@@ -11,7 +11,7 @@ class WaitForCardDropBattleTutStep : public BattleTutStep
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int cardId MEMBER Id)
-    /// The id is a place in the player's hand.
+    /// `cardId` is an index in the player's hand.
     Q_PROPERTY(bool isHandIndex MEMBER IsHandIndex)
     Q_PROPERTY(int slot MEMBER Slot)
 

@@ -23,7 +23,7 @@ static void ForeachNamed(const QVariantMap& values, Action action)
     }
 }
 
-/// As if the chest had begun to fill so long ago, and a second more.
+/// Sets the chest as if it had been filling for this time and a second more.
 static void SetIdleTime(IdleRewardDTO& reward, TimeSpan time)
 {
     reward.RemainingTicks = std::max(reward.CycleTotalTicks - time - 1s, TimeSpan(0));

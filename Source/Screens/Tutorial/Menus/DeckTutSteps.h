@@ -2,7 +2,7 @@
 
 #include "Tutorial/Menus/MenuTutStep.h"
 
-/// The deck builder, and a card in large.
+/// Steps in the deck builder, and with a card in large.
 namespace OlvexApp {
 
 class PreloadDeckBuilderMenuTutStep : public MenuTutStep

@@ -2,7 +2,7 @@
 
 #include "Tutorial/Menus/MenuTutStep.h"
 
-/// Home, the ways from it, and the navigation bar.
+/// Steps at home, on the ways from it, and with the navigation bar.
 namespace OlvexApp {
 
 class OpenHomeMenuTutStep : public MenuTutStep
@@ -148,7 +148,7 @@ public:
     bool Close = false;
 };
 
-/// The player names the club, and the step ends. From then on all interaction is blocked.
+/// Asks for the player's name and avatar. When they are saved, the step ends, and all interaction is blocked.
 class OpenNewUserPopupMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
@@ -172,7 +172,7 @@ public:
     double TriggerOutroDelay = 2;
 };
 
-/// The player may skip what comes after this scenario, if players are asked at all.
+/// Offers the player to skip the next lessons, if the `TutorialManager` has `showSkipOffers`.
 class ShowSkipOfferDialogueMenuTutStep : public MenuTutStep
 {
     Q_OBJECT

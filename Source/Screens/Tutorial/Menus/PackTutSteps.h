@@ -2,7 +2,7 @@
 
 #include "Tutorial/Menus/MenuTutStep.h"
 
-/// The pack that only the tutorial sells, and the shop.
+/// Steps with the pack that only the tutorial sells, and in the shop.
 namespace OlvexApp {
 
 class OpenCardPackPurchaseMenuTutStep : public MenuTutStep
@@ -74,7 +74,7 @@ class WaitForShopCardPackClickTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Its place on the shelf, tier by tier.
+    /// The pack's index on the shelf, tier by tier.
     Q_PROPERTY(int cardSetIndex MEMBER CardSetIndex)
 
 public:

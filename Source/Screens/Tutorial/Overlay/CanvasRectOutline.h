@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A line around a target, with round corners. It is seen as the target is, turned or in perspective.
+/// A line around a target, with round corners. It is turned and seen in perspective like the target.
 class CanvasRectOutline : public LineRenderer
 {
     Q_OBJECT

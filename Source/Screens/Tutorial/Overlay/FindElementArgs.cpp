@@ -24,7 +24,7 @@
 
 namespace OlvexApp {
 
-/// At that place of a list, or none.
+/// The entry at `index`, or none.
 template <class List>
 static QQuickItem* At(const List& list, int index)
 {

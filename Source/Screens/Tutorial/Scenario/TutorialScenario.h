@@ -20,7 +20,7 @@ class TutorialScenario : public Component
 public:
     /// All lists, one after the other.
     std::vector<TutorialStep*> Steps() const;
-    /// The place of the step that has the name, or once had it; -1 without one.
+    /// Index of the step that has this name, or once had it; -1 without one.
     int IndexOf(const QString& stepName) const;
     /// The last checkpoint that has a name, or none.
     TutorialStep* FinalCheckpoint() const;

@@ -2,7 +2,7 @@
 
 #include "Tutorial/Scenario/TutorialStepList.h"
 
-/// How a scenario goes on.
+/// Steps that decide how a scenario continues.
 namespace OlvexApp {
 
 /// A place in the scenario, for a checkpoint or a delay.
