@@ -88,7 +88,8 @@ static const QString DeckBuilder = QStringLiteral("NewDeckBuilderMenu"), Home = 
 static auto Prepare(const UIManager& manager, const QString& menu)
 {
     const auto isMade = [&manager, menu] {
-        // Called in each frame: if this screen is still opening, it replaces the expected menu.
+        // Repeated in each frame: when this screen has opened, it replaces the expected menu by its own next
+        // screens.
         manager.Expect(menu);
         return !PrewarmedObjects::IsHurrying();
     };
