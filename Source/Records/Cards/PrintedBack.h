@@ -7,7 +7,7 @@
 namespace OlvexApp::PrintedBack {
 
 inline constexpr QSizeF Size(100, 140);
-/// The part with the printed code, which is different on each card.
+/// The part that is different on each card: its name and description, or a printed code.
 inline constexpr QRectF Band(0, 58, 100, 36);
 /// The squares of the QR code. A white margin surrounds them.
 inline constexpr QRectF Code(33, 99.5, 34, 34);
