@@ -142,7 +142,7 @@ TEST_F(PackOpeningTest, LeavesNothingBehindWhenItIsClearedAway)
     }
 }
 
-/// Otherwise the sign could disappear before the player has understood it.
+/// A sign that disappears at once can't be understood.
 TEST_F(PackOpeningTest, ShowsTheWaitingSignLongEnough)
 {
     struct Opening

@@ -82,7 +82,7 @@ protected:
         Tap(reveal->UserTap());
         for (int i = 0; i < 20 && Popup<RedeemPopup>(); ++i) StepFor(0.05);
     }
-    /// Waits for the end of the redeeming, and closes celebrations meanwhile.
+    /// Waits until the code is redeemed, and closes celebrations meanwhile.
     void WaitUntilDone()
     {
         const auto isDone = [this] {

@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// In real seconds. Otherwise the waiting sign could disappear before the player has understood it.
+/// In real seconds. The waiting sign stays at least so long, so that the player understands it.
 static constexpr double ShortestWait = 2.5;
 /// The last cards of a pack appear with `states` 0, 1 and 2, all cards before them with 0.
 static constexpr int LastCards = 3;
