@@ -141,7 +141,7 @@ public:
 
     // Battles
 
-    /// None before the first one.
+    /// None before the first battle.
     const std::shared_ptr<OlvexApp::BattleRunnerChannel>& BattleRunnerChannel() const
     {
         return m_BattleRunner.Get();

@@ -164,7 +164,7 @@ Task<> UserProfile::SyncGameState(std::stop_token lineEnd)
         } catch (const Exception&) {
             Log::CurrentException();
         }
-        // By now the next check may be under way.
+        // If the connection was lost meanwhile, another check is running by now.
         if (lineEnd.stop_requested()) co_return;
         m_NextCheckAt = Frames::Time() + retryWait;
     }

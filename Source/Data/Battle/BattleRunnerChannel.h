@@ -44,11 +44,11 @@ public:
     Task<EStartMatchResult> StartMatch(QUuid battleId);
     /// Loads the battle again, with another interactor and event queue.
     Task<SharedBattleState> ResetCurrentBattle(BattleEngine::ConnectReason reason);
-    /// Whether the local battle is still the moderator's.
+    /// Whether the local state of the battle equals the moderator's.
     Task<bool> ValidateLocalState();
     /// For developers of the rules, to check the state after each action.
     static Task<bool> DevValidateLocalState() { co_return true; }
-    /// Sends the player's actions that found no connection.
+    /// Sends the player's actions that couldn't be sent without a connection.
     Task<> RetryFailedRequests();
 
     /// The connection has broken since the battle was loaded. On a new connection, the moderator sends

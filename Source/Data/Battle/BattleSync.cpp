@@ -42,7 +42,7 @@ BattleSync::BattleSync(std::shared_ptr<BattleRunnerChannel> runner,
 
 BattleSync::~BattleSync() { TakeErrorBack(); }
 
-// Loading the battle anew
+// Loading the battle again
 
 void BattleSync::Follow(std::shared_ptr<IBattleEngineInteractor> interactor)
 {
@@ -86,7 +86,7 @@ Task<> BattleSync::ResetState(ConnectReason reason)
         throw;
     } catch (...) {
         Log::CurrentException();
-        // Without a connection it is tried again when there is one.
+        // Without a connection, the battle is loaded when it is back.
         if (!IsCutOff() && IDialogs::Current)
             m_CloseError =
                 IDialogs::Current->ShowFinalError(StringHelper::Translate("msg_resyncmatch_failed"), &Logout);

@@ -40,7 +40,7 @@ public:
 
     /// Takes over the cards that the server has sent.
     void Take(const AppChannel::SavedDeck& cards);
-    /// False while its first answer is missing.
+    /// False until the server has sent the deck.
     bool IsKnown() const { return m_IsKnown; }
 
     bool Contains(int cardId) const;

@@ -43,7 +43,7 @@ public:
     std::vector<SyncedEntry> SyncedEntries();
     /// For scenarios of the tutorial: shares nothing that can change.
     static std::shared_ptr<UserEconomy> Clone(const UserEconomy& economy);
-    /// For single screens.
+    /// For tests: an economy with only these records.
     static std::shared_ptr<UserEconomy> Mock(std::shared_ptr<WalletDTO> wallet,
                                              std::shared_ptr<RoadDTO<UserLevelDTO>> levelRoad,
                                              std::shared_ptr<RoadDTO<TrophyLevelDTO>> trophyRoad,

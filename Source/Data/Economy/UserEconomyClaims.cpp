@@ -285,7 +285,7 @@ Task<UserEconomy::PackOpening> UserEconomy::OpenPacks(std::shared_ptr<CardSetDto
         Log::Exception(failure);
     }
     if (!result) {
-        // The cards are the player's all the same.
+        // The player has got the cards nevertheless.
         if (IDialogs::Current)
             IDialogs::Current->ShowError(StringHelper::Translate(StringIds::Error::UnknownError));
         co_await ResetWallet();

@@ -72,7 +72,7 @@ struct RemoteFile::Parts
         IsChanged.notify_all();
     }
 
-    /// Only the main thread looks into it.
+    /// Used only on the main thread.
     QPointer<RemoteFile> File;
     std::mutex Lock;
     std::condition_variable IsChanged;

@@ -85,7 +85,7 @@ void HubConnection::LetGo(EState next, const QString& reason)
     for (const auto& [id, call] : std::exchange(m_Calls, {})) call.SetError(Exception(reason));
 }
 
-// What is said
+// Calls and messages
 
 static InvalidOperationException NoConnectionFor(const QString& method)
 {

@@ -51,7 +51,7 @@ void HubSocket::Send(const QByteArray& record)
 void HubSocket::Receive(const QString& frame)
 {
     const LifeGuard self = LifeGuard::Of(this);
-    // A record may come in very many pieces: each is copied and searched once.
+    // A record may come in very many pieces. Each piece is copied and searched only once.
     qsizetype unread = m_Rest.size();
     QByteArray records = std::exchange(m_Rest, {});
     records += frame.toUtf8();

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Desktops have only the name with the version.
+/// On desktops, the library's file name ends with its version.
 static void Load(QLibrary& library)
 {
     const QString name = QString::fromLatin1(Tesseract::LIB_NAME);

@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// The functions of the library that reads letters. It is looked for when they are first needed.
+/// The functions of the library that reads letters. It is loaded on first use.
 struct TesseractLibrary
 {
     /// Throws when the library or one of its functions is missing.

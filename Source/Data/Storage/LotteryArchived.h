@@ -24,7 +24,8 @@ public:
     /// Stores what was fetched from the message box, up to its newest message, and answers how many of them
     /// were new. What the player has seen stays seen.
     static int Upsert(int user, const std::vector<Item>& fetched);
-    /// The newest that was fetched: before it, nothing is missing. An announced one doesn't prove that.
+    /// The newest lottery that was fetched: none before it is missing. Before a lottery that the server has
+    /// announced, others may be missing.
     static std::optional<Item> LastFetched(int user);
     static void DeleteAll(int user);
 };

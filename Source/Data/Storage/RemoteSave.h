@@ -41,7 +41,8 @@ public:
 
     /// The local value, or else the server's.
     static Task<QString> LoadString(QString key, QString fallback = {});
-    /// The same. None when the server couldn't be asked, and a null text when there is no such value.
+    /// Like `LoadString`. None when the server couldn't be asked, and a null text when there is no such
+    /// value.
     static Task<std::optional<QString>> TryLoadString(QString key);
     /// The server's value, which another device may have changed. The local one counts while it is pending.
     /// None when the server hasn't answered, and a null text when there is no such value.

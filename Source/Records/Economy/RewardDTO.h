@@ -15,7 +15,7 @@ struct RewardDTO
     int DesignId = 0;
     ERewardType Type{};
     ERewardStatus Status{};
-    /// Where on the road it stands.
+    /// The score at which the reward stands on its road.
     int Score = 0;
     int Amount = 0;
     int UnlockLevel = 0;
