@@ -43,7 +43,7 @@ public:
     std::vector<SyncedEntry> SyncedEntries();
     /// For scenarios of the tutorial: shares nothing that can change.
     static std::shared_ptr<UserEconomy> Clone(const UserEconomy& economy);
-    /// For tests: an economy with only these records.
+    /// An economy with only these records, for `Clone` and for tests.
     static std::shared_ptr<UserEconomy> Mock(std::shared_ptr<WalletDTO> wallet,
                                              std::shared_ptr<RoadDTO<UserLevelDTO>> levelRoad,
                                              std::shared_ptr<RoadDTO<TrophyLevelDTO>> trophyRoad,
