@@ -18,7 +18,7 @@ void IdleDetector::CollectGarbage(QQmlEngine& engine)
 {
     constexpr double pause = 5;
     const bool isWorthIt = s_LastMove > s_LastCollection;
-    if (!isWorthIt || Frames::Time() < s_LastCollection + pause || !IsNow()) return;
+    if (!isWorthIt || Frames::Time() < s_LastCollection + pause || !IsIdle()) return;
     engine.collectGarbage();
     s_LastCollection = Frames::Time();
 }

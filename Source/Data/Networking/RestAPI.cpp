@@ -56,7 +56,7 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
 {
     const bool hasRoot = !options.BaseUrl.trimmed().isEmpty();
     const QString address = (hasRoot ? options.BaseUrl : RemoteAddress::Server()) + url;
-    const bool isInBackground = Aside::IsOpen();
+    const bool isInBackground = BackgroundCalls::IsOpen();
     const auto queue = options.IsEconomyRelated && !isInBackground ? EconomyQueue::Current() : nullptr;
     std::optional<PendingChange> change;
     if (method != "GET") change.emplace();

@@ -29,8 +29,8 @@ struct RequestOptions
 class BackgroundCalls
 {
 public:
-    Aside() : m_Outer(std::exchange(s_IsOpen, true)) {}
-    Aside(const BackgroundCalls&) = delete;
+    BackgroundCalls() : m_Outer(std::exchange(s_IsOpen, true)) {}
+    BackgroundCalls(const BackgroundCalls&) = delete;
     ~BackgroundCalls() { s_IsOpen = m_Outer; }
     static bool IsOpen() { return s_IsOpen; }
 
