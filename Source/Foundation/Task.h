@@ -127,7 +127,7 @@ decltype(auto) AwaiterOf(Awaitable&& awaitable)
 }
 
 /// Wraps what a coroutine awaits. If the coroutine's owner is gone afterwards, this throws `OwnerGone`. An
-/// awaiter with a function `EndsWith(const LifeGuard&)` receives the owner and can stop waiting early.
+/// awaiter with a function `SetOwner(const LifeGuard&)` receives the owner and can stop waiting early.
 template <class Awaitable>
 class Guarded
 {
@@ -136,7 +136,7 @@ public:
         : m_Awaiter(AwaiterOf(std::forward<Awaitable>(awaitable))),
           m_Owner(owner)
     {
-        if constexpr (requires { m_Awaiter.EndsWith(owner); }) m_Awaiter.EndsWith(owner);
+        if constexpr (requires { m_Awaiter.SetOwner(owner); }) m_Awaiter.SetOwner(owner);
     }
 
     bool await_ready() { return m_Awaiter.await_ready(); }

@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-QVariant AnimatedProperty::Between(const QVariant& a, const QVariant& b, double progress) const
+QVariant AnimatedProperty::Interpolate(const QVariant& a, const QVariant& b, double progress) const
 {
     const QMetaType type = m_Property.propertyMetaType();
     if (type == QMetaType::fromType<QColor>()) {
@@ -35,7 +35,7 @@ bool AnimatedProperty::Set(const QVariant& value)
 bool AnimatedProperty::Mix(const QVariant& value, double weight)
 {
     Remember();
-    return m_Property.write(Between(m_Below, value, weight));
+    return m_Property.write(Interpolate(m_Below, value, weight));
 }
 
 void AnimatedProperty::Remember()
@@ -48,7 +48,7 @@ void AnimatedProperty::Remember()
     m_Binding = QQmlAnyBinding::takeFrom(m_Property);
 }
 
-void AnimatedProperty::PutBack()
+void AnimatedProperty::Restore()
 {
     if (!std::exchange(m_IsMoved, false) || !m_Property.object()) return;
     if (m_Binding) {
@@ -66,9 +66,9 @@ AnimatedProperty* AnimatedProperties::Find(const QQmlProperty& property)
     return m_Properties.emplace_back(std::make_unique<AnimatedProperty>(property)).get();
 }
 
-void AnimatedProperties::PutBack()
+void AnimatedProperties::Restore()
 {
-    for (const auto& property : m_Properties) property->PutBack();
+    for (const auto& property : m_Properties) property->Restore();
 }
 
 }

@@ -11,7 +11,7 @@
 
 namespace OlvexApp {
 
-/// A property that an animator changes. `PutBack` restores its former value or binding.
+/// A property that an animator changes. `Restore` restores its former value or binding.
 class AnimatedProperty
 {
 public:
@@ -20,14 +20,14 @@ public:
     const QQmlProperty& Property() const { return m_Property; }
 
     /// Interpolates numbers and colours. For all other types, the result is `a` until `progress` reaches 1.
-    QVariant Between(const QVariant& a, const QVariant& b, double progress) const;
+    QVariant Interpolate(const QVariant& a, const QVariant& b, double progress) const;
 
     /// Writes the value of the current state. False if the property can't take it.
     bool Set(const QVariant& value);
     /// Writes the value of an `AnimatorLayer`, blended by `weight` with the value that the property has
     /// without layers.
     bool Mix(const QVariant& value, double weight);
-    void PutBack();
+    void Restore();
 
 private:
     void Remember();
@@ -45,7 +45,7 @@ class AnimatedProperties
 {
 public:
     AnimatedProperty* Find(const QQmlProperty& property);
-    void PutBack();
+    void Restore();
 
 private:
     std::vector<std::unique_ptr<AnimatedProperty>> m_Properties;

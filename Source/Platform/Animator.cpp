@@ -74,7 +74,7 @@ void Animator::OnDisabled()
     m_Player.Begin(nullptr);
     for (AnimatorLayer* const layer : m_Layers) layer->Player.Begin(nullptr);
     m_Triggers.clear();
-    m_Properties->PutBack();
+    m_Properties->Restore();
 }
 
 /// The state to which a trigger leads, or else the first one whose condition holds.

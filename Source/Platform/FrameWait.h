@@ -15,7 +15,7 @@ namespace OlvexApp {
 class FrameWait : public Detail::FrameHook
 {
 public:
-    void EndsWith(const LifeGuard& owner) { m_Owner = &owner; }
+    void SetOwner(const LifeGuard& owner) { m_Owner = &owner; }
     void await_suspend(std::coroutine_handle<> coroutine);
     void await_resume() const
     {

@@ -84,7 +84,7 @@ void GameWindow::exposeEvent(QExposeEvent* event)
     QQuickWindow::exposeEvent(event);
     // Qt has drawn at once, but some drivers still do so in the old size.
     QMetaObject::invokeMethod(this, &QQuickWindow::update, Qt::QueuedConnection);
-    GoOn();
+    ResumeFrames();
 }
 
 void GameWindow::FollowApplicationState()
@@ -94,10 +94,10 @@ void GameWindow::FollowApplicationState()
                           windowStates().testFlag(Qt::WindowMinimized);
     if (std::exchange(m_IsPaused, isPaused) == isPaused) return;
     (isPaused ? OnPause : OnResume).RaiseEach();
-    GoOn();
+    ResumeFrames();
 }
 
-void GameWindow::GoOn()
+void GameWindow::ResumeFrames()
 {
     if (!m_IsDrawing && !m_NextFrame.isActive()) BeginFrame();
 }
@@ -133,7 +133,7 @@ void GameWindow::EndFrame()
     Frames::End();
     if (m_Scene) IdleDetector::CollectGarbage(*qmlEngine(m_Scene));
     PrewarmedObjects::PrewarmNext();
-    LeaveOutMaking();
+    SkipSceneChangeTime();
     m_SceneTime = SceneChange::TimeSpent();
 
     m_Due += DisplayInterval();
@@ -146,7 +146,7 @@ void GameWindow::EndFrame()
 
 /// Making a screen and drawing it for the first time take longer than a frame. Game time stands still
 /// meanwhile, or the screen's entrance would begin in its middle.
-void GameWindow::LeaveOutMaking()
+void GameWindow::SkipSceneChangeTime()
 {
     if (SceneChange::TimeSpent() - m_SceneTime > DisplayInterval()) m_GameTime = Now();
 }
@@ -155,7 +155,7 @@ void GameWindow::LeaveOutMaking()
 double GameWindow::FrameLength()
 {
     constexpr double longest = 0.1;
-    LeaveOutMaking();
+    SkipSceneChangeTime();
     const double now = Now();
     const double passed = now - m_GameTime;
     if (passed > longest) {

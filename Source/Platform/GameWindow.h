@@ -46,11 +46,11 @@ protected:
 
 private:
     void FollowApplicationState();
-    void GoOn();
+    void ResumeFrames();
     void BeginFrame();
     void SettleLayout();
     void EndFrame();
-    void LeaveOutMaking();
+    void SkipSceneChangeTime();
     double FrameLength();
     double DisplayInterval() const;
     double Now() const { return double(m_Clock.nsecsElapsed()) * 1e-9; }

@@ -93,7 +93,7 @@ static QImage Prepared(QImage image, const PictureLook& look)
 
 // Equal pictures are prepared once: a list shows the same club's badge many times, and all its locked cards
 // are equally dark.
-static std::weak_ptr<const QQuickPixmap>& Kept(const QImage& image, const PictureLook& look)
+static std::weak_ptr<const QQuickPixmap>& CachedPixmap(const QImage& image, const PictureLook& look)
 {
     static std::map<std::pair<qint64, PictureLook>, std::weak_ptr<const QQuickPixmap>> looks;
     const std::pair key(image.cacheKey(), look);
@@ -101,17 +101,17 @@ static std::weak_ptr<const QQuickPixmap>& Kept(const QImage& image, const Pictur
     return looks[key];
 }
 
-static SharedPixmap Keep(const QImage& image, const PictureLook& look, const QImage& prepared)
+static SharedPixmap CachePixmap(const QImage& image, const PictureLook& look, const QImage& prepared)
 {
     const auto pixmap = std::make_shared<const QQuickPixmap>(QUrl(), prepared);
-    Kept(image, look) = pixmap;
+    CachedPixmap(image, look) = pixmap;
     return pixmap;
 }
 
 static SharedPixmap PixmapOf(const QImage& image, const PictureLook& look)
 {
-    const SharedPixmap pixmap = Kept(image, look).lock();
-    return pixmap ? pixmap : Keep(image, look, Prepared(image, look));
+    const SharedPixmap pixmap = CachedPixmap(image, look).lock();
+    return pixmap ? pixmap : CachePixmap(image, look, Prepared(image, look));
 }
 
 /// In pixels. Larger pictures are prepared in the background, or the frame would be late.
@@ -122,7 +122,7 @@ static Task<> PrepareInBackground(QImage image, PictureLook look, Handler<const 
 {
     const auto prepare = [=] { return Prepared(image, look); };
     const QImage prepared = co_await InBackground(prepare);
-    show(Keep(image, look, prepared));
+    show(CachePixmap(image, look, prepared));
 }
 
 Picture::Picture(QQuickItem* parent) : QQuickImage(parent) { setMipmap(true); }
@@ -209,7 +209,7 @@ void Picture::ShowLook()
     // A picture that is already visible changes its colour at once.
     const bool mayWait = look != PictureLook() && (isCut || isNew);
     const bool isLarge = image.width() * image.height() > (isCut ? CutAtOnce : TintedAtOnce);
-    if (!mayWait || !isLarge || !Kept(image, look).expired())
+    if (!mayWait || !isLarge || !CachedPixmap(image, look).expired())
         return Show(look == PictureLook() ? m_Original : PixmapOf(image, look));
 
     // Hides the picture until it is prepared.

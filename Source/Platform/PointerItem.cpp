@@ -92,7 +92,7 @@ void PointerItem::mouseUngrabEvent() { touchUngrabEvent(); }
 
 void PointerItem::touchUngrabEvent()
 {
-    if (isVisible() && isEnabled()) Press::Lose(this);
+    if (isVisible() && isEnabled()) Press::Cancel(this);
 }
 
 // An item without a `Below` takes the event, so the wheel scrolls nothing that lies behind it.

@@ -110,7 +110,7 @@ void Press::Begin(PointerItem* item, int finger, QPointF position)
     press->Call(item, &PointerItem::OnPressed);
 }
 
-void Press::Lose(const PointerItem* item)
+void Press::Cancel(const PointerItem* item)
 {
     ForEach([item](const Press& press) { return press.m_Item == item; }, [](Press& press) { press.End(); });
 }
@@ -217,16 +217,16 @@ static std::vector<Tap> s_RecentTaps;
 bool Press::IsAccidentalSecondTap(const QQuickWindow* window, QPointF place)
 {
     const double fingertip = window->height() / 16.;
-    bool isEcho = false;
+    bool isAccidental = false;
     const auto isOver = [&](const Tap& tap) {
         if (Frames::Time() - tap.Time > AccidentalTapTime) return true;
         if (tap.Window != window || QLineF(tap.Place, place).length() > fingertip) return false;
         const bool isStillThere = tap.Item && IsHit(tap.Item, tap.Place);
-        isEcho |= !isStillThere;
+        isAccidental |= !isStillThere;
         return isStillThere;
     };
     std::erase_if(s_RecentTaps, isOver);
-    return isEcho;
+    return isAccidental;
 }
 
 void Press::Forget(const QQuickItem* object)

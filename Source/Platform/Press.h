@@ -24,7 +24,7 @@ public:
     // What happens to an item in all its presses.
 
     /// Another item has taken the finger: the presses end.
-    static void Lose(const PointerItem* item);
+    static void Cancel(const PointerItem* item);
     /// The item was hidden or destroyed: its presses and drags end.
     static void Leave(const PointerItem* item);
     /// Call it before an object shows something else. All presses and drags in it end, and an accidental

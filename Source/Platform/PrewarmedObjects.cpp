@@ -28,10 +28,10 @@ struct PrewarmedObjects::Wish
 class PrewarmedObjects::Object : public QQmlIncubator
 {
 public:
-    Object(PrewarmedObjects& shelf, Wish wish)
+    Object(PrewarmedObjects& owner, Wish wish)
         : QQmlIncubator(Asynchronous),
           For(std::move(wish)),
-          m_Owner(shelf)
+          m_Owner(owner)
     {}
     // Qt can't discard an unfinished object, so `Take` completes it first.
     ~Object() override { Destroy(Take()); }
@@ -209,11 +209,11 @@ QQuickItem* PrewarmedObjects::Take(const QUrl& objectTemplate)
 
 bool IsPrewarmed(const QQuickItem* object)
 {
-    const PrewarmedObjects* const shelf = PrewarmedObjects::s_Instance;
-    if (!shelf) return false;
+    const PrewarmedObjects* const owner = PrewarmedObjects::s_Instance;
+    if (!owner) return false;
     // An object that was only just begun has no parent yet.
-    const bool isBegun = !object->parentItem() && shelf->m_Controller.incubatingObjectCount() > 0;
-    return isBegun || object->parentItem() == shelf;
+    const bool isBegun = !object->parentItem() && owner->m_Controller.incubatingObjectCount() > 0;
+    return isBegun || object->parentItem() == owner;
 }
 
 }

@@ -119,12 +119,12 @@ QQuickItem* Detail::Instantiate(const QUrl& file, QQuickItem* parent)
     const SceneChange change;
     QQmlEngine* const engine = EngineOf(parent);
     if (!engine) RefuseTemplate(file, QStringLiteral("the parent belongs to no QML engine"));
-    QQuickItem* const spare = PrewarmedObjects::Take(file);
-    if (!spare) return Instantiate(FindTemplate(file, engine), parent);
+    QQuickItem* const prewarmed = PrewarmedObjects::Take(file);
+    if (!prewarmed) return Instantiate(FindTemplate(file, engine), parent);
     // Joined before it moves, so that its hooks run in the same order as those of a new object.
-    Join(spare);
-    SetParent(spare, parent);
-    return spare;
+    Join(prewarmed);
+    SetParent(prewarmed, parent);
+    return prewarmed;
 }
 
 void Detail::RefuseObject(QQuickItem* object)

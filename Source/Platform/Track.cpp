@@ -21,7 +21,7 @@ QVariant Track::ValueAt(double time, const AnimatedProperty& property) const
     const TrackKey& last = **std::prev(next);
     if (next == m_Keys.end()) return last.Value;
     const double progress = (time - last.At) / ((*next)->At - last.At);
-    return property.Between(last.Value, (*next)->Value, (*next)->Easing.valueForProgress(progress));
+    return property.Interpolate(last.Value, (*next)->Value, (*next)->Easing.valueForProgress(progress));
 }
 
 }

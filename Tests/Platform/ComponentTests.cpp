@@ -277,7 +277,7 @@ protected:
                 HookRecorder { objectName: "hidden"; visible: false }
             })");
         Template = QUrl::fromLocalFile(file.fileName());
-        Shelf = Make<PrewarmedObjects>("PrewarmedObjects { width: 30 }");
+        Prewarmed = Make<PrewarmedObjects>("PrewarmedObjects { width: 30 }");
         Root.setWidth(20);
         // Nothing has moved for a second: the moment is idle.
         Frames::Step(1);
@@ -295,7 +295,7 @@ protected:
     }
 
     QUrl Template;
-    PrewarmedObjects* Shelf;
+    PrewarmedObjects* Prewarmed;
 
 private:
     const QTemporaryDir m_Folder;
@@ -313,11 +313,11 @@ TEST_F(PrewarmedObjectsTest, LiveFromTheirUseLikeNewOnes)
         for (int i = 0; i <= turns; ++i) PrewarmedObjects::PrewarmNext();
         Frames::Step(1);
         EXPECT_THAT(TakeCalls(), IsEmpty());
-        const QQuickItem* const last = FindByName(Shelf, u"cell1");
+        const QQuickItem* const last = FindByName(Prewarmed, u"cell1");
         isWhole = last && last->z() == 1;
         PrewarmedObjects::PrewarmParts({});
         EXPECT_EQ(Open(), calls) << turns;
-        EXPECT_THAT(Shelf->childItems(), IsEmpty());
+        EXPECT_THAT(Prewarmed->childItems(), IsEmpty());
     }
     EXPECT_THAT(turns, AllOf(Gt(2), Lt(20)));
 }
@@ -329,22 +329,22 @@ TEST_F(PrewarmedObjectsTest, AreMadeInIdleMomentsAndForgottenWithTheirPlayer)
     };
     PrewarmedObjects::PrewarmScreens({Template, QUrl("qrc:/Missing.qml"), Template});
     makeAll();
-    EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "without a player";
+    EXPECT_THAT(Prewarmed->childItems(), IsEmpty()) << "without a player";
 
     PrewarmedObjects::ChangePlayer(true);
     IdleDetector::ReportMotion();
     makeAll();
-    EXPECT_THAT(Shelf->childItems(), IsEmpty());
+    EXPECT_THAT(Prewarmed->childItems(), IsEmpty());
 
     Frames::Step(1);
     makeAll();
-    EXPECT_THAT(Shelf->childItems(), SizeIs(2));
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(2));
 
     PrewarmedObjects::PrewarmParts({Template});
     makeAll();
     PrewarmedObjects::ChangePlayer(false);
     makeAll();
-    EXPECT_THAT(Shelf->childItems(), SizeIs(1));
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(1));
     EXPECT_THAT(TakeCalls(), IsEmpty());
 }
 
@@ -354,10 +354,10 @@ TEST_F(PrewarmedObjectsTest, EndWithTheirScene)
     Root.setParentItem(window.contentItem());
     PrewarmedObjects::PrewarmPartsNow({Template});
     for (int i = 0; i < 3; ++i) PrewarmedObjects::PrewarmNext();
-    EXPECT_THAT(Shelf->childItems(), SizeIs(1)) << "half made";
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(1)) << "half made";
     EXPECT_TRUE(PrewarmedObjects::IsHurrying());
     Root.setParentItem(nullptr);
-    EXPECT_THAT(Shelf->childItems(), IsEmpty());
+    EXPECT_THAT(Prewarmed->childItems(), IsEmpty());
 }
 
 TEST_F(PrewarmedObjectsTest, UrgentPartsWaitForNoIdleMoment)
@@ -367,12 +367,12 @@ TEST_F(PrewarmedObjectsTest, UrgentPartsWaitForNoIdleMoment)
     int turns = 0;
     do PrewarmedObjects::PrewarmNext();
     while (PrewarmedObjects::IsHurrying() && ++turns < 20);
-    EXPECT_THAT(Shelf->childItems(), SizeIs(2));
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(2));
     EXPECT_FALSE(PrewarmedObjects::IsHurrying());
 
     PrewarmedObjects::PrewarmParts({Template, Template, Template});
     for (int i = 0; i < 20; ++i) PrewarmedObjects::PrewarmNext();
-    EXPECT_THAT(Shelf->childItems(), SizeIs(2)) << "no quiet moment has come";
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(2)) << "no quiet moment has come";
 }
 
 TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoIdleMoment)
@@ -384,18 +384,18 @@ TEST_F(PrewarmedObjectsTest, WhatAFingerIsAboutToOpenWaitsForNoIdleMoment)
     IdleDetector::ReportMotion();
     PrewarmedObjects::Expect(Template);
     makeAll();
-    EXPECT_THAT(Shelf->childItems(), SizeIs(1));
+    EXPECT_THAT(Prewarmed->childItems(), SizeIs(1));
 
     Open();
     Frames::Step(1);
     makeAll();
-    EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "nobody wants the next one";
+    EXPECT_THAT(Prewarmed->childItems(), IsEmpty()) << "nobody wants the next one";
 
     IdleDetector::ReportMotion();
     PrewarmedObjects::Expect(Template);
     PrewarmedObjects::PrewarmScreens({Template});
     makeAll();
-    EXPECT_THAT(Shelf->childItems(), IsEmpty()) << "the finger has opened something else";
+    EXPECT_THAT(Prewarmed->childItems(), IsEmpty()) << "the finger has opened something else";
     PrewarmedObjects::ChangePlayer(false);
 }
 

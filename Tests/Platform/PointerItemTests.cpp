@@ -12,10 +12,10 @@ using namespace testing;
 namespace OlvexApp {
 
 /// Records its hooks.
-class Piece : public PointerItem
+class RecordingItem : public PointerItem
 {
 public:
-    Piece(QString name, QRectF place, QString& heard, QQuickItem* parent)
+    RecordingItem(QString name, QRectF place, QString& heard, QQuickItem* parent)
         : PointerItem(parent),
           m_Name(std::move(name)),
           m_Heard(heard)
@@ -81,9 +81,9 @@ protected:
         Root.setParentItem(Window.contentItem());
     }
 
-    Piece* Add(const QString& name, QRectF place, QQuickItem* parent = nullptr)
+    RecordingItem* Add(const QString& name, QRectF place, QQuickItem* parent = nullptr)
     {
-        return AddComponent<Piece>(parent ? parent : &Root, name, place, Heard);
+        return AddComponent<RecordingItem>(parent ? parent : &Root, name, place, Heard);
     }
 
     /// The hooks since the last call.
@@ -96,11 +96,11 @@ protected:
 
 TEST_F(PointerItemTest, TellsOfADragFromTheFirstTouchToTheDrop)
 {
-    Piece* const place = Add("place", {200, 0, 100, 100});
+    RecordingItem* const place = Add("place", {200, 0, 100, 100});
     place->TakesDrops = true;
     // An item that lies on the place has the same parent.
     Add("resident", {220, 20, 60, 60})->LiesOn = place;
-    Piece* const card = Add("card", {0, 0, 100, 100});
+    RecordingItem* const card = Add("card", {0, 0, 100, 100});
     card->TakesDrags = card->IsCarried = true;
 
     Fingers.Press(0, {50, 50});
@@ -129,7 +129,7 @@ TEST_F(PointerItemTest, TellsOfADragFromTheFirstTouchToTheDrop)
 
 TEST_F(PointerItemTest, EndsEveryDragOnce)
 {
-    Piece* const card = Add("card", {0, 0, 100, 100});
+    RecordingItem* const card = Add("card", {0, 0, 100, 100});
     card->TakesDrags = true;
     Add("place", {200, 0, 100, 100})->TakesDrops = true;
     const std::tuple<const char*, std::function<void()>, const char*> cases[] = {
@@ -174,7 +174,7 @@ TEST_F(PointerItemTest, EndsEveryDragOnce)
 TEST_F(PointerItemTest, KnowsSeveralFingers)
 {
     Add("left", {0, 0, 100, 100});
-    Piece* const right = Add("right", {100, 0, 100, 100});
+    RecordingItem* const right = Add("right", {100, 0, 100, 100});
     right->TakesDrags = true;
     Fingers.Press(0, {50, 50});
     News();
@@ -213,7 +213,7 @@ TEST_F(PointerItemTest, IsCoveredByWhatAFingerWouldTouch)
 
 TEST_F(PointerItemTest, AsksWhomItLiesInWhenItRefusesADrag)
 {
-    Piece* const list = Add("list", {0, 0, 400, 400});
+    RecordingItem* const list = Add("list", {0, 0, 400, 400});
     Add("card", {0, 0, 100, 100}, list);
     for (const bool listTakes : {false, true}) {
         list->TakesDrags = listTakes;
@@ -228,10 +228,10 @@ TEST_F(PointerItemTest, AsksWhomItLiesInWhenItRefusesADrag)
 
 TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
 {
-    Piece* const page = Add("page", {0, 0, 400, 400});
-    Piece* const list = Add("list", {0, 0, 400, 200}, page);
+    RecordingItem* const page = Add("page", {0, 0, 400, 400});
+    RecordingItem* const list = Add("list", {0, 0, 400, 200}, page);
     Add("row", {0, 0, 400, 50}, list);
-    Piece* const cover = Add("cover", {0, 0, 400, 200}, page);
+    RecordingItem* const cover = Add("cover", {0, 0, 400, 200}, page);
     cover->PassesOn = cover->TakesDrags = true;
     Fingers.Tap(0, {50, 25});
     EXPECT_EQ(News(), "cover pressed; row pressed; row released; row tapped; cover released; cover tapped;");
@@ -239,7 +239,7 @@ TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
     // The cover neither takes a drag from the items behind it nor passes it to its parents.
     page->TakesDrags = list->TakesDrags = true;
     cover->TakesDrags = false;
-    Piece* const card = Add("card", {0, 100, 100, 100}, list);
+    RecordingItem* const card = Add("card", {0, 100, 100, 100}, list);
     card->TakesDrags = true;
     Fingers.Press(0, {50, 150});
     Fingers.Move(0, {50, 100});
@@ -250,7 +250,7 @@ TEST_F(PointerItemTest, LetsWhatLiesBehindHearTheFinger)
     cover->TakesDrags = true;
 
     // A list behind the cover scrolls all the same. A list around it takes the finger from it.
-    for (Piece* const taker : {list, page}) {
+    for (RecordingItem* const taker : {list, page}) {
         taker->TakesDrags = true;
         Fingers.Press(0, {50, 25});
         News();
@@ -272,7 +272,7 @@ TEST_F(PointerItemTest, KnowsPlacesOnATurnedCardAndInTheScene)
             width: 200; height: 200
             transform: Matrix4x4 { matrix: Qt.matrix4x4(1, 0, 0, 50,  0, 1, 0, 50,  0, 0, 1, 0,  0, -0.001, 0, 1) }
         })");
-    Piece* const card = Add("card", {50, 50, 100, 100}, face);
+    RecordingItem* const card = Add("card", {50, 50, 100, 100}, face);
     card->setRotation(90);
     card->TakesDrags = true;
     Fingers.Press(0, card->mapToScene({90, 10}));
@@ -303,32 +303,32 @@ TEST_F(PointerItemTest, EndsAPressThatTheSystemTakesBeforeItHasMoved)
 
 TEST_F(PointerItemTest, TakesADoubleTapForOne)
 {
-    Piece* const page = Add("page", {0, 0, 400, 400});
+    RecordingItem* const page = Add("page", {0, 0, 400, 400});
     struct Case
     {
         const char* Name;
         /// What the first tap does.
-        std::function<void(Piece*)> Change;
+        std::function<void(RecordingItem*)> Change;
         /// The item that the second tap reaches, if any.
         const char* Tapped = "";
         QPointF Second{150, 150};
         double Pause = 0.35;
         bool Reacts = true;
     };
-    const auto hide = [](Piece* button) { SetActive(button, false); };
+    const auto hide = [](RecordingItem* button) { SetActive(button, false); };
     const Case cases[] = {
         {"gone", hide},
-        {"ended", [](Piece* button) { Destroy(button); }},
+        {"ended", [](RecordingItem* button) { Destroy(button); }},
         {"covered",
-         [&](Piece*) {
+         [&](RecordingItem*) {
              Add("popup", {0, 0, 400, 400});
          }},
-        {"moved away", [](Piece* button) { button->setX(250); }},
-        {"shows something else", [](Piece* button) { Press::Forget(button->parentItem()); }},
+        {"moved away", [](RecordingItem* button) { button->setX(250); }},
+        {"shows something else", [](RecordingItem* button) { Press::Forget(button->parentItem()); }},
         {"a fingertip away", hide, "", {165, 160}},
-        {"still there", [](Piece*) {}, "button"},
+        {"still there", [](RecordingItem*) {}, "button"},
         {"its neighbour is meant",
-         [&](Piece*) {
+         [&](RecordingItem*) {
              Add("minus", {200, 100, 100, 100});
          },
          "minus",
@@ -338,7 +338,7 @@ TEST_F(PointerItemTest, TakesADoubleTapForOne)
         {"nothing had reacted", hide, "page", {150, 150}, 0.35, false},
     };
     for (const Case& test : cases) {
-        Piece* const button = Add("button", {100, 100, 100, 100});
+        RecordingItem* const button = Add("button", {100, 100, 100, 100});
         button->Reacts = test.Reacts;
         button->Reaction = [&] { test.Change(button); };
         Fingers.Tap(0, {150, 150});
@@ -356,9 +356,9 @@ TEST_F(PointerItemTest, TakesADoubleTapForOne)
 
 TEST_F(PointerItemTest, LosesOnlyTheTapOfADoubleTap)
 {
-    Piece* const page = Add("page", {0, 0, 400, 400});
+    RecordingItem* const page = Add("page", {0, 0, 400, 400});
     page->TakesDrags = true;
-    Piece* const button = Add("button", {100, 100, 100, 100});
+    RecordingItem* const button = Add("button", {100, 100, 100, 100});
     Fingers.Tap(0, {150, 150});
     SetActive(button, false);
     News();

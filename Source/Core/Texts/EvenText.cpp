@@ -49,7 +49,7 @@ void EvenText::geometryChange(const QRectF& newGeometry, const QRectF& oldGeomet
 void EvenText::Begin()
 {
     m_IsEven = false;
-    Leave(0);
+    SetEndPadding(0);
     if (wrapMode() != NoWrap) polish();
 }
 
@@ -82,15 +82,15 @@ void EvenText::EvenLines()
     // Numbers run from left to right, so the measured widths may be too small.
     const double spare = width() - enough;
     for (const double share : {1.0, 0.85, 0.6, 0.3, 0.0}) {
-        Leave(share * spare);
+        SetEndPadding(share * spare);
         if (lineCount() == count) return;
     }
 }
 
-void EvenText::Leave(double room)
+void EvenText::SetEndPadding(double room)
 {
-    if (room == m_Room) return;
-    m_Room = room;
+    if (room == m_EndPadding) return;
+    m_EndPadding = room;
     const HAlignment side = effectiveHAlign();
     const double left = side == AlignRight ? room : side == AlignHCenter ? room / 2 : 0;
     // Both at once: `setLeftPadding` and `setRightPadding` would each lay the text out again.

@@ -22,9 +22,9 @@ private:
     void Begin();
     void EvenLines();
     /// Sets a padding on the side where the lines end.
-    void Leave(double room);
+    void SetEndPadding(double room);
 
-    double m_Room = 0;
+    double m_EndPadding = 0;
     bool m_IsEven = false;
 };
 
