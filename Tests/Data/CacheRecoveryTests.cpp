@@ -29,10 +29,10 @@ static const QString Archive = QStringLiteral("other/tessdata.zip");
 
 /// Whatever the device has cached, and however it was damaged since: the game works when the server's answers
 /// are right.
-class KeptThingsTest : public ServerTest
+class CacheRecoveryTest : public ServerTest
 {
 protected:
-    KeptThingsTest()
+    CacheRecoveryTest()
     {
         UserSession::SetAuthorization("");
         BeginAnew();
@@ -46,7 +46,7 @@ protected:
             if (request.Path.contains("/sounds_")) m_Sounds = request.Path;
         }
     }
-    ~KeptThingsTest() override { Quit(); }
+    ~CacheRecoveryTest() override { Quit(); }
 
     /// Deletes everything that is cached, as if the player had another phone.
     void BeginAnew()
@@ -148,7 +148,7 @@ private:
     std::vector<std::unique_ptr<IAutoload>> m_Services;
 };
 
-TEST_F(KeptThingsTest, TheSecondTryPlaysAtTheLatest)
+TEST_F(CacheRecoveryTest, TheSecondTryPlaysAtTheLatest)
 {
     const QString data = ApplicationPaths::Data();
     const QString trained = data + "/tessdata/eng.traineddata";

@@ -75,9 +75,9 @@ TEST_F(ControlTests, GetsAValueWrong)
 
 TEST_F(ControlTests, LetsNobodyInWhileTheLineIsCut)
 {
-    Server.CutLine();
+    Server.CutConnections();
     EXPECT_EQ(Server.Send("GET", Status).Status, 0);
-    Server.MendLine();
+    Server.RestoreConnections();
     EXPECT_EQ(Server.Send("GET", Status).Status, 200);
 }
 

@@ -23,7 +23,7 @@ protected:
         return ResultOf(Line().GetCurrentState()).value_or(BattleStreamState()).Type;
     }
 
-    void CutLine()
+    void CutConnections()
     {
         Server.DropClients("/battle");
         WaitUntil([this] { return Line().State() != RealtimeChannel::EState::Connected; });
@@ -43,7 +43,7 @@ TEST_F(MatchmakingSyncTest, LeavesNoSearchBehindWhoseAnswerWasLost)
     Server.PlanCall({.Hub = "/battle", .Method = "Request", .DelayMilliseconds = 60'000, .ActsAtOnce = true});
     GameTest::Press("battleButton");
     StepFor(0.3);
-    CutLine();
+    CutConnections();
     EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
     WaitForLine();
     WaitUntil([this] { return StateOnServer() == EStateType::None; });
@@ -55,7 +55,7 @@ TEST_F(MatchmakingSyncTest, CallsASearchOffAsSoonAsThereIsALine)
     GameTest::Press("battleButton");
     WaitUntil(&IsSearching);
     StepFor(1);
-    CutLine();
+    CutConnections();
     GameTest::Press("cancelButton");
     StepFor(1);
     EXPECT_TRUE(IsSearching());
@@ -135,7 +135,7 @@ protected:
     /// Cuts both connections. The client reconnects by itself, and Omid connects again.
     void CutBothLines()
     {
-        CutLine();
+        CutConnections();
         OmidsLine.emplace(Server, "/battle", Omid);
     }
     bool AreBoth(EStateType state)

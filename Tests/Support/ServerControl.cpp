@@ -59,13 +59,13 @@ void ServerControl::MakeFriends(int userId, int otherId)
     Command("POST", "/control/friends", JsonHelper::SerializeUTF8(LocalServer::NewFriends{userId, otherId}));
 }
 
-void ServerControl::CutLine()
+void ServerControl::CutConnections()
 {
     Command("POST", "/control/line", JsonHelper::SerializeUTF8(LocalServer::LineState{true}));
     for (const char* const hub : {"/ws", "/battle", "/moderator/battle"}) DropClients(hub);
 }
 
-void ServerControl::MendLine()
+void ServerControl::RestoreConnections()
 {
     Command("POST", "/control/line", JsonHelper::SerializeUTF8(LocalServer::LineState{false}));
 }

@@ -45,9 +45,9 @@ public:
     /// Makes two players friends, and notifies their clients.
     void MakeFriends(int userId, int otherId);
 
-    /// Breaks all connections and refuses new ones, until `MendLine` is called.
-    void CutLine();
-    void MendLine();
+    /// Breaks all connections and refuses new ones, until `RestoreConnections` is called.
+    void CutConnections();
+    void RestoreConnections();
     /// Breaks the connections of a hub's clients; the hub is found at a path such as "/battle".
     void DropClients(const QString& hub);
     /// The hub's present clients receive nothing more, not even pings.

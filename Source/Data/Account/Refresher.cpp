@@ -43,7 +43,7 @@ void Refresher::MarkStale(SyncedEntryKey key)
 
 void Refresher::OnHubMessage(const QString& message)
 {
-    for (auto& [key, question] : m_Asked) question.HasMetPush |= question.For.IsToldBy(message);
+    for (auto& [key, question] : m_Asked) question.HasMetPush |= question.For.IsChangedBy(message);
 }
 
 void Refresher::Refresh()
@@ -60,7 +60,7 @@ void Refresher::AskForNew()
     if (m_IsPaused) return;
     for (const SyncedEntry& entry : m_Entries())
         if (IsStale(entry.Key) && !m_Failed.contains(entry.Key) &&
-            m_Asked.emplace(entry.Key, Question{entry}).second)
+            m_Asked.emplace(entry.Key, RunningFetch{entry}).second)
             FireAndForget(Fetch(entry));
 }
 
@@ -91,15 +91,15 @@ Task<> Refresher::Fetch(SyncedEntry entry)
 /// Returns false if the answer was outdated before it came.
 Task<bool> Refresher::FetchOnce(SyncedEntry entry)
 {
-    Question& question = m_Asked.at(entry.Key);
+    RunningFetch& question = m_Asked.at(entry.Key);
     question.IsOld = question.HasMetPush = false;
     const int changes = PendingChange::CountBegun();
     const QByteArray before = entry.Read();
-    Task<SyncedEntry::Taking> answer = [&] {
+    Task<SyncedEntry::ApplyAnswer> answer = [&] {
         const RestAPI::BackgroundCalls background;
         return entry.Fetch(NextPause());
     }();
-    SyncedEntry::Taking take;
+    SyncedEntry::ApplyAnswer take;
     try {
         take = co_await std::move(answer);
     } catch (const OperationCancelledException&) {

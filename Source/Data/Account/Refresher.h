@@ -49,7 +49,7 @@ public:
 
 private:
     /// An entry that is being fetched.
-    struct Question
+    struct RunningFetch
     {
         SyncedEntry For;
         bool IsOld = false;
@@ -68,7 +68,7 @@ private:
     const List m_Entries;
     const std::function<bool()> m_IsShown;
     std::set<SyncedEntryKey> m_Fresh;
-    std::map<SyncedEntryKey, Question> m_Asked;
+    std::map<SyncedEntryKey, RunningFetch> m_Asked;
     bool m_IsPaused = false;
     std::stop_source m_NextPause;
     int m_Occasions = 0;

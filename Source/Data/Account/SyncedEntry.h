@@ -75,11 +75,11 @@ struct SyncedEntryKey
 struct SyncedEntry
 {
     /// Stores an answer. The handler that it returns publishes the events of this change.
-    using Taking = std::function<Handler<>()>;
+    using ApplyAnswer = std::function<Handler<>()>;
 
     SyncedEntryKey Key;
     /// Asks the server. Changes nothing before the returned function is called.
-    std::function<Task<Taking>(std::stop_token)> Fetch;
+    std::function<Task<ApplyAnswer>(std::stop_token)> Fetch;
     /// The stored data, to compare it before and after a fetch. Leaves out what changes by itself, such as a
     /// remaining time.
     std::function<QByteArray()> Read;
@@ -89,14 +89,14 @@ struct SyncedEntry
     /// The app hub's messages about this entry begin with these words, followed by "_".
     QStringList Topics{};
 
-    bool IsToldBy(const QString& message) const { return Topics.contains(message.section(u'_', 0, 0)); }
+    bool IsChangedBy(const QString& message) const { return Topics.contains(message.section(u'_', 0, 0)); }
 };
 
 template <class T, class Take>
-Task<SyncedEntry::Taking> Taken(Task<T> request, Take take)
+Task<SyncedEntry::ApplyAnswer> WhenAnswered(Task<T> request, Take take)
 {
     const T answer = co_await std::move(request);
-    const SyncedEntry::Taking taking = [answer, take]() -> Handler<> {
+    const SyncedEntry::ApplyAnswer taking = [answer, take]() -> Handler<> {
         if constexpr (std::is_void_v<decltype(take(answer))>) {
             take(answer);
             return {};
@@ -110,9 +110,10 @@ Task<SyncedEntry::Taking> Taken(Task<T> request, Take take)
 /// For an entry that needs one request. `take` stores the answer, and may return a handler that publishes its
 /// events.
 template <class T, class Take>
-std::function<Task<SyncedEntry::Taking>(std::stop_token)> FetchBy(Task<T> (*ask)(std::stop_token), Take take)
+std::function<Task<SyncedEntry::ApplyAnswer>(std::stop_token)> FetchBy(Task<T> (*ask)(std::stop_token),
+                                                                       Take take)
 {
-    return [=](std::stop_token ct) { return Taken(ask(std::move(ct)), take); };
+    return [=](std::stop_token ct) { return WhenAnswered(ask(std::move(ct)), take); };
 }
 
 /// Publish it when the client's data may be older than the server's. Without a key, all of it may be.

@@ -198,7 +198,7 @@ private:
     void OnDataStale(const DataStaleEvent& event);
     void OnScreenOpened(const ScreenOpenedEvent&) { RefreshStale(); }
     void RefreshStale();
-    void OnLineLost();
+    void OnConnectionLost();
     Task<> SyncGameState(std::stop_token lineEnd);
     Task<> CheckServer(std::stop_token lineEnd);
     Task<bool> IsInBattle();
@@ -221,7 +221,7 @@ private:
     bool m_IsActiveDeckKnown = false;
     CurrentBattleRunner m_BattleRunner;
     // In game time
-    double m_LineLostAt = 0;
+    double m_ConnectionLostAt = 0;
     double m_NextCheckAt = 0;
     Refresher m_Refresher{[this] { return SyncedEntries(); }, [this] { return Current().get() == this; }};
     /// During a scenario, the player's own profile and its copy end together.

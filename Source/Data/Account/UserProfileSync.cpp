@@ -18,7 +18,7 @@ namespace OlvexApp {
 
 using JsonHelper::SerializeUTF8;
 using RestAPI::Present;
-using Taking = SyncedEntry::Taking;
+using ApplyAnswer = SyncedEntry::ApplyAnswer;
 
 std::vector<SyncedEntry> UserProfile::SyncedEntries()
 {
@@ -52,9 +52,9 @@ Task<> UserProfile::Update(ESyncedEntry entry, std::stop_token ct)
     const SyncedEntry known = *std::ranges::find(entries, SyncedEntryKey(entry), &SyncedEntry::Key);
     bool isOld = false;
     const QObject request;
-    const auto notice = [&](const QString& message) { isOld |= known.IsToldBy(message); };
+    const auto notice = [&](const QString& message) { isOld |= known.IsChangedBy(message); };
     if (AppChannel) AppChannel->OnMessage.Add({&request, notice});
-    const Taking take = co_await known.Fetch(ct);
+    const ApplyAnswer take = co_await known.Fetch(ct);
     // The server has pushed a change during the request, so the answer may be older.
     if (isOld)
         EventHub<DataStaleEvent>::Publish({entry});
@@ -149,7 +149,7 @@ SyncedEntry UserProfile::DeckEntry(const std::shared_ptr<DeckPreset>& deck)
         deck->Take(*answer);
     };
     const auto fetch = [=, this](std::stop_token) {
-        return Taken(AppChannel->Deck_GetCards(deck->DeckId), take);
+        return WhenAnswered(AppChannel->Deck_GetCards(deck->DeckId), take);
     };
     return {{ESyncedEntry::Deck, deck->DeckId},
             fetch,
@@ -165,7 +165,9 @@ SyncedEntry UserProfile::ActiveDeckEntry()
             throw InvalidOperationException(QStringLiteral("There is no deck %1.").arg(*answer));
         m_ActiveDeckPreset = *answer;
     };
-    const auto fetch = [=, this](std::stop_token) { return Taken(AppChannel->Deck_GetActive(), take); };
+    const auto fetch = [=, this](std::stop_token) {
+        return WhenAnswered(AppChannel->Deck_GetActive(), take);
+    };
     return {ESyncedEntry::ActiveDeck, fetch, [this] { return SerializeUTF8(m_ActiveDeckPreset); },
             !m_IsActiveDeckKnown};
 }
@@ -211,7 +213,7 @@ SyncedEntry UserProfile::FriendRequestsEntry()
 
 SyncedEntry UserProfile::MessagesEntry()
 {
-    const auto fetch = [this](std::stop_token ct) -> Task<Taking> {
+    const auto fetch = [this](std::stop_token ct) -> Task<ApplyAnswer> {
         const auto self = std::static_pointer_cast<UserProfile>(shared_from_this());
         return LotteryManager::Fetch(self, std::move(ct));
     };
@@ -227,7 +229,7 @@ SyncedEntry UserProfile::ChallengeEntry()
         if (!state) throw Exception(QStringLiteral("The matchmaking hub is out of reach."));
     };
     const auto fetch = [=, this](std::stop_token) {
-        return Taken(BattleMakerChannel->GetCurrentState(), take);
+        return WhenAnswered(BattleMakerChannel->GetCurrentState(), take);
     };
     return {ESyncedEntry::Challenge, fetch,
             [this] { return SerializeUTF8(BattleMakerChannel->Challengers()); }};

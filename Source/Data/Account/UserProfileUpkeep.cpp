@@ -39,7 +39,7 @@ void UserProfile::OnLoadCompleted()
     AppChannel->OnMessage.Add({&m_Refresher, &Refresher::OnHubMessage});
     AppChannel->OnStreamStateChanged.Add({this, &UserProfile::OnStreamStateChanged});
     // The connection may have been lost during the last steps of the load.
-    if (AppChannel->State() != EState::Connected) OnLineLost();
+    if (AppChannel->State() != EState::Connected) OnConnectionLost();
     App::OnEachSecond.Add({this, &UserProfile::UpdateStates});
     OfferHelper::PreloadOffersAssets(*this);
     m_Refresher.BeginAfterLoad();
@@ -109,14 +109,14 @@ void UserProfile::UpdateStates(int)
 void UserProfile::OnStreamStateChanged(EState, EState current)
 {
     if (current == EState::Disconnected || current == EState::Reconnecting)
-        OnLineLost();
+        OnConnectionLost();
     else if (current == EState::Connected && m_Refresher.IsPaused())
         FireAndForget(SyncGameState(m_Refresher.NextPause()));
 }
 
-void UserProfile::OnLineLost()
+void UserProfile::OnConnectionLost()
 {
-    m_LineLostAt = Frames::Time();
+    m_ConnectionLostAt = Frames::Time();
     m_Refresher.Pause();
 }
 
@@ -151,7 +151,7 @@ Task<> UserProfile::SyncGameState(std::stop_token lineEnd)
     constexpr double firstRetryWait = 5;
     constexpr double longestRetryWait = 60;
 
-    const double interruption = Frames::Time() - m_LineLostAt;
+    const double interruption = Frames::Time() - m_ConnectionLostAt;
     m_NextCheckAt =
         Frames::Time() + SharedRandom().generateDouble() * std::min(interruption, longestFirstWait);
     const auto isDue = [=, this] { return lineEnd.stop_requested() || Frames::Time() >= m_NextCheckAt; };

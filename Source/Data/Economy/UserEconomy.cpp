@@ -40,7 +40,7 @@ Task<std::shared_ptr<UserEconomy>> UserEconomy::Create(std::stop_token ct)
 {
     const auto economy = std::make_shared<UserEconomy>();
     for (const SyncedEntry& entry : economy->SyncedEntries()) {
-        const SyncedEntry::Taking take = co_await entry.Fetch(ct);
+        const SyncedEntry::ApplyAnswer take = co_await entry.Fetch(ct);
         take();
     }
     economy->StartIdleRewardTimer();

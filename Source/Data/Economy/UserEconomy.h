@@ -198,7 +198,7 @@ private:
     int m_OpenIdleClaims = 0;
     std::weak_ptr<const void> m_WalletHold;
     /// Prices of daily rewards whose popup is still open. Their claims aren't sent yet.
-    ResourceAmounts m_UnheardPrices;
+    ResourceAmounts m_UnsentPrices;
 };
 
 }

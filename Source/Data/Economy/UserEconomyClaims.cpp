@@ -337,9 +337,9 @@ Task<> UserEconomy::ClaimDaily(std::shared_ptr<DailyRewardOfferDTO> slot, QVecto
     ResourceAmounts gain;
     if (slot->Type == ERewardType::Instant) {
         gain = CalculateInstantRewards(slot->TotalAmount());
-        if (slot->Price > 0) m_UnheardPrices[slot->PaymentType] += slot->Price;
+        if (slot->Price > 0) m_UnsentPrices[slot->PaymentType] += slot->Price;
         co_await Closed(IRewardPopups::Get().ShowInstantReward(slot->TotalAmount(), gain));
-        if (slot->Price > 0) m_UnheardPrices[slot->PaymentType] -= slot->Price;
+        if (slot->Price > 0) m_UnsentPrices[slot->PaymentType] -= slot->Price;
     } else {
         gain[EconomyExtensions::ToResourceType(slot->Type)] = slot->TotalAmount();
     }

@@ -128,7 +128,7 @@ SyncedEntry UserEconomy::RoadEntry(ESyncedEntry entry, ERoadType type, Road<T> U
 
 void UserEconomy::Take(const std::shared_ptr<WalletDTO>& wallet)
 {
-    for (const auto& [resource, price] : m_UnheardPrices) wallet->Add(resource, -price);
+    for (const auto& [resource, price] : m_UnsentPrices) wallet->Add(resource, -price);
     Wallet = wallet;
 }
 

@@ -245,13 +245,13 @@ static bool IsKnown(const DraftingDeck& deck)
 }
 
 /// A lost answer leaves the deck as it is.
-Task<SyncedEntry::Taking> DraftEventViewModel::LoadDraftingDeckState()
+Task<SyncedEntry::ApplyAnswer> DraftEventViewModel::LoadDraftingDeckState()
 {
     const auto take = [this](const std::optional<QString>& saved) {
         if (!saved) throw Exception(QStringLiteral("The server hasn't told the deck in the making."));
         TakeDraftingDeck(*saved);
     };
-    return Taken(RemoteSave::LoadLatest(DraftDeckSaveKey), take);
+    return WhenAnswered(RemoteSave::LoadLatest(DraftDeckSaveKey), take);
 }
 
 void DraftEventViewModel::TakeDraftingDeck(const QString& saved)

@@ -71,7 +71,7 @@ private:
     void CheckEventTime(int);
 
     bool HasSummaryBegun() const;
-    Task<SyncedEntry::Taking> LoadDraftingDeckState();
+    Task<SyncedEntry::ApplyAnswer> LoadDraftingDeckState();
     void TakeDraftingDeck(const QString& saved);
     void ShowPlaceFromLeaderboard();
 

@@ -230,7 +230,7 @@ std::vector<SyncedEntry> OlvexShowEventViewModel::SyncedEntries()
     const auto ofContest = [this]<class T>(ESyncedEntry entry, int id, auto ask, T& answers,
                                            bool mayBeStale) {
         const auto take = [=, this](const typename T::mapped_type& answer) { Take(id, answer); };
-        const auto fetch = [=](std::stop_token ct) { return Taken(ask(id, ct), take); };
+        const auto fetch = [=](std::stop_token ct) { return WhenAnswered(ask(id, ct), take); };
         const auto read = [=, &answers] {
             return SerializeUTF8(answers.contains(id) ? answers[id] : nullptr);
         };

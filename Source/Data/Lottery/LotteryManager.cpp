@@ -158,13 +158,13 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
 
 // What it has missed
 
-Task<SyncedEntry::Taking> LotteryManager::Fetch(std::shared_ptr<UserSession> player, std::stop_token ct)
+Task<SyncedEntry::ApplyAnswer> LotteryManager::Fetch(std::shared_ptr<UserSession> player, std::stop_token ct)
 {
     co_await Messenger::Reload(player, ct);
     std::vector<std::shared_ptr<LotteryModel>> lotteries;
     const bool isEnabled = Instance() && RemoteConfig::FeatureFlag::IsLotteryEnabled();
     if (isEnabled) lotteries = co_await FetchRecent();
-    const SyncedEntry::Taking taking = [=, owner = std::weak_ptr(player)]() -> Handler<> {
+    const SyncedEntry::ApplyAnswer taking = [=, owner = std::weak_ptr(player)]() -> Handler<> {
         if (!isEnabled || owner.expired()) return {};
         Instance()->m_Player = owner;
         return Instance()->Take(lotteries);

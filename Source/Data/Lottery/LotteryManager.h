@@ -46,7 +46,7 @@ public:
     /// the lotteries stay as they are.
     Task<> UpdateModels(std::shared_ptr<UserSession> player);
     /// Fetches the player's messages, and then the lotteries.
-    static Task<SyncedEntry::Taking> Fetch(std::shared_ptr<UserSession> player, std::stop_token ct);
+    static Task<SyncedEntry::ApplyAnswer> Fetch(std::shared_ptr<UserSession> player, std::stop_token ct);
     /// The lotteries as JSON, to see whether they have changed. Leaves out the countdowns.
     static QByteArray Read();
 

@@ -135,7 +135,7 @@ static void ThrowIfCancelled(const std::stop_token& ct)
 
 /// An error of 500 or more may come from a gateway. Then nobody knows whether the server has processed the
 /// request.
-static bool IsHeard(const WebAnswer& answer)
+static bool IsOutcomeKnown(const WebAnswer& answer)
 {
     return answer.Result == EWebRequestResult::Success ||
            (answer.Result == EWebRequestResult::ProtocolError && answer.Status < 500);
@@ -159,7 +159,7 @@ Task<QByteArray> HttpRequest::Request(QString method, QString url, JsonBody body
     const WebAnswer answer = co_await Send(request, isInBackground);
     // After an interruption many answers come at once. Reading all of them would make the frame late.
     if (isInBackground) co_await TaskHelper::Until(&IsFirstInFrame);
-    if (ct.stop_requested() || !IsHeard(answer)) IdempotencyKeys::Remember(request, loginEnd);
+    if (ct.stop_requested() || !IsOutcomeKnown(answer)) IdempotencyKeys::Remember(request, loginEnd);
     ThrowIfCancelled(ct);
 
     if (answer.Result == EWebRequestResult::Success) {

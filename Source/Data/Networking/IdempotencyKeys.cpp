@@ -10,7 +10,7 @@ static constexpr char IdHeader[] = "Idempotency-Key";
 
 namespace {
 
-struct UnheardCall
+struct UnansweredCall
 {
     WebRequest Request;
     std::stop_token LoginEnd;
@@ -18,7 +18,7 @@ struct UnheardCall
 
 }
 
-static std::vector<UnheardCall> s_Unheard;
+static std::vector<UnansweredCall> s_UnansweredCalls;
 
 static bool IsRepeat(const WebRequest& request, const WebRequest& first)
 {
@@ -29,20 +29,21 @@ static bool IsRepeat(const WebRequest& request, const WebRequest& first)
 void IdempotencyKeys::Identify(WebRequest& request)
 {
     if (request.Method == "GET") return;
-    std::erase_if(s_Unheard, [](const UnheardCall& call) { return call.LoginEnd.stop_requested(); });
+    std::erase_if(s_UnansweredCalls,
+                  [](const UnansweredCall& call) { return call.LoginEnd.stop_requested(); });
     QByteArray id = QUuid::createUuid().toByteArray(QUuid::WithoutBraces);
     const auto first = std::ranges::find_if(
-        s_Unheard, [&](const UnheardCall& call) { return IsRepeat(request, call.Request); });
-    if (first != s_Unheard.end()) {
+        s_UnansweredCalls, [&](const UnansweredCall& call) { return IsRepeat(request, call.Request); });
+    if (first != s_UnansweredCalls.end()) {
         id = first->Request.Head.rawHeader(IdHeader);
-        s_Unheard.erase(first);
+        s_UnansweredCalls.erase(first);
     }
     request.Head.setRawHeader(IdHeader, id);
 }
 
 void IdempotencyKeys::Remember(const WebRequest& request, std::stop_token loginEnd)
 {
-    if (request.Head.hasRawHeader(IdHeader)) s_Unheard.emplace_back(request, std::move(loginEnd));
+    if (request.Head.hasRawHeader(IdHeader)) s_UnansweredCalls.emplace_back(request, std::move(loginEnd));
 }
 
 }

@@ -48,18 +48,18 @@ void BattleMakerChannel::OnStartConnection()
 void BattleMakerChannel::Forget(int friendId)
 {
     std::erase(m_Challengers, friendId);
-    std::erase(m_Untold, friendId);
+    std::erase(m_UnconfirmedChallengers, friendId);
 }
 
 void BattleMakerChannel::OnStreamStateChange(EState, EState current)
 {
-    if (current != EState::Connected) m_Untold = m_Challengers;
+    if (current != EState::Connected) m_UnconfirmedChallengers = m_Challengers;
 }
 
 /// After a reconnection the server repeats the open challenges before it answers a call. All others are over.
-void BattleMakerChannel::WithdrawUntold()
+void BattleMakerChannel::WithdrawUnconfirmed()
 {
-    for (const int friendId : std::exchange(m_Untold, {})) {
+    for (const int friendId : std::exchange(m_UnconfirmedChallengers, {})) {
         Forget(friendId);
         Publish(FriendlyMatchCancelledEvent{friendId});
     }
@@ -90,7 +90,7 @@ template <class T, class... V>
 Task<std::optional<T>> BattleMakerChannel::Ask(QString method, const V&... values)
 {
     return HearInTurn(TryInvokeAsync<std::optional<T>>(method, values...),
-                      {this, &BattleMakerChannel::WithdrawUntold});
+                      {this, &BattleMakerChannel::WithdrawUnconfirmed});
 }
 
 Task<std::optional<BattleStreamState>> BattleMakerChannel::GetCurrentState()

@@ -43,13 +43,13 @@ private:
     template <class T, class... V>
     Task<std::optional<T>> Ask(QString method, const V&... values);
     void OnStreamStateChange(EState previous, EState current);
-    void WithdrawUntold();
+    void WithdrawUnconfirmed();
     void Forget(int friendId);
     void EndQuestionOf(int friendId);
 
     std::vector<int> m_Challengers;
     /// Friends whose challenges the server hasn't repeated since the connection was lost.
-    std::vector<int> m_Untold;
+    std::vector<int> m_UnconfirmedChallengers;
 };
 
 }

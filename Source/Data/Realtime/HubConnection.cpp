@@ -6,7 +6,7 @@
 namespace OlvexApp {
 
 static constexpr auto KeepAliveInterval = std::chrono::seconds(1);
-static constexpr int SilentBeatsAllowed = 3;
+static constexpr int UnansweredPingsAllowed = 3;
 /// In seconds, before each new try.
 static constexpr double RetryDelay = 2;
 
@@ -45,7 +45,7 @@ Task<> HubConnection::Open()
     co_await m_Socket->Open(m_Address, m_Headers);
 
     m_State = EState::Connected;
-    m_SilentBeats = 0;
+    m_UnansweredPings = 0;
     m_Pulse.start(KeepAliveInterval);
 }
 
@@ -67,7 +67,7 @@ Task<> HubConnection::Reconnect()
 /// Counts pings, not time: after a pause of the app, the hub's messages still have to be read.
 void HubConnection::Beat()
 {
-    if (++m_SilentBeats > SilentBeatsAllowed)
+    if (++m_UnansweredPings > UnansweredPingsAllowed)
         Lose(QStringLiteral("The hub has fallen silent."));
     else
         m_Socket->Send(ToJson(HubRecord{.Type = HubRecordType::Ping}, HubRecordJson));
@@ -113,7 +113,7 @@ void HubConnection::Send(const QString& method, const Args& args)
 
 void HubConnection::Receive(const QByteArray& text)
 {
-    m_SilentBeats = 0;
+    m_UnansweredPings = 0;
     HubRecord record;
     try {
         record = FromJson<HubRecord>(text, HubRecordJson);

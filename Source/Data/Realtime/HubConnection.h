@@ -61,7 +61,7 @@ private:
     EState m_State = EState::Disconnected;
     std::unique_ptr<HubSocket> m_Socket;
     QTimer m_Pulse;
-    int m_SilentBeats = 0;
+    int m_UnansweredPings = 0;
 
     int m_LastCallId = 0;
     std::map<int, TaskSource<RawJson>> m_Calls;

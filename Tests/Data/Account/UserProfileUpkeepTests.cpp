@@ -23,7 +23,7 @@ namespace {
 class UserProfileUpkeepTest : public ProfileTest
 {
 protected:
-    void CutTheLine()
+    void DropConnection()
     {
         const auto channel = UserSession::Current()->AppChannel;
         Server.DropClients(AppHub);
@@ -65,12 +65,12 @@ protected:
 TEST_F(UserProfileUpkeepTest, GoesOnAfterAnInterruption)
 {
     const auto player = Login();
-    CutTheLine();
+    DropConnection();
     WaitUntil([this] { return *Resyncs == 1; });
     EXPECT_EQ(UserProfile::Current(), player);
 
     // The client checks the server once for each interruption.
-    CutTheLine();
+    DropConnection();
     WaitUntil([this] { return *Resyncs == 2; });
     EXPECT_EQ(Server.Requests("/api/v1/server/status").size(), 2u);
 }
@@ -118,7 +118,7 @@ TEST_F(UserProfileUpkeepTest, LetsTheServerBreatheUnlessThePlayerNeedsIt)
     const auto openScreen = [] { EventHub<ScreenOpenedEvent>::Publish({}); };
     const auto doubt = [] { EventHub<DataStaleEvent>::Publish({ESyncedEntry::News}); };
     for (const auto need : {+openScreen, +doubt}) {
-        Server.CutLine();
+        Server.CutConnections();
         WaitUntil([&] { return player->AppChannel->State() == EState::Reconnecting; });
         for (int seconds = 0; seconds < 10; ++seconds) Frames::Step(1);
         Server.Reset();
@@ -233,7 +233,7 @@ TEST_F(UserProfileUpkeepTest, SetsItsClockByTheServers)
 {
     const auto player = Login();
     Server.MoveClock(1h);
-    CutTheLine();
+    DropConnection();
     WaitUntil([this] { return *Resyncs == 1; });
     const auto now = ThisPlayer(Server).Ask<DateTime>("GET", "server/ping");
     EXPECT_LT(std::chrono::abs(player->ServerTime() - now), 10s);
@@ -323,7 +323,7 @@ TEST_F(UserProfileUpkeepTest, FetchesANewCatalogueWithANewLogin)
 {
     Login();
     ChangeCatalogue();
-    CutTheLine();
+    DropConnection();
     WaitUntil([this] { return *Logouts == 1; });
     EXPECT_FALSE(UserProfile::Current());
     const auto player = Login();
@@ -342,7 +342,7 @@ TEST_F(UserProfileUpkeepTest, KeepsAPlayerWhoseDeviceHasNoRoomForTheCatalogue)
     ChangeCatalogue();
     const auto player = Login();
     QDir().rmdir(file);
-    CutTheLine();
+    DropConnection();
     WaitUntil([this] { return *Resyncs + *Logouts == 1; });
     EXPECT_EQ(UserProfile::Current(), player);
 }
@@ -353,7 +353,7 @@ TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)
     constexpr int StandBy = 2;
     Answer(StandBy);
     Dialogs.ShowsBattle = true;
-    CutTheLine();
+    DropConnection();
     WaitUntil([&] { return player->HadStandByDuringBattle; });
 
     // The battle's screen isn't open yet.
@@ -361,14 +361,14 @@ TEST_F(UserProfileUpkeepTest, LetsABattleEndBeforeTheServerRests)
     Dialogs.ShowsBattle = false;
     Server.PlanCall({.Hub = BattleHub, .Method = "GetCurrentState", .Result = RawJson(R"({"type": 2})")});
     Answer(StandBy);
-    CutTheLine();
+    DropConnection();
     WaitUntil([&] { return player->HadStandByDuringBattle; });
     EXPECT_EQ(UserProfile::Current(), player);
 
     // A battle of the tutorial may be interrupted: it can be played again.
     Dialogs.ShowsBattle = TutorialFlags::Running = true;
     Answer(StandBy);
-    CutTheLine();
+    DropConnection();
     WaitUntil([this] { return *Logouts == 1; });
     TutorialFlags::Running = false;
     EXPECT_EQ(*Resyncs, 0);
@@ -379,7 +379,7 @@ TEST_F(UserProfileUpkeepTest, ChecksNothingForTheNextPlayer)
     Login();
     constexpr int ForceUpdate = 1;
     Answer(ForceUpdate, 500);
-    CutTheLine();
+    DropConnection();
     WaitUntil([this] { return !Server.Requests("/api/v1/server/status").empty(); });
     const QDeadlineTimer answer(600ms);
 

@@ -47,7 +47,7 @@ protected:
     }
     void ShowDisconnection(bool isDisconnected) override { Shown += isDisconnected ? "cut off" : "back"; }
 
-    void CutTheLine()
+    void DropConnection()
     {
         Server.DropClients(Moderators);
         WaitUntil([this] { return Runner->State() == EState::Reconnecting; });
@@ -89,7 +89,7 @@ TEST_F(BattleSyncTest, DoesNotWaitForAStateThatCameBroken)
 
 TEST_F(BattleSyncTest, SendsWhatThePlayerDidWithoutAConnection)
 {
-    CutTheLine();
+    DropConnection();
     const int card = Runner->Player()->GetDeployableCardIds().front();
     FailureOf<Exception>(Runner->DeployCard(card, EMatchSlot::TopMid));
     WaitToBeBack();
@@ -102,7 +102,7 @@ TEST_F(BattleSyncTest, TakesUpAResetThatWasCutOff)
 {
     const DialogRecorder dialogs;
     const auto reset = Sync->ResetState(ConnectReason::ClientForcedReconnect);
-    CutTheLine();
+    DropConnection();
     EXPECT_TRUE(reset.IsDone());
     WaitToBeBack();
     WaitUntil([this] { return Shown.contains("battle"); });
@@ -112,7 +112,7 @@ TEST_F(BattleSyncTest, TakesUpAResetThatWasCutOff)
 TEST_F(BattleSyncTest, RefusesWhatIsDoneWhileNoBattleIsLoaded)
 {
     const auto reset = Sync->ResetState(ConnectReason::ClientForcedReconnect);
-    CutTheLine();
+    DropConnection();
     const auto newcomer = std::make_shared<BattleRunnerChannel>(Runner->Address());
     for (const auto& runner : {Runner, newcomer}) {
         EXPECT_FALSE(ResultOf(runner->DeployCard(1, EMatchSlot::TopMid)));
@@ -126,7 +126,7 @@ TEST_F(BattleSyncTest, RefusesWhatIsDoneWhileNoBattleIsLoaded)
 
 TEST_F(BattleSyncTest, TellsOfARefusalThatTheModeratorCannotHear)
 {
-    CutTheLine();
+    DropConnection();
     EXPECT_FALSE(ResultOf(Runner->DeployCard(-1, EMatchSlot::TopMid)));
 }
 
@@ -154,7 +154,7 @@ TEST_F(BattleSyncTest, FreesTheInputHoweverAResetEnds)
 TEST_F(BattleSyncTest, OpensWithTheNoticeWhileTheLineIsDown)
 {
     Sync.reset();
-    CutTheLine();
+    DropConnection();
     Clock.Pass(9);
     OpenScreen();
     EXPECT_THAT(Shown, ElementsAre("cut off"));
@@ -166,7 +166,7 @@ TEST_F(BattleSyncTest, OpensWithTheNoticeWhileTheLineIsDown)
 TEST_F(BattleSyncTest, HearsTheModeratorAgainOverALineThatIsBack)
 {
     Sync.reset();
-    CutTheLine();
+    DropConnection();
     Frames::Step(2);
     WaitUntil([this] { return Runner->State() == EState::Connected; });
     Frames::Step(0);
@@ -187,7 +187,7 @@ TEST_F(BattleSyncTest, HearsTheModeratorAgainOverALineThatIsBack)
 
 TEST_F(BattleSyncTest, LogsOutAfterTenSecondsWithoutAConnection)
 {
-    CutTheLine();
+    DropConnection();
     Frames::Step(9.9);
     EXPECT_TRUE(UserSession::Current());
     Frames::Step(0.1);
@@ -196,7 +196,7 @@ TEST_F(BattleSyncTest, LogsOutAfterTenSecondsWithoutAConnection)
 
 TEST_F(BattleSyncTest, LogsOutWhenTheConnectionComesBackTooLate)
 {
-    CutTheLine();
+    DropConnection();
     Clock.Pass(11);
     Frames::Step(0);
     WaitUntil([] { return !UserSession::Current(); });
@@ -237,7 +237,7 @@ TEST_F(BattleSyncTest, LetsGoWhenTheBattleIsOver)
     });
     EventHub<BattleFinishedEventData>::Unsubscribe(finish);
 
-    CutTheLine();
+    DropConnection();
     Frames::Step(10);
     EXPECT_TRUE(UserSession::Current());
     EXPECT_THAT(Shown, IsEmpty());

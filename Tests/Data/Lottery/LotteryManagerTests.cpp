@@ -210,7 +210,7 @@ TEST_F(LotteryManagerTest, CatchesUpForThePlayerAndNotForACopy)
     UserSession::SetCurrent(copy);
     Server.Write(PlayersId(), SeasonReset, R"({"minimumScore": 100})");
     Server.Plan({.Path = "/api/v1/lottery/recent", .Body = "{\"items\": [" + State(30) + "]}"});
-    const SyncedEntry::Taking take = ResultOf(LotteryManager::Fetch(player, {}));
+    const SyncedEntry::ApplyAnswer take = ResultOf(LotteryManager::Fetch(player, {}));
     take();
     EXPECT_THAT(Manager.LotteryItems, SizeIs(1));
     UserSession::SetCurrent(player);

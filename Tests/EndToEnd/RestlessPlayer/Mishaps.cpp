@@ -35,7 +35,7 @@ void Mishaps::Happen()
         bool IsOfLine = false;
     };
     static constexpr Chance Chances[] = {
-        {3, &Mishaps::CutLine, true},
+        {3, &Mishaps::CutConnections, true},
         {2, &Mishaps::DropHub, true},
         {4, &Mishaps::DelayAnswers, true},
         {2, &Mishaps::RefuseAnswers, true},
@@ -75,17 +75,17 @@ void Mishaps::Trouble(int seconds)
 void Mishaps::EndTrouble()
 {
     Diary::Note("  The line is as usual.");
-    m_Server.MendLine();
+    m_Server.RestoreConnections();
     m_Server.ForgetPlans();
     m_IsTroubled = false;
     m_LastTrouble = Frames::Time();
 }
 
-void Mishaps::CutLine()
+void Mishaps::CutConnections()
 {
     const int seconds = m_Random.bounded(1, 20);
     Diary::Note(QStringLiteral("  The line is cut for %1 seconds.").arg(seconds));
-    m_Server.CutLine();
+    m_Server.CutConnections();
     Trouble(seconds);
 }
 

@@ -34,7 +34,7 @@ private:
     void Trouble(int seconds);
     void EndTrouble();
 
-    void CutLine();
+    void CutConnections();
     void DropHub();
     void DelayAnswers();
     void RefuseAnswers();

@@ -22,7 +22,7 @@ bool NewLoginCheck::IsDue(double seconds)
 NewLoginCheck::NewLoginCheck(ServerControl& server, HouseRules& rules) : m_Rules(rules)
 {
     Diary::Note("  The line is good, and the player rests.");
-    server.MendLine();
+    server.RestoreConnections();
     server.ForgetPlans();
     // A reward that the player still looks at isn't claimed yet.
     UIManager::Instance()->ClearPopupStack();

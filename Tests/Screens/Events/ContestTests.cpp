@@ -133,10 +133,10 @@ TEST_F(ContestTest, TilesGoOnAfterTheLineWasAway)
     OlvexShowItemUI* const tile = TileOf("Weekly");
     EXPECT_EQ(StateOf(tile), "Active");
 
-    Server.CutLine();
+    Server.CutConnections();
     GoTo(first->EndTime + 1min);
     StepFor(0.2);
-    Server.MendLine();
+    Server.RestoreConnections();
     WaitUntil([&] { return StateOf(tile) == "Finished"; });
     WaitUntil([&] { return tile->property("score") == 750; });
     WaitUntil([&] { return TileOf("Weekly") != tile; });

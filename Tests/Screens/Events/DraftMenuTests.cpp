@@ -212,10 +212,10 @@ TEST_F(DraftMenuTest, TheNextCupBeginsInAnOpenMenu)
         const int cup = Model().EventData->Id;
         Cup().OpenDeckView();
         EXPECT_TRUE(Part(&Cup(), "DeckView")->isVisible());
-        if (isLineCut) Server.CutLine();
+        if (isLineCut) Server.CutConnections();
         PassTime(24h);
         Settle();
-        if (isLineCut) Server.MendLine();
+        if (isLineCut) Server.RestoreConnections();
         PlayUntil([=] { return Model().EventData->Id == cup + 1; });
         PlayUntil([] { return Page() == "Idle"; });
         EXPECT_FALSE(Part(&Cup(), "DeckView")->isVisible());
