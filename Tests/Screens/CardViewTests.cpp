@@ -215,7 +215,8 @@ TEST_F(CardViewTest, FindsTheIconOfEveryTag)
 TEST_F(CardViewTest, DrawsAnIconWhereTheTextHasIt)
 {
     QQmlComponent text(&StartedGame::Engine());
-    text.setData("import Olvex.UI\nIconText { width: 400; color: '#ff0000'; sharpness: 1; dots: 1 }", {});
+    text.setData("import Olvex.UI\nIconText { width: 400; color: '#ff0000'; sharpness: 1; pixelsPerUnit: 1 }",
+                 {});
     auto* const item = Instantiate<TaggedText>(&text, UIManager::Instance()->OverlayRoot);
     item->SetText("پاس ۲ و ۳ )<sprite name=gn-Defense>( دفاع");
     QImage picture(400, int(item->height()), QImage::Format_RGB32);

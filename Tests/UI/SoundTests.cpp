@@ -24,7 +24,7 @@ protected:
     }
 
     /// Plays the mix and the game time for some milliseconds, and returns the last sample.
-    float Hear(int milliseconds)
+    float LoudnessAfter(int milliseconds)
     {
         std::vector<float> samples(std::size_t(2 * milliseconds));
         Manager.Mix().Read(samples, 1000);
@@ -42,12 +42,12 @@ TEST_F(SoundTest, LetsTransientSoundsOverlap)
 {
     Effect.Volume = 0.5;
     Effect.Play(Clip(0.4, 300));
-    EXPECT_THAT(Hear(100), IsLoud(0.2));
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0.2));
     Effect.Play(Clip(0.2, 300));
-    EXPECT_THAT(Hear(100), IsLoud(0.3));
-    EXPECT_THAT(Hear(100), IsLoud(0.3));
-    EXPECT_THAT(Hear(100), IsLoud(0.1));
-    EXPECT_THAT(Hear(100), IsLoud(0));
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0.3));
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0.3));
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0.1));
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0));
 }
 
 TEST_F(SoundTest, GivesOtherSoundsASourceOfTheirOwn)
@@ -55,15 +55,15 @@ TEST_F(SoundTest, GivesOtherSoundsASourceOfTheirOwn)
     Effect.PlayMode = Sound::Loop;
     Effect.Play(Clip(0.4, 300));
     Effect.Play(Clip(0.2, 300));
-    EXPECT_THAT(Hear(1000), IsLoud(0.2));
+    EXPECT_THAT(LoudnessAfter(1000), IsLoud(0.2));
     Effect.Pause();
-    Hear(100);
-    EXPECT_THAT(Hear(100), IsLoud(0));
+    LoudnessAfter(100);
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0));
     Effect.Play(Clip(0.3, 300));
-    EXPECT_THAT(Hear(100), IsLoud(0.3));
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0.3));
     Effect.Stop();
-    Hear(100);
-    EXPECT_THAT(Hear(100), IsLoud(0));
+    LoudnessAfter(100);
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(0));
 }
 
 TEST_F(SoundTest, ChoosesItsClips)
@@ -96,8 +96,8 @@ TEST_F(SoundTest, InterruptsAClipForAnIndexOnlyWhenItMay)
         sound.PlayMode = mode;
         sound.Play(0);
         sound.Play(1);
-        Hear(200);
-        return std::abs(Hear(100)) > 1e-4f;
+        LoudnessAfter(200);
+        return std::abs(LoudnessAfter(100)) > 1e-4f;
     };
     EXPECT_FALSE(isLongOneHeard(Sound::Once));
     EXPECT_TRUE(isLongOneHeard(Sound::Discard));
@@ -109,13 +109,13 @@ TEST_F(SoundTest, PlaysWhenAnObjectAppears)
         import Olvex.UI
         Item { PlaySoundOnActivate { sound: Sound { clips: ["Sounds/Success.ogg"] } } }
     )");
-    Hear(100);
-    EXPECT_NE(Hear(100), 0);
-    Hear(3000);
+    LoudnessAfter(100);
+    EXPECT_NE(LoudnessAfter(100), 0);
+    LoudnessAfter(3000);
     SetActive(card, false);
     SetActive(card, true);
-    Hear(100);
-    EXPECT_NE(Hear(100), 0);
+    LoudnessAfter(100);
+    EXPECT_NE(LoudnessAfter(100), 0);
 }
 
 TEST_F(SoundTest, StaysSilentWithoutAReasonToSound)
@@ -127,16 +127,16 @@ TEST_F(SoundTest, StaysSilentWithoutAReasonToSound)
     Effect.Play();
     Effect.PlayMode = Sound::Loop;
     Effect.Play(Clip(1, 0));
-    Hear(100);
+    LoudnessAfter(100);
     Effect.PlayMode = Sound::Transient;
     Effect.Disable = true;
     Effect.Play(Clip(1, 100));
-    EXPECT_EQ(Hear(100), 0);
+    EXPECT_EQ(LoudnessAfter(100), 0);
 
     Effect.Disable = false;
     Manager.SetSfxMuted(true);
     Effect.Play(Clip(1, 100));
-    EXPECT_THAT(Hear(100), IsLoud(1e-4f));
+    EXPECT_THAT(LoudnessAfter(100), IsLoud(1e-4f));
     EXPECT_EQ(GlobalData::Get().Audio.Mixer.EffectVolume, -80);
 }
 
@@ -163,30 +163,30 @@ protected:
 TEST_F(MusicTest, FadesFromLineToLine)
 {
     Manager.PlayMusicSolo(0);
-    EXPECT_THAT(Hear(250), IsLoud(0.1));
+    EXPECT_THAT(LoudnessAfter(250), IsLoud(0.1));
     Manager.PlayMusicSolo(2, 2);
-    for (int i = 0; i < 4; ++i) Hear(250);
+    for (int i = 0; i < 4; ++i) LoudnessAfter(250);
     EXPECT_THAT(Volume(0), IsLoud(0.5));
     EXPECT_THAT(Volume(2), IsLoud(0.25));
-    EXPECT_THAT(Hear(250), IsLoud(0.05 + 0.1));
-    for (int i = 0; i < 5; ++i) Hear(250);
+    EXPECT_THAT(LoudnessAfter(250), IsLoud(0.05 + 0.1));
+    for (int i = 0; i < 5; ++i) LoudnessAfter(250);
     EXPECT_FALSE(IsPlaying(0));
     EXPECT_TRUE(IsPlaying(2));
-    EXPECT_THAT(Hear(250), IsLoud(0.2));
+    EXPECT_THAT(LoudnessAfter(250), IsLoud(0.2));
 }
 
 TEST_F(MusicTest, ChangesItsMindDuringAFade)
 {
     Manager.PlayMusicSolo(0);
     Manager.PlayMusicSolo(2, 1);
-    Hear(250), Hear(250);
+    LoudnessAfter(250), LoudnessAfter(250);
     Manager.StopMusicSolo(1);
-    Hear(250), Hear(250);
+    LoudnessAfter(250), LoudnessAfter(250);
     EXPECT_THAT(Volume(0), IsLoud(0.25));
     EXPECT_THAT(Volume(2), IsLoud(0.125));
     Manager.PlayMusicSolo(0);
-    for (int i = 0; i < 8; ++i) Hear(250);
-    EXPECT_THAT(Hear(250), IsLoud(0.1));
+    for (int i = 0; i < 8; ++i) LoudnessAfter(250);
+    EXPECT_THAT(LoudnessAfter(250), IsLoud(0.1));
     EXPECT_FALSE(IsPlaying(2));
 }
 
@@ -195,22 +195,22 @@ TEST_F(MusicTest, ReturnsWhenTheLastInterruptionEnds)
     Manager.PlayMusicSolo(2);
     auto outer = std::make_unique<MusicInterruption>();
     auto inner = std::make_unique<MusicInterruption>();
-    for (int i = 0; i < 6; ++i) Hear(250);
+    for (int i = 0; i < 6; ++i) LoudnessAfter(250);
     EXPECT_FALSE(IsPlaying(2));
     outer.reset();
-    Hear(250);
+    LoudnessAfter(250);
     EXPECT_FALSE(IsPlaying(2));
     Manager.PlayMusicSolo(0);
     inner.reset();
-    for (int i = 0; i < 8; ++i) Hear(250);
-    EXPECT_THAT(Hear(250), IsLoud(0.1));
+    for (int i = 0; i < 8; ++i) LoudnessAfter(250);
+    EXPECT_THAT(LoudnessAfter(250), IsLoud(0.1));
 }
 
 TEST_F(SoundTest, FallsSilentWhenTheClientQuits)
 {
     App::OnQuit.Raise();
     Effect.Play(Clip(1, 100));
-    EXPECT_EQ(Hear(100), 0);
+    EXPECT_EQ(LoudnessAfter(100), 0);
 }
 
 }

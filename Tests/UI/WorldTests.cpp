@@ -19,7 +19,7 @@ protected:
 
     World* const View = MakeWidget<World>("World { property Item card: BaseButton {\n"
                                           "    width: 240; height: 280\n"
-                                          "    transform: Projection { dots: 240; place: spot }\n"
+                                          "    transform: Projection { pixelsPerUnit: 240; place: spot }\n"
                                           "    Place { id: spot; objectName: 'spot' }\n"
                                           "} children: card }");
     BaseButton* const Card = View->property("card").value<BaseButton*>();
@@ -75,7 +75,7 @@ TEST_F(WorldTest, APictureStandsInItsPlaceWhenItHasLoaded)
 {
     auto* const world = MakeWidget("World { width: 1080; height: 1920; Rectangle {\n"
                                    "    width: 240; color: 'red'\n"
-                                   "    transform: Projection { dots: 240; place: Place {} }\n"
+                                   "    transform: Projection { pixelsPerUnit: 240; place: Place {} }\n"
                                    "} }");
     Window.grabWindow();
     // Until now only its width was known.

@@ -32,7 +32,7 @@ OfferItemView {
             height: 1.4 * width
             transformOrigin: Item.Bottom
             fillMode: Image.PreserveAspectFit
-            maximumWidth: Math.ceil(width * Style.dots)
+            maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
             address: offer.figure
         }
         TitleText {

@@ -29,7 +29,7 @@ Item {
         width: body.width * body.figureScale
         height: width * 1.4
         fillMode: Image.PreserveAspectFit
-        maximumWidth: Math.ceil(width * Style.dots)
+        maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
         asynchronous: true
         address: body.figure
         fallbackSource: body.unknownFigure

@@ -57,7 +57,7 @@ DigitalCardItem {
                         width: 62
                         height: 62
                         visible: card.face.club !== ""
-                        maximumWidth: Math.ceil(width * Style.dots)
+                        maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
                         address: card.face.club
                         fallbackSource: card.face.unknownClub
                         asynchronous: true

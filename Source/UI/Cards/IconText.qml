@@ -6,6 +6,6 @@ TaggedText {
     color: Style.text
     lineHeight: Style.lineHeight
     sharpness: Style.sharpness
-    dots: Style.dots
+    pixelsPerUnit: Style.pixelsPerUnit
     font { family: Style.textFont; pixelSize: Style.textSize }
 }

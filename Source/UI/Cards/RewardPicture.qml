@@ -57,7 +57,7 @@ Item {
                     // Not `width`, which Qt may replace by the width of the picture.
                     height: 1.4 * 1.06 * parent.width
                     fillMode: Image.PreserveAspectFit
-                    maximumWidth: Math.ceil(width * Style.dots)
+                    maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
                     address: picture.face.isCard ? card.face.figure : ""
                     fallbackSource: picture.face.isCard ? card.face.unknownFigure : ""
                     greyed: picture.greyed

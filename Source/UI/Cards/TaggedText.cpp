@@ -61,13 +61,13 @@ QTextImageFormat TaggedText::ImageOf(const QUrl& icon)
     const double bracket = QFontMetricsF(m_Font).horizontalAdvance(u'(');
     const QRectF place(0, 0, height + 2 * bracket, height);
     QImageReader reader(QQmlFile::urlToLocalFileOrQrc(icon));
-    reader.setScaledSize(QSize(1, 1) * std::ceil(height * m_Dots));
+    reader.setScaledSize(QSize(1, 1) * std::ceil(height * m_PixelsPerUnit));
 
-    QImage picture((place.size() * m_Dots).toSize(), QImage::Format_ARGB32_Premultiplied);
+    QImage picture((place.size() * m_PixelsPerUnit).toSize(), QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    painter.scale(m_Dots, m_Dots);
+    painter.scale(m_PixelsPerUnit, m_PixelsPerUnit);
     painter.setFont(m_Font);
     painter.setPen(m_Color);
     painter.drawText(place, Qt::AlignLeft | Qt::AlignVCenter, QStringLiteral("("));

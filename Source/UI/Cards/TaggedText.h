@@ -17,7 +17,7 @@ class TaggedText : public QQuickPaintedItem
     Q_PROPERTY(double lineHeight MEMBER m_LineHeight WRITE SetLineHeight)
     /// As in Style.qml.
     Q_PROPERTY(double sharpness MEMBER m_Sharpness WRITE SetSharpness)
-    Q_PROPERTY(double dots MEMBER m_Dots WRITE SetDots)
+    Q_PROPERTY(double pixelsPerUnit MEMBER m_PixelsPerUnit WRITE SetPixelsPerUnit)
     QML_ELEMENT
 
 public:
@@ -28,7 +28,7 @@ public:
     void SetColor(const QColor& color) { Change(m_Color, color); }
     void SetLineHeight(double height) { Change(m_LineHeight, height); }
     void SetSharpness(double sharpness) { Change(m_Sharpness, sharpness); }
-    void SetDots(double dots) { Change(m_Dots, dots); }
+    void SetPixelsPerUnit(double pixelsPerUnit) { Change(m_PixelsPerUnit, pixelsPerUnit); }
 
     void paint(QPainter* painter) override;
 
@@ -53,7 +53,7 @@ private:
     QColor m_Color;
     double m_LineHeight = 1;
     double m_Sharpness = 1;
-    double m_Dots = 1;
+    double m_PixelsPerUnit = 1;
     QTextDocument m_Document;
 };
 

@@ -33,7 +33,7 @@ EconomyBar {
     }
 
     // A plus sign.
-    component More: Rectangle {
+    component PlusSign: Rectangle {
         width: 40
         height: width
         radius: width / 2
@@ -96,7 +96,7 @@ EconomyBar {
             anchors.fill: parent
             sound: Sounds.click
             onClicked: bar.OpenShop()
-            More { anchors { right: parent.right; bottom: parent.bottom; bottomMargin: Style.gap } }
+            PlusSign { anchors { right: parent.right; bottom: parent.bottom; bottomMargin: Style.gap } }
         }
     }
 
@@ -241,7 +241,7 @@ EconomyBar {
                 anchors.fill: parent
                 sound: Sounds.click
                 onClicked: bar.vipMode ? bar.OpenRedeemScreen() : bar.OpenVipRoad()
-                More { visible: bar.vipMode; anchors { left: parent.left; top: parent.top; topMargin: Style.gap } }
+                PlusSign { visible: bar.vipMode; anchors { left: parent.left; top: parent.top; topMargin: Style.gap } }
             }
         }
         Purse { id: gold; type: "Gold"; picture: "Rewards/Gold"; room: Math.min(236, 0.22 * bar.width) + (bar.hasOneToken ? 30 : 0); opensShop: bar.hasShop }

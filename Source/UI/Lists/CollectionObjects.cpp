@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-static constexpr int MostKept = 10'000;
+static constexpr int MaxPoolSize = 10'000;
 
 QQuickItem* CollectionObjects::TakeFromPool(QQmlComponent* itemTemplate)
 {
@@ -28,7 +28,7 @@ void CollectionObjects::ReleaseItem(QQuickItem* item)
     const auto known = m_ViewToTemplate.constFind(item);
     if (known == m_ViewToTemplate.cend()) return Destroy(item);
     QList<QQuickItem*>& pool = m_ViewPools[*known];
-    if (pool.size() >= MostKept) {
+    if (pool.size() >= MaxPoolSize) {
         m_ViewToTemplate.erase(known);
         return Destroy(item);
     }

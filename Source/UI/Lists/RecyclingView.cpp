@@ -64,9 +64,9 @@ void RecyclingView::ResetItems(int count, bool keepsEnd, bool keepsSpeed)
     CancelUserAnimations();
     if (!keepsSpeed) Stop();
     const double fromEnd = Content()->height() - ContentPlace();
-    for (Item& item : m_InSight) m_Spare.push_back(item);
+    for (Item& item : m_InSight) m_OutOfSight.push_back(item);
     m_InSight.clear();
-    for (Item& item : m_Spare) item.IsBound = false;
+    for (Item& item : m_OutOfSight) item.IsBound = false;
 
     m_ItemCount = count;
     ReserveRows();
@@ -78,7 +78,7 @@ void RecyclingView::ResetItems(int count, bool keepsEnd, bool keepsSpeed)
 void RecyclingView::RebindItems()
 {
     for (Item& item : m_InSight) item.IsBound = false;
-    for (Item& item : m_Spare) item.IsBound = false;
+    for (Item& item : m_OutOfSight) item.IsBound = false;
     Arrange();
 }
 
@@ -113,10 +113,10 @@ RecyclingView::Pin RecyclingView::WhatStays(double place) const
 }
 
 template <class Condition>
-void RecyclingView::LetGo(Condition condition)
+void RecyclingView::ReleaseIf(Condition condition)
 {
     const auto left = std::stable_partition(m_InSight.begin(), m_InSight.end(), std::not_fn(condition));
-    m_Spare.insert(m_Spare.end(), left, m_InSight.end());
+    m_OutOfSight.insert(m_OutOfSight.end(), left, m_InSight.end());
     m_InSight.erase(left, m_InSight.end());
 }
 
@@ -130,7 +130,7 @@ void RecyclingView::Arrange()
         const QScopedValueRollback isArranging(m_IsArranging, true);
         if (m_ItemCount > 0) {
             const Pin pin = WhatStays(before);
-            LetGo([=, this](const Item& item) {
+            ReleaseIf([=, this](const Item& item) {
                 const double top = item.Object->y();
                 return top + item.Object->height() <= before || top >= before + height() ||
                        item.Template != TemplateOf(item.Index);
@@ -141,13 +141,13 @@ void RecyclingView::Arrange()
             while (first > 0 && m_Rows.Bottom(first - 1) > follow()) Show(--first);
             follow();
             // Rows that have grown push others out.
-            LetGo([=, this](const Item& item) {
+            ReleaseIf([=, this](const Item& item) {
                 return RowOf(item.Index) < first || RowOf(item.Index) >= end;
             });
         }
         std::sort(m_InSight.begin(), m_InSight.end(),
                   [](const Item& item, const Item& other) { return item.Index < other.Index; });
-        for (const Item& item : m_Spare) {
+        for (const Item& item : m_OutOfSight) {
             if (IsActiveSelf(item.Object)) SetActive(item.Object, false);
         }
         Settle(place);
@@ -193,17 +193,17 @@ RecyclingView::Item RecyclingView::Take(int index)
     QQmlComponent* const itemTemplate = TemplateOf(index);
     const auto fits = [=](const Item& item) { return item.Template == itemTemplate; };
     const auto isIt = [=](const Item& item) { return item.Index == index && fits(item); };
-    auto found = std::find_if(m_Spare.begin(), m_Spare.end(), isIt);
-    if (found == m_Spare.end() && int(m_Spare.size()) > m_KeptItems)
-        found = std::find_if(m_Spare.begin(), m_Spare.end(), fits);
-    if (found == m_Spare.end()) {
+    auto found = std::find_if(m_OutOfSight.begin(), m_OutOfSight.end(), isIt);
+    if (found == m_OutOfSight.end() && int(m_OutOfSight.size()) > m_KeptItems)
+        found = std::find_if(m_OutOfSight.begin(), m_OutOfSight.end(), fits);
+    if (found == m_OutOfSight.end()) {
         QQuickItem* const object =
             itemTemplate ? Instantiate(itemTemplate, Content()) : Instantiate(m_ItemFile, Content());
         connect(object, &QQuickItem::heightChanged, this, &RecyclingView::Arrange);
         return {index, IdOf(index), object, itemTemplate, false};
     }
     Item item = *found;
-    m_Spare.erase(found);
+    m_OutOfSight.erase(found);
     item.IsBound &= item.Index == index;
     item.Index = index;
     SetActive(item.Object, true);

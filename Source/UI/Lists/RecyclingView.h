@@ -122,7 +122,7 @@ private:
     Pin WhatStays(double place) const;
     double PointOf(const Pin& pin) const;
     template <class Condition>
-    void LetGo(Condition condition);
+    void ReleaseIf(Condition condition);
     void Show(int row);
     void Show(Item& item);
     Item Take(int index);
@@ -154,7 +154,7 @@ private:
     RowPlaces m_Rows;
     std::vector<Item> m_InSight;
     /// Out of sight and hidden, the latest last.
-    std::vector<Item> m_Spare;
+    std::vector<Item> m_OutOfSight;
     bool m_IsArranging = false;
     int m_SizeChanges = 0;
     RoutineHandle m_ScrollAnimation;

@@ -23,7 +23,7 @@ UIManager {
 
     onShadeLifted: dawn.Play("Dawn")
     Binding { target: Style; property: "sharpness"; value: game.scale }
-    Binding { target: Style; property: "dots"; value: game.scale * manager.Screen.devicePixelRatio }
+    Binding { target: Style; property: "pixelsPerUnit"; value: game.scale * manager.Screen.devicePixelRatio }
     Binding { target: Style; property: "screen"; value: Qt.size(manager.width / game.scale, manager.height / game.scale) }
 
     background: backgroundLayer

@@ -27,9 +27,9 @@ public:
 protected:
     bool OnTapped(const Finger& finger) override
     {
-        const bool isHeard = !OnPointerClick.IsEmpty();
+        const bool hasHandlers = !OnPointerClick.IsEmpty();
         OnPointerClick.RaiseEach(finger);
-        return isHeard;
+        return hasHandlers;
     }
     void OnPressed(const Finger& finger) override { OnPointerDown.RaiseEach(finger); }
     void OnReleased(const Finger& finger) override { OnPointerUp.RaiseEach(finger); }

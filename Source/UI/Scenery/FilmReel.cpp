@@ -11,7 +11,7 @@
 namespace OlvexApp {
 
 /// The thread of all videos. It ends with the program, after the last screen.
-static QThread* Projector()
+static QThread* VideoThread()
 {
     static QThread* thread = nullptr;
     if (thread) return thread;
@@ -28,8 +28,8 @@ static QThread* Projector()
 FilmReel::Owner FilmReel::Load(std::unique_ptr<QIODevice> film, bool isMuted)
 {
     Owner reel(new FilmReel(std::move(film), isMuted));
-    reel->m_Film->moveToThread(Projector());
-    reel->moveToThread(Projector());
+    reel->m_Film->moveToThread(VideoThread());
+    reel->moveToThread(VideoThread());
     QMetaObject::invokeMethod(reel.get(), &FilmReel::Open);
     return reel;
 }

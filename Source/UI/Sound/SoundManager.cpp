@@ -205,7 +205,7 @@ void SoundManager::InitMusicSources(const std::vector<MusicChannel>& channels)
         source->SetClip(channel.Clip);
         m_MusicLines.push_back({std::move(source), channel.VolumeScale});
     }
-    SoundMusic(m_LastFade);
+    FadeMusic(m_LastFade);
 }
 
 void SoundManager::PlayMusicSolo(int line, double fade)
@@ -214,7 +214,7 @@ void SoundManager::PlayMusicSolo(int line, double fade)
     if (m_IsQuitting) return;
     m_CurrentSoloMusicLine = line;
     m_LastFade = fade;
-    SoundMusic(fade);
+    FadeMusic(fade);
 }
 
 void SoundManager::StopMusicSolo(double fade)
@@ -225,16 +225,16 @@ void SoundManager::StopMusicSolo(double fade)
 
 void SoundManager::BeginInterruption()
 {
-    if (m_Interruptions++ == 0) SoundMusic(1);
+    if (m_Interruptions++ == 0) FadeMusic(1);
 }
 
 void SoundManager::EndInterruption()
 {
-    if (--m_Interruptions == 0) SoundMusic(1.5);
+    if (--m_Interruptions == 0) FadeMusic(1.5);
 }
 
 /// Fades each line to the volume that it should have now.
-void SoundManager::SoundMusic(double fade)
+void SoundManager::FadeMusic(double fade)
 {
     const int solo = m_Interruptions > 0 ? NoMusic : m_CurrentSoloMusicLine;
     m_MusicFadeTween.Destroy();

@@ -91,7 +91,7 @@ private:
     Task<> LoadMusic();
     void BeginInterruption();
     void EndInterruption();
-    void SoundMusic(double fade);
+    void FadeMusic(double fade);
     void PauseSilentMusic();
     void ApplyMixer();
     void OnAppQuit() { m_IsQuitting = true; }

@@ -8,11 +8,11 @@ QtObject {
     id: style
 
     // The scene sets these. `sharpness` is the size of one of the game's units in Qt's: multiply each
-    // `sourceSize` and `textureSize` by it, for which Qt itself considers the screen's pixel ratio. `dots` is
+    // `sourceSize` and `textureSize` by it, for which Qt itself considers the screen's pixel ratio. `pixelsPerUnit` is
     // the size of one of the game's units in the screen's own pixels, for what Qt doesn't multiply. `screen`
     // is the whole screen, with the parts beside the game and under the phone's camera.
     property real sharpness: 1
-    property real dots: 1
+    property real pixelsPerUnit: 1
     property size screen: Qt.size(1080, 1920)
 
     // What lies behind everything.

@@ -100,10 +100,10 @@ void BaseButton::OnReleased(const Finger&)
 
 bool BaseButton::OnTapped(const Finger&)
 {
-    const bool isHeard =
+    const bool hasHandlers =
         !OnClick.IsEmpty() || !OnClickThrottle.IsEmpty() ||
         (m_TemplateListens && isSignalConnected(QMetaMethod::fromSignal(&BaseButton::clicked)));
-    const bool reacts = IsActive() && m_IsInteractable && isHeard;
+    const bool reacts = IsActive() && m_IsInteractable && hasHandlers;
     Press();
     return reacts;
 }

@@ -16,7 +16,7 @@ void Place::SetWithin(Place* place)
     if (m_Within) std::erase(m_Within->m_Inside, this);
     m_Within = place;
     if (m_Within) m_Within->m_Inside.push_back(this);
-    TellAll();
+    NotifyAll();
 }
 
 void Place::MoveWithin(Place* place)
@@ -34,21 +34,21 @@ void Place::SetLocalPosition(const QVector3D& position)
 {
     if (position == m_Position) return;
     m_Position = position;
-    TellAll();
+    NotifyAll();
 }
 
 void Place::SetLocalRotation(const QQuaternion& rotation)
 {
     if (rotation == m_Rotation) return;
     m_Rotation = rotation;
-    TellAll();
+    NotifyAll();
 }
 
 void Place::SetLocalScale(float scale)
 {
     if (scale == m_Scale) return;
     m_Scale = scale;
-    TellAll();
+    NotifyAll();
 }
 
 void Place::Rest()
@@ -83,10 +83,10 @@ QVector3D Place::ToHere(const QVector3D& point) const
     return m_Rotation.conjugated().rotatedVector(local - m_Position) / m_Scale;
 }
 
-void Place::TellAll()
+void Place::NotifyAll()
 {
     emit moved();
-    for (Place* const inside : m_Inside) inside->TellAll();
+    for (Place* const inside : m_Inside) inside->NotifyAll();
 }
 
 }

@@ -64,7 +64,7 @@ signals:
     void moved();
 
 private:
-    void TellAll();
+    void NotifyAll();
 
     Place* m_Within = nullptr;
     std::vector<Place*> m_Inside;

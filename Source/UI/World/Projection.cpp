@@ -13,9 +13,9 @@ void Projection::SetPlace(Place* place)
     Move();
 }
 
-void Projection::SetDots(double dots)
+void Projection::SetPixelsPerUnit(double pixelsPerUnit)
 {
-    m_Dots = dots;
+    m_PixelsPerUnit = pixelsPerUnit;
     update();
 }
 
@@ -55,7 +55,7 @@ void Projection::applyTo(QMatrix4x4* matrix) const
     const World* const world = FindWorld();
     if (!world || !m_Place) return;
     const QQuaternion rotation = m_Place->Rotation();
-    const float unit = m_Place->Scale() / float(m_Dots);
+    const float unit = m_Place->Scale() / float(m_PixelsPerUnit);
     const QVector3D right = rotation.rotatedVector({unit, 0, 0});
     const QVector3D down = rotation.rotatedVector({0, -unit, 0});
     const QVector3D corner =

@@ -15,7 +15,7 @@ class Projection : public QQuickTransform
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* place READ GetPlace WRITE SetPlace)
-    Q_PROPERTY(double dots MEMBER m_Dots WRITE SetDots)
+    Q_PROPERTY(double pixelsPerUnit MEMBER m_PixelsPerUnit WRITE SetPixelsPerUnit)
     /// The viewer sees its back, left and right exchanged.
     Q_PROPERTY(bool showsBack READ ShowsBack NOTIFY turned)
 
@@ -25,7 +25,7 @@ public:
     Place* GetPlace() const { return m_Place; }
     void SetPlace(Place* place);
     /// The number of the item's units in one of the place's.
-    void SetDots(double dots);
+    void SetPixelsPerUnit(double pixelsPerUnit);
     bool ShowsBack() const { return m_ShowsBack; }
 
     void applyTo(QMatrix4x4* matrix) const override;
@@ -39,7 +39,7 @@ private:
     World* FindWorld() const;
 
     QPointer<Place> m_Place;
-    double m_Dots = 1;
+    double m_PixelsPerUnit = 1;
     bool m_ShowsBack = false;
     mutable QPointer<World> m_World;
 };

@@ -13,7 +13,7 @@ BattleBall {
     rotateSpeed: 900
     spot.size: 9
     outline: ring
-    transform: Projection { place: ball.spot; dots: 100 }
+    transform: Projection { place: ball.spot; pixelsPerUnit: 100 }
 
     Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 33 }

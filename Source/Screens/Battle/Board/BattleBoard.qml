@@ -33,11 +33,11 @@ BattleView {
 
         readonly property Place spot: Place { within: pitchPlace }
         // How many of the drawing's units fill one of the pitch's.
-        property real dots: 8
+        property real pixelsPerUnit: 8
 
         smooth: true
         mipmap: true
-        transform: Projection { place: standing.spot; dots: standing.dots }
+        transform: Projection { place: standing.spot; pixelsPerUnit: standing.pixelsPerUnit }
     }
 
     World {
@@ -73,13 +73,13 @@ BattleView {
             Standing {
                 file: "Battle/Stand"
                 width: 1200
-                dots: 6
+                pixelsPerUnit: 6
                 spot { position: Qt.vector3d(0, 190, -24); angles: Qt.vector3d(-42, 0, 0) }
             }
             Standing {
                 file: "Battle/Stand"
                 width: 1200
-                dots: 6
+                pixelsPerUnit: 6
                 spot { position: Qt.vector3d(0, -202, 0) }
             }
             // The stands at both sides: seen only from far away, or on a tablet.
@@ -90,7 +90,7 @@ BattleView {
                     visible: frame.position.z > 0 || Style.screen.width > board.width
                     file: "Battle/Stand"
                     width: 1200
-                    dots: 6
+                    pixelsPerUnit: 6
                     spot {
                         position: Qt.vector3d(122 * side, index < 2 ? -97 : 97, -24)
                         angles: Qt.vector3d(0, 42 * side, -90 * side)
@@ -101,7 +101,7 @@ BattleView {
             Standing {
                 file: "Battle/Goal"
                 width: 736
-                dots: 16
+                pixelsPerUnit: 16
                 spot { position: Qt.vector3d(0, 152, -9); angles: Qt.vector3d(-70, 0, 0) }
             }
             Repeater {
@@ -138,7 +138,7 @@ BattleView {
             Standing {
                 file: "Battle/Goal"
                 width: 736
-                dots: 16
+                pixelsPerUnit: 16
                 spot { position: Qt.vector3d(0, -152, -9); angles: Qt.vector3d(-70, 0, 0) }
             }
         }

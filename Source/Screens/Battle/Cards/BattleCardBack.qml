@@ -9,7 +9,7 @@ Item {
 
     width: 300
     height: 420
-    transform: Projection { place: card.spot; dots: 300 }
+    transform: Projection { place: card.spot; pixelsPerUnit: 300 }
 
     CardBack { anchors.fill: parent }
 }

@@ -10,7 +10,7 @@ BattleCard {
     height: 280
     z: isLifted ? 1 : 0
     view: face
-    transform: Projection { place: card.spot; dots: 240 }
+    transform: Projection { place: card.spot; pixelsPerUnit: 240 }
 
     LiftedCard {
         isLifted: card.isLifted

@@ -10,7 +10,7 @@ BattleCard {
     height: 420
     z: isLifted ? 1 : 0
     view: face
-    transform: Projection { place: card.spot; dots: 300 }
+    transform: Projection { place: card.spot; pixelsPerUnit: 300 }
 
     LiftedCard {
         isLifted: card.isLifted

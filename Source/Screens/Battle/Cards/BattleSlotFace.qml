@@ -15,7 +15,7 @@ BattleSlot {
 
     width: 310
     height: 290
-    transform: Projection { place: slot.spot; dots: 10 }
+    transform: Projection { place: slot.spot; pixelsPerUnit: 10 }
     cardHolder: Place {}
     // On its card's corner, clear of the number and of the next card.
     ballLocation: Place { position: Qt.vector3d(13.6, -12, 0) }

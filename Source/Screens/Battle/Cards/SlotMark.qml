@@ -14,7 +14,7 @@ Item {
     z: isAimedAt ? 0.6 : 0.5
     width: 240
     height: 280
-    transform: Projection { place: mark.slot.spot; dots: 10 }
+    transform: Projection { place: mark.slot.spot; pixelsPerUnit: 10 }
 
     component Frame: Rectangle {
         // How far it reaches beyond the card.

@@ -7,5 +7,5 @@ Item {
 
     property Place place
 
-    transform: Projection { place: billboard.place; dots: 100 * (billboard.place ? billboard.place.size : 1) }
+    transform: Projection { place: billboard.place; pixelsPerUnit: 100 * (billboard.place ? billboard.place.size : 1) }
 }

@@ -16,7 +16,7 @@ Item {
     height: 210
     transform: Projection {
         place: Place { within: light.place; angles: Qt.vector3d(35, 0, 0) }
-        dots: 100 * light.place.size
+        pixelsPerUnit: 100 * light.place.size
     }
 
     component Edge: Rectangle {

@@ -43,7 +43,7 @@ DigitalCardItem {
                 width: 104
                 height: 1.4 * width
                 fillMode: Image.PreserveAspectFit
-                maximumWidth: Math.ceil(width * Style.dots)
+                maximumWidth: Math.ceil(width * Style.pixelsPerUnit)
                 address: card.face.figure
                 fallbackSource: card.face.unknownFigure
             }

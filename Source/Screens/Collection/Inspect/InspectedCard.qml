@@ -19,7 +19,7 @@ DigitalCardItem {
     RemotePicture {
         id: figure
         visible: false
-        maximumWidth: Math.ceil(body.width * body.figureScale * Style.dots)
+        maximumWidth: Math.ceil(body.width * body.figureScale * Style.pixelsPerUnit)
         address: card.face.figure
     }
     CardTexture {

@@ -53,7 +53,7 @@ Item {
         property alias source: picture.source
         width: 360
         height: 500
-        transform: Projection { id: projection; dots: 58 }
+        transform: Projection { id: projection; pixelsPerUnit: 58 }
         Picture { id: picture; anchors.fill: parent; sourceSize.width: 720 * Style.sharpness; asynchronous: true }
     }
     // Changing the colour of a picture takes time, so invisible ones keep theirs. Blurred light needs few pixels.
@@ -182,7 +182,7 @@ Item {
             width: ordinaryCard.width
             height: ordinaryCard.height
             visible: stage.rise > 0 && stage.leave < 1
-            transform: Projection { id: seen; place: cardPlace; dots: 130 }
+            transform: Projection { id: seen; place: cardPlace; pixelsPerUnit: 130 }
 
             InspectedCard { id: ordinaryCard; visible: !seen.showsBack && stage.greatness < 2 }
             InspectedCard { id: greatCard; visible: !seen.showsBack && stage.greatness === 2 }
@@ -197,7 +197,7 @@ Item {
             z: 3
             width: 166
             height: 166
-            transform: Projection { place: emblem; dots: 58 }
+            transform: Projection { place: emblem; pixelsPerUnit: 58 }
             Picture { anchors.fill: parent; sourceSize.width: 332 * Style.sharpness; source: stage.pack?.emblem ?? ""; asynchronous: true }
         }
         // Light comes out where the strip is torn off.
@@ -206,7 +206,7 @@ Item {
             width: 560
             height: 130
             visible: stage.tear > 0 && stage.sink < 0.5
-            transform: Projection { place: seam; dots: 58 }
+            transform: Projection { place: seam; pixelsPerUnit: 58 }
             Glow {
                 anchors.verticalCenter: parent.verticalCenter
                 width: Math.min(1, 1.5 * stage.tear) * parent.width
@@ -220,7 +220,7 @@ Item {
             width: 360
             height: 64
             visible: stage.tear < 1
-            transform: Projection { place: strip; dots: 58 }
+            transform: Projection { place: strip; pixelsPerUnit: 58 }
             Picture { anchors.fill: parent; sourceSize.width: 720 * Style.sharpness; source: stage.pack?.strip ?? ""; asynchronous: true }
         }
     }

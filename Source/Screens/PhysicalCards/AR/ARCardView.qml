@@ -19,7 +19,7 @@ ARCardOverlay {
 
     component Face: Item {
         property alias place: sight.place
-        transform: Projection { id: sight; dots: 60 }
+        transform: Projection { id: sight; pixelsPerUnit: 60 }
     }
     component Score: Item {
         id: score

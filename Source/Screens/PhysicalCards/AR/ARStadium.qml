@@ -18,7 +18,7 @@ Item {
         // Seen from outside, it hides what lies in the box.
         z: sight.showsBack ? 1 : 0
         color: sight.showsBack ? Style.goldPlate.lip : inside
-        transform: Projection { id: sight; dots: 60 }
+        transform: Projection { id: sight; pixelsPerUnit: 60 }
     }
 
     Place { id: opening; within: box.stage; position: Qt.vector3d(0, 1.6 + box.room.y / 2, 0) }
@@ -59,14 +59,14 @@ Item {
     Item {
         width: 60 * 11.5
         height: 0.62 * width
-        transform: Projection { place: Place { within: opening; position: Qt.vector3d(0, 0.5, 2.2) } dots: 60 }
+        transform: Projection { place: Place { within: opening; position: Qt.vector3d(0, 0.5, 2.2) } pixelsPerUnit: 60 }
         Drawing { anchors.centerIn: parent; width: parent.width; file: "Arenas/" + box.picture }
     }
     Item {
         z: 2
         width: 60 * box.room.x
         height: 60 * box.room.y
-        transform: Projection { place: opening; dots: 60 }
+        transform: Projection { place: opening; pixelsPerUnit: 60 }
         Rectangle {
             anchors { fill: parent; margins: -8 }
             radius: 14

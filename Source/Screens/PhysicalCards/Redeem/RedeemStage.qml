@@ -128,7 +128,7 @@ RedeemFeedbackItem {
                 height: 1050
                 visible: stage.turn < 1
                 opacity: 1 - stage.turn * stage.turn
-                transform: Projection { place: place; dots: 100 }
+                transform: Projection { place: place; pixelsPerUnit: 100 }
 
                 PrintedBack { anchors.fill: parent }
                 Place {

@@ -47,7 +47,7 @@ Item {
                 visible: card.way >= 0.5
                 fillMode: Image.PreserveAspectFit
                 radius: 0.056 * width
-                maximumWidth: Math.ceil(pack.cardWidth * Style.dots)
+                maximumWidth: Math.ceil(pack.cardWidth * Style.pixelsPerUnit)
                 address: modelData
             }
         }

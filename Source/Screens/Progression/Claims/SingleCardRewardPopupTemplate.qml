@@ -68,7 +68,7 @@ SingleCardRewardPopup {
                 width: card.width
                 height: card.height
                 visible: popup.rise > 0 && popup.leave < 1
-                transform: Projection { id: seen; place: place; dots: 130 }
+                transform: Projection { id: seen; place: place; pixelsPerUnit: 130 }
 
                 InspectedCard { id: card; visible: !seen.showsBack }
                 CardBack {

@@ -32,7 +32,7 @@ Item {
         opacity: entrance
         transform: Projection {
             place: Place { within: sections.pitch; position: Qt.vector3d(0, 98 * section.row, 0) }
-            dots: 8
+            pixelsPerUnit: 8
         }
 
         // As wide as the grass, of which a phone shows less.
@@ -74,7 +74,7 @@ Item {
             opacity: share <= 0 ? 0 : Math.max(0, Math.min(1, 3 - share))
             transform: Projection {
                 place: Place { within: sections.pitch; position: Qt.vector3d(0, modelData, 0) }
-                dots: 8
+                pixelsPerUnit: 8
             }
         }
     }

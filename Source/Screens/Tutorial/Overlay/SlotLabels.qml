@@ -22,7 +22,7 @@ Item {
             fontSizeMode: Text.Fit
             color: Style.text
             font.pixelSize: 64
-            transform: Projection { place: label.modelData.spot; dots: 10 }
+            transform: Projection { place: label.modelData.spot; pixelsPerUnit: 10 }
             TextTranslator {
                 textId: label.modelData.slotId === 6 ? "lbl_goalkeeper" : label.modelData.slotId < 3 ? "lbl_forward" : "lbl_defender"
             }

@@ -64,7 +64,7 @@ AlbumBook {
     component Sheet: TurningPage {
         width: book.width
         height: book.height
-        dots: world.dots
+        pixelsPerUnit: world.pixelsPerUnit
     }
 
     pageAnimator: pages
@@ -102,7 +102,7 @@ AlbumBook {
 
     World {
         id: world
-        readonly property real dots: height / 20
+        readonly property real pixelsPerUnit: height / 20
         // Higher than the book: that moves the viewer away, so the perspective is weaker.
         anchors { fill: parent; topMargin: -0.5 * book.height; bottomMargin: -0.5 * book.height }
 
@@ -117,16 +117,16 @@ AlbumBook {
                 id: lid
 
                 readonly property real angle: Math.PI * book.cover
-                readonly property real reach: (book.width + 40) / world.dots
+                readonly property real reach: (book.width + 40) / world.pixelsPerUnit
 
                 width: book.width + 40
                 height: book.height + 40
                 visible: book.cover < 1
-                transform: Projection { id: lidSight; place: lidPlace; dots: world.dots }
+                transform: Projection { id: lidSight; place: lidPlace; pixelsPerUnit: world.pixelsPerUnit }
 
                 Place {
                     id: lidPlace
-                    position: Qt.vector3d((-book.width / 2 - 18) / world.dots + lid.reach / 2 * Math.cos(lid.angle), 0, -lid.reach / 2 * Math.sin(lid.angle))
+                    position: Qt.vector3d((-book.width / 2 - 18) / world.pixelsPerUnit + lid.reach / 2 * Math.cos(lid.angle), 0, -lid.reach / 2 * Math.sin(lid.angle))
                     angles: Qt.vector3d(0, 180 * book.cover, 0)
                 }
                 Rectangle {

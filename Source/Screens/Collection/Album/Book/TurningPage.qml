@@ -8,7 +8,7 @@ Item {
 
     // 0 lies on the book, 1 has been turned over.
     property real turned: 0
-    property real dots: 1
+    property real pixelsPerUnit: 1
     // An item as large as the page, of which the front shows a snapshot. The sheet is invisible until that is done.
     property Item printed: null
     property bool isPrinted: false
@@ -16,7 +16,7 @@ Item {
     // A strip reaches a little below the next one, so that no light comes through.
     readonly property int overlap: 2
     readonly property int count: 12
-    readonly property real stripWidth: width / dots / count
+    readonly property real stripWidth: width / pixelsPerUnit / count
 
     // The outer edge is lifted first, and lands last.
     readonly property var bends: {
@@ -51,11 +51,11 @@ Item {
 
             readonly property var bend: sheet.bends[index]
 
-            width: Math.ceil(sheet.stripWidth * sheet.dots) + sheet.overlap
+            width: Math.ceil(sheet.stripWidth * sheet.pixelsPerUnit) + sheet.overlap
             height: sheet.height
             // The strips that are nearer to the viewer lie above the others.
             z: -bend.z
-            transform: Projection { id: sight; place: spot; dots: sheet.dots }
+            transform: Projection { id: sight; place: spot; pixelsPerUnit: sheet.pixelsPerUnit }
 
             Place {
                 id: spot
@@ -78,7 +78,7 @@ Item {
                 visible: !sight.showsBack
                 printed: sheet.printed
                 onIsDoneChanged: sheet.isPrinted = isDone
-                sourceRect: Qt.rect(index * sheet.stripWidth * sheet.dots, 0, width, height)
+                sourceRect: Qt.rect(index * sheet.stripWidth * sheet.pixelsPerUnit, 0, width, height)
             }
             Rectangle {
                 anchors.fill: parent

@@ -10,8 +10,8 @@ Card3DPopup {
 
     // Where the card floats, and how large it is there.
     property rect room: Qt.rect(0, 0, width, height)
-    readonly property real dots: height / 20
-    readonly property real fullSize: 0.86 * Math.min(room.width / 7.5, room.height / 10.5) / dots
+    readonly property real pixelsPerUnit: height / 20
+    readonly property real fullSize: 0.86 * Math.min(room.width / 7.5, room.height / 10.5) / pixelsPerUnit
 
     // The card grows out of `origin` (0) to its full size (1).
     property real growth: 0
@@ -23,7 +23,7 @@ Card3DPopup {
 
     readonly property bool hasOrigin: origin.width > 0
     readonly property point start: hasOrigin ? Qt.point(origin.x + origin.width / 2, origin.y + origin.height / 2) : middle
-    readonly property real startSize: hasOrigin ? origin.width / 7.5 / dots : 0.3 * fullSize
+    readonly property real startSize: hasOrigin ? origin.width / 7.5 / pixelsPerUnit : 0.3 * fullSize
     readonly property point middle: Qt.point(room.x + room.width / 2, room.y + room.height / 2)
     readonly property point spot: Qt.point(start.x + (middle.x - start.x) * growth, start.y + (middle.y - start.y) * growth)
 
@@ -49,9 +49,9 @@ Card3DPopup {
     // The card's shadow, on what lies behind it.
     Picture {
         id: shadow
-        readonly property real breadth: 7.5 * view.dots * cardPlace.size
+        readonly property real breadth: 7.5 * view.pixelsPerUnit * cardPlace.size
         x: view.spot.x - width / 2
-        y: view.spot.y + 0.56 * breadth - height / 2 - 0.25 * view.dots * view.lift
+        y: view.spot.y + 0.56 * breadth - height / 2 - 0.25 * view.pixelsPerUnit * view.lift
         width: 1.5 * breadth
         height: 2 * breadth
         sourceSize: Qt.size(200 * Style.sharpness, 200 * Style.sharpness)
@@ -66,7 +66,7 @@ Card3DPopup {
 
         Place {
             id: cardPlace
-            position: Qt.vector3d((view.spot.x - view.width / 2) / view.dots, (view.height / 2 - view.spot.y) / view.dots + 0.16 * view.lift, 0)
+            position: Qt.vector3d((view.spot.x - view.width / 2) / view.pixelsPerUnit, (view.height / 2 - view.spot.y) / view.pixelsPerUnit + 0.16 * view.lift, 0)
             size: view.startSize + (view.fullSize - view.startSize) * view.growth
         }
         Place { id: cardOrigin; within: cardPlace; angles: Qt.vector3d(view.nod, view.sway + view.spin, 0) }

@@ -14,7 +14,7 @@ PhysicalCardView {
     property var gloss: ["#80ffffff", "#30ffffff", "#00ffffff"]
 
     readonly property real corner: 0.42
-    readonly property int dots: 100
+    readonly property int pixelsPerUnit: 100
     readonly property size extent: isWide ? Qt.size(10.5, 7.5) : Qt.size(7.5, 10.5)
 
     component Side: Item {
@@ -25,12 +25,12 @@ PhysicalCardView {
         // The horizontal and the vertical part of the direction that it faces.
         property vector2d facing
 
-        readonly property real radius: card.corner * card.dots
+        readonly property real radius: card.corner * card.pixelsPerUnit
 
-        width: card.extent.width * card.dots
-        height: card.extent.height * card.dots
+        width: card.extent.width * card.pixelsPerUnit
+        height: card.extent.height * card.pixelsPerUnit
         visible: !sight.showsBack
-        transform: Projection { id: sight; dots: card.dots }
+        transform: Projection { id: sight; pixelsPerUnit: card.pixelsPerUnit }
 
         default property alias behind: back.data
 
@@ -103,12 +103,12 @@ PhysicalCardView {
             readonly property vector2d start: isStraight ? Qt.vector2d([room.x, 0, -room.x, 0][quarter], [0, room.y, 0, -room.y][quarter])
                                                          : Qt.vector2d([room.x, -room.x, -room.x, room.x][quarter], [room.y, room.y, -room.y, -room.y][quarter])
 
-            width: card.thickness * card.dots
-            height: card.dots * (isStraight ? 2 * (quarter % 2 ? room.x : room.y) : 0.56 * card.corner) + 1
+            width: card.thickness * card.pixelsPerUnit
+            height: card.pixelsPerUnit * (isStraight ? 2 * (quarter % 2 ? room.x : room.y) : 0.56 * card.corner) + 1
             visible: !edge.showsBack
             antialiasing: true
             color: Qt.darker(card.paper, 1.45 - 0.4 * Math.sin(direction))
-            transform: Projection { id: edge; place: wallPlace; dots: card.dots }
+            transform: Projection { id: edge; place: wallPlace; pixelsPerUnit: card.pixelsPerUnit }
 
             Place {
                 id: wallPlace
