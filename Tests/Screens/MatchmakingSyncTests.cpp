@@ -29,7 +29,7 @@ protected:
         WaitUntil([this] { return Line().State() != RealtimeChannel::EState::Connected; });
     }
     /// Skips the 2 seconds of game time before the next try, and waits until it has succeeded.
-    void WaitForLine()
+    void WaitForReconnection()
     {
         StepFor(2);
         WaitUntil([this] { return Line().State() == RealtimeChannel::EState::Connected; });
@@ -45,7 +45,7 @@ TEST_F(MatchmakingSyncTest, LeavesNoSearchBehindWhoseAnswerWasLost)
     StepFor(0.3);
     CutConnections();
     EXPECT_EQ(Dialog()->Text(), Translate("err_stream_exception"));
-    WaitForLine();
+    WaitForReconnection();
     WaitUntil([this] { return StateOnServer() == EStateType::None; });
     EXPECT_EQ(Menu(), "HomeMenu");
 }
@@ -59,7 +59,7 @@ TEST_F(MatchmakingSyncTest, CallsASearchOffAsSoonAsThereIsALine)
     GameTest::Press("cancelButton");
     StepFor(1);
     EXPECT_TRUE(IsSearching());
-    WaitForLine();
+    WaitForReconnection();
     WaitUntil([this] { return IsHomeAndFree(); });
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "that is what the player wanted";
 }
@@ -133,7 +133,7 @@ protected:
         FireAndForget(MatchMakingMenu::RequestMatch(request, {}, Omid.Id));
     }
     /// Cuts both connections. The client reconnects by itself, and Omid connects again.
-    void CutBothLines()
+    void CutBothConnections()
     {
         CutConnections();
         OmidsLine.emplace(Server, "/battle", Omid);
@@ -161,15 +161,15 @@ TEST_P(TwoFriendsTest, BothPlayOrNeitherWaits)
         challengeSara();
         StepFor(0.5);
     }
-    if (cut == ECut::BeforeTheCall) CutBothLines();
+    if (cut == ECut::BeforeTheCall) CutBothConnections();
     ChallengeOmid();
     if (first == "Sara") StepFor(0.5);
     if (!isOmidFirst) challengeSara();
     if (cut == ECut::BeforeItsAnswer || cut == ECut::AfterIt) {
         StepFor(0.3);
-        CutBothLines();
+        CutBothConnections();
     }
-    if (cut != ECut::Never) WaitForLine();
+    if (cut != ECut::Never) WaitForReconnection();
 
     // A challenge that nobody answers ends by itself.
     const auto isSettled = [this] {

@@ -70,7 +70,7 @@ HomeMenu {
     }
 
     // A line for developers, hidden until `ShowHiddenButtons`.
-    component MakersLine: TextButton {
+    component DeveloperLine: TextButton {
         visible: false
         width: menuPanel.width - 2 * Style.gap
     }
@@ -284,9 +284,9 @@ HomeMenu {
                     }
                 }
                 MenuLine { objectName: "SettingButton"; picture: "Home/Settings"; textId: "lbl_settings"; Opens.screen: "SettingPopup"; onClicked: home.GoTo(Opens.screen) }
-                MakersLine { id: scenarios; text: "Scenarios"; Opens.screen: "ScenarioPopup"; onClicked: home.GoTo(Opens.screen) }
-                MakersLine { id: recordedMatches; text: "Recorded matches"; Opens.screen: "SpectatePopup"; onClicked: home.GoTo(Opens.screen) }
-                MakersLine { id: partnerShop; text: "Partner shop"; Opens.screen: "DigiKalaPopup"; onClicked: home.GoTo(Opens.screen) }
+                DeveloperLine { id: scenarios; text: "Scenarios"; Opens.screen: "ScenarioPopup"; onClicked: home.GoTo(Opens.screen) }
+                DeveloperLine { id: recordedMatches; text: "Recorded matches"; Opens.screen: "SpectatePopup"; onClicked: home.GoTo(Opens.screen) }
+                DeveloperLine { id: partnerShop; text: "Partner shop"; Opens.screen: "DigiKalaPopup"; onClicked: home.GoTo(Opens.screen) }
             }
         }
     }

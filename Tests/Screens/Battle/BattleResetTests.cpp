@@ -15,7 +15,7 @@ namespace OlvexApp {
 class BattleResetTest : public BattleTest
 {
 protected:
-    static void LoadAnew()
+    static void ReloadBattle()
     {
         const auto before = Board().EventQueue;
         PressControlR();
@@ -33,7 +33,7 @@ TEST_F(BattleResetTest, ThereIsOnlyOneIntro)
     Server.PlayAsUsual();
     GameTest::Press("battleButton");
     PlayUntil([] { return Intros() == 1; });
-    LoadAnew();
+    ReloadBattle();
     EXPECT_EQ(Intros(), 1);
     while (Intros() > 0) {
         EXPECT_FALSE(Board().TurnTimeout()) << "nothing is played yet";
@@ -57,7 +57,7 @@ TEST_F(BattleResetTest, ADuelEndsAndItsBattleGoesOn)
     EXPECT_FALSE(Popup<DialogPopup>());
 
     Settle();
-    LoadAnew();
+    ReloadBattle();
     EXPECT_FALSE(isDuel());
     EXPECT_TRUE(Act());
     PlayUntil([] { return Shown() == Expected(); });

@@ -28,10 +28,10 @@ struct NumberedMessage
 BOOST_DESCRIBE_STRUCT(NumberedMessage, (), (SequenceId, Data))
 
 /// The connection to a moderator in the same process, whose clock moves only with the test.
-class ShortLine : public IBattleModeratorGateway
+class InProcessGateway : public IBattleModeratorGateway
 {
 public:
-    ShortLine(LocalServer::BattleModerator& moderator) : m_Moderator(moderator)
+    InProcessGateway(LocalServer::BattleModerator& moderator) : m_Moderator(moderator)
     {
         Take("DeployCard", &LocalServer::BattleModerator::DeployCard);
         Take("PassTheBall", &LocalServer::BattleModerator::PassTheBall);
@@ -172,7 +172,7 @@ protected:
     LocalServer::ServerClock m_Clock;
     std::optional<LocalServer::BattleModerator> m_Moderator;
     std::optional<LocalServer::SimpleOpponent> m_Opponent;
-    std::optional<ShortLine> m_Line;
+    std::optional<InProcessGateway> m_Line;
 };
 
 TEST_F(BattleTimingTest, NoTurnIsShownLate)

@@ -50,7 +50,7 @@ protected:
         for (const QQuickItem* const child : item->childItems()) count += CountObjects(child);
         return count;
     }
-    static int LoadAnew()
+    static int ReloadBattle()
     {
         BattleMenu::Instance()->ResetState();
         const auto before = Board().EventQueue;
@@ -160,7 +160,7 @@ TEST_F(BattleTouchTest, ACardReturnsWhenTheMatchEndsUnderTheFinger)
 
 TEST_F(BattleTouchTest, ANewStateEndsWhateverMoves)
 {
-    LoadAnew();
+    ReloadBattle();
     const auto goal = [](bool self) {
         const auto& player = self ? Me() : Board().Opponent();
         EventHub<GoalScoredEventData>::Publish(GoalScoredEventData{{player->PlayerId(), QString()}, 1});
@@ -182,13 +182,13 @@ TEST_F(BattleTouchTest, ANewStateEndsWhateverMoves)
         SCOPED_TRACE(name);
         move();
         for (int i = 0; i < 3; ++i) Frames::Step(0.05);
-        const int after = LoadAnew();
+        const int after = ReloadBattle();
         EXPECT_FALSE(Board().NoInteraction());
         EXPECT_FALSE(Board().Ground->Ball->property("hasTrail").toBool());
         // A played card has more child objects than a card back and an empty slot, so there the numbers
         // differ.
         if (name != std::string_view("deploy")) {
-            EXPECT_EQ(after, LoadAnew());
+            EXPECT_EQ(after, ReloadBattle());
         }
         Settle();
         EXPECT_EQ(Shown(), Expected());

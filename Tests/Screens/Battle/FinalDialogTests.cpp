@@ -50,7 +50,7 @@ protected:
         Settle();
     }
 
-    void FailToLoadAnew()
+    void FailToReloadBattle()
     {
         Server.PlanCall({.Hub = "/moderator/battle", .Method = "Connect", .Error = "busy"});
         PressControlR();
@@ -87,8 +87,8 @@ class EachFinalDialogTest : public FinalDialogTest, public WithParamInterface<Fi
 public:
     using FinalDialogTest::ChangePhone;
     using FinalDialogTest::ComeOnAnotherDevice;
-    using FinalDialogTest::FailToLoadAnew;
     using FinalDialogTest::FailToPay;
+    using FinalDialogTest::FailToReloadBattle;
 };
 
 TEST_F(FinalDialogTest, GoWithTheirReason)
@@ -96,7 +96,7 @@ TEST_F(FinalDialogTest, GoWithTheirReason)
     JoinMatch();
     ChangePhone();
     FailToPay();
-    FailToLoadAnew();
+    FailToReloadBattle();
     EXPECT_EQ(Titles().size(), 3u);
     PressControlR();
     PlayUntil([] { return Titles().size() == 2 && Board().TurnTimeout(); });
@@ -160,7 +160,7 @@ TEST_P(EachFinalDialogTest, StaysUntilItIsAnswered)
 INSTANTIATE_TEST_SUITE_P(
     Of, EachFinalDialogTest,
     Values(FinalDialog{.Name = "ABattleOutOfStep",
-                       .Come = &EachFinalDialogTest::FailToLoadAnew,
+                       .Come = &EachFinalDialogTest::FailToReloadBattle,
                        .OutlivesTheBattle = false},
            FinalDialog{
                .Name = "AChangedPhone", .Come = &EachFinalDialogTest::ChangePhone, .LeadsToTheSignIn = true},

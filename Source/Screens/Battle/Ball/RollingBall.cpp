@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-static constexpr int Dots = 160;
+static constexpr int TextureSize = 160;
 
 RollingBall::RollingBall(QQuickItem* parent) : QQuickItem(parent) { setFlag(ItemHasContents); }
 
@@ -22,7 +22,7 @@ void RollingBall::SetTurn(const QQuaternion& turn)
 template <class Paint>
 static QImage Draw(Paint paint)
 {
-    QImage image(Dots, Dots, QImage::Format_ARGB32_Premultiplied);
+    QImage image(TextureSize, TextureSize, QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
@@ -35,14 +35,14 @@ static QImage Draw(Paint paint)
 static QImage Leather()
 {
     return Draw([](QPainter& painter) {
-        QRadialGradient light(Dots * 0.38, Dots * 0.3, Dots * 0.75);
+        QRadialGradient light(TextureSize * 0.38, TextureSize * 0.3, TextureSize * 0.75);
         light.setColorAt(0, "#ffffff");
         light.setColorAt(0.55, "#dfe9f5");
         light.setColorAt(1, "#7f97b5");
         painter.setBrush(QColor("#06142b"));
-        painter.drawEllipse(0, 0, Dots, Dots);
+        painter.drawEllipse(0, 0, TextureSize, TextureSize);
         painter.setBrush(light);
-        painter.drawEllipse(QRectF(0, 0, Dots, Dots).marginsRemoved(QMarginsF(7, 7, 7, 7)));
+        painter.drawEllipse(QRectF(0, 0, TextureSize, TextureSize).marginsRemoved(QMarginsF(7, 7, 7, 7)));
     });
 }
 
@@ -52,8 +52,8 @@ static QImage Patch()
         QPolygonF corners;
         for (int i = 0; i < 5; ++i) {
             const double angle = 2 * M_PI * i / 5;
-            corners << QPointF(Dots / 2.0 * (1 + 0.95 * std::cos(angle)),
-                               Dots / 2.0 * (1 + 0.95 * std::sin(angle)));
+            corners << QPointF(TextureSize / 2.0 * (1 + 0.95 * std::cos(angle)),
+                               TextureSize / 2.0 * (1 + 0.95 * std::sin(angle)));
         }
         painter.setBrush(QColor("#0f2340"));
         painter.drawPolygon(corners);

@@ -12,7 +12,7 @@ Item {
     property bool expectsGoal: false
     // The goal is being celebrated, and the player has scored it.
     property bool celebrates: false
-    property bool isOwnGoal: false
+    property bool isPlayersGoal: false
 
     height: 230
     opacity: 0
@@ -53,7 +53,7 @@ Item {
                 return;
             }
             goal.active = true;
-            goal.item.isOwn = banner.isOwnGoal;
+            goal.item.isOwn = banner.isPlayersGoal;
             goal.item.text = animator.message;
         }
 

@@ -181,7 +181,7 @@ BattleView {
         width: parent.width
         expectsGoal: displays.isShooting
         celebrates: ground.scoredGoal !== null
-        isOwnGoal: ground.scoredGoal === opponentGoal
+        isPlayersGoal: ground.scoredGoal === opponentGoal
     }
     FailureBanner {
         id: failure

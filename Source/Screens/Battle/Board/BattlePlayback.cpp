@@ -31,7 +31,7 @@ void BattlePlayback::On(void (BattlePlayback::*show)(const T&))
 }
 
 template <class... T>
-void BattlePlayback::Pass()
+void BattlePlayback::CountAsShown()
 {
     (EventHub<T>::Subscribe({this, [this](const T& data) { TrySetEventPerformed(data); }}), ...);
 }
@@ -66,8 +66,8 @@ BattlePlayback::BattlePlayback(BattleView& board) : m_Board(board)
     On(&BattlePlayback::OnAbilityFunctionFailed);
     On(&BattlePlayback::OnAbilityFormationFailed);
     On(&BattlePlayback::OnTraitFailed);
-    Pass<PlayerGkSlotUpdatedEventData, TimedEffectReducedEventData, PerRoundEffectResetEventData,
-         CardDiscardedFromSkillFlipEventData, CardCleansedEventData, PermissionsUpdatedEventData>();
+    CountAsShown<PlayerGkSlotUpdatedEventData, TimedEffectReducedEventData, PerRoundEffectResetEventData,
+                 CardDiscardedFromSkillFlipEventData, CardCleansedEventData, PermissionsUpdatedEventData>();
 }
 
 // Reports to the queue

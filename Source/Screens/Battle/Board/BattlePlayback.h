@@ -46,7 +46,7 @@ private:
     void On(void (BattlePlayback::*show)(const T&));
     /// For events that the board doesn't show: they count as shown at once.
     template <class... T>
-    void Pass();
+    void CountAsShown();
 
     /// The callback for the end of an event's animation. It notifies the current queue, also when another one
     /// has replaced it by then.

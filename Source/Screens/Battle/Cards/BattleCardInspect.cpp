@@ -82,9 +82,9 @@ void BattleCardInspect::InspectOff()
     SetActive(this, false);
 }
 
-void BattleCardInspect::LeaveRoom()
+void BattleCardInspect::MakeRoomForCoach()
 {
-    m_LeavesRoom = true;
+    m_HasCoachBelow = true;
     emit changed();
 }
 

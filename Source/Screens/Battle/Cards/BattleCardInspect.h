@@ -20,7 +20,7 @@ class BattleCardInspect : public Component
     Q_PROPERTY(QQuickItem* placeHolder MEMBER m_PlaceHolder)
     Q_PROPERTY(OlvexApp::BaseButton* useButton MEMBER m_UseButton)
     Q_PROPERTY(QString description MEMBER m_Description NOTIFY changed)
-    Q_PROPERTY(bool leavesRoom MEMBER m_LeavesRoom NOTIFY changed)
+    Q_PROPERTY(bool hasCoachBelow MEMBER m_HasCoachBelow NOTIFY changed)
     Q_PROPERTY(QString energyCost MEMBER m_EnergyCost NOTIFY changed)
     Q_PROPERTY(OlvexApp::BattleCardInspect::EUseState useState MEMBER m_UseState NOTIFY changed)
 
@@ -43,7 +43,7 @@ public:
 
     // For the tutorial
     /// Makes the view smaller, so that the coach fits below it.
-    void LeaveRoom();
+    void MakeRoomForCoach();
     bool IgnoreGroundCards = false;
     bool PreventClose = false;
 
@@ -62,7 +62,7 @@ private:
     BaseButton* m_UseButton = nullptr;
     QString m_Description;
     QString m_EnergyCost;
-    bool m_LeavesRoom = false;
+    bool m_HasCoachBelow = false;
     EUseState m_UseState = NoUse;
     QPointer<BattleView> m_BattleView;
     QPointer<BattleCard> m_CurrentCard;

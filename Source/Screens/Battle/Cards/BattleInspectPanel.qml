@@ -18,14 +18,14 @@ BattleCardInspect {
     }
     Item {
         id: holder
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: (panel.leavesRoom ? 0.03 : 0.08) * parent.height }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: (panel.hasCoachBelow ? 0.03 : 0.08) * parent.height }
         width: 700
         height: 980
         transformOrigin: Item.Top
-        scale: Math.min(1, (panel.leavesRoom ? 0.44 : 0.5) * panel.height / height)
+        scale: Math.min(1, (panel.hasCoachBelow ? 0.44 : 0.5) * panel.height / height)
     }
     Panel {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: (panel.leavesRoom ? 0.49 : 0.6) * parent.height }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: (panel.hasCoachBelow ? 0.49 : 0.6) * parent.height }
         visible: panel.description.length > 0
         width: parent.width - 2 * Style.margin
         height: words.implicitHeight + 2 * Style.space

@@ -13,7 +13,7 @@ BattleSkillFlipPopup {
     self: own
     opponent: other
     blocker: keeper.item
-    animator: film
+    animator: animation
     flyingAttribute: Component {
         Item {
             id: flying
@@ -210,7 +210,7 @@ BattleSkillFlipPopup {
     }
 
     Animator {
-        id: film
+        id: animation
 
         AnimatorState {
             name: "SkillFlip_Intro"

@@ -13,7 +13,7 @@ BattleIntroPopup {
 
     anchors.fill: parent
     openSound: Sounds.open
-    animator: film
+    animator: animation
     lightningFxObjects: [field.lightning, clash]
     selfCard: ownCard.cell
     opponentCard: otherCard.cell
@@ -51,7 +51,7 @@ BattleIntroPopup {
         opacity: 0
     }
 
-    component Film: AnimatorState {
+    component IntroAnimation: AnimatorState {
         id: story
         property bool isOwn
         readonly property Item winner: isOwn ? ownCard : otherCard
@@ -79,8 +79,8 @@ BattleIntroPopup {
         Move { target: ownCard; property: "deal"; start: 1.75; end: 2.05; easing.type: Easing.OutCubic }
         Move { target: otherCard; property: "flip"; start: 2.2; end: 2.55; easing.type: Easing.InOutSine }
         Move { target: ownCard; property: "flip"; start: 2.5; end: 2.85; easing.type: Easing.InOutSine }
-        Move { target: otherCard; property: "tell"; start: 2.5; end: 2.75; easing.type: Easing.OutBack }
-        Move { target: ownCard; property: "tell"; start: 2.8; end: 3.05; easing.type: Easing.OutBack }
+        Move { target: otherCard; property: "reveal"; start: 2.5; end: 2.75; easing.type: Easing.OutBack }
+        Move { target: ownCard; property: "reveal"; start: 2.8; end: 3.05; easing.type: Easing.OutBack }
         Move { target: story.winner; property: "glory"; start: 3.3; end: 3.6; easing.type: Easing.OutBack }
         Move {
             target: story.loser; property: "light"
@@ -102,9 +102,9 @@ BattleIntroPopup {
         ClipEvent { at: 5.75; onReached: intro.AnimationEnd() }
     }
     Animator {
-        id: film
+        id: animation
         AnimatorState { name: "Dark"; Track { target: field; property: "apart"; TrackKey { at: 0; value: 1.0 } } }
-        Film { name: "SelfKicksOff"; trigger: "Self"; isOwn: true }
-        Film { name: "OpponentKicksOff"; trigger: "Opponent"; isOwn: false }
+        IntroAnimation { name: "SelfKicksOff"; trigger: "Self"; isOwn: true }
+        IntroAnimation { name: "OpponentKicksOff"; trigger: "Opponent"; isOwn: false }
     }
 }

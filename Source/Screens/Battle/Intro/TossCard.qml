@@ -10,7 +10,7 @@ Item {
     property alias flip: card.flip
     // From 0 to 1: the card is dealt, shows its number, and has won.
     property real deal: 0
-    property real tell: 0
+    property real reveal: 0
     property real glory: 0
     property real light: 1
 
@@ -36,7 +36,7 @@ Item {
         width: 190
         height: 124
         radius: 40
-        scale: toss.tell
+        scale: toss.reveal
         color: "#f2071630"
         border { width: 6; color: Style.gold }
         TitleText {

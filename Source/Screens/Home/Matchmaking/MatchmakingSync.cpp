@@ -40,7 +40,7 @@ void MatchmakingSync::OnMatchPrepared(const MatchOverviewEvent& match)
     if (!MatchMakingMenu::OpenSearch()) Compare();
 }
 
-bool MatchmakingSync::IsPlayerAway() const
+bool MatchmakingSync::IsInScenario() const
 {
     const auto player = UserProfile::Current();
     return !player || player->BattleMakerChannel != m_Channel;
@@ -91,7 +91,7 @@ Task<> MatchmakingSync::CompareUntilAgreed()
 /// False when the server has to be asked again.
 Task<bool> MatchmakingSync::Follow(BattleStreamState state)
 {
-    if (!IsPlayerAway()) {
+    if (!IsInScenario()) {
         MatchMakingMenu* const search = MatchMakingMenu::OpenSearch();
         if (search) co_return co_await search->Follow(state);
         if (dynamic_cast<const IBattleMenu*>(UIManager::Instance()->CurrentMenu())) co_return true;

@@ -31,7 +31,7 @@ private:
     Task<> CompareUntilAgreed();
     Task<bool> Follow(BattleStreamState state);
     /// The screen shows a scenario's copy of the player.
-    bool IsPlayerAway() const;
+    bool IsInScenario() const;
 
     static inline std::shared_ptr<MatchmakingSync> s_Current;
 

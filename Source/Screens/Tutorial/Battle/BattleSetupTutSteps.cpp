@@ -99,7 +99,7 @@ void SetupUIForTutorialBattleTutStep::Act()
     TakeButtons(Board());
     Board().UI->SurrenderButton->setScale(HideSurrenderButton ? 0 : 1);
     Board().CardInspect->IgnoreGroundCards = true;
-    Board().CardInspect->LeaveRoom();
+    Board().CardInspect->MakeRoomForCoach();
 }
 
 }
