@@ -489,7 +489,7 @@ TEST_F(DeckBuilderTest, HasRoomForAttributesThatItDoesNotKnow)
 
         OpenDecks();
         DeckInfoPanel* const panel = m_Menu->DeckInfo();
-        panel->Welcome(id);
+        panel->ScrollToNewCard(id);
         StepFor(0.5);
         for (const auto* const stack : panel->AttributeStacks())
             if (const auto* const strip = stack->Find([id](auto* cell) { return cell->CardID() == id; }))

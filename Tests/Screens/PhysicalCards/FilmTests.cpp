@@ -87,7 +87,7 @@ TEST_F(FilmTest, GoesOnWhereTheFingerIsLifted)
 {
     for (const bool isLying : {true, false}) {
         OpenFilm();
-        m_Popup->setProperty("lying", isLying);
+        m_Popup->setProperty("landscape", isLying);
         WaitUntil([this] { return !Is("loading") && m_Film->opacity() == 1; });
         m_Fingers.Press(0, OnBar(0.2));
         m_Fingers.Move(0, OnBar(0.755));

@@ -46,7 +46,7 @@ void DeckInfoPanel::Show(const DeckPreset& deck, const std::vector<int>& recentC
     TransformHelper::ForceRebuildAllLayoutsImmediate(this);
 }
 
-void DeckInfoPanel::Welcome(int card)
+void DeckInfoPanel::ScrollToNewCard(int card)
 {
     QList lists = m_AttributeStacks;
     lists += m_GoalKeeperStack;

@@ -32,7 +32,7 @@ public:
     /// Cards that came into the deck lately are marked.
     void Show(const DeckPreset& deck, const std::vector<int>& recentCards);
     /// Scrolls to a card that has just been added, and highlights it.
-    void Welcome(int card);
+    void ScrollToNewCard(int card);
 
     DigitalCardCollectionView* GoalKeeperStack() const { return m_GoalKeeperStack; }
     const QList<DigitalCardCollectionView*>& AttributeStacks() const { return m_AttributeStacks; }

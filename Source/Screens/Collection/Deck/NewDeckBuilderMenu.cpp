@@ -118,7 +118,7 @@ void NewDeckBuilderMenu::Draw()
     m_Player = player;
     const bool isLibraryOld = HasOtherCards();
     if (isLibraryOld) FillLibrary();
-    if (m_OpenChoices == 0 && m_SelectedDeck != player->ActiveDeckPreset()) {
+    if (m_UnansweredDeckChoices == 0 && m_SelectedDeck != player->ActiveDeckPreset()) {
         Show(player->ActiveDeckPreset());
     } else if (m_SelectedDeck->Cards != m_DrawnCards && !IsCardFlying()) {
         OnActiveDeckChanged();
@@ -268,12 +268,13 @@ Task<> NewDeckBuilderMenu::SelectDeck(int index)
 {
     const auto player = m_Player;
     Show(player->DeckPresets()[std::size_t(index)]);
-    ++m_OpenChoices;
+    ++m_UnansweredDeckChoices;
     const bool isActive = co_await player->SetActiveDeckPreset(index);
-    --m_OpenChoices;
+    --m_UnansweredDeckChoices;
     if (!isActive) Log::Error("Failed to change active deck, reverting back to previous state!");
     // If the player has chosen again, wait for the answer to that.
-    if (m_OpenChoices == 0 && m_SelectedDeck != player->ActiveDeckPreset()) Show(player->ActiveDeckPreset());
+    if (m_UnansweredDeckChoices == 0 && m_SelectedDeck != player->ActiveDeckPreset())
+        Show(player->ActiveDeckPreset());
 }
 
 void NewDeckBuilderMenu::OnDeckCardClicked(const DigitalCardCollectionView* list, const DigitalCardItem* cell)
@@ -371,7 +372,7 @@ Task<> NewDeckBuilderMenu::AddCard(Deck deck, int id)
     if (isAdded) AddCardToRecent(id);
     OnActiveDeckChanged();
     if (!isAdded) co_return;
-    m_DeckInfo->Welcome(id);
+    m_DeckInfo->ScrollToNewCard(id);
     if (deck->IsFull()) m_CompleteSound->Play();
 }
 
@@ -395,7 +396,7 @@ Task<> NewDeckBuilderMenu::ReplaceGoalKeeper(Deck deck, int id)
     if (deck != m_SelectedDeck) co_return;
     if (isReplaced) AddCardToRecent(id);
     OnActiveDeckChanged();
-    if (isReplaced) m_DeckInfo->Welcome(id);
+    if (isReplaced) m_DeckInfo->ScrollToNewCard(id);
 }
 
 Task<> NewDeckBuilderMenu::RemoveCard(Deck deck, int id)

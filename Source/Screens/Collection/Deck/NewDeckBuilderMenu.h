@@ -141,7 +141,7 @@ private:
     /// The cards of that deck, as they are drawn.
     std::vector<int> m_DrawnCards;
     /// Choices of a deck that the server hasn't answered yet.
-    int m_OpenChoices = 0;
+    int m_UnansweredDeckChoices = 0;
     /// The oldest first.
     std::vector<int> m_RecentCards;
     /// There are new cards.

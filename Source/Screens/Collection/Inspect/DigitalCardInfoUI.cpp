@@ -20,7 +20,7 @@ void DigitalCardInfoUI::OnCreated()
 
 void DigitalCardInfoUI::Init(const DigitalCard& card)
 {
-    m_PreviousPageIndex.reset();
+    m_CurrentTab.reset();
     Init(CardFace::InfoOf(card));
 }
 
@@ -78,15 +78,15 @@ void DigitalCardInfoUI::Init(const CardInfoDto& card)
 
 void DigitalCardInfoUI::OnTabChanged(int tab)
 {
-    const auto sounds = m_PreviousPageIndex ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
+    const auto sounds = m_CurrentTab ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
     if (sounds && sounds->GenericClick) sounds->GenericClick->Play();
-    m_PreviousPageIndex = tab;
+    m_CurrentTab = tab;
     emit changed();
 }
 
 QString DigitalCardInfoUI::ContentText() const
 {
-    return m_TabTexts[std::size_t(m_PreviousPageIndex.value_or(TabIndex_Hint))];
+    return m_TabTexts[std::size_t(m_CurrentTab.value_or(TabIndex_Hint))];
 }
 
 }

@@ -70,7 +70,7 @@ private:
     QString m_PaName;
     int m_Duration = 0;
     /// The current tab. Empty until a new card shows its first one, which happens without a click sound.
-    std::optional<int> m_PreviousPageIndex;
+    std::optional<int> m_CurrentTab;
 };
 
 }

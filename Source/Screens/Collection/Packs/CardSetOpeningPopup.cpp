@@ -108,7 +108,7 @@ Task<> CardSetOpeningPopup::Prepare(Task<CardPacksClaimDTO> answer)
             Log::Warning(QStringLiteral("[CardSetOpeningPopup] Nobody knows card %1.").arg(card.CardId));
         }
     }
-    LightUp();
+    ShowNextRarity();
     emit answered();
 }
 
@@ -155,7 +155,7 @@ void CardSetOpeningPopup::SetRevealingCard(const CardAllocationData& card)
     }
 }
 
-void CardSetOpeningPopup::LightUp()
+void CardSetOpeningPopup::ShowNextRarity()
 {
     if (m_CardIndex >= m_Result.Cards.size()) return;
     const auto card = DigitalCard::Get(m_Result.Cards[m_CardIndex].CardId);
@@ -166,7 +166,7 @@ void CardSetOpeningPopup::LightUp()
 void CardSetOpeningPopup::GoOn(BaseButton*)
 {
     m_NextCardButton->SetInteractable(false);
-    LightUp();
+    ShowNextRarity();
     m_Tween.SetPaused(false);
 }
 

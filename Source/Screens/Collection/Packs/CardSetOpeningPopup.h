@@ -82,7 +82,7 @@ private:
     void Reveal();
     void ShowNextCard(int states);
     void SetRevealingCard(const CardAllocationData& card);
-    void LightUp();
+    void ShowNextRarity();
     void GoOn(BaseButton*);
 
     Task<> FillCollection();

@@ -16,7 +16,7 @@ namespace OlvexApp {
 
 VideoPlayerPopup::VideoPlayerPopup(QQuickItem* parent)
     : Popup(parent),
-      m_IsLying(Device::Platform() != EPlatform::Desktop)
+      m_IsLandscape(Device::Platform() != EPlatform::Desktop)
 {}
 
 void VideoPlayerPopup::Open(const QString& url)

@@ -17,7 +17,7 @@ class VideoPlayerPopup : public Popup
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::VideoPlayer* videoPlayer MEMBER m_VideoPlayer)
     Q_PROPERTY(OlvexApp::UIEventTrigger* timeBar MEMBER TimeBarEventTrigger)
-    Q_PROPERTY(bool lying MEMBER m_IsLying NOTIFY changed)
+    Q_PROPERTY(bool landscape MEMBER m_IsLandscape NOTIFY changed)
     Q_PROPERTY(bool loading MEMBER m_IsLoading NOTIFY changed)
     Q_PROPERTY(bool prepared MEMBER m_IsPrepared NOTIFY changed)
     Q_PROPERTY(bool paused READ IsPaused NOTIFY changed)
@@ -64,7 +64,7 @@ private:
     UIEventTrigger* TimeBarEventTrigger = nullptr;
     VideoPlayer* m_VideoPlayer = nullptr;
     std::unique_ptr<RemoteFile> m_File;
-    bool m_IsLying;
+    bool m_IsLandscape;
     bool m_IsLoading = true;
     bool m_IsPrepared = false;
     bool m_HasFailed = false;

@@ -40,7 +40,7 @@ VideoPlayerPopup {
         Rectangle {
             anchors.fill: parent
             color: Style.night
-            opacity: popup.lying ? 1 : 0.85
+            opacity: popup.landscape ? 1 : 0.85
         }
     }
 
@@ -48,13 +48,13 @@ VideoPlayerPopup {
     Item {
         id: stage
         anchors.centerIn: parent
-        width: popup.lying ? popup.height : Style.screen.width
-        height: popup.lying ? Style.screen.width : width * 9 / 16 + controls.height
-        rotation: popup.lying ? 90 : 0
+        width: popup.landscape ? popup.height : Style.screen.width
+        height: popup.landscape ? Style.screen.width : width * 9 / 16 + controls.height
+        rotation: popup.landscape ? 90 : 0
 
         VideoPlayer {
             id: film
-            anchors { fill: parent; bottomMargin: popup.lying ? 0 : controls.height }
+            anchors { fill: parent; bottomMargin: popup.landscape ? 0 : controls.height }
             opacity: popup.prepared ? 1 : 0
             Behavior on opacity { NumberAnimation { duration: Style.calm } }
         }
@@ -64,7 +64,7 @@ VideoPlayerPopup {
         }
         Item {
             x: parent.width - Style.section - Style.gap
-            y: popup.lying ? Style.margin : -Style.section - Style.gap
+            y: popup.landscape ? Style.margin : -Style.section - Style.gap
             CloseButton { onClicked: popup.Close() }
         }
 
@@ -77,7 +77,7 @@ VideoPlayerPopup {
             // Keeps the time bar visible over a bright video.
             Rectangle {
                 anchors { fill: parent; topMargin: -Style.section }
-                visible: popup.lying
+                visible: popup.landscape
                 gradient: Gradient {
                     GradientStop { position: 0; color: "transparent" }
                     GradientStop { position: 1; color: Style.shade }

@@ -4,10 +4,10 @@
 
 namespace OlvexApp {
 
-void RedeemFeedbackItem::Dress(const RedeemLook& look)
+void RedeemFeedbackItem::SetLook(const RedeemLook& look)
 {
     m_Look = look;
-    emit dressed();
+    emit changed();
 }
 
 void RedeemFeedbackItem::ShowCard(std::shared_ptr<const Card> card)
@@ -16,7 +16,7 @@ void RedeemFeedbackItem::ShowCard(std::shared_ptr<const Card> card)
     PhysicalCardView* const view = PhysicalCardView::Spawn(std::move(card), CardHolder, m_World);
     view->KeepSecret();
     m_IsWide = view->IsWide();
-    emit dressed();
+    emit changed();
 }
 
 }

@@ -23,12 +23,12 @@ class RedeemFeedbackItem : public Component
     Q_PROPERTY(OlvexApp::MessageCallback* messages MEMBER m_Messages)
     /// A tap closes the popup at once.
     Q_PROPERTY(bool noOutroAnimation MEMBER NoOutroAnimation)
-    Q_PROPERTY(OlvexApp::RedeemLook look MEMBER m_Look NOTIFY dressed)
+    Q_PROPERTY(OlvexApp::RedeemLook look MEMBER m_Look NOTIFY changed)
     /// The card is wider than it is high.
-    Q_PROPERTY(bool isWide MEMBER m_IsWide NOTIFY dressed)
+    Q_PROPERTY(bool isWide MEMBER m_IsWide NOTIFY changed)
 
 public:
-    void Dress(const RedeemLook& look);
+    void SetLook(const RedeemLook& look);
     void ShowCard(std::shared_ptr<const Card> card);
 
     OlvexApp::Animator* GetAnimator() const { return m_Animator; }
@@ -38,7 +38,7 @@ public:
     bool NoOutroAnimation = false;
 
 signals:
-    void dressed();
+    void changed();
 
 private:
     World* m_World = nullptr;

@@ -95,7 +95,7 @@ bool RedeemPopup::BeginShow(const QString& animation)
     }
     SetSkippable(animation);
     m_Show = Instantiate<RedeemFeedbackItem>(m_ShowTemplate, m_Stage);
-    m_Show->Dress(m_Assets->Look);
+    m_Show->SetLook(m_Assets->Look);
     m_Show->Messages()->OnMessage.Add({this, &RedeemPopup::OnShowMessage});
     PlaySounds();
     return true;

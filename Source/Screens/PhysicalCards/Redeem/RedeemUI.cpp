@@ -144,13 +144,13 @@ Task<> RedeemUI::Redeem(QVector3D pos)
     Report("Success");
 
     const int levelBefore = m_Player->Economy->VipRoad->UserLevel;
-    const bool areGainsKnown = co_await FetchGains();
+    const bool areRewardsKnown = co_await FetchRewards();
     EventHub<RedeemSucceedEvent>::Publish({cards});
     const bool wasSeen = co_await show;
     RedeemPopupClosed.Raise();
-    if (!areGainsKnown) co_return;
+    if (!areRewardsKnown) co_return;
     // If the show was cleared away, the player is being led to another screen.
-    if (wasSeen) co_await LeadOn(levelBefore);
+    if (wasSeen) co_await ShowVipProgress(levelBefore);
     if (EconomyBar::Instance()) EconomyBar::Instance()->UpdateRoadView(pos);
 }
 
@@ -200,7 +200,7 @@ Task<bool> RedeemUI::Show(const RedeemResp& worth, const Cards& cards) const
 }
 
 /// False after a failure, of which the economy queue has already informed the player.
-Task<bool> RedeemUI::FetchGains()
+Task<bool> RedeemUI::FetchRewards()
 {
     try {
         co_await m_Player->UpdateAlbum();
@@ -211,7 +211,7 @@ Task<bool> RedeemUI::FetchGains()
     co_return true;
 }
 
-Task<> RedeemUI::LeadOn(int levelBefore)
+Task<> RedeemUI::ShowVipProgress(int levelBefore)
 {
     UserEconomy& economy = *m_Player->Economy;
     const int score = economy.GetVipLastClaimableRewardScore();

@@ -55,8 +55,8 @@ private:
     static void Refuse(RedeemResp::EStatus status);
     std::shared_ptr<const Card> Find(const QString& code) const;
     Task<bool> Show(const RedeemResp& worth, const Cards& cards) const;
-    Task<bool> FetchGains();
-    Task<> LeadOn(int levelBefore);
+    Task<bool> FetchRewards();
+    Task<> ShowVipProgress(int levelBefore);
 
     PageSelector* m_RegisterationSelector = nullptr;
     BaseButton* m_RedeemButton = nullptr;

@@ -110,7 +110,7 @@ void HighlightDeckCardMenuTutStep::Play()
     place.DeckCardId = CardId;
     if (QQuickItem* const strip = place.Find()) {
         SetActive(FindDescendant(strip, u"@Highlight"), Highlight);
-        if (Highlight) NewDeckBuilderMenu::Instance()->DeckInfo()->Welcome(CardId);
+        if (Highlight) NewDeckBuilderMenu::Instance()->DeckInfo()->ScrollToNewCard(CardId);
     }
     Completed = true;
 }

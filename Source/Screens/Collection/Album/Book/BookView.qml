@@ -98,7 +98,7 @@ AlbumBook {
         opacity: book.isHidden && (sheet.isPrinted || page.isDone) ? 0 : book.isBack ? 1 : book.controlsAlpha
         Item { id: content; anchors.fill: parent }
     }
-    PagePrint { id: page; anchors.fill: parent; printed: book.isPagePrinted ? content : null; visible: printed }
+    PageSnapshot { id: page; anchors.fill: parent; printed: book.isPagePrinted ? content : null; visible: printed }
 
     World {
         id: world

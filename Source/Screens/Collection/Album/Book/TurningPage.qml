@@ -73,7 +73,7 @@ Item {
                 model: [0.016, 0.981]
                 Rectangle { y: modelData * strip.height; width: strip.width; height: 4; color: "#b8863a" }
             }
-            PagePrint {
+            PageSnapshot {
                 anchors.fill: parent
                 visible: !sight.showsBack
                 printed: sheet.printed

@@ -25,7 +25,7 @@ protected:
     bool OnDragBegan(const Finger&) override { return m_Card3DPopup; }
     void OnDragged(const Finger& finger) override
     {
-        if (m_Card3DPopup) m_Card3DPopup->ForwardEmbeddedDrag(FreeFinger::WayOver(this, finger));
+        if (m_Card3DPopup) m_Card3DPopup->ForwardEmbeddedDrag(CardTurnArea::MovementOver(this, finger));
     }
     void OnDragEnded(const Finger&) override
     {

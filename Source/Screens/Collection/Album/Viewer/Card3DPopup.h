@@ -17,7 +17,7 @@ class Card3DPopup : public Popup
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::World* world MEMBER m_World)
     Q_PROPERTY(OlvexApp::Place* cardOriginTransform MEMBER CardOriginTransform)
-    Q_PROPERTY(OlvexApp::FreeFinger* pointer MEMBER m_Pointer)
+    Q_PROPERTY(OlvexApp::CardTurnArea* pointer MEMBER m_Pointer)
     /// Has the states "Open", "Item_Idle_3dCard" and "Close". The first and the last call the functions for
     /// clips below when they begin and end.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
@@ -73,7 +73,7 @@ private:
     void PlayIdle();
 
     World* m_World = nullptr;
-    QPointer<FreeFinger> m_Pointer;
+    QPointer<CardTurnArea> m_Pointer;
     Animator* m_Animator = nullptr;
     QRectF m_Origin;
 

@@ -45,7 +45,7 @@ Card3DPopup {
     animator: motion
 
     Item { id: scenery; anchors.fill: parent }
-    FreeFinger { id: finger; anchors.fill: parent }
+    CardTurnArea { id: finger; anchors.fill: parent }
     // The card's shadow, on what lies behind it.
     Picture {
         id: shadow

@@ -24,7 +24,7 @@ void InteractableCard3D::OnUpdate()
 {
     if (UseEmbeddedPointerInput || !Pointer) return;
     // Taken even if the card can't be turned now: otherwise it would jump when it can.
-    const QVector2D way = Pointer->TakeWay();
+    const QVector2D way = Pointer->TakeMovement();
     if (!CanInteract) return;
     if (Pointer->IsHeld()) {
         m_Delta = way * PointerDragScale;

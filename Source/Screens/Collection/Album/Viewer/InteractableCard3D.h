@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Collection/Album/Viewer/FreeFinger.h"
+#include "Collection/Album/Viewer/CardTurnArea.h"
 #include "Collection/Album/Viewer/PhysicalCardView.h"
 #include "Event.h"
 
@@ -23,7 +23,7 @@ public:
     /// If true, only `ApplyPointerDragDelta` turns the card. Otherwise it follows the `Pointer`, and slows
     /// down gradually when the finger is lifted.
     bool UseEmbeddedPointerInput = false;
-    QPointer<FreeFinger> Pointer;
+    QPointer<CardTurnArea> Pointer;
 
     void ApplyPointerDragDelta(QVector2D screenDelta);
     void EndPointerDrag();

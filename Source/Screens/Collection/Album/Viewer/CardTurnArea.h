@@ -8,18 +8,18 @@ namespace OlvexApp {
 
 /// The area in which a finger turns a card, below all buttons and panels. Of several fingers, only the first
 /// one counts.
-class FreeFinger : public PointerItem
+class CardTurnArea : public PointerItem
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
     /// A finger's last movement over an item, in the item's own units. Up is positive.
-    static QVector2D WayOver(const QQuickItem* item, const Finger& finger);
+    static QVector2D MovementOver(const QQuickItem* item, const Finger& finger);
 
     bool IsHeld() const { return m_Finger; }
     /// The movement since the last call.
-    QVector2D TakeWay() { return std::exchange(m_Way, {}); }
+    QVector2D TakeMovement() { return std::exchange(m_Way, {}); }
 
 protected:
     void OnPressed(const Finger& finger) override;
