@@ -9,8 +9,8 @@ using namespace Qt::StringLiterals;
 namespace BattleEngine {
 
 Battle::Battle(const BattleReconnectDto& state, std::shared_ptr<IEventPublisher> eventPublisher)
-    : m_Outside(std::move(eventPublisher)),
-      m_EventPublisher(*m_Outside, state.BattleId),
+    : m_OuterPublisher(std::move(eventPublisher)),
+      m_EventPublisher(*m_OuterPublisher, state.BattleId),
       m_BattleId(state.BattleId),
       m_BattleVersions(state.BattleVersions),
       m_BattleSettings(state.BattleSettingsDto),

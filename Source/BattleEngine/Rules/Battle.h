@@ -84,7 +84,7 @@ private:
 
     bool m_IsActionRunning = false;
 
-    std::shared_ptr<IEventPublisher> m_Outside;
+    std::shared_ptr<IEventPublisher> m_OuterPublisher;
     BattleEventPublisher m_EventPublisher;
 
     QUuid m_BattleId;

@@ -7,7 +7,7 @@ namespace BattleEngine {
 namespace {
 
 /// Two summaries, which are joined only when somebody reads them.
-struct Sequel
+struct JoinedSummaries
 {
     Summary First;
     const char* Between;
@@ -63,8 +63,8 @@ void BattleConsole::OnDebugLogGenerated(const DebugLogEventData& event)
 
 void BattleConsole::OnFlowUpdated(const FlowUpdatedEventData& event)
 {
-    m_FlowState =
-        HoldFlowHistory ? Summary(Sequel{m_FlowState, "\r\n", event.FlowSummary}) : event.FlowSummary;
+    m_FlowState = HoldFlowHistory ? Summary(JoinedSummaries{m_FlowState, "\r\n", event.FlowSummary})
+                                  : event.FlowSummary;
 }
 
 void BattleConsole::OnHandUpdated(const PlayerHandUpdatedEventData& event)
@@ -77,8 +77,8 @@ void BattleConsole::OnHandUpdated(const PlayerHandUpdatedEventData& event)
 
 void BattleConsole::OnDuelCompleted(const DuelCompletedEventData& event)
 {
-    m_LastDuelState =
-        Summary(Sequel{event.DuelCompleteSummary, "\r\nBoard before Resolving the duel: ", m_BoardState});
+    m_LastDuelState = Summary(
+        JoinedSummaries{event.DuelCompleteSummary, "\r\nBoard before Resolving the duel: ", m_BoardState});
 }
 
 BattleConsole::PlayerState* BattleConsole::FindPlayer(int playerId)

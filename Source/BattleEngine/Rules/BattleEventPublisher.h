@@ -32,7 +32,7 @@ public:
             m_Publisher.Stamp(event);
             const auto published = std::make_shared<const T>(std::move(event));
             Listeners.Raise(*published);
-            m_Publisher.m_Outside.PublishEvent(published);
+            m_Publisher.m_OuterPublisher.PublishEvent(published);
         }
 
         /// Adds a listener at the end. One that is already there moves.
@@ -46,7 +46,9 @@ public:
         BattleEventPublisher& m_Publisher;
     };
 
-    BattleEventPublisher(IEventPublisher& outside, QUuid battleId) : m_Outside(outside), m_BattleId(battleId)
+    BattleEventPublisher(IEventPublisher& outside, QUuid battleId)
+        : m_OuterPublisher(outside),
+          m_BattleId(battleId)
     {}
 
     Trigger<RoundStartedEventData> OnRoundStarted{*this};
@@ -109,7 +111,7 @@ private:
         event.EventId = m_EventIds.GenerateNewId();
     }
 
-    IEventPublisher& m_Outside;
+    IEventPublisher& m_OuterPublisher;
     QUuid m_BattleId;
     IncreasingIdGenerator m_EventIds;
 };

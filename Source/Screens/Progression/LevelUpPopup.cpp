@@ -21,7 +21,7 @@ Task<> LevelUpPopup::Init(int levelNumber)
         return reward->Status == ERewardStatus::Claimable;
     });
     emit levelChanged();
-    m_Silence.emplace();
+    m_MusicInterruption.emplace();
     SetActive(m_ContinueButton, false);
 
     const auto& levels = economy.LevelRoad->Levels;
@@ -57,13 +57,13 @@ Task<> LevelUpPopup::ShowUnlockedItems()
         co_await TaskHelper::Delay(m_UnlockedRewardAppearDelay);
     }
     SetActive(m_ContinueButton, true);
-    m_Silence.reset();
+    m_MusicInterruption.reset();
 }
 
 void LevelUpPopup::OnDestroyed()
 {
     Popup::OnDestroyed();
-    m_Silence.reset();
+    m_MusicInterruption.reset();
     m_PopupFinish.SetResult();
 }
 

@@ -74,7 +74,7 @@ private:
 
     std::vector<LevelUpUnlockedReward*> m_UnlockItems;
     /// Interrupts the music until the player may continue.
-    std::optional<MusicInterruption> m_Silence;
+    std::optional<MusicInterruption> m_MusicInterruption;
     TaskSource<> m_PopupFinish;
 };
 

@@ -77,7 +77,7 @@ TEST_F(ClaimTest, ShowsCardsAndWhatFollowsOneAfterTheOther)
     const Task<> second = Claim(page, 1);
     LookAtCard(owned, false);
     ResultOf(second);
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
 }
 
 TEST_F(ClaimTest, IsHeardWhenTheCardShowsItsFace)

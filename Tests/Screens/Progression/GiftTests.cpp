@@ -60,22 +60,22 @@ TEST_F(GiftTest, LetsANewcomerCollectEverything)
     int before = gold();
     Tap(FindComponent<IdleRewardIndicator>(UIManager::Instance()->CurrentMenu()));
     Tap(Popup<IdleRewardPopup>()->ClaimButton());
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
     EXPECT_GT(gold(), before);
 
     const auto& tabs = FindComponent<NavigationBar>(UIManager::Instance()->NavigationBar)->Buttons();
     Tap(*std::ranges::find(tabs, QStringLiteral("ShopMenu"), &QObject::objectName));
     before = gold();
     BuyOrTake(0);
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
     EXPECT_EQ(gold(), before + Offer(0).Amount);
     BuyOrTake(1);
     Tap(Part(Popup<InstantRewardPopup>(), "ClaimButton"));
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
     const int flags = *m_Player->Economy->Wallet->TokenA;
     before = gold();
     BuyOrTake(2);
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
     EXPECT_EQ(gold(), before - Offer(2).Price);
     EXPECT_EQ(*m_Player->Economy->Wallet->TokenA, flags + Offer(2).Amount);
 
@@ -136,7 +136,7 @@ TEST_F(GiftTest, IsPaidWhateverHappensToItsPopup)
         ASSERT_TRUE(Popup<InstantRewardPopup>());
         EXPECT_EQ(Server.Requests(Claims).size(), claims) << "the player still looks at it";
         UIManager::Instance()->ClearPopupStack();
-        ExpectThatAllAgree();
+        ExpectEqualWallets();
         EXPECT_EQ(Server.Requests(Claims).size(), ++claims);
     }
 }
@@ -171,7 +171,7 @@ TEST_F(GiftTest, StaysPaidWhileThePlayerLooksAtIt)
     EXPECT_EQ(balance(), paid);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
     UIManager::Instance()->ClearPopupStack();
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
 }
 
 TEST_F(GiftTest, MakesRoomForTheNextDay)
@@ -204,7 +204,7 @@ TEST_F(GiftTest, MakesRoomForTheNextDay)
     EXPECT_NE(nextGifts(), "");
     EXPECT_EQ(Offer(0).Status, ERewardStatus::Claimable);
     EXPECT_EQ(Server.Requests(Claims).size(), 1u);
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, before + Offer(0).Amount);
 
     UIManager::Instance()->SetMenu("HomeMenu", false);

@@ -101,7 +101,7 @@ TEST_F(IdleTest, IsClaimedOnce)
     WaitUntil(isThere);
     EXPECT_EQ(Server.Requests(Claims).size(), 1u);
     EXPECT_TRUE(IsReported("Menu:Home:Idle Reward:Claimed"));
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
 }
 
 TEST_F(IdleTest, StaysShutOnceEmptied)

@@ -70,17 +70,17 @@ TEST_F(RewardsPageTest, GivesANewcomerTheFirstPresents)
     RewardsPagePopup* const page = Page();
     const QQuickItem* const close = Part(page, "CloseButton");
     Tap(Reward(page, 0));
-    ExpectThatAllAgree(1);
+    ExpectEqualWallets(1);
 
     Tap(Reward(page, 1));
     Tap(Part(Popup<InstantRewardPopup>(), "ClaimButton"));
-    ExpectThatAllAgree(1);
+    ExpectEqualWallets(1);
     EXPECT_FALSE(close->isVisible());
 
     Tap(Reward(page, 2));
     TakeCard();
     WaitUntil([=] { return close->isVisible(); });
-    ExpectThatAllAgree();
+    ExpectEqualWallets();
     EXPECT_TRUE(std::ranges::count(m_Player->Library(), 96, &DigitalCard::Id));
 
     Login();

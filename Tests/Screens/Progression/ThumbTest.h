@@ -30,7 +30,7 @@ protected:
 
     /// Waits until all rewards have flown to their counters. The bar, the local wallet and the server's must
     /// then agree.
-    void ExpectThatAllAgree(int openPopups = 0) const
+    void ExpectEqualWallets(int openPopups = 0) const
     {
         StepFor(8);
         const auto server = ResultOf(RestAPI::Economy::Wallet());

@@ -56,7 +56,7 @@ TEST_F(ProfileMenuTest, OpensWhereSomethingWaits)
     EXPECT_EQ(m_Player->Economy->Wallet->Gold, gold + reward->Data()->Amount);
     EXPECT_TRUE(reward->IsClaiming());
     StepFor(6);
-    ExpectOneWallet();
+    ExpectEqualWallets();
 
     menu->BackPressed();
     StepFor(1);

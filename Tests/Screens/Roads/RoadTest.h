@@ -82,7 +82,7 @@ protected:
     std::vector<LocalServer::SeenRequest> Claims() { return Server.Requests("/api/v1/roads/claim-reward"); }
 
     /// The economy bar, the local wallet and the server's must agree.
-    void ExpectOneWallet()
+    void ExpectEqualWallets()
     {
         const auto wallet = ResultOf(RestAPI::Economy::Wallet());
         EXPECT_EQ(*m_Player->Economy->Wallet, *wallet);

@@ -79,7 +79,7 @@ TEST_F(TrophyRoadMenuTest, LeadsToWhatWaitsAndPaysItOnce)
     Tap(Popup<SingleCardRewardPopup>());
     WaitUntil([&] { return ViewOf(road, *footballer)->IsClaiming(); });
     StepFor(6);
-    ExpectOneWallet();
+    ExpectEqualWallets();
     EXPECT_EQ(Claims().size(), 5u);
 
     Server.Plan({.Path = "/api/v1/roads/claim-reward", .DelayMilliseconds = 400});
@@ -98,7 +98,7 @@ TEST_F(TrophyRoadMenuTest, LeadsToWhatWaitsAndPaysItOnce)
     UIManager::Instance()->ClearPopupStack();
     StepFor(4);
     EXPECT_TRUE(ViewOf(road, *pack)->IsClaimed());
-    ExpectOneWallet();
+    ExpectEqualWallets();
 }
 
 TEST_F(TrophyRoadMenuTest, KeepsAClaimThatAnOlderAnswerDoesNotKnow)
@@ -197,7 +197,7 @@ TEST_F(TrophyRoadMenuTest, FillsItsBarsUpToTheScores)
     }
     view->UpdateView(std::make_shared<RoadDTO<TrophyLevelDTO>>());
     EXPECT_TRUE(view->Items().empty());
-    view->ScrollToWhatWaits();
+    view->ScrollToRewardOrScore();
     Destroy(view);
 }
 

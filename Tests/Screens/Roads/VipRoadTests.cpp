@@ -68,7 +68,7 @@ TEST_F(VipRoadMenuTest, ShowsWhatANewLevelHasUnlockedMeanwhile)
     TapOn(Road(), *tokens);
     StepFor(5);
     EXPECT_FALSE(HasBadge()) << "nothing is left";
-    ExpectOneWallet();
+    ExpectEqualWallets();
 }
 
 TEST_F(VipRoadMenuTest, TellsOnceOfAVisitWithRedeems)

@@ -34,7 +34,7 @@ void CardSetOpeningPopup::OnCreated()
     SetActive(m_WaitingSign, false);
     SetActive(m_CollectionViewRoot, false);
     SetActive(m_CollectionSeparator, false);
-    m_Silence.emplace();
+    m_MusicInterruption.emplace();
     // No card waits for its sound.
     for (Sound* const sound : findChildren<Sound*>()) FireAndForget(sound->Preload());
 }
@@ -42,7 +42,7 @@ void CardSetOpeningPopup::OnCreated()
 void CardSetOpeningPopup::OnDestroyed()
 {
     Popup::OnDestroyed();
-    m_Silence.reset();
+    m_MusicInterruption.reset();
     m_Finish.SetResult();
 }
 
@@ -192,7 +192,7 @@ Task<> CardSetOpeningPopup::FillCollection()
 
 void CardSetOpeningPopup::ShowCollection()
 {
-    m_Silence.reset();
+    m_MusicInterruption.reset();
     m_RefundGold->Init(EResourceType::Gold, m_Result.RefundedGold);
     SetActive(m_RefundGold, m_Result.RefundedGold != 0);
     if (m_Result.RefundedToken != 0) m_RefundToken->Init(m_Result.TokenType, m_Result.RefundedToken);

@@ -115,7 +115,7 @@ private:
     Tween m_Tween;
     ResourceRegion m_Pictures;
     /// The music is off until the player sees all cards together.
-    std::optional<MusicInterruption> m_Silence;
+    std::optional<MusicInterruption> m_MusicInterruption;
     TaskSource<> m_Finish;
 };
 

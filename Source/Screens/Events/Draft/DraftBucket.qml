@@ -9,8 +9,8 @@ DraftDeckBucketCardsOption {
 
     property int place
     // The height that is available for the bucket and its button.
-    property real room
-    readonly property real cardScale: Math.min(0.78, (room - name.height - Style.touchHeight - 6 * Style.gap - Style.space) / (3 * 420))
+    property real availableHeight
+    readonly property real cardScale: Math.min(0.78, (availableHeight - name.height - Style.touchHeight - 6 * Style.gap - Style.space) / (3 * 420))
     property alias motion: motion
 
     transform: motion.drift

@@ -83,12 +83,12 @@ void DraftEventMenu::OnBackPressedCustomCode()
 
 // What is shown
 
-void DraftEventMenu::BeginAnew()
+void DraftEventMenu::ResetMenu()
 {
     if (!HasEvent()) return;
     m_PrevMenuState.clear();
     m_IsSummary = false;
-    m_Standing->Forget();
+    m_Standing->Reset();
     m_DeckView->Close();
     m_TabState->SetActiveObject(0);
     UpdateView();
@@ -126,7 +126,7 @@ void DraftEventMenu::UpdateView()
 void DraftEventMenu::UpdateState()
 {
     const DraftEvent& event = *m_VM->EventData;
-    if (std::exchange(m_EventId, event.Id) != event.Id) return BeginAnew();
+    if (std::exchange(m_EventId, event.Id) != event.Id) return ResetMenu();
     if (IsActive()) m_Standing->Show(m_VM->UserData->Leaderboard);
     if (event.Status == EDraftEventStatus::Summary || m_Player->ServerTime() >= event.SummaryStartTime + 2s)
         return ShowSummary();
@@ -161,7 +161,7 @@ void DraftEventMenu::MakePicks()
 {
     m_Drafting = Instantiate<DraftingArea>(QUrl("qrc:/qt/qml/Olvex/Screens/DraftPicks.qml"), m_PicksRoot);
     m_Drafting->OnSubmitted.Add({this, &DraftEventMenu::UpdateView});
-    m_Drafting->OnRejected.Add({this, &DraftEventMenu::BeginAnew});
+    m_Drafting->OnRejected.Add({this, &DraftEventMenu::ResetMenu});
     m_Drafting->OnDeckWanted.Add({this, &DraftEventMenu::OpenDeckView});
 }
 

@@ -77,7 +77,7 @@ private:
     QString StateNow() const;
     void ShowState(const QString& state);
     void MakePicks();
-    void BeginAnew();
+    void ResetMenu();
     void ShowStars();
     void ShowSummary();
     void ShowLeaderboard(bool isAnother);

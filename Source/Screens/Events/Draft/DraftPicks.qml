@@ -81,9 +81,9 @@ DraftingArea {
             objectName: "SingleCard"
             width: pages.width
             height: pages.height
-            readonly property real room: take.y - Style.space
-            readonly property real cardWidth: Math.min((width - Style.margin) / 2, (room - Style.margin) / 2.8)
-            readonly property real upper: (room - 2.8 * cardWidth - Style.margin) / 2
+            readonly property real availableHeight: take.y - Style.space
+            readonly property real cardWidth: Math.min((width - Style.margin) / 2, (availableHeight - Style.margin) / 2.8)
+            readonly property real upper: (availableHeight - 2.8 * cardWidth - Style.margin) / 2
             readonly property real lower: upper + 1.4 * cardWidth + Style.margin
             readonly property real shift: (cardWidth + Style.margin) / 2
             readonly property Item lifted: [firstCard, secondCard, thirdCard].find(card => card.lifted && !card.motion.leaves) || null
@@ -111,9 +111,9 @@ DraftingArea {
             objectName: "CardBucket"
             width: pages.width
             height: pages.height
-            DraftBucket { id: firstBucket; place: 0; room: pages.height; x: area.placeOf(0); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
-            DraftBucket { id: secondBucket; place: 1; room: pages.height; x: area.placeOf(1); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
-            DraftBucket { id: thirdBucket; place: 2; room: pages.height; x: area.placeOf(2); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            DraftBucket { id: firstBucket; place: 0; availableHeight: pages.height; x: area.placeOf(0); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            DraftBucket { id: secondBucket; place: 1; availableHeight: pages.height; x: area.placeOf(1); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
+            DraftBucket { id: thirdBucket; place: 2; availableHeight: pages.height; x: area.placeOf(2); width: area.optionWidth; anchors.verticalCenter: parent.verticalCenter }
         }
     }
     DraftDeckSummary {

@@ -9,7 +9,7 @@ namespace OlvexApp {
 
 void DraftStanding::Show(const std::shared_ptr<DraftUserLeaderboard>& place)
 {
-    const DraftUserLeaderboard now = place ? *place : Nowhere;
+    const DraftUserLeaderboard now = place ? *place : NoRank;
     if (now.Score == m_To.Score && now.Rank == m_To.Rank) return;
     m_Run.Destroy();
     m_From = std::exchange(m_To, now);
@@ -24,7 +24,7 @@ void DraftStanding::Show(const std::shared_ptr<DraftUserLeaderboard>& place)
                 .Play();
 }
 
-void DraftStanding::Forget()
+void DraftStanding::Reset()
 {
     Show(nullptr);
     BeforeClimb.reset();

@@ -19,7 +19,7 @@ public:
     /// None without a place in the table.
     void Show(const std::shared_ptr<DraftUserLeaderboard>& place);
     /// Call it before another cup is shown: its values then appear without an animation.
-    void Forget();
+    void Reset();
 
     /// Where the player stood before a climb that the table hasn't shown yet.
     std::optional<DraftUserLeaderboard> BeforeClimb;
@@ -33,11 +33,11 @@ private:
     QString RankText() const;
     QString ScoreText() const;
 
-    static constexpr DraftUserLeaderboard Nowhere{.Score = -1, .Rank = 0};
+    static constexpr DraftUserLeaderboard NoRank{.Score = -1, .Rank = 0};
 
-    DraftUserLeaderboard m_From = Nowhere;
-    DraftUserLeaderboard m_To = Nowhere;
-    DraftUserLeaderboard m_Shown = Nowhere;
+    DraftUserLeaderboard m_From = NoRank;
+    DraftUserLeaderboard m_To = NoRank;
+    DraftUserLeaderboard m_Shown = NoRank;
     Tween m_Run;
 };
 

@@ -261,7 +261,7 @@ Task<> DraftingArea::SubmitDraftingDeck()
     } catch (const HttpRequestException& exception) {
         constexpr int refused = 400;
         if (exception.ResponseCode() == refused) {
-            BeginAnew();
+            RestartDraft();
             DialogPopup::Info(Translate(StringIds::Draft::DraftDraftingRejectedTitle),
                               Translate(StringIds::Draft::DraftDraftingRejectedContent));
             co_return;
@@ -277,7 +277,7 @@ Task<> DraftingArea::SubmitDraftingDeck()
     });
 }
 
-void DraftingArea::BeginAnew()
+void DraftingArea::RestartDraft()
 {
     m_VM->ClearDraftingDeckSave();
     m_VM->ResetDraftingDeck();

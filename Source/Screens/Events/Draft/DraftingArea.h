@@ -81,7 +81,7 @@ private:
     void EndPick(QQuickItem* option);
 
     Task<> SubmitDraftingDeck();
-    void BeginAnew();
+    void RestartDraft();
 
     std::shared_ptr<DraftEventViewModel> m_VM;
     std::shared_ptr<DraftingDeck> m_ShownDeck;

@@ -88,12 +88,12 @@ PromotionHubMenu {
         Item {
             id: call
             width: parent.width
-            height: 200 * (1 - cheer.gone)
+            height: 200 * (1 - cheer.fadeOut)
 
             Panel {
                 width: parent.width
                 height: 200
-                opacity: 1 - cheer.gone
+                opacity: 1 - cheer.fadeOut
                 edge: Style.gold
                 BodyText {
                     anchors { right: parent.right; left: register.right; margins: Style.space; verticalCenter: parent.verticalCenter }

@@ -17,7 +17,7 @@ static std::int64_t ScoreOf(const LotteryModel::InfoModel& lottery)
                                            lottery.ProgressCurrent.value_or(0));
 }
 
-void LotteryChances::BeginAnew()
+void LotteryChances::Reset()
 {
     m_Count.Destroy();
     m_LastScore = m_ComingScore = NotDrawn;
@@ -38,7 +38,7 @@ void LotteryChances::Show(const LotteryModel::InfoModel& lottery, bool hasGhost)
     m_GhostChance.clear();
     m_GhostProgress = 0;
     if (m_Total <= 0) {
-        BeginAnew();
+        Reset();
         m_Chance = QString::number(lottery.Chance.value_or(0));
         m_ProgressText.clear();
         m_Progress = 0;

@@ -28,7 +28,7 @@ class LotteryChances : public Component
 
 public:
     /// Call it before another lottery is shown: its chances then appear without an animation.
-    void BeginAnew();
+    void Reset();
     void Show(const LotteryModel::InfoModel& lottery, bool hasGhost);
     void ShowNone() { m_ChanceAnimator->Play(QStringLiteral("NoChance")); }
 

@@ -55,7 +55,7 @@ void LotteryMenu::OnUpdate()
 void LotteryMenu::Init(int lotteryId)
 {
     m_IsStale = false;
-    if (std::exchange(m_LotteryId, lotteryId) != lotteryId) m_Chances->BeginAnew();
+    if (std::exchange(m_LotteryId, lotteryId) != lotteryId) m_Chances->Reset();
     BeginVisit();
 }
 
@@ -323,7 +323,7 @@ void LotteryMenu::Close()
 void LotteryMenu::OnLotteryArchived(const LotteryArchivedEventManaged& event)
 {
     if (event.HistoryItem.Content.Id != m_LotteryId) return;
-    m_Chances->BeginAnew();
+    m_Chances->Reset();
     if (IsActive() && !IsLeaving()) ShowWinners();
 }
 

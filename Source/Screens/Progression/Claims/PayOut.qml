@@ -19,14 +19,14 @@ Item {
     property real lift: 0
     // How far the stamp is above the item, and how far the stamped item is faded.
     property real fall: 0
-    property real ink: 1
+    property real fade: 1
 
     function pay() { motion.Play("Pay") }
 
     Item {
         id: body
         anchors.fill: parent
-        opacity: thing.stamped ? 1 - 0.5 * thing.ink : 1
+        opacity: thing.stamped ? 1 - 0.5 * thing.fade : 1
         transform: [
             Scale { origin { x: body.width / 2; y: body.height } xScale: 1 + thing.squash; yScale: 1 - thing.squash },
             Translate { y: -thing.lift * thing.height }
@@ -70,7 +70,7 @@ Item {
                 target: thing; property: "fall"
                 from: 1; to: 0; start: 0.24; end: 0.34; easing.type: Easing.InQuad
             }
-            Move { target: thing; property: "ink"; start: 0.34; end: 0.5 }
+            Move { target: thing; property: "fade"; start: 0.34; end: 0.5 }
         }
     }
 }

@@ -161,10 +161,10 @@ void IdleRewardPopup::UpdateClaimableButton(const IdleRewardDTO& reward)
 
 void IdleRewardPopup::Claim(BaseButton*)
 {
-    constexpr double Farewell = 0.5;
+    constexpr double CloseDelay = 0.5;
     m_ClaimButton->SetInteractable(false);
     m_IsClaimed = true;
-    DeferredCall::Delayed(this, Farewell, {this, [this] { Close(); }});
+    DeferredCall::Delayed(this, CloseDelay, {this, [this] { Close(); }});
 
     const auto economy = UserProfile::Current()->Economy;
     const bool isComplete = IdleProgress::IsComplete(*economy->IdleReward);

@@ -121,13 +121,13 @@ static Task<> Ended(Task<> claim)
 
 Task<> RewardsPagePopup::Claim(RewardView* view)
 {
-    constexpr double Farewell = 2;
+    constexpr double CloseDelay = 2;
     const Task<> claim = UserProfile::Current()->Economy->ClaimRewardsPageReward(
         m_Page, view->Data(), QVector3D(TransformHelper::WorldPosition(view)));
     co_await Ended(claim);
     view->UpdateStatusView(true);
     emit changed();
-    if (m_Page->IsConsumed) DeferredCall::Delayed(this, Farewell, {this, [this] { Close(); }});
+    if (m_Page->IsConsumed) DeferredCall::Delayed(this, CloseDelay, {this, [this] { Close(); }});
 }
 
 }

@@ -63,7 +63,7 @@ void LevelRoadProfileMenu::OnPageChanged(int pageIndex)
     Draw();
     if (pageIndex == RoadPageIndex) {
         if (!std::exchange(m_HasShownRoad, true))
-            DeferredCall::SkipFrames(this, 4, {this, &LevelRoadProfileMenu::ShowWhatWaits});
+            DeferredCall::SkipFrames(this, 4, {this, &LevelRoadProfileMenu::ScrollToRewardOrLevel});
         Analytics::DesignEvent("Menu:Profile:Level Road:Open");
     }
     const auto sounds = m_PreviousPageIndex ? SoundManager::Instance()->GetSoundAssetBundle() : nullptr;
@@ -71,7 +71,7 @@ void LevelRoadProfileMenu::OnPageChanged(int pageIndex)
     m_PreviousPageIndex = pageIndex;
 }
 
-void LevelRoadProfileMenu::ShowWhatWaits()
+void LevelRoadProfileMenu::ScrollToRewardOrLevel()
 {
     int item = m_LevelRoadView->GetFirstClaimableRewardItemIndex();
     // The player may stand before the first level, or beyond the last.

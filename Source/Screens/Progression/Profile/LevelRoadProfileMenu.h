@@ -73,7 +73,7 @@ private:
     void OnPageChanged(int pageIndex);
     void OnRoadDataUpdated(const DataUpdatedEvent<std::shared_ptr<RoadDTO<UserLevelDTO>>>&);
     void UpdateProfileStats();
-    void ShowWhatWaits();
+    void ScrollToRewardOrLevel();
 
     Task<> ChangeName(QString name);
     void RewardClicked(RewardView* view);

@@ -22,25 +22,25 @@ public:
         Popup::Close();
     }
     /// The player has seen everything, and the music continues.
-    Q_INVOKABLE void OnTapToCloseEnable() { m_Silence.reset(); }
+    Q_INVOKABLE void OnTapToCloseEnable() { m_MusicInterruption.reset(); }
 
 protected:
     /// Ends when the popup is gone: with false when it was cleared away.
     Task<bool> Begin()
     {
-        m_Silence.emplace();
+        m_MusicInterruption.emplace();
         return m_PopupFinish.GetTask();
     }
     void OnDestroyed() override
     {
         Popup::OnDestroyed();
-        m_Silence.reset();
+        m_MusicInterruption.reset();
         m_PopupFinish.SetResult(m_IsClosed);
     }
 
 private:
     bool m_IsClosed = false;
-    std::optional<MusicInterruption> m_Silence;
+    std::optional<MusicInterruption> m_MusicInterruption;
     TaskSource<bool> m_PopupFinish;
 };
 

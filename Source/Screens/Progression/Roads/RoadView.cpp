@@ -99,7 +99,7 @@ void RoadView::ScrollToItem(int itemIndex, double normalizedOffsetFromViewportSt
                    normalizedOffsetFromViewportStart);
 }
 
-void RoadView::ScrollToWhatWaits()
+void RoadView::ScrollToRewardOrScore()
 {
     const int claimable = GetFirstClaimableRewardItemIndex();
     if (claimable >= 0) {

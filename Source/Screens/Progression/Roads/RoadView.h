@@ -37,7 +37,7 @@ public:
     void ScrollToItem(int itemIndex, double normalizedOffsetFromViewportStart,
                       double normalizedPositionOfItemPivotToUse);
     /// Scrolls to the first reward that can be claimed, or else to the score.
-    void ScrollToWhatWaits();
+    void ScrollToRewardOrScore();
 
 signals:
     void updated();

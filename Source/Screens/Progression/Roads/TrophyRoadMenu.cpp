@@ -30,7 +30,7 @@ void TrophyRoadMenu::OnStarted() { DeferredCall::SkipFrames(this, 1, {this, &Tro
 void TrophyRoadMenu::BeginVisit()
 {
     Draw();
-    DeferredCall::SkipFrames(this, 5, {m_TrophyRoadView, &TrophyRoadView::ScrollToWhatWaits});
+    DeferredCall::SkipFrames(this, 5, {m_TrophyRoadView, &TrophyRoadView::ScrollToRewardOrScore});
 }
 
 void TrophyRoadMenu::Draw() { m_TrophyRoadView->UpdateView(UserProfile::Current()->Economy->TrophyRoad); }

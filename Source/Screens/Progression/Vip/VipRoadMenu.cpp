@@ -108,7 +108,7 @@ void VipRoadMenu::OnPageChanged(int pageIndex)
     if (pageIndex == RoadPageIndex) {
         m_VipRoadView->UpdateView(m_Player->Economy->VipRoad);
         if (std::exchange(m_AutoScroll, false))
-            DeferredCall::SkipFrames(this, 4, {m_VipRoadView, &VipRoadView::ScrollToWhatWaits});
+            DeferredCall::SkipFrames(this, 4, {m_VipRoadView, &VipRoadView::ScrollToRewardOrScore});
         Analytics::DesignEvent("Menu:Album:VIP Roads:Opened");
     }
     App::SetAntiAliasing(pageIndex == RedeemPageIndex);
