@@ -200,10 +200,10 @@ BattleResultDto BattleModerator::ResultAfter(int rounds) const
 
 // The players
 
-MatchStartResult BattleModerator::Connect(const ConnectRequestDto& request, Line line)
+MatchStartResult BattleModerator::Connect(const ConnectRequestDto& request, MessageSender sender)
 {
     Seat& seat = SeatOf(request.IssuerPlayerId);
-    seat.Client = std::move(line);
+    seat.Client = std::move(sender);
     Tell(seat, "StartMatch", StateFor(seat.PlayerId));
     // The client may have missed the result while it was disconnected. One that only checks its state
     // connects again if the state differs, and gets the result then.

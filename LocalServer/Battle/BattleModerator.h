@@ -17,7 +17,7 @@ class BattleModerator
 {
 public:
     /// Sends a message to one player. Takes its name and its contents.
-    using Line = OlvexApp::Handler<const QString&, const OlvexApp::RawJson&>;
+    using MessageSender = OlvexApp::Handler<const QString&, const OlvexApp::RawJson&>;
 
     /// Pays the rewards of a finished battle, before its players get the result.
     using Cashier = std::function<void(BattleEngine::BattleFinishRequestDto&)>;
@@ -39,8 +39,9 @@ public:
 
     // The players' requests. Their issuer must play in this battle.
 
-    /// Sends the full state to the player. From now on, all messages to the player go through `line`.
-    BattleEngine::MatchStartResult Connect(const BattleEngine::ConnectRequestDto& request, Line line);
+    /// Sends the full state to the player. From now on, all messages to the player go through `sender`.
+    BattleEngine::MatchStartResult Connect(const BattleEngine::ConnectRequestDto& request,
+                                           MessageSender sender);
 
     // An accepted action goes to the opponent. For a refused one the answer is false, and the player has to
     // load the state again: its client has carried out the action already.
@@ -63,7 +64,7 @@ private:
     {
         int PlayerId = 0;
         BattleEngine::BattleEngineMode Mode{};
-        Line Client{};
+        MessageSender Client{};
         bool HasConnected = false;
         int LastMessageId = 0;
     };

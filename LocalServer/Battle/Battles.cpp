@@ -37,7 +37,7 @@ BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b, const 
     QRandomGenerator random =
         Options.Seed ? QRandomGenerator(*Options.Seed) : QRandomGenerator::securelySeeded();
     const BattleRules rules(settings, [&random] { return int(random.generate() >> 1); });
-    Table& table = m_Tables.emplace_back(rules, a, b, m_Clock, m_Pay);
+    RunningBattle& table = m_RunningBattles.emplace_back(rules, a, b, m_Clock, m_Pay);
     for (const Contestant& contestant : {a, b})
         if (contestant.PlayerId <= 0)
             table.Opponents.emplace_back(table.Moderator, contestant.PlayerId, m_Clock,
@@ -48,23 +48,23 @@ BattleModerator& Battles::Begin(const Contestant& a, const Contestant& b, const 
 
 BattleModerator* Battles::Find(const QUuid& battleId)
 {
-    const auto found =
-        std::ranges::find(m_Tables, battleId, [](const Table& table) { return table.Moderator.BattleId(); });
-    return found == m_Tables.end() ? nullptr : &found->Moderator;
+    const auto found = std::ranges::find(
+        m_RunningBattles, battleId, [](const RunningBattle& table) { return table.Moderator.BattleId(); });
+    return found == m_RunningBattles.end() ? nullptr : &found->Moderator;
 }
 
 BattleModerator* Battles::FindRunning(int playerId)
 {
-    for (auto& [moderator, opponents] : m_Tables)
+    for (auto& [moderator, opponents] : m_RunningBattles)
         if (!moderator.IsOver() && moderator.IsPlayedBy(playerId)) return &moderator;
     return nullptr;
 }
 
 bool Battles::Advance()
 {
-    m_Tables.remove_if([](const Table& table) { return table.Moderator.IsForgotten(); });
+    m_RunningBattles.remove_if([](const RunningBattle& table) { return table.Moderator.IsForgotten(); });
     bool wasAnythingDue = false;
-    for (Table& table : m_Tables)
+    for (RunningBattle& table : m_RunningBattles)
         TryAndLog([&] {
             wasAnythingDue |= table.Moderator.Advance();
             for (SimpleOpponent& opponent : table.Opponents) wasAnythingDue |= opponent.Advance();
@@ -75,7 +75,7 @@ bool Battles::Advance()
 void Battles::OnTimer()
 {
     const bool isBusy = Advance();
-    if (!m_Tables.empty()) m_Timer.start(isBusy ? 0 : IdleMilliseconds);
+    if (!m_RunningBattles.empty()) m_Timer.start(isBusy ? 0 : IdleMilliseconds);
 }
 
 }

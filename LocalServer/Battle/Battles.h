@@ -48,10 +48,10 @@ public:
     bool Advance();
 
 private:
-    struct Table
+    struct RunningBattle
     {
-        Table(const BattleRules& rules, const Contestant& a, const Contestant& b, const ServerClock& clock,
-              const BattleModerator::Cashier& pay)
+        RunningBattle(const BattleRules& rules, const Contestant& a, const Contestant& b,
+                      const ServerClock& clock, const BattleModerator::Cashier& pay)
             : Moderator(rules, rules.Deal(a, b), clock, pay)
         {}
 
@@ -63,7 +63,7 @@ private:
 
     const ServerClock& m_Clock;
     const BattleModerator::Cashier m_Pay;
-    std::list<Table> m_Tables;
+    std::list<RunningBattle> m_RunningBattles;
     QTimer m_Timer;
 };
 

@@ -10,11 +10,11 @@ CupScheduler::CupScheduler(const Hub& players, const ServerClock& clock)
       m_Clock(clock),
       m_Cup(DraftCup::NumberAt(clock.Now()))
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { Look(); }); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { CheckClock(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 
-void CupScheduler::Look()
+void CupScheduler::CheckClock()
 {
     if (std::exchange(m_Cup, DraftCup::NumberAt(m_Clock.Now())) >= DraftCup::NumberAt(m_Clock.Now())) return;
     for (HubConnection* const player : m_Players.Connections()) player->Send("DraftEvent_Started");

@@ -14,7 +14,7 @@ public:
     CupScheduler(const Hub& players, const ServerClock& clock);
 
 private:
-    void Look();
+    void CheckClock();
 
     const Hub& m_Players;
     const ServerClock& m_Clock;

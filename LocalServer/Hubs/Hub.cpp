@@ -26,7 +26,7 @@ void Hub::SendAway(HubConnection& connection, const Account& player)
 {
     if (connection.IsEnding()) return;
     if (m_WhenReplaced) m_WhenReplaced(connection, player);
-    connection.ShowTheDoor(QStringLiteral("This account is played on another phone."));
+    connection.CloseForGood(QStringLiteral("This account is played on another phone."));
 }
 
 RawJson Hub::Call(HubConnection& caller, const QString& method, const HubArguments& arguments) const

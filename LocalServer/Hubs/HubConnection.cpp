@@ -47,11 +47,11 @@ void HubConnection::Receive(const QString& frame)
     for (const QByteArray& record : frame.toUtf8().split(RecordEnd)) {
         if (record.isEmpty()) continue;
         if (m_IsEnding || !m_Socket->isValid()) return;
-        if (++m_RecordsThisSecond > MostRecordsASecond) return ShowTheDoor("Too many records.");
+        if (++m_RecordsThisSecond > MostRecordsASecond) return CloseForGood("Too many records.");
         try {
             ReceiveRecord(record);
         } catch (const JsonException& error) {
-            return ShowTheDoor(error.Message());
+            return CloseForGood(error.Message());
         }
     }
 }
@@ -129,7 +129,7 @@ void HubConnection::Write(const T& record)
         m_Socket->sendTextMessage(QString::fromUtf8(ToJson(record, HubRecordJson)) + RecordEnd);
 }
 
-void HubConnection::ShowTheDoor(const QString& reason)
+void HubConnection::CloseForGood(const QString& reason)
 {
     Log::Warning(QStringLiteral("[Hub] Player %1 has to go: %2").arg(PlayerId()).arg(reason));
     m_Socket->disconnect(this);

@@ -47,7 +47,7 @@ public:
     void SendRaw(const QString& message, HubArguments arguments);
 
     /// Ends the connection, and tells the client not to reconnect. Nothing is sent or read any more.
-    void ShowTheDoor(const QString& reason);
+    void CloseForGood(const QString& reason);
     bool IsEnding() const { return m_IsEnding; }
 
     // For tests of clients

@@ -17,11 +17,11 @@ LotteryScheduler::LotteryScheduler(const Game& game, Hub& players)
       m_Known(game.Lotteries.Present())
 {
     players.WhenJoining([this](const HubConnection& newcomer) { Welcome(newcomer.PlayerId()); });
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { Look(); }); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { CheckClock(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 
-void LotteryScheduler::Look()
+void LotteryScheduler::CheckClock()
 {
     const Lotteries::Stage present = m_Game.Lotteries.Present();
     // The server may have been off when these lotteries should have been drawn.

@@ -18,7 +18,7 @@ public:
     void TellProgress(int accountId) const;
 
 private:
-    void Look();
+    void CheckClock();
     /// Sends the result to `audience`, the connected players, and to all who had chances.
     void Draw(int lottery, std::set<int> audience);
     void TellResult(int account, const OlvexApp::LotteryHistoryItem& result) const;

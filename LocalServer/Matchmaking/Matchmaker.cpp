@@ -19,7 +19,7 @@ static constexpr auto ChallengeLife = std::chrono::seconds(30);
 /// A player whose connection broke may come back and go on searching.
 static constexpr auto LongestAbsence = std::chrono::seconds(60);
 /// The time between two calls of `MatchPlayers`.
-static constexpr auto Breath = std::chrono::milliseconds(50);
+static constexpr auto MatchingInterval = std::chrono::milliseconds(50);
 
 Matchmaker::Matchmaker(Hub& hub, Game& game, const QString& battleAddress)
     : m_Hub(hub),
@@ -69,7 +69,7 @@ MatchMakeRequestResult Matchmaker::Request(int playerId, const MatchDeck& deck)
     m_Rooms[playerId] = ELobbyRoom::Mmr;
     // The match begins a moment later, so that the client gets this answer before "MatchPrepared". Further
     // requests don't restart the timer, or they could delay the match forever.
-    if (!m_Timer.isActive()) m_Timer.start(Breath);
+    if (!m_Timer.isActive()) m_Timer.start(MatchingInterval);
     return {EMatchRequestStatus::Success};
 }
 
@@ -195,7 +195,7 @@ Matchmaker::Searches::iterator Matchmaker::FindChallenge(int challengerId, int f
 void Matchmaker::MatchPlayers()
 {
     const DateTime now = m_Clock.Now();
-    m_Timer.start(Breath);
+    m_Timer.start(MatchingInterval);
     for (const Search& search : Searches(m_Searches))
         if (search.Friend) FollowChallenge(search, now - search.Start);
 

@@ -19,9 +19,9 @@ static QString HashOf(const QByteArray& content)
 
 namespace {
 
-struct Shelf
+struct BundleFiles
 {
-    Shelf()
+    BundleFiles()
     {
         BundleManifest manifest;
         auto& bundles = manifest.Bundles.emplace();
@@ -44,20 +44,20 @@ struct Shelf
 
 }
 
-static const Shelf& TheShelf()
+static const BundleFiles& AllBundleFiles()
 {
-    static const Shelf shelf;
+    static const BundleFiles shelf;
     return shelf;
 }
 
-QString ManifestFileName() { return TheShelf().ManifestName; }
+QString ManifestFileName() { return AllBundleFiles().ManifestName; }
 
 QByteArray Read(const QString& address)
 {
     for (const QString platform : {"AssetBundles/Android/", "AssetBundles/iOS/"}) {
         if (!address.startsWith(platform)) continue;
-        const auto file = TheShelf().Files.find(address.sliced(platform.size()));
-        if (file != TheShelf().Files.end()) return file->second;
+        const auto file = AllBundleFiles().Files.find(address.sliced(platform.size()));
+        if (file != AllBundleFiles().Files.end()) return file->second;
     }
     return {};
 }

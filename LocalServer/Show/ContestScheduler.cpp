@@ -17,16 +17,16 @@ ContestScheduler::ContestScheduler(const Hub& players, const Economies& economie
     : m_Players(players),
       m_Economies(economies),
       m_Clock(clock),
-      m_LastLook(clock.Now())
+      m_LastCheck(clock.Now())
 {
-    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { Look(); }); });
+    QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { CheckClock(); }); });
     m_Timer.start(std::chrono::seconds(1));
 }
 
-void ContestScheduler::Look()
+void ContestScheduler::CheckClock()
 {
     const DateTime now = m_Clock.Now();
-    const DateTime before = std::exchange(m_LastLook, now);
+    const DateTime before = std::exchange(m_LastCheck, now);
     // The winners of contests that ended before may still be unknown, and tests may have moved the clock far
     // ahead.
     constexpr std::chrono::hours aWhile(1);

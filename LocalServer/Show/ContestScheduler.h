@@ -15,13 +15,13 @@ public:
     ContestScheduler(const Hub& players, const Economies& economies, const ServerClock& clock);
 
 private:
-    void Look();
+    void CheckClock();
     void Pay(int player) const;
 
     const Hub& m_Players;
     const Economies& m_Economies;
     const ServerClock& m_Clock;
-    OlvexApp::DateTime m_LastLook;
+    OlvexApp::DateTime m_LastCheck;
     QTimer m_Timer;
 };
 

@@ -31,39 +31,39 @@ protected:
 TEST_F(AppHubTest, TellsFriendsOfEachOther)
 {
     const TestPlayer sara(Server), omid(Server);
-    RawHubClient saraHears(Server, App, sara);
+    RawHubClient saraClient(Server, App, sara);
     {
-        RawHubClient omidHears(Server, App, omid);
+        RawHubClient omidClient(Server, App, omid);
         Befriend(sara, "POST", "request", omid);
-        EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_Requested").UserId, sara.Id);
+        EXPECT_EQ(omidClient.WaitForMessage<FriendItem>("Friend_Requested").UserId, sara.Id);
         Befriend(omid, "PUT", "accept", sara);
-        EXPECT_EQ(saraHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
+        EXPECT_EQ(saraClient.WaitForMessage<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
     }
-    const auto gone = saraHears.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged");
+    const auto gone = saraClient.WaitForMessage<OnlineStatusChangedEvent>("Friend_StatusChanged");
     EXPECT_EQ(gone.UserId, omid.Id);
     EXPECT_FALSE(gone.IsOnline);
-    RawHubClient omidHears(Server, App, omid);
-    EXPECT_TRUE(saraHears.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
+    RawHubClient omidClient(Server, App, omid);
+    EXPECT_TRUE(saraClient.WaitForMessage<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
 
     Befriend(sara, "DELETE", "break-up", omid);
-    EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_Removed").UserId, sara.Id);
+    EXPECT_EQ(omidClient.WaitForMessage<FriendItem>("Friend_Removed").UserId, sara.Id);
 
     // Each has sent the other a request, and neither has accepted one.
     Befriend(sara, "POST", "request", omid);
     Befriend(omid, "POST", "request", sara);
-    EXPECT_EQ(saraHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
-    EXPECT_EQ(omidHears.Hear<FriendItem>("Friend_RequestAccepted").UserId, sara.Id);
+    EXPECT_EQ(saraClient.WaitForMessage<FriendItem>("Friend_RequestAccepted").UserId, omid.Id);
+    EXPECT_EQ(omidClient.WaitForMessage<FriendItem>("Friend_RequestAccepted").UserId, sara.Id);
 }
 
 TEST_F(AppHubTest, TellsWhichContestHasEndedHoweverFarTheClockWasMoved)
 {
     const TestPlayer player(Server);
-    RawHubClient hears(Server, App, player);
+    RawHubClient client(Server, App, player);
     const DateTime now = UtcClock::now();
     const auto contests = ContestsRunningAt(now + std::chrono::weeks(6));
     const Contest contest = *std::ranges::find_if(contests, &Contest::IsWeekly);
     Server.MoveClock(std::chrono::ceil<std::chrono::seconds>(contest.End - now) + std::chrono::minutes(1));
-    const auto ended = hears.Hear<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Ended");
+    const auto ended = client.WaitForMessage<OlvexShowEventStatusChangeEvent>("OlvexShowEvent_Ended");
     EXPECT_EQ(FindContest(ended.EventId)->End, contest.End);
 }
 
@@ -71,7 +71,7 @@ TEST_F(AppHubTest, TellsWhichContestHasEndedHoweverFarTheClockWasMoved)
 static void ExpectSentAway(ServerControl& server, const TestPlayer& player)
 {
     RawHubClient app(server, App, player);
-    EXPECT_EQ(app.Hear<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected").DeviceModel, "");
+    EXPECT_EQ(app.WaitForMessage<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected").DeviceModel, "");
     EXPECT_TRUE(app.IsThrownOut());
     for (const char* const hub : {"/battle", "/moderator/battle"})
         EXPECT_TRUE(RawHubClient(server, hub, player).IsThrownOut()) << hub;
@@ -87,20 +87,20 @@ TEST_F(AppHubTest, LetsOnlyThePhonePlayThatHasSignedInLast)
     const TestPlayer omid(Server);
     Befriend(omid, "POST", "request", phone);
     Befriend(phone, "PUT", "accept", omid);
-    RawHubClient omidHears(Server, App, omid);
+    RawHubClient omidClient(Server, App, omid);
     tablet.Login();
-    app.Hear<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected");
+    app.WaitForMessage<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected");
     EXPECT_TRUE(app.IsThrownOut());
     EXPECT_TRUE(matches.IsThrownOut());
-    EXPECT_FALSE(omidHears.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
+    EXPECT_FALSE(omidClient.WaitForMessage<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
 
     Server.Stop();
     Server.Start();
-    RawHubClient omidHearsAgain(Server, App, omid);
+    RawHubClient omidClientAgain(Server, App, omid);
     ExpectSentAway(Server, phone);
-    EXPECT_THAT(omidHearsAgain.Listen("Deck_GetActive"), IsEmpty()) << "nobody has come";
+    EXPECT_THAT(omidClientAgain.Listen("Deck_GetActive"), IsEmpty()) << "nobody has come";
     RawHubClient playing(Server, App, tablet);
-    EXPECT_TRUE(omidHearsAgain.Hear<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
+    EXPECT_TRUE(omidClientAgain.WaitForMessage<OnlineStatusChangedEvent>("Friend_StatusChanged").IsOnline);
 }
 
 TEST_F(AppHubTest, EndsNoLineForALoginThatNobodyHasAskedFor)
@@ -116,13 +116,13 @@ TEST_F(AppHubTest, EndsNoLineForALoginThatNobodyHasAskedFor)
 TEST_F(AppHubTest, TellsOfRewardPagesThatAreGranted)
 {
     const TestPlayer sara(Server);
-    RawHubClient hears(Server, App, sara);
+    RawHubClient client(Server, App, sara);
     Server.Send(
         "POST", "/control/economy",
         QStringLiteral(R"({"userId":%1,"rewardPages":[{"title":"هدیه","items":[{"type":2,"amount":5}]}]})")
             .arg(sara.Id)
             .toUtf8());
-    const auto event = hears.Hear<RewardPageCreatedEvent>("Reward_UserRewardPageCreated");
+    const auto event = client.WaitForMessage<RewardPageCreatedEvent>("Reward_UserRewardPageCreated");
     EXPECT_EQ(event.RewardPage->Title, "هدیه");
     EXPECT_GT(event.RewardPage->Id, 0);
 }

@@ -60,9 +60,9 @@ public:
                 Note(FromJson<LotteryResult>(content(), BattleEngine::HubJson));
         }
     }
-    void WaitForTheLottery() { Note(App.Hear<LotteryResult>("Lottery_Archived")); }
+    void WaitForTheLottery() { Note(App.WaitForMessage<LotteryResult>("Lottery_Archived")); }
     EStateType State() { return Lobby.Ask<BattleStreamState>("GetCurrentState").Type; }
-    bool HasAMatch() { return !Lobby.Hear<MatchOverviewEvent>("MatchPrepared").MatchId.isNull(); }
+    bool HasAMatch() { return !Lobby.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId.isNull(); }
 
     void ExpectThatAllOfItIsTrue() const
     {

@@ -44,7 +44,7 @@ protected:
     {
         SaraSearching.Call("Request");
         OmidSearching.Call("Request");
-        BattleId = SaraSearching.Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+        BattleId = SaraSearching.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId;
         Sara.Call("Connect", BattleId, ConnectRequestDto(SaraAccount.Id));
         Omid.Call("Connect", BattleId, ConnectRequestDto(OmidAccount.Id));
     }
@@ -56,12 +56,13 @@ protected:
         time.start();
         std::optional<UpdateFlowRequestDto::TurnInfoDto> turn;
         while (!turn || turn->IsNoAction || turn->IsFinished)
-            turn = Sara.Hear<Message<UpdateFlowRequestDto>>("UpdateBattleFlow").Data.TurnInfo;
+            turn = Sara.WaitForMessage<Message<UpdateFlowRequestDto>>("UpdateBattleFlow").Data.TurnInfo;
 
         const EndTurnRequestDto end(turn->CurrentPlayerId, turn->CurrentTurnNumber);
         const bool isSaras = end.IssuerPlayerId == SaraAccount.Id;
         EXPECT_EQ((isSaras ? Sara : Omid).Call("EndPlayerTurn", BattleId, end).Error, QString());
-        const auto heard = (isSaras ? Omid : Sara).Hear<Message<EndTurnRequestDto>>("EndPlayerTurn");
+        const auto heard =
+            (isSaras ? Omid : Sara).WaitForMessage<Message<EndTurnRequestDto>>("EndPlayerTurn");
         EXPECT_EQ(heard.Data.EndingTurnNumber, end.EndingTurnNumber);
         EXPECT_LT(time.elapsed(), 2000);
     }
@@ -158,36 +159,36 @@ TEST_F(HubTests, BringsFriendsTogetherWhoChallengeEachOther)
     // Omid is away: the challenge waits, and times out like any other.
     EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
     Server.MoveClock(std::chrono::seconds(31));
-    EXPECT_EQ(sara.Hear<int>("FriendlyMatchTimedOut"), omidAccount.Id);
+    EXPECT_EQ(sara.WaitForMessage<int>("FriendlyMatchTimedOut"), omidAccount.Id);
     EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
 
     RawHubClient omid(Server, Matchmaking, omidAccount);
-    EXPECT_EQ(omid.Hear<int>("FriendlyMatchRequested"), saraAccount.Id);
+    EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchRequested"), saraAccount.Id);
     const auto challenge = [&] {
         EXPECT_EQ(ask(sara, "RequestFriendlyMatch", omidAccount), EMatchRequestStatus::Success);
-        EXPECT_EQ(omid.Hear<int>("FriendlyMatchRequested"), saraAccount.Id);
+        EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchRequested"), saraAccount.Id);
     };
     challenge();
     EXPECT_TRUE(sara.Ask<bool>("CancelRequest"));
-    EXPECT_EQ(omid.Hear<int>("FriendlyMatchCancelled"), saraAccount.Id);
+    EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchCancelled"), saraAccount.Id);
     EXPECT_EQ(ask(omid, "AcceptFriendlyMatch", saraAccount), EMatchRequestStatus::Failed);
 
     challenge();
     omid.Call("DeclineFriendlyMatch", saraAccount.Id);
-    EXPECT_EQ(sara.Hear<int>("FriendlyMatchDeclined"), omidAccount.Id);
+    EXPECT_EQ(sara.WaitForMessage<int>("FriendlyMatchDeclined"), omidAccount.Id);
 
     challenge();
     Server.MoveClock(std::chrono::seconds(31));
-    EXPECT_EQ(sara.Hear<int>("FriendlyMatchTimedOut"), omidAccount.Id);
-    EXPECT_EQ(omid.Hear<int>("FriendlyMatchTimedOut"), saraAccount.Id);
+    EXPECT_EQ(sara.WaitForMessage<int>("FriendlyMatchTimedOut"), omidAccount.Id);
+    EXPECT_EQ(omid.WaitForMessage<int>("FriendlyMatchTimedOut"), saraAccount.Id);
 
     challenge();
     EXPECT_EQ(ask(omid, "AcceptFriendlyMatch", saraAccount), EMatchRequestStatus::Success);
     // Too late: Omid waits for the match.
     sara.SendCall("CancelRequest");
-    const auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
+    const auto match = omid.WaitForMessage<MatchOverviewEvent>("MatchPrepared");
     EXPECT_EQ(match.Room, OlvexApp::BattleStreamState::ELobbyRoom::Friendly);
-    EXPECT_EQ(sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId, match.MatchId);
+    EXPECT_EQ(sara.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId, match.MatchId);
 
     // A player who is in a match can only return to it.
     const auto again = sara.Ask<MatchMakeRequestResult>("Request");
@@ -227,8 +228,8 @@ TEST_F(ChallengeTests, AreAcceptedByTheNextOne)
 {
     EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", OmidAccount), EMatchRequestStatus::Success);
     EXPECT_EQ(Ask(*Omid, "RequestFriendlyMatch", SaraAccount), EMatchRequestStatus::Success);
-    EXPECT_EQ(Sara.Hear<MatchOverviewEvent>("MatchPrepared").MatchId,
-              Omid->Hear<MatchOverviewEvent>("MatchPrepared").MatchId);
+    EXPECT_EQ(Sara.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId,
+              Omid->WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId);
     const auto late = Omid->Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", SaraAccount.Id);
     EXPECT_EQ(late.Status, EMatchRequestStatus::Rejoin);
 }
@@ -236,11 +237,11 @@ TEST_F(ChallengeTests, AreAcceptedByTheNextOne)
 TEST_F(ChallengeTests, AreToldToWhoeverComesBackBeforeAnythingElse)
 {
     EXPECT_EQ(Ask(Sara, "RequestFriendlyMatch", OmidAccount), EMatchRequestStatus::Success);
-    EXPECT_EQ(Omid->Hear<int>("FriendlyMatchRequested"), SaraAccount.Id);
+    EXPECT_EQ(Omid->WaitForMessage<int>("FriendlyMatchRequested"), SaraAccount.Id);
     // The server hasn't noticed that he was away.
     RawHubClient back(Server, Matchmaking, OmidAccount);
     back.SendCall("GetCurrentState");
-    EXPECT_EQ(back.Hear<int>("FriendlyMatchRequested"), SaraAccount.Id);
+    EXPECT_EQ(back.WaitForMessage<int>("FriendlyMatchRequested"), SaraAccount.Id);
     EXPECT_EQ(StateOf(back), EStateType::None);
 }
 
@@ -255,7 +256,7 @@ TEST_F(ChallengeTests, BindWhoeverHasAccepted)
     EXPECT_FALSE(Sara.Ask<bool>("CancelRequest"));
     EXPECT_EQ(StateOf(Sara), EStateType::Lobby);
     Omid.emplace(Server, Matchmaking, OmidAccount);
-    Sara.Hear<MatchOverviewEvent>("MatchPrepared");
+    Sara.WaitForMessage<MatchOverviewEvent>("MatchPrepared");
     EXPECT_EQ(StateOf(Sara), EStateType::Playing);
 }
 
@@ -273,14 +274,14 @@ TEST_F(HubTests, PlaysScenariosWithRulesOfTheirOwn)
     const auto start = [&](const TestPlayer& account, const MatchOverviewEvent& match) {
         RawHubClient playing(Server, Moderators, account);
         playing.SendCall("Connect", match.MatchId, ConnectRequestDto(account.Id));
-        return playing.Hear<Message<BattleReconnectDto>>("StartMatch").Data;
+        return playing.WaitForMessage<Message<BattleReconnectDto>>("StartMatch").Data;
     };
     EXPECT_EQ(request(sara, -1, false), EMatchRequestStatus::Failed);
 
     // Omid asks for another scenario, so he doesn't play against Sara.
     EXPECT_EQ(request(sara, scenarios[0].Id, true), EMatchRequestStatus::Success);
     EXPECT_EQ(request(omid, scenarios[1].Id, false), EMatchRequestStatus::Success);
-    auto match = omid.Hear<MatchOverviewEvent>("MatchPrepared");
+    auto match = omid.WaitForMessage<MatchOverviewEvent>("MatchPrepared");
     EXPECT_EQ(match.Player2.Id, SimpleOpponent::PlayerId);
     EXPECT_EQ(match.Room, OlvexApp::BattleStreamState::ELobbyRoom::Scenario);
     const BattleReconnectDto battle = start(omidAccount, match);
@@ -290,7 +291,7 @@ TEST_F(HubTests, PlaysScenariosWithRulesOfTheirOwn)
     const TestPlayer nimaAccount(Server);
     RawHubClient nima(Server, Matchmaking, nimaAccount);
     EXPECT_EQ(request(nima, scenarios[0].Id, true), EMatchRequestStatus::Success);
-    match = nima.Hear<MatchOverviewEvent>("MatchPrepared");
+    match = nima.WaitForMessage<MatchOverviewEvent>("MatchPrepared");
     EXPECT_EQ(match.Player1.Id, saraAccount.Id);
     EXPECT_EQ(match.Player2.Id, nimaAccount.Id);
 }
@@ -322,12 +323,12 @@ TEST_F(HubTests, SendsPlayersIntoMatchesWithTheirActiveDeck)
     EXPECT_TRUE(app.Ask<bool>("Deck_SetCards", 1, deck));
     EXPECT_EQ(accept(), EMatchRequestStatus::Success);
 
-    const auto match = sara.Hear<MatchOverviewEvent>("MatchPrepared");
+    const auto match = sara.WaitForMessage<MatchOverviewEvent>("MatchPrepared");
     EXPECT_EQ(match.Player2.Trophy, 60);
     RawHubClient playing(Server, Moderators, saraAccount);
     playing.SendCall("Connect", match.MatchId, ConnectRequestDto(saraAccount.Id));
     const PlayerReconnectDto player =
-        playing.Hear<Message<BattleReconnectDto>>("StartMatch").Data.PlayerReconnectDtoB;
+        playing.WaitForMessage<Message<BattleReconnectDto>>("StartMatch").Data.PlayerReconnectDtoB;
     EXPECT_TRUE(player.BattleRewardPrediction.IsNull()) << "Friends play for fun.";
     std::vector<int> cards;
     for (const CardDto& card : player.PlayerCardSetsReconnectDto.DeckCards.Cards)
@@ -344,7 +345,7 @@ TEST_F(HubTests, GivesSimpleOpponentsTheNamesAndFacesOfSeveralPeople)
         const TestPlayer account(Server);
         RawHubClient player(Server, Matchmaking, account);
         player.Call("Request");
-        const auto opponent = player.Hear<MatchOverviewEvent>("MatchPrepared").Player2;
+        const auto opponent = player.WaitForMessage<MatchOverviewEvent>("MatchPrepared").Player2;
         EXPECT_EQ(opponent.Id, SimpleOpponent::PlayerId);
         names.insert(opponent.Username);
         faces.insert(opponent.Avatar);
@@ -359,11 +360,11 @@ TEST_F(HubTests, CountsAMatchAgainstASimpleOpponent)
     const TestPlayer account(Server);
     RawHubClient player(Server, Matchmaking, account);
     player.Call("Request");
-    const QUuid match = player.Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+    const QUuid match = player.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId;
     RawHubClient playing(Server, Moderators, account);
     playing.Call("Connect", match, ConnectRequestDto(account.Id));
     playing.SendCall("Surrender", match, SurrenderRequestDto(account.Id));
-    const auto finish = playing.Hear<Message<BattleFinishRequestDto>>("BattleFinish").Data;
+    const auto finish = playing.WaitForMessage<Message<BattleFinishRequestDto>>("BattleFinish").Data;
     EXPECT_FALSE(finish.BattleRewardPredictionA.IsNull());
     EXPECT_TRUE(finish.BattleRewardPredictionB.IsNull());
     EXPECT_EQ(account.Ask<OlvexApp::ProfileStatsDTO>("GET", "user/profile").GamesPlayed, 1);

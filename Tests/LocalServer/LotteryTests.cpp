@@ -26,9 +26,10 @@ protected:
             return;
         }
         const TestPlayer watcher(Server);
-        RawHubClient hears(Server, App, watcher);
+        RawHubClient client(Server, App, watcher);
         Server.MoveClock(next + 25min);
-        while (hears.Hear<LotteryModel>("Lottery_StateUpdated").Status != LotteryModel::EStatus::Active) {
+        while (client.WaitForMessage<LotteryModel>("Lottery_StateUpdated").Status !=
+               LotteryModel::EStatus::Active) {
         }
     }
 
@@ -53,30 +54,31 @@ protected:
 TEST_F(LotteryTest, ClosesDrawsAndBeginsAnew)
 {
     const TestPlayer lucky(Server);
-    RawHubClient hears(Server, App, lucky);
+    RawHubClient client(Server, App, lucky);
     const int lottery = PresentFor(lucky).Info->Id;
     Server.GiveLotteryScore(lucky.Id, 100'000'030);
-    const auto progress = hears.Hear<LotteryProgressUpdatedEvent>("Lottery_ProgressUpdated");
+    const auto progress = client.WaitForMessage<LotteryProgressUpdatedEvent>("Lottery_ProgressUpdated");
     EXPECT_EQ(progress.LotteryId, lottery);
     EXPECT_EQ(progress.Chance, 1'000'000);
     EXPECT_EQ(progress.Progress, 30);
 
     Server.MoveClock(5min + 1s);
-    const auto closed = hears.Hear<LotteryModel>("Lottery_StateUpdated");
+    const auto closed = client.WaitForMessage<LotteryModel>("Lottery_StateUpdated");
     EXPECT_EQ(closed.Status, LotteryModel::EStatus::Finished);
     EXPECT_EQ(closed.Info->Chance, 1'000'000);
     // Too late for this draw.
     Server.GiveLotteryScore(lucky.Id, 120);
 
     Server.MoveClock(20s);
-    const auto message = hears.Hear<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived");
+    const auto message = client.WaitForMessage<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived");
     EXPECT_EQ(message.Content.Id, lottery);
     ASSERT_EQ(message.Content.Winners.size(), 3u);
     const auto isLucky = [&](const auto& winner) { return winner->Id == lucky.Id; };
     EXPECT_EQ(std::ranges::count_if(message.Content.Winners, isLucky), 1);
-    EXPECT_THAT(hears.Hear<RewardPageCreatedEvent>("Reward_UserRewardPageCreated").RewardPage->Items,
-                SizeIs(1));
-    const auto next = hears.Hear<LotteryModel>("Lottery_StateUpdated");
+    EXPECT_THAT(
+        client.WaitForMessage<RewardPageCreatedEvent>("Reward_UserRewardPageCreated").RewardPage->Items,
+        SizeIs(1));
+    const auto next = client.WaitForMessage<LotteryModel>("Lottery_StateUpdated");
     EXPECT_EQ(next.Status, LotteryModel::EStatus::Active);
     EXPECT_EQ(next.Info->Id, lottery + 1);
     EXPECT_EQ(next.Info->Chance, 1);
@@ -95,8 +97,8 @@ TEST_F(LotteryTest, IsDrawnOnceForAPlayerWhoStaysAwayEvenWhenTheServerWasOff)
     Server.Start();
     Server.MoveClock(14 * 24h);
     const TestPlayer here(Server);
-    RawHubClient hears(Server, App, here);
+    RawHubClient client(Server, App, here);
     Server.MoveClock(30min);
-    hears.Hear<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived");
+    client.WaitForMessage<ExposedMessage<LotteryHistoryItem>>("Lottery_Archived");
     EXPECT_THAT(BoxOf(away), SizeIs(1));
 }

@@ -79,7 +79,7 @@ public:
 
     /// Waits for a message and reads its argument.
     template <class T>
-    T Hear(const QString& message)
+    T WaitForMessage(const QString& message)
     {
         const HubRecord heard = Next([&](const HubRecord& record) { return record.Target == message; });
         return OlvexApp::FromJson<T>(heard.Arguments.value().at(0), BattleEngine::HubJson);

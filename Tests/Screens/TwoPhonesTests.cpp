@@ -56,7 +56,7 @@ TEST_P(TwoPhonesTest, TheOneThatWasLeftDisturbsNobody)
     if (elsewhere == EElsewhere::Searching) Server.PlayWithoutWaits({.Search = std::chrono::minutes(1)});
     const bool wantsToPlay = elsewhere == EElsewhere::Searching || elsewhere == EElsewhere::Playing;
     if (wantsToPlay) matches.Call("Request");
-    if (elsewhere == EElsewhere::Playing) matches.Hear<MatchOverviewEvent>("MatchPrepared");
+    if (elsewhere == EElsewhere::Playing) matches.WaitForMessage<MatchOverviewEvent>("MatchPrepared");
     const auto state = [&] { return matches.Ask<BattleStreamState>("GetCurrentState").Type; };
     const EStateType before = state();
 
@@ -68,7 +68,7 @@ TEST_P(TwoPhonesTest, TheOneThatWasLeftDisturbsNobody)
 
     // The player comes back to the first one.
     thisPhone.Login();
-    game.Hear<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected");
+    game.WaitForMessage<ConcurrentDeviceDetectedEvent>("ConcurrentDeviceDetected");
     EXPECT_TRUE(matches.IsThrownOut());
 }
 

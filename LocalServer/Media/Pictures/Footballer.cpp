@@ -8,7 +8,7 @@
 
 namespace LocalServer {
 
-Sitter Sitter::OnCard(int id)
+Person Person::OnCard(int id)
 {
     static constexpr int squadSize = std::tuple_size_v<decltype(Squad::Footballers)>;
     static constexpr std::array poses{EPose::ArmsDown, EPose::ArmsCrossed, EPose::ThumbUp};
@@ -21,7 +21,7 @@ Sitter Sitter::OnCard(int id)
             isKeeper ? EOutfit::Keeper : EOutfit::Player, isStar ? club.DrawKeepsake : nullptr};
 }
 
-Sitter Sitter::Any(Choice choice)
+Person Person::Any(Choice choice)
 {
     LocalServer::Look look;
     const auto choose = [&](auto& trait, auto last) { trait = decltype(last)(choice.Below(int(last) + 1)); };
@@ -38,15 +38,15 @@ Sitter Sitter::Any(Choice choice)
     return {&Club::Any(choice), look, EPose::ArmsDown};
 }
 
-Sitter Sitter::Official(const QString& name, const LocalServer::Club& club, EOutfit outfit)
+Person Person::Official(const QString& name, const LocalServer::Club& club, EOutfit outfit)
 {
     static const std::set<QString> women{"پروانه", "مهشید", "روشنک", "گلناز",  "آذین", "نگار", "صفورا",
                                          "مرجان",  "لیلا",  "یلدا",  "فرزانه", "ژاله", "شهین", "هما"};
     using enum EHair;
     using enum EHairColour;
     Choice choice(name);
-    Sitter sitter = Any(choice);
-    LocalServer::Look& look = sitter.Look;
+    Person person = Any(choice);
+    LocalServer::Look& look = person.Look;
     look.Hair = choice.Of(std::array{Crop, Parted, Quiff, Curls, Bald, SweptBack, Receding});
     look.HairColour = choice.Of(std::array{Black, Coffee, Brown, Grey, Grey, White});
     if (women.contains(name.section(' ', 0, 0))) {
@@ -54,32 +54,32 @@ Sitter Sitter::Official(const QString& name, const LocalServer::Club& club, EOut
         look.HairColour = choice.Of(std::array{Black, Coffee, Brown, Auburn});
         look.Beard = EBeard::Shaven;
     }
-    sitter.Club = &club;
-    sitter.Outfit = outfit;
-    sitter.Pose = choice.Of(std::array{EPose::ArmsDown, EPose::ArmsCrossed, EPose::ThumbUp});
-    return sitter;
+    person.Club = &club;
+    person.Outfit = outfit;
+    person.Pose = choice.Of(std::array{EPose::ArmsDown, EPose::ArmsCrossed, EPose::ThumbUp});
+    return person;
 }
 
-void DrawFootballer(QPainter& painter, const Sitter& sitter)
+void DrawFootballer(QPainter& painter, const Person& person)
 {
     // The width of the body for each `EHead`: people with narrow faces are slim.
     static constexpr std::array builds{0.97, 1.02, 1.0, 0.92, 0.93, 1.03};
     painter.save();
     painter.translate(50, 4);
-    painter.scale(builds[int(sitter.Look.Head)], 1);
-    DrawBody(painter, *sitter.Club, sitter.Look, sitter.Pose, sitter.Outfit);
+    painter.scale(builds[int(person.Look.Head)], 1);
+    DrawBody(painter, *person.Club, person.Look, person.Pose, person.Outfit);
     painter.restore();
 
     painter.save();
     painter.translate(50, 42);
-    painter.rotate(3 * sitter.Look.Turn);
+    painter.rotate(3 * person.Look.Turn);
     painter.scale(1.1, 1.1);
-    DrawHead(painter, sitter.Look);
-    if (sitter.DrawKeepsake) sitter.DrawKeepsake(painter);
+    DrawHead(painter, person.Look);
+    if (person.DrawKeepsake) person.DrawKeepsake(painter);
     painter.restore();
 }
 
-void DrawAvatar(QPainter& painter, const Sitter& sitter, const QColor& background)
+void DrawAvatar(QPainter& painter, const Person& person, const QColor& background)
 {
     QRadialGradient glow(50, 40, 75);
     glow.setColorAt(0, background.lighter(135));
@@ -87,7 +87,7 @@ void DrawAvatar(QPainter& painter, const Sitter& sitter, const QColor& backgroun
     painter.fillRect(QRectF(0, 0, 100, 100), glow);
     painter.translate(-12.5, 4);
     painter.scale(1.25, 1.25);
-    DrawFootballer(painter, sitter);
+    DrawFootballer(painter, person);
 }
 
 }

@@ -8,7 +8,7 @@
 namespace LocalServer {
 
 /// A person to draw: a footballer, a coach or a referee.
-struct Sitter
+struct Person
 {
     const LocalServer::Club* Club;
     LocalServer::Look Look;
@@ -18,17 +18,17 @@ struct Sitter
     void (*DrawKeepsake)(QPainter& painter) = nullptr;
 
     /// The footballer on a battle card.
-    static Sitter OnCard(int id);
+    static Person OnCard(int id);
     /// Somebody without a card.
-    static Sitter Any(Choice choice);
+    static Person Any(Choice choice);
     /// Somebody who doesn't play: a coach, a physiotherapist, a referee.
-    static Sitter Official(const QString& name, const LocalServer::Club& club, EOutfit outfit);
+    static Person Official(const QString& name, const LocalServer::Club& club, EOutfit outfit);
 };
 
 /// Draws the person down to the hips, 100 wide and 140 high.
-void DrawFootballer(QPainter& painter, const Sitter& sitter);
+void DrawFootballer(QPainter& painter, const Person& person);
 
 /// Draws face and shoulders before a coloured background, in the square from 0 to 100.
-void DrawAvatar(QPainter& painter, const Sitter& sitter, const QColor& background);
+void DrawAvatar(QPainter& painter, const Person& person, const QColor& background);
 
 }

@@ -113,7 +113,7 @@ void DrawScalp(QPainter& painter, const Look& look, const QColor& hair)
 static QColor ScarfOf(const Look& look)
 {
     static constexpr std::array<QRgb, 6> colours{0x3B5BA5, 0xC2476B, 0x2E9C8F, 0x7B5EA7, 0xE8A33C, 0x39435C};
-    return QColor(colours[look.Whim(6)]);
+    return QColor(colours[look.PickDetail(6)]);
 }
 
 static void DrawScarf(QPainter& painter, const QColor& cloth)

@@ -143,7 +143,7 @@ private:
     QColor Iris() const
     {
         static constexpr std::array<QRgb, 5> colours{0x5B3417, 0x6E4A1E, 0x3E2A1C, 0x4F6B35, 0x3F6E8C};
-        return QColor(colours[m_Look.Whim(m_Look.Skin < ESkin::Olive ? 5 : 3)]);
+        return QColor(colours[m_Look.PickDetail(m_Look.Skin < ESkin::Olive ? 5 : 3)]);
     }
 
     void DrawBrow(int side)

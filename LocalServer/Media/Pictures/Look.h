@@ -120,7 +120,7 @@ struct Look
 
     /// A number below `count` for a detail that isn't a trait, such as the colour of the eyes. It follows
     /// from the traits, so a face always looks the same.
-    int Whim(int count) const
+    int PickDetail(int count) const
     {
         return (int(Skin) * 3 + int(Hair) + int(Brows) * 2 + int(Nose) + int(Mouth) * 5) % count;
     }

@@ -21,19 +21,19 @@ void DrawClub(QPainter& painter, const QString& name) { DrawCrest(painter, Club:
 void DrawFigure(QPainter& painter, const QString& name)
 {
     const auto* card = Catalogue::FindCard(name.toInt());
-    DrawFootballer(painter, card ? Sitter::OnCard(card->Id) : Sitter::Any(Choice(name)));
+    DrawFootballer(painter, card ? Person::OnCard(card->Id) : Person::Any(Choice(name)));
 }
 
 void DrawAvatarNamed(QPainter& painter, const QString& name)
 {
-    Sitter sitter = Sitter::Any(Choice(name));
-    QColor background(sitter.Club->Trim);
+    Person person = Person::Any(Choice(name));
+    QColor background(person.Club->Trim);
     const auto face = std::ranges::find(AvatarFaces(), name, &AvatarFace::Name);
     if (face != AvatarFaces().end()) {
-        sitter.Look = face->Look;
+        person.Look = face->Look;
         background = QColor(face->Background);
     }
-    DrawAvatar(painter, sitter, background);
+    DrawAvatar(painter, person, background);
 }
 
 QStringList AvatarNames()

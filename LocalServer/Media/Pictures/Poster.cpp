@@ -11,13 +11,13 @@ namespace LocalServer {
 static const QColor Gold(0xF6, 0xC8, 0x4C);
 
 /// Three clubs' stars. The last one stands in front.
-static std::array<Sitter, 3> Stars(Choice& choice)
+static std::array<Person, 3> Stars(Choice& choice)
 {
     constexpr int squadSize = std::tuple_size_v<decltype(Squad::Footballers)>;
     const int squads = int(Squads().size());
     const int first = choice.Below(squads);
     const auto star = [&](int place) {
-        return Sitter::OnCard((first + place * squads / 3) % squads * squadSize + squadSize);
+        return Person::OnCard((first + place * squads / 3) % squads * squadSize + squadSize);
     };
     return {star(0), star(1), star(2)};
 }
@@ -53,7 +53,7 @@ static void DrawRays(QPainter& painter)
 }
 
 /// Draws a card, 26 wide and 36 high. `place` is the middle of its lower edge.
-static void DrawCard(QPainter& painter, QPointF place, double degrees, const Sitter& sitter)
+static void DrawCard(QPainter& painter, QPointF place, double degrees, const Person& person)
 {
     painter.save();
     painter.translate(place);
@@ -66,13 +66,13 @@ static void DrawCard(QPainter& painter, QPointF place, double degrees, const Sit
     QPainterPath face;
     face.addRoundedRect(QRectF(-11.8, -34.8, 23.6, 33.6), 1.6, 1.6);
     QLinearGradient sky(0, -35, 0, 0);
-    sky.setColorAt(0, QColor(sitter.Club->Second).lighter(120));
-    sky.setColorAt(1, QColor(sitter.Club->Trim));
+    sky.setColorAt(0, QColor(person.Club->Second).lighter(120));
+    sky.setColorAt(1, QColor(person.Club->Trim));
     painter.fillPath(face, sky);
     painter.setClipPath(face);
     painter.translate(-13.5, -33.5);
     painter.scale(0.27, 0.27);
-    DrawFootballer(painter, sitter);
+    DrawFootballer(painter, person);
     painter.restore();
 }
 

@@ -52,7 +52,7 @@ struct Company
     {
         RawHubClient(Server, BattleHub, Self).Call("Request");
         Call("Request");
-        Match = Line->Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+        Match = Line->WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId;
     }
     void Surrender() const
     {

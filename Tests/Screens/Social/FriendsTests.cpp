@@ -179,9 +179,9 @@ TEST_F(FriendsTest, FindAskPlayAndPartWhileTheScreenFollows)
     PressIn(row, "BattleButton");
     WaitUntil([] { return Menu() == "MatchMakingMenu"; });
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
-    EXPECT_EQ(line->Hear<int>("FriendlyMatchRequested"), m_Player->Id());
+    EXPECT_EQ(line->WaitForMessage<int>("FriendlyMatchRequested"), m_Player->Id());
     line->SendCall("AcceptFriendlyMatch", m_Player->Id());
-    const QUuid match = line->Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+    const QUuid match = line->WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId;
     RawHubClient playing(Server, "/moderator/battle", Omid);
     playing.Call("Connect", match, BattleEngine::ConnectRequestDto(Omid.Id));
     PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });
@@ -221,7 +221,7 @@ TEST_F(FriendsTest, TakeAChallengeThatComesIn)
     line.SendCall("RequestFriendlyMatch", m_Player->Id());
     Answer(DialogPopup::Yes);
     WaitUntil([] { return Menu() == "MatchMakingMenu"; });
-    const QUuid match = line.Hear<MatchOverviewEvent>("MatchPrepared").MatchId;
+    const QUuid match = line.WaitForMessage<MatchOverviewEvent>("MatchPrepared").MatchId;
     RawHubClient playing(Server, "/moderator/battle", Omid);
     playing.Call("Connect", match, BattleEngine::ConnectRequestDto(Omid.Id));
     PlayUntil([] { return BattleMenu::Instance() && Board().TurnTimeout(); });

@@ -78,17 +78,17 @@ private:
     }
 
     /// The footballer as on the battle card.
-    static Sitter SitterFor(const QString& footballer)
+    static Person PersonFor(const QString& footballer)
     {
-        return Sitter::OnCard(std::ranges::find(Catalogue::Cards(), footballer, &DigitalCard::Name)->Id);
+        return Person::OnCard(std::ranges::find(Catalogue::Cards(), footballer, &DigitalCard::Name)->Id);
     }
 
     void Add(const PlayerCard& card)
     {
         CardFront front = FrontOf(card, PostOf(card));
-        Sitter sitter = SitterFor(card.Name);
-        if (card.Variation == ECardVariation::WorldCup) sitter.Club = &Club::National();
-        front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
+        Person person = PersonFor(card.Name);
+        if (card.Variation == ECardVariation::WorldCup) person.Club = &Club::National();
+        front.DrawFigure = [person](QPainter& painter) { DrawFootballer(painter, person); };
         front.Score = card.Scores.Overall;
         front.Series = Series::Of(card.Variation);
         AddRole(card, front);
@@ -97,8 +97,8 @@ private:
     void AddOfficial(const RoleCard& card, const QString& kind, EOutfit outfit, int score = 0)
     {
         CardFront front = FrontOf(card, kind);
-        const Sitter sitter = Sitter::Official(card.Name, Club::Named(card.Club), outfit);
-        front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
+        const Person person = Person::Official(card.Name, Club::Named(card.Club), outfit);
+        front.DrawFigure = [person](QPainter& painter) { DrawFootballer(painter, person); };
         front.Score = score;
         front.Series = Series::Of(card.Variation);
         AddRole(card, front);
@@ -116,8 +116,8 @@ private:
     void Add(const RefereeCard& card)
     {
         CardFront front = FrontOf(card, QStringLiteral("داور"));
-        const Sitter sitter = Sitter::Official(card.Name, Club::Referees(), EOutfit::Referee);
-        front.DrawFigure = [sitter](QPainter& painter) { DrawFootballer(painter, sitter); };
+        const Person person = Person::Official(card.Name, Club::Referees(), EOutfit::Referee);
+        front.DrawFigure = [person](QPainter& painter) { DrawFootballer(painter, person); };
         AddSides(card, front);
     }
 
@@ -150,10 +150,10 @@ private:
             "می‌کنن.");
 
         CardFront front = FrontOf(*card, QStringLiteral("دو بازیکن"));
-        front.DrawFigure = [twins = std::array{SitterFor(left), SitterFor(right)}](QPainter& painter) {
+        front.DrawFigure = [twins = std::array{PersonFor(left), PersonFor(right)}](QPainter& painter) {
             painter.translate(-16, 16);
             painter.scale(0.82, 0.82);
-            for (const Sitter& twin : twins) {
+            for (const Person& twin : twins) {
                 painter.save();
                 DrawFootballer(painter, twin);
                 painter.restore();
