@@ -43,7 +43,7 @@ void AgePopup::OnStarted()
 }
 
 /// What the server pays for the answers.
-static ResourceAmounts Gains()
+static ResourceAmounts FormReward()
 {
     ResourceAmounts gains;
     for (const auto& [resource, amount] : UserProfile::Current()->Economy->Settings->AgeAndProvinceReward)
@@ -54,7 +54,7 @@ static ResourceAmounts Gains()
 void AgePopup::ShowRewards()
 {
     constexpr std::array order{EResourceType::Gold, EResourceType::TokenA, EResourceType::Gem};
-    const ResourceAmounts gains = Gains();
+    const ResourceAmounts gains = FormReward();
     for (std::size_t i = 0; i < order.size(); ++i) {
         const int* const amount = gains.Find(order[i]);
         SetActive(m_Rewards[int(i)], amount);
@@ -103,7 +103,7 @@ void AgePopup::Confirm(BaseButton*)
     UserProfile::Current()->UserInfo.HasAgeProvince = true;
     if (IEconomyBar::Current) {
         const QVector3D place(TransformHelper::WorldPosition(m_ConfirmButton));
-        IEconomyBar::Current->UpdateForOptimisticReward(Gains(), place, false);
+        IEconomyBar::Current->UpdateForOptimisticReward(FormReward(), place, false);
     }
     m_OnConfirmed();
     Close();

@@ -98,7 +98,7 @@ static auto Prepare(const UIManager& manager, const QString& menu)
 
 /// Leads into the battle that still runs, into the tutorial, or home. False when nothing is left to do here:
 /// the login has ended, or the tutorial leads on.
-static Task<bool> GoOn(UIManager& manager, std::stop_token login)
+static Task<bool> OpenFirstScreen(UIManager& manager, std::stop_token login)
 {
     if (login.stop_requested() || !UserProfile::Current()) co_return false;
     const bool isInBattle = co_await MatchMakingMenu::CheckReturnToRunningBattle(manager);
@@ -123,7 +123,7 @@ Task<> LoginMenu::HandOver(UIManager& manager)
         manager.PreloadMenu(DeckBuilder);
         manager.Expect(Home);
         co_await TaskHelper::Yield(2);
-        const bool isThere = co_await GoOn(manager, login);
+        const bool isThere = co_await OpenFirstScreen(manager, login);
         if (!isThere) co_return;
         co_await TaskHelper::Yield(2);
         if (UserProfile::Current()) manager.ExitLoginBackground();

@@ -242,11 +242,11 @@ void TutorialManager::OnScenarioCompleted()
     } else if (m_Run->Scenario()->Name == PostTutorial().Name) {
         StopCurrentScenario();
     } else {
-        GoOn();
+        StartNextScenario();
     }
 }
 
-void TutorialManager::GoOn()
+void TutorialManager::StartNextScenario()
 {
     if (m_SkipOfferResponse) HandleSkipOfferResponse();
     if (!StartNext()) ExitTutorial();

@@ -91,7 +91,7 @@ private:
     void StopCurrentScenario();
 
     void OnScenarioCompleted();
-    void GoOn();
+    void StartNextScenario();
     void HandleSkipOfferResponse();
     Task<> ComeHome();
     Task<bool> ClearStage();

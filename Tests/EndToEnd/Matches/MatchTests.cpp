@@ -15,7 +15,7 @@ using testing::IsEmpty;
 namespace {
 
 /// When a client receives the match's end, the server must have paid the rewards already.
-Task<> ExpectPromisedGains(const HeadlessClient& player)
+Task<> ExpectPromisedRewards(const HeadlessClient& player)
 {
     const bool isA = player.Runner().MatchStart()->PlayerReconnectDtoA.IsMine;
     const auto& result = player.Result;
@@ -66,7 +66,7 @@ protected:
                battle->GetLocalBattleState()->CurrentFlowDto.BattlePhase == BattleFlowPhase::RoundEnd;
     }
 
-    void ExpectThatTheOpponentIsContent()
+    void ExpectThatTheOpponentHasPassed()
     {
         // It may have finished before.
         EXPECT_TRUE(Opponent.state() == QProcess::NotRunning || Opponent.waitForFinished(30'000));
@@ -91,7 +91,7 @@ TEST_F(Opponent, DISABLED_PlaysAMatch)
 {
     ResultOf(Player.JoinMatch());
     WaitUntil([this] { return Player.IsOver; });
-    ResultOf(ExpectPromisedGains(Player));
+    ResultOf(ExpectPromisedRewards(Player));
     EXPECT_THAT(Player.TurnsThatDiffered, IsEmpty());
 }
 
@@ -99,11 +99,11 @@ TEST_F(MatchTest, TwoClientsPlayFromTheTossToTheEnd)
 {
     ResultOf(Player.JoinMatch());
     WaitUntil([this] { return Player.IsOver; });
-    ResultOf(ExpectPromisedGains(Player));
+    ResultOf(ExpectPromisedRewards(Player));
     EXPECT_GT(Player.ComparedTurns, 10);
     EXPECT_THAT(Player.TurnsThatDiffered, IsEmpty());
     EXPECT_EQ(Player.Resets, 0);
-    ExpectThatTheOpponentIsContent();
+    ExpectThatTheOpponentHasPassed();
 }
 
 TEST_F(MatchTest, GoesOnAfterTheLineWasCutBetweenTwoRounds)
@@ -122,6 +122,6 @@ TEST_F(MatchTest, GoesOnAfterTheLineWasCutBetweenTwoRounds)
     WaitUntil([this] { return Player.Runner().Player()->GetCanSurrender(); });
     ResultOf(Player.Runner().Surrender());
     WaitUntil([this] { return Player.IsOver; });
-    ResultOf(ExpectPromisedGains(Player));
-    ExpectThatTheOpponentIsContent();
+    ResultOf(ExpectPromisedRewards(Player));
+    ExpectThatTheOpponentHasPassed();
 }

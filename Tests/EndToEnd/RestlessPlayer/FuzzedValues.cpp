@@ -8,12 +8,12 @@ namespace OlvexApp {
 
 FuzzedValues::FuzzedValues(ServerControl& server, quint32 seed) : m_Server(server), m_Random(seed)
 {
-    s_AreAbout = m_Random.bounded(4) == 0;
+    s_ArePossible = m_Random.bounded(4) == 0;
 }
 
 void FuzzedValues::Update()
 {
-    if (!s_AreAbout || Frames::Time() < m_Next) return;
+    if (!s_ArePossible || Frames::Time() < m_Next) return;
     m_Next = Frames::Time() + m_Random.bounded(1, 15);
     static constexpr const char* Hubs[] = {"/ws", "/battle", "/moderator/battle"};
     const int hub = m_Random.bounded(2 * int(std::size(Hubs)));

@@ -17,10 +17,10 @@ public:
     void Update();
 
     /// True in such a life: whatever the game shows may come from a wrong value.
-    static bool AreAbout() { return s_AreAbout; }
+    static bool ArePossible() { return s_ArePossible; }
 
 private:
-    static inline bool s_AreAbout = false;
+    static inline bool s_ArePossible = false;
 
     ServerControl& m_Server;
     QRandomGenerator m_Random;

@@ -42,7 +42,7 @@ HouseRules::~HouseRules()
 
 void HouseRules::Break(const QString& rule)
 {
-    if (!FuzzedValues::AreAbout()) BreakInAnyCase(rule);
+    if (!FuzzedValues::ArePossible()) BreakInAnyCase(rule);
 }
 
 void HouseRules::BreakInAnyCase(const QString& rule)

@@ -59,7 +59,7 @@ void Mishaps::Happen()
             return (this->*chance.Happens)();
         } catch (const Exception&) {
             // The player's id may be a wrong value.
-            if (!FuzzedValues::AreAbout()) throw;
+            if (!FuzzedValues::ArePossible()) throw;
         }
     }
 }

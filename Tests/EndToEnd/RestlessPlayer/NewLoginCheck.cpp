@@ -44,7 +44,7 @@ bool NewLoginCheck::IsAtRest()
 
 /// Each half hour a lottery is drawn, and at midnight the daily rewards change. That must not happen between
 /// the two snapshots.
-static bool IsHourNear(const UserProfile& player)
+static bool IsServerChangeNear(const UserProfile& player)
 {
     using namespace std::chrono_literals;
     const TimeSpan sinceDraw = player.ServerTime().time_since_epoch() % TimeSpan(30min);
@@ -72,10 +72,10 @@ bool NewLoginCheck::IsOver()
     }
     // The server reports the change within a second of real time. Meanwhile, minutes of game time pass.
     constexpr int serverHasTold = 2'000;
-    if (IsHourNear(*player)) m_LastHour.start();
-    if (m_LastHour.isValid()) {
-        if (!m_LastHour.hasExpired(serverHasTold)) return false;
-        m_LastHour.invalidate();
+    if (IsServerChangeNear(*player)) m_SinceServerChange.start();
+    if (m_SinceServerChange.isValid()) {
+        if (!m_SinceServerChange.hasExpired(serverHasTold)) return false;
+        m_SinceServerChange.invalidate();
         // Marks all data as stale. Yesterday's gifts, for instance, would stay until the player looks at
         // them.
         EventHub<DataStaleEvent>::Publish({});

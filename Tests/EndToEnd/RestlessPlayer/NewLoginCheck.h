@@ -29,8 +29,8 @@ private:
     HouseRules& m_Rules;
     const double m_Begin = Frames::Time();
     double m_QuietSince = m_Begin;
-    /// Real time since `IsHourNear` was last true.
-    QElapsedTimer m_LastHour;
+    /// Real time since `IsServerChangeNear` was last true.
+    QElapsedTimer m_SinceServerChange;
     std::optional<DataSnapshot> m_Before;
     std::weak_ptr<UserProfile> m_Player;
 };

@@ -124,7 +124,7 @@ void RestlessPlayer::PressTheFocused()
     const int key = Happens(0.5) ? Qt::Key_Return : Qt::Key_Space;
     Diary::Note(key == Qt::Key_Return ? "presses Enter" : "presses Space");
     Press(key);
-    m_Thumbs.ForgiveLooks();
+    m_Thumbs.AllowPressedLook();
 }
 
 QString RestlessPlayer::SomethingToWrite()

@@ -66,7 +66,7 @@ void Thumbs::TapAgain(int finger)
 {
     Thumb& thumb = m_Thumbs[std::size_t(finger)];
     Diary::Note("  and once more");
-    thumb.IsDown = thumb.IsEcho = true;
+    thumb.IsDown = thumb.IsSecondTap = true;
     m_Touches.Press(finger, thumb.From);
 }
 
@@ -86,7 +86,7 @@ void Thumbs::Lift(int finger)
 {
     Thumb& thumb = m_Thumbs[std::size_t(finger)];
     thumb.IsDown = false;
-    if (!thumb.IsEcho) {
+    if (!thumb.IsSecondTap) {
         m_Touches.Lift(finger, thumb.To);
         if (thumb.Pause > 0) thumb.FramesLeft = thumb.Frames;
         return;

@@ -27,7 +27,7 @@ public:
     bool Join();
 
     /// Call it after a key was pressed: a button may look pressed for a moment.
-    void ForgiveLooks() { m_FreeFrames = 0; }
+    void AllowPressedLook() { m_FreeFrames = 0; }
 
 private:
     using Things = std::vector<QPointer<QQuickItem>>;
@@ -42,7 +42,7 @@ private:
         int Pause = 0;
         /// What lay there at the first of two taps.
         Things Seen = {};
-        bool IsEcho = false;
+        bool IsSecondTap = false;
         bool IsDown = false;
     };
 

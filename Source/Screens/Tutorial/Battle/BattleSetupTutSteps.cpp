@@ -80,7 +80,7 @@ void InitStateBattleTutStep::Act()
     Context().TutorialBattleRunnerChannel->SetMatchStart(state);
     BattleMenu* const menu = BattleMenu::Open(false);
     menu->Init({state, Context().BattleState, std::make_shared<BattleEventQueue>()});
-    SetupUIForTutorialBattleTutStep::TakeButtons(Board());
+    SetupUIForTutorialBattleTutStep::RemoveButtonHandlers(Board());
     if (ShowIntro) {
         if (DisableIntroFx) DisableBattleIntroFx();
         Board().SetIntroEventPerformed();
@@ -88,7 +88,7 @@ void InitStateBattleTutStep::Act()
     for (TutorialStep* const step : InitSteps) step->PerformToEnd();
 }
 
-void SetupUIForTutorialBattleTutStep::TakeButtons(OlvexApp::BattleView& board)
+void SetupUIForTutorialBattleTutStep::RemoveButtonHandlers(OlvexApp::BattleView& board)
 {
     board.UI->EndTurnButton->RemoveAllOnClickHandlers();
     board.UI->SurrenderButton->RemoveAllOnClickHandlers();
@@ -96,7 +96,7 @@ void SetupUIForTutorialBattleTutStep::TakeButtons(OlvexApp::BattleView& board)
 
 void SetupUIForTutorialBattleTutStep::Act()
 {
-    TakeButtons(Board());
+    RemoveButtonHandlers(Board());
     Board().UI->SurrenderButton->setScale(HideSurrenderButton ? 0 : 1);
     Board().CardInspect->IgnoreGroundCards = true;
     Board().CardInspect->MakeRoomForCoach();

@@ -56,7 +56,7 @@ class SetupUIForTutorialBattleTutStep : public BattleTutStep
 
 public:
     /// From now on, the buttons for the end of the turn and for surrender do nothing.
-    static void TakeButtons(OlvexApp::BattleView& board);
+    static void RemoveButtonHandlers(OlvexApp::BattleView& board);
 
     bool HideSurrenderButton = false;
 

@@ -27,7 +27,7 @@ void OpenDeckBuilderMenuTutStep::Act()
         SetActive(FindByName(&library, u"ScrollBar"), false);
     }
     library.ClearItemClickListeners();
-    StripAll(menu.DeckOptionGroup());
+    RemoveHandlersWithin(menu.DeckOptionGroup());
 }
 
 void WaitForDeckCardClickMenuTutStep::Play()
@@ -63,9 +63,9 @@ void OpenCardInspectMenuTutStep::Act()
     SetParent(&popup, overlay->parentItem());
     popup.stackAfter(overlay);
 
-    Strip(*popup.Backdrop());
-    for (BaseButton* const button : popup.AcceptButtons()) Strip(*button);
-    for (BaseButton* const button : popup.NavButtons()) Strip(*button).SetInteractable(false);
+    RemoveHandlers(*popup.Backdrop());
+    for (BaseButton* const button : popup.AcceptButtons()) RemoveHandlers(*button);
+    for (BaseButton* const button : popup.NavButtons()) RemoveHandlers(*button).SetInteractable(false);
 }
 
 void WaitForCardInspectAcceptMenuTutStep::Play()

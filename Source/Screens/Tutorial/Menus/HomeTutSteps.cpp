@@ -63,17 +63,20 @@ void CloseMenusExceptCurrentMenuTutStep::Act() { UIManager::Instance()->DestroyM
 void WaitForHomeCardPackClickTutStep::Play()
 {
     QQuickItem* const pack = FindByName(&HomeMenuInstance(), u"TutorialCardSet");
-    WaitForClickOn(Strip(Need(pack ? FindComponent<BaseButton>(pack) : nullptr)));
+    WaitForClickOn(RemoveHandlers(Need(pack ? FindComponent<BaseButton>(pack) : nullptr)));
 }
 
-void WaitForBattleButtonMenuTutStep::Play() { WaitForClickOn(Strip(*HomeMenuInstance().BattleButton())); }
+void WaitForBattleButtonMenuTutStep::Play()
+{
+    WaitForClickOn(RemoveHandlers(*HomeMenuInstance().BattleButton()));
+}
 
 void WaitForDeckNavButtonMenuTutStep::Play() { WaitForClickOn(Need(Nav().Buttons().value(NavButtonIndex))); }
 
 void WaitForButtonClickMenuTutStep::Play()
 {
     BaseButton& button = FindButton();
-    WaitForClickOn(Type == ButtonType::NavButton ? button : Strip(button));
+    WaitForClickOn(Type == ButtonType::NavButton ? button : RemoveHandlers(button));
 }
 
 BaseButton& WaitForButtonClickMenuTutStep::FindButton() const
@@ -96,7 +99,7 @@ void OpenIdleRewardPopupMenuTutStep::Play()
     if (Close) {
         Need(popup).Close();
     } else if (!popup) {
-        Strip(*IdleRewardPopup::Open()->ClaimButton());
+        RemoveHandlers(*IdleRewardPopup::Open()->ClaimButton());
     }
     Completed = true;
 }

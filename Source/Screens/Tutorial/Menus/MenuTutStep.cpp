@@ -62,15 +62,16 @@ CardSetDtoExtended MenuTutStep::TutorialPack()
 
 // Buttons
 
-BaseButton& MenuTutStep::Strip(BaseButton& button)
+BaseButton& MenuTutStep::RemoveHandlers(BaseButton& button)
 {
     button.RemoveAllOnClickHandlers();
     return button;
 }
 
-void MenuTutStep::StripAll(QQuickItem* object)
+void MenuTutStep::RemoveHandlersWithin(QQuickItem* object)
 {
-    MiscHelper::ForeachComponent<BaseButton>(object, true, [](BaseButton* button) { Strip(*button); });
+    MiscHelper::ForeachComponent<BaseButton>(object, true,
+                                             [](BaseButton* button) { RemoveHandlers(*button); });
 }
 
 void MenuTutStep::WaitForClickOn(BaseButton& button) { button.OnClick.Add({this, &MenuTutStep::OnClicked}); }

@@ -45,8 +45,8 @@ protected:
     static CardSetDtoExtended TutorialPack();
 
     /// Removes the button's click handlers, and returns it.
-    static BaseButton& Strip(BaseButton& button);
-    static void StripAll(QQuickItem* object);
+    static BaseButton& RemoveHandlers(BaseButton& button);
+    static void RemoveHandlersWithin(QQuickItem* object);
     /// The next tap on the button completes the step.
     void WaitForClickOn(BaseButton& button);
     /// False on the way to a checkpoint, where nobody sees how a menu opens.

@@ -17,7 +17,8 @@ void OpenCardPackPurchaseMenuTutStep::Play()
     CardSetDtoExtended pack = TutorialPack();
     if (OwnedCards >= 0) pack.TutorialOverride->OwnedCards = OwnedCards;
     if (TotalCards >= 0) pack.TutorialOverride->TotalCards = TotalCards;
-    StripAll(&Need(CardSetPurchasePopup::Open(std::make_shared<CardSetDtoExtended>(pack), PayByGem)));
+    RemoveHandlersWithin(
+        &Need(CardSetPurchasePopup::Open(std::make_shared<CardSetDtoExtended>(pack), PayByGem)));
     Completed = true;
 }
 
@@ -25,7 +26,7 @@ void WaitForCardPackPurchaseClaimTutStep::Play()
 {
     PayByGem = false;
     CardSetPurchasePopup* const popup = &Need(UIManager::Instance()->GetPopup<CardSetPurchasePopup>());
-    BaseButton& button = Strip(*popup->PurchaseByTokenButton());
+    BaseButton& button = RemoveHandlers(*popup->PurchaseByTokenButton());
     constexpr double farewell = 2;
     const auto close = [popup] { popup->Close(); };
     const auto closeSoon = [=](BaseButton*) { DeferredCall::Delayed(popup, farewell, {popup, close}); };
@@ -67,7 +68,7 @@ void OpenShopMenuTutStep::Act()
 void WaitForShopCardPackClickTutStep::Play()
 {
     const CardSetView& shelf = Need(FindComponent<CardSetView>(&ShopMenuInstance()));
-    WaitForClickOn(Strip(Need(shelf.CardSetItemViews().value(CardSetIndex))));
+    WaitForClickOn(RemoveHandlers(Need(shelf.CardSetItemViews().value(CardSetIndex))));
 }
 
 }

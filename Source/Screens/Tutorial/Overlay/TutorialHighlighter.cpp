@@ -100,13 +100,13 @@ void TutorialHighlighter::UpdateMask(const HighlightSetting& setting)
 
 void TutorialHighlighter::Darken(bool isHidden)
 {
-    m_Dusk.Destroy();
+    m_DimTween.Destroy();
     SetActive(m_Dimmer, true);
     m_Dimmer->setOpacity(0);
     if (isHidden) return;
-    m_Dusk = Tween::Create(Duration(m_ClearDuration))
-                 .TweenProperty<double>(m_Dimmer, &QQuickItem::setOpacity, &QQuickItem::opacity, 1)
-                 .Play();
+    m_DimTween = Tween::Create(Duration(m_ClearDuration))
+                     .TweenProperty<double>(m_Dimmer, &QQuickItem::setOpacity, &QQuickItem::opacity, 1)
+                     .Play();
 }
 
 void TutorialHighlighter::MoveHole(Hole& hole, const QRectF& goal, double duration, Handler<> arrived)
@@ -141,13 +141,13 @@ void TutorialHighlighter::ClearMask()
     m_Dimmer->SetHitTarget(nullptr);
     const double duration = m_Dimmer->HasActiveHoles() ? Duration(m_ClearDuration) : 0;
     for (const auto& hole : m_Dimmer->Holes()) CloseHole(*hole, m_Dimmer->boundingRect());
-    m_Dusk.Destroy();
-    m_IsDawn = true;
-    m_Dusk = Tween::Create(duration)
-                 .TweenProperty<double>(m_Dimmer, &QQuickItem::setOpacity, &QQuickItem::opacity, 0)
-                 .Call({this, [this] { SetActive(m_Dimmer, false); }})
-                 .Play();
-    if (duration == 0) m_Dusk.Complete();
+    m_DimTween.Destroy();
+    m_IsFadingOut = true;
+    m_DimTween = Tween::Create(duration)
+                     .TweenProperty<double>(m_Dimmer, &QQuickItem::setOpacity, &QQuickItem::opacity, 0)
+                     .Call({this, [this] { SetActive(m_Dimmer, false); }})
+                     .Play();
+    if (duration == 0) m_DimTween.Complete();
 }
 
 /// Completes what is still disappearing, before the next setting is shown.
@@ -162,7 +162,7 @@ void TutorialHighlighter::FinishLeaving()
     finish(m_Texts);
     for (const auto& hole : m_Dimmer->Holes())
         if (std::exchange(hole->IsLeaving, false)) hole->Movement.Complete();
-    if (std::exchange(m_IsDawn, false)) m_Dusk.Complete();
+    if (std::exchange(m_IsFadingOut, false)) m_DimTween.Complete();
 }
 
 // Lines, words and decorations

@@ -86,8 +86,8 @@ private:
     std::vector<Pooled<CurvedArrow>> m_Arrows;
     std::vector<Pooled<QQuickItem>> m_Texts;
     /// Fades the darkness in and out.
-    Tween m_Dusk;
-    bool m_IsDawn = false;
+    Tween m_DimTween;
+    bool m_IsFadingOut = false;
     /// What is being shown.
     QPointer<const HighlightSetting> m_Setting;
     bool m_IsRefreshing = false;
