@@ -8,7 +8,8 @@
 
 namespace OlvexApp {
 
-/// Scales its object until it fits into a container, or fills it.
+/// Scales its object until it fits into a container, or with `fill`, until it covers the container. With
+/// `followPosition` it also moves the object's middle to the container's.
 class ContainerScalingFitterBase : public Behaviour
 {
     Q_OBJECT
@@ -51,7 +52,7 @@ class ContainerScalingFitter : public ContainerScalingFitterBase
 {
     Q_OBJECT
     QML_ELEMENT
-    /// In place of the object's parent.
+    /// The container. Without it, the object's parent is the container.
     Q_PROPERTY(QQuickItem* nonParentContainer MEMBER m_NonParentContainer)
 
 public:
@@ -61,6 +62,7 @@ private:
     QPointer<QQuickItem> m_NonParentContainer;
 };
 
+/// The container is the `FullUIArea` of the `UIManager`.
 class FullUIAreaScalingFitter : public ContainerScalingFitterBase
 {
     Q_OBJECT

@@ -27,7 +27,7 @@ TransitionScreen* TransitionScreen::Open(const QUrl& screenTemplate, QQuickItem*
     return screen;
 }
 
-/// Blocks the back key, which would act on screens that nobody sees.
+/// Blocks the back key, which would act on the screens hidden behind this one.
 bool TransitionScreen::eventFilter(QObject*, QEvent* event)
 {
     if (IsGone() || event->type() != QEvent::KeyPress) return false;

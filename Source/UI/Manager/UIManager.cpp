@@ -204,7 +204,7 @@ void UIManager::PutOnTop(Menu* menu, Menu* prev)
 void UIManager::ChangeMenu(Menu* prev, Menu* next, bool animate)
 {
     if (prev && prev->PersistInMemory) m_PreviousMenuTypeOnStack = prev->objectName();
-    // Whatever opens this type of menu from now on gets a new one.
+    // The next time this type of menu is opened, a new one is made.
     if (prev && !prev->PersistInMemory) Forget(prev);
 
     const auto change =
@@ -348,7 +348,7 @@ Popup* UIManager::OpenPopup(const QString& type)
 /// The list has the order in which the popups are drawn.
 void UIManager::PutOnTop(Popup* popup)
 {
-    // Behind the tutorial's overlay nobody could answer a dialog.
+    // The tutorial's overlay would cover a dialog, and the player couldn't answer it.
     const bool isInFront = TutorialFlags::Running && qobject_cast<DialogPopup*>(popup);
     QQuickItem* const layer = popup->MustBeAnswered ? FrontPopupsRoot : isInFront ? OverlayRoot : PopupsRoot;
     SetParent(popup, layer);

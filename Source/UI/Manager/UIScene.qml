@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The layers of all that the player sees, from behind to the front. Whatever uses the scene fills the
-// background and the bars.
+// The layers of all that the player sees, from behind to the front. The background and the bars are empty here: the
+// template that uses this one adds their items.
 UIManager {
     id: manager
 
@@ -18,7 +18,7 @@ UIManager {
     // A viewer that fills the whole screen hides the menus, which go on behind it.
     readonly property real menusOpacity: viewerLayer.visibleChildren.length > 0 ? 0 : 1
 
-    // A popup that says `fillsScreen` has nothing to hide at the sides of a wide screen.
+    // A popup with `fillsScreen` also covers the sides of a wide screen, so `cutsLayer` needn't darken them.
     readonly property bool isFilled: Array.prototype.some.call(popupsLayer.visibleChildren, popup => popup.fillsScreen === true)
 
     onShadeLifted: dawn.Play("Dawn")

@@ -51,7 +51,7 @@ public:
     }
     /// Without it, the tween isn't destroyed at its end, and can be played again. On by default.
     Tween& SetAutoDestroy(bool autoDestroy = true);
-    /// Called once when the tween is gone, for whatever reason.
+    /// Called once when the tween is destroyed, for any reason.
     Tween& SetDestroyAction(Handler<> action);
 
     Tween& Play();
@@ -82,7 +82,7 @@ public:
     Tween& Wait(double duration, bool unscaledTime = false);
     /// Goes on in the frame after that many whole ones.
     Tween& WaitFrames(int count);
-    /// Pauses the tween; the next step begins when somebody sets `Paused` to false.
+    /// Pauses the tween. The next step begins after `SetPaused(false)`.
     Tween& Pause();
     Tween& Print(const QString& message);
     /// Plays a state once, from that share of its length.

@@ -54,7 +54,7 @@ private:
     std::source_location m_Caller;
 };
 
-/// Pauses its tween, and ends when somebody lets the tween go on.
+/// Pauses its tween, and ends when the tween is no longer paused.
 class TweenPauseNode final : public ITweenNode
 {
 public:

@@ -22,7 +22,7 @@ protected:
 
 private:
     virtual void ReadStart() = 0;
-    /// At 1 it is exactly the end.
+    /// At a progress of 1, the property gets exactly its end value.
     virtual void Write(float progress) = 0;
 
     void Show(float progress);

@@ -28,7 +28,8 @@ public:
     void Clear() { m_Handlers.clear(); }
     bool IsEmpty() const { return m_Handlers.empty(); }
 
-    /// Calls all handlers, and returns the task of the last one. Nobody waits for the others.
+    /// Calls all handlers, and returns the task of the last one. The other tasks run on without being
+    /// awaited.
     Task<> Start(BaseButton* button) const
     {
         Task<> last;

@@ -1,11 +1,11 @@
 import QtQuick
 import Olvex.UI
 
-// A place for a picture of the media server, which fills it:
+// Shows a picture of the media server. The picture fills the item, and what sticks out is cut off:
 //
 //     PictureSlot { width: 120; height: 120; radius: 60; address: player.avatar; fallback: "Captain" }
 //
-// The fallback is a drawing among the assets.
+// `fallback` names a drawing in Assets/Pictures, without ".svg".
 RemotePicture {
     property string fallback
 

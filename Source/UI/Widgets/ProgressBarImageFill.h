@@ -5,7 +5,7 @@
 namespace OlvexApp {
 
 /// How full a bar is. The template draws it: `fillAmount` is the share of the picture to show, `text` the
-/// percentage.
+/// percentage. `fillAmount` goes from `emptyFillValue`, at a value of 0, to `fullFillValue`, at 1.
 class ProgressBarImageFill : public Component
 {
     Q_OBJECT

@@ -1,8 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// Darkens the screen behind a popup and keeps the player's fingers off it. Where a tap beside the window closes the
-// popup, this is its root button:
+// Darkens the screen behind a popup's window, and catches all touches beside the window. To close the popup with a
+// tap there, handle `clicked`:
 //
 //     Shade { onClicked: popup.Close() }
 //     PopupPanel { … }

@@ -7,16 +7,16 @@
 
 namespace OlvexApp {
 
-/// Shows an item as it stands in the `World`: upright on its place, whose point is the item's middle. It is
-/// touched where it is drawn. The item, and all items between it and the world, must not be moved, turned or
-/// scaled in any other way.
+/// Shows a flat item in the 3D `World`, with its middle at the position of `place` and turned and scaled like
+/// it. Without a rotation the item stands upright and faces the viewer. It is touched where it is drawn. The
+/// item, and all items between it and the world, must not be moved, turned or scaled in any other way.
 class Projection : public QQuickTransform
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* place READ GetPlace WRITE SetPlace)
     Q_PROPERTY(double pixelsPerUnit MEMBER m_PixelsPerUnit WRITE SetPixelsPerUnit)
-    /// The viewer sees its back, left and right exchanged.
+    /// The viewer sees the item from behind, so left and right are exchanged.
     Q_PROPERTY(bool showsBack READ ShowsBack NOTIFY turned)
 
 public:
@@ -24,7 +24,7 @@ public:
 
     Place* GetPlace() const { return m_Place; }
     void SetPlace(Place* place);
-    /// The number of the item's units in one of the place's.
+    /// How many of the item's own units are as long as one unit of the place.
     void SetPixelsPerUnit(double pixelsPerUnit);
     bool ShowsBack() const { return m_ShowsBack; }
 

@@ -10,7 +10,7 @@ namespace OlvexApp {
 /// A window into the 3D world. The viewer looks straight ahead: at depth 0 the window always shows the same
 /// height. Objects in the world are children of this item, or of plain items in it, with a `Projection`:
 ///
-///     World { Image { source: "Pitch.svg"; transform: Projection { place: pitch; dots: 8 } } }
+///     World { Image { source: "Pitch.svg"; transform: Projection { place: pitch; pixelsPerUnit: 8 } } }
 ///
 /// Qt draws siblings in the order of their `z`, wherever they stand in the world.
 class World : public QQuickItem
