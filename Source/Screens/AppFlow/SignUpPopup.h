@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// Registers the player, whom until then only this device knows, under a phone number or an e-mail address.
-/// If another account has it already, the player may change to that one.
+/// Adds a phone number or an e-mail address to the player's account, which until then is bound to this
+/// device. If another account has it already, the player may log in to that account instead.
 class SignUpPopup : public RegisterPopup
 {
     Q_OBJECT

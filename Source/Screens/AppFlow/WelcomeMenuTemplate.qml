@@ -78,6 +78,7 @@ WelcomeMenu {
     // Loads the picture of the footballer, who runs through the next screen.
     Footballer { visible: false }
 
+    // These two have no content: the menu shows and hides them, and the boards below follow.
     Item { id: agreement; visible: false }
     Item { id: pending; visible: false }
 

@@ -44,7 +44,8 @@ public:
     static Task<> RequestBattle();
     /// Shows the buttons that only developers use.
     void ShowHiddenButtons();
-    /// Asks the player about each friend who still waits for an answer. False when nobody does.
+    /// Asks the player about each friend who has requested a match and still waits for an answer. False when
+    /// there is none, or while the tutorial runs.
     bool TryShowFriendlyMatchRequest();
 
     QString UserName() const { return m_Player->Name; }

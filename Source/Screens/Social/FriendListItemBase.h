@@ -22,9 +22,10 @@ class FriendListItemBase : public BaseButton
     Q_PROPERTY(bool isOnline MEMBER m_IsOnline NOTIFY statusChanged)
     /// The visible part of the row.
     Q_PROPERTY(QQuickItem* face MEMBER m_Face)
-    /// Makes the animator that moves the face, with the states that `AnimateEnter` and `AnimateExit` name.
+    /// An `Animator` that moves the face. It has the state "Enter" and those that `AnimateExit` is called
+    /// with.
     Q_PROPERTY(QQmlComponent* motion MEMBER m_Motion)
-    /// Challenges the player. There may be none.
+    /// Asks the other player for a friendly match. Optional.
     Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton WRITE SetBattleButton)
 
 public:
@@ -32,8 +33,8 @@ public:
     const std::shared_ptr<FriendItem>& Friend() const { return m_Friend; }
 
     void AnimateEnter();
-    /// Plays that state of `motion`, and then shrinks the row's height to 0. The row can't be pressed any
-    /// more.
+    /// Plays that state of `motion`, then shrinks the row's height to 0 and calls `onComplete`. From the
+    /// start the row can't be pressed any more.
     void AnimateExit(const QString& state, Handler<> onComplete);
 
     /// Hides the face while the row is scrolled out of sight, so that it isn't drawn.

@@ -16,8 +16,9 @@ TutorialScenario {
     stepLists: TutorialStepList {
         objectName: "Home"
 
-        // Loads the deck builder ahead of the player's first visit. Nothing moves at home, so nobody sees
-        // that this takes a moment. Input is blocked, so that no other screen loads at the same time.
+        // Loads the deck builder before the player's first visit. This stops the game for a moment, which isn't
+        // noticed here, because nothing moves on the home screen. Input is blocked, so that no other screen
+        // loads at the same time.
         BlockAllInteractionTutStep {}
         PreloadDeckBuilderMenuTutStep { delayAfter: 0.1 }
         BlockAllInteractionTutStep { block: false }

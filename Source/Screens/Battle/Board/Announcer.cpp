@@ -45,7 +45,7 @@ void Announcer::OnDisabled()
     Animator::OnDisabled();
     m_IsPlaying = false;
     const auto waiting = std::exchange(m_Waiting, {});
-    // The banner itself is still active: the whole board is closing, and nobody needs the callbacks.
+    // The banner itself is still active, so the whole board is closing: the callbacks aren't needed.
     if (IsActiveSelf(Host())) return;
     for (const Announcement& announcement : waiting) announcement.Shown();
 }

@@ -17,13 +17,13 @@ class BattleSkillFlipPopup : public Popup
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::DuelSide* self MEMBER m_Self)
     Q_PROPERTY(OlvexApp::DuelSide* opponent MEMBER m_Opponent)
-    /// What the states "Shotblocking" bring forward: the goalkeeper of the side that defends.
+    /// The defending side's goalkeeper, in front of everything. The "Shotblocking" states show it.
     Q_PROPERTY(OlvexApp::DigitalCardView* blocker MEMBER m_Blocker)
     /// Plays "SkillFlip_Intro", "SkillFlip_OpponentShotblocking" and the others.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
-    /// An attribute on its way from the board, with a property "icon".
+    /// The icon of an attribute that flies from its card on the board into the duel. Needs a property `icon`.
     Q_PROPERTY(QQmlComponent* flyingAttribute MEMBER m_FlyingAttribute)
-    /// What is seen on the board where an attribute leaves its card.
+    /// An effect on the board, at the place that the icon has left. It lasts until the icon arrives.
     Q_PROPERTY(QQmlComponent* attributeCover MEMBER m_AttributeCover)
     Q_PROPERTY(bool isWon MEMBER m_IsWon NOTIFY changed)
     Q_PROPERTY(QString result MEMBER m_Result NOTIFY changed)

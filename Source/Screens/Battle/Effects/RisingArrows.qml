@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.Platform
 
-// Arrows on both sides of a card, upwards.
+// Two arrows that rise once, left and right of a card. The parent's origin has to be the card's middle.
 Item {
     id: arrows
 

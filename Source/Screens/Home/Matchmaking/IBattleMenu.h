@@ -4,7 +4,7 @@ namespace OlvexApp {
 
 struct MatchStartEvent;
 
-/// The battle's own screen, "BattleMenu", as the way into a match knows it.
+/// What the matchmaking needs of the battle's screen, `BattleMenu`, so that it doesn't depend on that class.
 class IBattleMenu
 {
 public:

@@ -46,8 +46,8 @@ bool MatchmakingSync::IsInScenario() const
     return !player || player->BattleMakerChannel != m_Channel;
 }
 
-/// Neither a login, nor a request, nor a search that ends is about to change what the player sees, and nobody
-/// clears the menus away behind an `InteractionBlock`.
+/// False while the screen is about to change: during a login, a match request, the end of a search or an
+/// `InteractionBlock`.
 static bool IsScreenDecided()
 {
     const UIManager* const manager = UIManager::Instance();

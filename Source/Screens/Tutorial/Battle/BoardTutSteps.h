@@ -67,7 +67,7 @@ private:
     void Act() override;
 };
 
-/// Where the ball rests while nobody has it: in a goal or, after `reset`, in its usual place.
+/// Sets where the ball rests while neither side has it: in a goal or, with `reset`, in its usual place.
 class SetBallIdlePositionInsideGoalBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

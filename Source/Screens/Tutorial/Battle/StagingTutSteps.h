@@ -29,7 +29,7 @@ class TriggerAbilityBattleTutStep : public BattleTutStep
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int sourceId MEMBER m_SourceId)
-    /// Where that card stands: the first counts.
+    /// Where that card stands. Only the first place is used.
     Q_PROPERTY(QQmlListProperty<OlvexApp::BoardPlace> source READ Source CONSTANT)
     Q_PROPERTY(QQmlListProperty<OlvexApp::BoardPlace> targets READ Targets CONSTANT)
 
@@ -69,14 +69,17 @@ private:
     QEasingCurve m_Ease = QEasingCurve::InOutQuad;
 };
 
-/// Plays the banner that announces a turn. It can play one half at a time, for the coach to speak in between.
+/// Plays the banner that announces a turn: all of it, or one half, so that the coach can speak in between.
 class PlayAnnouncerAnimationBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool full MEMBER m_Full)
+    /// The first half of the animation, or the second. Has no effect when `full` is set.
     Q_PROPERTY(bool firstHalf MEMBER m_FirstHalf)
+    /// Whose turn it is: the player's or the opponent's.
     Q_PROPERTY(bool player MEMBER m_Player)
+    /// `Match.Positioning` or `Match.Action`.
     Q_PROPERTY(int phase MEMBER m_Phase)
 
 public:

@@ -5,7 +5,8 @@
 #include <QQuickItem>
 #include <QVariantMap>
 
-/// Steps that change what the copy of the player has. Resources and roads have names: `({ Gold: 500 })`.
+/// Steps that change the cards, resources and road scores of the player's copy. A scenario plays with this
+/// copy, so the real account stays as it is. Resources and roads are named by their enums: `({ Gold: 500 })`.
 namespace OlvexApp {
 
 /// Gives the copy the wallet, the roads and the cards with which the scenario begins.
@@ -38,16 +39,17 @@ private:
     void SetCards(UserProfile::UserProfileDouble& copy) const;
 };
 
-/// Something is won or paid, as if the server had said so.
+/// Adds to the wallet or takes from it, and raises road scores. No server is asked.
 class ChangeResourcesTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// What is 0 or less doesn't count.
+    /// Amounts above 0. Others are ignored.
     Q_PROPERTY(QVariantMap walletChanges MEMBER WalletChanges)
+    /// The wallet pays these amounts instead of getting them.
     Q_PROPERTY(bool walletPayment MEMBER WalletPayment)
     Q_PROPERTY(QVariantMap roadsXpChanges MEMBER RoadsXpChanges)
-    /// Rewards fly from here.
+    /// Rewards fly from here to the wallet.
     Q_PROPERTY(QQuickItem* changeSource MEMBER ChangeSource)
 
 public:

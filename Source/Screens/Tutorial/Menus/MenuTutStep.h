@@ -49,7 +49,7 @@ protected:
     static void RemoveHandlersWithin(QQuickItem* object);
     /// The next tap on the button completes the step.
     void WaitForClickOn(BaseButton& button);
-    /// False on the way to a checkpoint, where nobody sees how a menu opens.
+    /// False while the scenario skips to a checkpoint: menus then open without animation.
     static bool IsAnimated();
     /// Blocks all input, so that the player can't leave when a popup closes. The scenario ends this with a
     /// `BlockAllInteractionTutStep`.

@@ -40,7 +40,7 @@ TutorialScenario {
         TutorialStepList {
             objectName: "Pack"
 
-            // Nothing moves at home, so nobody sees that this takes a moment.
+            // This stops the game for a moment, which isn't noticed here: nothing moves on the home screen.
             PreloadDeckBuilderMenuTutStep {}
             HighlightTutStep {
                 setting {

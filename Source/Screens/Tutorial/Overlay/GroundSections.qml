@@ -11,7 +11,7 @@ Item {
     property Place pitch
     // From 0, unseen, to 1.
     property real presence: 0
-    // How far the arrows have come, from 0 to 1.
+    // The arrows appear and fade one after the other while this goes from 0 to 1. Above 1 all are gone.
     property real advance: 0
 
     Component.onCompleted: pitch = parent.pitch

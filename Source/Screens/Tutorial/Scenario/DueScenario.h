@@ -16,7 +16,7 @@ struct ScenarioInfo
     /// Reads it from the scenario's document.
     static ScenarioInfo Of(const QUrl& file, QQmlEngine& engine);
 
-    /// `progress` is the full name of a checkpoint.
+    /// `progress` is the full name of a checkpoint, such as "Battle:Goal".
     bool IsCompletedBy(const QString& progress) const { return FinalCheckpointNames.contains(progress); }
     QString FinalCheckpointName() const { return FinalCheckpointNames.value(0); }
 
@@ -29,8 +29,8 @@ struct ScenarioInfo
 /// Where a player continues the tutorial.
 struct DueScenario
 {
-    /// Finds it by the saved progress. The last scenario is the one that comes after the tutorial proper:
-    /// players who have skipped the others continue there. None when the player has finished.
+    /// Finds it by `progress`, the full name of the last checkpoint that was saved. Players who have skipped
+    /// the tutorial continue with the last scenario. None when that one is completed.
     static std::optional<DueScenario> Find(const std::vector<ScenarioInfo>& scenarios, bool hasSkipped,
                                            const QString& progress);
 
