@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The entrance of an offer: its figure grows and its price tag swings. In the last chance, the time that is
-// left grows for a moment, too.
+// The entrance of an offer: its figure grows and its price tag swings. If the offer has been extended as a last
+// chance, the time that is left grows for a moment, too.
 Animator {
     id: entrance
 

@@ -17,7 +17,8 @@ class OfferPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Its content are the pages. It must not glide: the popup itself moves it to a page.
+    /// Its content gets the pages. It needs `glides: false`, since the popup itself scrolls it to a page when
+    /// the finger is lifted.
     Q_PROPERTY(OlvexApp::ScrollView* scrollView MEMBER m_ScrollView)
     /// Lies over the view, and passes all touches on to it.
     Q_PROPERTY(OlvexApp::UIEventTrigger* dragEventTrigger MEMBER m_DragEventTrigger)
@@ -33,7 +34,8 @@ public:
     /// Shows this offer alone or, without one, all of them.
     static OfferPopup* Open(const std::shared_ptr<const OfferModel>& theOffer = {});
 
-    /// On the first visit at home, this also opens the `IdleRewardPopup` if the chest is full.
+    /// While the `HomeMenu` is shown for the first time, this also opens the `IdleRewardPopup` if the
+    /// player's chest is full.
     void Close() override;
 
     int ActiveIndex() const { return m_ActiveIndex; }
@@ -86,7 +88,7 @@ private:
     Tween m_Move;
 };
 
-/// Lets the floors below open the offers.
+/// Lets `OfferHelper`, which can't see the screens, open the `OfferPopup`.
 class OfferPromotion : public Autoload<OfferPromotion>, public IOfferPopup
 {
 public:

@@ -28,15 +28,17 @@ public:
 
     enum class State
     {
+        /// Invisible
         None,
-        /// For a card that the player may get one day.
+        /// A free place after the player's cards, on the pages that show only those.
         EmptySlot,
+        /// A card that the player doesn't own. Only its number is shown.
         CardUnknown,
         CardOwned
     };
 
-    /// With `newCardSlot`, an owned card may have the badge of new cards, and a slot without a card is drawn
-    /// as an empty one. Otherwise such a slot is invisible.
+    /// `newCardSlot` lets an owned card have the badge of new cards. If there is no card, it makes the slot
+    /// an `EmptySlot` instead of an invisible one.
     void Init(std::shared_ptr<const OlvexApp::Card> card, int num, bool owned, bool newCardSlot,
               std::function<bool()> canHandleClickRequest, Handler<GalleryCardSlot*> clickHandler);
     const QQuickItem* CardPlace() const { return m_StateGroup; }

@@ -19,13 +19,13 @@ class ContestTiles : public Component
     QML_ELEMENT
     /// An `EOlvexShowEventType`.
     Q_PROPERTY(int eventType MEMBER m_EventType)
-    /// The looks of an `OlvexShowItemUI`, which take turns from contest to contest.
+    /// Different looks of an `OlvexShowItemUI`. The contest's id selects one of them.
     Q_PROPERTY(QQmlListProperty<QQmlComponent> templates READ Templates CONSTANT)
     /// The parent of the tiles.
     Q_PROPERTY(QQuickItem* itemsRoot MEMBER m_ItemsRoot)
 
 public:
-    /// A contest keeps its tile.
+    /// Shows these contests. Those that were shown before keep their tiles, and the others get new ones.
     void UpdateView(std::vector<std::shared_ptr<OlvexShowEventDto>> events);
 
 private:

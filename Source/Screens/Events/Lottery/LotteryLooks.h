@@ -16,7 +16,8 @@ public:
     /// Ignores remembered looks that no longer exist, and those of lotteries that are no longer listed.
     LotteryLooks(const Looks& remembered, const std::set<int>& listed, int lookCount);
 
-    /// A new lottery takes a look that nobody has, and then the one that was taken the longest ago.
+    /// A new lottery gets a look that no other has. If there is none, it gets the one that was given out the
+    /// longest ago.
     int Of(int lotteryId);
 
     const Looks& All() const { return m_Looks; }

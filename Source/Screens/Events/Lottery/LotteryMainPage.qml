@@ -24,7 +24,7 @@ Item {
     }
     component Stage: Item { width: stage.width; height: stage.height }
 
-    // What is to be won, with a word about it.
+    // A picture of the prize, with a text below it.
     component Poster: Stage {
         property alias text: words.text
         LotteryPoster { id: banner; objectName: "Banner"; width: parent.width; menu: page.menu }
@@ -39,7 +39,7 @@ Item {
     PageSelector {
         id: stage
         anchors { left: parent.left; right: parent.right; top: parent.top }
-        // The words take up to two lines.
+        // The text has up to two lines.
         height: 0.5625 * width + Style.space + 2 * Style.textSize * Style.lineHeight
 
         Poster { objectName: "InTheQueue"; text: page.menu.waiting }

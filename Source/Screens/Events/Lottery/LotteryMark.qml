@@ -13,7 +13,7 @@ LotteryHomeButton {
     vfxObject: glow
     animator: motion
 
-    // Light runs out from the button while a lottery runs.
+    // A ring that grows from the button and fades, again and again, while a lottery is running.
     Rectangle {
         id: glow
         anchors.horizontalCenter: parent.horizontalCenter

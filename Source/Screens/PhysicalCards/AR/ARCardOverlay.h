@@ -26,13 +26,14 @@ class ARCardOverlay : public Component
     /// The stadiums, of which one is shown.
     Q_PROPERTY(QQmlListProperty<QQuickItem> environments READ GetEnvironments CONSTANT)
 
-    /// A footballer or a coach is shown. All else has no numbers.
+    /// True for a footballer or a coach. Other cards have no scores, so they count as no card.
     Q_PROPERTY(bool hasCard READ HasCard NOTIFY cardChanged)
     Q_PROPERTY(QString name MEMBER m_Name NOTIFY cardChanged)
     /// Ids of the scores' names, and the scores out of 100.
     Q_PROPERTY(QStringList labels MEMBER m_Labels NOTIFY cardChanged)
     Q_PROPERTY(QList<int> scores MEMBER m_Scores NOTIFY cardChanged)
-    // Below the media root. Hidden overlays load nothing.
+    // Addresses of pictures, below the media root. Empty while the overlay is hidden, so that it loads
+    // nothing.
     Q_PROPERTY(QString figure READ Figure NOTIFY cardChanged)
     Q_PROPERTY(QString flag READ Flag NOTIFY cardChanged)
     Q_PROPERTY(QString club READ Club NOTIFY cardChanged)
@@ -43,6 +44,7 @@ public:
 
     /// Without a card, a notice is shown.
     void SetCard(std::shared_ptr<const RoleCard> card);
+    /// Puts the overlay where the camera sees the card, upright for the player.
     void Stand(const CardPose& pose);
 
 signals:

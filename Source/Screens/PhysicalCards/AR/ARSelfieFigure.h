@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// Shows the footballer of the AR viewer's last card in its `RemotePicture`. Without a card, the fallback
-/// stays.
+/// Belongs in a `RemotePicture`, and shows there the footballer of the card that the AR viewer has scanned
+/// last. Without a card, the picture's fallback is shown.
 class ARSelfieFigure : public Behaviour
 {
     Q_OBJECT

@@ -44,7 +44,7 @@ class RedeemPopup : public CelebrationPopup
     /// The cards of a pack. Its animator has a state "Outro".
     Q_PROPERTY(QQuickItem* physicalMulti MEMBER m_PhysicalMulti)
     Q_PROPERTY(OlvexApp::Animator* physicalMultiAnimator MEMBER m_PhysicalMultiAnimator)
-    /// The pictures of these cards, below the media root.
+    /// The addresses of these cards' pictures, below the media root.
     Q_PROPERTY(QStringList innerCards MEMBER m_InnerCards NOTIFY innerCardsChanged)
 
 public:

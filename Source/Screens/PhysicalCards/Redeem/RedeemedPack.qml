@@ -7,7 +7,7 @@ import Olvex.UI
 Item {
     id: pack
 
-    // The pictures of these cards, below the media root.
+    // The addresses of these cards' pictures, below the media root.
     property var cards: []
     readonly property alias motion: motion
 

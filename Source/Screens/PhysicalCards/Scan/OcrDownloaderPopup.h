@@ -8,12 +8,13 @@
 
 namespace OlvexApp {
 
-/// Offers the data without which no code can be scanned, and fetches it.
+/// Asks whether to download the text recognition (OCR) that reads printed codes, and downloads it. Closes at
+/// once if the device already has it.
 class OcrDownloaderPopup : public Popup
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The offer, the download, its success, its failure.
+    /// Has four pages: the question, the progress of the download, its success and its failure.
     Q_PROPERTY(OlvexApp::PageSelector* state MEMBER m_State)
     Q_PROPERTY(OlvexApp::ProgressBarImageFill* progress MEMBER m_Progress)
 

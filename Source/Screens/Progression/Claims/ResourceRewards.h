@@ -5,13 +5,14 @@
 
 namespace OlvexApp {
 
-/// Amounts of resources, side by side. `views` has one for each resource.
+/// Amounts of resources, side by side. `views` has as many views as there are resources: the first ones are
+/// shown, and any view can show any resource.
 class ResourceRewards : public Component
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQmlListProperty<OlvexApp::SimpleRewardView> views READ Views CONSTANT)
-    /// How many of them are shown.
+    /// How many views are shown.
     Q_PROPERTY(int count MEMBER m_Count NOTIFY countChanged)
 
 public:

@@ -12,7 +12,7 @@ class UICardDetailView : public Component
     QML_ELEMENT
     Q_PROPERTY(QString name READ Name NOTIFY cardChanged)
     Q_PROPERTY(QString description READ Description NOTIFY cardChanged)
-    // Below the media root
+    // Addresses of pictures, below the media root
     Q_PROPERTY(QString flag READ Flag NOTIFY cardChanged)
     Q_PROPERTY(QString club READ Club NOTIFY cardChanged)
 

@@ -13,7 +13,7 @@ class PhysicalCardView : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* place MEMBER m_Place WRITE SetPlace)
-    // Below the media root
+    // Addresses of pictures, below the media root
     Q_PROPERTY(QString front READ Front NOTIFY cardChanged)
     Q_PROPERTY(QString back READ Back NOTIFY cardChanged)
     /// Is shown until the front is there.
