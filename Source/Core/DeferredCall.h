@@ -15,7 +15,8 @@ public:
     /// After the running frame has been drawn.
     static RoutineHandle EndOfFrame(Component* host, Handler<> action);
 
-    /// In game time. No delay runs the action inside the call.
+    /// The delay is in game time; a plain number means seconds. With a delay of 0, the action runs inside the
+    /// call.
     static RoutineHandle Delayed(Component* host, TimeSpan delay, Handler<> action);
     static RoutineHandle Delayed(Component* host, double delay, Handler<> action);
 
@@ -28,8 +29,9 @@ public:
     /// A press that is already under way doesn't count.
     static RoutineHandle WaitForClick(Component* host, Handler<> action);
 
-    /// Plays the state unless it is playing, and sets the trigger. Then waits until the animation's current
-    /// loop has reached `targetNormTime`, the state has changed, or the animator is gone.
+    /// Plays the given state, unless it is playing already, and sets the given trigger. The action runs when
+    /// the animation's current loop has reached `targetNormTime` (1 is its end), the state has changed, or
+    /// the animator is gone.
     static RoutineHandle WaitForAnimation(Component* host, Animator* animator, Handler<> action,
                                           QString stateNameToPlay = {}, QString triggerToActivate = {},
                                           double targetNormTime = 0.99);

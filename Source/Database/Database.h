@@ -26,7 +26,8 @@ private:
 
 class Transaction;
 
-/// One SQLite file. What was written survives the end of the process at any moment.
+/// One SQLite file. What was written survives a crash of the program, but a power failure can undo the latest
+/// changes.
 class Database
 {
 public:
@@ -57,8 +58,8 @@ public:
         return RunBound(statement, {QVariant::fromValue(values)...});
     }
 
-    /// Calls the action as soon as nothing that was written can be undone any more: at once, or when the open
-    /// transaction is committed. When that is rolled back, never.
+    /// Calls the action when the open transaction is committed, or at once if none is open. If the
+    /// transaction is rolled back, the action is never called.
     void WhenSaved(std::function<void()> action) const;
 
     /// Throws when any part of the file is damaged.
@@ -73,7 +74,8 @@ private:
     mutable Transaction* m_Open = nullptr;
 };
 
-/// All that is written while it exists is saved together by `Commit`, or undone at its end.
+/// All that is written while it exists is saved together by `Commit`. Without `Commit`, the destructor undoes
+/// it. A database can have only one open transaction.
 class Transaction
 {
 public:

@@ -23,7 +23,7 @@ constexpr Hash Fnv1a(std::span<const std::byte> bytes, Hash hash, Hash prime)
 
 }
 
-/// FNV-1a over the bytes of a run of plain values.
+/// FNV-1a over the bytes of an array of plain values.
 template <class T, std::size_t N>
 std::uint32_t Fnv32(std::span<T, N> values)
 {
@@ -47,6 +47,7 @@ inline std::uint32_t Fnv32(std::int32_t value) { return Fnv32(std::span(&value, 
 /// Writes every unit of the input, XOR the key, to an output of the same length.
 void XORTransform(char16_t key, std::span<const char16_t> input, std::span<char16_t> output);
 
+/// The hash itself has 32 bits, and its sign fills the others.
 std::int64_t XORHash64(std::span<const std::byte> bytes);
 
 }

@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// Records that are sent as their common base: the first member of the object names the record. Specialise it
-/// after the records:
+/// Records of different types that are sent as their common base class. The first member of the JSON object
+/// tells the type. Specialise this template below the definitions of the records:
 ///     template <>
 ///     struct OlvexApp::JsonFamily<IShape>
 ///     {
@@ -49,7 +49,7 @@ const JsonKind<Base>& JsonKindOf(const Base& record)
     throw JsonException(QStringLiteral("%1 has no name in JSON.").arg(TypeName(typeid(record))));
 }
 
-/// Reads the object's first member and finds the record that it names.
+/// Reads the object's first member and finds the type that it names.
 template <JsonFamilyBase Base>
 const JsonKind<Base>& ReadJsonKind(JsonReader& reader)
 {

@@ -17,7 +17,7 @@ enum class JsonDates : char
     Iso8601 // "2025-01-06T10:16:07.8901234Z"
 };
 
-/// One form of JSON. The client's own forms stand in JsonHelper.
+/// How JSON is written. The forms that the client uses are in JsonHelper.
 struct JsonOptions
 {
     JsonNaming Naming = JsonNaming::AsDeclared;

@@ -12,9 +12,9 @@
 
 namespace OlvexApp {
 
-/// Reads one JSON document from front to back, in place: straight into records, without a tree. It stands
-/// before a value, and one operation consumes it. What does not fit throws a JsonException that names the
-/// member.
+/// Reads one JSON document from front to back, in place: straight into records, without a tree. Each `Read…`
+/// function, `Skip`, and each loop over an array or object consumes one value. If the value has another type
+/// or isn't valid JSON, they throw a JsonException that names the member.
 class JsonReader
 {
 public:

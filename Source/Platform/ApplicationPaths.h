@@ -9,11 +9,13 @@ namespace OlvexApp {
 class ApplicationPaths
 {
 public:
-    /// What must survive: OLVEX_DATA, or the system's folder for it. Exists.
+    /// For files that must be kept: OLVEX_DATA, or the system's folder for application data. Creates the
+    /// folder if it is missing.
     static QString Data();
-    /// What can be fetched again: OLVEX_CACHE, or the system's folder for it. Exists.
+    /// For files that can be downloaded again: OLVEX_CACHE, or the system's cache folder. Creates the folder
+    /// if it is missing.
     static QString Cache();
-    /// What the client brings along, read-only: OLVEX_ASSETS, or the files inside the program.
+    /// The client's built-in files, read-only: OLVEX_ASSETS, or the Qt resources inside the program.
     static QString Assets();
 };
 

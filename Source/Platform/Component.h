@@ -11,10 +11,10 @@
 
 namespace OlvexApp {
 
-/// Base of every view class. A component is the object itself, or a `Behaviour` of one. It lives from
-/// `Instantiate` or `AddComponent` to `Destroy` (Scene.h). The hooks run in the order in which they stand
-/// here. Code that opens a screen calls its `Init` between `OnEnabled` and `OnStarted`. Exceptions from hooks
-/// are logged.
+/// Base of every view class. A component is either a whole item, or a `Behaviour`: a child that adds
+/// behaviour to its parent item. It lives from `Instantiate` or `AddComponent` to `Destroy` (Scene.h). The
+/// hooks run in the order of their declaration. Code that opens a screen calls its `Init` between `OnEnabled`
+/// and `OnStarted`. Exceptions from hooks are logged.
 class Component : public QQuickItem, public Mortal
 {
     Q_OBJECT
@@ -33,7 +33,8 @@ public:
     /// True from `OnStarted` on, so false in the first `OnEnabled`.
     bool Started() const { return m_IsStarted; }
 
-    /// Runs a routine until the component is disabled or destroyed. A hidden component starts none.
+    /// Runs a routine until the component is disabled or destroyed. If the component is hidden, the routine
+    /// doesn't start, and a warning is logged.
     RoutineHandle StartRoutine(Routine routine);
 
 protected:
@@ -45,9 +46,9 @@ protected:
     virtual void OnStarted() {}
 
 private:
-    /// Once a frame while active, `OnUpdate` before the animators and `OnLateUpdate` after them. Private, so
-    /// that overrides can't call the base: it runs only where there is no override, and then ends the calls
-    /// to save time.
+    /// Once a frame while active, `OnUpdate` before the animators and `OnLateUpdate` after them. A class that
+    /// doesn't override them runs these versions once: they turn the calls off to save time. They are private
+    /// so that no override calls them.
     virtual void OnUpdate() { m_Update.reset(); }
     virtual void OnLateUpdate() { m_LateUpdate.reset(); }
 

@@ -8,8 +8,8 @@ class QQuickPixmap;
 
 namespace OlvexApp {
 
-/// Shows a picture: one that the client brings along, by its `source`, or a loaded one. It is Qt's `Image`
-/// with a colour and round corners:
+/// Shows a picture: a built-in file, named by `source`, or a loaded texture. It is Qt's `Image` with a colour
+/// and round corners:
 ///
 ///     Picture { source: "Coin.png"; color: "#808080"; greyed: !button.interactable; radius: 20 }
 ///
@@ -28,7 +28,7 @@ public:
     explicit Picture(QQuickItem* parent = nullptr);
     ~Picture() override;
 
-    /// Takes the place of the `source`. Without a texture nothing is shown.
+    /// Shows this texture instead of the `source`. If it is null, nothing is shown.
     void SetTexture(const std::shared_ptr<const Texture2D>& texture);
 
     /// Multiplies the picture's own colours. White, the default, leaves them as they are.

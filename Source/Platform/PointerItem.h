@@ -47,7 +47,7 @@ public:
     void GiveUpDrag();
 
 protected:
-    // The hooks run in the order in which they stand here.
+    // The hooks run in the order of their declaration.
 
     virtual void OnPressed(const Finger&) {}
     virtual void OnMoved(const Finger&) {}

@@ -6,7 +6,7 @@
 
 namespace OlvexApp::LogHelper {
 
-/// A place in the code as it stands in logs and in front of players: "HomeMenu:42".
+/// A place in the code as logs and error messages show it: "HomeMenu:42".
 QString Place(const std::source_location& caller);
 
 /// Logs the message behind the name and line of the calling source file: "[HomeMenu:42] …".

@@ -4,12 +4,12 @@
 
 #include <QUrl>
 
-/// The files that the client brings along, named by their path among the assets: "Localization/fa.csv".
+/// The client's built-in files. Each is named by its path in the assets folder: "Localization/fa.csv".
 namespace OlvexApp::Assets {
 
 QByteArray Read(const QString& file);
 
-/// For what is shown or played by its address.
+/// The file's URL, for QML types that load it themselves, such as `Image`.
 QUrl Url(const QString& file);
 
 /// Reads a settings document. What the document leaves out keeps the record's default.

@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// The number of a language is the place of its table.
+/// The built-in text files in `GlobalData::LocalizationFallback` must be in the same order.
 enum class ELanguage
 {
     Persian,
@@ -39,7 +39,8 @@ public:
 
     bool CheckAvailability(ELanguage language) const;
 
-    /// The text of the id; without one the fallback, and without a fallback the id itself.
+    /// Returns the text with this id. If there is none, returns the fallback, or the id itself if the
+    /// fallback is empty.
     QString GetText(const QString& id, const QString& fallback, ELanguage language) const;
     QString GetText(const QString& id, const QString& fallback = {}) const;
 
