@@ -12,7 +12,7 @@
 namespace LocalServer {
 
 /// Runs one battle. Its own `Battle` has the only true state: each decision is applied there first, and then
-/// sent to both clients, which apply it, too. Somebody has to call `Advance` regularly, as `Battles` does.
+/// sent to both clients, which apply it, too. Its owner has to call `Advance` regularly, as `Battles` does.
 class BattleModerator
 {
 public:

@@ -23,19 +23,22 @@ public:
     /// Called after a player's score in the present lottery has grown.
     std::function<void(int accountId)> WhenAdded;
 
+    /// A moment in the course of the lotteries.
     struct Stage
     {
+        /// The number of the lottery that is drawn next. It goes up by one at each draw.
         int Lottery = 0;
+        /// True in the last 20 seconds before the draw.
         bool IsClosed = false;
 
         friend bool operator==(const Stage&, const Stage&) = default;
     };
     Stage Present() const;
     static OlvexApp::DateTime DrawTimeOf(int lottery);
-    /// As the player sees it.
+    /// The present lottery with this player's chances.
     OlvexApp::LotteryModel PresentFor(int accountId) const;
 
-    /// Those that are over, and in which players have chances.
+    /// The lotteries whose draw is due, and in which players have a score.
     std::vector<int> Undrawn() const;
     /// Returns the players' scores in a lottery, and deletes them.
     std::map<int, int> TakeScores(int lottery) const;

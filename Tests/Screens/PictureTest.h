@@ -33,8 +33,8 @@ struct Phone
 
 inline void PrintTo(const Phone& phone, std::ostream* stream) { *stream << phone.Name; }
 
-/// Draws each screen on phones and tablets, and looks for texts that don't fit. Scripts/pictures keeps the
-/// pictures.
+/// Draws each screen on phones and tablets, and looks for texts that don't fit. The script Scripts/pictures
+/// runs these tests and saves what they draw.
 class PictureTest : public GameTest, public testing::WithParamInterface<Phone>
 {
 protected:
@@ -183,6 +183,7 @@ private:
         return shape;
     }
 
+    /// Whether this is the dark `Shade` behind a popup.
     static bool IsShade(const QQuickItem* item)
     {
         return QByteArray(item->metaObject()->className()).startsWith("Shade_");
@@ -193,7 +194,7 @@ private:
         if (!item->isVisible() || item->opacity() == 0) return;
         const QRectF place = item->mapRectToScene(item->boundingRect()).adjusted(1, 1, -1, -1);
         if (IsScrolledAway(item, place)) return;
-        // What lies behind a window isn't read while it is open.
+        // Texts behind an open popup needn't be readable.
         if (IsShade(item)) texts.clear();
         const auto* const text = qobject_cast<QQuickText*>(item);
         const bool isRead = text && !text->text().isEmpty();

@@ -13,7 +13,7 @@ namespace OlvexApp {
 class BaseButton;
 
 /// Finds what a player would stumble over in a picture of the game: words under buttons, buttons on buttons,
-/// letters too small or too pale to read, numbers that aren't written as one writes them, and buttons too
+/// letters too small or too pale to read, numbers with a Latin decimal point or percent sign, and buttons too
 /// small for a thumb.
 class VisualChecks
 {

@@ -6,7 +6,8 @@
 
 namespace LocalServer {
 
-/// A club's colours, its pattern on crest and shirts, and the sign of its name.
+/// A club's colours, its pattern on crest and shirts, and a sign that shows what its name means, such as a
+/// sun.
 struct Club
 {
     const char* Name;
@@ -17,10 +18,11 @@ struct Club
     QRgb Keeper;
     /// Spans the square from 0 to 100.
     void (*PaintPattern)(QPainter& painter, const QColor& colour);
+    /// The outline of the crest, as an SVG path in the square from 0 to 100.
     const char* Shield;
     /// Draws around the point (0, 0), 60 wide and high.
     void (*DrawSign)(QPainter& painter);
-    /// Draws what only the club's star wears, in the coordinates of `DrawHead`.
+    /// Draws what only the club's star player wears, in the coordinates of `DrawHead`.
     void (*DrawKeepsake)(QPainter& painter);
 
     /// For an unknown name, returns one of the clubs, always the same one for the same name.

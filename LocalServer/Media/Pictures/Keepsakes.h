@@ -2,7 +2,7 @@
 
 #include <QPainter>
 
-/// What the star of each club wears and nobody else has, in the coordinates of `DrawHead`.
+/// What only the star player of each club wears, in the coordinates of `DrawHead`.
 namespace LocalServer::Keepsakes {
 
 void GoldenWings(QPainter& painter);

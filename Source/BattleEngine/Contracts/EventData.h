@@ -29,8 +29,8 @@ BOOST_DEFINE_ENUM_CLASS(EventType, RoundStartedEvent, PLayerRoleUpdatedEvent, Pl
                         FlowUpdatedEvent, PermissionsUpdatedEvent, ScoreboardUpdatedEvent, HandUpdatedEvent,
                         PerformingActionEvent, PerformedActionEvent)
 
-/// One change of a battle. The publisher stamps the record; from then on it is shared and nobody changes it.
-/// No rule reads the summaries that some events carry.
+/// One change of a battle. The publisher sets `BattleId` and `EventId`. From then on, the record is shared
+/// and must not change. The summaries in some events are for debugging: no rule reads them.
 struct EventData
 {
     QUuid BattleId;
@@ -47,7 +47,7 @@ struct EventData
 };
 BOOST_DESCRIBE_STRUCT(EventData, (), (BattleId, EventId, EventType, SequenceId, ActionRequestId))
 
-/// An event as it is seen outside the engine: nobody can change it there.
+/// An event as the code outside the engine gets it: read-only.
 using IBattleEvent = const EventData;
 
 struct PlayerEventData : EventData

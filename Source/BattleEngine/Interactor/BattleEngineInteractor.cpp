@@ -106,7 +106,7 @@ void BattleEngineInteractor::Dispose()
 Task<std::shared_ptr<BattleReconnectDto>> BattleEngineInteractor::UpdateState(ConnectReason reason)
 {
     const UpdateRequest request{reason, {}};
-    // After `Dispose` nobody answers the request, so its task is cancelled at once.
+    // After `Dispose` no answer can come, so the request's task is cancelled at once.
     if (IsGone()) return request.Completion.GetTask();
 
     m_UpdateRequests.push_back(request);

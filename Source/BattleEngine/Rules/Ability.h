@@ -15,7 +15,8 @@ public:
     /// What the player pays to use the ability. Absent when it acts by itself.
     std::optional<int> UseEnergyCost() const { return m_Trigger.UseEnergyCost; }
 
-    /// May take the owner card itself off the field: the caller keeps it alive.
+    /// May take the owner card itself off the field. The caller must hold a `shared_ptr` to that card until
+    /// this returns.
     void Execute() const { m_Function.Execute(); }
 
     QString ToString() const;

@@ -19,7 +19,8 @@ public:
     static std::optional<AbilityFunction> TryCreate(const AbilityFunctionDto& function,
                                                     ActiveCard& ownerCard);
 
-    /// May take the owner card itself off the field: the caller keeps it alive.
+    /// May take the owner card itself off the field. The caller must hold a `shared_ptr` to that card until
+    /// this returns.
     void Execute() const;
 
     QString ToString() const;

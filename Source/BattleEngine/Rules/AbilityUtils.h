@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <array>
 
-/// What the kinds of abilities have in common, for the rules and for those who describe a card.
+/// What the kinds of abilities have in common, for the rules and for the screens that describe a card.
 namespace BattleEngine::AbilityUtils {
 
 struct FunctionTraits
@@ -75,7 +75,7 @@ constexpr bool Contains(const auto& types, auto type)
 
 constexpr bool GetFunctionHasDuration(FunctionType type) { return Contains(HasDurationFunctions, type); }
 
-/// Whether the card's owner gains by it: by what helps the own team and by what harms the enemy.
+/// Whether the function is good for the card's owner: it helps the own team or harms the enemy.
 constexpr bool IsFunctionBeneficial(FunctionType type, bool targetsMyTeam)
 {
     return Contains(BeneficialFunctions, type) == targetsMyTeam;

@@ -8,8 +8,8 @@ class BattleEventPublisher;
 
 using TurnInfo = UpdateFlowRequestDto::TurnInfoDto;
 
-/// Where the battle stands: its phase, its round and its turn. The moderator moves it; only the end of a
-/// player's own turn is known here first.
+/// Where the battle stands: its phase, its round and its turn. The server's moderator decides when these
+/// change. The one exception: a player who ends the own turn doesn't wait for the server.
 class Flow
 {
 public:
@@ -24,7 +24,8 @@ public:
     /// -1 without a turn.
     int CurrentTurnNumber() const { return m_Flow.TurnInfo ? m_Flow.TurnInfo->CurrentTurnNumber : -1; }
     bool IsTurnRunning() const;
-    /// Also true right after the turn has ended.
+    /// A fast turn is the short second turn that each player has in a round. Also true right after it has
+    /// ended.
     bool IsFastTurn() const;
 
     void UpdateFlow(const UpdateFlowRequestDto& flow) { m_Flow = flow; }

@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// In one life out of four, the player sits at a desktop, and sometimes changes the window's size while
+/// In one `Life` out of four, the player sits at a desktop, and sometimes changes the window's size while
 /// things move.
 class Desktop
 {

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// In one life out of four, the server sends a wrong value now and then. Then the player may read anything,
-/// errors too, but the game must go on.
+/// In one `Life` out of four, the server sends a wrong value now and then. Then the game may show anything,
+/// errors too, but it must go on.
 class FuzzedValues
 {
 public:

@@ -51,7 +51,7 @@ TEST_F(DraftMatchTest, AWinLiftsThePlayer)
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 0) << "the wallets agree";
     ExpectThatThePlayerCanGoHome();
 
-    // Nobody reaches the server from this evening until two days later.
+    // The server is off while the cup ends, and comes back two days later.
     Server.Stop();
     Server.Start();
     const DateTime now = UtcClock::now();
@@ -91,7 +91,7 @@ TEST_F(DraftMatchTest, AMatchGoesOnAfterARestart)
 
 TEST_F(DraftMatchTest, ACalledOffSearchLeadsBackToTheCup)
 {
-    // Nobody is found before the player has called it off.
+    // The server finds no opponent before the player cancels the search.
     Server.PlanCall({.Hub = "/battle", .Method = "RequestDraftMatch", .Result = RawJson(R"({"Status":1})")});
     Server.PlanCall({.Hub = "/battle", .Method = "CancelRequest", .Result = RawJson("true")});
     Touch(Part(&Cup(), "PlayButton"));
