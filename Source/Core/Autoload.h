@@ -19,7 +19,7 @@ template <class T>
 class Autoload : public IAutoload
 {
 public:
-    /// None before the start, and for a service that could not be made.
+    /// Null before the start, and if the service's constructor failed.
     static T* Instance() { return static_cast<T*>(s_Instance); }
 
     void Init() override {}

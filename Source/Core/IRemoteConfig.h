@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The server's configuration, as far as this floor reads it. The floor above loads it and sets `Current`.
+/// The server's configuration, as far as Core reads it. The Data library loads it and sets `Current`.
 class IRemoteConfig
 {
 public:

@@ -18,8 +18,8 @@ BOOST_DESCRIBE_ENUM(ELogoutFlags, None, DeleteToken, DeleteRemoteSavePendings)
 struct UserLogoutEvent
 {};
 
-/// The logged-in player, as far as this floor knows one. The floor above sets `Current` at login and clears
-/// it at logout.
+/// The logged-in player, as far as Core needs one. The Data library sets `Current` at login and clears it at
+/// logout.
 class IUserProfile
 {
 public:

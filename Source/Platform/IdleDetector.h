@@ -11,11 +11,13 @@ namespace OlvexApp {
 class IdleDetector
 {
 public:
-    /// Call it in each frame of a movement that comes to an end: menus and popups that open or close, lists
-    /// that scroll, everything on the board of a battle. Endless loops, as on the home screen, don't call it.
+    /// Call it in each frame of a movement that ends by itself: menus and popups that open or close, lists
+    /// that scroll, everything on the board of a battle. Don't call it for endless animations, such as those
+    /// of the home screen: no moment would be idle.
     static void ReportMotion() { s_LastMove = Frames::Time(); }
 
-    /// Call it when a full-screen picture won't move for the next `seconds`.
+    /// Call it when a picture that covers the screen stays still for the next `seconds`. They count as idle,
+    /// whatever moves behind the picture.
     static void ReportStillness(double seconds) { s_StillUntil = Frames::Time() + seconds; }
 
     static bool IsIdle();

@@ -7,7 +7,8 @@
 
 namespace OlvexApp {
 
-/// A value at a time. The easing shapes the way from the key before to this one.
+/// The value that the property has at a time, in seconds. The easing applies between the previous key and
+/// this one.
 class TrackKey : public QObject
 {
     Q_OBJECT
