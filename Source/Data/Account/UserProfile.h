@@ -53,14 +53,15 @@ struct UserAuthValueUpdatedEvent
 class UserProfile : public UserSession
 {
 public:
-    /// None before a login has succeeded, and after its end. In a scenario of the tutorial, the player's
-    /// copy.
+    /// Null until a login has succeeded, and after the logout. During a scenario of the tutorial, a copy of
+    /// the player's profile.
     static std::shared_ptr<UserProfile> Current()
     {
         return std::dynamic_pointer_cast<UserProfile>(UserSession::Current());
     }
 
-    /// How players of this server sign in. None before the boot; a failure leaves it as it was.
+    /// Loads how players sign in on this server: by phone or by e-mail. A failure keeps the previous setting,
+    /// which is null before the first load.
     static Task<> LoadAuthSetting();
     static const std::shared_ptr<RestAPI::Auth::AuthSetting>& AuthSetting() { return s_AuthSetting; }
     static bool IsSmsAuth();
@@ -104,12 +105,12 @@ public:
 
     // Who the player is
 
-    /// The phone number or the e-mail address, as players of this server sign in.
+    /// The phone number or the e-mail address, depending on how players sign in on this server.
     const QString& UserAuthValue() const;
     bool IsRegistered() const { return !UserAuthValue().trimmed().isEmpty(); }
 
     std::vector<std::shared_ptr<Avatar>> Avatars;
-    /// None when the server has named none of them.
+    /// Null when the server names an avatar that isn't in the list.
     std::shared_ptr<Avatar> ActiveAvatar;
     /// Changes the avatar at once, and changes it back when the server doesn't confirm it. Shows an error
     /// then.
@@ -134,14 +135,14 @@ public:
 
     /// In the order of the load. Whenever the connection is back, the `Refresher` fetches them again.
     std::vector<SyncedEntry> SyncedEntries();
-    /// The client may know something older than the server does.
+    /// The server may have newer data for this entry.
     bool IsStale(SyncedEntryKey entry) const { return m_Refresher.IsStale(entry); }
-    /// Nothing is being fetched in the background, nor waits for the connection.
+    /// No request is running in the background or waiting for the connection.
     bool IsQuiet() const { return m_Refresher.IsQuiet(); }
 
     // Battles
 
-    /// None before the first battle.
+    /// Null before the first battle.
     const std::shared_ptr<OlvexApp::BattleRunnerChannel>& BattleRunnerChannel() const
     {
         return m_BattleRunner.Get();
@@ -185,7 +186,7 @@ private:
     SyncedEntry MessagesEntry();
     SyncedEntry ChallengeEntry();
 
-    // What keeps the profile true
+    // What keeps the profile up to date
     void OnLoadCompleted();
     void OnUserAuthValueUpdated(const UserAuthValueUpdatedEvent& event);
     void OnFriendAccepted(const FriendAcceptedEvent& event);

@@ -18,7 +18,7 @@ public:
     void Dispose();
 
     const std::shared_ptr<UserProfile> Original;
-    /// None after the end.
+    /// Null after `Dispose`.
     std::shared_ptr<UserProfile> Clone;
 
     // What the scenario changes in the copy.

@@ -25,7 +25,7 @@ struct ResyncUserStateEvent
 class UserSession : public IUserProfile, public Mortal, public std::enable_shared_from_this<UserSession>
 {
 public:
-    /// None until a login has succeeded, and after a logout.
+    /// Null until a login has succeeded, and after a logout.
     static const std::shared_ptr<UserSession>& Current() { return s_Current; }
     static void SetCurrent(std::shared_ptr<UserSession> session);
 
@@ -50,7 +50,7 @@ public:
     int IntExternalId() const { return int(UserInfo.ExternalUserId); }
     int PrefsId() const { return IntExternalId(); }
 
-    // The login's connections to the server. None before the last steps of the load.
+    // The login's connections to the server. Null before the last steps of the load.
     std::shared_ptr<OlvexApp::AppChannel> AppChannel;
     std::shared_ptr<OlvexApp::BattleMakerChannel> BattleMakerChannel;
 

@@ -33,7 +33,7 @@ private:
     Task<> SetPerformedAfter(SharedEvent event, double seconds);
 
     std::deque<BattleEvent> m_EventQueue;
-    /// None between events.
+    /// Null between events.
     SharedEvent m_CurrentPlayingEvent;
 };
 

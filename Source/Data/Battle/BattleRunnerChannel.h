@@ -66,7 +66,7 @@ public:
         return m_Interactor;
     }
     const std::shared_ptr<BattleEventQueue>& EventQueue() const { return m_EventQueue; }
-    /// None while no battle is loaded. Every action is refused then.
+    /// Null while no battle is loaded. Every action is refused then.
     std::shared_ptr<BattleEngine::IPlayerPossibleActions> Player() const;
     std::shared_ptr<BattleEngine::IPlayerPossibleActions> Opponent() const;
 

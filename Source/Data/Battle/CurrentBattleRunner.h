@@ -11,7 +11,7 @@ public:
     ~CurrentBattleRunner() { Dispose(); }
     void Dispose();
 
-    /// None before the first battle.
+    /// Null before the first battle.
     const std::shared_ptr<BattleRunnerChannel>& Get() const { return m_Runner; }
 
     void Set(std::shared_ptr<BattleRunnerChannel> runner) { m_Runner = std::move(runner); }

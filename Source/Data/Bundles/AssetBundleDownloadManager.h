@@ -44,7 +44,7 @@ public:
     /// from the server. Throws for the first that can't be loaded, and is cancelled when the login ends.
     Task<> BeginLoadingAssetBundles(std::vector<BundleManifestEntry> bundles);
 
-    /// Reads a JSON document of a bundle. None without the bundle or the document; then the bundle is
+    /// Reads a JSON document of a bundle. Null when the bundle or the document is missing; then the bundle is
     /// forgotten.
     template <class T>
     std::shared_ptr<T> GetAsset(const QString& bundleName, const QString& assetName)

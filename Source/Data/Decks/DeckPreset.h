@@ -35,7 +35,8 @@ public:
     /// Throws for a deck that is too short. Changes of a copy aren't sent to the server.
     DeckPreset(int presetId, const std::optional<AppChannel::SavedDeck>& answer, bool isCopy = false);
 
-    /// Throws for a deck that is too short, and changes nothing then. None stands for an empty deck.
+    /// Throws for a deck that is too short, and changes nothing then. Without a value, the deck becomes
+    /// empty.
     void UpdateSlots(const AppChannel::SavedDeck& cards);
 
     /// Takes over the cards that the server has sent.

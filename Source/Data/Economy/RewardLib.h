@@ -25,7 +25,7 @@ struct RewardLib
     /// The document is read on first use.
     static const RewardLib& Get();
 
-    /// None for a type without an entry.
+    /// Null for a type without an entry.
     const Item* GetRewardInfo(ERewardType type) const;
     const Item* GetRewardInfo(EResourceType type) const;
 

@@ -65,7 +65,7 @@ public:
     DateTime DailyRewardsEnd;
     std::vector<std::shared_ptr<RewardsPageDTO>> RewardsPages;
     std::vector<std::shared_ptr<OfferModel>> Offers;
-    // None while there is no such event.
+    // Null while there is no such event.
     std::shared_ptr<OlvexApp::DraftEventViewModel> DraftEventViewModel;
     std::shared_ptr<OlvexApp::OlvexShowEventViewModel> OlvexShowEventViewModel;
 
@@ -75,7 +75,7 @@ public:
     int GetTrophyLastClaimableRewardScore() const;
     int GetVipLastClaimableRewardScore() const;
 
-    /// None for `Invalid`.
+    /// Null for `Invalid`.
     IRoadDTO* RoadOf(ERoadType type) const;
 
     // Each fetches one thing again; what the screens watch is announced by a `DataUpdatedEvent`. A failure
@@ -98,7 +98,7 @@ public:
     WalletHold HoldWallet();
     bool IsWalletHeld() const { return !m_WalletHold.expired(); }
 
-    /// None while offers are switched off.
+    /// Empty while offers are switched off.
     static Task<std::vector<std::shared_ptr<OfferModel>>> FetchOffers(std::stop_token ct = {});
 
     /// Fetches what follows from a new level, and announces it.

@@ -14,37 +14,38 @@ namespace OlvexApp {
 
 struct UserLoginEvent;
 
-/// The present draft event, and the player's part in it. The server decides all of it.
+/// The current draft event, with the player's deck and place in the leaderboard.
 class DraftEventViewModel : public Mortal
 {
 public:
     /// The key of the unfinished deck in `RemoteSave`, which follows the player to other devices.
     static constexpr char DraftDeckSaveKey[] = "draft.deck";
 
-    /// None while there is no event, or while drafts are switched off.
+    /// Null while there is no event, or while drafts are switched off.
     static Task<std::shared_ptr<DraftEventViewModel>> Load(std::stop_token ct = {});
-    /// For scenarios of the tutorial: it shares nothing, and never changes by itself.
+    /// A deep copy for a scenario of the tutorial. It doesn't follow the server's messages or the clock.
     std::shared_ptr<DraftEventViewModel> Clone() const;
     void Dispose() { EndLife(); }
 
     /// Takes over the data of a newly loaded model, which is null when there is no event any more. The
     /// returned handler publishes the changes.
     Handler<> Take(const DraftEventViewModel* latest);
-    /// Call it when the login has ended: it needs the catalogue of cards.
+    /// Call it after the player has signed in, because it needs the catalogue of cards.
     void BeginWithPlayer();
     /// The event and the player's part in it as JSON, to see whether they have changed.
     QByteArray Read() const;
-    /// The table, and the player's deck or what is picked of it.
+    /// What the `Refresher` fetches: the leaderboard, and the player's deck or, before it is complete, the
+    /// picked cards.
     std::vector<SyncedEntry> SyncedEntries();
 
-    /// None when it has gone.
+    /// Null when the server has removed the event.
     std::shared_ptr<DraftEvent> EventData;
     std::shared_ptr<DraftEventUserData> UserData;
-    /// None before the first answer of the server.
+    /// Null until the server has sent it.
     std::shared_ptr<DraftLeaderboard> Leaderboard;
     /// The deck with which the player plays.
     std::shared_ptr<DraftDeck> Deck;
-    /// The deck for which the player is still picking cards. None until the server has sent it.
+    /// The deck for which the player is still picking cards. Null until the server has sent it.
     std::shared_ptr<OlvexApp::DraftingDeck> DraftingDeck;
 
     /// Raised after a change by the player, and after `UpdateUserData` and `UpdateLeaderboard`.
@@ -54,7 +55,8 @@ public:
 
     Task<> UpdateUserData(std::stop_token ct = {});
     Task<> UpdateLeaderboard(std::stop_token ct = {});
-    /// Call it when the points or a name in the table may have changed. The `Refresher` fetches the table.
+    /// Call it when the points or a name in the leaderboard may have changed. The `Refresher` then fetches it
+    /// again.
     void MarkTableStale() const;
     /// After it, the player can pick the first card of a new deck.
     Task<> PayDraftCost(std::stop_token ct = {});

@@ -24,9 +24,9 @@ class OlvexShowEventViewModel : public Mortal
 public:
     using EventRecord = std::shared_ptr<OlvexShowEventDto>;
 
-    /// None while the show and the campaigns are switched off, and when the server has no contests.
+    /// Null while the show and the campaigns are switched off, and when the server has no contests.
     static Task<std::shared_ptr<OlvexShowEventViewModel>> Load(std::stop_token ct = {});
-    /// For scenarios of the tutorial: it shares nothing, and never changes by itself.
+    /// A deep copy for a scenario of the tutorial. It doesn't follow the server's messages or the clock.
     std::shared_ptr<OlvexShowEventViewModel> Clone() const;
     void Dispose() { EndLife(); }
     std::vector<SyncedEntry> SyncedEntries();
@@ -38,7 +38,7 @@ public:
     OrderedMap<int, std::shared_ptr<LeaderboardDto>> Leaderboards;
     OrderedMap<int, std::shared_ptr<EventWinnersDto>> Winners;
     OlvexShowScoreSetting ScoreSetting;
-    /// None while the show is switched off, or when it couldn't be fetched.
+    /// Null while the show is switched off, or when it couldn't be fetched.
     std::shared_ptr<OlvexApp::FanSideState> FanSideState;
     std::vector<std::shared_ptr<PromotionEventDto>> PromotionEvents;
     bool HasActivePromotion() const;

@@ -38,7 +38,7 @@ public:
     void Unload();
 
 protected:
-    /// None unless the resource is ready.
+    /// Null unless the resource is ready.
     const std::shared_ptr<const void>& Object() const;
 
 private:

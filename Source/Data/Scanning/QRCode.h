@@ -11,12 +11,12 @@ namespace OlvexApp {
 struct QRCode
 {
     QString Text;
-    /// Its corners in the picture: those that belong to its upper left, upper right, lower right and lower
-    /// left.
+    /// The corners' positions in the picture, in this order: the code's own upper left, upper right, lower
+    /// right and lower left.
     QPolygonF Corners;
 
-    /// Reads the transposed grey picture of a camera's sensor. None when there is no code, or it can't be
-    /// read.
+    /// Expects a picture of the `Camera`, whose rows and columns are swapped. None when there is no code, or
+    /// it can't be read.
     static std::optional<QRCode> Read(const QImage& grey);
 };
 

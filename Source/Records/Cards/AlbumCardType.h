@@ -4,7 +4,7 @@
 
 namespace OlvexApp::StringIds::Gallery {
 
-/// The text that tells players what kind of card this is. None counts as a player's card.
+/// The text that tells players what kind of card this is. Null counts as a player's card.
 QString GetAlbumCardTypeId(const Card* card);
 
 }

@@ -60,7 +60,7 @@ struct DigitalCard
     /// The catalogue in which `Get` searches: that of the signed-in player.
     static inline std::shared_ptr<const Catalogue> CurrentCatalogue;
 
-    /// None for an id that the catalogue lacks. With `battleCardInfo`, returns a copy with the card's values
+    /// Null for an id that the catalogue lacks. With `battleCardInfo`, returns a copy with the card's values
     /// in the battle.
     static std::shared_ptr<const DigitalCard> Get(int id,
                                                   const BattleEngine::CardInfoDto* battleCardInfo = nullptr);

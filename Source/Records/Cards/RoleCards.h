@@ -86,7 +86,7 @@ struct StaffCardScores
     int Vision = 0;
     int Organization = 0;
     int Budgeting = 0;
-    /// Not part of the JSON.
+    /// Always 0: the server doesn't send it.
     int Overall = 0;
 };
 BOOST_DESCRIBE_STRUCT(StaffCardScores, (), (Vision, Organization, Budgeting))

@@ -6,7 +6,7 @@
 
 namespace OlvexApp::EconomyExtensions {
 
-/// None, with an error in the log, when the server's road lacks the player's level.
+/// Null, with an error in the log, when the server's road lacks the player's level.
 std::shared_ptr<LevelDTO> GetUserLevelDTO(const IRoadDTO& road);
 
 /// 0 for what is no token.

@@ -9,10 +9,11 @@
 
 namespace OlvexApp {
 
-/// What the club earns while nobody plays.
+/// The club's idle income: resources that grow by themselves, also while the game is closed, until the player
+/// claims them or the cycle is over.
 struct IdleRewardDTO
 {
-    /// The income of a minute, in two parts.
+    /// The income per minute: one part for the player's arena, the other for their VIP level.
     struct InstantRewardRates
     {
         OrderedMap<EResourceType, Decimal> ArenaRate;
@@ -22,7 +23,7 @@ struct IdleRewardDTO
     };
 
     InstantRewardRates Rates;
-    /// Only the resources in this list grow.
+    /// Only the resources in this map grow.
     OrderedMap<EResourceType, Decimal> ClaimableAmount;
     TimeSpan CycleTotalTicks{};
     TimeSpan RemainingTicks{};

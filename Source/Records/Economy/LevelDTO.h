@@ -11,7 +11,7 @@
 
 namespace OlvexApp {
 
-/// A level of a road. Each road has its own kind.
+/// A level of a road (see `RoadDTO`). Each road has its own subclass.
 struct LevelDTO
 {
     int Id = 0;
@@ -24,7 +24,7 @@ struct LevelDTO
 };
 BOOST_DESCRIBE_STRUCT(LevelDTO, (), (Id, No, StartScore, EndScore, EntranceBonusScore, IsCheckpoint))
 
-/// An arena.
+/// An arena: a level of the trophy road.
 struct TrophyLevelDTO : LevelDTO
 {
     OrderedMap<EResourceType, Decimal> ClubFund;

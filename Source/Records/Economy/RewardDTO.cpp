@@ -7,7 +7,7 @@ namespace OlvexApp {
 
 using Payload = OrderedMap<QString, QString>;
 
-/// What a payload calls the item. None for a reward that is the same for everybody.
+/// The name of the JSON member that holds the item's id. Null for a reward without an item.
 static QString ItemNameOf(ERewardType type)
 {
     switch (type) {

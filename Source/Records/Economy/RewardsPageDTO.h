@@ -14,7 +14,8 @@
 
 namespace OlvexApp {
 
-/// Rewards that were granted together, beside the roads.
+/// Rewards that the player gets together and claims on one page, for example after a draft event. The rewards
+/// of the roads aren't among them.
 struct RewardsPageDTO
 {
     struct RewardItem
@@ -36,7 +37,7 @@ struct RewardsPageDTO
     int Background = 0;
     std::optional<DateTime> CreateDate{};
     std::optional<DateTime> ClaimedDate{};
-    /// All of it was claimed.
+    /// All items are claimed.
     bool IsConsumed = false;
     std::vector<std::shared_ptr<RewardItem>> Items;
 };

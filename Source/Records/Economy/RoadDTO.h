@@ -10,7 +10,8 @@
 
 namespace OlvexApp {
 
-/// A road whose kind of level doesn't matter.
+/// A road: levels and rewards that the player reaches one after the other, by collecting a score such as
+/// trophies. This base class is for code that works with any kind of level.
 struct IRoadDTO
 {
     virtual ~IRoadDTO() = default;

@@ -11,7 +11,7 @@ struct DraftingDeck
     /// One of the choices for the next pick: a bucket, or single cards.
     struct OptionGroup
     {
-        /// None for single cards.
+        /// Null for single cards.
         std::shared_ptr<DraftBucket> Bucket;
         /// The offered cards, by their ids.
         std::vector<int> Options;

@@ -6,12 +6,13 @@
 
 namespace OlvexApp {
 
-/// The cards that a player has picked so far. A whole deck has 20.
+/// The ids of the cards that a player has picked so far, by the kind of pick (see `DraftPicking`). A complete
+/// deck has 20.
 struct DraftingDeckCards
 {
     std::vector<int> OlvexShowCardIds{};
     std::vector<int> PremiumCardIds{};
-    /// Before its pick, -1.
+    /// -1 until it is picked.
     int GoalKeeperCardId = -1;
     std::vector<int> BucketCardIds{};
 

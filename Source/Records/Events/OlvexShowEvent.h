@@ -90,7 +90,7 @@ struct OlvexShowEventsRes
 {
     using EventList = std::vector<std::shared_ptr<OlvexShowEventDto>>;
 
-    /// None when the server says null, which is not the same as no events.
+    /// Has no value when the server sends null. That isn't the same as an empty list.
     std::optional<EventList> Events = EventList();
     OlvexShowScoreSetting ScoreSetting;
 };

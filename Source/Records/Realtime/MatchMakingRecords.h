@@ -7,8 +7,8 @@
 
 #include <optional>
 
-/// The records of the matchmaking hub. `DestAddr` is the address of a battle's server: append "battle" for
-/// its hub.
+/// The records of the matchmaking hub. `DestAddr` is the address of the server that runs the battle. Append
+/// "battle" to it to get the address of the server's battle hub.
 namespace OlvexApp {
 
 /// Where the player stands between asking for a match and the end of the battle.

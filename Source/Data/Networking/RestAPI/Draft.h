@@ -10,7 +10,7 @@
 namespace OlvexApp::RestAPI::Draft {
 
 Task<std::shared_ptr<DraftEvent>> GetCurrentDraftEvent(std::stop_token ct = {});
-/// None for a player who hasn't entered.
+/// Null for a player who hasn't entered.
 Task<std::shared_ptr<DraftEventUserData>> GetUserStateInCurrentEvent(std::stop_token ct = {});
 Task<std::shared_ptr<OlvexApp::DraftDeck>> GetCurrentDraftEventUserDeckCards(std::stop_token ct = {});
 Task<std::shared_ptr<DraftLeaderboard>> GetCurrentDraftEventLeaderboard(std::stop_token ct = {});

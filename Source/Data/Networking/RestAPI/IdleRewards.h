@@ -5,7 +5,7 @@
 
 #include <stop_token>
 
-/// What the club earns while nobody plays.
+/// The club's idle income.
 namespace OlvexApp::RestAPI::IdleRewards {
 
 Task<std::shared_ptr<IdleRewardDTO>> Info(std::stop_token ct = {});
