@@ -28,7 +28,7 @@ class DigitalCardItem : public Component
     Q_PROPERTY(bool recent MEMBER m_IsRecent NOTIFY looksChanged)
     Q_PROPERTY(bool notSeen MEMBER m_IsNotSeen NOTIFY looksChanged)
 
-    // What the template makes of it
+    // The template sets these
     Q_PROPERTY(bool useHighQualityFigure MEMBER m_UseHighQualityFigure)
     Q_PROPERTY(OlvexApp::BaseButton* button MEMBER m_Button)
     Q_PROPERTY(QQuickItem* attributeMark MEMBER m_AttributeMark)
@@ -41,13 +41,15 @@ public:
     void SetCard(int id, bool rename = false, const BattleEngine::CardInfoDto* battleCardInfo = nullptr);
     int CardID() const { return m_CardID; }
 
-    /// Multiplies each of the card's colours with this one, or removes the tint. Exact only for a grey.
+    /// Tints the card, as if each of its colours were multiplied with this one. Only a grey tint is exact.
+    /// Without `overrideColor` the tint is removed.
     void SetOverlayColor(bool overrideColor, QColor overridingColor = Qt::white);
     /// For cards that can't be chosen.
     void SetDarkOverlay(bool value);
     /// The player has the card already.
     void SetObtained(bool value);
     void SetRecentBadge(bool recent);
+    /// True marks the card as not seen yet.
     void SetSeenBadge(bool notSeen);
 
     void Bind(std::shared_ptr<DigitalCardItemViewModel> viewModel, bool rename = false);

@@ -25,8 +25,8 @@ public:
     QColor Color;
 };
 
-/// A battle card on the pitch, in the hand or under the magnifying glass: what is printed on it, its numbers
-/// of this moment, and the looks that a battle gives it. The template draws it.
+/// A battle card on the pitch, in the hand or in the enlarged view: what is printed on it, its current
+/// numbers, and the looks that a battle gives it. The template draws it.
 class DigitalCardView : public Component
 {
     Q_OBJECT
@@ -38,7 +38,7 @@ class DigitalCardView : public Component
     Q_PROPERTY(EState side READ Side NOTIFY StateChanged)
     Q_PROPERTY(bool darkened READ IsDarkened NOTIFY DarkenedChanged)
 
-    // What the template makes of it
+    // The template sets these
     Q_PROPERTY(bool keepsName MEMBER m_KeepsName)
     Q_PROPERTY(bool showsStatAsAssist MEMBER m_ShowsStatAsAssist)
     Q_PROPERTY(OlvexApp::Animator* exhaustedMark MEMBER m_ExhaustedMark)

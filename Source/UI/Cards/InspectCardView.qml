@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A card under the magnifying glass, with everything that is printed on it.
+// A battle card in large, with everything that is printed on it.
 DigitalCardView {
     id: card
 

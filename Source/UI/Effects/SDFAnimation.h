@@ -31,7 +31,7 @@ class SDFAnimation : public Component
     Q_PROPERTY(double blend READ Blend NOTIFY frameChanged)
 
 public:
-    /// A clip of the template has reached a point with this name.
+    /// An animation in the template has called `CallAnimationEvent` with this name.
     Event<const QString&> OnAnimationEvent;
     Q_INVOKABLE void CallAnimationEvent(const QString& name) { OnAnimationEvent.RaiseEach(name); }
 
@@ -50,7 +50,8 @@ protected:
 
 private:
     Routine PlayFrames(bool loop, Handler<> endframe);
-    /// The position between the frames. At the last one, the animation is back at the first.
+    /// The current frame, for `First`, `Second` and `Blend`. Since nothing follows the last picture, the
+    /// frame of the last picture counts as 0 again.
     double Time() const;
     QUrl First() const { return m_Frames.value(int(Time())); }
     QUrl Second() const { return m_Frames.value(int(Time()) + 1); }

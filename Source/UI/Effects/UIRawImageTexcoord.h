@@ -4,9 +4,9 @@
 
 namespace OlvexApp {
 
-/// A picture of which any part with four corners is stretched over the whole item, so that it looks as if
-/// seen from the side. The corners count from the picture's lower left, (0, 0), to its upper right, (1, 1).
-/// What lies beyond its edges is empty:
+/// Stretches a part of a picture over the whole item, so that it looks as if seen from the side. The part is
+/// given by its four corners: (0, 0) is the picture's lower left, (1, 1) its upper right, and what lies
+/// outside of the picture is empty.
 ///
 ///     UIRawImageTexcoord { source: "Wall.svg"; uvCoord2: Qt.point(1, 1.5); uvCoord3: Qt.point(1, -0.5) }
 class UIRawImageTexcoord : public Picture

@@ -27,7 +27,7 @@ public:
 
     /// Closes every other popup when this one opens.
     bool ClearPopupStack = false;
-    /// Stays above everything that opens later, until it closes by itself or the player is logged out.
+    /// Stays above everything that opens later, until its own `Close` or a logout.
     bool MustBeAnswered = false;
     Sound* OpenSound = nullptr;
     Sound* CloseSound = nullptr;

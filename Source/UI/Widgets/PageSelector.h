@@ -50,7 +50,7 @@ public:
 
     bool SkipAnimation = false;
     bool AnimateDefault = false;
-    /// Setting it shows nothing before `RefreshVisuals` or the next change.
+    /// Setting it doesn't show the page yet: call `RefreshVisuals` afterwards, or use `SetPage`.
     int CurrentPage = 0;
 
 signals:

@@ -37,7 +37,7 @@ public:
     std::optional<QVector3D> PointOn(const QVector3D& planePoint, const QVector3D& normal,
                                      QPointF place) const;
 
-    /// The item's own units for one of the world's at depth 0.
+    /// How many of this item's own units are as long as one unit of the world at depth 0.
     float UnitSize() const { return float(height()) / ViewHeight; }
 
 signals:
