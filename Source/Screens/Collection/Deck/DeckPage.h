@@ -23,6 +23,7 @@ class DeckPage : public Component
 public:
     static QString NameOf(const DeckPreset& deck);
 
+    /// `recentCards` get the badge of new cards.
     void Show(const DeckPreset& deck, const std::vector<int>& recentCards);
 
     DigitalCardCollectionView* CollectionView() const { return m_CollectionView; }

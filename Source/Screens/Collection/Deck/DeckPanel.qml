@@ -66,6 +66,8 @@ DeckInfoPanel {
         }
     }
 
+    // One of the attributes that most cards of the deck have: its icon, how many cards have it, and their average
+    // assist.
     component Leader: Column {
         property var item
 

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// Tells in words what a card can do, with a tab for its ability, its trait, its attribute and its numbers. A
-/// tab that has nothing to tell is hidden.
+/// Tells in words what a card can do. There is a tab for its ability, its trait, its personal attribute
+/// ("pa") and its numbers. Tabs without a text are hidden.
 class DigitalCardInfoUI : public Component
 {
     Q_OBJECT

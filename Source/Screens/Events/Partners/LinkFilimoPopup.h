@@ -23,7 +23,7 @@ public:
     static constexpr int Length = 10;
     static constexpr char Pattern[] = "^([ACEFGHJKLMNPRSTUWXYZ2346789]{10})$";
 
-    /// True when the player has closed it, false when it was cleared away.
+    /// Ends with true when the player has closed it, and with false when the game has cleared it away.
     static Task<bool> Open();
 
     Q_INVOKABLE void SubmitCode();

@@ -51,7 +51,8 @@ public:
     /// How many cards of a pack have room on the screen.
     static constexpr int MostInnerCards = 9;
 
-    /// Both end with the popup: with false when it was cleared away. `forceAnimation` chooses a show by name.
+    /// Both end when the popup is gone: with true when it was closed, and with false when the game has
+    /// cleared it away. `forceAnimation` chooses a show by name.
     static Task<bool> Open(SingleCardRedeem redeemed, const QString& forceAnimation = {});
     static Task<bool> Open(const MultiPackRedeem& redeemed);
 

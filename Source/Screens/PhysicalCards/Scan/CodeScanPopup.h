@@ -12,13 +12,14 @@ class CodeScanPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::CameraView* cameraImage MEMBER m_CameraImage)
-    /// Shown when there is no camera that looks away from the player.
+    /// Shown when the device has no rear camera.
     Q_PROPERTY(QQuickItem* noCamera MEMBER m_NoCamera)
     /// Frames the part of the camera's picture that is read.
     Q_PROPERTY(QQuickItem* focusArea MEMBER m_FocusArea)
     /// Changes its colour with every reading.
     Q_PROPERTY(QQuickItem* scanningImage MEMBER m_ScanningImage)
-    /// The size of that part, as shares of the width and height of a `Camera` picture, which is transposed.
+    /// The size of the part that is read, as shares of the picture's width and height. A `Camera` gives
+    /// transposed pictures, so `scanW` is the share of the height on the screen.
     Q_PROPERTY(double scanW MEMBER m_ScanW)
     Q_PROPERTY(double scanH MEMBER m_ScanH)
 
@@ -28,7 +29,7 @@ public:
     /// The callback gets one code at most.
     static void Open(Handler<const QString&> onCodeScanned);
 
-    /// The first camera that looks away from the player, or none.
+    /// The name of the first rear camera, or none.
     static std::optional<QString> GetMainCameraDevice();
 
     /// Copies the middle `sw` by `sh` pixels of a frame of `w` by `h`.
@@ -63,7 +64,8 @@ private:
     Handler<const QString&> m_OnCodeScanned;
     std::shared_ptr<Camera> m_Camera;
     std::shared_ptr<Tesseract> m_Tesseract;
-    /// Shared with the OCR engine, which reads it on another thread. Not written meanwhile.
+    /// Shared with the OCR engine, which reads it on another thread. It isn't changed before the engine is
+    /// done.
     const std::shared_ptr<Pixels> m_ScanBuffer = std::make_shared<Pixels>();
     /// Also true until everything is ready, and forever if something fails.
     bool m_Scanning = true;

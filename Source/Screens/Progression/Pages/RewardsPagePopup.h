@@ -24,9 +24,11 @@ class RewardsPagePopup : public AwaitedPopup
     Q_PROPERTY(QQuickItem* rewardsRoot MEMBER m_RewardsRoot)
 
 public:
-    /// Shows the pages on which something is left, one after the other, those of offers first. It ends with
-    /// true when there are none, and with false when a page was cleared away.
+    /// Shows all pages with unclaimed rewards, one after the other, those of offers first. Ends with true
+    /// when no such page is left, and with false when the game has cleared a page away to show something
+    /// else.
     static Task<bool> TryOpenRewardPages();
+    /// Ends with true when the page has closed, and with false when the game has cleared it away.
     static Task<bool> Open(std::shared_ptr<RewardsPageDTO> page);
 
 signals:

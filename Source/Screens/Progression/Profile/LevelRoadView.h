@@ -9,7 +9,7 @@ class LevelRoadView : public RoadViewBase<UserLevelDTO>
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Leads up to the next level that unlocks something, while there is one.
+    /// Scrolls up to the next level that unlocks something. Hidden when there is none.
     Q_PROPERTY(QQuickItem* nextFeatureButton MEMBER m_NextFeatureButton)
     /// What each row of rewards and of packs adds to a level's height.
     Q_PROPERTY(double levelRewardHeight MEMBER m_LevelRewardHeight)

@@ -25,7 +25,8 @@ public:
     Q_INVOKABLE void OnTapToCloseEnable() { m_MusicInterruption.reset(); }
 
 protected:
-    /// Ends when the popup is gone: with false when it was cleared away.
+    /// Ends when the popup is gone: with true when it was closed, and with false when the game has cleared it
+    /// away.
     Task<bool> Begin()
     {
         m_MusicInterruption.emplace();
