@@ -29,7 +29,7 @@ public:
     Event<> OnSucceed;
     Event<> OnUserClosed;
 
-    /// How long a code is good. Nobody can ask for another one meanwhile.
+    /// How long a code is valid. Until then the player can't request another one.
     static TimeSpan GetRetryTime();
 
 signals:

@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The stadium of the player's arena, and the way through it to the next reward.
+// The stadium of the player's arena, and below it a bar with the progress to the next reward.
 TrophyRoadPreview {
     id: preview
 

@@ -10,6 +10,7 @@ NumberFeedback {
     property Item change
     // How high the change goes.
     property real peak: -90
+    // The number is at its largest: now its text may change.
     signal turned
 
     component Jump: AnimatorState {

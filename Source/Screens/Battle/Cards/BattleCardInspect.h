@@ -11,8 +11,7 @@ namespace OlvexApp {
 class BattleCard;
 class BattleView;
 
-/// The board's magnifying glass: a card in large, what it can do in words, and the button that uses its
-/// ability.
+/// Shows a card of the board enlarged, with a description of its ability and the button that uses it.
 class BattleCardInspect : public Component
 {
     Q_OBJECT

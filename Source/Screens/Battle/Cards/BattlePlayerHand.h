@@ -18,7 +18,7 @@ public:
     const std::vector<BattleCard*>& Cards() const { return m_Cards; }
     bool Contains(const BattleCard* card) const { return std::ranges::count(m_Cards, card); }
 
-    /// The hand has exactly these cards.
+    /// Adds and removes cards until the hand has exactly these.
     void SyncHand(const std::vector<BattleEngine::CardDto>& handCards, bool animate, Handler<> animCallback);
     /// Cards that are drawn together leave the deck one after the other, in the order of `batchIndex`.
     void AddCard(const BattleEngine::CardDto& card, bool animate, int batchIndex);

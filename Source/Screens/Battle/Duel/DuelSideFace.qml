@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// One half of the duel: the card, its force in large, its attributes and its deck. The opponent's half is laid out
+// One half of the duel: the card, its force in large digits, its attributes and its deck. The opponent's half is laid out
 // upside down, but its texts and pictures are upright.
 DuelSide {
     id: side

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Ends the object that it stands in after some seconds: `AutoDelete { seconds: 0.8 }`.
+/// Destroys its parent object after some seconds: `AutoDelete { seconds: 0.8 }`.
 class AutoDelete : public Behaviour
 {
     Q_OBJECT

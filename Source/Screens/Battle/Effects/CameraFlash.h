@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Cameras go off in a crowd, one after the other, anywhere in this item. There is one picture of a flash,
-/// which has a `color`:
+/// Shows camera flashes in a crowd, one after the other, at random places in this item. It moves the same
+/// `flash` each time, and animates that item's property `color` from `color2` to `color1`:
 ///
 ///     CameraFlash { flash: star; color1: "transparent"; color2: "white"; curve.type: Easing.OutQuad }
 class CameraFlash : public Component
@@ -17,14 +17,14 @@ class CameraFlash : public Component
     QML_ELEMENT
     Q_PROPERTY(bool autoPlay MEMBER m_AutoPlay)
     Q_PROPERTY(QQuickItem* flash MEMBER m_Flash)
-    /// From `color2`, where it is 0, to `color1`, where it is 1.
     Q_PROPERTY(QEasingCurve curve MEMBER m_Curve)
     Q_PROPERTY(QColor color1 MEMBER m_Color1)
     Q_PROPERTY(QColor color2 MEMBER m_Color2)
-    /// How long a flash is seen, in seconds, and the darkness after it.
+    /// In seconds: how long a flash lasts at least and at most, and the pause after it.
     Q_PROPERTY(double timeMin MEMBER m_TimeMin)
     Q_PROPERTY(double timeMax MEMBER m_TimeMax)
     Q_PROPERTY(double restTime MEMBER m_RestTime)
+    /// After so many flashes it ends.
     Q_PROPERTY(int count MEMBER m_Count)
 
 public:

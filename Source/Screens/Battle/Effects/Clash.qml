@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Two meet in the middle of the screen: light bursts out, and sparks fly.
+// The effect where two cards or players clash in the middle of the screen: a burst of light, and sparks.
 World {
     id: clash
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Cameras go off in the whole stadium.
+// Camera flashes in the whole stadium, after a goal.
 Item {
     id: stadium
 

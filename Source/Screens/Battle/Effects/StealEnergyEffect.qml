@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// A card calls, and energy flies from the one player's number to the other's.
+// A card lights up, and energy flies from the other player's number to that of the card's owner.
 AbilityEffect {
     id: effect
 

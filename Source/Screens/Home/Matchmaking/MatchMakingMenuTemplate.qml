@@ -9,7 +9,7 @@ MatchMakingMenu {
 
     // How visible the search and its stadium are, from 0 to 1.
     property real light: 0
-    // How far the players have circled around the ball, in full turns. It also moves the rings.
+    // Turns the players, the rings and the ball, each at its own speed.
     property real round: 0
     property real flash: 0
 
@@ -41,7 +41,7 @@ MatchMakingMenu {
             width: parent.width - 2 * Style.margin
             TextTranslator { textId: search.isFriendly ? "lbl_friendly_match" : "lbl_searching" }
         }
-        // The centre circle, around which players run until one stops.
+        // The centre circle: avatars circle around the ball while the search lasts.
         Item {
             id: radar
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 0.24 * parent.height }

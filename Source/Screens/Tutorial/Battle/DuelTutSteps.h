@@ -5,8 +5,8 @@
 
 #include <QQmlListProperty>
 
-/// The duels and goals of the scripted match. They only show something: what a duel changes for good, the
-/// cards, the decks and the score, has steps of its own.
+/// The duels and goals of a scripted match. These steps only play animations. Other steps then change the
+/// cards, the decks and the score.
 namespace OlvexApp {
 
 /// One of the two cards that meet.
@@ -15,7 +15,7 @@ class DuelCard : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int cardId MEMBER Id)
-    // Below 0 it is the catalogue's.
+    // A value below 0 stands for the card's value in the catalogue.
     Q_PROPERTY(int attack MEMBER Attack)
     Q_PROPERTY(int defense MEMBER Defense)
 
@@ -35,15 +35,16 @@ class OpenSkillFlipBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool attacker MEMBER m_Attacker)
     /// The player wins.
     Q_PROPERTY(bool winner MEMBER m_Winner)
-    // The two cards that meet: those at the ball, or `cards`, the player's first.
+    // The two cards that meet: those at the ball, or `cards`, the player's first. `cardIds` is obsolete.
     Q_PROPERTY(bool mainCardsFromGround MEMBER m_MainCardsFromGround)
     Q_PROPERTY(QQmlListProperty<OlvexApp::DuelCard> cards READ Cards CONSTANT)
     Q_PROPERTY(QList<int> cardIds MEMBER m_CardIds)
     /// Ids of the drawn cards, the attacker's and the defender's in turn; 0 for none.
     Q_PROPERTY(QList<int> cardsDrawn MEMBER m_CardsDrawn)
-    /// Flags: the player's attributes, then the opponent's. A side has those of all its cards on the pitch.
+    /// Two numbers with flags of personal attributes: the player's, then the opponent's. A side has those of
+    /// all its cards on the pitch.
     Q_PROPERTY(QList<int> pas MEMBER m_PAs)
-    /// Blocks the shot for the defender; -1 for none.
+    /// Id of the goalkeeper who helps the defending card; -1 for none.
     Q_PROPERTY(int supporterGoalKeeperCard MEMBER m_SupporterGoalKeeperCard)
     /// The attributes fly into the duel from the cards on the pitch.
     Q_PROPERTY(bool includeGroundCards MEMBER m_IncludeGroundCards)

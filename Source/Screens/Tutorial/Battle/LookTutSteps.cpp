@@ -68,7 +68,7 @@ void ShowBallOutlineBattleTutStep::Act()
     if (BattleView()) Board().Ground->Ball->SetHighlighted(Show);
 }
 
-// A card in large
+// The panel that shows a card enlarged
 
 BattleCard& OpenCardInspectBattleTutStep::Card() const
 {

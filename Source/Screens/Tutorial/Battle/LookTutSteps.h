@@ -46,6 +46,7 @@ private:
     void Act() override;
 };
 
+/// Base of the steps that change the outlines of slots and of the cards in them.
 class GroundOutlineTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -67,7 +68,7 @@ protected:
     virtual void ChangeOutline(BattleSlot* slot, bool isOn) = 0;
 };
 
-/// Shows or hides the outlines that exist on the player's side.
+/// Hides outlines on the player's side that the board or a step has switched on, or shows them again.
 class ChangeGroundOutlineVisiblityBattleTutStep : public GroundOutlineTutStep
 {
     Q_OBJECT
@@ -84,6 +85,7 @@ private:
     void ChangeOutline(BattleSlot* slot, bool isOn) override;
 };
 
+/// Switches outlines on or off, on either side.
 class ShowGroundOutlineBattleTutStep : public GroundOutlineTutStep
 {
     Q_OBJECT
@@ -126,13 +128,14 @@ private:
     void Act() override;
 };
 
-// A card in large
+// The panel that shows a card enlarged
 
 class OpenCardInspectBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// A card of the hand, unless `cardSlot` names one on the pitch.
+    /// A card of the hand, unless `cardSlot` has the index of a slot on the pitch. Only its first entry is
+    /// used.
     Q_PROPERTY(int cardId MEMBER CardId)
     Q_PROPERTY(QList<int> cardSlot MEMBER CardSlot)
     Q_PROPERTY(bool opponent MEMBER Opponent)

@@ -23,7 +23,7 @@ public:
     int Slot = 0;
 };
 
-/// Shows how a card's ability acts on the cards in `targets`. What it changes has steps of its own.
+/// Plays the animation of a card's ability on the cards in `targets`. Other steps then change those cards.
 class TriggerAbilityBattleTutStep : public BattleTutStep
 {
     Q_OBJECT

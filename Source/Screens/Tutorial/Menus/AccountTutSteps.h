@@ -79,7 +79,7 @@ protected:
     void Act() override;
 };
 
-/// The cards count as the newest ones.
+/// Adds cards to the copy's library, as its newest ones.
 class AddCardsToLibraryMenuTutStep : public MenuTutStep
 {
     Q_OBJECT

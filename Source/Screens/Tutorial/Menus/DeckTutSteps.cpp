@@ -38,7 +38,7 @@ void WaitForDeckCardClickMenuTutStep::Play()
     library.OnItemClicked.Add({this, look});
 }
 
-// A card in large
+// The popup that shows a card enlarged
 
 static DigitalCardInspectPopup* InspectedCardPopup()
 {

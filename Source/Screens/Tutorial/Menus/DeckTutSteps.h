@@ -2,7 +2,7 @@
 
 #include "Tutorial/Menus/MenuTutStep.h"
 
-/// Steps in the deck builder, and with a card in large.
+/// Steps in the deck builder, and with the popup that shows a card enlarged.
 namespace OlvexApp {
 
 class PreloadDeckBuilderMenuTutStep : public MenuTutStep

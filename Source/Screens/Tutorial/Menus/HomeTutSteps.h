@@ -2,7 +2,7 @@
 
 #include "Tutorial/Menus/MenuTutStep.h"
 
-/// Steps at home, on the ways from it, and with the navigation bar.
+/// Steps with the home screen, the menus and popups that it opens, and the navigation bar.
 namespace OlvexApp {
 
 class OpenHomeMenuTutStep : public MenuTutStep

@@ -10,8 +10,9 @@ class HomeMenu;
 class NavigationBar;
 class ShopMenu;
 
-/// A step on the real menus, which show a copy of the player meanwhile. What it changes or opens is there at
-/// once, played or performed. A step that waits for the player or only shows something overrides `Play`.
+/// A step on the real menus, which show a copy of the player during the scenario. Most steps do the same in
+/// `Play` and `Perform`: they override `Act`, which ends at once. A step that waits for the player or only
+/// shows something overrides `Play`.
 class MenuTutStep : public TutorialStep
 {
     Q_OBJECT
@@ -27,7 +28,7 @@ public:
 protected:
     virtual void Act() {}
 
-    /// For an object that the step needs: without it the step ends.
+    /// Returns the object. If it is null, throws, which ends the step.
     template <class T>
     static T& Need(T* object)
     {

@@ -153,7 +153,7 @@ TutorialScenario {
             DialogueTutStep {
                 setting { large: true; textId: "coach_team_complete"; pose: DialogueSetting.Happy02; target: aboveDeck }
             }
-            // The lesson at home follows without a break.
+            // The lesson on the home screen follows without a break.
             SeamlessStartPostTutorialTutStep {}
             HighlightTutStep {
                 setting {

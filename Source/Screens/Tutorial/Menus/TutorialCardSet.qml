@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// The one pack that the tutorial sells, in place of all others at home.
+// The only pack that the tutorial sells. It replaces all others on the home screen.
 BaseButton {
     id: gift
     objectName: "TutorialCardSet"

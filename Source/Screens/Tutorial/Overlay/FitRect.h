@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Lays a placeholder over something on the screen, corner on corner: also over what is seen in perspective.
+/// Gives `rect` the size and the place of `element` on the screen, also when that is seen in perspective.
 void FitRect(QQuickItem* rect, const QQuickItem* element);
 
 /// Transforms an item by a matrix.

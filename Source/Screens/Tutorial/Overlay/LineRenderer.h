@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// A line through points of its own area. Its alpha is the item's opacity.
+/// Draws a line through `points`, which are in the item's own coordinates. Its alpha is the item's opacity.
 class LineRenderer : public Component
 {
     Q_OBJECT
