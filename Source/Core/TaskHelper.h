@@ -5,12 +5,13 @@
 
 namespace OlvexApp {
 
-/// Waits counted in frames, for code on the main thread. Each begins when it is awaited and ends with the
-/// object whose coroutine awaits it.
+/// Waits for coroutines on the main thread. They end at a frame. Each begins when it is awaited, and is
+/// cancelled when the object whose coroutine awaits it is destroyed.
 class TaskHelper
 {
 public:
-    /// Frame times are added up, the running frame's included: 0 or less goes on at once.
+    /// Waits until the lengths of the frames, from the running one on, add up to `seconds`. With 0 or less,
+    /// the coroutine goes on at once.
     static FrameSeconds Delay(double seconds, bool unscaledTime = false, std::stop_token ct = {})
     {
         return FrameSeconds(seconds, unscaledTime ? FrameClock::Real : FrameClock::Game, std::move(ct));
@@ -25,7 +26,8 @@ public:
         return FrameUntil<Condition>(std::move(condition));
     }
 
-    /// Awaits work whose caller goes on, and hands the result to the callback. A failure of either is logged.
+    /// Starts the work and returns at once. When the work is done, the callback gets its result. What either
+    /// of them throws is logged.
     template <class Awaitable, class Callback>
     static void FireAndForget(Awaitable work, Callback callback)
     {

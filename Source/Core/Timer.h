@@ -15,7 +15,8 @@ class Timer
 public:
     static std::shared_ptr<Timer> Create(TimeSpan interval, bool repeatable, Handler<> action);
 
-    /// The timer may still fire until the running frame update ends, or the next one if none is running.
+    /// Ends the timer with the running `Update`, or with the next one if none is running. Until then it may
+    /// still fire.
     void Dispose() { m_Disposed = true; }
 
     bool Repeatable;

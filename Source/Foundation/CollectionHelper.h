@@ -10,7 +10,7 @@
 #include <optional>
 #include <utility>
 
-/// Short searches in lists. A list may change while it is searched.
+/// Short searches in lists. In `FindIndex` and `Find`, the match function may change the list.
 namespace OlvexApp::CollectionHelper {
 
 template <class List>

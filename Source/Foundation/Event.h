@@ -54,7 +54,7 @@ public:
         return !list || list->empty();
     }
 
-    /// A handler that throws stops the ones behind it, and the caller gets the exception.
+    /// If a handler throws, the handlers after it don't run, and the caller gets the exception.
     void Raise(Args... args) const
     {
         const auto list = Snapshot();

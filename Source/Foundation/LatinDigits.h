@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// What a player has typed, with the digits of every script as numbers need them.
+/// Replaces the digits of all scripts, such as Persian ones, by 0 to 9. For numbers that a player types.
 inline QString LatinDigits(QString text)
 {
     for (QChar& c : text)

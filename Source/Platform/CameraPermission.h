@@ -23,7 +23,7 @@ public:
     virtual ~CameraPermission() = default;
 
     virtual bool IsGranted() const;
-    /// Has the system ask the player.
+    /// Makes the system ask the player.
     virtual Task<EPermissionAnswer> Request() const;
 
     /// Replaced in tests.

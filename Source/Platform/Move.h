@@ -6,8 +6,9 @@
 
 namespace OlvexApp {
 
-/// Moves a number from here to there: `Move { target: panel; property: "opacity"; end: 0.3 }` fades it in.
-/// Before its start it shows `from`, after its end `to`.
+/// Changes a number property from `from` to `to`. `start` and `end` are times in the clip, in seconds. `Move
+/// { target: panel; property: "opacity"; end: 0.3 }` fades the panel in. Before `start` the property is
+/// `from`, after `end` it is `to`.
 class Move : public PropertyPart
 {
     Q_OBJECT

@@ -36,7 +36,7 @@ public:
     explicit PointerItem(QQuickItem* parent = nullptr);
     ~PointerItem() override;
 
-    /// What lies behind it is touched as well, as if this one weren't there.
+    /// The items behind this one are touched as well, as if this one weren't there.
     bool PassesOn = false;
 
     /// True if a finger could touch the item now, or at least a part of it.

@@ -9,7 +9,7 @@ namespace OlvexApp::LogHelper {
 /// A place in the code as logs and error messages show it: "HomeMenu:42".
 QString Place(const std::source_location& caller);
 
-/// Logs the message behind the name and line of the calling source file: "[HomeMenu:42] …".
+/// Logs the message after the name and line of the calling source file: "[HomeMenu:42] …".
 void Debug(const QString& message, const std::source_location& caller = std::source_location::current());
 
 }

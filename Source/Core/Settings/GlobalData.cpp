@@ -13,7 +13,7 @@ GlobalData& GlobalData::Get()
 
 const GlobalData::Sprite& GlobalData::SpritesData::GetPersonalAttributesIcon(std::uint32_t attributes) const
 {
-    // An attribute of a later version has the last one's icon.
+    // For an attribute that this version doesn't know yet, the last icon is used.
     const auto index = std::size_t(NumHelper::BitScanForward(attributes));
     return PersonalAttributes.at(std::min(index, PersonalAttributes.size() - 1));
 }

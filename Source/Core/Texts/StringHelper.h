@@ -17,16 +17,18 @@ namespace OlvexApp::StringHelper {
 /// Placeholders of a template with their values, in the order in which they are filled: {"{NUM}", "3"}.
 using Placeholders = std::vector<std::pair<QString, QString>>;
 
-/// The text of the id; without one the fallback, and without a fallback the id itself.
+/// Returns the text with this id. If there is none, returns the fallback, or the id itself if the fallback is
+/// empty.
 QString Translate(const QString& id, const QString& fallback = {}, ELanguage language = ELanguage::Persian);
 
-/// The Persian text of the id with its placeholders filled. A value may hold placeholders that come later.
+/// The Persian text with this id and with its placeholders filled. A value may contain placeholders that are
+/// filled after it.
 QString TranslateTemplate(const QString& id, const Placeholders& placeholders);
 
 /// The same for a text with tags. Tags in the values are escaped.
 QString TranslateStyledTemplate(const QString& id, Placeholders placeholders);
 
-/// "1 day and 5 hours": the largest unit that is not 0 and the ones behind it, at most `parts` of them.
+/// "1 day and 5 hours": the largest unit that is not 0 and the next smaller ones, `parts` units at most.
 QString TranslateTimeSpanWithNames(TimeSpan span, int parts = 2);
 
 /// "05:03:09", after the number of days if there are any. Days count as one of the parts.
@@ -37,8 +39,8 @@ QString GetInstantRewardAmountText(int amount);
 
 bool IsNullOrEmpty(const QString& text, bool trim = true);
 
-/// The text of the id with the placeholders of a map filled. Up to six are filled one after the other, more
-/// in a single pass, in which placeholders inside the values stay as they are.
+/// The text with this id, with the placeholders of a map filled. Up to six are filled one after the other,
+/// more in a single pass, in which placeholders inside the values stay as they are.
 template <std::same_as<QString> Text>
 QString TranslateTemplate(const QString& id, const OrderedMap<Text, Text>& values)
 {
