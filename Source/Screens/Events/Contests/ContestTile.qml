@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// The tile of a contest of the show or the world cup. At the left are the player's points, or what the player
+// The tile of a contest of the Olvex show or the world cup. At the left are the player's points, or what the player
 // needs to get some.
 OlvexShowItemUI {
     id: tile

@@ -101,7 +101,7 @@ private:
     int m_ShownScore = 0;
 };
 
-/// A contest of the show.
+/// A contest of the Olvex show.
 class OlvexShowEventMenu : public OlvexShowEventMenuBase,
                            public MenuAccess<OlvexShowEventMenu, OlvexShowEventMenuBase::EventRecord>
 {

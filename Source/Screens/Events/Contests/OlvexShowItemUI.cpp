@@ -61,7 +61,7 @@ QString OlvexShowItemUI::StateNow() const
     return QStringLiteral("Result");
 }
 
-/// Contests of the show require an active subscription at the partner.
+/// Contests of the Olvex show require an active subscription at the partner.
 QString OlvexShowItemUI::ScoreStateIn(const QString& state) const
 {
     const bool hasScore = Score() > 0;

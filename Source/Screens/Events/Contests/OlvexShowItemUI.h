@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// A contest of the show or the world cup in its hub: how it stands, and what the player has to do for
-/// points.
+/// The tile of a contest of the Olvex show or of the world cup: its state, its time, and the player's points
+/// or what the player has to do to get some.
 class OlvexShowItemUI : public EventTile
 {
     Q_OBJECT

@@ -16,12 +16,13 @@ class DraftStanding : public Behaviour
     Q_PROPERTY(bool runs READ IsRunning NOTIFY changed)
 
 public:
-    /// None without a place in the table.
+    /// Null if the player isn't in the leaderboard.
     void Show(const std::shared_ptr<DraftUserLeaderboard>& place);
     /// Call it before another cup is shown: its values then appear without an animation.
     void Reset();
 
-    /// Where the player stood before a climb that the table hasn't shown yet.
+    /// Set when the player's rank gets better: the rank before. The leaderboard clears it when it has shown
+    /// the climb.
     std::optional<DraftUserLeaderboard> BeforeClimb;
 
 signals:

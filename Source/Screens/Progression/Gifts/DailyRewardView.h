@@ -17,7 +17,7 @@ class DailyRewardView : public BaseButton
     Q_PROPERTY(OlvexApp::DailyRewardFace reward MEMBER m_Face NOTIFY filled)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY filled)
     Q_PROPERTY(bool isClaimed READ IsClaimed NOTIFY filled)
-    /// Claimed while a popup covers it. The animation starts when the popup has closed.
+    /// True from the claim until no popup covers the reward. Then the animation starts.
     Q_PROPERTY(bool isPaying MEMBER m_IsPaying NOTIFY filled)
     /// The reward can be claimed now, and the player can afford it.
     Q_PROPERTY(bool isWithinReach MEMBER m_IsWithinReach NOTIFY filled)
@@ -26,7 +26,7 @@ public:
     void UpdateView(const DailyRewardOfferDTO& data);
     /// Call it while the next day's rewards are being loaded.
     void SetLoading();
-    /// None when the rewards have changed since.
+    /// Null if this reward is no longer among the player's daily rewards.
     std::shared_ptr<DailyRewardOfferDTO> Data() const;
 
 signals:

@@ -4,8 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The trophies climb out of the old arena. As they reach the new one, it drops into the floodlights, and the crowd is
-// on its feet.
+// The player's trophies are counted up. When they are enough for the new arena, its picture replaces the old one from
+// above, the floodlights go on, and the crowd jumps.
 ArenaLevelUpPopup {
     id: popup
 
