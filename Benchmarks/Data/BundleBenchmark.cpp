@@ -37,7 +37,7 @@ struct Download
 
 }
 
-/// From the request until a document of the bundle is there.
+/// Measures the time from the request until a document of the bundle can be used.
 static void Bundle(benchmark::State& state)
 {
     const Download download;

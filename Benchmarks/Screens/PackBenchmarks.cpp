@@ -32,7 +32,7 @@ static void MeasureFirstFrame(benchmark::State& state, PlayedGame& game, const s
     for (int i = 0; i < 60; ++i) game.DrawFrame();
 }
 
-/// From the tap on the price to the pack.
+/// The player taps the price of a pack, and the pack opens.
 static void PackFirstFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();

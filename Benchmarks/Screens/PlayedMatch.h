@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// As many as a hand holds.
+/// Seven cards: a hand holds no more.
 inline std::vector<BattleEngine::CardDto> FullHand()
 {
     std::vector<BattleEngine::CardDto> cards;

@@ -67,7 +67,7 @@ BENCHMARK(LoadingFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterati
 constexpr int CoinCount = 40;
 constexpr double CoinFlight = 8;
 
-/// With nothing in the air.
+/// A frame without flying coins.
 static void HomeFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();

@@ -73,14 +73,14 @@ BOOST_DESCRIBE_STRUCT(LineState, (), (IsCut))
 /// What a client keeps on the server for its player.
 struct SavedValue
 {
-    /// As in the player's `UserInfo`.
+    /// The player's `UserInfo::Id`.
     int UserId = 0;
     QString Key{};
     QString Value{};
 };
 BOOST_DESCRIBE_STRUCT(SavedValue, (), (UserId, Key, Value))
 
-/// Two players who become friends. Their ids are those in `UserInfo`.
+/// Two players who become friends: the `UserInfo::Id` of each.
 struct NewFriends
 {
     int Player = 0;

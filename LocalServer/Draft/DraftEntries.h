@@ -11,7 +11,7 @@ namespace LocalServer {
 
 /// None for a player who hasn't entered.
 std::shared_ptr<OlvexApp::DraftEventUserData> DraftStateOf(const PlayerEconomy& economy);
-/// With the player, who stands above rivals of equal points.
+/// The table of the cup, with the player in it. Rivals with the same number of points are below the player.
 OlvexApp::DraftLeaderboard DraftTableFor(const Account& player, const PlayerEconomy& economy);
 
 // Each refuses what the player can't do now.

@@ -9,7 +9,7 @@ namespace LocalServer {
 /// What a test gives a player. Scores and amounts come on top of what there is.
 struct Gift
 {
-    /// As in the player's `UserInfo`.
+    /// The player's `UserInfo::Id`.
     int UserId = 0;
     OlvexApp::OrderedMap<OlvexApp::EResourceType, int> Resources{};
     OlvexApp::OrderedMap<OlvexApp::ERoadType, int> Scores{};

@@ -7,8 +7,8 @@
 #include <chrono>
 #include <vector>
 
-/// What players feel of the economy: how much they earn, what things cost, and how soon the next goal comes.
-/// The numbers stand in Numbers.cpp.
+/// The numbers that make the economy easy or hard: how much players earn, what things cost, and how soon the
+/// next goal comes. Their values are in Numbers.cpp.
 namespace LocalServer {
 
 using Amounts = OlvexApp::OrderedMap<OlvexApp::EResourceType, int>;
@@ -22,7 +22,7 @@ struct Resources
     int Gem = 0;
 
     int Of(OlvexApp::EResourceType resource) const;
-    /// Without those that are 0.
+    /// Leaves out the amounts that are 0.
     Amounts ToAmounts() const;
 };
 
@@ -30,7 +30,7 @@ inline constexpr std::array AllRarities{OlvexApp::EDigitalCardRarity::Basic,
                                         OlvexApp::EDigitalCardRarity::Advance,
                                         OlvexApp::EDigitalCardRarity::Premium};
 
-/// In the order of the rarities.
+/// A number for each rarity, in the order of `AllRarities`.
 using ByRarity = std::array<int, AllRarities.size()>;
 
 struct RoadReward
@@ -49,7 +49,7 @@ struct Arena
     /// Trophies for reaching the arena.
     int EntranceBonus;
     int TrophiesForALoss;
-    /// In 100 minutes.
+    /// What a player earns in 100 minutes.
     Resources IdleIncome;
     Resources BattleReward;
     /// Players who have reached this arena never fall below it.
@@ -59,7 +59,7 @@ struct Arena
 struct VipLevel
 {
     int StartScore;
-    /// In 100 minutes.
+    /// What a player earns in 100 minutes, in addition to the arena's income.
     Resources IdleIncome{};
     Resources BattleReward{};
     /// Added to the daily slots that pay these resources.
@@ -118,7 +118,7 @@ struct EconomyNumbers
     std::vector<RoadReward> VipRewards;
 
     OlvexApp::OlvexShowScoreSetting ContestPoints;
-    /// For the first three.
+    /// The prizes for the first three places.
     std::array<Resources, 3> WeeksPrizes;
     std::array<Resources, 3> SeasonsPrizes;
 

@@ -4,10 +4,10 @@
 
 namespace LocalServer {
 
-/// What a test gives a player.
+/// The lottery score that a test gives a player.
 struct LotteryGain
 {
-    /// As in the player's `UserInfo`.
+    /// The player's `UserInfo::Id`.
     int UserId = 0;
     int Score = 0;
 };

@@ -26,7 +26,7 @@ private:
         /// None for a usual match.
         const LocalServer::Scenario* Scenario = nullptr;
         bool IsDraft = false;
-        /// Only for scenarios.
+        /// Can be true only for scenarios.
         bool WantsSimpleOpponent = false;
         /// Whom the player has challenged.
         std::optional<int> Friend{};

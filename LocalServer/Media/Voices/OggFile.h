@@ -13,7 +13,7 @@ struct Sound
     std::vector<float> Samples;
 };
 
-/// As an Ogg Vorbis file, as loud as the game's other sounds.
+/// Encodes the sound as an Ogg Vorbis file, and makes it as loud as the game's other sounds.
 QByteArray OggFile(Sound sound);
 
 }

@@ -103,7 +103,8 @@ struct SurrenderRequestDto : IPlayerRequestDto
 };
 BOOST_DESCRIBE_STRUCT(SurrenderRequestDto, (IPlayerRequestDto), ())
 
-/// The moderator ends a turn that ran out, and books its player where that is due.
+/// The moderator ends a turn whose time has run out. A player who has done nothing in it may get a yellow
+/// card.
 struct TurnTimeoutRequestDto : IPlayerRequestDto
 {
     int EndingTurnNumber = 0;

@@ -75,7 +75,7 @@ constexpr bool Contains(const auto& types, auto type)
 
 constexpr bool GetFunctionHasDuration(FunctionType type) { return Contains(HasDurationFunctions, type); }
 
-/// Whether the function is good for the card's owner: it helps the own team or harms the enemy.
+/// Whether the function is good for the card's owner: it helps their team or harms the enemy.
 constexpr bool IsFunctionBeneficial(FunctionType type, bool targetsMyTeam)
 {
     return Contains(BeneficialFunctions, type) == targetsMyTeam;

@@ -54,9 +54,9 @@ public:
     /// The local player, then the opponent.
     std::pair<Player&, Player&> GetPlayers();
 
-    /// Everything, nothing hidden.
+    /// The whole state, with the hidden cards of both players.
     BattleReconnectDto ToFullStateDto() const;
-    /// What one player may know.
+    /// The state without what this player may not know.
     BattleReconnectDto ToPlayerDto(int reconnectingPlayerId, BattleEngineMode battleEngineMode) const;
 
 private:

@@ -36,7 +36,7 @@ public:
     QString Render() const;
 
     QString BoardState() const { return m_BoardState.ToString(); }
-    /// With the board on which it was fought.
+    /// The last duel, and the board at that moment.
     QString LastDuelState() const { return m_LastDuelState.ToString(); }
     const std::vector<std::pair<ConsoleColor, QString>>& DebugLogs() const { return m_DebugLogs; }
 

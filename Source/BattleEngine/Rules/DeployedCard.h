@@ -52,7 +52,8 @@ public:
     void AttachBoostEffect(const BoostTimedEffectDto& boost) { m_Effects.AttachEffect(boost); }
     void AttachBoostEffect(const BoostPermanentEffectDto& boost) { m_Effects.AttachEffect(boost); }
     void RoundStartNotify() { m_Effects.RoundStartNotifyEffects(); }
-    /// Counts a pass of the own side and answers the trigger that is due, if it was the last one needed.
+    /// Counts a pass of the card's side. When that was the last pass that a trigger needs, returns the
+    /// trigger.
     std::optional<TriggerType> NotifyPassCompleted() { return m_Effects.NotifyPassCompleted(); }
     /// True when the card was exhausted.
     bool TryCleanseNegativeEffects() { return m_Effects.CleanseNegativeEffects(); }

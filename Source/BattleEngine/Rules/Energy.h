@@ -15,7 +15,7 @@ public:
 
     void Charge(int amount) { m_Amount += amount; }
 
-    /// Takes what there is, down to 0, and answers how much that was.
+    /// Takes `amount`, or all that is left. Returns how much it took.
     int Discharge(int amount)
     {
         const int before = m_Amount;

@@ -9,7 +9,7 @@ class BattleEventPublisher;
 using TurnInfo = UpdateFlowRequestDto::TurnInfoDto;
 
 /// Where the battle stands: its phase, its round and its turn. The server's moderator decides when these
-/// change. The one exception: a player who ends the own turn doesn't wait for the server.
+/// change. The one exception: players who end their own turn don't wait for the server.
 class Flow
 {
 public:

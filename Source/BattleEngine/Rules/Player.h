@@ -72,7 +72,7 @@ public:
     // What abilities do to a side
 
     void ChargeEnergy(int amount, EnergyUpdateReason reason);
-    /// Takes what there is, down to 0, and answers how much that was.
+    /// Takes `amount`, or all that is left. Returns how much it took.
     int DischargeEnergy(int amount, EnergyUpdateReason reason);
     /// Ends early with a full hand or an empty deck.
     void DrawCards(int numberOfCards);
@@ -120,7 +120,7 @@ public:
     std::shared_ptr<DeployedCard> FindCardOnSlot(const Slot& slot) const;
     std::shared_ptr<DeployedCard> FindFirstCanClaimTheBallDeployedCard() const;
     bool SlotHasTheBall(const Slot& slot) const;
-    /// In the deck, the hand, the discard pile or the skill-flip row.
+    /// Looks in the deck, the hand, the discard pile and the skill-flip row.
     std::optional<CardDto> FindNonDeployedCardDto(int cardId) const;
     /// Absent for a card that is hidden or not this player's.
     std::optional<int> GetDigitalCardId(int cardId) const;

@@ -20,12 +20,12 @@ SlotSet AllNeighbors(int slotNumber);
 bool IsPassAdjacent(int slotNumber, int target, bool isLongPass);
 bool IsMoveAdjacent(int slotNumber, int target, bool isLongMove);
 
-/// The slots that an ability aims at from the slot of its card, on the own side and on the enemy's. A value
-/// without a name gives none.
+/// The slots that an ability aims at from the slot of its card, on the card's side and on the enemy's. A
+/// value without a name gives none.
 SlotSet GetMyTeamRelativeTargetingSlotSet(int slotNumber, MyTeamRelative relative);
 SlotSet GetEnemyTeamRelativeTargetingSlotSet(int slotNumber, EnemyTeamRelative relative);
 
-/// All relations of a slot to the own side, and to the enemy's.
+/// For people who read logs: lists the neighbours, the row and the lane of a slot.
 QString MyTeamToString(TeamId teamId, int slotNumber);
 QString EnemyTeamToString(TeamId teamId, int slotNumber);
 

@@ -20,7 +20,7 @@ public:
 
     NewLoginCheck(ServerControl& server, HouseRules& rules);
 
-    /// Once a frame, until it answers true.
+    /// Call it once a frame until it returns true.
     bool IsOver();
 
 private:

@@ -14,7 +14,7 @@ namespace OlvexApp {
 class BattlePlayer
 {
 public:
-    /// From home into a battle, until its first turn has begun.
+    /// Starts a battle from the home screen, and waits until its first turn has begun.
     static void JoinMatch(unsigned seed = 7);
 
     static BattleView& Board()
@@ -44,10 +44,10 @@ public:
     /// Does what a sensible beginner would do next. False when the turn is better ended.
     bool Act();
     void EndTurn();
-    /// Until the player has the ball, and somebody to pass it to.
+    /// Plays until the player has the ball, and a team-mate to pass it to.
     void PlayUntilPass();
     static bool IsOver();
-    /// Until the match is over.
+    /// Goes on until the match is over. Without `acts`, the player only ends the turns.
     void PlayTurns(bool acts);
     /// Steps 3 seconds, after which all animations have ended.
     static void Settle();

@@ -116,7 +116,8 @@ protected:
         return {ResultOf(battle->UpdateState(ConnectReason::InitialConnect)), battle, queue};
     }
 
-    /// Plays one match. Returns how late the player saw a turn of theirs begin, in seconds, at worst.
+    /// Plays one match. Returns the longest time, in seconds, from the start of the player's turn on the
+    /// server until the screen let the player act.
     double Play(int seed)
     {
         const MatchStartEvent match = Deal(seed);

@@ -11,7 +11,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// A recorded match, as it comes from a file.
+/// Saves a recorded match that consists of these steps.
 static void Record(std::vector<EMatchRecordType> steps, const QString& file)
 {
     MatchSpectate match;

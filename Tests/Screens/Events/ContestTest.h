@@ -51,7 +51,7 @@ protected:
         return *std::ranges::find(Model().Events, type, &OlvexShowEventDto::EventType);
     }
     static QString PrizeOf(int winner) { return "prize of " + QString::number(winner); }
-    /// From the first place on.
+    /// Takes the ids of the players, the winner first.
     static std::shared_ptr<EventWinnersDto> WinnersWith(const std::vector<int>& players)
     {
         EventWinnersDto winners;

@@ -24,17 +24,17 @@ protected:
     // Everything with fingers
 
     void Touch(QQuickItem* item);
-    /// From home.
+    /// Opens the cup's menu from the home screen.
     void OpenCup();
     void Pay();
     /// Takes one of the offered options, and taps its button twice.
     void Pick(int place = 0);
-    /// Until the server has a whole deck.
+    /// Picks cards until the server has a whole deck.
     void PickTheRest();
     void Enter();
-    /// From the cup's menu into the match.
+    /// Starts a match from the cup's menu.
     void BeginMatch();
-    /// From the match's end back to the cup.
+    /// Leaves the result of a match, and goes back to the cup.
     void GoOn();
 
     static DraftEventMenu& Cup();

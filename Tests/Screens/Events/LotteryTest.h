@@ -107,7 +107,7 @@ protected:
         return Find(selector) ? static_cast<PageSelector*>(Find(selector))->CurrentPageName() : QString();
     }
 
-    /// From the partner's own page.
+    /// Takes a new code from the partner's web page.
     QByteArray NewPartnerCode()
     {
         const QString page = Server.Send("GET", "/partner").Body;

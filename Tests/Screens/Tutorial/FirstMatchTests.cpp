@@ -13,7 +13,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// The same match on the server, with the same cards. Here the opponent's moves are chosen as in the lesson.
+/// The tutorial's first match with the same cards and the same moves, but run by the server's moderator.
 class RealMatch
 {
 public:
@@ -30,7 +30,7 @@ public:
         EXPECT_TRUE(m_Moderator.PassTheBall(PassTheBallRequestDto(Own, receiver)));
     }
 
-    /// Ends the player's turn. The opponent moves, and the final turns begin.
+    /// Ends the player's turn. Then the opponent moves, and the fast turns begin.
     void EndTurn()
     {
         End(Own);
@@ -141,7 +141,7 @@ protected:
     std::set<std::pair<int, int>> m_Duels;
 };
 
-/// What a newcomer might try instead.
+/// Tries what the coach hasn't asked for, as a newcomer might.
 static void TryWrongMoves(Debutant& player)
 {
     const BattleView& board = BattlePlayer::Board();
