@@ -6,7 +6,8 @@
 
 namespace OlvexApp {
 
-/// A card in a long list, which uses its few cells for one model after the other.
+/// The state of one card in a long list. The list has only a few cells, and binds each cell to one model
+/// after the other.
 class DigitalCardItemViewModel
 {
 public:

@@ -23,7 +23,7 @@ class ScoreElement : public Component
     /// The target of flying rewards.
     Q_PROPERTY(QQuickItem* icon MEMBER Icon)
     Q_PROPERTY(QQuickItem* value MEMBER Value)
-    // Only for the score of a road
+    // Only for the score of a road, which is a series of levels or rewards (see `RoadDTO`)
     Q_PROPERTY(OlvexApp::FractionUI* fraction MEMBER Fraction)
     Q_PROPERTY(OlvexApp::ProgressBarImageFill* progress MEMBER Progress)
     /// A page for the first level, and one for all others.

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// The object that it stands in slides from where it is to a target, again and again.
+// Moves its parent from where it is to a target, again and again.
 SceneClock {
     property Item target
     property real timeOffset: 0

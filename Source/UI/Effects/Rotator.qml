@@ -1,6 +1,6 @@
 import Olvex.UI
 
-// The object that it stands in turns, by some degrees in a second.
+// Turns its parent by `value` degrees per second.
 SceneClock {
     property real value
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Changes the `color` of the object that it stands in to another one and back. Each starts at a random point.
+// Changes its parent's `color` to `endColor` and back, again and again. It starts at a random point on the way.
 SceneClock {
     property color endColor
     property real freq: 1

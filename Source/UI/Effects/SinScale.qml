@@ -1,6 +1,6 @@
 import Olvex.UI
 
-// Lets the object that it stands in grow and shrink, again and again.
+// Lets its parent grow and shrink, again and again.
 SceneClock {
     property real offset: 0
     property real minScale: 1

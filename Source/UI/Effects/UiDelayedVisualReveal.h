@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// Shows `visualRoot` some seconds after the object that this stands in has appeared.
+/// Shows `visualRoot` after `delay` seconds, counted from when the parent item appears. By default it hides
+/// `visualRoot` when the parent appears and when the parent is hidden.
 class UiDelayedVisualReveal : public Behaviour
 {
     Q_OBJECT

@@ -5,13 +5,13 @@
 
 namespace OlvexApp {
 
-/// Published on the event hub when an animation has come to a point with a name.
+/// Published on the event hub when an animation has called `AnimationEventPublisher::OnEvent`.
 struct AnimationEvent
 {
     QString EventName;
 };
 
-/// Stands in an animated object, and raises an event when a clip has reached a point with a name:
+/// A child of an animated object, whose animations call `OnEvent` at a certain time. Code handles the event:
 ///
 ///     ClipEvent { at: 1.2; onReached: publisher.OnEvent("Finished") }
 class AnimationEventPublisher : public Behaviour

@@ -5,14 +5,14 @@
 
 namespace OlvexApp {
 
-/// Stands in a loading overlay and shows it while work is awaited: its intro, the work for at least
-/// `minDelay` seconds, its outro.
+/// A child of a loading overlay. It plays the overlay's intro, waits until a task is done, but at least for
+/// `minDelay` seconds, and plays the outro.
 ///
 ///     const Handler<bool> onSignedIn(this, &SignInPopup::OnSignedIn);
 ///     co_await m_Progress->WaitForTaskWithAnimation(SignIn(name), onSignedIn);
 ///
-/// A failure of the work reaches the caller after the outro. While the overlay is hidden, only its animations
-/// are left out.
+/// If the task fails, its exception reaches the caller after the outro. While the overlay is hidden, it plays
+/// no animations, but waits all the same.
 class InProgressAnimationHandler : public Behaviour
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Stands in an animated object, and raises an event when one of its clips sends a message:
+/// A child of an animated object, whose animations send messages with it. Code handles them by `OnMessage`:
 ///
 ///     ClipEvent { at: 1.2; onReached: messages.TriggerMessage("Finished") }
 class MessageCallback : public Behaviour

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Stands in an object and plays a sound each time the object appears.
+/// Plays a sound each time its parent item appears.
 class PlaySoundOnActivate : public Behaviour
 {
     Q_OBJECT

@@ -11,11 +11,12 @@ namespace OlvexApp {
 class Speaker;
 struct SoundAssetBundle;
 
-/// Plays all sounds. Screens play effects by their `Sound`s, and choose the music here: one of several
-/// endless lines, or none.
+/// Plays all sounds. Screens play effects by their `Sound`s, and choose the music here. A music line is a
+/// piece of music that repeats without end; at most one line is heard at a time.
 class SoundManager : public Autoload<SoundManager>, public Mortal
 {
 public:
+    /// What a music line is made from.
     struct MusicChannel
     {
         std::shared_ptr<const AudioClip> Clip;

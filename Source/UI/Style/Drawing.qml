@@ -1,8 +1,8 @@
 import QtQuick
 import Olvex.UI
 
-// A drawing among the assets, as sharp as the screen is: `Drawing { file: "Ball"; width: 80 }`. Large ones
-// load in the background. Animate `scale`, not `width`: each new width renders the drawing again.
+// A drawing among the assets, as sharp as the screen is: `Drawing { file: "Ball"; width: 80 }`. It loads in the
+// background. Animate `scale`, not `width`: each new width renders the drawing again.
 Image {
     id: drawing
 

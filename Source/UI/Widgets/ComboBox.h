@@ -33,7 +33,7 @@ public:
     const QString& Selected() const { return m_Selected; }
     void SetSelected(const QString& id);
     bool HasSelection() const { return !m_Selected.isNull(); }
-    /// What stands in the closed box.
+    /// The text of the closed box: the chosen option's, or the placeholder.
     QString SelectionText() const;
 
     void OpenOptionsPanel();

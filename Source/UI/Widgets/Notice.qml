@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Stands in place of an empty list or a closed page: a picture in front of rays, and a text below it.
+// Shown in place of an empty list or a closed page: a picture in front of rays, and a text below it.
 //
 //     Notice { anchors.fill: list; visible: list.count === 0; file: "Home/Friends"; TextTranslator { textId: "msg_no_friends" } }
 Item {

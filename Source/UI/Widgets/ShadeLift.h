@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Stands in a `Shade`. When the shade is destroyed, the scene lets the screen become bright again.
+/// A child of every `Shade`. When the shade is destroyed, the scene lets the screen become bright again.
 class ShadeLift : public Behaviour
 {
     Q_OBJECT

@@ -6,7 +6,7 @@ namespace OlvexApp {
 
 class BaseButton;
 
-/// Stands in a tab button and sends its click on to the transition:
+/// A child of a tab button. A click on the button starts the transition to its page:
 ///
 ///     BaseButton { TabNavButtonRelay { transition: pages; pageIndex: 1; navAnimator: bounce } }
 class TabNavButtonRelay : public Behaviour
