@@ -18,8 +18,9 @@ class OlvexBehaviour : public Component
 public:
     using Component::Component;
 
-    /// The `T` on the object at that path of names ("Panel/Title"), or none. A name that begins with '$' is
-    /// searched in the whole subtree, no name finds the first `T` of all. Inactive objects are found too.
+    /// Returns the `T` of the object at this path of names, such as "Panel/Title", or null. An object whose
+    /// own name begins with '$' is found by that name at any depth. Without a name, returns the first `T` at
+    /// any depth. Inactive objects are found too.
     template <class T>
     T* Q(const QString& name = {});
 

@@ -39,7 +39,8 @@ public:
     /// The next value belongs to this member of a record: when it is null, the options may leave out both.
     void WriteMemberName(std::string_view name) { m_MemberName = name; }
 
-    /// False when the shared record is already being written further up: it refers back to itself.
+    /// Call it before a record that a shared pointer holds, and `LeaveShared` after it. False if the record
+    /// contains itself and is already being written.
     bool EnterShared(const void* record);
     void LeaveShared() { m_SharedPath.pop_back(); }
 

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A row, so that a list of rows can be set in a template.
+/// A list as a record of its own, for settings that are lists of lists.
 template <class T>
 struct SerializableArrays
 {

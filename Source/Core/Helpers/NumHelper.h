@@ -17,9 +17,10 @@ constexpr float Remap(float value, float min1, float max1, float min2, float max
 constexpr bool InRange(int value, int min, int max) { return min <= value && value < max; }
 constexpr bool InRange(float value, float min, float max) { return min <= value && value <= max; }
 
+/// Also true for 0.
 constexpr bool IsPowerOf2(int value) { return value >= 0 && (value & (value - 1)) == 0; }
 
-/// The index of the lowest set bit, 0 when there is none.
+/// The index of the lowest set bit, or 0 if no bit is set.
 constexpr int BitScanForward(std::uint32_t value) { return value == 0 ? 0 : std::countr_zero(value); }
 
 }
