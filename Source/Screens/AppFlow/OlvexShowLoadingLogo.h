@@ -5,13 +5,13 @@
 
 namespace OlvexApp {
 
-/// The sign on the loading screen: the show's, or the game's own.
+/// The logo on the loading screen: that of the Olvex Show event, or the game's own.
 class OlvexShowLoadingLogo : public Component
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem* olvexShowContent MEMBER m_OlvexShowContent)
-    /// There may be none.
+    /// The game's own logo. Optional.
     Q_PROPERTY(QQuickItem* normalContent MEMBER m_NormalContent)
 
 protected:

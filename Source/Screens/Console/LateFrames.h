@@ -9,7 +9,8 @@ namespace OlvexApp {
 class LateFrames
 {
 public:
-    /// In milliseconds of the main thread. A phone needs two to four times as long, and draws every 16.
+    /// In milliseconds of the main thread, on a desktop. A phone needs two to four times as long, and has 16
+    /// ms for a frame.
     static constexpr double Limit = 4;
 
     /// "12.3 ms  HomeMenu/FriendsPopup  FriendsPopup, FriendListItem, garbage": how long, where, what was

@@ -109,7 +109,7 @@ HomeMenu {
         onClicked: home.GoTo(Opens.screen)
     }
 
-    // The arena, and the way through it
+    // The arena, and the progress in it
     BaseButton {
         objectName: "TrophyRoadButton"
         anchors { horizontalCenter: parent.horizontalCenter; top: profile.bottom; topMargin: Style.gap }

@@ -3,7 +3,8 @@ import Olvex.Core
 import Olvex.Platform
 import Olvex.UI
 
-// Who the player is, and the way to the level road. While a reward waits there, the portrait beats like a heart.
+// The button that opens the level road, with the player's name, level and avatar. While a reward waits on that road, the
+// avatar beats like a heart.
 BaseButton {
     id: bar
 

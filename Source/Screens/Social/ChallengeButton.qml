@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// The way into a match against a friend.
+// Challenges another player to a friendly match.
 TextButton {
     property FriendListItemBase player
 

@@ -9,8 +9,8 @@ namespace OlvexApp {
 
 class BattleBall;
 
-/// One of the fourteen places of the pitch. It shows the card that stands there. On the own side it takes
-/// what the player drops, and makes an action of the battle out of it.
+/// One of the fourteen slots of the pitch, and the card in it. On the player's own side, a card or the ball
+/// can be dropped on a slot. It then sends the action to the server.
 class BattleSlot : public BoardPiece
 {
     Q_OBJECT
@@ -20,14 +20,14 @@ class BattleSlot : public BoardPiece
     Q_PROPERTY(OlvexApp::Place* ballLocation MEMBER BallLocation)
     /// Has a state "Basic_Deploy", "Advance_Deploy" and "Premium_Deploy".
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
-    /// What a card kicks up when it lands.
+    /// The effect that a landing card leaves on the grass.
     Q_PROPERTY(QQmlComponent* dust MEMBER m_Dust)
     /// Of the card, from 0 to 2.
     Q_PROPERTY(int rarity MEMBER m_Rarity NOTIFY changed)
     Q_PROPERTY(bool selfSide MEMBER SelfSide NOTIFY changed)
     Q_PROPERTY(int slotId READ SlotIndex WRITE SetSlotIndex NOTIFY changed)
     Q_PROPERTY(bool isOutlined READ IsOutlined NOTIFY changed)
-    /// A card is dragged over it, or a ball that its card can take.
+    /// The player drags a card over the slot, or the ball and the slot's card can take it.
     Q_PROPERTY(bool isHovered MEMBER m_IsHovered NOTIFY changed)
 
 public:

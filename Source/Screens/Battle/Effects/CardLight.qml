@@ -8,8 +8,9 @@ Item {
 
     property Place place
     property color color
+    // In seconds.
     property real life: 0.4
-    // How much the card's face takes on of the colour.
+    // Opacity of the colour over the card's face.
     property real tint: 0.35
 
     width: 180

@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// What a card kicks up when it lands, in the colour of its rarity.
+// Dust and sparks around a card that lands on the pitch, in the colour of its rarity.
 Item {
     id: dust
 

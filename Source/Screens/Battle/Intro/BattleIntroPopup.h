@@ -51,7 +51,8 @@ public:
 
     /// Called by the animation at its end.
     Q_INVOKABLE void AnimationEnd();
-    /// Nothing moves for the next `seconds`, while the players read.
+    /// The animation tells with this that nothing will move for the next `seconds`. Slow work may be done
+    /// then.
     Q_INVOKABLE void StandStill(double seconds) { IdleDetector::ReportStillness(seconds); }
     Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound)
     {

@@ -4,7 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The way into a derby: out of the tunnel, face to face, and a card decides who begins. Less than six seconds.
+// Introduces a battle: the players come out of the tunnel and face each other, and a card decides who begins. Takes
+// less than six seconds.
 BattleIntroPopup {
     id: intro
 

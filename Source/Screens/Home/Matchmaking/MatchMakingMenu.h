@@ -8,8 +8,8 @@ namespace OlvexApp {
 
 struct MatchStartEvent;
 
-/// The way from the wish to play into the battle: asks the server for a match, waits with the player until
-/// there is one, and opens the battle. Each opening is a new menu.
+/// Brings the player into a battle: asks the server for a match, shows the search until an opponent is found,
+/// and opens the battle. Each search has a new instance of this menu.
 class MatchMakingMenu : public Menu, public MenuAccess<MatchMakingMenu>
 {
     Q_OBJECT
@@ -45,7 +45,7 @@ public:
     /// has cancelled the search, and the server still runs it.
     Task<bool> Follow(BattleStreamState state);
     void Close();
-    /// Plays the way into the match, and then calls back.
+    /// Plays the animation for a match that was found, and then calls `action`.
     void CallAfterExitToMatchAnimation(Handler<> action);
     BaseButton* CancelButton() const { return m_CancelButton; }
     Q_INVOKABLE void OnAnimEvent(const QString& name);

@@ -25,7 +25,8 @@ struct MatchResultData
     std::shared_ptr<const PendingChange> Rewards{};
 };
 
-/// What the battle brings that player. None when there is nothing, or nothing that can be read.
+/// The rewards that the server announces to this player at the battle's end. None if it sends nothing, or
+/// nothing that can be read.
 std::optional<MatchRewardPredictionDTO>
 ReadRewardPrediction(const BattleEngine::BattleFinishedEventData& result, bool isPlayerA);
 

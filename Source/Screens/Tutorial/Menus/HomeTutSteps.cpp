@@ -91,7 +91,7 @@ BaseButton& WaitForButtonClickMenuTutStep::FindButton() const
     throw ArgumentOutOfRangeException(QStringLiteral("type"));
 }
 
-// The ways from home
+// What the home screen opens
 
 void OpenIdleRewardPopupMenuTutStep::Play()
 {

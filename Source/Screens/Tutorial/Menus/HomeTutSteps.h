@@ -18,7 +18,7 @@ protected:
     void Act() override;
 };
 
-/// Prepares home for a lesson: one pack takes the place of all others, and the navigation bar opens nothing.
+/// Prepares the home screen for a lesson: one pack replaces all others, and the navigation bar opens nothing.
 class SetupMenuForTutorialMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
@@ -63,7 +63,8 @@ protected:
     void Act() override;
 };
 
-// Taps. Only the tabs of the navigation bar keep their usual click handlers.
+// These steps wait for a tap on a button, and remove its usual click handlers first. Only the tabs of the
+// navigation bar keep theirs.
 
 class WaitForHomeCardPackClickTutStep : public MenuTutStep
 {
@@ -133,7 +134,7 @@ private:
     BaseButton& FindButton() const;
 };
 
-// The ways from home
+// What the home screen opens
 
 class OpenIdleRewardPopupMenuTutStep : public MenuTutStep
 {
@@ -158,7 +159,7 @@ public:
     void Play() override;
 };
 
-/// Shows the search for an opponent and the way into a match, without asking the server.
+/// Shows the search for an opponent and the animation when one is found, without asking the server.
 class OpenMatchMakeMenuTutStep : public MenuTutStep
 {
     Q_OBJECT
