@@ -38,7 +38,7 @@ public:
     /// Another token for the same login.
     static void RenewAuthorization(const QString& authorization);
 
-    /// Is stopped when the present login ends: by a logout, or by another token.
+    /// Is stopped when the current login ends: by a logout, or by another token.
     static std::stop_token LoginEnd() { return s_LoginEnd.get_token(); }
 
     QString Name;
@@ -71,7 +71,7 @@ public:
     static bool IsFilimoLinked();
     static bool IsFilimoSubActive();
 
-    /// Call it when the server has refused the token of the present login. The player is logged out only in
+    /// Call it when the server has refused the token of the current login. The player is logged out only in
     /// the next frame, because the logout destroys objects that may be running this call.
     static void EndRefusedLogin();
 

@@ -7,21 +7,23 @@
 
 namespace OlvexApp {
 
-/// When an event of a battle has been shown, so that the next may follow.
+/// How the `BattleEventQueue` knows that an event has been shown, so that it can show the next one.
 enum class BattleEventPerformType
 {
-    /// Shown as soon as it comes, whatever else is being shown.
+    /// The event isn't queued. It is shown as soon as it arrives, also while another one is being shown.
     Immediate = 0,
+    /// At once.
     NoWait = 1,
-    /// When the board calls `BattleEventQueue::OnEventPerformed`, such as at the end of an animation.
+    /// When the board calls `BattleEventQueue::OnEventPerformed`, for example at the end of an animation.
     AnimationFinish = 2,
     /// After `WaitValue` seconds.
     Duration = 3,
+    /// Works like `AnimationFinish`.
     AnimationPercentage = 4
 };
 BOOST_DESCRIBE_ENUM(BattleEventPerformType, Immediate, NoWait, AnimationFinish, Duration, AnimationPercentage)
 
-/// What designers decide about the course of a battle: the asset that the global settings name as
+/// The designers' settings for the battle screen. They come from the asset that the global settings name as
 /// `BattleViewSetting`. Times are in seconds.
 struct BattleSettings
 {

@@ -13,8 +13,8 @@ public:
     using ProgressReporter = Handler<const QString&, float>;
     using BytesReporter = Handler<std::int64_t, std::int64_t>;
 
-    /// `progress` gets the name of the stage and its progress from 0 to 1; `bytes` gets the bytes that have
-    /// come and all that must.
+    /// `progress` gets the name of the stage and its progress from 0 to 1; `bytes` gets the number of
+    /// downloaded bytes and the total.
     Task<> HandleDownload(ProgressReporter progress, BytesReporter bytes = {});
 
 private:

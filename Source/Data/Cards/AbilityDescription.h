@@ -40,7 +40,8 @@ QString GetFormationNameId(const AbilityTargetingDto& targeting);
 /// The end of text ids about a formation, "relative_team_behind". Empty without a target.
 QString GetFormationStr(const AbilityTargetingDto& targeting);
 
-// Icons, in the form that templates of texts use. The finished text has other brackets around them.
+// Icon tags for text templates. Each stands between "$$" and "^^", which become ")" and "(" in the finished
+// text.
 
 using Placeholder = std::pair<QString, QString>;
 QString GetIconTag(const QString& prefix, const QString& name);

@@ -125,7 +125,7 @@ public:
     Task<bool> BuyCardSet(std::shared_ptr<CardSetDtoExtended> pack, bool multiple, bool payByGem,
                           QVector3D position);
 
-    /// The idle income of so many minutes at the present rates.
+    /// The idle income for this number of minutes at the current rates.
     ResourceAmounts CalculateInstantRewards(int minutes) const;
     /// The counters that grow when a pack has been opened, and the place from which their icons fly.
     static std::vector<std::pair<EScoreElement, QVector3D>>

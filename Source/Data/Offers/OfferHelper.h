@@ -22,7 +22,8 @@ namespace OfferHelper {
 /// True when the offer is on sale, and all its pictures and templates are there.
 bool IsOfferAvailable(const OfferModel& offer);
 std::vector<std::shared_ptr<OfferModel>> GetSortedOffers(bool startedPackFirst);
-/// Fetches the pictures that the player's offers lack, and announces each offer that has all of them then.
+/// Downloads the missing pictures of the player's offers. When an offer has all of its pictures, publishes a
+/// `NewAvailableOfferEvent`.
 void PreloadOffersAssets(const UserProfile& player);
 /// Opens the offer popup if there are offers. Returns false if it stays closed.
 bool TryPromoteOffers();
@@ -31,6 +32,7 @@ bool TryPromoteOffers();
 
 QUrl GetViewTemplate(const OfferModel& offer, bool shopItemView);
 QUrl GetHomeButtonIcon(const OfferModel& offer);
+/// All offers show the icon for rare ones.
 inline bool IsRare(const OfferModel&) { return true; }
 
 // By the server's clock. Without a signed-in player, no offer has any time left.

@@ -32,7 +32,7 @@ public:
     const QString& Name() const { return m_Name; }
     const QString& Address() const { return m_Addr; }
     virtual EState State() const;
-    /// The previous and the present state. Both are compared once in each frame.
+    /// The previous and the current state. Both are compared once in each frame.
     Event<EState, EState> OnStreamStateChanged;
 
     /// The name of each message, before its own handlers run.

@@ -15,7 +15,7 @@ struct Card
     Card() = default;
     virtual ~Card() = default;
 
-    /// The two digits behind the code's first letter; 23 when they are none.
+    /// The two digits after the code's first letter; 23 if these characters aren't digits.
     static int ParseCardYear(const QString& code);
     static QString GetThumbnailAddress(const QString& code);
 
@@ -33,7 +33,8 @@ struct Card
     QString PhysicalFrontImageAddr() const { return "physical-cards/" + Id + "-1.jpg"; }
     QString PhysicalBackImageAddr() const { return "physical-cards/" + Id + "-2.jpg"; }
 
-    /// The album shows the highest first: rare cards, then by their names.
+    /// The album shows the highest value first. It depends on the rarity, then on the first letter of the
+    /// name.
     int GetSortValue() const;
 
     QString ToString() const;

@@ -87,7 +87,7 @@ struct LoginResp
     };
 
     ELoginStatus Status = ELoginStatus::LoggedIn;
-    /// A new token, or nothing when the present one stays valid.
+    /// A new token. Empty when the current one stays valid.
     QString AccessToken{};
     QString Username{};
     std::shared_ptr<OlvexApp::UserInfo> UserInfo{};
