@@ -10,7 +10,7 @@ namespace OlvexApp {
 class MenuChange : public Mortal
 {
 public:
-    /// There may be no previous menu. `announce` is called once, when its `DisableDelay` is over.
+    /// `prev` may be null. `announce` is called once, when the `DisableDelay` of `prev` is over.
     MenuChange(Menu* prev, Menu* next, Handler<Menu*, Menu*> announce);
 
     void Play(bool animate);

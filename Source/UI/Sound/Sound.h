@@ -36,7 +36,7 @@ public:
         /// Each play starts from the beginning.
         Once,
         Loop,
-        /// Like `Once`, also when a clip is chosen by its index.
+        /// Like `Once`. But while it plays, `Play(index)` also starts again, with the clip at that index.
         Discard
     };
     Q_ENUM(ESoundPlayMode)

@@ -13,7 +13,8 @@ QtObject {
     readonly property Sound deckCard: Sound { clips: ["Sounds/DeckCard.ogg"] }
     readonly property Sound deckComplete: Sound { clips: ["Sounds/DeckComplete.ogg"] }
     readonly property Sound clash: Sound { clips: ["Sounds/Clash.ogg"] }
-    // When the player returns to the tutorial's first match, several own turns may begin in one frame.
+    // `Once`, since several of the player's turns can begin in the same frame, when the tutorial's first match is
+    // continued. Their sounds would add up.
     readonly property Sound turn: Sound { clips: ["Sounds/Turn.ogg"]; playMode: Sound.Once }
     readonly property Sound clock: Sound { clips: ["Sounds/Clock.ogg"] }
     readonly property Sound kickOff: Sound { clips: ["Sounds/KickOff.ogg"]; playMode: Sound.Once }

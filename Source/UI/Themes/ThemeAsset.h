@@ -21,7 +21,7 @@ public:
     QColor Outline;
 };
 
-/// What a theme makes of the elements with one key. What isn't set stays as it is.
+/// The look that a theme gives to all elements with the same key. What isn't set here stays as it is.
 class ThemeStyle : public QObject
 {
     Q_OBJECT
