@@ -6,7 +6,8 @@
 
 namespace OlvexApp {
 
-/// Asks for the order of a list of cards. Its groups have an option for each value of the sort's two members.
+/// Asks for the order of a list of cards. Each group has one option for each value of its enum, in the same
+/// order.
 class DigitalCardSortPopup : public CardChoicePopup
 {
     Q_OBJECT

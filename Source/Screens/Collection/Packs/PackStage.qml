@@ -39,6 +39,7 @@ Item {
     // It sways a little while the player looks at it.
     property real sway: 0
 
+    // How grand the entrance of the current card is, from 0 to 2: the last two cards of a pack have 1 and 2.
     readonly property int greatness: motion.states
     readonly property color tint: nextRarity < 0 ? Style.ice : Style.cardEdges[nextRarity]
     readonly property color cardTint: Style.cardEdges[ordinaryCard.face.rarity]
@@ -375,6 +376,7 @@ Item {
 
     Animator {
         id: motion
+        // Set by the `CardSetOpeningPopup`: the pack's place in its tier, from 0, and the `greatness` of the next card.
         property int level: 0
         property int states: 0
 

@@ -17,7 +17,7 @@ class RedeemFeedbackItem : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::World* world MEMBER m_World)
-    /// The redeemed card stands here. There is none where a pack brings many.
+    /// The place of the redeemed card. Null in shows for packs of cards.
     Q_PROPERTY(OlvexApp::Place* cardHolder MEMBER CardHolder)
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(OlvexApp::MessageCallback* messages MEMBER m_Messages)

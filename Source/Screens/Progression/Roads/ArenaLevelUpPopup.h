@@ -7,8 +7,9 @@
 
 namespace OlvexApp {
 
-/// Celebrates that a match has led the player into a new arena. The template's timeline has the states
-/// "Normal" and "Bonus", for an arena that gives trophies to those who enter it, and calls the steps below.
+/// Celebrates that a match has led the player into a new arena. Some arenas give trophies to players who
+/// enter them: for these, the template's timeline has the state "Bonus", and for the others "Normal". Both
+/// call the steps below.
 class ArenaLevelUpPopup : public CelebrationPopup
 {
     Q_OBJECT
@@ -19,6 +20,7 @@ class ArenaLevelUpPopup : public CelebrationPopup
     Q_PROPERTY(int currentStadium MEMBER m_CurrentStadium NOTIFY changed)
     Q_PROPERTY(int nextStadium MEMBER m_NextStadium NOTIFY changed)
     Q_PROPERTY(QString nextArenaName MEMBER m_NextArenaName NOTIFY changed)
+    /// The arena's level, such as "Level 3".
     Q_PROPERTY(QString improvementsLevel MEMBER m_ImprovementsLevel NOTIFY changed)
     Q_PROPERTY(QString bonus MEMBER m_Bonus NOTIFY changed)
     Q_PROPERTY(int trophies MEMBER m_Trophies NOTIFY changed)

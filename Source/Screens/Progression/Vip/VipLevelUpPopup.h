@@ -12,7 +12,9 @@ class VipLevelUpPopup : public CelebrationPopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Animator* timeline MEMBER m_Timeline)
+    /// The number on the crown.
     Q_PROPERTY(int mainLevel MEMBER m_MainLevel NOTIFY changed)
+    /// The level's name below the crown, which changes a little later than the number.
     Q_PROPERTY(QString improvementsLevel MEMBER m_ImprovementsLevel NOTIFY changed)
 
 public:
