@@ -12,7 +12,8 @@ class PlayerBoard;
 class FieldCards
 {
 public:
-    /// Puts the cards on their slots. The owner's name and publisher must be known: effects are announced.
+    /// Puts the cards on their slots, and announces their effects. For that, `owner` must have its name and
+    /// its publisher already.
     FieldCards(const FieldCardSetDto& cardSet, Player& owner, PlayerBoard& playerBoard);
 
     const std::vector<std::shared_ptr<DeployedCard>>& Cards() const { return m_Cards; }

@@ -19,7 +19,7 @@ public:
         m_Hand.Pass(seconds);
         Compare();
     }
-    /// Once a frame.
+    /// Call it once a frame.
     void Compare();
 
 private:

@@ -19,7 +19,7 @@ public:
           m_IsThere(random.bounded(4) == 0)
     {}
 
-    /// Once a frame.
+    /// Call it once a frame.
     void Update()
     {
         if (!m_IsThere) return;

@@ -13,7 +13,7 @@ class FuzzedValues
 public:
     FuzzedValues(ServerControl& server, quint32 seed);
 
-    /// Once a frame.
+    /// Call it once a frame.
     void Update();
 
     /// True in such a life: whatever the game shows may come from a wrong value.

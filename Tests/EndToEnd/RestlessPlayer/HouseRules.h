@@ -15,7 +15,7 @@ public:
     HouseRules(QQuickWindow& window, ServerControl& server, const Mishaps& mishaps);
     ~HouseRules();
 
-    /// Once a frame.
+    /// Call it once a frame.
     void Check();
 
     /// Reports a broken rule. Ignored while the server sends fuzzed values, which may be to blame.
@@ -59,7 +59,8 @@ private:
         /// How many times in a row it has grown.
         int Rises = 0;
     };
-    /// How many objects there were on the last visit at home, by the menus that were kept, and by class.
+    /// How many objects of each class there were when the player was last on the home screen. The first key
+    /// is the list of menus that were in memory: only visits with the same menus can be compared.
     std::map<QByteArray, std::map<QByteArray, Population>> m_AtHome;
     bool m_MayLogOut = true;
 };

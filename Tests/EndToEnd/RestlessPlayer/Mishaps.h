@@ -18,7 +18,7 @@ public:
 
     Mishaps(GameWindow& window, ServerControl& server, Clocks& clocks, QRandomGenerator& random);
 
-    /// Once a frame.
+    /// Call it once a frame.
     void Update();
     /// Disconnects the friend who has challenged the player last. Otherwise the server would do it, at some
     /// later moment.

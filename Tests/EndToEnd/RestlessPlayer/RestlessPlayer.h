@@ -13,7 +13,7 @@ class RestlessPlayer
 public:
     RestlessPlayer(QQuickWindow& window, ServerControl& server, HouseRules& rules, QRandomGenerator& random);
 
-    /// Once a frame.
+    /// Call it once a frame.
     void Play();
 
 private:

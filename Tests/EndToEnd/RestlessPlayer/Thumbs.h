@@ -16,7 +16,7 @@ class Thumbs
 public:
     Thumbs(QQuickWindow& window, HouseRules& rules, QRandomGenerator& random);
 
-    /// Once a frame.
+    /// Call it once a frame.
     void Move();
 
     /// True while the thumb is on the screen, or about to tap again.

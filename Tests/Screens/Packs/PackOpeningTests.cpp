@@ -11,7 +11,7 @@ namespace OlvexApp {
 class PackOpeningTest : public PackTest
 {
 protected:
-    /// Every fourth one is a repeat.
+    /// The player owns every fourth card already.
     static CardPacksClaimDTO Cards(int count, int perPack)
     {
         CardPacksClaimDTO result{.RefundedToken = 120,

@@ -92,7 +92,8 @@ TEST_F(ProfileMenuTest, FindsThePlayersLevelAfterARefresh)
     EXPECT_TRUE(IsReported("Menu:Profile:Level Road:New Packs"));
 }
 
-/// A new player's road doesn't scroll by itself.
+/// The road of a new player opens at its start and doesn't scroll. The button to the next packs must work
+/// there, too.
 TEST_F(ProfileMenuTest, LeadsToTheNextPacksFromTheFirstLook)
 {
     StepFor(1);

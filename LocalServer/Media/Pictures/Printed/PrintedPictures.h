@@ -11,11 +11,11 @@ namespace LocalServer {
 struct PrintedPicture
 {
     QSize Size;
-    /// 100 wide.
+    /// Draws the picture 100 units wide. The caller scales it to `Size`.
     std::function<void(QPainter& painter)> Draw;
 };
 
-/// By their addresses, which the catalogue's records know.
+/// All these pictures. The key is a picture's address, as `Card::ThumbnailAddr` returns it.
 const std::map<QString, PrintedPicture>& PrintedPictures();
 
 }
