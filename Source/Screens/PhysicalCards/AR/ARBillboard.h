@@ -17,6 +17,7 @@ class ARBillboard : public Component
     Q_PROPERTY(EMode mode MEMBER Mode)
     Q_PROPERTY(ESpace space MEMBER Space)
     Q_PROPERTY(bool smoothRotation MEMBER SmoothRotation)
+    /// For a smooth rotation: the share of the remaining angle by which the place turns, per second.
     Q_PROPERTY(float rotationSpeed MEMBER RotationSpeed)
 
 public:
@@ -30,7 +31,7 @@ public:
     };
     Q_ENUM(EMode)
 
-    /// Whose axes are meant: those of the world, or of the place that it is within.
+    /// Turns about the axes of the world, or about those of the place that it is within.
     enum ESpace
     {
         World,

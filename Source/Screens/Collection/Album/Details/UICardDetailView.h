@@ -21,6 +21,7 @@ class UICardDetailView : public Component
     /// Ids of the scores' names, and the scores out of 100.
     Q_PROPERTY(QStringList attributes MEMBER m_Attributes NOTIFY cardChanged)
     Q_PROPERTY(QList<int> scores MEMBER m_Scores NOTIFY cardChanged)
+    /// A footballer's position on the pitch.
     Q_PROPERTY(QString post MEMBER m_Post NOTIFY cardChanged)
     Q_PROPERTY(QString tactic MEMBER m_Tactic NOTIFY cardChanged)
     Q_PROPERTY(QString ability MEMBER m_Ability NOTIFY cardChanged)
