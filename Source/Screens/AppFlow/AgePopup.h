@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// Asks once for the player's age and province, and pays a present for them.
+/// Asks once for the player's age and province, and gives a reward for the answers.
 class AgePopup : public Popup
 {
     Q_OBJECT

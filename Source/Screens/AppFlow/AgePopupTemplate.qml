@@ -7,8 +7,8 @@ import Olvex.UI
 AgePopup {
     id: popup
 
-    // The window stands in the middle first. With the form it rises above the keyboard, and with each answer the
-    // present opens a little more.
+    // Both from 0 to 1. At first the window is in the middle of the screen. When the form opens, it moves to the top, to
+    // leave room for the keyboard. With each answer the gift box opens a little more.
     property real rise: 0
     property real opening: 0
     readonly property int answers: age.hasNumber + province.hasSelection
@@ -157,7 +157,7 @@ AgePopup {
         shade: shade
         panel: window
     }
-    // The present shakes now and then.
+    // The gift box shakes now and then.
     Animator {
         AnimatorState {
             loops: true

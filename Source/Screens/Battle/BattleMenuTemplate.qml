@@ -12,6 +12,7 @@ BattleMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
+    // With `handCard` three times, three hand cards are prewarmed.
     opensNext: [Qt.resolvedUrl("../UI/InspectCardView.qml"), "BattleSkillFlipPopup", handCard, handCard, handCard, "BattleEndPopup"]
     board: board
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Two teams close the screen between them, and open it again. The ball rolls along.
+// A red and a blue half close over the screen and open again, while a ball rolls across.
 BattleTransition {
     id: transition
 

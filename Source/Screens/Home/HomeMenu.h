@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Where players land after the loading and after every battle: the battle button, who they are, and the ways
-/// to all other screens.
+/// The screen after the loading and after every battle: the battle button, the player's name and level, and
+/// the buttons that open the other screens.
 class HomeMenu : public Menu, public MenuAccess<HomeMenu>
 {
     Q_OBJECT
@@ -56,7 +56,7 @@ public:
     }
     bool HasClaimableReward() const;
 
-    // What the tutorial points at
+    // Buttons that the tutorial points at
     BaseButton* BattleButton() const { return m_BattleButton; }
     BaseButton* AcademyButton() const { return m_AcademyButton; }
     BaseButton* DraftEventButton() const { return m_DraftEventButton; }

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Where the player stands in the present arena, and the next reward on the way. It shows the trophies as far
-/// as the economy bar has counted them.
+/// The player's progress in the current arena, and the next reward there. It shows the trophies as far as the
+/// economy bar has counted them.
 class TrophyRoadPreview : public Component
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ class TrophyRoadPreview : public Component
     Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
     /// The number of the arena's stadium.
     Q_PROPERTY(int arena READ Arena NOTIFY changed)
-    // Shares of the arena's way
+    // From 0 to 1: from the arena's first trophy to its last
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY changed)
     Q_PROPERTY(double maxProgress READ MaxProgress NOTIFY changed)
     Q_PROPERTY(double rewardPlace READ RewardPlace NOTIFY changed)

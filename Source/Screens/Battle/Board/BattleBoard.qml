@@ -32,7 +32,7 @@ BattleView {
         id: standing
 
         readonly property Place spot: Place { within: pitchPlace }
-        // How many of the drawing's units fill one of the pitch's.
+        // How many units of the drawing are as long as one unit of the pitch.
         property real pixelsPerUnit: 8
 
         smooth: true

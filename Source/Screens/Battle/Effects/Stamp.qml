@@ -7,11 +7,15 @@ Item {
 
     property alias file: picture.file
     property alias size: picture.width
+    // In seconds.
     property real life: 0.4
-    // How large it is at first: above 1 it hits from the front.
+    // The scale at first. Above 1 the drawing shrinks, as if it were stamped onto the card.
     property real from: 0.3
+    // The rotation at first, in degrees.
     property real turn: 0
+    // How far it rises until it is gone.
     property real rise: 30
+    // How far it has risen so far.
     property real lift: 0
 
     transform: Translate { y: -stamp.lift }

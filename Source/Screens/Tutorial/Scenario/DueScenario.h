@@ -22,7 +22,7 @@ struct ScenarioInfo
 
     QUrl File;
     QString Name;
-    /// Full names of the last checkpoint: the present one, then those that it once had.
+    /// Full names of the last checkpoint: its current name, then its old ones.
     QStringList FinalCheckpointNames{};
 };
 

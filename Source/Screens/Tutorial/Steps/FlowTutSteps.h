@@ -25,7 +25,7 @@ public:
     void Play() override { CompleteAfter(WaitForClick()); }
 };
 
-/// Works in the same way when it is performed.
+/// Blocks all input, or ends this again. Also when it is performed instead of played.
 class BlockAllInteractionTutStep : public TutorialStep
 {
     Q_OBJECT
@@ -39,7 +39,7 @@ private:
     bool m_Block = true;
 };
 
-/// The last scenario follows this one without a look at the saved progress.
+/// Makes the last scenario begin when this one ends, whatever progress was saved.
 class SeamlessStartPostTutorialTutStep : public TutorialStep
 {
     Q_OBJECT
