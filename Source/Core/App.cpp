@@ -41,7 +41,7 @@ void App::UProxy::OnUpdate()
     TickSecond();
 }
 
-// The time is taken when the handlers are done: what they need themselves is not part of the next tick.
+// The next tick is measured from the end of the handlers: the time that they take is not part of it.
 void App::UProxy::TickFrame()
 {
     App::OnUpdate.RaiseEach(Frames::RealTime() - m_LastUpdateTickTime);

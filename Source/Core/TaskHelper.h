@@ -26,8 +26,8 @@ public:
         return FrameUntil<Condition>(std::move(condition));
     }
 
-    /// Starts the work and returns at once. When the work is done, the callback gets its result. What either
-    /// of them throws is logged.
+    /// Returns at once. When the work is done, the callback gets its result. What either of them throws is
+    /// logged.
     template <class Awaitable, class Callback>
     static void FireAndForget(Awaitable work, Callback callback)
     {

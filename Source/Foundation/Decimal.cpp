@@ -1,4 +1,4 @@
-// GCC 12 sees overflows in the texts of Boost's decimals where there are none.
+// GCC 12 wrongly warns of overflows where Boost writes decimals as text.
 #pragma GCC diagnostic ignored "-Wrestrict"
 #pragma GCC diagnostic ignored "-Wstringop-overflow"
 

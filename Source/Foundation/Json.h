@@ -11,7 +11,7 @@ template <class T>
 QByteArray ToJson(const T& value, const JsonOptions& options)
 {
     JsonWriter writer(options);
-    // A record may refer back to the one that is written.
+    // The records inside may refer to this one.
     writer.EnterShared(&value);
     WriteJson(writer, value);
     return writer.Take();

@@ -65,8 +65,8 @@ private:
 template <class T>
 concept DescribedRecord = boost::describe::has_describe_members<T>::value;
 
-/// The table of a record type, made once. A record with an operation `OnDeserialized()` has it called when it
-/// was read.
+/// The table of a record type, made once. If the record has a member function `OnDeserialized()`, it is
+/// called after the record was read.
 template <DescribedRecord T>
 const JsonRecord& JsonRecordOf();
 

@@ -97,7 +97,7 @@ void JsonWriter::WriteKey(const QString& key)
 void JsonWriter::Begin(char bracket)
 {
     BeforeValue();
-    // `JsonReader` couldn't read it.
+    // `JsonReader` can't read more levels.
     if (m_Level == JsonReader::MaxLevels)
         throw JsonException(QStringLiteral("The record has more than %1 levels.").arg(m_Level));
     ++m_Level;

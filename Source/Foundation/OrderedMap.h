@@ -28,7 +28,7 @@ public:
     auto end() const { return m_Entries.end(); }
 
     bool contains(const Key& key) const { return m_Places.contains(key); }
-    /// The value of the key, or null.
+    /// The value of the key, or null. The pointer is valid until a key is added or removed.
     const Value* Find(const Key& key) const
     {
         const auto place = m_Places.constFind(key);

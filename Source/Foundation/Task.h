@@ -229,10 +229,11 @@ public:
 
 }
 
-/// Work that ends later, on the main thread. It begins inside the call that makes it and runs on whether or
-/// not anybody keeps or awaits the task; it may be awaited more than once. A member coroutine ends with its
-/// object: after each `co_await` the object is known to live. A free one ends with its first argument, if
-/// that is a reference to a `Mortal` or a `QObject`, whether or not it uses it: call it `owner`.
+/// Work that ends later, on the main thread. It begins inside the call that makes the task, and goes on even
+/// if the task is neither kept nor awaited. A task may be awaited more than once. A coroutine that is a
+/// member function ends with its object, so after each `co_await` the object still exists. A free coroutine
+/// ends with its first argument if that is a reference to a `Mortal` or a `QObject`, even if the coroutine
+/// doesn't use it. Call this argument `owner`.
 ///
 /// GCC 12 destroys the members of a lambda or a braced record twice when it is written inside the `co_await`:
 /// give such an argument a name first. Plain values and pointers are safe.
@@ -336,7 +337,7 @@ private:
     std::shared_ptr<Producer> m_Producer = std::make_shared<Producer>();
 };
 
-/// For work that nobody awaits: its failure is logged.
+/// For tasks that aren't awaited: logs what the task throws.
 template <class T>
 void FireAndForget(Task<T> task)
 {

@@ -9,9 +9,9 @@
 
 namespace OlvexApp {
 
-/// Base of what a coroutine awaits to go on in a later frame. It begins to wait when it is awaited, lives in
-/// the coroutine's own frame and allocates nothing. When the coroutine's owner is gone, the coroutine ends in
-/// the next frame and `IsOver` is never asked again.
+/// Base of the awaitables that resume a coroutine in a later frame. One begins to wait when it is awaited,
+/// lives in the coroutine's own frame and allocates nothing. When the coroutine's owner is gone, the
+/// coroutine ends in the next frame and `IsOver` is never asked again.
 class FrameWait : public Detail::FrameHook
 {
 public:
@@ -60,8 +60,8 @@ enum class FrameClock
     Real
 };
 
-/// Waits until the frames' lengths add up to some seconds. The running frame counts as the first, so 0 goes
-/// on at once. Being stopped is noticed once a frame and throws `OperationCancelledException`.
+/// Waits until the lengths of the frames, from the running one on, add up to `seconds`. With 0 or less, the
+/// coroutine goes on at once. After a stop request, throws `OperationCancelledException` in the next frame.
 class FrameSeconds final : public FrameWait
 {
 public:

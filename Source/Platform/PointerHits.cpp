@@ -13,7 +13,7 @@ namespace OlvexApp {
 
 static bool CanBeHit(const QQuickItem* item)
 {
-    // Most of a scene are texts and pictures, which nobody touches.
+    // Most items are texts and pictures, which don't react to touches.
     const bool isOfUse = item->acceptTouchEvents() || !QQuickItemPrivate::get(item)->childItems.isEmpty();
     return isOfUse && item->isVisible() && item->isEnabled();
 }

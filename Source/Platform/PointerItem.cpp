@@ -95,7 +95,7 @@ void PointerItem::touchUngrabEvent()
     if (isVisible() && isEnabled()) Press::Cancel(this);
 }
 
-// An item without a `Below` takes the event, so the wheel scrolls nothing that lies behind it.
+// An item without a `Below` takes the event, so the wheel doesn't scroll the items behind it.
 void PointerItem::wheelEvent(QWheelEvent* event) { event->setAccepted(!PassesOn && !Below()); }
 
 }

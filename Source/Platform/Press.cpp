@@ -99,7 +99,7 @@ Press::Press(PointerItem* item, int finger, QPointF position)
 
 void Press::Begin(PointerItem* item, int finger, QPointF position)
 {
-    // Qt tells an item twice of a finger that comes down beside another one.
+    // When a second finger comes down, Qt reports it to the item twice.
     const bool isKnown = std::any_of(All().begin(), All().end(), [=](const std::shared_ptr<Press>& press) {
         return press->m_Item == item && press->m_Number == finger;
     });
@@ -152,7 +152,7 @@ void Press::Move(QPointF position)
 
 void Press::LookForDrag()
 {
-    // What lies behind an item that passes the finger on has a press of its own.
+    // The item behind one that passes the finger on has a press of its own.
     const bool isAlone = m_Item && m_Item->PassesOn;
     for (PointerItem* item = m_Item; item; item = isAlone ? nullptr : item->Below()) {
         const bool hasRefused = std::find(m_Refusing.begin(), m_Refusing.end(), item) != m_Refusing.end();
@@ -175,7 +175,7 @@ void Press::Drag(PointerItem* item)
     ForEach([this](const Press& press) { return press.m_Number == m_Number; }, giveWay);
 }
 
-/// The frontmost item that doesn't pass the finger on to what lies behind it.
+/// The frontmost item that doesn't pass the finger on to the items behind it.
 static PointerItem* FrontHit(const QQuickItem* except, QPointF place)
 {
     const std::vector<PointerItem*> hits = PointerHits(except, place, except);

@@ -9,7 +9,7 @@ namespace OlvexApp {
 
 class AnimatedProperty;
 
-/// Moves one property of one object.
+/// A part of a clip that animates one property of one object.
 class PropertyPart : public ClipPart
 {
     Q_OBJECT

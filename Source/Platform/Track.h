@@ -23,7 +23,7 @@ public:
     QEasingCurve Easing;
 };
 
-/// Moves one property through its keys, which must be sorted by their times. Numbers and colours are
+/// Animates one property along its keys, which must be sorted by their times. Numbers and colours are
 /// interpolated, everything else changes at the keys. For a number that only goes from one value to another,
 /// use `Move`.
 class Track : public PropertyPart

@@ -15,7 +15,7 @@ void Patience::Fail() const
 {
     if (__sanitizer_print_stack_trace) __sanitizer_print_stack_trace();
 
-    // The compiler cache makes "../../Tests/…" of the whole path.
+    // With the compiler cache, the path is relative: "../../Tests/…".
     static const QRegularExpression way("^(\\.\\.?/)+");
     const QString file = QDir(PROJECT_FOLDER).filePath(QString(m_Caller.file_name()).remove(way));
     QFile source(file);

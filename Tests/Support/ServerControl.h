@@ -57,7 +57,7 @@ public:
     /// Removes all planned answers and calls that haven't been used yet.
     void ForgetPlans();
     /// Until `ForgetPlans`, players who log in get no reward pages. The first page of each new player opens
-    /// at home, and would cover what a test wants to try there.
+    /// on the home screen, and would cover what a test wants to try there.
     void HoldBackRewardPages();
     /// Puts a message into a player's box; the content is JSON.
     void Write(int userId, int type, const QByteArray& content);
@@ -66,8 +66,7 @@ public:
     /// Sends a message to the hub's next client, right after the handshake.
     void GreetNextClient(const QString& hub, const QString& message, const QByteArray& arguments = "[]");
     /// For `PlayWithoutWaits`: the next battles go on as soon as their players have acted, except for the
-    /// time between two rounds. A player who finds nobody within the time for the search gets a simple
-    /// opponent.
+    /// time between two rounds. If no other player is found within `Search`, the opponent is a simple bot.
     struct MatchPlan
     {
         std::chrono::milliseconds Search{};

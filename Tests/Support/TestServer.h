@@ -23,7 +23,8 @@ public:
     void Stop();
     void Start();
 
-    /// Between these, the server stands still: it answers nothing and nobody.
+    /// Between these, the server's process is suspended. Its connections stay open, but it answers no
+    /// request.
     void Pause();
     void Resume();
 

@@ -10,7 +10,7 @@ namespace OlvexApp::ShapeHelper {
 
 static constexpr float QuarterTurn = std::numbers::pi_v<float> / 2;
 
-// From the upper right corner on.
+// Counterclockwise from the upper right corner; y points up.
 static constexpr std::array<QVector2D, 4> RoundedRectCornerOffsets{QVector2D(1, 1), QVector2D(-1, 1),
                                                                    QVector2D(-1, -1), QVector2D(1, -1)};
 
