@@ -40,7 +40,7 @@ public:
     /// The newest first.
     std::vector<Account> All() const;
 
-    /// The player who has sent the request. Refuses a request without a valid token.
+    /// The player who has sent the request. Throws an `HttpRefusal` if the request has no valid token.
     Account SignedIn(const HttpRequest& request) const;
 
 private:

@@ -3,7 +3,7 @@
 #include <QString>
 
 /// Checks the phone numbers and e-mail addresses with which players sign in, and returns them in the one form
-/// in which they are saved. Both functions refuse anything else.
+/// in which they are saved. Both functions throw an `HttpRefusal` for anything else.
 namespace LocalServer {
 
 /// The 11 digits of a phone number.

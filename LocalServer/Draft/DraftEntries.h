@@ -14,7 +14,7 @@ std::shared_ptr<OlvexApp::DraftEventUserData> DraftStateOf(const PlayerEconomy& 
 /// The table of the cup, with the player in it. Rivals with the same number of points are below the player.
 OlvexApp::DraftLeaderboard DraftTableFor(const Account& player, const PlayerEconomy& economy);
 
-// Each refuses what the player can't do now.
+// Both throw an `HttpRefusal` when the player can't do this now.
 
 std::shared_ptr<OlvexApp::DraftEventUserData> PayForDraft(PlayerEconomy& economy);
 std::shared_ptr<OlvexApp::DraftEventUserData> SubmitDraft(PlayerEconomy& economy,

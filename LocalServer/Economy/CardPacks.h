@@ -18,7 +18,7 @@ struct CardPack
 
 /// In the order of their ids, which count up from 1.
 const std::vector<CardPack>& CardPacks();
-/// Refuses an id that no pack has.
+/// Throws an `HttpRefusal` if no pack has this id.
 const CardPack& PackOf(int id);
 
 std::vector<OlvexApp::CardSetDTO> CardSetsFor(const PlayerEconomy& economy);

@@ -68,15 +68,15 @@ struct PlayerEconomy
     OlvexApp::DateTime Now;
 
     bool IsLinked() const { return Now < LinkExpiry; }
-    /// On the level road, which unlocks most things.
+    /// The player's level on the level road. Most things are unlocked by it.
     int Level() const;
     bool IsUnlocked(OlvexApp::EResourceType resource) const;
-    /// Refuses what is no road.
+    /// Throws an `HttpRefusal` if there is no such road.
     RoadProgress& Road(OlvexApp::ERoadType road);
 
     /// Has no effect on a resource that is still locked.
     void Gain(OlvexApp::EResourceType resource, int amount) { Wallet.Add(resource, amount); }
-    /// Refuses what the player can't pay.
+    /// Takes the price from the wallet. Throws an `HttpRefusal` if the player can't pay it.
     void Charge(OlvexApp::EResourceType resource, int price);
     void Advance(OlvexApp::ERoadType road, int score);
 };

@@ -7,14 +7,14 @@
 
 namespace LocalServer {
 
-/// The files below the media root. What lies in the data folder comes first, then what the server brings
-/// along, then bundles, then what it draws and speaks itself.
+/// The files below the media root. A file in the data folder goes before one that is built into the server,
+/// then come the bundles, and then the pictures and voices that the server creates itself.
 class MediaLibrary
 {
 public:
     explicit MediaLibrary(const QString& folder);
 
-    /// The file at an address such as "avatars/captain.png". Refuses an address that has none.
+    /// The file at an address such as "avatars/captain.png". Throws an `HttpRefusal` if there is none.
     HttpAnswer Find(const QString& address) const;
 
     /// The list by which clients know what to fetch again: the time, then a line "address:hash" for each

@@ -18,7 +18,8 @@ void AddPoints(PlayerEconomy& economy, OlvexApp::EOlvexShowEventActions action);
 /// points.
 OlvexApp::OlvexShowEventsRes ContestsFor(const PlayerEconomy& economy);
 
-// Apart from the player, everybody in the tables is invented. Both functions refuse an unknown contest.
+// All players in the tables are invented, except the one who asks. Both functions throw an `HttpRefusal` for
+// an unknown contest.
 
 /// Contains the player only if they have points, above rivals of equal points.
 OlvexApp::LeaderboardDto ContestTableFor(const Account& player, const PlayerEconomy& economy, int contest);

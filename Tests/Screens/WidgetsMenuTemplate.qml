@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// All that a designer has, side by side.
+// Most widgets of Olvex.UI, so that `PictureTest` can draw them.
 AppMenu {
     anchors.fill: parent
     showsEconomyBar: false

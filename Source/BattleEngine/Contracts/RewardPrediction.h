@@ -4,7 +4,8 @@
 
 namespace BattleEngine {
 
-/// What a player is about to win or lose. The rules pass it on unread; the end of the battle shows it.
+/// What a player can win or lose in this battle. The battle engine doesn't read it: it only keeps it for the
+/// screen that shows the result.
 using RewardPrediction = OlvexApp::RawJson;
 
 }

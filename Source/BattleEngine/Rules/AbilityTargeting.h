@@ -17,8 +17,8 @@ public:
     {
         return AbilityTargeting({targetsMyTeam, {}, {}, {}});
     }
-    /// A fixed group of slots goes before one that lies relative to the ability's card. None when the record
-    /// names neither for its side.
+    /// The formation is a fixed group of slots, or depends on the slot of the ability's card. If the record
+    /// has both, the fixed group counts. None when it has neither.
     static std::optional<AbilityTargeting> TryCreateFormationTargeting(const AbilityTargetingDto& targeting);
 
     Player& GetTargetPlayer(Player& abilityOwner) const;

@@ -10,7 +10,8 @@ namespace OlvexApp {
 class MatchRule : public Mortal
 {
 public:
-    /// Once a second. Returns a difference that has lasted too long, or nothing.
+    /// Call it once a second. Returns a difference that has lasted for more than 20 seconds, or nothing. With
+    /// `isTroubled`, as after a broken connection, differences don't count.
     const QString& Check(bool isTroubled);
 
 private:
