@@ -10,7 +10,7 @@ namespace OlvexApp {
 inline const QString AppHub = "/ws";
 inline const QString BattleHub = "/battle";
 
-/// The client's lower floors and their real server.
+/// A test of the client without screens. It has its own game server.
 class ServerTest : public WaitingTest
 {
 protected:

@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// The player has linked an account at the partner, and has read that it worked.
+/// The player has linked their Filimo account, and has closed the message that confirms it.
 struct FilimoLinkUpdatedEvent
 {};
 

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Marks what the player hasn't looked at yet. The floor above sets `Current`.
+/// Marks what the player hasn't looked at yet. The UI library sets `Current`.
 class IBadges
 {
 public:

@@ -45,7 +45,7 @@ enum class ESyncedEntry
     DraftTable,
     DraftDeck,
     DraftPicks,
-    /// Exists only while the client knows no contests, and looks for them.
+    /// Used only while the client knows no contests, to find new ones.
     Show,
     Contests,
     ContestTable,
@@ -59,7 +59,7 @@ BOOST_DESCRIBE_ENUM(ESyncedEntry, Account, Avatars, Album, Library, Deck, Active
                     DraftTable, DraftDeck, DraftPicks, Show, Contests, ContestTable, ContestWinners, FanPoll,
                     Campaigns)
 
-/// Each deck, cup and contest has an entry of its own: `Number` is its id.
+/// Each deck, draft event and contest has its own entry: `Number` is its id.
 struct SyncedEntryKey
 {
     SyncedEntryKey(ESyncedEntry kind, std::optional<int> number = {}) : Kind(kind), Number(number) {}

@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// The bar that shows the player's wallet, and rewards on their way into it. The floor above sets `Current`;
-/// until then rewards come with the next fetch of the wallet.
+/// The bar that shows the player's wallet, and rewards on their way into it. The UI library sets `Current`.
+/// Without it, rewards appear only when the wallet is fetched again.
 class IEconomyBar
 {
 public:

@@ -5,7 +5,7 @@
 namespace OlvexApp {
 
 /// Shows players what they have claimed. Each operation ends when its popup has closed or was cleared away; a
-/// popup that doesn't exist counts as closed at once. The floor above sets `Current`.
+/// popup that doesn't exist counts as closed at once. The Screens library sets `Current`.
 class IRewardPopups
 {
 public:

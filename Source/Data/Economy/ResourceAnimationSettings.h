@@ -13,8 +13,8 @@
 
 namespace OlvexApp {
 
-/// How rewards fly to the bar that counts them: the asset that the global settings name. Times are in
-/// seconds, lengths in the game's own units.
+/// How rewards fly to the bar that counts them. The values come from an asset, which the global settings
+/// name. Times are in seconds, lengths in the coordinates of the UI.
 struct ResourceAnimationSettings
 {
     /// A reward of at least `Score` is shown as `Count` icons.
@@ -33,13 +33,14 @@ struct ResourceAnimationSettings
     static const std::vector<AnimationThreshold>& GetAnimationThresholdSetting(EScoreElement element);
     static int GetCountForScore(EScoreElement element, int score);
 
-    // Icons that fly one by one
+    // For `ResourceGatherEffect`, whose icons fly one by one
 
     /// The address of a template.
     QString animObjectTemplate;
     float moveDelay = 0.35f;
 
-    // A swarm
+    // For `ScoreParticleObject`, whose icons fly as a swarm. `destinationRadius`, `maxSpeed` and `movement`
+    // have no effect.
 
     float particleLifeTimeMax = 3;
     float particleLifeTimeMin = 1;

@@ -10,7 +10,7 @@
 
 namespace OlvexApp {
 
-/// What each reward looks like and is called: the asset that the global settings name.
+/// The picture and the name of each reward. The values come from an asset, which the global settings name.
 struct RewardLib
 {
     struct Item

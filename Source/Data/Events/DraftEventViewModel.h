@@ -14,7 +14,7 @@ namespace OlvexApp {
 
 struct UserLoginEvent;
 
-/// The current draft event, with the player's deck and place in the leaderboard.
+/// The current draft event, the cup of the day, with the player's deck and place in the leaderboard.
 class DraftEventViewModel : public Mortal
 {
 public:

@@ -17,8 +17,8 @@
 
 namespace OlvexApp {
 
-/// The contests of the show and the world cup, the poll among its fans, and the campaigns of partners. The
-/// server decides all of it.
+/// The contests of the Olvex show and the world cup, the poll in which fans choose a side, and the campaigns
+/// of partners.
 class OlvexShowEventViewModel : public Mortal
 {
 public:
@@ -31,8 +31,8 @@ public:
     void Dispose() { EndLife(); }
     std::vector<SyncedEntry> SyncedEntries();
 
-    /// A contest keeps its record whenever the data change. When the server doesn't list it any more, screens
-    /// can still show it.
+    /// An update changes the existing record of a contest instead of replacing it. So a screen can still show
+    /// a contest that the server has removed from the list.
     std::vector<EventRecord> Events;
     // By the contests' ids. What couldn't be fetched is missing.
     OrderedMap<int, std::shared_ptr<LeaderboardDto>> Leaderboards;
@@ -43,7 +43,7 @@ public:
     std::vector<std::shared_ptr<PromotionEventDto>> PromotionEvents;
     bool HasActivePromotion() const;
 
-    /// `UpdateLeaderboard` has brought the table of the contest with this id.
+    /// Raised with the contest's id after `UpdateLeaderboard` has stored a new leaderboard.
     Event<int> OnUpdated;
 
     /// An answer is ignored when a later request has been answered already.

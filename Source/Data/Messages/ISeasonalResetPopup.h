@@ -8,7 +8,7 @@ namespace OlvexApp {
 struct SeasonalResetInformedEvent
 {};
 
-/// Tells a player that a new season has begun. The floor above sets `Current`.
+/// Tells a player that a new season has begun. The Screens library sets `Current`.
 class ISeasonalResetPopup
 {
 public:

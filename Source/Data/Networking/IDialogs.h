@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// What this floor has to show a player. The floor above sets `Current`.
+/// The dialogs through which the Data library speaks to the player. The UI library sets `Current`.
 class IDialogs
 {
 public:

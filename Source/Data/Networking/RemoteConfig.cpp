@@ -12,7 +12,7 @@ namespace OlvexApp {
 
 namespace {
 
-/// Lets the floor below read the configuration.
+/// Lets the Core library read the configuration.
 class Configuration : public IRemoteConfig
 {
 public:

@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// The window that sells offers. The floor above sets `Current`.
+/// The window that sells offers. The Screens library sets `Current`.
 class IOfferPopup
 {
 public:

@@ -8,7 +8,7 @@
 
 namespace OlvexApp {
 
-/// How offers look: the asset that the global settings name. Each offer chooses by its `OfferUiId`.
+/// How offers look, by their `OfferUiId`. The values come from an asset, which the global settings name.
 struct OfferSettings
 {
     /// Files among the assets.

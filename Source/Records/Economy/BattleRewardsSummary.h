@@ -6,11 +6,12 @@
 
 namespace OlvexApp {
 
-/// Only a limited number of battles brings rewards each day.
+/// How many battles bring rewards each day.
 struct BattleRewardsSummary
 {
     DateTime NextCycleResetTime;
     int RewardableBattlePerCycle = 0;
+    /// The battles that can still bring rewards before the reset.
     int RewardableBattleInThisCycle = 0;
 };
 BOOST_DESCRIBE_STRUCT(BattleRewardsSummary, (),

@@ -31,13 +31,15 @@ public:
     static bool TakeCard(DraftingDeck& deck, int cardId);
     static bool TakeBucket(DraftingDeck& deck, int bucketId);
 
-    /// Three cards that the deck lacks, or as many as there are. If at least three have an attribute of the
-    /// deck, only those are chosen.
+    /// Chooses three of the options at random, or fewer if there aren't enough. Leaves out cards that the
+    /// deck has already. Unless `ignorePa` is set, prefers cards with a personal attribute that the deck has,
+    /// if there are at least three of them.
     std::vector<int> PickRandomThreeOptions(const std::vector<int>& options, bool ignorePa) const;
     /// Draws up to three cards and removes them from the bucket. Rarity and tier make some of them likelier.
     std::vector<int> PickCardsFromBucket(std::vector<int>& bucket) const;
 
-    /// Leaves cards out of the event that the catalogue doesn't know: nobody could play with them.
+    /// Removes the event's cards that aren't in the catalogue. `DraftPicking` needs the catalogue's data of
+    /// each card.
     static void RemoveUnknownCards(DraftEvent& event, const DigitalCard::Catalogue& catalogue);
 
 private:

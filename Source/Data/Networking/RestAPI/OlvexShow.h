@@ -7,7 +7,7 @@
 
 #include <stop_token>
 
-/// The show, and which side its fans are on.
+/// The contests of the Olvex show and the world cup, and the poll in which fans choose a side.
 namespace OlvexApp::RestAPI::OlvexShow {
 
 Task<std::shared_ptr<OlvexShowEventsRes>> GetEvents(std::stop_token ct = {});
