@@ -6,7 +6,7 @@ namespace LocalServer {
 
 inline constexpr double OrdinarySkill = 0.5;
 
-/// The best goalkeeper, and the rarest and strongest others.
+/// The best goalkeeper, and the rarest and strongest footballers for the other places.
 std::vector<int> BestDeckOf(const std::vector<int>& cards);
 
 /// An ordinary player's first eight weeks. They come each morning and evening, play 31 matches a week, take

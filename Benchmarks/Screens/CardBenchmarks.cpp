@@ -135,7 +135,7 @@ static void ViewerFrame(benchmark::State& state)
 }
 BENCHMARK(ViewerFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
-/// The same pictures, and nobody looks for cards in them.
+/// For comparison: shows the same pictures, but doesn't look for cards in them.
 static void CameraFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();

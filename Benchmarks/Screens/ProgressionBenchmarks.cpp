@@ -5,7 +5,8 @@
 
 using namespace OlvexApp;
 
-/// The open chest, in frames in which a second has passed and in others.
+/// A frame while the popup of the chest is open. With `second`, a second has just passed, and the popup shows
+/// new numbers.
 static void IdlePopupFrame(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();
@@ -34,7 +35,7 @@ BENCHMARK(IdlePopupFrame)
     ->UseManualTime()
     ->Iterations(300);
 
-/// The longest frame while a page with `state.range(0)` rewards opens over home.
+/// The longest frame while a page with `state.range(0)` rewards opens over the home screen.
 static void RewardPageOpening(benchmark::State& state)
 {
     PlayedGame& game = PlayedGame::Get();

@@ -4,7 +4,7 @@
 
 using namespace OlvexApp;
 
-/// Opens home for a player in the last arena, who has only the last reward to claim.
+/// Opens the home screen for a player in the last arena, who has only the last reward to claim.
 static void OpenHomeOfALegend(PlayedGame& game)
 {
     OpenHome(game);

@@ -21,7 +21,8 @@ using namespace OlvexApp;
 
 namespace {
 
-/// The tutorial's overlay over home. A hole, an outline and an arrow move between two buttons all the time.
+/// The tutorial's overlay over the home screen. A hole, an outline and an arrow move between two buttons all
+/// the time.
 class Lesson
 {
 public:
@@ -131,7 +132,7 @@ static void PaintedLessonFrame(benchmark::State& state)
 }
 BENCHMARK(PaintedLessonFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);
 
-// From the deck builder to a newly created home: the longest frame until home rests.
+// The longest frame on the way from the deck builder to a newly created home screen, until that rests.
 
 static constexpr int HomeEntrance = 350;
 
@@ -199,7 +200,7 @@ static void LongestFrameBehindALesson(benchmark::State& state)
         const auto& tabs = FindComponent<NavigationBar>(game.Manager->NavigationBar)->Buttons();
         state.SetIterationTime(LongestFrame(
             game, [&] { tabs[2]->Press(); }, HomeEntrance));
-        // Leaving the tutorial creates home once more.
+        // Leaving the tutorial creates the home screen once more.
         const QPointer<Menu> home(game.Manager->CurrentMenu());
         manager.ExitTutorial();
         game.DrawUntil([&] { return !home && game.Manager->CurrentMenu() && UIManager::IsMenuAtRest(); });

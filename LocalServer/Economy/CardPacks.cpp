@@ -113,7 +113,7 @@ static int DrawCard(const PlayerEconomy& economy, const CardPack& pack, const st
     const int rarity = Draw(pack.Tier.SelectionRates);
     std::vector<int> cards = pack.Cards;
     std::erase_if(cards, [=](int card) { return RarityOf(card) != rarity; });
-    // None comes twice in one pack while there are others.
+    // A pack has the same card twice only when it has all cards of that rarity.
     const auto isInThisPack = [inThisPack = std::span(drawn).last(drawn.size() % Numbers().CardsPerPack)](
                                   int card) { return std::ranges::count(inThisPack, card) > 0; };
     if (!std::ranges::all_of(cards, isInThisPack)) std::erase_if(cards, isInThisPack);

@@ -99,7 +99,7 @@ protected:
             if (auto* const place = qobject_cast<GalleryCardSlot*>(item)) places.push_back(place);
         return places;
     }
-    /// The cards on the page, and for each other place the name of its state.
+    /// For each place on the page, the id of its card or, without a card, the name of its state.
     QStringList Page() const
     {
         QStringList page;

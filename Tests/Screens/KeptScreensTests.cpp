@@ -107,7 +107,7 @@ protected:
             UIManager::Instance()->SetMenu(name, false);
         else
             known->second();
-        // Closes what has opened by itself at home.
+        // Closes the popups that the home screen opens by itself.
         StepFor(3);
         UIManager::Instance()->ClearPopupStack();
         TurnToFirstPage(UIManager::Instance()->CurrentMenu());

@@ -31,7 +31,7 @@ protected:
         });
     }
 
-    /// For a player who has been here before.
+    /// Opens a menu for a player who has accepted the agreement before.
     void OpenAgain(const QByteArray& menu)
     {
         Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
@@ -55,7 +55,7 @@ protected:
         Answer(DialogPopup::Confirm);
     }
 
-    /// The player has come home just once, also some time later, and no popup is open.
+    /// The home screen has opened, without a popup, and doesn't open a second time in the next seconds.
     void ExpectToComeHomeOnce()
     {
         WaitUntil([] { return Menu() == "HomeMenu"; });

@@ -13,7 +13,8 @@
 
 namespace OlvexApp {
 
-/// Leads a player from home into a match and back. `StandInBattleMenu` replaces the battle's screen.
+/// Leads a player from the home screen into a match and back. `StandInBattleMenu` replaces the battle's
+/// screen.
 class MatchDayTest : public PlayerTest
 {
 protected:

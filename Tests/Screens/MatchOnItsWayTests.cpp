@@ -147,7 +147,7 @@ TEST_F(MatchBehindTheCameraTest, OpensNoViewerWhenThePlayerHasLeft)
     ExpectMatch();
 }
 
-// What is new at home
+// News on the home screen
 
 class MatchBeforeTheNewsTest : public MatchOnItsWayTest
 {

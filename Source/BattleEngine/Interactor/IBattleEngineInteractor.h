@@ -18,7 +18,8 @@ public:
     /// Stops sending and receiving messages, and cancels the tasks that still wait for a state.
     virtual void Dispose() = 0;
 
-    /// The local battle can no longer follow the moderator's, for this reason: load the state again.
+    /// Raised with the reason when the local battle couldn't repeat what the moderator has done. The listener
+    /// has to load the state again.
     virtual OlvexApp::Event<QString>& ActionSimulationFailed() = 0;
     /// The moderator orders the client to load the state again.
     virtual OlvexApp::Event<>& StateResetForced() = 0;
@@ -29,7 +30,8 @@ public:
     /// The id of the ball's carrier while no card holds it.
     virtual int BallIdleCarrierId() const = 0;
 
-    /// Loads the moderator's state and, unless it is only to be checked, plays on from there.
+    /// Loads the moderator's state, and replaces the local battle with it. With
+    /// `ConnectReason::StateChecking`, the local battle stays as it is.
     virtual OlvexApp::Task<std::shared_ptr<BattleReconnectDto>> UpdateState(ConnectReason reason) = 0;
 
     virtual OlvexApp::Task<QString> DeployCard(int cardId, SlotId slotId) = 0;

@@ -226,7 +226,7 @@ void Newcomer::PlayMatch()
     Tap(result->ContinueButton());
 }
 
-// At home
+// On the home screen
 
 void Newcomer::LookAround()
 {

@@ -52,7 +52,7 @@ private:
     Clocks m_Clocks;
     HourDiary m_Diary;
     Progress m_Known;
-    /// The pack that the newcomer has chosen at home, or none.
+    /// The pack that the newcomer has chosen on the home screen, or none.
     const BaseButton* m_Pack = nullptr;
     QRandomGenerator m_Random{1};
 };

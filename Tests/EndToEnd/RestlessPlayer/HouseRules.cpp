@@ -145,7 +145,7 @@ void HouseRules::CheckThatSomethingReacts()
     if (Frames::Time() > std::max(m_LastChange + Patience, begin)) BreakInAnyCase("Nothing reacts any more.");
 }
 
-// At home
+// On the home screen
 
 bool HouseRules::IsAtHomeAndQuiet() const
 {

@@ -50,7 +50,7 @@ private:
     double m_LastChange = 0;
     double m_LastTouchable = 0;
     QString m_Seen;
-    /// Since when home has been open without popups, and without calls that wait for an answer.
+    /// Since when the home screen has been open without popups, and without calls that wait for an answer.
     double m_QuietSince = 0;
     bool m_WasHome = false;
     struct Population

@@ -12,7 +12,7 @@ namespace OlvexApp {
 
 using namespace std::chrono_literals;
 
-/// A player at home, in the first days of a season.
+/// A player on the home screen, in the first days of a season.
 class ContestTest : public BattleTest
 {
 protected:

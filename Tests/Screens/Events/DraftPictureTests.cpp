@@ -87,7 +87,7 @@ TEST_P(PictureTest, DraftEvent)
     menu->UpdateView();
     Take("draft-summary");
 }
-/// What others show of contests.
+/// The parts of events that other screens show.
 TEST_P(PictureTest, EventParts)
 {
     Server.Plan({.Path = "/api/v1/server/config", .Body = R"({"items": {"feature.draft": "1"}})"});

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// A newcomer at home, in the middle of a cup.
+/// A newcomer on the home screen, in the middle of a cup.
 class DraftTest : public BattleTest
 {
 protected:

@@ -28,7 +28,7 @@ TEST_P(PictureTest, Offers)
                     "[{\"AssignedOffer\":" + JsonHelper::SerializeUTF8(SampleOffer(++id, type, left)) + "}]");
     WaitUntil([] { return OfferHelper::GetSortedOffers(true).size() == 3; });
     PassASecond();
-    // With the buttons of both contests, home's column of buttons is at its longest.
+    // With the buttons of both contests, the home screen's column of buttons is at its longest.
     for (const char* const button : {"olvexShowButton", "promotionButton"}) SetActive(Find(button), true);
     Take("home-offer");
     for (const char* const phase : {"", "-last-chance"}) {

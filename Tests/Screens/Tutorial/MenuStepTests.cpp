@@ -58,7 +58,7 @@ protected:
         return std::unique_ptr<TutorialStep>(static_cast<TutorialStep*>(document.create()));
     }
 
-    /// A new home. The club has 18 cards, all of them in its deck, and another one, the scorer.
+    /// Opens a new home screen. The club has 18 cards, all of them in its deck, and another one, the scorer.
     static void BeginAnew()
     {
         UIManager& manager = *UIManager::Instance();
@@ -327,7 +327,7 @@ TEST_F(MenuStepTest, HideWhatNewcomersDontNeed)
 {
     PlayFor(2);
     EXPECT_TRUE(SeesNews());
-    // Home is still opening while `Setup` runs.
+    // The home screen is still opening while `Setup` runs.
     for (const char* const step : {Shop, Home, Setup}) ResultOf(Make(step)->PlayToEnd());
     PlayFor(2);
     EXPECT_FALSE(SeesNews());

@@ -112,7 +112,7 @@ private:
     Touches m_Fingers{StartedGame::Window()};
 };
 
-/// A newcomer at home. The test chooses the lessons.
+/// A newcomer on the home screen. The test chooses the lessons.
 class TutorialTest : public PlayerTest, protected Pupil
 {
 protected:
