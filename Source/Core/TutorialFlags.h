@@ -13,7 +13,7 @@ namespace OlvexApp {
 /// Without one, the flags are false and the functions are empty.
 struct TutorialFlags
 {
-    /// A scenario takes the place of the server.
+    /// A scenario of the tutorial is running. It answers the client instead of the server.
     static inline bool Running = false;
     /// The scenario is skipping the steps that the player has already done.
     static inline bool SkippingToCheckpoint = false;
@@ -21,7 +21,7 @@ struct TutorialFlags
     static inline bool RunningInitSteps = false;
     /// The states at which a duel pauses while the coach speaks, as numbers of `ESkillFlipPopupState`.
     static inline std::set<int> SkillFlipStatesToPause;
-    /// Takes the place of the sound with which a battle's intro opens.
+    /// Plays another sound instead of the usual one at the start of a battle's intro.
     static inline std::function<void()> PlayBattleIntroSound;
     /// Starts the next lesson that the player hasn't finished. False if there is none: then the home screen
     /// comes next.
@@ -30,7 +30,7 @@ struct TutorialFlags
     static inline std::function<void(const QString&)> ReplayScenario;
     /// Leaves a scenario that is only replayed, for the home screen. Does nothing in a real lesson.
     static inline std::function<void()> LeaveReplay;
-    /// For developers: as if the player had learned everything.
+    /// For developers: ends the whole tutorial, as if the player had finished it.
     static inline std::function<void()> SkipTutorial;
 };
 

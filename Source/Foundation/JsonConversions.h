@@ -54,10 +54,10 @@ void WriteJson(JsonWriter& writer, T value)
         writer.WriteInteger(value);
 }
 
-/// None unless the value is a text.
+/// Reads the name of a member. If the value isn't a text, returns nothing and leaves the value to be read.
 std::optional<std::int64_t> ReadEnumName(JsonReader& reader, std::span<const EnumMember> members);
 
-/// A number, or, as people write it, a member's name.
+/// Reads a number, or the member's name, as people write it in settings.
 template <class E>
 requires std::is_enum_v<E>
 void ReadJson(JsonReader& reader, E& value)

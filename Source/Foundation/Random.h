@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// The one generator that everything on the main thread draws from. A test that seeds it knows what comes.
+/// The random generator of all code on the main thread. A test can seed it, to get the same numbers each
+/// time.
 QRandomGenerator& SharedRandom();
 
 }

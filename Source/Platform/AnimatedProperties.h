@@ -3,7 +3,7 @@
 #include <QQmlProperty>
 #include <QVariant>
 
-// Qt has no public API that moves a binding.
+// Qt has no public API that removes a binding and restores it later.
 #include <private/qqmlanybinding_p.h>
 
 #include <memory>
@@ -40,7 +40,7 @@ private:
     QVariant m_Below;
 };
 
-/// All that one animator has moved.
+/// All properties that one animator has changed.
 class AnimatedProperties
 {
 public:

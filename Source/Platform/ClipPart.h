@@ -9,17 +9,17 @@ namespace OlvexApp {
 
 class AnimatedProperties;
 
-/// One step through a clip, in seconds from its beginning. `From` belongs to the step before, `To` to this
-/// one.
+/// One step through a clip: the time after `From` up to `To`, `To` included. Both are in seconds from the
+/// clip's beginning.
 struct ClipStep
 {
     double From;
     double To;
-    /// What the clip's animator moves.
+    /// The properties that the clip's animator changes.
     AnimatedProperties& Properties;
     /// Set for an `AnimatorLayer`, empty for an `AnimatorState`.
     std::optional<double> Weight = {};
-    /// Properties keep their values. Events are sent all the same, since code waits for them.
+    /// If true, the step changes no properties. It still sends events, since code waits for them.
     bool IsResting = false;
 };
 

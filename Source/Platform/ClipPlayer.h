@@ -10,8 +10,8 @@ class AnimatorState;
 class ClipPlayer
 {
 public:
-    /// Only an `AnimatorLayer` has a `weight`. A clip that rests keeps its pose, but always takes its first
-    /// one.
+    /// `weight` is set only for an `AnimatorLayer`. With `isResting`, the properties keep their values,
+    /// except in the first step of a clip.
     void Advance(double seconds, AnimatedProperties& properties, bool isResting,
                  std::optional<double> weight = {});
 

@@ -17,7 +17,7 @@ struct FrameCost
 {
     /// CPU time. Includes the scene graph's synchronisation, but not the rendering.
     double Milliseconds = 0;
-    /// Of all objects that were created, in order.
+    /// The QML files of all objects that were created in the frame, in order.
     std::vector<QUrl> Templates;
     bool HasCollectedGarbage = false;
 };
@@ -32,7 +32,8 @@ public:
     /// Measures the window's frames from now on, each from one scene graph synchronisation to the next. The
     /// listener is called a moment later.
     void Follow(QQuickWindow& window);
-    /// `GameWindow` calls this in place of the synchronisation if nothing has changed.
+    /// Ends a frame in which nothing has changed, so that there is no synchronisation. Called by
+    /// `GameWindow`.
     static void EndUndrawnFrame();
 
     /// For tests that run frames without a window: only the time in which a `Work` exists counts.

@@ -8,12 +8,13 @@ namespace OlvexApp {
 /// Runs everything that happens in a frame: input, hooks, waits and animations. All of it happens on the main
 /// thread.
 ///
-/// Three clocks, in seconds: game time adds up the frames and stands still in the background; unscaled time
-/// and real time run on there, also while the device sleeps.
+/// All times are in seconds. `Time` and `DeltaTime` are in game time: the sum of the frames' lengths, which
+/// stops while the game is in the background. `RealTime` and `UnscaledDeltaTime` include the time in the
+/// background, also while the device sleeps.
 class Frames
 {
 public:
-    /// One whole frame, `seconds` of game time after the last. Tests walk through time with it.
+    /// One whole frame, `seconds` of game time after the last. Tests call it to let time pass.
     static void Step(double seconds);
 
     /// The two halves of `Step`, for the window: the frame up to its late hooks, and the rest once it is
@@ -30,8 +31,8 @@ public:
     static double UnscaledDeltaTime();
     static double RealTime();
 
-    /// For the end of the program: coroutines that still wait are destroyed where they stand, together with
-    /// those that wait for them. None of them runs on.
+    /// For the end of the program: destroys all coroutines that wait for a frame, and all coroutines that
+    /// await them.
     static void AbandonWaits();
 
 private:

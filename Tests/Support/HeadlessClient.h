@@ -7,27 +7,27 @@
 namespace OlvexApp {
 
 /// A player without a screen. It plays a match like a beginner, and asks the moderator at the start of every
-/// turn whether both know the same battle.
+/// turn whether both have the same state of the battle.
 class HeadlessClient : public IBattleStage, public Mortal
 {
 public:
     HeadlessClient();
     ~HeadlessClient() override;
 
-    /// Signs in, finds an opponent and takes its place. The login ends with the client.
+    /// Signs in, waits for an opponent and begins to play. The destructor logs the player out.
     Task<> JoinMatch();
     /// Plays the battle that the present player has joined.
     void Play();
 
     BattleRunnerChannel& Runner() const { return *UserProfile::Current()->BattleRunnerChannel(); }
 
-    /// Without it, the client ends each of its turns at once.
+    /// If false, the client ends each of its turns at once.
     bool Acts = true;
-    /// Without it, a defender who does anything wins the ball.
+    /// If false, the client does nothing while it attacks, so a defender who does anything wins the ball.
     bool Attacks = true;
 
     int ComparedTurns = 0;
-    /// The numbers of the turns at whose start the moderator knew another battle.
+    /// The numbers of the turns at whose start the moderator had another state.
     std::vector<int> TurnsThatDiffered;
     int Resets = 0;
     bool IsOver = false;

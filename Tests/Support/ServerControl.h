@@ -24,7 +24,8 @@ public:
 
     const ServerAddresses& Addresses() const { return m_Addresses; }
 
-    /// Answers the next requests of a path in another way: later, with a failure, or half.
+    /// Answers the next requests of a path in another way: later, with a failure, or with a connection that
+    /// breaks in the middle.
     void Plan(const PlannedAnswer& answer);
     /// The requests since the start or the last `Reset`, in order: those of one path, or all.
     std::vector<SeenRequest> Requests(const QString& path = {});

@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// The curves that the global settings describe, in their order there.
+/// The curves in `GlobalData::Tween`, in the same order.
 enum class ETweenCurve
 {
     Linear,

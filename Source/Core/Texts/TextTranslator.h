@@ -5,7 +5,8 @@
 
 namespace OlvexApp {
 
-/// Stands in a text element and shows there the text of a localisation id, in the player's language:
+/// Put it into a text element: it sets the element's text to the one with this localisation id, in the
+/// player's language:
 ///
 ///     RtlText { TextTranslator { textId: "lbl_confirm" } }
 class TextTranslator : public Behaviour

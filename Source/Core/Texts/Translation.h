@@ -11,7 +11,7 @@ class Translation
 public:
     explicit Translation(QHash<QString, QString> texts) : m_Texts(std::move(texts)) {}
 
-    /// A null text for an id that is null or unknown.
+    /// Returns a null text if the id is null or unknown.
     QString GetText(const QString& id) const { return id.isNull() ? QString() : m_Texts.value(id); }
 
 private:
