@@ -22,17 +22,17 @@ public:
     static constexpr int MaxAttemptsPerBundle = 3;
     /// In seconds. Each further try waits twice as long.
     static constexpr double RetryBaseDelay = 1;
-    /// A download that has stood still for so many seconds is given up.
+    /// A download fails when it gets no data for this number of seconds.
     static constexpr double MostSilence = 10;
 
     ~AssetBundleDownloadManager() override;
 
-    /// The mean of all bundles of the run, from 0 to 1.
+    /// The average progress of all bundles that are being loaded, from 0 to 1.
     Event<float> OnTotalProgressChanged;
-    /// The bytes that have been downloaded, and all that must be.
+    /// The number of downloaded bytes, and the total.
     Event<std::int64_t, std::int64_t> OnBytesProgressChanged;
 
-    /// The last run has loaded all of its bundles.
+    /// True when the last `BeginLoadingAssetBundles` has loaded all of its bundles.
     bool IsReady() const { return m_IsReady; }
     /// Without these the game is silent.
     bool HasSoundsAndMusic() const
@@ -63,9 +63,9 @@ public:
     {
         return GetAsset<RedeemAssetBundle>("redeems", "RedeemAssetBundle");
     }
-    /// The bundle's folder among the assets, or none.
+    /// The bundle's folder among the assets, or a null string.
     QString GetBundle(const QString& name) const;
-    /// Call it for a bundle that can't be used. The next run fetches the list of bundles and the bundle
+    /// Call it for a bundle that can't be used. The next load fetches the list of bundles and the bundle
     /// again.
     void Forget(const QString& name);
 

@@ -37,7 +37,7 @@ public:
     /// The newest comes first.
     std::vector<std::shared_ptr<ArchiveItem>> ArchiveItems;
 
-    // By the lottery's id; none when there is no such lottery.
+    // Both search by the lottery's id, and return null when there is no such lottery.
 
     std::shared_ptr<LotteryModel> Find(int lotteryId) const;
     std::shared_ptr<ArchiveItem> FindArchived(int lotteryId) const;
@@ -50,14 +50,15 @@ public:
     /// The lotteries as JSON, to see whether they have changed. Leaves out the countdowns.
     static QByteArray Read();
 
-    /// The player's whole progress. Throws for a lottery that lacks a part of it.
+    /// The player's total progress: `ProgressTotal` for each chance, plus the progress towards the next one.
+    /// Throws if one of these numbers is missing.
     static std::int64_t GetLotteryScore(const LotteryModel& lottery);
     static std::int64_t GetLotteryScore(int progressSize, int chance, int progress)
     {
         return progress + std::int64_t(progressSize) * chance;
     }
 
-    /// For two days after a draw.
+    /// True for two days after the draw.
     static bool CanShowLotteryWinners(int lotteryId);
     static bool CanShowLotteryWinners(const ArchiveItem* item);
     /// A lottery that the player has won and not seen yet, or -1.

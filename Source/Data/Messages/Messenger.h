@@ -14,7 +14,8 @@ public:
     /// Waits until the screen is free for a message, and returns true. Returns false when the message can't
     /// be shown now: the next call of `HandleInformativeMessages` tries again.
     using Turn = std::function<Task<bool>()>;
-    /// Tells the player once of the latest reset of the season, if it concerns players with so many trophies.
+    /// Shows a message about the latest reset of the season, once, if the reset concerns players with this
+    /// number of trophies.
     static Task<> HandleInformativeMessages(int trophies, Turn waitForTurn = {});
 };
 

@@ -15,7 +15,7 @@ public:
     static inline IDialogs* Current = nullptr;
 
     virtual ~IDialogs() = default;
-    /// An error, with the caller's place in the code, above whatever is open.
+    /// Shows an error above all open popups. The message includes the caller's place in the code.
     virtual void ShowError(const QString& message,
                            std::source_location caller = std::source_location::current()) = 0;
 
@@ -28,9 +28,9 @@ public:
 
     /// Closes every popup that needs no answer.
     virtual void ClearPopupStack() = 0;
-    /// To the welcome screen, when there is no player to log out.
+    /// Opens the welcome screen. A logout does this too, so call it only when no player is signed in.
     virtual void ReturnToWelcome() = 0;
-    /// The player sees the battle's own screen.
+    /// True while the screen of a battle is open.
     virtual bool IsInBattle() const = 0;
 };
 

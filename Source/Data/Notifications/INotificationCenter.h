@@ -15,7 +15,7 @@ public:
     /// passed already, nothing appears.
     virtual void ScheduleLocalNotification(const QString& id, const QString& title, const QString& text,
                                            const QString& data, const QDateTime& fireTime) = 0;
-    /// The data of the notification that has opened the game, or none.
+    /// The data of the notification that has opened the game, or an empty string.
     virtual QString GetLastNotificationData() const = 0;
     virtual void CancelAllScheduledNotifications() = 0;
     /// Logs all notifications that are still to come.

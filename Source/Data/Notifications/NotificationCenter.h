@@ -47,7 +47,7 @@ public:
     /// Schedules the reminders that the server has chosen for the current player.
     void ScheduleReminders(const QDateTime& now, DateTime serverTime);
     void CancelAllScheduledNotifications() { m_Center->CancelAllScheduledNotifications(); }
-    /// The data of the reminder that has opened the game, or none.
+    /// The data of the reminder that has opened the game, or an empty string.
     QString GetLastNotificationData() const { return m_Center->GetLastNotificationData(); }
 
 private:

@@ -7,7 +7,7 @@
 namespace OlvexApp {
 
 /// The connection to the app hub: what the server tells the signed-in player, the values that it keeps for
-/// them, and their decks. Calls that fail return none, or false.
+/// them, and their decks. Calls that fail return an empty `optional`, or false.
 class AppChannel : public RealtimeChannel
 {
 public:
@@ -18,7 +18,7 @@ public:
     Task<std::optional<QString>> User_LoadData(QString key);
 
     Task<bool> Deck_SetCards(int deckId, std::vector<int> cards);
-    /// The cards of a deck that the server has saved, or none if it has saved nothing.
+    /// The ids of the cards in a saved deck. Has no value if the server has saved nothing for this deck.
     using SavedDeck = std::optional<std::vector<int>>;
     Task<std::optional<SavedDeck>> Deck_GetCards(int deckId);
     Task<bool> Deck_Activate(int deckId);

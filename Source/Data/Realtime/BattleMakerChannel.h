@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// The connection to the matchmaking hub. Calls that fail return none.
+/// The connection to the matchmaking hub. Calls that fail return an empty `optional`.
 class BattleMakerChannel : public RealtimeChannel
 {
 public:

@@ -46,8 +46,8 @@ public:
 
     /// Returns the hub's answer. If the task has failed already when it is returned, the call was never sent.
     virtual Task<RawJson> InvokeAsync(QString method, Args args);
-    /// Like `InvokeAsync`, but logs a failure and returns none. `fallback` is the value that the caller uses
-    /// then: only the trace shows it.
+    /// Like `InvokeAsync`, but logs a failure and returns an empty `optional`. `fallback` is the value that
+    /// the caller uses then: only the trace shows it.
     virtual Task<std::optional<RawJson>> TryInvokeAsync(QString method, Args args, RawJson fallback);
     /// Asks for no answer, and logs a failure.
     virtual void SendAsync(QString method, Args args);
@@ -86,7 +86,7 @@ protected:
         return {RawJson(ToJson(values, BattleEngine::HubJson))...};
     }
 
-    /// Returns none when the call fails.
+    /// Returns an empty `optional` when the call fails.
     template <class T, class... V>
     Task<std::optional<T>> AskAsync(QString method, const V&... values)
     {

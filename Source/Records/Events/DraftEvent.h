@@ -87,7 +87,7 @@ struct DraftEvent
     std::vector<int> GoalkeeperCards;
     std::vector<std::shared_ptr<DraftBucket>> Buckets;
     std::vector<std::shared_ptr<DraftRewardGroup>> RewardGroups;
-    // A deck lasts for so many battles and defeats.
+    // The player needs a new deck after this number of battles, or of defeats.
     int PlayCountLimit = 0;
     int LossCountLimit = 0;
 

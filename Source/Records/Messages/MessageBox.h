@@ -45,7 +45,7 @@ struct ExposedMessage
 struct SeasonResetMessageData
 {
     int RoadType = 0;
-    /// The reset concerns players from so many trophies on.
+    /// The reset concerns only players with at least this number of trophies.
     int MinimumScore = 0;
 };
 BOOST_DESCRIBE_STRUCT(SeasonResetMessageData, (), (RoadType, MinimumScore))

@@ -90,7 +90,7 @@ protected:
 
     static constexpr char RedeemTime[] = "notification.redeem-notfication-time";
 
-    /// The data of a reminder after so many days.
+    /// The data of a reminder. "%1" stands for the number of days since the player left.
     const QString Absence = "AnalyticEvent=Notifications:RetentionEvents:Day%1Absence:Opened ";
     QStringList Reminders;
     NotificationCenter Center{std::make_unique<Device>(Reminders)};
