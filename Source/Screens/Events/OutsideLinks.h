@@ -2,7 +2,7 @@
 
 #include <QString>
 
-/// Opens pages in the browser. Players may be away longer than usual.
+/// Opens pages in the browser. Players may stay there longer than usual before they are logged out.
 namespace OlvexApp::OutsideLinks {
 
 void Open(const QString& address);

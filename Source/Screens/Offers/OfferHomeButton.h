@@ -5,13 +5,14 @@
 
 namespace OlvexApp {
 
-/// The way from home to the offers, with the picture of the first one. Without any it isn't there.
+/// The home screen's button for the offers, with the picture of the first one. Hidden when there are no
+/// offers.
 class OfferHomeButton : public BaseButton
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QUrl icon MEMBER m_Icon NOTIFY changed)
-    /// Empty while a day or more is left.
+    /// The time that is left for the first offer. Empty if it is a day or more.
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY changed)
 
 public:

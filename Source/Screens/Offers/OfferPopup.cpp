@@ -151,8 +151,9 @@ void OfferPopup::OnDragBegin(const Finger&)
     m_ChangeOriginActiveIndex = m_ActiveIndex;
 }
 
-/// The view has moved already. While the active page is the one where the drag began, the drag counts as one
-/// forward. So the way back to the previous page is longer.
+/// The view has already moved when this is called. While the active page is the one where the drag began,
+/// `m_ChangeOriginPlace` follows the view, so `CalculateActiveItem` takes every drag for one to the next
+/// page. That is why the player has to drag further to reach the previous page.
 void OfferPopup::OnDrag(const Finger&)
 {
     const double way = Place() - m_ActiveIndex;
@@ -163,7 +164,7 @@ void OfferPopup::OnDrag(const Finger&)
     UpdateActiveIndex(CalculateActiveItem());
 }
 
-/// A flick turns one page. Up or down it means nothing.
+/// A flick to the side turns one page. One up or down has no effect.
 void OfferPopup::OnDragEnd(const Finger& finger)
 {
     m_IsDragged = false;

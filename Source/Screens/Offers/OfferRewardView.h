@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// One reward of an offer. A tap shows a card or a pack closely.
+/// One reward of an offer. A tap shows the card enlarged, or everything that can come out of the pack.
 class OfferRewardView : public BaseButton
 {
     Q_OBJECT

@@ -10,7 +10,7 @@ namespace OlvexApp {
 class OfferItemView;
 struct OfferModel;
 
-/// The shop: one long list of all that can be had, with the player's offers and a banner.
+/// The shop: one long list of everything that players can get there, with their offers and a banner.
 class ShopMenu : public Menu, public MenuAccess<ShopMenu>, public IShopMenu
 {
     Q_OBJECT

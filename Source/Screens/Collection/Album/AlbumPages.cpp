@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// Newest years first, and in each of them the rarities from `Basic` on. Then the cards' own numbers count.
+/// The newest years come first, in each year the rarities from `Basic` on, and in each rarity the lowest
+/// numbers.
 static std::tuple<int, QString, int> RankOf(const Card& card)
 {
     const int group = card.Year() * 1'000'000 + (400'000 - int(card.Rarity()) * 100'000);

@@ -24,8 +24,9 @@ public:
     bool IsShown = false;
     QUrl Icon;
     QColor Color;
-    /// How many cards have it, and what they assist with on average.
+    /// How many cards have the attribute.
     QString CountText;
+    /// The average assist of these cards.
     QString RatioText;
 };
 
@@ -59,7 +60,7 @@ public:
     QString Attack = "0";
     QString Defense = "0";
     QString Assist = "0";
-    /// One alone stands in the middle, two at the sides.
+    /// From left to right. If the deck has only one attribute, it is in the middle. Two are at the sides.
     std::array<DeckPaStatsItem, 3> PaStatsItems;
 };
 

@@ -27,7 +27,7 @@ public:
 
     /// The filter, sort and back-to-top buttons, for the tutorial.
     std::array<BaseButton*, 3> All() const { return {m_FilterButton, m_SortButton, m_BackToTopButton}; }
-    /// None when the list has none, or hides it.
+    /// Null if the list has no such button, or hides it.
     BaseButton* BackToTopButton() const;
 
 signals:

@@ -16,7 +16,7 @@ class CardSetLockedPopup : public Popup
     Q_PROPERTY(QQmlListProperty<OlvexApp::DigitalCardItem> cardItems READ CardItems CONSTANT)
 
 public:
-    /// `byGem`: it was tapped in the shop. An unknown pack opens nothing.
+    /// `byGem` is true if the pack was tapped in the shop. Does nothing for an unknown pack.
     static void Open(int id, bool byGem);
     static void Open(const CardSetDtoExtended& pack, bool byGem);
 

@@ -29,7 +29,7 @@ void CardSetView::OnCreated()
     ScrollView::OnCreated();
     EventHub<DataUpdatedEvent<Packs>>::Subscribe({this, &CardSetView::OnPacksUpdated});
     EventHub<UIResourcesUpdateStartedEvent>::Subscribe({this, &CardSetView::OnResourcesChange});
-    // During a drag, `OnDragged` calls it, after setting the active tier.
+    // During a drag, `OnDragged` calls `OnStripMoved` itself, after setting the active tier.
     OnScroll.Add({this, [this] {
                       if (!m_IsDragged) OnStripMoved();
                   }});
@@ -60,7 +60,7 @@ void CardSetView::OnResourcesChange(const UIResourcesUpdateStartedEvent&)
     for (CardSetItemView* const view : m_CardSetItemViews) view->UpdateView();
 }
 
-/// In their order. What has no place on the shelf is left out.
+/// The packs of each tier, in their order on the shelf. Packs without a place there are left out.
 static std::vector<Packs> TiersOf(const Packs& packs)
 {
     std::vector<Packs> tiers;
@@ -195,7 +195,7 @@ void CardSetView::OnDragged(const Finger& finger)
     OnStripMoved();
 }
 
-/// A tier gives way to its neighbour as soon as the strip has gone far enough.
+/// The neighbouring tier becomes active as soon as the strip has been dragged far enough.
 int CardSetView::DraggedTier() const
 {
     const double position = HorizontalPosition();
@@ -225,8 +225,8 @@ void CardSetView::MoveTo(int tier, double seconds)
     m_Move.Play();
 }
 
-/// The header goes along: half of its way while the strip leaves a tier, the other half when it reaches the
-/// next.
+/// Moves the header together with the strip: the first half of its way while the strip leaves a tier, the
+/// second half while it reaches the next one.
 void CardSetView::OnStripMoved()
 {
     if (m_ActiveTierIndex < 0) return;

@@ -24,7 +24,8 @@ class CardSetView : public ScrollView
     Q_PROPERTY(QQmlListProperty<OlvexApp::CardSetItemView> cardSetItemViews READ ItemViews CONSTANT)
     /// Is shown while the strip is beyond the player's last tier.
     Q_PROPERTY(QQuickItem* tierLockGroup MEMBER m_TierLockGroup)
-    /// Its state shows the first tier at its beginning and the last one at its end.
+    /// Has the state "Tiers", which doesn't run: the view sets its time, from the first tier at the beginning
+    /// to the last one at the end.
     Q_PROPERTY(OlvexApp::Animator* headerAnimator MEMBER m_HeaderAnimator)
     Q_PROPERTY(double dragPercentToChangeActiveTier MEMBER m_DragPercentToChangeActiveTier)
     Q_PROPERTY(bool showAllTiers MEMBER m_ShowAllTiers)
@@ -83,7 +84,7 @@ private:
     double m_DragPercentToChangeActiveTier = 0.3;
     bool m_ShowAllTiers = false;
 
-    /// -1 without one.
+    /// -1 if no tier is unlocked.
     int m_LastUnlockedTierIndex = 0;
     bool m_Initialized = false;
     int m_NumTiersToShow = 0;

@@ -39,7 +39,7 @@ Item {
     // It sways a little while the player looks at it.
     property real sway: 0
 
-    // How grand the entrance of the current card is, from 0 to 2: the last two cards of a pack have 1 and 2.
+    // How spectacular the entrance of the current card is, from 0 to 2: the last two cards of a pack have 1 and 2.
     readonly property int greatness: motion.states
     readonly property color tint: nextRarity < 0 ? Style.ice : Style.cardEdges[nextRarity]
     readonly property color cardTint: Style.cardEdges[ordinaryCard.face.rarity]

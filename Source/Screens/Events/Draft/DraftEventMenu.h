@@ -45,8 +45,9 @@ class DraftEventMenu : public Menu, public MenuAccess<DraftEventMenu>
     Q_PROPERTY(QString cost READ CostText NOTIFY changed)
     Q_PROPERTY(QUrl costIcon READ CostIcon NOTIFY changed)
     Q_PROPERTY(QString caption MEMBER m_Caption NOTIFY changed)
+    /// Matches played, out of those allowed. Empty if the deck has ended by its defeats.
     Q_PROPERTY(QString playCount MEMBER m_PlayCount NOTIFY changed)
-    /// Empty when the number of matches has ended the deck.
+    /// Matches lost, out of those allowed. Empty if the deck has played all its matches.
     Q_PROPERTY(QString lostCount MEMBER m_LostCount NOTIFY changed)
     Q_PROPERTY(int lossLimit READ LossLimit NOTIFY changed)
     Q_PROPERTY(int losses READ Losses NOTIFY changed)

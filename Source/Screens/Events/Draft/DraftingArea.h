@@ -23,7 +23,7 @@ class DraftingArea : public Component
         QQmlListProperty<OlvexApp::DraftDeckBucketCardsOption> bucketOptions READ BucketOptions CONSTANT)
     Q_PROPERTY(
         OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_InProgressAnimationHandler)
-    /// The deck in the making is still on its way from the server.
+    /// The unfinished deck is still being loaded from the server.
     Q_PROPERTY(bool loading MEMBER m_IsLoading NOTIFY changed)
     /// From 1 to 10. The title shows it to the player.
     Q_PROPERTY(int step MEMBER m_Step NOTIFY changed)
@@ -46,9 +46,9 @@ public:
     Event<> OnDeckWanted;
 
     bool IsSubmitting() const { return m_IsSubmitting; }
-    /// Shows the pending choice. False while the deck is still on its way from the server.
+    /// Shows the pending choice. Returns false while the deck is still being loaded from the server.
     bool UpdateDraftingState(const std::shared_ptr<DraftEventViewModel>& model);
-    /// Does the same if the server has sent another deck since.
+    /// Shows the pending choice again if the server has sent another deck since the last time.
     void FollowDeck();
     Q_INVOKABLE void OpenDeck() { OnDeckWanted.Raise(); }
 

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A behaviour of the home button that opens the show. It shows what is new there, and remembers for each
+/// Belongs in the home screen's button for the Olvex show. It shows what is new there, and remembers for each
 /// player which news they have already seen.
 class OlvexShowHomeButton : public Behaviour
 {
@@ -26,7 +26,8 @@ protected:
     void OnStarted() override;
 
 private:
-    /// The newest of its kind, by its id.
+    /// The newest item of one kind, such as the newest lottery. `Id` tells whether the player has already
+    /// seen it.
     struct News
     {
         const char* Key;

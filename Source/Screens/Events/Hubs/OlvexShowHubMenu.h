@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// Everything about the show: its contests, the draft, the lottery, the poll among its fans, and the partner
-/// that broadcasts it. One golden button is the player's next step.
+/// Everything about the Olvex show: its contests, the draft, the lottery, the poll among its fans, and the
+/// partner that broadcasts it. One golden button is the player's next step.
 class OlvexShowHubMenu : public ContestHub, public MenuAccess<OlvexShowHubMenu>
 {
     Q_OBJECT

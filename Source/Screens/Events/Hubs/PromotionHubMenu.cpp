@@ -34,7 +34,7 @@ void PromotionHubMenu::UpdatePromotions() const
     UpdatePromotions(m_SeasonalPromotionItems);
 }
 
-/// Each campaign has its place; of several for one place, the last is shown.
+/// Each campaign names its place. If several campaigns name the same one, the last of them is shown.
 void PromotionHubMenu::UpdatePromotions(const Slots& places) const
 {
     for (PromotionItemUI* const place : places) SetActive(place, false);

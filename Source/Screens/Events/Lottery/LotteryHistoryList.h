@@ -16,7 +16,7 @@ class LotteryHistoryList : public ScrollView
     Q_PROPERTY(bool isEmpty MEMBER m_IsEmpty NOTIFY updated)
 
 public:
-    /// Is the id of no lottery.
+    /// An id that no lottery has.
     static constexpr int Nothing = -1;
 
     /// The highlighted row opens.

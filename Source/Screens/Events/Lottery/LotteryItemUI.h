@@ -16,7 +16,7 @@ class LotteryItemUI : public BaseButton
     Q_PROPERTY(OlvexApp::PageSelector* lotteryState MEMBER m_LotteryState)
     /// "Active" with the player's chances, "FilimoActive", "FilimoNoLink" and "FilimoNoSub".
     Q_PROPERTY(OlvexApp::PageSelector* scoreState MEMBER m_ScoreState)
-    /// Each plays "Timer_Active", out of step with those of the neighbours.
+    /// Each plays "Timer_Active". Neighbouring tiles start it at different points.
     Q_PROPERTY(QQmlListProperty<OlvexApp::Animator> timerAnimators READ TimerAnimators CONSTANT)
     Q_PROPERTY(bool glows MEMBER m_Glows NOTIFY changed)
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)

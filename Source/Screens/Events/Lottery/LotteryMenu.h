@@ -17,8 +17,8 @@ class LotteryMenu : public Menu, public MenuAccess<LotteryMenu, int>
     Q_PROPERTY(OlvexApp::PageSelector* menuState MEMBER m_MenuState)
     /// "InTheQueue", "Active" and "Finished".
     Q_PROPERTY(OlvexApp::PageSelector* mainPageState MEMBER m_MainPageState)
-    /// The button at the bottom. The first two pages are no button and the usual one. Partners' lotteries
-    /// have "LinkButton", "RenewButton", "RedeemMenuButton" and "ActiveSubWaiting".
+    /// The button at the bottom. The first page has no button, and the second one the usual button. Partners'
+    /// lotteries have "LinkButton", "RenewButton", "RedeemMenuButton" and "ActiveSubWaiting".
     Q_PROPERTY(OlvexApp::PageSelector* bottomActionState MEMBER m_BottomActionState)
     /// First an empty page, then the chances.
     Q_PROPERTY(OlvexApp::PageSelector* chanceGroupState MEMBER m_ChanceGroupState)
@@ -44,7 +44,7 @@ class LotteryMenu : public Menu, public MenuAccess<LotteryMenu, int>
     Q_PROPERTY(bool partners READ IsPartners NOTIFY changed)
 
 public:
-    /// In place of a lottery's id.
+    /// Opens the menu with the history. Is passed in place of a lottery's id.
     static constexpr int OnlyHistory = 0;
 
     static constexpr char PAGE_TOP_WINNERS[] = "TopWinners";
@@ -102,7 +102,7 @@ private:
 
     void OnLotteryArchived(const LotteryArchivedEventManaged& event);
 
-    /// None when it is over.
+    /// Null when the lottery is over.
     std::shared_ptr<LotteryModel> Lottery() const { return LotteryManager::Instance()->Find(m_LotteryId); }
     bool IsPartners() const;
 

@@ -3,7 +3,7 @@
 /// The partners' own pages, in the device's browser.
 namespace OlvexApp::PartnerSites {
 
-/// The player may stay away longer than usual.
+/// The player may stay there longer than usual before being logged out.
 void OpenFilimo();
 void OpenDigiKala();
 

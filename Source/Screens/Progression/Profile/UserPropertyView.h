@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// One thing about the player, which a tap may copy.
+/// Shows one property of the player, such as the friend code. With `copyToClipboard`, a tap copies its value.
 class UserPropertyView : public BaseButton
 {
     Q_OBJECT

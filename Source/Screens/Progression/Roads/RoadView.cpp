@@ -72,7 +72,7 @@ double RoadView::ProgressOf(int score) const
     return start + std::clamp((score - startScore) / double(endScore - startScore), 0.0, 1.0) * (end - start);
 }
 
-// Flights
+// Scrolling
 
 /// Scrolls until the point at `height` above the road's lower end lies at `viewShare` of the view's height.
 void RoadView::ScrollToHeight(double height, double viewShare)

@@ -4,13 +4,15 @@
 
 namespace OlvexApp {
 
-/// What a `RoadViewBase` does without knowing the kind of its levels. Beside the items, bars show how far the
-/// player has come; templates draw them in the `content`, as high above its lower end as the properties say.
+/// The part of `RoadViewBase` that doesn't depend on the type of the levels. Beside the items, bars show how
+/// far the player has come. Templates draw them in the `content`, from its lower end up to the heights
+/// `currentProgress` and `maxProgress`.
 class RoadView : public RecyclingRoadItemCollectionView
 {
     Q_OBJECT
     QML_ANONYMOUS
-    /// How high above a level's lower edge its score is reached. A reward's is in its middle.
+    /// The height above a level's lower edge at which the bars reach its score. For a reward, it is the
+    /// middle.
     Q_PROPERTY(double levelScorePosition MEMBER m_LevelScorePosition)
     Q_PROPERTY(int currentScore READ CurrentScore NOTIFY updated)
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY updated)
@@ -27,7 +29,7 @@ public:
     /// -1 when nothing can be claimed.
     virtual int GetFirstClaimableRewardItemIndex() const;
 
-    // These scroll smoothly. Of a long way, players see only the last part.
+    // These scroll smoothly. If the way is long, they jump over its first part.
 
     /// Shows the current score near the lower end of the view, and what is ahead above it.
     void ScrollToScore();

@@ -10,8 +10,8 @@ namespace OlvexApp {
 
 /// Seconds
 static constexpr double ControlsFadeDuration = 0.25;
-/// In seconds. The controls return before the page lies still, but they must not before their content has
-/// changed.
+/// In seconds. The controls return a little before the end of the page's animation. They must not return
+/// before their content has changed.
 static constexpr double AnimDurationAddition = -0.45;
 /// Skips the start of the animation: a page that is turned back is already lifted.
 static constexpr double PageRightAnimStartOffset = 0.1;
