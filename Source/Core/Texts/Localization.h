@@ -37,6 +37,7 @@ public:
     /// Loads all tables from the media server. If one of them fails, loads all built-in ones instead.
     Task<> LoadTranslations();
 
+    /// True once the texts of this language are loaded.
     bool CheckAvailability(ELanguage language) const;
 
     /// Returns the text with this id. If there is none, returns the fallback, or the id itself if the
