@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Fetches what every later screen needs, and gives the player nothing to do but to try again.
+/// Fetches what every later screen needs. If that fails, it asks the player to try again.
 class BootMenu : public Menu, public MenuAccess<BootMenu>
 {
     Q_OBJECT

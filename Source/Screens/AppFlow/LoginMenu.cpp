@@ -96,8 +96,8 @@ static auto Prepare(const UIManager& manager, const QString& menu)
     return TaskHelper::Until(isMade);
 }
 
-/// Leads into the battle that still runs, into the tutorial, or home. False when nothing is left to do here:
-/// the login has ended, or the tutorial leads on.
+/// Opens the battle that still runs, the tutorial or the home screen. False when nothing is left to do here:
+/// the login has ended, or the tutorial opens the next screens.
 static Task<bool> OpenFirstScreen(UIManager& manager, std::stop_token login)
 {
     if (login.stop_requested() || !UserProfile::Current()) co_return false;

@@ -7,8 +7,8 @@
 
 namespace OlvexApp {
 
-/// Loads the player's account and all that the game needs beyond the program, and hands over to the first
-/// screen of the game. A footballer keeps the player company: he drives the ball along the edge of the bar.
+/// Loads the player's account and the downloaded assets, and then opens the first screen of the game.
+/// Meanwhile a footballer runs along the progress bar, and drives the ball at the end of its filled part.
 class LoginMenu : public Menu, public MenuAccess<LoginMenu>
 {
     Q_OBJECT
@@ -57,7 +57,7 @@ private:
     /// The footballer runs from the first to the second.
     QQuickItem* m_RunnerMinPos = nullptr;
     QQuickItem* m_RunnerMaxPos = nullptr;
-    /// How far he is behind the edge of the bar, where the ball rolls.
+    /// How far he is behind the ball, which rolls at the end of the bar's filled part.
     double m_RunnerOffsetWithBall = 10;
     /// Where he will be when all his animations have ended.
     double m_RunnerGoal = 0;

@@ -72,7 +72,7 @@ private:
     void RefuseCode();
     void GiveUp(BaseButton*);
 
-    /// None without a code that is still good.
+    /// None without a code that is still valid.
     std::optional<TimeSpan> TimeLeft() const;
     bool ShowTimeLeft();
     Routine CountDown();

@@ -29,7 +29,7 @@ void SplashMenu::CountTap()
         Instantiate(QUrl(console), UIManager::Instance()->OverlayRoot);
 }
 
-/// A video that hangs or can't be shown doesn't hold up the game.
+/// If the video hangs or can't be shown, the game starts without it.
 void SplashMenu::ShowFilm()
 {
     constexpr double patience = 3;

@@ -10,7 +10,7 @@ namespace OlvexApp {
 class BattleSync;
 class PendingChange;
 
-/// The battle screen: the board, and the battle around it from the intro to the way home.
+/// The battle screen. It runs a battle from the intro to the return to the home screen, and has the board.
 class BattleMenu : public Menu, public MenuAccess<BattleMenu>, public IBattleMenu, public IBattleStage
 {
     Q_OBJECT

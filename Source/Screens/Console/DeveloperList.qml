@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A window with a plain list, for those who make the game.
+// A window with a plain list, for developers only.
 Item {
     id: window
 

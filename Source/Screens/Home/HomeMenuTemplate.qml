@@ -135,7 +135,7 @@ HomeMenu {
         anchors { left: parent.left; leftMargin: Style.space; bottom: shelf.top; bottomMargin: Style.space }
     }
 
-    // What else there is to do
+    // Buttons at both sides, which open events, gifts and offers
     Column {
         anchors { left: parent.left; leftMargin: Style.space; top: burger.bottom; topMargin: Style.space }
         spacing: Style.gap / 2
@@ -194,7 +194,7 @@ HomeMenu {
         }
     }
 
-    // The one thing to do next
+    // The battle button
     BaseButton {
         id: battle
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Style.tabBarHeight + Style.margin }
@@ -234,7 +234,7 @@ HomeMenu {
         }
     }
 
-    // News, friends, settings
+    // The small menu with news, friends and settings
     Item {
         id: menuCatcher
         anchors.fill: parent

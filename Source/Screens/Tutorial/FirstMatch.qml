@@ -76,7 +76,8 @@ TutorialScenario {
     component Hint: DialogueTutStep {
         setting.target: above
     }
-    // The way of a card from the hand to a slot. Nothing darkens, or the dimmer would catch the drop.
+    // An arrow shows where a card has to go from the hand. The screen isn't darkened here, because the dark layer would
+    // catch the dropped card.
     component WayOfACard: HighlightTutStep {
         id: way
 

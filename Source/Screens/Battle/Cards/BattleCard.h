@@ -11,8 +11,8 @@ namespace OlvexApp {
 class BattleSlot;
 class BattleView;
 
-/// A battle card that players touch: on a slot of the pitch or in the own hand. A drag takes it to a slot,
-/// which decides what becomes of it.
+/// A battle card that players touch: on a slot of the pitch or in the own hand. The player drags it to a
+/// slot, which takes it or sends it back.
 class BattleCard : public BoardPiece
 {
     Q_OBJECT

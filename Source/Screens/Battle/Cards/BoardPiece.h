@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// What players touch on the board. The tutorial can take it out of their reach while it is still seen.
+/// Something that players touch on the board. The tutorial can disable it while it stays visible.
 class BoardPiece : public PointerItem
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Carries what an ability does from its card to its target, with a tail like a comet's.
+// A picture of the ability flies from its card to its target, with a tail like a comet's.
 BattleTargetedAbilityFeedback {
     id: flight
 

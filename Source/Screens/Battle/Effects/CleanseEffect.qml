@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// A card loses its negative effects, and is fresh again.
+// An ability removes a card's negative effects.
 AbilityEffect {
     id: effect
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// Cold comes over a card, and takes its breath.
+// An ability exhausts cards: ice flies to them, and cold mist spreads.
 AbilityEffect {
     id: effect
 

@@ -3,7 +3,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A card's ability awakes: the card lights up, and a medal says why.
+// A card's ability is triggered: the card lights up, and a medal shows the kind of trigger.
 AbilityEffect {
     id: effect
 

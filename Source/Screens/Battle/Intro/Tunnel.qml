@@ -1,18 +1,18 @@
 import QtQuick
 import Olvex.UI
 
-// The way out onto the pitch: walls in the colours of both teams, and the stadium at their end.
+// The players' tunnel: walls in the colours of both teams, and the stadium at its end.
 Item {
     id: tunnel
 
-    // How much of the screen the stadium takes.
+    // Size of the tunnel's exit, where the stadium is seen, as a share of the screen.
     property real opening: 0.14
     readonly property rect exit: Qt.rect((1 - opening) / 2 * width, 0.94 * (1 - opening) / 2 * height,
         opening * width, opening * height)
 
     anchors.fill: parent
 
-    // The picture's panels follow one another from the near edge to the far one.
+    // A wall shows a picture of several panels, which move along it from its near edge to its far one.
     component Wall: UIRawImageTexcoord {
         id: wall
 

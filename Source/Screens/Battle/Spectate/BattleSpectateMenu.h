@@ -7,7 +7,7 @@ namespace OlvexApp {
 
 struct MatchSpectate;
 
-/// Steps through a recorded match, for those who make the game. The board shows its goals.
+/// Steps through a recorded match, for developers only. The board shows its goals.
 class BattleSpectateMenu : public Menu, public MenuAccess<BattleSpectateMenu>
 {
     Q_OBJECT

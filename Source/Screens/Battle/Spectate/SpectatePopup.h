@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// The recorded matches among the client's files, for those who make the game.
+/// Lists the recorded matches among the client's files, for developers only.
 class SpectatePopup : public Popup
 {
     Q_OBJECT

@@ -12,8 +12,9 @@
 
 namespace OlvexApp {
 
-/// Shows what players have to see when they come home, one thing after the other: first what the battle has
-/// brought, then news and offers. It ends at the logout, and when the player opens another screen.
+/// Shows what players have to see when they return to the home screen, one thing after the other: first the
+/// result of the battle, then news and offers. It ends at the logout, and when the player opens another
+/// screen.
 class LandingChain : public Mortal
 {
 public:

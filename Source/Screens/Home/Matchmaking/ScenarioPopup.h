@@ -9,7 +9,7 @@
 
 namespace OlvexApp {
 
-/// The scenarios that the server can begin a battle with, for those who make the game.
+/// Lists the scenarios that the server can begin a battle with, for developers only.
 class ScenarioPopup : public Popup
 {
     Q_OBJECT

@@ -8,7 +8,7 @@
 /// Steps that begin a scripted match.
 namespace OlvexApp {
 
-/// Opens the battle screen: an empty pitch, with the ball in its middle. Nobody has a card, or energy.
+/// Opens the battle screen: an empty pitch, with the ball in its middle. Neither side has cards or energy.
 class InitStateBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ class InitStateBattleTutStep : public BattleTutStep
     Q_PROPERTY(bool showIntro MEMBER ShowIntro)
     Q_PROPERTY(QList<int> tossCards MEMBER TossCards)
     Q_PROPERTY(bool disableIntroFx MEMBER DisableIntroFx)
-    /// Performed before anybody sees the screen.
+    /// Performed before the screen is shown.
     Q_PROPERTY(QQmlListProperty<OlvexApp::TutorialStep> initSteps READ InitStepList CONSTANT)
     Q_CLASSINFO("DefaultProperty", "initSteps")
 

@@ -53,7 +53,7 @@ class ChangeBallPositionBattleTutStep : public BoardTutStep
     QML_ELEMENT
     Q_PROPERTY(bool playerPosition MEMBER PlayerPosition)
     Q_PROPERTY(int ballSlot MEMBER BallSlot)
-    /// Nobody has the ball.
+    /// Neither side has the ball.
     Q_PROPERTY(bool none MEMBER None)
 
 public:
@@ -115,7 +115,7 @@ private:
     QQmlListProperty<HandCard> CardList() { return {this, &Cards}; }
 };
 
-/// The player's hand has exactly these cards.
+/// Adds and removes cards until the player's hand has exactly these.
 class ChangePlayerHandBattleTutStep : public HandTutStep
 {
     Q_OBJECT

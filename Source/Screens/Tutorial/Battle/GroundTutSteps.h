@@ -27,7 +27,7 @@ public:
     bool Exhausted = false;
 };
 
-/// A side has exactly these cards.
+/// Adds and removes cards until a side's slots have exactly these.
 class ChangeGroundBattleTutStep : public SideTutStep
 {
     Q_OBJECT

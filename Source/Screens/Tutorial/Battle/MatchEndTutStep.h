@@ -56,8 +56,8 @@ public:
     int Amount = 0;
 };
 
-/// The rewards that the result screen promises. Nobody gets them: the match isn't real. By default there are
-/// none.
+/// The rewards that the result screen shows. They are never paid, because the match isn't real. By default
+/// there are none.
 class MatchRewardPrediction : public QObject
 {
     Q_OBJECT

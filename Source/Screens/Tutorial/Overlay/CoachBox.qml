@@ -59,7 +59,7 @@ Item {
             text: box.dialogue.text
             font { family: Style.titleFont; pixelSize: box.textSize }
         }
-        // Tap to go on.
+        // Jumps while the scenario waits for a tap.
         Drawing {
             id: ball
             anchors { horizontalCenter: parent.left; horizontalCenterOffset: Style.margin }

@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// A bent arrow from the middle of one object to that of another. To let it grow, lower
+/// A curved arrow from the middle of one object to the middle of another. To let it grow, lower
 /// `NumSkipFinalSegments` step by step.
 class CurvedArrow : public Component
 {
@@ -19,12 +19,14 @@ class CurvedArrow : public Component
     Q_PROPERTY(OlvexApp::LineRenderer* arrowEnd MEMBER m_ArrowEnd)
     Q_PROPERTY(OlvexApp::LineRenderer* arrowStart MEMBER m_ArrowStart)
     Q_PROPERTY(int segments MEMBER m_Segments)
-    /// The end's head sits on the last point that is drawn, and otherwise at the very end.
+    /// While the arrow grows, its head is at the last point of the drawn line. If false, always at the end
+    /// object.
     Q_PROPERTY(bool arrowFollowLastVisiblePoint MEMBER m_ArrowFollowLastVisiblePoint)
     Q_PROPERTY(bool drawOnStart MEMBER m_DrawOnStart)
     /// Draws the arrow again in each frame, for ends that move and for an arrow that grows.
     Q_PROPERTY(bool drawOnUpdate MEMBER m_DrawOnUpdate)
-    // How far it bends by itself: the longer it is, the farther.
+    // The height of the curve when `Shape` doesn't set it. It grows from the least to the greatest while the
+    // arrow's length goes from `minLineLengthRef` to `maxLineLengthRef`.
     Q_PROPERTY(double minCurveHeight MEMBER m_MinCurveHeight)
     Q_PROPERTY(double maxCurveHeight MEMBER m_MaxCurveHeight)
     Q_PROPERTY(double minLineLengthRef MEMBER m_MinLineLengthRef)

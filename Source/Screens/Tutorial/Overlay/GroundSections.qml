@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The parts of the pitch, laid over the grass, and the way of an attack through them.
+// Marks the parts of the pitch on the grass: defence, midfield and attack. Arrows show how an attack goes through them.
 Item {
     id: sections
 

@@ -2,8 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A hand that comes from below or, where the screen ends, from above. It has no size of its own: its finger's tip is where
-// it stands.
+// A hand that comes from below or, where the screen ends, from above. The item has no size: its position is the tip of the
+// finger.
 Item {
     id: root
 

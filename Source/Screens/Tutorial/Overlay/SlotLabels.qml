@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// What the player's places on the pitch are for.
+// Labels on the player's slots: forward, defender or goalkeeper.
 Item {
     id: labels
 

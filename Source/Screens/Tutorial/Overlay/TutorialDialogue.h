@@ -20,7 +20,7 @@ class TutorialDialogue : public Component
     /// What stays free below the box.
     Q_PROPERTY(double foot MEMBER m_Foot)
     Q_PROPERTY(QString text MEMBER m_Text NOTIFY said)
-    /// A tap leads on.
+    /// The scenario waits for a tap. A jumping ball in the box shows this.
     Q_PROPERTY(bool takesTap READ TakesTap WRITE SetTakesTap NOTIFY takesTapChanged)
 
 public:

@@ -29,7 +29,7 @@ bool TutorialDimmer::contains(const QPointF& place) const
 }
 
 // The drawing: plain rectangles between the holes, and a picture for each corner of a hole. The graphics card
-// moves them for nothing, where a picture of the whole screen would have to be painted for each frame.
+// can move them, while a picture of the whole screen would have to be painted for each frame.
 
 std::vector<QRectF> TutorialDimmer::DarkAreas() const
 {

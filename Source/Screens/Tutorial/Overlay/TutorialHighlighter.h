@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// Draws the player's eye to something, with one setting at a time: the screen darkens around it, lines run
-/// around it, arrows lead to it.
+/// Highlights something on the screen, with one setting at a time: the screen darkens around it, it gets an
+/// outline, and arrows point at it.
 class TutorialHighlighter : public Component
 {
     Q_OBJECT

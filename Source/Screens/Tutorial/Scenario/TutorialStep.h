@@ -32,7 +32,7 @@ class TutorialStep : public QObject, public Mortal
     Q_PROPERTY(QStringList oldStepNames MEMBER OldStepNames)
     /// Saves the progress.
     Q_PROPERTY(bool checkpoint MEMBER Checkpoint)
-    /// The same, and reports it.
+    /// Saves the progress, and reports it to the analytics service.
     Q_PROPERTY(bool sendAnalytics MEMBER SendAnalytics)
     Q_PROPERTY(bool skipInReplayMode MEMBER SkipInReplayMode)
     /// Only for the log.
@@ -55,7 +55,7 @@ public:
 
     bool IsCheckpoint() const { return SendAnalytics || Checkpoint; }
     QStringList StepAllNames() const { return QStringList(StepName) + OldStepNames; }
-    /// For the log: `index` is its place among its neighbours.
+    /// For the log, with the step's index.
     QString Describe(int index) const;
 
     double DelayAfter = 0;
@@ -78,7 +78,8 @@ protected:
     void CompleteAfter(Task<> work) { m_Work = std::move(work); }
     /// Waits until no menu moves any more.
     Task<> WaitForMenu();
-    /// A press that is already under way doesn't count.
+    /// Waits until the player has pressed and released somewhere. A press that began before this call is
+    /// ignored.
     Task<> WaitForClick();
 
 private:
