@@ -4,7 +4,8 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// The card packs of one tier, and a small part of the next one beside them. The promoted one moves gently, all others are still.
+// The card packs of one tier, and a small part of the next one beside them. The promoted pack moves gently, all others
+// are still.
 Item {
     id: shelf
     objectName: "CardSetShelf"
