@@ -11,7 +11,7 @@ class Badge : public Component
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString badgeScope MEMBER m_BadgeScope)
-    /// Without it, an exclamation mark stands for any number.
+    /// If false, an exclamation mark is shown in place of the number.
     Q_PROPERTY(bool showCount MEMBER m_ShowCount)
     Q_PROPERTY(QQuickItem* visual MEMBER m_Visual)
     Q_PROPERTY(QString text READ Text NOTIFY changed)

@@ -26,7 +26,7 @@ struct BadgeChangedEvent
 };
 
 /// Remembers on this device what the player hasn't looked at yet: new printed cards ("album"), new battle
-/// cards ("deck-builder"), a waiting friend.
+/// cards ("deck-builder"), a friend request.
 class BadgeManager : public Autoload<BadgeManager>, public IBadges, public Mortal
 {
 public:

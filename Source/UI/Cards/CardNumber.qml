@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A number that players compare in a glance: each kind stands on a shape of its own. "Attack", "Defense" or "Energy".
+// A number that players compare in a glance: each `kind`, "Attack", "Defense" or "Energy", has its own shape.
 Item {
     id: number
 

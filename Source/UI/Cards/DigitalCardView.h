@@ -73,7 +73,8 @@ public:
     bool Exhausted() const { return m_IsExhausted; }
     void SetExhausted(bool exhausted);
 
-    /// Changes the numbers that are given, with `asBaseStats` also the ones with which they are compared.
+    /// Changes the numbers that are given. With `asBaseStats` they also become the base with which later
+    /// numbers are compared.
     void UpdateStats(std::optional<int> attack, std::optional<int> defense, std::optional<int> assist = {},
                      bool asBaseStats = false);
     void UpdateAttackOrDefenseStat(int value, bool isAttack);
@@ -88,7 +89,7 @@ public:
     const std::shared_ptr<const DigitalCard>& CardModel() const { return m_CardModel; }
     const BattleEngine::SharedCardInfo& CardInfo() const { return m_CardInfo; }
 
-    // What others point at, fly from, or hide for a moment
+    // Parts of the card, for the tutorial and for animations on the board
     QQuickItem* GetPersonalAttribTransform() const { return m_AttributeMark; }
     QQuickItem* GetAttackStatText() const { return m_AttackText; }
     QQuickItem* GetDefenseStatObj() const { return m_DefenseText; }

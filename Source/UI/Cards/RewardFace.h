@@ -33,7 +33,7 @@ public:
     PackFace Pack;
     bool IsCard = false;
     CardFace Card;
-    /// How precious it is: 0, 1 or 2, and -1 for what can't be told.
+    /// How precious it is: 0, 1 or 2, and -1 if unknown.
     int Frame = -1;
 };
 

@@ -109,7 +109,7 @@ void CameraPermissionHandler::OpenAppSettings()
 {
     Log::Trace("Attempting to open app settings...");
     try {
-        // Players take their time there, and want to find the game as they left it.
+        // Players may spend a long time in the settings, and want to find the game as they left it.
         App::SignalStartingBackgroundActivity();
         StartSettings();
         Log::Trace("Android: Opened settings.");

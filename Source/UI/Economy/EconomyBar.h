@@ -12,7 +12,7 @@
 
 namespace OlvexApp {
 
-/// The bar shows a change of the player's numbers from now on.
+/// Published when the bar begins to show a change of the player's numbers.
 struct UIResourcesUpdateStartedEvent
 {};
 

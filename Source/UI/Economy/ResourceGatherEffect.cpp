@@ -48,8 +48,8 @@ static double ClampToScreen(double x, double width)
     return std::clamp(x, -edge, edge);
 }
 
-/// How far the way bends sideways: to the usual side, unless there is less than half of the room that it
-/// wants.
+/// How far the flight bends sideways. If the usual side has less than half of the room that the curve needs,
+/// it bends to the other side.
 static double BulgeOf(double start, double end, double width)
 {
     const double wanted = Settings().curveOffset;

@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Follows the position of its object in a scroll view: 0 is the view's lower edge, 1 the upper one.
+/// Follows the position of its parent in a scroll view: 0 is the view's lower edge, 1 the upper one.
 class ScrollFollower : public Behaviour
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ private:
     ScrollView* m_Scroll = nullptr;
 };
 
-/// Plays an animation when its object is scrolled into sight.
+/// Plays an animation when its parent is scrolled into sight.
 class PlayAnimationOnScrollPos : public ScrollFollower
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ class PlayAnimationOnScrollPos : public ScrollFollower
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(QString animationName MEMBER m_AnimationName)
     Q_PROPERTY(double minViewPortPosition MEMBER m_MinViewPortPosition)
-    /// If false, it plays again after the object was hidden.
+    /// If false, it plays again after the parent was hidden.
     Q_PROPERTY(bool playOnce MEMBER m_PlayOnce)
 
 protected:
@@ -44,7 +44,7 @@ private:
     bool m_Played = false;
 };
 
-/// Gives a layer of an animator more weight, the higher its object is in the view.
+/// Gives a layer of an animator more weight, the higher its parent is in the view.
 class SetParallaxWeightOnScroll : public ScrollFollower
 {
     Q_OBJECT

@@ -1,13 +1,13 @@
 import QtQuick
 
-// An endless pattern, cut off at the item's edges. What moves it is its child:
+// An endless pattern, cut off at the item's edges. A child can move it:
 //
 //     TilePattern { source: "Stripes.svg"; UVScroll { value: Qt.point(0, 0.5) } }
 Item {
     id: frame
 
     property alias source: tiles.source
-    // How far it has slid, in its own tiles: to the left, and down.
+    // How far the pattern has moved to the left, and down, in tiles.
     property point offset
 
     clip: true

@@ -1,9 +1,9 @@
 import QtQuick
 import Olvex.UI
 
-// Scrolls what its object shows, by `value` pictures a second.
+// Scrolls the picture or pattern of its parent, by `value` pictures a second.
 SceneClock {
-    // The name of the object's property that it changes.
+    // The name of the parent's property that it changes.
     property string texName: "offset"
     property point value: Qt.point(1, 0)
 

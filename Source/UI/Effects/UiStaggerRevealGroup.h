@@ -6,7 +6,8 @@
 
 namespace OlvexApp {
 
-/// One object of a `UiStaggerRevealGroup`. It appears only when its shell is shown.
+/// One object of a `UiStaggerRevealGroup`: `visualRoot` appears after `delay` seconds, if `shell` is visible
+/// then.
 class UiStaggerRevealEntry : public QObject
 {
     Q_OBJECT
@@ -21,7 +22,7 @@ public:
     double Delay = 0;
 };
 
-/// Objects appear one after the other, each after its own delay:
+/// When its parent appears, several objects appear one after the other, each after its own delay:
 ///
 ///     UiStaggerRevealGroup {
 ///         UiStaggerRevealEntry { shell: first; visualRoot: firstFace }

@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// Scales its object until it fits into a container, or with `fill`, until it covers the container. With
-/// `followPosition` it also moves the object's middle to the container's.
+/// Scales its parent until that fits into a container, or with `fill`, until it covers the container. With
+/// `followPosition` it also moves the parent's middle to the container's.
 class ContainerScalingFitterBase : public Behaviour
 {
     Q_OBJECT
@@ -52,7 +52,7 @@ class ContainerScalingFitter : public ContainerScalingFitterBase
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The container. Without it, the object's parent is the container.
+    /// The container. By default it is the item around the one that is scaled.
     Q_PROPERTY(QQuickItem* nonParentContainer MEMBER m_NonParentContainer)
 
 public:

@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Gives its object the width and the horizontal position of one object, and the height and the vertical
-/// position of another. Where one is missing, the object keeps its own.
+/// Gives its parent the width and the horizontal position of one object, and the height and the vertical
+/// position of another. Where one is missing, the parent keeps its own.
 class FitToRects : public Behaviour
 {
     Q_OBJECT

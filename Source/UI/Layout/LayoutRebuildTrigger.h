@@ -6,7 +6,7 @@
 
 namespace OlvexApp {
 
-/// Has its object, or another one, laid out again.
+/// Lays out its parent, or `targetRect`, again.
 class LayoutRebuildTrigger : public Behaviour
 {
     Q_OBJECT

@@ -5,7 +5,7 @@ Item {
     enum FixedSide { Right, Left, Center }
 
     property real maxWidth: 0
-    // Where it stays when the parent is wider, and how far from that side.
+    // The side of the parent at which it stays when the parent is wider, and the distance from that side.
     property int fixedSide: LimitedWidthStretch.Right
     property real fixedSideOffset: 0
 

@@ -12,7 +12,7 @@ class RectLayout : public QQuickItem
     QML_ELEMENT
     /// The cells of a row; fewer when there are fewer children.
     Q_PROPERTY(int segments MEMBER m_Segments NOTIFY changed)
-    /// How much further to the front each child stands.
+    /// How much the `z` grows from one child to the next.
     Q_PROPERTY(double zOffset MEMBER m_ZOffset NOTIFY changed)
 
 public:

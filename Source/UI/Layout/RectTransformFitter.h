@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// Lays its object over another one, wherever the two stand in the scene: with the same size, scale, pivot
+/// Lays its parent over another object, which may be anywhere in the scene: with the same size, scale, pivot
 /// and, if wanted, rotation and position.
 class RectTransformFitterBase : public Behaviour
 {

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Gives its object the width or the height of another: `Panel { UICopySize { other: title; copiesWidth: true } }`
+// Gives its parent the width or the height of another item: `Panel { UICopySize { other: title; copiesWidth: true } }`
 Item {
     id: copy
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Shows how far a long list has gone, at its left edge:
+// Shows how far a long list has been scrolled, at its left edge:
 //
 //     LeaderboardView { ScrollBar {} }
 Rectangle {

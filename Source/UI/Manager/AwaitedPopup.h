@@ -5,8 +5,8 @@
 
 namespace OlvexApp {
 
-/// A popup whose end others wait for: it is true when the popup was closed, and false when it was cleared
-/// away.
+/// A popup whose end can be awaited. `End` gives true if the popup was closed, and false if it was destroyed
+/// without `Close`, by `UIManager::ClearPopupStack` for instance.
 class AwaitedPopup : public Popup
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Covers the screens on the way into the game. The floodlights go on when it comes.
+// Covers the menus, for instance during the login. When it appears, the floodlights go on.
 Item {
     id: background
 

@@ -258,7 +258,7 @@ static QUrl TemplateOf(const QString& name)
 
 void UIManager::PrepareNext(const Menu& current)
 {
-    // A menu that names nothing is soon left again, so the previous names still count.
+    // A menu without `opensNext` is soon left again, so the names of the previous menu still count.
     if (!current.OpensNext.isEmpty()) m_OpensNext = current.OpensNext;
     PrewarmedObjects::Templates templates;
     for (const QString& name : m_OpensNext)

@@ -15,10 +15,11 @@
 namespace OlvexApp {
 
 /// The one screen manager, the root of the scene. It keeps the menus on a stack whose top is the current one,
-/// the open popups above them, and the login background that covers the way to the first of them.
+/// the open popups above them, and the login background, which covers the menus, for instance during the
+/// login.
 ///
-/// Menus and popups go by the names of their classes, "HomeMenu", and are made from the templates that
-/// `GlobalData` lists. Opening one that has no template is logged and gives none.
+/// Menus and popups are known by the names of their classes, "HomeMenu", and are made from the templates that
+/// `GlobalData` lists. Opening one that has no template is logged and returns null.
 class UIManager : public Component, public IDialogs
 {
     Q_OBJECT

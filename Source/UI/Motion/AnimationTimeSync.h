@@ -4,8 +4,8 @@
 
 namespace OlvexApp {
 
-/// Stands after an object's animator, and plays its first state in step with all others like it, whenever
-/// each of them appears.
+/// Plays the first state of its parent's animator in step with all other animators that have such a child,
+/// even if they appeared at different times. It must be declared after the animator.
 class AnimationTimeSync : public Behaviour
 {
     Q_OBJECT

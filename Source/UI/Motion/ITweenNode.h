@@ -14,7 +14,7 @@ class ITweenNode
 public:
     virtual ~ITweenNode() = default;
 
-    /// The step's turn has come. A tween that is played again begins its steps again.
+    /// Called when the step begins, each time the tween is played.
     virtual void Begin() {}
     /// Goes on by one frame. A completed step is not asked again.
     virtual ETweenStatus Execute() = 0;

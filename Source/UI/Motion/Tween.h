@@ -80,7 +80,7 @@ public:
     Tween& DelayedCall(double delay, Handler<> callback, bool unscaledTime = false,
                        std::source_location caller = std::source_location::current());
     Tween& Wait(double duration, bool unscaledTime = false);
-    /// Goes on in the frame after that many whole ones.
+    /// Waits for `count` whole frames. The next step begins in the frame after them.
     Tween& WaitFrames(int count);
     /// Pauses the tween. The next step begins after `SetPaused(false)`.
     Tween& Pause();

@@ -139,7 +139,7 @@ Tween& Tween::TweenMaterialFloat(QQuickItem* effect, const char* name, TweenRang
 Tween& Tween::PlaySDFAnimation(SDFAnimation* film, std::optional<TweenRange<double>> frames,
                                TweenTiming timing)
 {
-    // The last frame is only blended into: at its own number, the animation is back at the first one.
+    // Ends just before the number of the last frame, at which the animation would show the first one again.
     if (film && !frames) frames = TweenRange<double>(0, film->FrameCount() - 1.01);
     return Move<double>(film, &SDFAnimation::SetCurrentFrame, &SDFAnimation::CurrentFrame, frames.value_or(0),
                         timing);

@@ -104,8 +104,9 @@ void FilmReel::GoToTarget()
     });
 }
 
-/// A picture may last for seconds, and the next one is as good. After a jump back, pictures of the earlier
-/// position may still arrive: they are later than the last one that was shown.
+/// True for the picture that is visible at the target time, and for later ones, since a picture may last for
+/// seconds. After a jump back, pictures of the earlier position may still arrive: they are later than the
+/// last one that was shown.
 bool FilmReel::IsAt(qint64 target, const QVideoFrame& frame) const
 {
     // Not every device tells the time of a picture.

@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Plays a video on a thread of its own, since the media library blocks whenever its source does. All times
-/// are in seconds.
+/// Plays a video on another thread than the game's, since the media library blocks whenever its source does.
+/// All times are in seconds.
 class FilmReel : public QObject
 {
     Q_OBJECT

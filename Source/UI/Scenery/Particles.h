@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// Many small coloured sheets that drift, turn or flash: confetti over a crowd, cameras in it.
+/// Many small coloured rectangles that drift, turn or flash: confetti over a crowd, or the flashes of its
+/// cameras.
 ///
 ///     Particles { anchors.fill: parent; colors: [Style.gold, Style.text]; count: 30; rise: 80; spin: 0.3 }
 class Particles : public Component

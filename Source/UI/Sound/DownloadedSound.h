@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// One of the sounds that come by download, or none while they haven't come:
+/// One of the downloaded sounds, or null until they have been downloaded:
 ///
 ///     DownloadedSound(&SoundAssetBundle::BattleBallSounds, &BattleBallSounds::GoalSound)
 template <class Set>

@@ -17,7 +17,7 @@ struct RedeemLook
     Q_PROPERTY(int swells MEMBER Swells)
     /// How strong the effects are when the card appears, from 0 to 1.
     Q_PROPERTY(double force MEMBER Force)
-    /// The id of the text that names what has come.
+    /// The id of the text that tells what the player has got.
     Q_PROPERTY(QString title MEMBER Title)
     Q_PROPERTY(QString sky MEMBER Sky)
     Q_PROPERTY(QString ground MEMBER Ground)

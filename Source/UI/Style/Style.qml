@@ -7,10 +7,10 @@ import QtQuick
 QtObject {
     id: style
 
-    // The scene sets these. `sharpness` is the size of one of the game's units in Qt's: multiply each
-    // `sourceSize` and `textureSize` by it, for which Qt itself considers the screen's pixel ratio. `pixelsPerUnit` is
-    // the size of one of the game's units in the screen's own pixels, for what Qt doesn't multiply. `screen`
-    // is the whole screen, with the parts beside the game and under the phone's camera.
+    // The scene sets these. `sharpness` is the size of one of the game's units in Qt's units. Multiply each
+    // `sourceSize` and `textureSize` by it: Qt itself then multiplies them by the screen's pixel ratio.
+    // `pixelsPerUnit` is the size of one of the game's units in the screen's pixels, for sizes that Qt doesn't
+    // multiply. `screen` is the whole screen, with the parts beside the game and under the phone's camera.
     property real sharpness: 1
     property real pixelsPerUnit: 1
     property size screen: Qt.size(1080, 1920)
@@ -54,7 +54,7 @@ QtObject {
     readonly property PlateColors redPlate: PlateColors { top: "#fb7364"; bottom: "#d42f40"; lip: "#86172e"; text: "#ffffff" }
     readonly property PlateColors greyPlate: PlateColors { top: "#7c8da6"; bottom: "#56657d"; lip: "#333f54"; text: "#e6ebf2" }
 
-    // By how rare a card is: the edge of its parts, and the light behind its footballer.
+    // For each rarity of a card: the edge of its parts, and the light behind its footballer.
     readonly property var cardEdges: ["#8fa5c6", "#9a6cf5", "#eda52a"]
     readonly property list<PlateColors> cardFields: [
         PlateColors { top: "#5d87b8"; bottom: "#12233f" },
@@ -64,7 +64,7 @@ QtObject {
     // Behind a footballer on the pitch: his side has the ball, or wants it.
     readonly property PlateColors attackField: PlateColors { top: "#ff7b5a"; bottom: "#6a1024" }
     readonly property PlateColors defenseField: PlateColors { top: "#4aa3ff"; bottom: "#0c2c6e" }
-    // The contests of the show and of the world cup take turns with these.
+    // For the contests of the show and of the world cup: those that lie side by side have different colours.
     readonly property list<PlateColors> showFields: [
         PlateColors { top: "#d9468f"; bottom: "#6b1a5e"; lip: "#3d0d3a"; text: "#ffffff" },
         PlateColors { top: "#8f5cf0"; bottom: "#42208f"; lip: "#251052"; text: "#ffffff" },
@@ -98,7 +98,7 @@ QtObject {
     readonly property int radius: 36
     readonly property int largeRadius: 60
 
-    // A thumb needs that much.
+    // The height that a thumb needs to hit a button.
     readonly property int touchHeight: 132
     readonly property int iconSize: 104
     readonly property int badgeSize: 190

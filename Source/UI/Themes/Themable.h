@@ -14,7 +14,7 @@ protected:
     ~IThemable() = default;
 };
 
-/// Gives its object the look that a theme has for its key. What the theme doesn't name stays as it is.
+/// Gives its parent the look that a theme has for `key`. What the theme doesn't set stays as it is.
 class Themable : public Behaviour, public IThemable
 {
     Q_OBJECT

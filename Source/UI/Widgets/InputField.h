@@ -12,8 +12,8 @@ namespace OlvexApp {
 class InputRules;
 
 /// An input field. It shows Persian digits, except in email addresses, but its `text` always has Latin ones.
-/// Characters that it doesn't accept are dropped one by one, so that a number can be pasted as it comes:
-/// "0912 345-6789". `TextBox` is its usual look.
+/// Characters that it doesn't accept are dropped one by one, so that a number can be pasted with its spaces
+/// and dashes: "0912 345-6789". `TextBox` is its usual look.
 class InputField : public Component
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 
 namespace OlvexApp {
 
-/// A number that is typed, or goes up and down with two buttons. It may be missing.
+/// A number that players type, or change with two buttons. While the field is empty, there is no number.
 class NumericUpDown : public Component
 {
     Q_OBJECT

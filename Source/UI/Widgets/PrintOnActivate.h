@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// Logs a message each time its object appears.
+/// Logs a message each time its parent appears.
 class PrintOnActivate : public Behaviour
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// A dark strip between two golden lines, for what is announced. Its ends fade, so nobody takes it for a button.
+// A dark strip between two golden lines, for what is announced. Its ends fade, so it doesn't look like a button.
 Rectangle {
     id: ribbon
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// The tabs at the foot of the game's main screens.
+// The tabs at the bottom of the game's main screens.
 NavigationBar {
     id: bar
 

@@ -6,7 +6,7 @@ namespace OlvexApp {
 
 class BaseButton;
 
-/// Makes a button empty an input field. The button is only there while there is something to empty.
+/// Lets its parent, a button, clear an input field. The button is hidden while the field is empty.
 ///
 ///     BaseButton { TextClearButton { inputField: name } }
 class TextClearButton : public Behaviour

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// A ball that bounces at the foot of the screen while the player has to wait.
+// A ball that bounces at the bottom of the screen while the player has to wait.
 Item {
     anchors { bottom: parent.bottom; bottomMargin: Style.section; horizontalCenter: parent.horizontalCenter }
     width: parent.width
