@@ -32,7 +32,7 @@ struct Footballer
 struct Squad
 {
     QString Club;
-    /// As players call the club.
+    /// The club's Persian name, which players see. `Club` is its id.
     QString Nickname;
     QString League;
     std::array<Footballer, 8> Footballers;

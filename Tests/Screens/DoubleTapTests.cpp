@@ -87,7 +87,7 @@ protected:
         }
     }
 
-    /// In large steps, since there is much to try.
+    /// Lets time pass in long frames, so that these many tests take less time.
     static void Pass(double seconds)
     {
         constexpr double longest = 0.1;

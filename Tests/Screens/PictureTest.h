@@ -64,7 +64,7 @@ protected:
         WaitUntil([board] { return IsShown(board); });
     }
 
-    /// As after a logout.
+    /// Opens the welcome screen as a player sees it after a logout.
     void OpenWelcomeBack()
     {
         Storage::UserPref::SetBool(Device, "UserAgreementAccepted", true);
@@ -173,7 +173,7 @@ private:
         return item != nullptr;
     }
 
-    /// As it is seen: turned, or in perspective.
+    /// The item's corners on the screen, where it may be turned or in perspective.
     static QPolygonF ShapeOf(const QQuickItem* item)
     {
         const QRectF area = item->boundingRect().adjusted(1, 1, -1, -1);

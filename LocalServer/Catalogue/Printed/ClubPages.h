@@ -14,7 +14,7 @@ struct CoachPage
     QString Description;
     QString Tactic;
     QString SpecialAbility;
-    /// From the back to the front: "433".
+    /// The number of players in each row, from the defenders to the forwards, such as "433".
     QString Formation;
     struct
     {
@@ -42,7 +42,7 @@ struct StadiumPage
     QString Name;
     QString Description;
     int Capacity;
-    /// In the Persian calendar.
+    /// The year, in the Persian calendar.
     int Opened;
 };
 

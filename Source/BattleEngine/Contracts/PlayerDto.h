@@ -46,7 +46,7 @@ struct PlayerReconnectDto : BasePlayerDto
     bool HasPerformedAnActionThisTurn = false;
     BattleEngine::PermissionGroupType PermissionGroupType{};
     BattleEngine::PlayerCardSetsReconnectDto PlayerCardSetsReconnectDto;
-    /// Only in the player's own view.
+    /// Empty in the state that the opponent gets.
     RewardPrediction BattleRewardPrediction;
 };
 BOOST_DESCRIBE_STRUCT(PlayerReconnectDto, (BasePlayerDto),

@@ -25,7 +25,7 @@ private:
 class Board
 {
 public:
-    /// Without a card the ball lies on the middle of the board.
+    /// If no card carries the ball, it lies on the middle of the board.
     Board(BattleEngineMode battleEngineMode, BattleEngine::BoardPosition boardPosition,
           std::shared_ptr<DeployedCard> ballCarrier, const PlayerBoard& playerBoardA,
           const PlayerBoard& playerBoardB, BattleEventPublisher& eventPublisher);
@@ -34,7 +34,7 @@ public:
     const BattleEngine::TheBall& TheBall() const { return m_TheBall; }
     BattleEngine::BoardPosition BoardPosition() const { return m_BoardPosition; }
 
-    /// One step towards a goal. True when play has reached it.
+    /// Moves play one step towards a goal. Returns true when play has reached it.
     bool GoTowardsGoalA() { return GoTowards(BoardPosition::GoalA, -1); }
     bool GoTowardsGoalB() { return GoTowards(BoardPosition::GoalB, +1); }
     void ResetTheBoardPositionToCenter();

@@ -35,7 +35,7 @@ protected:
         Open("HomeMenu");
     }
 
-    /// As the server would list them.
+    /// What the server tells about a lottery.
     struct Lottery
     {
         int Id;

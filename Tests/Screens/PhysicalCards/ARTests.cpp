@@ -19,7 +19,7 @@ using namespace testing;
 
 namespace OlvexApp {
 
-/// In the viewer, which the player has opened from the album.
+/// Tests the AR viewer, which the player has opened from the album.
 class ARViewerTest : public ARTest
 {
 protected:
