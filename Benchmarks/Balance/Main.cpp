@@ -197,9 +197,11 @@ void TellOfCareers(int players)
 }
 
 /// Prints how fair the matches are and how long the economy lasts, each figure beside its aim. The players
-/// are simulated.
+/// are simulated. Run it after changing a card, a price, a reward or the tactics of simple opponents:
 ///
-///     Balance [SHARE]     a smaller share of the matches, such as 0.1, is enough for a first look
+///     Scripts/build play Balance && build/play/Benchmarks/Balance [SHARE]
+///
+/// It takes about a minute. A smaller share of the matches, such as 0.1, is enough for a first look.
 int main(int argc, char** argv)
 {
     const QCoreApplication application(argc, argv);

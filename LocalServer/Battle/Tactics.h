@@ -11,7 +11,8 @@ namespace LocalServer {
 using PlayerAction = std::variant<BattleEngine::DeployCardRequestDto, BattleEngine::PassTheBallRequestDto,
                                   BattleEngine::MoveCardRequestDto, BattleEngine::UseCardRequestDto>;
 
-// What a player does next in their own turn. None when the turn is better ended.
+// What a player does next in their own turn. None when the turn is better ended. Simple opponents play like
+// this: after a change, run Benchmarks/Balance, which tells whether the matches are still fair.
 
 /// Weighs everything that can be done.
 std::optional<PlayerAction> NextAction(const BattleEngine::IPlayerPossibleActions& me,

@@ -5,7 +5,7 @@
 #include <span>
 
 /// The battle cards of the game. All their footballers are invented. Every club has eight: a goalkeeper, six
-/// regular players and a star.
+/// regular players and a star. After changing a card, run Benchmarks/Balance.
 namespace LocalServer::Catalogue {
 
 using OlvexApp::DigitalCard;

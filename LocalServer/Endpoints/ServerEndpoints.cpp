@@ -33,6 +33,7 @@ static ConfigResp ConfigFor(const HttpRequest& request)
         {"link-comment-android-myket", "https://myket.olvex.example/comment/"},
         {"feature.shop", "1"},
         {"feature.draft", "1"},
+        // Offers cost money, and nothing is sold for money here.
         {"feature.offer", "0"},
         {"feature.olvexshow", "1"},
         {"feature.lottery", "1"},

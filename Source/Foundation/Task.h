@@ -235,8 +235,8 @@ public:
 /// ends with its first argument if that is a reference to a `Mortal` or a `QObject`, even if the coroutine
 /// doesn't use it. Call this argument `owner`.
 ///
-/// GCC 12 destroys the members of a lambda or a braced record twice when it is written inside the `co_await`:
-/// give such an argument a name first. Plain values and pointers are safe.
+/// GCC 12 destroys the members of a lambda, a braced record or a `?:` twice when it is written inside the
+/// `co_await`: give such an argument a name first. Plain values and pointers are safe.
 template <class T>
 class [[nodiscard]] Task
 {

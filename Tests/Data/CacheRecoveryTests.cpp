@@ -28,7 +28,8 @@ static const QString Folder = QStringLiteral("AssetBundles/Android/");
 static const QString Archive = QStringLiteral("other/tessdata.zip");
 
 /// Whatever the device has cached, and however it was damaged since: the game works when the server's answers
-/// are right.
+/// are right. What can't be used is deleted, together with everything that would bring it back, such as the
+/// list that named it. So the second try downloads it again.
 class CacheRecoveryTest : public ServerTest
 {
 protected:

@@ -74,6 +74,7 @@ protected:
                 {"PromotionEventMenu",
                  openContest(&PromotionEventMenu::Open, EOlvexShowEventType::WorldCupWeekly)}};
     }
+    /// The popups that stay open while data changes. The menus are found in the `GlobalData`.
     const std::pair<const char*, Opening> Popups[9]{
         {"FriendsPopup", [] { FriendsPopup::Open(); }},
         {"LotteryListPopup", [] { LotteryListPopup::Open(); }},

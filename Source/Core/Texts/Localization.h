@@ -32,6 +32,7 @@ public:
     void Init() override;
 
     ELanguage Language() const { return m_CurrentLanguage; }
+    /// Only tests call it: players read Persian.
     void SetLanguage(ELanguage language);
 
     /// Loads all tables from the media server. If one of them fails, loads all built-in ones instead.

@@ -86,7 +86,8 @@ struct SyncedEntry
     /// True if it must be fetched again at the end of the load: it is missing, or it may have changed during
     /// the load, when the client doesn't handle pushes yet.
     bool MayBeStale = false;
-    /// The app hub's messages about this entry begin with these words, followed by "_".
+    /// The app hub's messages about this entry begin with these words, followed by "_". Answers that are
+    /// still on their way when such a message comes are outdated.
     QStringList Topics{};
 
     bool IsChangedBy(const QString& message) const { return Topics.contains(message.section(u'_', 0, 0)); }

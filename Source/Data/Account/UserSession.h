@@ -75,7 +75,8 @@ public:
     /// the next frame, because the logout destroys objects that may be running this call.
     static void EndRefusedLogin();
 
-    /// Does nothing when called again: by then the next player may have signed in.
+    /// Also called at the end of the program. Does nothing when called again: by then the next player may
+    /// have signed in.
     void Logout(QFlags<ELogoutFlags> flags) override;
 
 protected:

@@ -3,7 +3,8 @@
 #include <QRectF>
 
 /// The layout of the back of every printed card, 100 wide and 140 high. The server that draws the backs and
-/// the client that scans them share it. The back of a landscape card is the same, but turned clockwise.
+/// the client that scans them share it. The back of a landscape card is the same, but turned clockwise. After
+/// a change, run Scripts/make-viewer-pictures.
 namespace OlvexApp::PrintedBack {
 
 inline constexpr QSizeF Size(100, 140);

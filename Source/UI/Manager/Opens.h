@@ -5,7 +5,7 @@
 namespace OlvexApp {
 
 /// Names the menu or popup that a button opens, if any. It is prewarmed as soon as a finger touches the
-/// button:
+/// button. It costs memory only from then on, unlike the screens of `Menu::OpensNext`:
 ///
 ///     BaseButton { Opens.screen: "SettingPopup"; onClicked: home.GoTo(Opens.screen) }
 class Opens : public QObject

@@ -8,6 +8,8 @@ namespace OlvexApp {
 /// Base of every window above the menus. Its template is named after its class, DialogPopupTemplate.qml for
 /// `DialogPopup`. A class has its own static `Open`, which gets a new instance from
 /// `UIManager::OpenPopup` and sets it up.
+///
+/// The sides of a tablet are darkened, unless the template has a property `fillsScreen` that is true.
 class Popup : public Component
 {
     Q_OBJECT

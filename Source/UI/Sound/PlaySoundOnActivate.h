@@ -5,7 +5,8 @@
 
 namespace OlvexApp {
 
-/// Plays a sound each time its parent item appears.
+/// Plays a sound each time its parent item appears, also when the screen is shown again. For a sound at a
+/// certain moment of an animation, use a `ClipEvent`.
 class PlaySoundOnActivate : public Behaviour
 {
     Q_OBJECT

@@ -70,6 +70,7 @@ public:
     Task<> Preload();
 
     QStringList Clips;
+    /// Usually 1: Scripts/make-sounds decides how loud each file is.
     float Volume = 1;
     ESoundPlayMode PlayMode = Transient;
     ESoundSelectMode SelectMode = First;

@@ -12,6 +12,8 @@ namespace OlvexApp {
 ///     BaseButton { onClicked: popup.Close(); Picture { source: "Close.svg" } }
 ///
 /// A button that isn't interactable does nothing, but still keeps presses from what lies behind it.
+///
+/// Usually the template says what a click does. C++ handles the click if it waits for an answer or may fail.
 class BaseButton : public PointerItem
 {
     Q_OBJECT

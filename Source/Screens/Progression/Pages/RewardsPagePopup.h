@@ -8,7 +8,7 @@
 namespace OlvexApp {
 
 /// A page of rewards. The player claims one after the other, and after the last one the page closes by
-/// itself.
+/// itself. It can't be closed before.
 class RewardsPagePopup : public AwaitedPopup
 {
     Q_OBJECT
