@@ -180,9 +180,9 @@ struct SkillFlip
 
 }
 
-/// Without the ball there is no shot, and without anybody in its way it goes in. Otherwise the sides draw in
-/// turns, the attacker first, and then on until one of them is stronger. The defender holds out against an
-/// equal attacker.
+/// An attacker without the ball loses. Without a defender in the way, the attacker wins. Otherwise each side
+/// draws a card, the attacker first, and then both go on in turns until one of them is stronger. If both
+/// decks are empty and the forces are equal, the defender wins.
 DuelRequestDto BattleRules::DecideDuel(int round, Player& attacker) const
 {
     Player& defender = attacker.Opponent();

@@ -30,7 +30,8 @@ struct FieldCardSetDto
 };
 BOOST_DESCRIBE_STRUCT(FieldCardSetDto, (), (Cards))
 
-/// Skill-flip cards.
+/// The cards of a skill flip: in a duel, both players draw cards from their decks, and suitable ones add to
+/// the force of their side.
 struct ActiveCardSetDto
 {
     std::vector<ActiveCardDto> Cards;

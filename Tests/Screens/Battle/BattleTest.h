@@ -52,6 +52,7 @@ public:
     /// Steps 3 seconds, after which all animations have ended.
     static void Settle();
 
+    /// Ctrl+R makes the game load the state of the battle again.
     static void PressControlR();
 
     /// The battle as the board shows it, and as it should look, in lines to compare.
