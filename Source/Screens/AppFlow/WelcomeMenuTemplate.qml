@@ -22,8 +22,8 @@ WelcomeMenu {
     disableDelay: Style.quick / 1000
     z: 1
 
-    // A board at the foot of the screen, where thumbs are. It is as high as what stands on it, comes up from below when it
-    // is wanted, and sinks again.
+    // A board at the foot of the screen, where thumbs are. It is as high as its content, comes up from below while it is
+    // wanted, and then sinks again.
     component Board: Item {
         id: board
 

@@ -10,7 +10,7 @@ namespace OlvexApp {
 class BattleSync;
 class PendingChange;
 
-/// The battle screen. It runs a battle from the intro to the return to the home screen, and has the board.
+/// The battle screen. It has the board, and shows a battle from the intro to the result.
 class BattleMenu : public Menu, public MenuAccess<BattleMenu>, public IBattleMenu, public IBattleStage
 {
     Q_OBJECT

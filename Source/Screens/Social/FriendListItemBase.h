@@ -22,8 +22,7 @@ class FriendListItemBase : public BaseButton
     Q_PROPERTY(bool isOnline MEMBER m_IsOnline NOTIFY statusChanged)
     /// The visible part of the row.
     Q_PROPERTY(QQuickItem* face MEMBER m_Face)
-    /// An `Animator` that moves the face. It has the state "Enter" and those that `AnimateExit` is called
-    /// with.
+    /// An `Animator` that moves the face, with the state "Enter" and those that `AnimateExit` plays.
     Q_PROPERTY(QQmlComponent* motion MEMBER m_Motion)
     /// Asks the other player for a friendly match. Optional.
     Q_PROPERTY(OlvexApp::BaseButton* battleButton MEMBER m_BattleButton WRITE SetBattleButton)

@@ -12,9 +12,9 @@
 
 namespace OlvexApp {
 
-/// Shows what players have to see when they return to the home screen, one thing after the other: first the
-/// result of the battle, then news and offers. It ends at the logout, and when the player opens another
-/// screen.
+/// Shows what players have to see on the landing screen, one thing after the other: first the battle's
+/// result, then news and offers. The landing screen is the home screen or, for draft matches, the draft
+/// cup's. The chain ends at the logout, and when the player opens another screen.
 class LandingChain : public Mortal
 {
 public:

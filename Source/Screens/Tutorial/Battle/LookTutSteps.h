@@ -134,8 +134,7 @@ class OpenCardInspectBattleTutStep : public BattleTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// A card of the hand, unless `cardSlot` has the index of a slot on the pitch. Only its first entry is
-    /// used.
+    /// A card of the hand, unless `cardSlot` has a slot of the pitch as its first entry.
     Q_PROPERTY(int cardId MEMBER CardId)
     Q_PROPERTY(QList<int> cardSlot MEMBER CardSlot)
     Q_PROPERTY(bool opponent MEMBER Opponent)

@@ -19,8 +19,7 @@ class CurvedArrow : public Component
     Q_PROPERTY(OlvexApp::LineRenderer* arrowEnd MEMBER m_ArrowEnd)
     Q_PROPERTY(OlvexApp::LineRenderer* arrowStart MEMBER m_ArrowStart)
     Q_PROPERTY(int segments MEMBER m_Segments)
-    /// While the arrow grows, its head is at the last point of the drawn line. If false, always at the end
-    /// object.
+    /// While the arrow grows, its head is at the end of the drawn line. If false, always at the end object.
     Q_PROPERTY(bool arrowFollowLastVisiblePoint MEMBER m_ArrowFollowLastVisiblePoint)
     Q_PROPERTY(bool drawOnStart MEMBER m_DrawOnStart)
     /// Draws the arrow again in each frame, for ends that move and for an arrow that grows.

@@ -2,8 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A hand that comes from below or, where the screen ends, from above. The item has no size: its position is the tip of the
-// finger.
+// A hand that comes from below or, where the screen ends, from above. The item has no size, and lies at the finger's tip.
 Item {
     id: root
 

@@ -78,8 +78,7 @@ protected:
     void CompleteAfter(Task<> work) { m_Work = std::move(work); }
     /// Waits until no menu moves any more.
     Task<> WaitForMenu();
-    /// Waits until the player has pressed and released somewhere. A press that began before this call is
-    /// ignored.
+    /// Waits for a click anywhere. A press that began before this call is ignored.
     Task<> WaitForClick();
 
 private:
