@@ -111,7 +111,8 @@ SyncedEntry UserProfile::AlbumEntry()
     const auto take = [this](const std::shared_ptr<RestAPI::Cards::AlbumResp>& answer) {
         OrderedMap<std::shared_ptr<const Card>, int> album;
         for (const auto& [code, count] : Present(answer)->Items) {
-            // The stored catalogue is damaged or outdated. Emptied, it is fetched again by the next login.
+            // The stored catalogue is damaged or outdated. The empty file makes the next login fetch it
+            // again.
             if (!m_Cards->Find(code)) Storage::StoreFile(Storage::FILE_CACHED_PHYSICAL_CARDS, {});
             album[FindCard(*m_Cards, code)] = count;
         }

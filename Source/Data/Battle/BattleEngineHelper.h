@@ -67,7 +67,7 @@ inline EPersonalAttrib ToGamePa(BattleEngine::PersonalAttribute pa) { return pa;
 std::optional<EAbilityEvent> ToAbilityEventType(BattleEngine::TriggerType trigger);
 std::optional<EAbilityFunction> ToLegacyAbilityFunction(BattleEngine::FunctionType function);
 
-/// With both, the place on the board counts, not the one beside the card.
+/// If `positional` has a value, `myTeam` and `enemyTeam` are ignored.
 std::pair<std::optional<EAbilityTeamTarget>, std::optional<EAbilityEnemyTarget>>
 ConvertFormationTargeting(bool targetsMyTeam, std::optional<BattleEngine::Positional> positional,
                           std::optional<BattleEngine::MyTeamRelative> myTeam,

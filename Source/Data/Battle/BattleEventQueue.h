@@ -8,7 +8,8 @@
 namespace OlvexApp {
 
 /// Hands the events of a battle to its board, one after the other: the next comes when the last has been
-/// shown. The first waits for the end of the intro. A tutorial's own script waits for nothing.
+/// shown. The first waits for the end of the intro. In a scenario of the tutorial, every event counts as
+/// shown at once.
 class BattleEventQueue : public Mortal
 {
 public:

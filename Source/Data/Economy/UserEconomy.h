@@ -41,7 +41,7 @@ public:
     static Task<std::shared_ptr<UserEconomy>> Create(std::stop_token ct = {});
     /// In the order of the load.
     std::vector<SyncedEntry> SyncedEntries();
-    /// For scenarios of the tutorial: shares nothing that can change.
+    /// A deep copy for a scenario of the tutorial.
     static std::shared_ptr<UserEconomy> Clone(const UserEconomy& economy);
     /// An economy with only these records, for `Clone` and for tests.
     static std::shared_ptr<UserEconomy> Mock(std::shared_ptr<WalletDTO> wallet,
@@ -58,7 +58,7 @@ public:
     std::shared_ptr<EconomySettingsDTO> Settings;
     std::shared_ptr<ProfileStatsDTO> ProfileStats;
     std::shared_ptr<IdleRewardDTO> IdleReward;
-    /// Tier by tier.
+    /// Sorted by tier.
     std::vector<std::shared_ptr<CardSetDtoExtended>> CardSets;
     std::shared_ptr<DailyRewardsDTO> DailyRewards;
     /// When the next ones come, in server time.
@@ -101,17 +101,17 @@ public:
     /// Empty while offers are switched off.
     static Task<std::vector<std::shared_ptr<OfferModel>>> FetchOffers(std::stop_token ct = {});
 
-    /// Fetches what follows from a new level, and announces it.
+    /// Fetches everything that depends on the road's level, and publishes a `RoadLevelChangedEvent`.
     Task<> OnRoadLevelChanges(ERoadType road, int level, std::stop_token ct = {});
 
     // Claims. The position is where the reward flies from, in the scene. They end when the player has seen
     // all, or with the failure of a call whose answer they need. After `Dispose` they do nothing.
 
     Task<> ClaimRoadReward(ERoadType road, std::shared_ptr<RewardDTO> reward, QVector3D position);
-    /// The reward stands for an item of the page and has its id.
+    /// `reward` describes an item of the page, and has the item's id.
     Task<> ClaimRewardsPageReward(std::shared_ptr<RewardsPageDTO> page, std::shared_ptr<RewardDTO> reward,
                                   QVector3D position);
-    /// `newCards`: the claim has brought cards that the player lacked.
+    /// `newCards` is true if the player got cards that they didn't have before.
     using RewardClaimedCallback = std::function<void(bool newCards)>;
     /// Starts the server's call for a reward, and ends with its answer.
     using ClaimRequest = std::function<Task<QString>()>;

@@ -111,8 +111,8 @@ SyncedEntry UserEconomy::RoadEntry(ESyncedEntry entry, ERoadType type, Road<T> U
     const auto take = [=, this](const Road<T>& road) -> Handler<> {
         const Road<T> before = this->*field;
         Take(type, this->*field, Present(road));
-        // Without a change, the record stays the same object: by the pointer, open roads see that they show
-        // it already.
+        // Without a change, the old object is kept. Open roads compare the pointer, and don't draw the same
+        // road again.
         if (before && SerializeUTF8(before) == SerializeUTF8(road)) this->*field = before;
         const bool isNewLevel = before && before->UserLevel != road->UserLevel;
         if (isNewLevel && type == ERoadType::Trophy) Analytics::SetArena(road->UserLevel);

@@ -267,8 +267,8 @@ void DraftEventViewModel::TakeDraftingDeck(const QString& saved)
         Log::Warning(QStringLiteral("[Draft] Could not deserialize saved draft state:\n%1\nerror:\n%2")
                          .arg(saved, error.Message()));
     }
-    // Without a change, the deck stays the same object: by the pointer, `DraftingArea` sees that it shows it
-    // already.
+    // Without a change, the old object is kept. `DraftingArea` compares the pointer, and doesn't draw the
+    // same deck again.
     if (before && JsonHelper::SerializeUTF8(before) == JsonHelper::SerializeUTF8(DraftingDeck))
         DraftingDeck = before;
 }

@@ -31,7 +31,7 @@ Task<std::shared_ptr<OlvexShowEventViewModel>> OlvexShowEventViewModel::Load(std
     co_return model;
 }
 
-/// The game can be played without them.
+/// Logs a failure instead of throwing it: the game works without these data.
 static Task<> WithoutFailure(Task<> request)
 {
     try {

@@ -3,7 +3,7 @@
 /// After each of these the player may have more points in the contests.
 namespace OlvexApp {
 
-/// Home has shown what a match has brought.
+/// The home screen has shown the trophies and rewards of a match.
 struct BattleResultFeedbackFinishedEvent
 {};
 

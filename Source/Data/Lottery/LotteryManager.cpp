@@ -156,7 +156,7 @@ void LotteryManager::OnLotteryArchived(const LotteryArchivedEvent& event)
     EventHub<LotteryArchivedEventManaged>::Publish({{*item}});
 }
 
-// What it has missed
+// The refresh after an interruption
 
 Task<SyncedEntry::ApplyAnswer> LotteryManager::Fetch(std::shared_ptr<UserSession> player, std::stop_token ct)
 {

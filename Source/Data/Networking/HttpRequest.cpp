@@ -28,7 +28,8 @@ struct Networks
 {
     Networks()
     {
-        // A redirect would take the player's token along, and Qt asks twice for what has moved.
+        // If Qt followed redirects itself, it would send the player's token to the new address too, and would
+        // request a moved file twice.
         for (QNetworkAccessManager* const network : {&Servers, &Background, &Media})
             network->setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
         Background.moveToThread(&m_BackgroundThread);
@@ -133,7 +134,7 @@ static void ThrowIfCancelled(const std::stop_token& ct)
     if (ct.stop_requested()) throw OperationCancelledException();
 }
 
-/// An error of 500 or more may come from a gateway. Then nobody knows whether the server has processed the
+/// An error of 500 or more may come from a gateway. Then it is unknown whether the server has processed the
 /// request.
 static bool IsOutcomeKnown(const WebAnswer& answer)
 {

@@ -51,7 +51,7 @@ public:
     }
 
     /// Begins to fetch a public file that is too large for memory. At most `mostUnread` bytes are buffered,
-    /// or any number for 0. The download is aborted when the last copy of the returned pointer goes.
+    /// or any number for 0. The download is aborted when the last copy of the returned pointer is destroyed.
     static std::shared_ptr<QNetworkReply> Stream(const QString& url, qint64 mostUnread,
                                                  const HttpHeaders& headers = {});
 

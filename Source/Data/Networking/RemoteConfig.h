@@ -12,8 +12,8 @@ namespace OlvexApp {
 struct RemoteConfigLoadedEvent
 {};
 
-/// What the server wants the client to do differently, as texts by key. Each place of use brings the value
-/// that holds when the server says nothing, or nothing sensible.
+/// Settings that the server can change without a new version of the client. They are texts by key. Each
+/// caller passes a fallback for a value that is missing or invalid.
 class RemoteConfig
 {
 public:

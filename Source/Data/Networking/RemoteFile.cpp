@@ -165,7 +165,7 @@ void RemoteFile::Take(qint64 part)
         return;
     }
 
-    // Nobody waits for this part yet. The reader asks for it again when it needs it.
+    // The reader doesn't wait for this part yet. It asks for the part again when it needs it.
     if (m_Parts->Awaited != part) return;
     if (answer.Result == EWebRequestResult::ConnectionError && ++m_Failures < patience)
         return QTimer::singleShot(std::chrono::seconds(1), this, [=, this] { Fetch(part); });

@@ -69,7 +69,8 @@ Task<QByteArray> RestAPI::RequestRaw(QString method, QString url, JsonBody body,
         LogFailure(method, address, failure);
         const bool isUnheard = change && failure.RequestResult() != EWebRequestResult::ProtocolError;
         if (isUnheard) EventHub<DataStaleEvent>::Publish({});
-        // A call of an ended login concerns nobody but its caller.
+        // A closed queue means that the login has ended, or that an earlier failure was shown. Then only the
+        // caller gets the error.
         if (queue && queue->IsOpen()) {
             queue->Close();
             LogoutWithMessage(failure.ErrorMessage);

@@ -5,14 +5,15 @@
 
 #include <stop_token>
 
-/// The client's calls to the game server. Each family of addresses is a namespace with a file of its own in
-/// the folder RestAPI; here stands what all of them have in common.
+/// The client's calls to the game server. Each group of addresses has its own namespace, with a header in the
+/// folder RestAPI. This header has the functions that all of them use.
 ///
 /// A call that fails throws an `HttpRequestException` with a message for the player.
 namespace OlvexApp::RestAPI {
 
 /// Calls that touch what the player owns go out one at a time, in their order, and are repeated when the
-/// connection fails. When one of them fails for good, the player is told and logged out.
+/// connection fails. When one of them fails in spite of that, the player gets an error message and is logged
+/// out.
 inline constexpr bool EconomyRelated = true;
 
 struct RequestOptions
@@ -45,7 +46,7 @@ Task<QByteArray> RequestRaw(QString method, QString url, JsonBody body, RequestO
 /// Cancels the economy calls that wait for their turn.
 void CleanRequestQueue();
 
-/// Types that can stand for an answer of null or without bytes: a pointer without a record, or an empty list.
+/// Types that have a value for an empty answer: a null pointer, or an empty list.
 template <class T>
 concept MayBeNone = std::constructible_from<T, std::nullptr_t> || requires(T& list)
 {

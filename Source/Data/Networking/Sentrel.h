@@ -4,7 +4,7 @@
 
 namespace OlvexApp {
 
-/// Tells the people who run the servers of a server's failure.
+/// Reports the failures of a server to the people who run it.
 class Sentrel
 {
 public:

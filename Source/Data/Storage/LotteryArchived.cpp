@@ -8,7 +8,7 @@ namespace OlvexApp {
 
 using LotteryArchived = Storage::LotteryArchived;
 
-/// None, and a line in the log, for what can't be read.
+/// Returns no value, and logs the error, when the text can't be read.
 static std::optional<LotteryHistoryItem> ReadLottery(const QString& content)
 {
     try {

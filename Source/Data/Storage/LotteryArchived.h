@@ -21,11 +21,11 @@ public:
 
     /// Stores a lottery that the server has announced, or that has changed here.
     static void Upsert(int user, const Item& item);
-    /// Stores what was fetched from the message box, up to its newest message, and answers how many of them
-    /// were new. What the player has seen stays seen.
+    /// Stores what was fetched from the message box, up to its newest message, and returns how many of them
+    /// were new. A lottery that the player has seen stays marked as seen.
     static int Upsert(int user, const std::vector<Item>& fetched);
-    /// The newest lottery that was fetched: none before it is missing. Before a lottery that the server has
-    /// announced, others may be missing.
+    /// The newest lottery that came from the message box. All earlier ones are stored too. Between it and a
+    /// lottery that the server has pushed, some may be missing.
     static std::optional<Item> LastFetched(int user);
     static void DeleteAll(int user);
 };

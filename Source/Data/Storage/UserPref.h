@@ -10,7 +10,8 @@ namespace OlvexApp {
 /// One preference: a value kept as text under a user and a key. User 0 is the whole device, every other the
 /// player with that external id.
 ///
-/// What cannot be written is logged and answered with false. Numbers are written alike in every language.
+/// When a value can't be written, the failure is logged, and the function returns false. Numbers are written
+/// the same way in every language.
 class Storage::UserPref
 {
 public:
@@ -50,7 +51,7 @@ public:
 
     /// A record that is not stored yet.
     static UserPref Create(int user, const QString& key, const QString& value);
-    // A literal would pass for a bool.
+    // Without this overload, a string literal would be converted to `bool`.
     static UserPref Create(int user, const QString& key, const char* value)
     {
         return Create(user, key, QString(value));

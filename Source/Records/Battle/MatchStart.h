@@ -11,7 +11,7 @@ namespace OlvexApp {
 class JsonReader;
 class Sound;
 
-/// This list needs a function of its own, because its elements have no address.
+/// `std::vector<bool>` needs its own function, because its elements have no address.
 void ReadJson(JsonReader& reader, std::vector<bool>& list);
 
 BOOST_DEFINE_ENUM_CLASS(EMatchRoundPhase, Positioning, Action)

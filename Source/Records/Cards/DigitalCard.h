@@ -33,9 +33,9 @@ struct Ability
     BattleEngine::TriggerType Trigger{};
     BattleEngine::FunctionType Function{};
     int Stat = 0;
-    /// It concerns the card's own side, not the other.
+    /// True if the ability affects the player's own team, false for the opponent's.
     bool TargetSelf = false;
-    // One of them at the most.
+    // At most one of these has a value.
     std::optional<BattleEngine::Positional> PositionalTarget{};
     std::optional<BattleEngine::MyTeamRelative> SelfRelativeTarget{};
     std::optional<BattleEngine::EnemyTeamRelative> OpponentRelativeTarget{};

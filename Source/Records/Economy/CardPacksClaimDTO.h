@@ -18,7 +18,7 @@ struct CardAllocationData
 };
 BOOST_DESCRIBE_STRUCT(CardAllocationData, (), (CardId, Refunded, Experience))
 
-/// What opened packs have brought.
+/// The result of opening card packs.
 struct CardPacksClaimDTO
 {
     int RefundedGold = 0;

@@ -15,7 +15,7 @@
 
 namespace OlvexApp {
 
-/// A card pack that is sold for what players earn.
+/// A card pack that players buy with resources.
 struct CardSetDTO
 {
     /// The player pays `Buy` packs and gets `Receive`.

@@ -21,13 +21,13 @@ struct WalletDTO
 
     bool operator==(const WalletDTO&) const = default;
 
-    /// None for a token that the player doesn't have yet, and 0 for what is no resource.
+    /// None for a token that the player doesn't have yet, and 0 for a type that isn't a resource.
     std::optional<int> Balance(EResourceType type) const;
     /// Leaves `NotSet` alone, and throws for other numbers that are no resource.
     void SetBalance(EResourceType type, int amount);
 
     int GetAmount(EResourceType type) const { return Balance(type).value_or(0); }
-    /// A token that the player doesn't have yet stays none.
+    /// Does nothing for a token that the player doesn't have yet.
     void Add(EResourceType type, int amount);
 };
 BOOST_DESCRIBE_STRUCT(WalletDTO, (), (Id, UserId, Gem, Gold, TokenA, TokenB, TokenC))

@@ -28,6 +28,7 @@ enum class EDraftDeckStatus
 {
     Payed = 10,
     Active = 20,
+    // Both mean that the player has no deck.
     Abandoned = 30,
     Idle = 30,
     Expired = 60
@@ -49,7 +50,7 @@ struct DraftBucket
 BOOST_DESCRIBE_STRUCT(DraftBucket, (),
                       (Id, Name, Cards, Chance, IsPersonalAttribute, AvailablePersonalAttributes))
 
-/// What each player from one rank to another gets.
+/// The rewards for the players from one rank to another.
 struct DraftRewardGroup
 {
     int FromRank = 0;
@@ -60,7 +61,7 @@ struct DraftRewardGroup
     int TokenBRewardCount = 0;
     int TokenCRewardCount = 0;
 
-    /// Throws for what is no resource.
+    /// Throws for a type that isn't a resource.
     int GetResourceRewardAmount(EResourceType type) const;
 };
 BOOST_DESCRIBE_STRUCT(DraftRewardGroup, (),
@@ -100,7 +101,7 @@ struct DraftEvent
         {"LossCountLimit", "MatchLossCountToEliminateTheDeck"},
     };
 
-    // 1 for what the event doesn't mention.
+    // Both return 1 for a rarity or tier without an entry.
     int GetRarityChance(EDigitalCardRarity rarity) const;
     int GetTierChance(int tier) const;
 };

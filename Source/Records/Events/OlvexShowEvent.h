@@ -25,13 +25,13 @@ enum class EOlvexShowEventStatus
 };
 BOOST_DESCRIBE_ENUM(EOlvexShowEventStatus, InQueue, Running, End, Result)
 
-/// The others are the world cup's.
+/// True for the contests of the Olvex show, false for those of the world cup.
 constexpr bool IsOfShow(EOlvexShowEventType type)
 {
     return type == EOlvexShowEventType::Seasonal || type == EOlvexShowEventType::Weekly;
 }
 
-/// What earns points.
+/// The actions for which players get points in the contests.
 enum class EOlvexShowEventActions
 {
     FilimoLinked = 0,

@@ -24,7 +24,7 @@ struct LotteryProgressUpdatedEvent
 BOOST_DESCRIBE_STRUCT(LotteryProgressUpdatedEvent, (),
                       (LotteryId, Progress, Chance, GhostChance, GhostProgress))
 
-/// A friend has come or gone.
+/// A friend has gone online or offline.
 struct OnlineStatusChangedEvent
 {
     int UserId = 0;

@@ -9,7 +9,7 @@ namespace OlvexApp::RestAPI::Friends {
 
 Task<UserListResp> Mine(std::stop_token ct = {});
 Task<UserListResp> Suggested(std::stop_token ct = {});
-/// Those who have asked this player.
+/// The players who have sent this player a friend request.
 Task<UserListResp> Pending(std::stop_token ct = {});
 Task<UserListResp> Search(QString text, std::stop_token ct = {});
 Task<> BreakUp(int userId, std::stop_token ct = {});

@@ -6,7 +6,7 @@
 
 #include <stop_token>
 
-/// What the server says of itself.
+/// The server's configuration, clock, status and news, and the player's rating of the game.
 namespace OlvexApp::RestAPI::Server {
 
 Task<std::shared_ptr<ConfigResp>> Config(std::stop_token ct = {});
