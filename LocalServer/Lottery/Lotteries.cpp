@@ -20,7 +20,7 @@ Lotteries::Lotteries(const Database& database, const ServerClock& clock)
 
 DateTime Lotteries::DrawTimeOf(int lottery) { return DateTime((lottery + 1) * TimeSpan(30min)); }
 
-Lotteries::Stage Lotteries::Present() const
+Lotteries::Stage Lotteries::Current() const
 {
     const DateTime now = m_Clock.Now();
     const int lottery = int(now.time_since_epoch() / 30min);
@@ -29,16 +29,16 @@ Lotteries::Stage Lotteries::Present() const
 
 void Lotteries::Add(int accountId, int score) const
 {
-    const auto [lottery, isClosed] = Present();
+    const auto [lottery, isClosed] = Current();
     m_Database.Run("INSERT INTO LotteryScores VALUES (?, ?, ?)"
                    " ON CONFLICT DO UPDATE SET Score = Score + excluded.Score",
                    lottery + isClosed, accountId, score);
     if (!isClosed && WhenAdded) WhenAdded(accountId);
 }
 
-LotteryModel Lotteries::PresentFor(int accountId) const
+LotteryModel Lotteries::CurrentFor(int accountId) const
 {
-    const auto [lottery, isClosed] = Present();
+    const auto [lottery, isClosed] = Current();
     QSqlQuery found = m_Database.Run("SELECT Score FROM LotteryScores WHERE Lottery = ? AND Account = ?",
                                      lottery, accountId);
     const int score = found.next() ? found.value(0).toInt() : 0;
@@ -61,7 +61,7 @@ LotteryModel Lotteries::PresentFor(int accountId) const
 std::vector<int> Lotteries::Undrawn() const
 {
     QSqlQuery found = m_Database.Run(
-        "SELECT DISTINCT Lottery FROM LotteryScores WHERE Lottery < ? ORDER BY Lottery", Present().Lottery);
+        "SELECT DISTINCT Lottery FROM LotteryScores WHERE Lottery < ? ORDER BY Lottery", Current().Lottery);
     std::vector<int> lotteries;
     while (found.next()) lotteries.push_back(found.value(0).toInt());
     return lotteries;

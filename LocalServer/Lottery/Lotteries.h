@@ -33,10 +33,10 @@ public:
 
         friend bool operator==(const Stage&, const Stage&) = default;
     };
-    Stage Present() const;
+    Stage Current() const;
     static OlvexApp::DateTime DrawTimeOf(int lottery);
     /// The present lottery with this player's chances.
-    OlvexApp::LotteryModel PresentFor(int accountId) const;
+    OlvexApp::LotteryModel CurrentFor(int accountId) const;
 
     /// The lotteries whose draw is due, and in which players have a score.
     std::vector<int> Undrawn() const;

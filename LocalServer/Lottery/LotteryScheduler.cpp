@@ -14,7 +14,7 @@ namespace LocalServer {
 LotteryScheduler::LotteryScheduler(const Game& game, Hub& players)
     : m_Game(game),
       m_Players(players),
-      m_Known(game.Lotteries.Present())
+      m_Known(game.Lotteries.Current())
 {
     players.WhenJoining([this](const HubConnection& newcomer) { Welcome(newcomer.PlayerId()); });
     QObject::connect(&m_Timer, &QTimer::timeout, &m_Timer, [this] { TryAndLog([this] { CheckClock(); }); });
@@ -23,7 +23,7 @@ LotteryScheduler::LotteryScheduler(const Game& game, Hub& players)
 
 void LotteryScheduler::CheckClock()
 {
-    const Lotteries::Stage present = m_Game.Lotteries.Present();
+    const Lotteries::Stage present = m_Game.Lotteries.Current();
     // The server may have been off when these lotteries should have been drawn.
     for (const int lottery : m_Game.Lotteries.Undrawn())
         if (lottery != m_Known.Lottery) Draw(lottery, {});
@@ -37,12 +37,12 @@ void LotteryScheduler::CheckClock()
     // If the draw has thrown, `m_Known` is still the old one, and the draw is repeated a second later.
     m_Known = present;
     for (HubConnection* const player : players)
-        player->Send("Lottery_StateUpdated", m_Game.Lotteries.PresentFor(player->PlayerId()));
+        player->Send("Lottery_StateUpdated", m_Game.Lotteries.CurrentFor(player->PlayerId()));
 }
 
 void LotteryScheduler::TellProgress(int accountId) const
 {
-    const LotteryModel::InfoModel info = *m_Game.Lotteries.PresentFor(accountId).Info;
+    const LotteryModel::InfoModel info = *m_Game.Lotteries.CurrentFor(accountId).Info;
     m_Players.SendTo(accountId, "Lottery_ProgressUpdated",
                      LotteryProgressUpdatedEvent{
                          .LotteryId = info.Id, .Progress = *info.ProgressCurrent, .Chance = *info.Chance});

@@ -25,7 +25,7 @@ protected:
     /// The name of the page that shows the account.
     std::string Page() const
     {
-        return m_Popup->property("registerationSelector")
+        return m_Popup->property("registrationSelector")
             .value<PageSelector*>()
             ->CurrentPageName()
             .toStdString();

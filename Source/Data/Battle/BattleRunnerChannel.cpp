@@ -43,7 +43,7 @@ BattleRunnerChannel::BattleRunnerChannel(QString address, QString name)
 
 void BattleRunnerChannel::Dispose()
 {
-    LetGoOfBattle();
+    ReleaseBattle();
     RealtimeChannel::Dispose();
 }
 
@@ -69,14 +69,14 @@ Task<SharedBattleState> BattleRunnerChannel::ResetCurrentBattle(ConnectReason re
 {
     const auto& player = UserSession::Current();
     if (!player) throw OperationCancelledException();
-    LetGoOfBattle();
+    ReleaseBattle();
     m_HasLostConnection = false;
     m_EventQueue = std::make_shared<BattleEventQueue>();
     SetInteractor(CreateBattleEngineInteractor(m_BattleId, player->Id()));
     co_return co_await m_Interactor->UpdateState(reason);
 }
 
-void BattleRunnerChannel::LetGoOfBattle()
+void BattleRunnerChannel::ReleaseBattle()
 {
     m_FailedRequests.clear();
     m_Messages.AwaitState();

@@ -100,7 +100,7 @@ private:
         Args Arguments;
     };
 
-    void LetGoOfBattle();
+    void ReleaseBattle();
     void OnStreamStateChange(EState previous, EState state);
     BattleEngine::SlotId ToSlotId(EMatchSlot slot) const;
     int CardOn(EMatchSlot slot) const;

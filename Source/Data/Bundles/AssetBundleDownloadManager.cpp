@@ -165,7 +165,7 @@ Task<> AssetBundleDownloadManager::TryToDownload(Bundle bundle, QString address)
             UpdateProgress(bundle.Entry.BundleName,
                            std::min(1.f, float(file.pos()) / float(bundle.Entry.SizeBytes)));
             OnBytesProgressChanged.RaiseEach(m_CompletedBytes + file.pos(), m_TotalBytes);
-        } else if (Frames::RealTime() - lastProgress > MostSilence) {
+        } else if (Frames::RealTime() - lastProgress > MaxSecondsWithoutData) {
             throw Exception("The download stands still.");
         }
         co_await TaskHelper::Yield();

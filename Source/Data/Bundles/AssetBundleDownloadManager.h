@@ -23,7 +23,7 @@ public:
     /// In seconds. Each further try waits twice as long.
     static constexpr double RetryBaseDelay = 1;
     /// A download fails when it gets no data for this number of seconds.
-    static constexpr double MostSilence = 10;
+    static constexpr double MaxSecondsWithoutData = 10;
 
     ~AssetBundleDownloadManager() override;
 

@@ -177,7 +177,7 @@ UserEconomy::WalletHold UserEconomy::HoldWallet()
     if (const WalletHold hold = m_WalletHold.lock()) return hold;
     const auto letGo = [this, life = LifeGuard::Of(this), calls = EconomyQueue::Current()](const void*) {
         // Once the server has refused a call, only a new login sets the wallet right.
-        if (!life.IsGone() && calls->IsOpen() && !HasStandIn() && IEconomyBar::Current)
+        if (!life.IsGone() && calls->IsOpen() && !HasTutorialCopy() && IEconomyBar::Current)
             IEconomyBar::Current->CompareWallet();
     };
     const WalletHold hold(this, letGo);
@@ -204,7 +204,7 @@ static int LastClaimableScore(const IRoadDTO& road)
 int UserEconomy::GetTrophyLastClaimableRewardScore() const { return LastClaimableScore(*TrophyRoad); }
 int UserEconomy::GetVipLastClaimableRewardScore() const { return LastClaimableScore(*VipRoad); }
 
-bool UserEconomy::HasStandIn() const
+bool UserEconomy::HasTutorialCopy() const
 {
     const auto player = UserProfile::Current();
     return player && player->Economy.get() != this;
@@ -223,7 +223,7 @@ void UserEconomy::IdleReward_Tick()
     IdleReward->RemainingTicks = std::max(IdleReward->RemainingTicks - std::chrono::seconds(1), TimeSpan(0));
     const auto elapsed = std::chrono::floor<std::chrono::seconds>(IdleReward->ElapsedTicks()).count();
     if (elapsed >= 60 && elapsed % 60 == 0) IdleReward_IncreaseClaimable();
-    if (HasStandIn()) return;
+    if (HasTutorialCopy()) return;
     EventHub<DataUpdatedEvent<std::shared_ptr<IdleRewardDTO>>>::Publish(IdleReward);
 }
 

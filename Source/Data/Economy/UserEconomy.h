@@ -145,7 +145,7 @@ private:
     Task<Road<T>> FetchRoad(ERoadType type, Road<T> UserEconomy::*field,
                             Task<Road<T>> (*fetch)(std::stop_token), std::stop_token ct);
     /// True during a tutorial's scenario: the screens show the economy of the player's copy instead.
-    bool HasStandIn() const;
+    bool HasTutorialCopy() const;
 
     void StartIdleRewardTimer();
     void IdleReward_Tick();

@@ -30,7 +30,7 @@ static void SignalPendingGain()
 void UserEconomy::ShowGain(const ResourceAmounts& gain, QVector3D position, bool levelUp)
 {
     if (!IEconomyBar::Current) return;
-    if (HasStandIn()) {
+    if (HasTutorialCopy()) {
         // The bar would add the reward to the wallet of the player's copy.
         FireAndForget(ResetWallet());
     } else {

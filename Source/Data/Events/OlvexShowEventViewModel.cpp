@@ -126,7 +126,7 @@ void OlvexShowEventViewModel::Take(int eventId, const std::shared_ptr<Leaderboar
     if (!table->UserEntry)
         table->UserEntry = std::make_shared<LeaderboardEntryDto>(LeaderboardEntryDto{.Rank = -1});
     Leaderboards[eventId] = table;
-    m_ToldScores.emplace(eventId, table->UserEntry->Score);
+    m_AnnouncedScores.emplace(eventId, table->UserEntry->Score);
 }
 
 void OlvexShowEventViewModel::Take(int eventId, const std::shared_ptr<EventWinnersDto>& answer)
@@ -143,17 +143,17 @@ Task<> OlvexShowEventViewModel::UpdateActiveLeaderboards(std::optional<EOlvexSho
     std::vector<Task<>> tables;
     for (const auto& event : active) tables.push_back(UpdateLeaderboard(event->Id));
     for (const Task<>& table : tables) co_await table;
-    TellGains(active);
+    AnnounceGains(active);
 }
 
 /// The contests of the show usually get the same points together, and so do those of the world cup. Each of
 /// the two groups shows only one animation.
-void OlvexShowEventViewModel::TellGains(const std::vector<EventRecord>& events)
+void OlvexShowEventViewModel::AnnounceGains(const std::vector<EventRecord>& events)
 {
     OrderedMap<EOlvexShowEventType, int> gains;
     for (const auto& event : events) {
         const int score = Leaderboards[event->Id]->UserEntry->Score;
-        const int gain = score - std::exchange(m_ToldScores[event->Id], score);
+        const int gain = score - std::exchange(m_AnnouncedScores[event->Id], score);
         const bool isOfShow = IsOfShow(event->EventType);
         int& largest = gains[isOfShow ? EOlvexShowEventType::Weekly : EOlvexShowEventType::WorldCupWeekly];
         largest = std::max(largest, gain);

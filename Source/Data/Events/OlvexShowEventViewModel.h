@@ -70,7 +70,7 @@ private:
     void OnPromotionUpdated(const PromotionUpdatedEvent& update);
 
     Task<> UpdateActiveLeaderboards(std::optional<EOlvexShowEventType> only = {});
-    void TellGains(const std::vector<EventRecord>& events);
+    void AnnounceGains(const std::vector<EventRecord>& events);
 
     Handler<> Take(const std::shared_ptr<OlvexShowEventsRes>& answer);
     void Take(int eventId, const std::shared_ptr<LeaderboardDto>& answer);
@@ -82,7 +82,7 @@ private:
     /// The requests whose answers are shown, by the contests' ids.
     std::map<int, int> m_LeaderboardRequests;
     /// The player's scores, by the contests' ids, for which the animation has been shown.
-    std::map<int, int> m_ToldScores;
+    std::map<int, int> m_AnnouncedScores;
 };
 
 }

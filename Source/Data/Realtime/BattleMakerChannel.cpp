@@ -113,7 +113,7 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::RequestScenario(int scenari
 Task<BattleMakerChannel::Result> BattleMakerChannel::RequestFriendlyMatch(int userId)
 {
     const Result result = co_await Ask<MatchMakeRequestResult>("RequestFriendlyMatch", userId);
-    if (result && result->Status == EStatus::Success) EndQuestionOf(userId);
+    if (result && result->Status == EStatus::Success) EndChallengeOf(userId);
     co_return result;
 }
 
@@ -128,12 +128,12 @@ Task<BattleMakerChannel::Result> BattleMakerChannel::AcceptFriendlyMatch(int use
 {
     const Result result = co_await Ask<MatchMakeRequestResult>("AcceptFriendlyMatch", userId);
     const bool isOver = result && (result->Status == EStatus::Success || result->Status == EStatus::Failed);
-    if (isOver) EndQuestionOf(userId);
+    if (isOver) EndChallengeOf(userId);
     co_return result;
 }
 
 /// The friend's challenge has been answered: forgets it, and notifies the screens.
-void BattleMakerChannel::EndQuestionOf(int friendId)
+void BattleMakerChannel::EndChallengeOf(int friendId)
 {
     Forget(friendId);
     Publish(FriendlyMatchAnsweredEvent{friendId});

@@ -45,7 +45,7 @@ private:
     void OnStreamStateChange(EState previous, EState current);
     void WithdrawUnconfirmed();
     void Forget(int friendId);
-    void EndQuestionOf(int friendId);
+    void EndChallengeOf(int friendId);
 
     std::vector<int> m_Challengers;
     /// Friends whose challenges the server hasn't repeated since the connection was lost.

@@ -79,7 +79,7 @@ SettingPopup {
     }
 
     anchors.fill: parent
-    registerationSelector: registration
+    registrationSelector: registration
     socialButtonsState: social
 
     PopupColumn {

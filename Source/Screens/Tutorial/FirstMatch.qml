@@ -78,7 +78,7 @@ TutorialScenario {
     }
     // An arrow shows where a card has to go from the hand. The screen isn't darkened here, because the dark layer would
     // catch the dropped card.
-    component WayOfACard: HighlightTutStep {
+    component CardArrow: HighlightTutStep {
         id: way
 
         property int card: 0
@@ -136,7 +136,7 @@ TutorialScenario {
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopMid }
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Energy01; delayAfter: 0.4 }
             ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopMid]; slotCards: false }
-            WayOfACard { goal: Match.TopMid }
+            CardArrow { goal: Match.TopMid }
             Hint { setting { textId: "coach_match_drag"; pose: DialogueSetting.Teaching } }
             InteractionGuideTutStep {
                 setting {
@@ -156,7 +156,7 @@ TutorialScenario {
             IntroUIElementBattleTutStep { type: IntroUIElementBattleTutStep.Slot01; slot: Match.TopLeft; delayAfter: 0.4 }
             ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopMid]; slotCards: false }
             ChangeObjectInteractablityBattleTutStep { handCards: [0]; places: [Match.TopLeft]; slotCards: false }
-            WayOfACard { goal: Match.TopLeft; bendsRight: true }
+            CardArrow { goal: Match.TopLeft; bendsRight: true }
             Hint { setting { textId: "coach_match_energy"; pose: DialogueSetting.Normal } }
             WaitForCardDropBattleTutStep { cardId: 94; slot: Match.TopLeft }
             DropCardBattleTutStep { player: true; cardId: 94; slot: Match.TopLeft }
@@ -333,7 +333,7 @@ TutorialScenario {
             ChangeTurnBattleTutStep { playerTurn: true; attacker: true; delayAfter: 1.5 }
             ChangeObjectInteractablityBattleTutStep { disable: true; places: [Match.TopLeft]; slotCards: false }
             ChangeObjectInteractablityBattleTutStep { handCards: [1]; places: [Match.TopMid]; slotCards: false }
-            WayOfACard { card: 1; goal: Match.TopMid }
+            CardArrow { card: 1; goal: Match.TopMid }
             Hint { setting { textId: "coach_match_replace"; pose: DialogueSetting.Teaching } }
             WaitForCardDropBattleTutStep { cardId: 80; slot: Match.TopMid }
             DropCardBattleTutStep { player: true; cardId: 80; slot: Match.TopMid }

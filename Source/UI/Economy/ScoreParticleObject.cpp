@@ -74,9 +74,9 @@ QSGNode* ScoreParticleObject::updatePaintNode(QSGNode* node, UpdatePaintNodeData
         // Not a plain `QSGNode`, below which Qt's software renderer draws wrongly.
         node = new QSGTransformNode;
         // A texture is drawn fastest in its own size.
-        const double dots =
+        const double pixelWidth =
             m_Size * TransformHelper::WorldScale(this) * window()->effectiveDevicePixelRatio();
-        const QImage picture = m_Image.scaledToWidth(qCeil(dots), Qt::SmoothTransformation);
+        const QImage picture = m_Image.scaledToWidth(qCeil(pixelWidth), Qt::SmoothTransformation);
         QSGTexture* const texture = window()->createTextureFromImage(picture);
         for (std::size_t i = 0; i < m_Icons.size(); ++i) {
             QSGImageNode* const image = window()->createImageNode();

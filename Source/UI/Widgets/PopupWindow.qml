@@ -16,16 +16,16 @@ PopupPanel {
     property bool belowEconomyBar: false
 
     readonly property Popup popup: parent as Popup
-    readonly property real light: belowEconomyBar ? Style.economyBarHeight : 0
+    readonly property real undimmedHeight: belowEconomyBar ? Style.economyBarHeight : 0
 
-    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: light / 2 }
+    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: undimmedHeight / 2 }
     width: parent.width - 2 * Style.margin
 
     Shade {
         id: shade
         parent: window.parent
         z: -1
-        height: Style.screen.height - window.light
+        height: Style.screen.height - window.undimmedHeight
         interactable: window.closesBeside
         onClicked: window.popup.Close()
     }

@@ -10,16 +10,16 @@
 namespace OlvexApp {
 
 /// Records what the player sees of claims, as lines of text, and adds up the rewards.
-class Stage : public IEconomyBar, public IRewardPopups, public IBadges
+class ClaimRecorder : public IEconomyBar, public IRewardPopups, public IBadges
 {
 public:
-    Stage()
+    ClaimRecorder()
     {
         IEconomyBar::Current = this;
         IRewardPopups::Current = this;
         IBadges::Current = this;
     }
-    ~Stage() override
+    ~ClaimRecorder() override
     {
         IEconomyBar::Current = nullptr;
         IRewardPopups::Current = nullptr;
@@ -96,7 +96,7 @@ protected:
         Server.Give(gift);
     }
 
-    OlvexApp::Stage Stage;
+    OlvexApp::ClaimRecorder ClaimRecorder;
 };
 
 }

@@ -79,15 +79,15 @@ TEST_F(RewardClaimTest, PaysWhatThePlayerWasShown)
         return Task<>();
     });
     for (const auto& claim : claims) {
-        Stage.Seen.clear();
-        Stage.Gains = {};
+        ClaimRecorder.Seen.clear();
+        ClaimRecorder.Gains = {};
         WalletDTO wallet = *ResultOf(RestAPI::Economy::Wallet());
         ResultOf(claim());
-        wallet.Gem += Stage.Gains[EResourceType::Gem];
-        wallet.Gold += Stage.Gains[EResourceType::Gold];
-        *wallet.TokenA += Stage.Gains[EResourceType::TokenA];
+        wallet.Gem += ClaimRecorder.Gains[EResourceType::Gem];
+        wallet.Gold += ClaimRecorder.Gains[EResourceType::Gold];
+        *wallet.TokenA += ClaimRecorder.Gains[EResourceType::TokenA];
         ASSERT_FALSE(wallet.TokenB) << "The token is locked.";
-        EXPECT_EQ(*ResultOf(RestAPI::Economy::Wallet()), wallet) << qPrintable(Stage.Seen.join(", "));
+        EXPECT_EQ(*ResultOf(RestAPI::Economy::Wallet()), wallet) << qPrintable(ClaimRecorder.Seen.join(", "));
     }
     EXPECT_TRUE(page->IsConsumed);
     EXPECT_EQ(Claimed.size(), page->Items.size() + 1);
@@ -123,14 +123,14 @@ TEST_F(RewardClaimTest, PaysTheIdleIncomeOnce)
     Server.Plan({.Path = "/api/v1/idlerewards/info", .DelayMilliseconds = 50});
     const auto older = Economy().FetchIdleReward();
     Economy().ClaimIdleReward({});
-    EXPECT_GT(Stage.Gains[EResourceType::Gold], 0);
+    EXPECT_GT(ClaimRecorder.Gains[EResourceType::Gold], 0);
     Economy().ClaimIdleReward({});
     EXPECT_THAT(ResultOf(older)->ClaimableAmount, IsEmpty());
     Economy().ClaimIdleReward({});
 
     const auto next = ResultOf(Economy().FetchIdleReward());
     EXPECT_EQ(Server.Requests(path).size(), 1u);
-    EXPECT_EQ(Stage.Seen.size(), 1);
+    EXPECT_EQ(ClaimRecorder.Seen.size(), 1);
     ASSERT_TRUE(next->ClaimableAmount.contains(EResourceType::Gold));
     EXPECT_EQ(next->ClaimableAmount[EResourceType::Gold], 0);
 }
@@ -144,19 +144,19 @@ TEST_F(RewardClaimTest, CelebratesTheLevelThatACardBrings)
     ResultOf(Economy().FetchLevelRoad());
     Server.Plan({.Path = "/api/v1/roads/level", .DelayMilliseconds = 50});
     ResultOf(Economy().ClaimRewardsPageReward(page, card, {}));
-    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "new card 96", "deck-builder marks 96", "level 2",
-                                        "gain and new level"));
+    EXPECT_THAT(ClaimRecorder.Seen, ElementsAre("a gain is coming", "new card 96", "deck-builder marks 96",
+                                                "level 2", "gain and new level"));
     EXPECT_FALSE(page->IsConsumed);
     ASSERT_EQ(Claimed.size(), 1u);
     EXPECT_EQ(Claimed[0].Road, ERoadType::Invalid);
     EXPECT_TRUE(Claimed[0].NewCards);
 
     // The same card again brings nothing.
-    Stage.Seen.clear();
+    ClaimRecorder.Seen.clear();
     Server.Reset();
     const auto answer = []() -> Task<QString> { co_return {}; };
     ResultOf(Economy().ClaimReward(card, {}, answer));
-    EXPECT_THAT(Stage.Seen, ElementsAre("a gain is coming", "card 96", "gain"));
+    EXPECT_THAT(ClaimRecorder.Seen, ElementsAre("a gain is coming", "card 96", "gain"));
     EXPECT_THAT(Calls(), IsEmpty());
 }
 
@@ -177,14 +177,14 @@ TEST_F(RewardClaimTest, ShowsWhatAPackHasBrought)
          {"digitalcards/user-owned", "cardset/info", "roads/level"}},
     };
     for (const auto& [result, seen, calls] : cases) {
-        Stage.Seen.clear();
+        ClaimRecorder.Seen.clear();
         Server.Reset();
         bool hasNewCards = calls.empty();
         const auto answer = [&result = result]() -> Task<QString> { co_return result; };
         const auto note = [&](bool newCards) { hasNewCards = newCards; };
         ResultOf(Economy().ClaimReward(Reward(ERewardType::CardPack, 1, R"({"cardSetId": "2"})"), {}, answer,
                                        note));
-        EXPECT_EQ(Stage.Seen, seen);
+        EXPECT_EQ(ClaimRecorder.Seen, seen);
         EXPECT_EQ(Calls(), calls);
         EXPECT_EQ(hasNewCards, !calls.empty());
     }
@@ -196,33 +196,33 @@ TEST_F(RewardClaimTest, PaysARefundOnceThoughANewLevelComesMeanwhile)
     Give({.Scores = {{ERoadType::Level, 100}}, .NextCards = {owned, owned, owned}});
     ResultOf(Economy().FetchLevelRoad());
     const TaskSource<> popup;
-    Stage.Closing = popup.GetTask();
+    ClaimRecorder.Closing = popup.GetTask();
     const auto purchase = Economy().BuyCardSet(Economy().CardSets.front(), false, false, {});
 
-    Stage.Closing = {};
+    ClaimRecorder.Closing = {};
     const auto page = Economy().RewardsPages.at(0);
     ResultOf(Economy().ClaimRewardsPageReward(page, RewardOf(*page->Items.back()), {}));
-    ASSERT_THAT(Stage.Seen, Contains("level 2"));
+    ASSERT_THAT(ClaimRecorder.Seen, Contains("level 2"));
     EXPECT_EQ(*Economy().Wallet, *ResultOf(RestAPI::Economy::Wallet()));
 
     popup.SetResult();
     ResultOf(purchase);
-    EXPECT_GT(Stage.Gains[EResourceType::Gold], 0);
-    EXPECT_THAT(Stage.Seen.back().toStdString(), StartsWith("gain and new level Gold"));
+    EXPECT_GT(ClaimRecorder.Gains[EResourceType::Gold], 0);
+    EXPECT_THAT(ClaimRecorder.Seen.back().toStdString(), StartsWith("gain and new level Gold"));
 }
 
 TEST_F(RewardClaimTest, GoesOnWhenItsPopupIsClearedAway)
 {
     const auto slot = Economy().DailyRewards->Offers[1];
     TaskSource<> popup;
-    Stage.Closing = popup.GetTask();
+    ClaimRecorder.Closing = popup.GetTask();
     Economy().ClaimDailyReward(slot);
-    EXPECT_THAT(Stage.Seen, ElementsAre("income of 60 minutes"));
+    EXPECT_THAT(ClaimRecorder.Seen, ElementsAre("income of 60 minutes"));
     // The claim isn't sent before the popup has closed.
     EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[1]->Status, ERewardStatus::Claimed);
 
     popup.Cancel();
-    EXPECT_GT(Stage.Gains[EResourceType::Gold], 0);
+    EXPECT_GT(ClaimRecorder.Gains[EResourceType::Gold], 0);
     ResultOf(Economy().FetchDailyRewards());
     EXPECT_EQ(Server.Requests("/api/v1/dailyrewards/claim").size(), 1u);
 }
@@ -232,7 +232,7 @@ TEST_F(RewardClaimTest, EndsWithTheLogin)
     const auto player = UserProfile::Current();
     const auto economy = player->Economy;
     TaskSource<> popup;
-    Stage.Closing = popup.GetTask();
+    ClaimRecorder.Closing = popup.GetTask();
     economy->ClaimDailyReward(economy->DailyRewards->Offers[1]);
     player->Logout(ELogoutFlags::None);
     Login();
@@ -247,7 +247,7 @@ TEST_F(RewardClaimTest, EndsWithTheLogin)
     EXPECT_TRUE(claim.IsFailed());
     ResultOf(Economy().ResetWallet());
     EXPECT_THAT(Calls(), ElementsAre("economy/wallet"));
-    EXPECT_THAT(Stage.Seen, ElementsAre("income of 60 minutes"));
+    EXPECT_THAT(ClaimRecorder.Seen, ElementsAre("income of 60 minutes"));
     EXPECT_EQ(Economy().DailyRewards->Offers[1]->Status, ERewardStatus::Claimable);
 }
 
@@ -256,7 +256,7 @@ TEST_F(RewardClaimTest, PaysThePlayerAndNotTheCopyOfAScenario)
     const auto player = UserProfile::Current();
     const int gold = player->Economy->Wallet->Gold;
     TaskSource<> popup;
-    Stage.Closing = popup.GetTask();
+    ClaimRecorder.Closing = popup.GetTask();
     Economy().ClaimDailyReward(Economy().DailyRewards->Offers[1]);
     UserProfile::UserProfileDouble scenario(player, std::make_shared<BattleMakerChannel>(),
                                             std::make_shared<BattleRunnerChannel>(""));
@@ -264,7 +264,7 @@ TEST_F(RewardClaimTest, PaysThePlayerAndNotTheCopyOfAScenario)
     EXPECT_EQ(ResultOf(Economy().FetchDailyRewards())->Offers[1]->Status, ERewardStatus::Claimed);
     popup.Cancel();
     WaitUntil([&] { return player->Economy->Wallet->Gold > gold; });
-    EXPECT_THAT(Stage.Gains, IsEmpty());
+    EXPECT_THAT(ClaimRecorder.Gains, IsEmpty());
     EXPECT_EQ(Economy().Wallet->Gold, gold);
 }
 

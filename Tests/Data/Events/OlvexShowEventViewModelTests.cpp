@@ -72,7 +72,7 @@ protected:
     QStringList Told() const { return m_Stage.Seen; }
 
 private:
-    Stage m_Stage;
+    ClaimRecorder m_Stage;
 };
 
 TEST_F(OlvexShowEventViewModelTest, AsksForNothingWhileBothAreSwitchedOff)

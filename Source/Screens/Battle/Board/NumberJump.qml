@@ -11,11 +11,11 @@ NumberFeedback {
     // How high the change goes.
     property real peak: -90
     // The number is at its largest: now its text may change.
-    signal turned
+    signal updateDue
 
     component Jump: AnimatorState {
         next: "Rest"
-        ClipEvent { at: 0.2; onReached: feedback.turned() }
+        ClipEvent { at: 0.2; onReached: feedback.updateDue() }
         // The first change may come while the number is still appearing.
         Track { target: feedback.number; property: "opacity"; TrackKey { value: 1.0 } }
         Track {

@@ -67,7 +67,7 @@ PlayerDisplay {
             id: energyChange
             number: energyValue
             change: energyDelta
-            onTurned: display.OnEnergyAnimationEvent()
+            onUpdateDue: display.OnEnergyAnimationEvent()
         }
     }
     DisplayChip {

@@ -52,7 +52,7 @@ public:
     /// Called by the animation at its end.
     Q_INVOKABLE void AnimationEnd();
     /// The animation calls it when nothing will move for the next `seconds`: slow work may be done then.
-    Q_INVOKABLE void StandStill(double seconds) { IdleDetector::ReportStillness(seconds); }
+    Q_INVOKABLE void ReportStillness(double seconds) { IdleDetector::ReportStillness(seconds); }
     Q_INVOKABLE void PlaySound(OlvexApp::Sound* sound)
     {
         if (sound) sound->Play();

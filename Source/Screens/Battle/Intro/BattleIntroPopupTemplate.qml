@@ -99,7 +99,7 @@ BattleIntroPopup {
         ClipEvent { at: 0.75; onReached: intro.PlaySound(intro.meetingSound) }
         ClipEvent { at: 2.5; onReached: intro.PlaySound(intro.comparisonSound) }
         ClipEvent { at: 3.5; onReached: intro.PlaySound(intro.kickOffSound) }
-        ClipEvent { at: 3.95; onReached: intro.StandStill(1.4) }
+        ClipEvent { at: 3.95; onReached: intro.ReportStillness(1.4) }
         ClipEvent { at: 5.75; onReached: intro.AnimationEnd() }
     }
     Animator {

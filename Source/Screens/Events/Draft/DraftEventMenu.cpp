@@ -246,7 +246,7 @@ void DraftEventMenu::ShowLeaderboard(bool isAnother)
     if (const auto& table = m_VM->Leaderboard)
         rows.assign(table->TopPlayerScores.begin(), table->TopPlayerScores.end());
     m_LeaderboardView->Init(std::move(rows), isAnother);
-    auto& before = m_Standing->BeforeClimb;
+    auto& before = m_Standing->PlaceBeforeClimb;
     if (before && m_LeaderboardView->ShowClimb(before->Rank)) before.reset();
 }
 

@@ -15,7 +15,7 @@ void DraftStanding::Show(const std::shared_ptr<DraftUserLeaderboard>& place)
     m_From = std::exchange(m_To, now);
     if (m_From.Rank <= 0 || now.Rank <= 0) return ShowRun(1);
 
-    if (now.Rank < m_From.Rank && !BeforeClimb) BeforeClimb = m_From;
+    if (now.Rank < m_From.Rank && !PlaceBeforeClimb) PlaceBeforeClimb = m_From;
     constexpr double pause = 0.5, duration = 1.2;
     m_Run = Tween::Create(duration)
                 .SetDependency(this)
@@ -27,7 +27,7 @@ void DraftStanding::Show(const std::shared_ptr<DraftUserLeaderboard>& place)
 void DraftStanding::Reset()
 {
     Show(nullptr);
-    BeforeClimb.reset();
+    PlaceBeforeClimb.reset();
 }
 
 void DraftStanding::ShowRun(double share)

@@ -23,7 +23,7 @@ public:
 
     /// Set when the player's rank gets better: the rank before. The leaderboard clears it when it has shown
     /// the climb.
-    std::optional<DraftUserLeaderboard> BeforeClimb;
+    std::optional<DraftUserLeaderboard> PlaceBeforeClimb;
 
 signals:
     void changed();

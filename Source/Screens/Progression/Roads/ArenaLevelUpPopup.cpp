@@ -50,7 +50,7 @@ Task<bool> ArenaLevelUpPopup::Init(Data data)
 
 void ArenaLevelUpPopup::ShowImprovementsOf(int arena)
 {
-    m_ImprovementsLevel = LevelName(arena);
+    m_LevelName = LevelName(arena);
     emit changed();
 }
 

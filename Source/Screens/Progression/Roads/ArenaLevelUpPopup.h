@@ -21,7 +21,7 @@ class ArenaLevelUpPopup : public CelebrationPopup
     Q_PROPERTY(int nextStadium MEMBER m_NextStadium NOTIFY changed)
     Q_PROPERTY(QString nextArenaName MEMBER m_NextArenaName NOTIFY changed)
     /// The arena's level, such as "Level 3".
-    Q_PROPERTY(QString improvementsLevel MEMBER m_ImprovementsLevel NOTIFY changed)
+    Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY changed)
     Q_PROPERTY(QString bonus MEMBER m_Bonus NOTIFY changed)
     Q_PROPERTY(int trophies MEMBER m_Trophies NOTIFY changed)
     // Shares of the way through each arena
@@ -63,7 +63,7 @@ private:
     int m_CurrentStadium = 1;
     int m_NextStadium = 1;
     QString m_NextArenaName;
-    QString m_ImprovementsLevel;
+    QString m_LevelName;
     QString m_Bonus;
     int m_Trophies = 0;
     double m_CurrentProgress = 0;

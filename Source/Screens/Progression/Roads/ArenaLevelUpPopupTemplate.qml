@@ -182,7 +182,7 @@ ArenaLevelUpPopup {
             RtlText {
                 id: level
                 anchors.centerIn: parent
-                text: popup.improvementsLevel
+                text: popup.levelName
                 color: Style.text
                 font { family: Style.titleFont; pixelSize: 52 }
             }

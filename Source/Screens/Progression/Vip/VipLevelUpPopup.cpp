@@ -15,7 +15,7 @@ Task<bool> VipLevelUpPopup::Init(int level)
 {
     m_LevelNumber = level;
     m_MainLevel = std::max(level - 1, 1);
-    m_ImprovementsLevel = LevelName(m_MainLevel);
+    m_LevelName = LevelName(m_MainLevel);
     emit changed();
     m_Timeline->Play(level == 1 ? QStringLiteral("FirstLevel") : QStringLiteral("Normal"));
     return Begin();
@@ -29,7 +29,7 @@ void VipLevelUpPopup::ShowNewMainLevel()
 
 void VipLevelUpPopup::ShowNewImprovementsLevel()
 {
-    m_ImprovementsLevel = LevelName(m_LevelNumber);
+    m_LevelName = LevelName(m_LevelNumber);
     emit changed();
 }
 

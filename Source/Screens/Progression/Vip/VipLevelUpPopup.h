@@ -15,7 +15,7 @@ class VipLevelUpPopup : public CelebrationPopup
     /// The number on the crown.
     Q_PROPERTY(int mainLevel MEMBER m_MainLevel NOTIFY changed)
     /// The level's name below the crown, which changes a little later than the number.
-    Q_PROPERTY(QString improvementsLevel MEMBER m_ImprovementsLevel NOTIFY changed)
+    Q_PROPERTY(QString levelName MEMBER m_LevelName NOTIFY changed)
 
 public:
     /// The road's first level is VIP 0.
@@ -34,7 +34,7 @@ private:
 
     Animator* m_Timeline = nullptr;
     int m_MainLevel = 0;
-    QString m_ImprovementsLevel;
+    QString m_LevelName;
     int m_LevelNumber = 0;
 };
 

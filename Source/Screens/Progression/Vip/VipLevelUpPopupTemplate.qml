@@ -65,7 +65,7 @@ VipLevelUpPopup {
     }
     BodyText {
         anchors { horizontalCenter: parent.horizontalCenter; top: crown.bottom; topMargin: Style.margin }
-        text: popup.improvementsLevel
+        text: popup.levelName
         style: Text.Outline
         styleColor: Style.vipDusk
         font.pixelSize: Style.buttonSize
