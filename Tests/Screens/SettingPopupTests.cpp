@@ -25,7 +25,7 @@ protected:
     /// The name of the page that shows the account.
     std::string Page() const
     {
-        return m_Popup->property("registrationSelector")
+        return m_Popup->property("registerationSelector")
             .value<PageSelector*>()
             ->CurrentPageName()
             .toStdString();

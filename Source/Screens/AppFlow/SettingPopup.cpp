@@ -48,7 +48,7 @@ void SettingPopup::Draw()
 {
     const auto player = UserProfile::Current();
     m_UserAuthValue = player->UserAuthValue();
-    m_RegistrationSelector->SetPage(
+    m_RegisterationSelector->SetPage(
         player->IsRegistered() ? QStringLiteral("Registered") : QStringLiteral("SignUp"), false);
     m_SocialButtonsState->SetPage(GlobalData::Get().FeatureFlags.IraqSocialButtons ? 1 : 0, false);
     emit changed();
@@ -90,7 +90,7 @@ void SettingPopup::EditPhone() { ChangePhonePopup::Open(); }
 
 void SettingPopup::SignUp()
 {
-    const auto showValue = [this] { m_RegistrationSelector->SetPage(QStringLiteral("Registered"), true); };
+    const auto showValue = [this] { m_RegisterationSelector->SetPage(QStringLiteral("Registered"), true); };
     SignUpPopup::Open()->OnSucceed.Add({this, showValue});
 }
 

@@ -15,7 +15,7 @@ class SettingPopup : public Popup
     Q_PROPERTY(bool isSmsAuth READ IsSmsAuth CONSTANT)
     Q_PROPERTY(bool musicMuted READ MusicMuted NOTIFY changed)
     Q_PROPERTY(bool sfxMuted READ SfxMuted NOTIFY changed)
-    Q_PROPERTY(OlvexApp::PageSelector* registrationSelector MEMBER m_RegistrationSelector)
+    Q_PROPERTY(OlvexApp::PageSelector* registerationSelector MEMBER m_RegisterationSelector)
     Q_PROPERTY(OlvexApp::PageSelector* socialButtonsState MEMBER m_SocialButtonsState)
 
 public:
@@ -52,7 +52,7 @@ private:
     void OnPhoneUpdated(const UserAuthValueUpdatedEvent& event);
     Task<> AskAndLogOut();
 
-    PageSelector* m_RegistrationSelector = nullptr;
+    PageSelector* m_RegisterationSelector = nullptr;
     PageSelector* m_SocialButtonsState = nullptr;
     QString m_UserAuthValue;
 };

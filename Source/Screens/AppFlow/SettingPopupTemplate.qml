@@ -79,7 +79,7 @@ SettingPopup {
     }
 
     anchors.fill: parent
-    registrationSelector: registration
+    registerationSelector: registration
     socialButtonsState: social
 
     PopupColumn {

@@ -17,7 +17,7 @@ TEST_P(PictureTest, Redeem)
     // The widest letters.
     page->property("redeemField").value<InputField*>()->SetText(QString(25, 'W'));
     Take("redeem-code");
-    page->property("registrationSelector").value<PageSelector*>()->SetPage("SignUp");
+    page->property("registerationSelector").value<PageSelector*>()->SetPage("SignUp");
     Take("redeem-signup");
 }
 

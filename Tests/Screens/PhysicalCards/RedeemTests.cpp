@@ -171,7 +171,7 @@ TEST_F(RedeemTest, AsksForAnAccountFirst)
     StepFor(0.5);
     VipRoadMenu::Instance()->OpenRedeemPage();
     StepFor(0.5);
-    EXPECT_EQ(m_Page->property("registrationSelector").value<PageSelector*>()->CurrentPageName(), "SignUp");
+    EXPECT_EQ(m_Page->property("registerationSelector").value<PageSelector*>()->CurrentPageName(), "SignUp");
     EXPECT_EQ(m_Reports->Lines().count("event Menu:Album:VIP:CardRedeem:Opened"), 2);
     Tap("SignUpButton");
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);

@@ -13,7 +13,7 @@ RedeemUI {
     readonly property bool isPressed: code.isPressed || redeem.look === BaseButton.Pressed || scan.look === BaseButton.Pressed
 
     height: board.height
-    registrationSelector: pages
+    registerationSelector: pages
     redeemButton: redeem
     redeemField: code
     inProgressAnimationHandler: cover.progress

@@ -70,7 +70,7 @@ void RedeemUI::OnDestroyed() { Destroy(m_RaycastBlock); }
 void RedeemUI::UpdateView()
 {
     Report("Opened");
-    m_RegistrationSelector->SetPage(
+    m_RegisterationSelector->SetPage(
         m_Player->IsRegistered() ? QStringLiteral("Registered") : QStringLiteral("SignUp"), false);
 }
 
@@ -95,7 +95,7 @@ void RedeemUI::SignUp()
 {
     SignUpPopup* const popup = SignUpPopup::Open();
     if (!popup) return;
-    const auto welcome = [this] { m_RegistrationSelector->SetPage(QStringLiteral("Registered"), false); };
+    const auto welcome = [this] { m_RegisterationSelector->SetPage(QStringLiteral("Registered"), false); };
     popup->OnSucceed.Add({this, welcome});
 }
 

@@ -16,7 +16,7 @@ class RedeemUI : public Component
     Q_OBJECT
     QML_ELEMENT
     /// Has the pages "Registered" and "SignUp".
-    Q_PROPERTY(OlvexApp::PageSelector* registrationSelector MEMBER m_RegistrationSelector)
+    Q_PROPERTY(OlvexApp::PageSelector* registerationSelector MEMBER m_RegisterationSelector)
     Q_PROPERTY(OlvexApp::BaseButton* redeemButton MEMBER m_RedeemButton)
     Q_PROPERTY(OlvexApp::InputField* redeemField MEMBER m_RedeemField)
     Q_PROPERTY(OlvexApp::InProgressAnimationHandler* inProgressAnimationHandler MEMBER m_Progress)
@@ -58,7 +58,7 @@ private:
     Task<bool> FetchRewards();
     Task<> ShowVipProgress(int levelBefore);
 
-    PageSelector* m_RegistrationSelector = nullptr;
+    PageSelector* m_RegisterationSelector = nullptr;
     BaseButton* m_RedeemButton = nullptr;
     InputField* m_RedeemField = nullptr;
     InProgressAnimationHandler* m_Progress = nullptr;
