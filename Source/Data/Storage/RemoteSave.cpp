@@ -21,7 +21,7 @@ static int Owner() { return UserSession::Current() ? UserSession::Current()->Int
 
 /// The player's connection to the app hub, or null. Get it again after each `co_await`: the player may have
 /// logged out.
-static AppChannel* Line()
+static AppChannel* CurrentAppChannel()
 {
     return UserSession::Current() ? UserSession::Current()->AppChannel.get() : nullptr;
 }
@@ -36,8 +36,9 @@ static int& LatestOf(int owner, const QString& key)
 /// Whether the server has the value now.
 static Task<bool> Send(const QString& key, const QString& value)
 {
-    if (!Line()) throw InvalidOperationException(QStringLiteral("Nobody is connected to the server."));
-    return Line()->User_SaveData(key, value);
+    if (!CurrentAppChannel())
+        throw InvalidOperationException(QStringLiteral("Nobody is connected to the server."));
+    return CurrentAppChannel()->User_SaveData(key, value);
 }
 
 Task<> RemoteSave::StoreValue(QString key, QString value)
@@ -84,9 +85,9 @@ Task<std::optional<QString>> RemoteSave::TryLoadString(QString key)
     const int owner = Owner();
     const QString local = LocalLoad(owner, key);
     if (!local.isNull()) co_return local;
-    if (!Line()) co_return std::nullopt;
+    if (!CurrentAppChannel()) co_return std::nullopt;
 
-    const std::optional<QString> answer = co_await Line()->User_LoadData(key);
+    const std::optional<QString> answer = co_await CurrentAppChannel()->User_LoadData(key);
     const QString stored = LocalLoad(owner, key);
     if (!stored.isNull()) co_return stored;
     if (answer && !answer->isNull()) LocalStore(owner, key, *answer);
@@ -98,8 +99,8 @@ Task<std::optional<QString>> RemoteSave::LoadLatest(QString key)
     const int owner = Owner();
     const auto isPending = [=] { return !LocalLoad(owner, Pending + key).isNull(); };
     if (!isPending()) {
-        if (!Line()) co_return std::nullopt;
-        const std::optional<QString> answer = co_await Line()->User_LoadData(key);
+        if (!CurrentAppChannel()) co_return std::nullopt;
+        const std::optional<QString> answer = co_await CurrentAppChannel()->User_LoadData(key);
         if (!isPending()) {
             if (!answer) co_return std::nullopt;
             if (!answer->isNull()) LocalStore(owner, key, *answer);
