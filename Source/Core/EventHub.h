@@ -5,7 +5,8 @@
 namespace OlvexApp {
 
 /// Connects parts of the client that don't know each other: publishers and listeners share only the type `T`.
-/// A listener is called once for each event, in the order of subscribing, on the publisher's thread.
+/// A listener is called once for each event, even if it has subscribed twice. `Publish` calls all listeners
+/// before it returns, in the order of subscribing.
 template <class T>
 class EventHub
 {

@@ -30,7 +30,7 @@ public:
     ~FrameProfiler() override;
 
     /// Measures the window's frames from now on, each from one scene graph synchronisation to the next. The
-    /// listener is called a moment later.
+    /// listener is called on the main thread, by the event loop, when the next frame has already begun.
     void Follow(QQuickWindow& window);
     /// Ends a frame in which nothing has changed, so that there is no synchronisation. Called by
     /// `GameWindow`.
@@ -48,6 +48,7 @@ public:
     /// Ends a frame that was measured with `Work`.
     void EndFrame() { Report(Take()); }
 
+    /// Must be called for each object that is created from a QML file.
     static void NoteObject(const QUrl& fromTemplate)
     {
         if (s_Current) s_Current->m_Cost.Templates.push_back(fromTemplate);
@@ -73,6 +74,7 @@ private:
     double m_Since = 0;
     /// In milliseconds of CPU time of the thread that synchronises.
     double m_SynchronisationSince = 0;
+    /// True if the main thread also renders. Its rendering time is left out.
     bool m_IsRenderedHere = false;
 };
 

@@ -43,7 +43,8 @@ public:
     bool IsWithinReach() const;
     bool contains(const QPointF& place) const override;
 
-    /// Ends a drag as if the finger had been lifted where nothing takes it. This press begins no other.
+    /// Ends a drag as if the finger had been lifted where nothing takes it. The finger can't drag anything
+    /// else until it has been lifted.
     void GiveUpDrag();
 
 protected:

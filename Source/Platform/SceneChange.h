@@ -19,7 +19,8 @@ public:
     SceneChange(const SceneChange&) = delete;
     SceneChange& operator=(const SceneChange&) = delete;
 
-    /// False if no change is going on.
+    /// Runs the component's hooks at the end of the current change. False if there is none: then the
+    /// component has to run them itself.
     static bool Note(Component* component);
 
     /// How many seconds all changes have taken since the start, their hooks included.

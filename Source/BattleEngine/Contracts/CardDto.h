@@ -4,7 +4,7 @@
 
 namespace BattleEngine {
 
-/// A card of a pile. Without its information it is hidden from the viewer.
+/// A card of a battle, in whichever zone. `CardInfoDto` is null if the card is hidden from the viewer.
 struct CardDto
 {
     int CardId = 0;

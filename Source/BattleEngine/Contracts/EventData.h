@@ -39,6 +39,7 @@ struct EventData
     BattleEngine::EventType EventType;
     /// When the record was made, in ticks: a time stamp and no counter. Events are ordered by `EventId`.
     std::int64_t SequenceId = OlvexApp::TicksOf(OlvexApp::UtcClock::now());
+    /// Always 0. Nothing uses it.
     int ActionRequestId = 0;
 
     explicit EventData(BattleEngine::EventType type) : EventType(type) {}
@@ -98,8 +99,8 @@ struct TurnEventData : EventData
     int CurrentPlayerId;
     bool IsFastTurn;
     int TurnNumber;
+    /// The player could do nothing in this turn.
     bool IsNoAction;
-
     TurnEventData(BattleEngine::EventType type, int currentPlayerId, bool isFastTurn, int turnNumber,
                   bool isNoAction)
         : EventData(type),

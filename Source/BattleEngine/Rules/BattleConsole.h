@@ -19,7 +19,9 @@ public:
     {
         /// Whose state this is. Set it for debugging: until then, nothing is recorded.
         int PlayerId = -1;
+        /// Recorded only for `MyPlayer`.
         Summary Hand;
+        /// Recorded only for `OpponentPlayer`.
         int HandCardCount = 0;
         int DeckCardCount = 0;
         int DiscardPileCardCount = 0;

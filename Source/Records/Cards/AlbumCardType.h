@@ -4,7 +4,7 @@
 
 namespace OlvexApp::StringIds::Gallery {
 
-/// The text that tells players what kind of card this is. Null counts as a player's card.
+/// The id of the text that names the card's kind, such as "Coach". Null counts as the card of a footballer.
 QString GetAlbumCardTypeId(const Card* card);
 
 }

@@ -10,7 +10,8 @@ struct JournalCard : Card
 {};
 BOOST_DESCRIBE_STRUCT(JournalCard, (Card), ())
 
-/// Stands for a pack of cards that were redeemed with one code. No catalogue has it.
+/// A card that isn't in the catalogue: a whole pack that was redeemed with one code, or a card that this
+/// client doesn't know. It has only an id, which is enough to load its pictures.
 struct MultiCard : Card
 {
     explicit MultiCard(const QString& code) { Id = code; }

@@ -6,8 +6,10 @@
 
 namespace OlvexApp::RestAPI::User {
 
+/// The answer to a changed e-mail address or phone number.
 struct StatusResp
 {
+    /// 0: accepted. 1: the phone number belongs to another player.
     int Status = 0;
 };
 BOOST_DESCRIBE_STRUCT(StatusResp, (), (Status))
@@ -20,7 +22,7 @@ BOOST_DESCRIBE_STRUCT(BoolStatusResp, (), (Success))
 
 struct VerifyPhoneResp
 {
-    /// 0 for a changed number, 1 for a wrong code, 2 after too many tries.
+    /// 0: the code was right, and the phone number is changed. 1: the code was wrong. 2: too many tries.
     int Status = 0;
     QString Token{};
     bool IsNewUser = false;
