@@ -27,6 +27,7 @@ class OfferItemView : public Component
     /// Tells how many rewards have no room in the rows. Empty if all have.
     Q_PROPERTY(QString remainingRewards MEMBER m_RemainingRewards NOTIFY changed)
     Q_PROPERTY(QString time READ Time NOTIFY ticked)
+    /// After its end, an offer stays on sale for a while as a last chance.
     Q_PROPERTY(bool isLastChance READ IsLastChance NOTIFY ticked)
     /// With the states "Enter-Normal" and "Enter-LastChance". There may be none.
     Q_PROPERTY(OlvexApp::Animator* enterAnimator MEMBER m_EnterAnimator)

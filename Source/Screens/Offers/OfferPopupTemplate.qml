@@ -42,6 +42,7 @@ OfferPopup {
         anchors.fill: parent
         vertical: false
         glides: false
+        // The posters are added here.
         Item {}
     }
     UIEventTrigger { id: drags; anchors.fill: parent; passesOn: true }

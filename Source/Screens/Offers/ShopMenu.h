@@ -10,7 +10,7 @@ namespace OlvexApp {
 class OfferItemView;
 struct OfferModel;
 
-/// The shop: one long list of everything that players can get there, with their offers and a banner.
+/// The shop: one long list with a banner, card packs for gems, the daily gifts and the offers.
 class ShopMenu : public Menu, public MenuAccess<ShopMenu>, public IShopMenu
 {
     Q_OBJECT
@@ -19,9 +19,9 @@ class ShopMenu : public Menu, public MenuAccess<ShopMenu>, public IShopMenu
     // Both are shown only while there are offers.
     Q_PROPERTY(QQuickItem* offersHeader MEMBER m_OffersHeader)
     Q_PROPERTY(QQuickItem* offersRoot MEMBER m_OffersRoot)
-    /// Has a layer "Parallax", which moves with the list.
+    /// Moves the picture behind the list. The weight of its layer "Parallax" grows as the list scrolls down.
     Q_PROPERTY(OlvexApp::Animator* parallaxAnimator MEMBER m_ParallaxAnimator)
-    /// Has the trigger "TextEnter", and calls `OnBannerAnimationEvent("BannerTextExited")`.
+    /// Has the trigger "TextEnter". Calls `OnBannerAnimationEvent("BannerTextExited")` when a text has left.
     Q_PROPERTY(OlvexApp::Animator* bannerAnimator MEMBER m_BannerAnimator)
     Q_PROPERTY(QQmlListProperty<OlvexApp::ShopBannerText> bannerTexts READ BannerTexts CONSTANT)
     Q_PROPERTY(QString bannerText READ BannerText NOTIFY bannerTextChanged)

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// The board below a reward. Golden while the player can claim it.
+// The panel behind a reward. Golden while the player can claim it.
 Item {
     id: board
 

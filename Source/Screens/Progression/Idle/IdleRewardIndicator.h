@@ -7,14 +7,16 @@
 
 namespace OlvexApp {
 
-/// The club's chest at home. It fills while the idle income comes in, and a tap opens it.
+/// The chest on the home screen. It fills while the idle income comes in, and a tap opens it.
 class IdleRewardIndicator : public BaseButton
 {
     Q_OBJECT
     QML_ELEMENT
-    /// From 0, empty, to 3.
+    /// The chest's picture, from 0, empty, to 3, full.
     Q_PROPERTY(int stage MEMBER m_Stage NOTIFY updated)
+    /// From 0 to 1.
     Q_PROPERTY(float fill MEMBER m_Fill NOTIFY updated)
+    /// For how long the chest has been filling.
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY updated)
     /// Has the trigger "Feedback", for each minute's income.
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)

@@ -28,6 +28,7 @@ class LevelRoadProfileMenu : public Menu, public MenuAccess<LevelRoadProfileMenu
     Q_PROPERTY(int level READ Level NOTIFY statsChanged)
     Q_PROPERTY(int gamesPlayed READ GamesPlayed NOTIFY statsChanged)
     Q_PROPERTY(int gamesWon READ GamesWon NOTIFY statsChanged)
+    /// Games that the player won with at least two goals, and without conceding any.
     Q_PROPERTY(int gamesWonFlawless READ GamesWonFlawless NOTIFY statsChanged)
     Q_PROPERTY(int goalsScored READ GoalsScored NOTIFY statsChanged)
     Q_PROPERTY(int goalsConceded READ GoalsConceded NOTIFY statsChanged)

@@ -4,7 +4,7 @@ import Olvex.Platform
 import Olvex.Screens
 import Olvex.UI
 
-// A level beside the bar: what it unlocks stands above its reward, still dark while it is ahead.
+// A level beside the bar. The packs that it unlocks are above its rewards, and dark until the player reaches it.
 LevelRoadLevelView {
     id: level
 

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// How far the player has come on a `RoadView`, beside its items: the present score, and the best ever behind it.
+// The bar beside the items of a `RoadView`. It shows the player's score, and behind it their highest score so far.
 Item {
     id: bars
 
