@@ -21,8 +21,8 @@ struct Contestant
     std::vector<int> Deck{};
     /// The version of the battle rules that the client runs.
     QString ClientVersion{};
-    /// How well a simple opponent plays: 0 is a beginner, 1 an expert, 2 a master. In between, each action is
-    /// chosen like one of the two neighbours: at 1.4, four of ten are a master's.
+    /// How well the server plays when it takes this side itself: 0 is a beginner, 1 an expert, 2 a master. In
+    /// between, each action is chosen like one of the two neighbours: at 1.4, four of ten are a master's.
     double Skill = 1;
 };
 

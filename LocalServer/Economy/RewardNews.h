@@ -5,7 +5,8 @@
 
 namespace LocalServer {
 
-/// Changes what a player owns. If this grants new reward pages, the app hub sends them to the player.
+/// Changes what a player owns. If that adds pages of rewards (see RewardPages.h), the app hub sends them to
+/// the player.
 void ChangeAndTell(const Economies& economies, const Hub& appHub, int player,
                    const std::function<void(PlayerEconomy&)>& change);
 

@@ -13,7 +13,7 @@ inline bool IsLoading(const QQuickItem* item)
 {
     const auto* const image = qobject_cast<const QQuickImageBase*>(item);
     const auto* const slot = qobject_cast<const RemotePicture*>(item);
-    // Large pictures get their round corners in the background.
+    // A `Picture` clears this flag while a background thread cuts its round corners.
     const bool isCut = item->flags().testFlag(QQuickItem::ItemHasContents);
     return (image && (image->status() == QQuickImageBase::Loading || !isCut)) ||
            (slot && slot->IsLoading()) || std::ranges::any_of(item->childItems(), &IsLoading);

@@ -19,9 +19,10 @@ public:
     void Dispose();
 
     void SetIntroEventPerformed();
-    /// Call it when the board has shown an event. To call it later, keep a copy of the record's `EventData`.
+    /// Call it when the board has shown an event. To call it later, keep a copy, `EventData(data)`: the event
+    /// itself may be gone by then.
     void OnEventPerformed(BattleEngine::IBattleEvent& data);
-    /// For boards without anything to show.
+    /// For tests that run a battle without a board.
     void SetCurrentEventPerformed();
     /// For developers, when the board waits for an event that nobody completes.
     void Test_SetCurrentEventPerformed() { SetCurrentEventPerformed(); }

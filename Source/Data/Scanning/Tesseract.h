@@ -59,7 +59,8 @@ public:
     static Task<> UnzipData();
 
 private:
-    /// Call it before an engine reads the data. When they can't be used, deletes them and throws.
+    /// Call these before and after making an engine, which reads the data. If the program crashes in between,
+    /// the next `BeginTrial` deletes the data and throws.
     static void BeginTrial();
     static void EndTrial();
     static void ForgetData();

@@ -14,8 +14,8 @@ namespace OlvexApp {
 class NewLoginCheck
 {
 public:
-    /// True when the player has played for so many seconds. A match is played to its end first, unless it
-    /// takes too long.
+    /// True when the player has played for `seconds` of game time, or up to five minutes later if a match is
+    /// running then.
     static bool IsDue(double seconds);
 
     NewLoginCheck(ServerControl& server, HouseRules& rules);
@@ -29,7 +29,7 @@ private:
     HouseRules& m_Rules;
     const double m_Begin = Frames::Time();
     double m_QuietSince = m_Begin;
-    /// Real time since `IsServerChangeNear` was last true.
+    /// Real time since the server was last about to change the player's data by itself, as at midnight.
     QElapsedTimer m_SinceServerChange;
     std::optional<DataSnapshot> m_Before;
     std::weak_ptr<UserProfile> m_Player;

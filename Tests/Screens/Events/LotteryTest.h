@@ -45,6 +45,7 @@ protected:
         int Chance = 0;
         int Progress = 0;
         int Total = 100;
+        // What a subscription at the partner would add.
         int GhostChance = 0;
         int GhostProgress = 0;
     };
