@@ -4,21 +4,22 @@
 
 namespace OlvexApp {
 
-/// The player's progress in the current arena, and the next reward there. It shows the trophies as far as the
-/// economy bar has counted them.
+/// The player's progress in the current arena, and the next reward there. New trophies appear only when the
+/// economy bar shows them too.
 class TrophyRoadPreview : public Component
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::ScoreElement* scoreElement MEMBER m_ScoreElement)
-    /// Makes the reward's mark large and small, with the triggers "Max" and "Min". The state "Min" ends
-    /// small.
+    /// Makes the reward's mark large and small, with the triggers "Max" and "Min". If the mark is small when
+    /// this preview is shown again, the animator jumps to the end of its state "Min".
     Q_PROPERTY(OlvexApp::Animator* indicatorAnimator MEMBER m_IndicatorAnimator)
     Q_PROPERTY(int trophies READ Trophies NOTIFY changed)
     /// The number of the arena's stadium.
     Q_PROPERTY(int arena READ Arena NOTIFY changed)
     // From 0 to 1: from the arena's first trophy to its last
     Q_PROPERTY(double currentProgress READ CurrentProgress NOTIFY changed)
+    /// Of the most trophies that the player has ever had.
     Q_PROPERTY(double maxProgress READ MaxProgress NOTIFY changed)
     Q_PROPERTY(double rewardPlace READ RewardPlace NOTIFY changed)
     /// A file among the assets; empty when no reward is left.

@@ -10,16 +10,16 @@ namespace OlvexApp {
 class BattleBall;
 class BattleSlot;
 
-/// The pitch with its goals, slots and ball. It scrolls so that the part with the ball is in sight; the slots
-/// stay within the thumb's reach.
+/// The pitch with its goals, slots and ball. It scrolls so that the part with the ball is in sight. The slots
+/// move back by as much, so they stay where they are on the screen.
 class BattleGround : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Within the place of the whole stadium.
+    /// Must be `within` the place of the whole stadium.
     Q_PROPERTY(OlvexApp::Place* pitch MEMBER Transform)
     Q_PROPERTY(OlvexApp::Place* movableSlots MEMBER m_MovableSlots)
-    /// In the order of `EPlaySide`.
+    /// Positions of `pitch` and of `movableSlots`: one for each `EPlaySide`, in its order.
     Q_PROPERTY(QList<QVector3D> playSideLocations MEMBER m_PlaySideLocations)
     Q_PROPERTY(QList<QVector3D> slotsLocations MEMBER m_SlotsLocations)
     Q_PROPERTY(OlvexApp::BattleBall* ball MEMBER Ball)

@@ -48,8 +48,8 @@ private:
     template <class... T>
     void CountAsShown();
 
-    /// The callback for the end of an event's animation. It notifies the current queue, also when another one
-    /// has replaced it by then.
+    /// The callback for the end of an event's animation. It notifies the queue from which the event came,
+    /// even if the board has another one by then. Empty when the queue doesn't wait for the animation.
     Handler<> GetEventPerformCallback(BattleEngine::IBattleEvent& data) const;
     void TrySetEventPerformed(BattleEngine::IBattleEvent& data) const;
 

@@ -6,7 +6,7 @@ import Olvex.UI
 Item {
     id: impact
 
-    // The middle of the card, or of a player's number.
+    // The middle of the card, or of a player's energy or draw pile.
     readonly property Place spot: Place {}
     property color color
     property bool hitsCard: true

@@ -14,7 +14,8 @@ namespace OlvexApp {
 
 /// Shows what players have to see on the landing screen, one thing after the other: first the battle's
 /// result, then news and offers. The landing screen is the home screen or, for draft matches, the draft
-/// cup's. The chain ends at the logout, and when the player opens another screen.
+/// cup's. The sequence begins anew each time that this screen is shown, and stops when the player opens
+/// another one.
 class LandingChain : public Mortal
 {
 public:

@@ -30,7 +30,8 @@ private:
     void OnStreamStateChanged(RealtimeChannel::EState previous, RealtimeChannel::EState current);
     Task<> CompareUntilAgreed();
     Task<bool> Follow(BattleStreamState state);
-    /// The screen shows a scenario's copy of the player.
+    /// While a tutorial scenario runs, `UserProfile::Current()` is a copy of the player with its own
+    /// channels.
     bool IsInScenario() const;
 
     static inline std::shared_ptr<MatchmakingSync> s_Current;

@@ -50,7 +50,9 @@ public:
     // On the board. The current menu must be the `BattleMenu`. If nothing has to be animated, `onComplete` is
     // called at once.
 
+    /// Shows the names of the pitch's parts, or fades them out.
     void PlayAnimationGroundSections(bool play, Handler<> onComplete = {});
+    /// Shows arrows between these parts. With `play` false, it only waits until the arrows are gone.
     void PlayAnimationGroundMovement(bool play, Handler<> onComplete = {});
     /// Plays the turn's banner, all of it or a half, in front of the overlay. Returns how long that takes, in
     /// seconds.
@@ -65,7 +67,7 @@ public:
 
     // On the menus
 
-    /// Ends what the tutorial has changed on the navigation bar.
+    /// Undoes what the tutorial has changed on the navigation bar.
     static void RestoreNavigationBar();
     static void AlphaHideUI(QQuickItem* object, bool hide);
     static void ScaleHideUI(QQuickItem* object, bool hide);

@@ -80,7 +80,7 @@ TutorialUI {
         anchors.fill: parent
         handRoot: hand
         handAnimator: hand.animator
-        // Half a card of the hand.
+        // Half the width of a card that the player holds.
         hitExtent: 110
 
         GuideHand { id: hand }
