@@ -44,7 +44,7 @@ public:
     Q_INVOKABLE void OpenAR();
     Q_INVOKABLE void OpenVipRoad();
 
-    /// The first page of the catalogue is 0. The pages with all cards come before it.
+    /// 0 is the first page of the catalogue. The pages with all cards come before it, from -n to -1.
     int PageIndex() const { return m_PageIndex; }
 
 signals:

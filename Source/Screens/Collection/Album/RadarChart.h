@@ -19,7 +19,8 @@ class RadarChart : public QQuickPaintedItem
     Q_PROPERTY(double fillAreaAlpha MEMBER FillAreaAlpha NOTIFY changed)
     /// Half the width of a line, which fades out to both sides.
     Q_PROPERTY(double lineThickness MEMBER LineThickness NOTIFY changed)
-    /// The direction of the first axis, in degrees: 0 is right, 90 is up.
+    /// The direction of the first axis, in degrees: 0 is right, 90 is up. The others follow
+    /// counter-clockwise.
     Q_PROPERTY(double startAngle MEMBER Rotation NOTIFY changed)
     /// The length of the axes. At 1 they reach the edge of the item.
     Q_PROPERTY(double reach MEMBER Scale NOTIFY changed)

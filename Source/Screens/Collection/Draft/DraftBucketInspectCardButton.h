@@ -4,14 +4,14 @@
 
 namespace OlvexApp {
 
-/// Names a card of a draft bucket. A tap shows the card enlarged.
+/// Names a card of a draft bucket (cards that can only be taken together). A tap shows the card enlarged.
 class DraftBucketInspectCardButton : public BaseButton
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER m_Name NOTIFY changed)
     Q_PROPERTY(int energy MEMBER m_Energy NOTIFY changed)
-    /// The bit of the card's `EPersonalAttrib`, from 0.
+    /// The card's `EPersonalAttrib`, as the number of its bit: 0 is the lowest.
     Q_PROPERTY(int attribute MEMBER m_Attribute NOTIFY changed)
     /// This card is the one shown enlarged.
     Q_PROPERTY(bool chosen MEMBER m_IsChosen NOTIFY changed)

@@ -12,7 +12,7 @@ class DraftRewardInfoGroupView : public Component
 {
     Q_OBJECT
     QML_ELEMENT
-    /// 0 and 1 for the first two groups, 2 for the others.
+    /// Decides the group's colour: 0 and 1 for the first two groups, 2 for the others.
     Q_PROPERTY(int header MEMBER m_Header NOTIFY changed)
     Q_PROPERTY(QString title MEMBER m_Title NOTIFY changed)
     /// Makes a `SimpleRewardView`.

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Core
 import Olvex.UI
 
-// The window of a `CardChoicePopup`: what can be chosen, from top to bottom, and the buttons that end it.
+// The window of a `CardChoicePopup`: what can be chosen, from top to bottom, and the buttons to confirm or reset it.
 PopupWindow {
     id: window
 

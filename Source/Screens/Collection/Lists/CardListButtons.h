@@ -19,6 +19,7 @@ class CardListButtons : public Component
     Q_PROPERTY(bool isSortModified READ IsSortModified NOTIFY changed)
 
 public:
+    // The list applies what the player has chosen, and then has the buttons show it.
     Event<const DigitalCardFilter&> OnFilterChosen;
     Event<DigitalCardSort> OnSortChosen;
 

@@ -62,8 +62,9 @@ private:
     bool IsTitle(int row) const { return ContentOf(row).Cards.empty(); }
 
     QQmlComponent* TemplateOf(int row) const override;
+    /// 0 for a title: its template knows the height.
     double SizeOf(int row) const override { return IsTitle(row) ? 0 : m_CardHeight; }
-    /// The index is enough: the cells of a row themselves drop a press when their card changes.
+    /// The index is enough, since each card of a row calls `Press::Forget` when it changes.
     std::int64_t IdOf(int row) const override { return row; }
     void UpdateViewsHolder(const ViewHolder& holder) override;
 

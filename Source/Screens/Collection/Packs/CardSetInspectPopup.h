@@ -30,7 +30,7 @@ private:
     void UpdateView(const CardSetDtoExtended& pack);
 
     int m_PackId = 0;
-    /// Which cards the player had when they were last drawn.
+    /// Which cards the player owned when the popup last showed them.
     OrderedMap<int, bool> m_Ownership;
     PackFace m_Pack;
     CardSetContentsView* m_Contents = nullptr;

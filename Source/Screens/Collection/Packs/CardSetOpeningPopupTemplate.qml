@@ -135,9 +135,9 @@ CardSetOpeningPopup {
                 clip: true
                 Item {
                     width: cards.width
-                    // At least as high as the list, so that a few cards stand in the middle.
+                    // Fills the list, so that a few cards stand in the middle. One unit less, or the separator would appear.
                     height: Math.max(grid.height * grid.scale, cards.height - 1)
-                    // A single pack's cards are as large as they can be.
+                    // Up to four cards are as large as they can be.
                     Grid {
                         id: grid
                         x: (parent.width - width * scale) / 2

@@ -9,8 +9,8 @@
 
 namespace OlvexApp {
 
-/// Where players redeem the codes of their printed cards: typed, or read by the camera. What that brings is
-/// shown at once, and then leads to the VIP road when something waits there.
+/// Where players redeem the codes of their printed cards: typed, or read by the camera. The redeemed cards
+/// are shown at once. Then the VIP road opens, if they have unlocked a reward there.
 class RedeemUI : public Component
 {
     Q_OBJECT
@@ -64,10 +64,10 @@ private:
     InProgressAnimationHandler* m_Progress = nullptr;
     QQuickItem* m_RaycastBlock = nullptr;
 
-    /// Keeps the player alive until the page is destroyed, also after a logout.
+    /// Keeps the profile alive until the page is destroyed, also after a logout.
     const std::shared_ptr<UserProfile> m_Player = UserProfile::Current();
     bool m_IsRedeeming = false;
-    /// Preloaded, so that no show has to wait for its sound.
+    /// The shows in which redeemed cards appear. Preloaded, so that none has to wait for its sound.
     std::vector<std::shared_ptr<const RedeemFeedbackAssets>> m_Shows;
 };
 

@@ -6,15 +6,15 @@
 
 namespace OlvexApp {
 
-/// The area in which a finger turns a card, below all buttons and panels. Of several fingers, only the first
-/// one counts.
+/// The area in which a finger turns a card. It lies behind all buttons and panels. Of several fingers, only
+/// the first one counts.
 class CardTurnArea : public PointerItem
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// A finger's last movement over an item, in the item's own units. Up is positive.
+    /// A finger's last movement in the coordinates of an item, but with y upwards.
     static QVector2D MovementOver(const QQuickItem* item, const Finger& finger);
 
     bool IsHeld() const { return m_Finger; }

@@ -20,7 +20,7 @@ class PhysicalCardView : public Component
     Q_PROPERTY(QString thumbnail READ Thumbnail NOTIFY cardChanged)
     /// The card and its pictures are wider than they are high.
     Q_PROPERTY(bool isWide READ IsWide NOTIFY cardChanged)
-    /// Shows the common back of all cards, so that it doesn't reveal whose card it is.
+    /// Shows the common back of all cards, so that the player can't tell yet which card it is.
     Q_PROPERTY(bool isSecret MEMBER m_IsSecret NOTIFY cardChanged)
     /// The direction that the front faces. Towards the viewer it is (0, 0, -1).
     Q_PROPERTY(QVector3D facing READ Facing NOTIFY turned)
