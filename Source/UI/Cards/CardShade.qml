@@ -1,6 +1,6 @@
 import QtQuick
 
-// Darkens a card that can't be played to 36 % of its brightness.
+// A shadow over a card that can't be played. It leaves 36 % of the card's brightness.
 Rectangle {
     anchors.fill: parent
     color: "#a3000000"

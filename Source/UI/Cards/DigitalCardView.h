@@ -39,7 +39,10 @@ class DigitalCardView : public Component
     Q_PROPERTY(bool darkened READ IsDarkened NOTIFY DarkenedChanged)
 
     // The template sets these
+
+    /// Otherwise the `objectName` becomes the card's number and name.
     Q_PROPERTY(bool keepsName MEMBER m_KeepsName)
+    /// Writes an attacker's attack and a defender's defence with a plus: "+5".
     Q_PROPERTY(bool showsStatAsAssist MEMBER m_ShowsStatAsAssist)
     Q_PROPERTY(OlvexApp::Animator* exhaustedMark MEMBER m_ExhaustedMark)
     Q_PROPERTY(QQuickItem* outerGlow MEMBER m_OuterGlow)
@@ -82,6 +85,7 @@ public:
     void SetDarkOverlay(bool darken);
     /// For cards that can be chosen.
     void SetOuterGlow(bool glows);
+    /// For cards that can be played in a fast turn. It does nothing: no template has a flame.
     void SetFlame(bool) {}
 
     int CurrentAttack() const { return m_Attack.Value; }
@@ -130,7 +134,8 @@ private:
     CardForce m_Defense;
     int m_Assist = 0;
     EState m_State = EState::Normal;
-    /// The last state that wasn't `Normal`. The card keeps its look.
+    /// The last state that wasn't `Normal`. A card that is normal again still looks like an attacker or a
+    /// defender.
     EState m_Side = EState::Normal;
     bool m_IsDarkened = false;
     bool m_IsExhausted = false;

@@ -54,7 +54,7 @@ Item {
                 RemotePicture {
                     anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
                     width: 1.06 * parent.width
-                    // Not `width`, which Qt may replace by the width of the picture.
+                    // Not `1.4 * width`: until `width` is set, Qt computes it from the height, which is a loop.
                     height: 1.4 * 1.06 * parent.width
                     fillMode: Image.PreserveAspectFit
                     maximumWidth: Math.ceil(width * Style.pixelsPerUnit)

@@ -6,8 +6,8 @@
 
 namespace OlvexApp {
 
-/// A text with icon tags, which become pictures in its lines. It is as high as it needs to be. Qt's own rich
-/// text loses its pictures in right-to-left text.
+/// A text with icon tags (see `IconTags`), which it draws as small pictures in the line. Give it a width: its
+/// height follows from that. Qt's own rich text loses its pictures in right-to-left text.
 class TaggedText : public QQuickPaintedItem
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class TaggedText : public QQuickPaintedItem
     Q_PROPERTY(QFont font MEMBER m_Font WRITE SetFont)
     Q_PROPERTY(QColor color MEMBER m_Color WRITE SetColor)
     Q_PROPERTY(double lineHeight MEMBER m_LineHeight WRITE SetLineHeight)
-    /// As in Style.qml.
+    /// Bind these two to the same properties of `Style`, or the text is blurred.
     Q_PROPERTY(double sharpness MEMBER m_Sharpness WRITE SetSharpness)
     Q_PROPERTY(double pixelsPerUnit MEMBER m_PixelsPerUnit WRITE SetPixelsPerUnit)
     QML_ELEMENT

@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// Points of a contest, where they were won: "+3".
+// The points that the player has just won in a contest: "+3". It appears, and vanishes after 2.4 seconds.
 Item {
     id: sign
 

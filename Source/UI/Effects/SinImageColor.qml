@@ -4,6 +4,7 @@ import Olvex.UI
 // Changes its parent's `color` to `endColor` and back, again and again. It starts at a random point on the way.
 SceneClock {
     property color endColor
+    // In radians per second: 1 takes 6.3 seconds to `endColor` and back.
     property real freq: 1
     property color startColor
     readonly property int offset: Math.floor(1000 * Math.random())

@@ -16,7 +16,8 @@ class CollectionObjects : public Component
     QML_ANONYMOUS
     /// The parent of all objects, which lays them out.
     Q_PROPERTY(QQuickItem* itemContent MEMBER ItemContent)
-    /// The template's file, for items that are made without a component. Some may have been prewarmed.
+    /// The template's file, for items that are added without a `QQmlComponent`. Only with a file can items be
+    /// prewarmed (see `PrewarmedObjects`).
     Q_PROPERTY(QUrl itemFile MEMBER ItemFile)
     /// Released objects are hidden and used again. Otherwise they are destroyed.
     Q_PROPERTY(bool useObjectPooling MEMBER UseObjectPooling)

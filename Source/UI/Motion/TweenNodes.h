@@ -67,7 +67,7 @@ private:
     bool& m_Paused;
 };
 
-/// Lets an animator begin something, and waits until its current state has played once.
+/// Calls `start`, which may change the animator's state, and waits until the state has played once.
 class TweenPlayAnimatorNode final : public ITweenNode
 {
 public:

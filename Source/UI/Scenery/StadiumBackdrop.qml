@@ -1,12 +1,14 @@
 import QtQuick
 import Olvex.UI
 
-// A stadium at night, on every screen: the stands and the pitch stand on the horizon, the floodlights hang from the
-// top. What doesn't move is a picture; the rest is a handful of lights and some golden paper.
+// A stadium at night, behind the login and a few other screens. The stands rise above the horizon, the pitch lies
+// below it, and the floodlights are at the top edge. All of this is pictures: only the flashes of the crowd's cameras
+// and some confetti move.
 Item {
     id: stadium
 
     readonly property real unit: width / 1080
+    // The distance from the top.
     property real horizon: height * 0.6
 
     Rectangle {
