@@ -4,7 +4,8 @@
 
 namespace OlvexApp {
 
-/// Tells the template that a state has reached some point: `ClipEvent { at: 0.4; onReached: menu.Land() }`.
+/// Emits `reached` when its `AnimatorState` has played for `at` seconds:
+/// `ClipEvent { at: 0.4; onReached: menu.Land() }`.
 class ClipEvent : public ClipPart
 {
     Q_OBJECT

@@ -17,7 +17,8 @@ class Device
 {
 public:
     static EPlatform Platform();
-    /// Stays the same after a restart and after a new installation. Each data folder has its own.
+    /// Stays the same when the game is restarted or installed again. On a desktop, each data folder has
+    /// another one, as if it were another device.
     static QString UniqueIdentifier();
     static QString Model();
     static QString OperatingSystem();

@@ -22,7 +22,7 @@ BOOST_DESCRIBE_STRUCT(BattleVersionsDto, (), (ModeratorVersion, ClientVersionA, 
 struct GeneralReconnectDto
 {
     BoardPosition CurrentBoardPosition{};
-    /// The card that holds the ball, or the idle carrier in the middle of the board.
+    /// The card that holds the ball, or `TheBall::IdleCarrierId` if it lies in the middle of the board.
     int CurrentBallCarrierId = 0;
     int LastUsedEffectId = 0;
 };

@@ -101,6 +101,7 @@ struct TurnEventData : EventData
     int TurnNumber;
     /// The player could do nothing in this turn.
     bool IsNoAction;
+
     TurnEventData(BattleEngine::EventType type, int currentPlayerId, bool isFastTurn, int turnNumber,
                   bool isNoAction)
         : EventData(type),

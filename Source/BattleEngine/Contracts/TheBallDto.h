@@ -6,8 +6,8 @@
 
 namespace BattleEngine {
 
-/// Where the ball is: with a card on its slot, or on the middle of the board, where the idle carrier holds
-/// it.
+/// Where the ball is: with a card on its slot, or in the middle of the board. There, the carrier's id is
+/// `TheBall::IdleCarrierId`, and the slot is empty.
 struct TheBallDto
 {
     int BallCarrierId = 0;

@@ -18,9 +18,11 @@ struct UpdateFlowRequestDto
     {
         int CurrentPlayerId = 0;
         int CurrentTurnNumber = 0;
+        /// In seconds.
         float CurrentTurnTotalTime = 0;
         OlvexApp::DateTime CurrentTurnStartTime;
         bool IsFinished = false;
+        /// The player can do nothing in this turn. It is only a short pause.
         bool IsNoAction = false;
 
         QString ToString() const;

@@ -8,7 +8,7 @@ namespace BattleEngine {
 class Ability
 {
 public:
-    /// None when the ability could not act from where the card lies.
+    /// Null if the ability acts on a formation and the card stands on no slot.
     static std::unique_ptr<Ability> Create(const AbilityDto& ability, ActiveCard& ownerCard);
 
     TriggerType Trigger() const { return m_Trigger.Type; }

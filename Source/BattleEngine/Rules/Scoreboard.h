@@ -5,8 +5,8 @@
 
 namespace BattleEngine {
 
-/// The statistics of both players. It counts the battle's events, and announces each time it counts, even if
-/// the number stays the same.
+/// The statistics of both players. It counts the battle's events, and raises `OnScoreboardChanged` for each
+/// event that it counts.
 class Scoreboard
 {
 public:

@@ -93,7 +93,7 @@ struct MatchSpectate
     /// The order of all steps.
     std::optional<std::vector<EMatchRecordType>> Record;
 
-    /// `Start`, all steps in their order, and `End`.
+    /// `Start`, all steps in their order, and `End`. Filled when the file is loaded.
     std::vector<Node> Nodes;
 
     void OnDeserialized();

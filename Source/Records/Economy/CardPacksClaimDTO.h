@@ -14,6 +14,7 @@ struct CardAllocationData
     int CardId = 0;
     /// The player had it already, and was paid instead.
     bool Refunded = false;
+    /// What the player has gained for a new card. Empty if the card was refunded.
     std::optional<int> Experience;
 };
 BOOST_DESCRIBE_STRUCT(CardAllocationData, (), (CardId, Refunded, Experience))
@@ -25,6 +26,7 @@ struct CardPacksClaimDTO
     int RefundedToken = 0;
     int Experience = 0;
     int CardsPerPack = 0;
+    /// The resource that `RefundedToken` counts.
     EResourceType TokenType{};
     std::vector<CardAllocationData> Cards{};
 };

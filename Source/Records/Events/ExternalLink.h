@@ -21,13 +21,14 @@ struct TicksDateTime : DateTime
     friend void WriteJson(JsonWriter& writer, const TicksDateTime& value);
 };
 
-/// The player's subscription at the partner.
+/// The player's subscription at the partner for video streaming, once it is linked with the game.
 struct ExternalLinkItem
 {
     TicksDateTime Expiry;
 };
 BOOST_DESCRIBE_STRUCT(ExternalLinkItem, (), (Expiry))
 
+/// Links the subscription. The player gets the token from the partner.
 struct LinkReqDTO
 {
     QString Token;
@@ -46,7 +47,7 @@ enum class CrossLinkErrorReason
 BOOST_DESCRIBE_ENUM(CrossLinkErrorReason, InvalidFormat, InvalidToken, AlreadyInUse, AlreadyLinked,
                     AlreadyExpired, UnexpectedError)
 
-/// Why a code was refused.
+/// Why a token was refused.
 struct CrossLinkBadResDTO
 {
     CrossLinkErrorReason Error{};

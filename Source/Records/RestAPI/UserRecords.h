@@ -6,7 +6,7 @@
 
 namespace OlvexApp::RestAPI::User {
 
-/// The answer to a changed e-mail address or phone number.
+/// Whether the server accepts a new e-mail address or phone number.
 struct StatusResp
 {
     /// 0: accepted. 1: the phone number belongs to another player.
