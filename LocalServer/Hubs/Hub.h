@@ -59,7 +59,7 @@ public:
     void Join(HubConnection& connection);
     OlvexApp::RawJson Call(HubConnection& caller, const QString& method, const HubArguments& arguments) const;
 
-    // For tests of clients
+    // For tests of clients: plans change how the next calls end.
 
     QList<HubConnection*> Connections() const;
     /// The next client that connects gets this message right after the handshake.

@@ -3,7 +3,7 @@ import Olvex.Core
 import Olvex.Screens
 import Olvex.UI
 
-// The player's printed cards in one grid, which no screen of the game opens.
+// The player's printed cards in a `UIThumbnailView`, which no screen of the game uses.
 AppMenu {
     anchors.fill: parent
     showsEconomyBar: false

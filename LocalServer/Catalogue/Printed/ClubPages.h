@@ -56,12 +56,12 @@ struct SpecialPage
 /// What is printed about a club besides its footballers' names and strengths, which the battle cards have.
 struct ClubPage
 {
-    /// One for each footballer of the squad, in its order.
+    /// A sentence about each footballer, in the order of the squad.
     std::array<QString, 8> Footballers;
     CoachPage Coach;
     StaffPage Staff;
     StadiumPage Stadium;
-    /// The star in the national team's shirt.
+    /// A sentence about the star in the national team's shirt.
     QString WorldCup;
     std::array<SpecialPage, 2> Specials;
 };

@@ -20,7 +20,8 @@ public:
     /// Subtracts the payment from the wallet and shows that, before the server has confirmed it.
     virtual void UpdateForOptimisticPayment(const ResourceAmounts& payments, QVector3D position) = 0;
     /// Adds the rewards to the wallet, shows them flying from a place of the scene, and compares the wallet
-    /// with the server's. After a new level the wallet was fetched again, so nothing is added.
+    /// with the server's. With `levelUp` nothing is added: the caller has fetched the wallet again, rewards
+    /// included.
     virtual void UpdateForOptimisticReward(const ResourceAmounts& rewards, QVector3D position,
                                            bool levelUp) = 0;
     /// Shows the points that the player has got in a contest. They fly from `position`, or from the middle of

@@ -79,7 +79,7 @@ private:
     void Take(const std::shared_ptr<ActivePromotionEventsRes>& campaigns);
 
     int m_LastRequest = 0;
-    /// The requests whose answers are shown, by the contests' ids.
+    /// The numbers of the requests that have brought the present leaderboards, by the contests' ids.
     std::map<int, int> m_LeaderboardRequests;
     /// The player's scores, by the contests' ids, for which the animation has been shown.
     std::map<int, int> m_AnnouncedScores;
