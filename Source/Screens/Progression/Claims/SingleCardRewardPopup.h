@@ -19,9 +19,11 @@ class SingleCardRewardPopup : public AwaitedPopup
     Q_PROPERTY(OlvexApp::BaseButton* closeButton MEMBER m_CloseButton)
     Q_PROPERTY(OlvexApp::Animator* animator MEMBER m_Animator)
     Q_PROPERTY(OlvexApp::AnimationEventPublisher* animationEvents MEMBER m_AnimationEvents)
-    // The events that the animation reports after the card's entrance and exit, and the exit's state.
+    /// The animation's event when the card has appeared.
     Q_PROPERTY(QString introEvent MEMBER m_IntroEvent)
+    /// The animation's event when the card has left. It closes the popup.
     Q_PROPERTY(QString outroEvent MEMBER m_OutroEvent)
+    /// The animator's state in which the card leaves.
     Q_PROPERTY(QString outroAnimName MEMBER m_OutroAnimName)
 
 public:

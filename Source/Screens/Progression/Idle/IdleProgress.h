@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// How the idle income's cycle is shown.
+/// How far the chest with the idle income has filled. A cycle is the time in which an empty chest fills.
 namespace OlvexApp::IdleProgress {
 
 /// From 0 to 1. A cycle without any length is full.

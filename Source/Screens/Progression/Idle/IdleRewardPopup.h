@@ -16,7 +16,7 @@ class IdleRewardPopup : public Popup
     Q_OBJECT
     QML_ELEMENT
 
-    // The cycle
+    // The cycle: the time in which an empty chest fills
     Q_PROPERTY(int stage MEMBER m_Stage NOTIFY updated)
     Q_PROPERTY(float cycleProgress MEMBER m_CycleProgress NOTIFY updated)
     Q_PROPERTY(QString time MEMBER m_Time NOTIFY updated)

@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// A celebration with sounds of its own, for which the music stops. Its template calls the steps that a
-/// subclass declares.
+/// A celebration with sounds of its own, for which the music stops. The animation in its template calls the
+/// functions of the subclass at the right moments, and `OnTapToCloseEnable` at the end.
 class CelebrationPopup : public Popup
 {
     Q_OBJECT

@@ -8,7 +8,7 @@ import Olvex.UI
 RewardView {
     id: reward
 
-    // Still out of reach.
+    // The player hasn't come so far on the road.
     property bool greyed: false
     // How high the picture jumps, and how far the stamp is from the board.
     property real jump: 0

@@ -54,7 +54,7 @@ struct RoadLevelViewModel : IRoadItemViewModel
         return level && level->LevelData->No == LevelData->No;
     }
 
-    /// The level's number as players see it.
+    /// The number that players see. VIP levels count from 0, the others from 1.
     int Number = 0;
     std::shared_ptr<TLevelData> LevelData;
     /// The player's level on this road.

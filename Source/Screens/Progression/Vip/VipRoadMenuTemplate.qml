@@ -47,7 +47,7 @@ VipRoadMenu {
         opacity: 1 - menu.leaving
         scale: 1 - 0.1 * menu.leaving
 
-        // The card, above the place for codes. While the player writes one, the card makes room.
+        // A card, and below it the panel for codes. While the player types a code, the panel moves up and the card fades out.
         VipPage {
             id: redeemPage
             property real lift: 0
