@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// The VIP screen, for the crown in the economy bar.
+/// What the economy bar uses of the VIP screen: its crown opens one of the two pages.
 class IVipRoadMenu
 {
 public:

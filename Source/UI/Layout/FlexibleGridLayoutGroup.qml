@@ -10,6 +10,7 @@ import QtQuick
 Grid {
     // How wide a cell wants to be: the columns follow from it. Without it, `columns` says how many there are.
     property real preferedConstraintSize: -1
+    // A cell's height divided by its width.
     property real aspectRatio: 1
 
     readonly property real gapAcross: columnSpacing < 0 ? spacing : columnSpacing

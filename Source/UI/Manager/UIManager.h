@@ -52,8 +52,8 @@ public:
     // The scene sets these. The roots are layers, from behind to the front; screens put what flies over
     // everything into the overlay root.
 
-    /// Logs a player in, then opens the start menu without the login screens before it, and calls
-    /// `OnBeginTest` of the scene's own components.
+    /// Logs a player in, then opens the start menu without the login screens before it. Then it calls
+    /// `OnBeginTest()` of this object and of its `Behaviour` children, where there is such a method.
     bool Testing = false;
     /// The first menu, and the one to which every logout leads.
     QString StartMenu;
@@ -63,8 +63,9 @@ public:
     QQuickItem* Background = nullptr;
     QQuickItem* EconomyBar = nullptr;
     QQuickItem* NavigationBar = nullptr;
-    /// All that is fitted to the screen.
+    /// The parent of all layers. It is scaled to fit the screen.
     QQuickItem* UIRoot = nullptr;
+    /// The area that the game fills. `FullUIAreaFitter` makes an object as large as this.
     QQuickItem* FullUIArea = nullptr;
     /// Out of sight: a preloaded menu draws its first frame here.
     QQuickItem* Offstage = nullptr;
@@ -129,12 +130,13 @@ public:
     /// moves on the screen.
     void Expect(const QString& screen) const;
 
-    /// The last menu that was left and kept.
+    /// The type of the last menu that was left and still exists, hidden (see `Menu::PersistInMemory`).
     const QString& GetPreviousMenuTypeOnStack() const { return m_PreviousMenuTypeOnStack; }
 
     /// Shows or hides the background and the bars, as the menu asks for. Every change of the menu calls it.
     void OnMenuChange(const Menu* next);
 
+    /// Destroys all menus below the current one.
     void ClearMenusBeforeTop();
     /// Opens the logout menu, over the login background and without popups. If it is open already, a new one
     /// replaces it.
@@ -159,14 +161,14 @@ public:
     }
 
     void ClosePopup(Popup* popup);
-    /// Closes the first that was opened.
+    /// Closes the popup that `GetPopup` finds.
     template <class T>
     void ClosePopup()
     {
         ClosePopup(GetPopup<T>());
     }
 
-    /// The first that was opened.
+    /// The rearmost popup of this type, or null.
     template <class T>
     T* GetPopup() const
     {
@@ -182,7 +184,7 @@ public:
         return GetPopup<T>();
     }
 
-    /// In the order of their opening.
+    /// From behind to the front.
     std::vector<Popup*> FindPopups(const std::function<bool(Popup*)>& predicate) const;
     int PopupCount() const { return int(m_Popups.size()); }
     /// Destroys every popup without `MustBeAnswered`. Their `Close` isn't called.
@@ -208,8 +210,8 @@ public:
     bool VipMode() const { return m_VipMode; }
     /// How much of the screen's top lies under a camera, where only backgrounds go.
     double CoveredHeight() const { return m_CoveredHeight; }
-    /// The size of the game on the rest of the screen, in its own units: 1080 by 1920, narrower on taller
-    /// screens.
+    /// The size of the game in its own units: 1080 by 1920. On taller screens it is narrower, but at least
+    /// 960 wide: from there on it is higher instead.
     QSizeF FitCanvasAspectForScreen() const;
 
 signals:

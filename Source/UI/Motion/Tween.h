@@ -110,6 +110,7 @@ public:
     /// The same on a curve that bends towards the control point.
     Tween& TweenPositionArc(QQuickItem* object, QPointF control, TweenRange<QPointF> positions,
                             TweenTiming timing = {});
+    /// Moves the object's `x` and `y`.
     Tween& TweenLocalPosition(QQuickItem* object, TweenRange<QPointF> positions, TweenTiming timing = {});
     /// In degrees, the shorter way around.
     Tween& TweenRotation(QQuickItem* object, TweenRange<double> angles, TweenTiming timing = {});

@@ -5,7 +5,10 @@
 
 namespace OlvexApp {
 
-/// A panel that grows when it opens, and shrinks when it closes: `BaseButton { onClicked: menu.Open() }`.
+/// A panel that grows when it opens, and shrinks when it closes. Hide it at first:
+///
+///     ContextPanel { id: menu; visible: false }
+///     BaseButton { onClicked: menu.Open() }
 class ContextPanel : public Component
 {
     Q_OBJECT

@@ -7,7 +7,8 @@
 namespace OlvexApp {
 
 /// Decides which characters of a typed or pasted text an `InputField` keeps. Qt's own validators refuse a
-/// whole paste for one wrong character, and its `maximumLength` cuts before anything is dropped.
+/// whole paste for one wrong character, and Qt's `maximumLength` also counts the characters that are dropped
+/// here.
 class InputRules : public QValidator
 {
 public:

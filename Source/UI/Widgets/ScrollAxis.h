@@ -28,6 +28,7 @@ public:
     double Place() const { return Content ? -(Content->*m_Place)() : 0; }
     bool CanScroll() const { return IsOn && Length() > 0; }
 
+    /// Moves the content there at once, and ends all movement.
     void StopAt(double place);
     void Stop() { m_Speed = m_Pulled = 0; }
     /// Ends all movement. Content that is beyond an end returns at once.
