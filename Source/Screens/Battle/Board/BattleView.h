@@ -80,6 +80,7 @@ public:
     /// What is left of the turn, in seconds. None between turns.
     std::optional<double> TurnTimeout() const;
     bool IsMyTurn() const;
+    /// Without a `turn`, the last one ends and nobody can act.
     void BeginTurn(std::optional<TurnInfo> turn, bool isFast);
 
     // What the board shows
@@ -115,6 +116,7 @@ public:
 
     // What the player may do, and does
 
+    /// Asks the battle what the player may do now, and shows it on the cards and the ball.
     void UpdateInteractionObjectsState();
     void UpdateGroundCardHighlights();
     void UpdateBallState();

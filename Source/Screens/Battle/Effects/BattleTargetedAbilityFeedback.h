@@ -11,8 +11,8 @@ namespace OlvexApp {
 
 class AbilityEffect;
 
-/// A part of an `AbilityEffect` that flies to what the ability is about: the cards on some slots, or a number
-/// of one player. There it may leave an effect of its own.
+/// A part of an `AbilityEffect` that flies to what the ability changes: the cards on some slots, or a
+/// player's energy or draw pile. There it may start another effect.
 ///
 ///     BattleTargetedAbilityFeedback { target: BattleTargetedAbilityFeedback.Energy; … }
 class BattleTargetedAbilityFeedback : public Component
@@ -21,7 +21,7 @@ class BattleTargetedAbilityFeedback : public Component
     QML_ELEMENT
     Q_PROPERTY(OlvexApp::Place* spot READ Spot CONSTANT)
     Q_PROPERTY(OlvexApp::BattleTargetedAbilityFeedback::ETarget target MEMBER Target)
-    /// It doesn't begin at the card, but at the same number of the other player.
+    /// It doesn't begin at the card, but at the other player's energy or draw pile.
     Q_PROPERTY(bool fromRival MEMBER FromRival)
     /// In seconds.
     Q_PROPERTY(double delay MEMBER m_Delay)

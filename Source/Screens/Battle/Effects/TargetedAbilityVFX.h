@@ -7,18 +7,20 @@
 
 namespace OlvexApp {
 
-/// Something flies on a bow from one place of the world to another, and shows at both ends what happens
-/// there. Then it is gone.
+/// Something flies in a curve from one place of the world to another. An animation plays at both ends. Then
+/// the effect destroys itself.
 class TargetedAbilityVFX : public Component
 {
     Q_OBJECT
     QML_ELEMENT
+    // The start, what flies, and the end. Each has a place, and an item or an animator that shows it.
     Q_PROPERTY(OlvexApp::Place* start READ Start CONSTANT)
     Q_PROPERTY(OlvexApp::Place* ball READ Ball CONSTANT)
     Q_PROPERTY(OlvexApp::Place* end READ End CONSTANT)
-    /// What is seen there: the start plays its state "start", and the end its "end".
+    /// Must have the state "start".
     Q_PROPERTY(OlvexApp::Animator* startVFX MEMBER m_StartVFX)
     Q_PROPERTY(QQuickItem* ballVFX MEMBER m_BallVFX)
+    /// Must have the state "end". Its item is hidden until then.
     Q_PROPERTY(OlvexApp::Animator* endVFX MEMBER m_EndVFX)
     /// Of the flight, in seconds.
     Q_PROPERTY(double duration MEMBER m_Duration)

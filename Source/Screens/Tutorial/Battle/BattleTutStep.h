@@ -25,7 +25,9 @@ class BattleTutStep : public TutorialStep
 {
     Q_OBJECT
     QML_ANONYMOUS
+    /// Has no effect: the board follows each step by itself.
     Q_PROPERTY(bool commitStateChange MEMBER CommitStateChange)
+    /// Only the step that changes the draw pile uses it.
     Q_PROPERTY(bool animateStateChanges MEMBER AnimateStateChanges)
 
 public:
@@ -34,7 +36,7 @@ public:
         Act();
         Completed = true;
     }
-    /// True if the step changes the state of the match, also when it is only performed.
+    /// True if the step changes the state of the match. Nothing depends on it.
     virtual bool ChangesState() const { return false; }
 
     bool CommitStateChange = false;

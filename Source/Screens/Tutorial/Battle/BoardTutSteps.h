@@ -51,6 +51,7 @@ class ChangeBallPositionBattleTutStep : public BoardTutStep
 {
     Q_OBJECT
     QML_ELEMENT
+    /// The slot is on the player's side.
     Q_PROPERTY(bool playerPosition MEMBER PlayerPosition)
     Q_PROPERTY(int ballSlot MEMBER BallSlot)
     /// Neither side has the ball.
@@ -120,6 +121,7 @@ class ChangePlayerHandBattleTutStep : public HandTutStep
 {
     Q_OBJECT
     QML_ELEMENT
+    /// The player can't touch these cards.
     Q_PROPERTY(bool disableIntractability MEMBER DisableIntractability)
 
 public:

@@ -31,6 +31,7 @@ class WaitForCardPackPurchaseClaimTutStep : public MenuTutStep
     QML_ELEMENT
     /// Closes the popup 2 seconds after the tap.
     Q_PROPERTY(bool closeOnClick MEMBER CloseOnClick)
+    /// Ignored, as above.
     Q_PROPERTY(bool payByGem MEMBER PayByGem)
 
 public:
@@ -74,7 +75,7 @@ class WaitForShopCardPackClickTutStep : public MenuTutStep
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The pack's index on the shelf, tier by tier.
+    /// The pack's place on the shelf. Each tier has 3 places: 0 to 2 are the first tier's.
     Q_PROPERTY(int cardSetIndex MEMBER CardSetIndex)
 
 public:
