@@ -40,6 +40,7 @@ public:
 
     /// Runs the routines that must outlive every screen.
     static Component* ProxyComponent();
+    /// The parent item of `ProxyComponent`. It belongs to no window.
     static QQuickItem* HiddenProxy();
 
     /// Call it before the client opens another app. Then the player may stay away longer before they are
@@ -51,8 +52,10 @@ public:
     /// The usable share of the screen.
     static inline QVector2D ScreenArea{1, 1};
 
-    /// Empty where the client has no store, null when the configuration lacks the address.
+    /// The store page from which this device gets updates. Empty on a desktop, which has no store. Null if
+    /// the remote configuration lacks the address.
     static QString StorePageURL();
+    /// The page in the Android store, on every device. Players send it to friends.
     static QString GetStorePageLink();
     static EAppStore GetStoreType() { return EAppStore::Myket; }
 

@@ -22,6 +22,7 @@ BOOST_DESCRIBE_STRUCT(FlowUpdatedEventData, (EventData), (FlowSummary))
 
 struct TurnStartedEventData : EventOf<TurnEventData, EventType::TurnStartedEvent>
 {
+    /// In seconds.
     float CurrentTurnTotalTime = 0;
     OlvexApp::DateTime CurrentTurnStartTime;
 };

@@ -14,7 +14,9 @@ struct PlayerRoundStartDto
 {
     int PlayerId = 0;
     bool IsAttacker = false;
+    /// For shuffling the player's deck: client and moderator must get the same order.
     int Seed = 0;
+    /// The player may deploy a goalkeeper.
     bool HasGkRights = false;
     int EnergyRefill = 0;
     int DrawCardCount = 0;
@@ -53,6 +55,7 @@ struct DuelRequestDto
     std::vector<ActiveCardDto> DefenderSkillFlipCards;
     BattleEngine::DuelResult DuelResult{};
     BattleEngine::DuelConclusionReason DuelConclusionReason{};
+    /// How many seconds the moderator waits while the clients show the duel.
     float DuelWaitTime = 0;
 };
 BOOST_DESCRIBE_STRUCT(DuelRequestDto, (),

@@ -84,7 +84,7 @@ struct DiscardPileUpdatedEventData : EventOf<PlayerEventData, EventType::Discard
 };
 BOOST_DESCRIBE_STRUCT(DiscardPileUpdatedEventData, (PlayerEventData), (DiscardPileCardCount))
 
-/// The discard pile, as it was, has been shuffled into the deck.
+/// The whole discard pile has been shuffled into the deck.
 struct OnPlayerDeckRevitalizedEventData : EventOf<PlayerEventData, EventType::PlayerDeckRevitalizedEvent>
 {
     CardSetDto NewCardsFromDiscardPile{};

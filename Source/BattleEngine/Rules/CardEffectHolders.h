@@ -40,6 +40,8 @@ public:
 
     /// Timed effects lose a round and end at 0, and counters are reset.
     void RoundStartNotifyEffects();
+    /// Counts a pass of the card's side. Returns the ability's trigger if this was the second or third pass
+    /// for which it waits.
     std::optional<TriggerType> NotifyPassCompleted();
     void NotifyAbilityUsed();
 

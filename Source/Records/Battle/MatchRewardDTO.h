@@ -12,7 +12,7 @@ namespace OlvexApp {
 
 struct MatchRewardDTO
 {
-    /// Pays the sum of both amounts.
+    /// The player gets `Amount` and also `VipAmount`, which depends on their VIP level.
     struct Item
     {
         EResourceType ResourceType{};

@@ -18,6 +18,7 @@ struct LotteryProgressUpdatedEvent
     int LotteryId = 0;
     int Progress = 0;
     int Chance = 0;
+    // What a subscription at the partner would add.
     int GhostChance = 0;
     int GhostProgress = 0;
 };
