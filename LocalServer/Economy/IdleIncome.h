@@ -37,7 +37,7 @@ struct IdleRewardClaim
 };
 BOOST_DESCRIBE_STRUCT(IdleRewardClaim, (), (ElapsedTicks))
 
-/// Pays what the client has counted until then, and begins a new cycle.
+/// Pays the income of the time that the client has counted, and begins a new cycle.
 OlvexApp::ClaimedIdleRewardDTO ClaimIdleReward(PlayerEconomy& economy, const IdleRewardClaim& claim);
 /// Pays the income of so many minutes at once.
 Amounts GainIncomeOf(PlayerEconomy& economy, int minutes);

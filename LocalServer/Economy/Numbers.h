@@ -92,6 +92,7 @@ struct Tier
 struct EconomyNumbers
 {
     Resources NewcomersWallet;
+    /// A newcomer can claim the idle income of this time at once.
     std::chrono::minutes NewcomersIdleTime;
     struct
     {
@@ -101,6 +102,7 @@ struct EconomyNumbers
     } Welcome;
     Resources AgeAndProvinceReward;
 
+    /// Idle income that isn't claimed grows for this time, then it stops.
     std::chrono::minutes IdleCycle;
     int RewardableBattlesPerDay;
     int TrophiesForAWin;
@@ -122,7 +124,7 @@ struct EconomyNumbers
     std::array<Resources, 3> WeeksPrizes;
     std::array<Resources, 3> SeasonsPrizes;
 
-    /// The levels that unlock the tokens.
+    /// For each token, the player's level that unlocks it.
     Resources TokenLevels;
     int CardsPerPack;
     OlvexApp::CardSetDTO::BuyMultiple GemOffer;

@@ -6,7 +6,8 @@
 
 namespace OlvexApp {
 
-/// Marks what the player hasn't looked at yet. The UI library sets `Current`.
+/// Marks what the player hasn't looked at yet. A scope is one kind of such things: "deck-builder" stands for
+/// new battle cards. The UI library sets `Current`.
 class IBadges
 {
 public:

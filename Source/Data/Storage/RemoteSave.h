@@ -39,7 +39,8 @@ public:
     static Task<> StoreValue(QString key, float value);
     static Task<> StoreValue(QString key, bool value);
 
-    /// The local value, or else the server's.
+    /// The local value, or else the server's. `fallback` stands for a server that can't be asked. Where no
+    /// such value exists, the text is null.
     static Task<QString> LoadString(QString key, QString fallback = {});
     /// Like `LoadString`. None when the server couldn't be asked, and a null text when there is no such
     /// value.
@@ -54,6 +55,8 @@ public:
     /// Sends what is pending, one value after the other, until the login ends.
     static void TrySavePendings(std::stop_token ct = {});
     static void DeleteAllPending();
+
+    // `owner` is the player's external id.
 
     static void LocalStore(int owner, const QString& key, const QString& value);
     static QString LocalLoad(int owner, const QString& key);
