@@ -8,7 +8,7 @@ import Olvex.UI
 GalleryCardSlot {
     id: place
 
-    // The card flies back from the middle of the screen (1) to its place (0).
+    // The card flies back from `start` (1), a point in the coordinates of its place, to that place (0).
     property real away: 0
     property point start
     readonly property color ink: "#6b4a1c"

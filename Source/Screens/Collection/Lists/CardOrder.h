@@ -11,6 +11,7 @@ namespace OlvexApp::CardOrder {
 /// The value to sort by. A card without a date counts as the oldest.
 std::int64_t ValueOf(int cardId, EDigitalCardSortBy kind);
 
+/// False for values that the enums lack. Lists ignore such an order.
 inline bool IsKnown(DigitalCardSort sort)
 {
     return sort.SortOrder <= ESortOrder::Ascending && sort.SortBy <= EDigitalCardSortBy::Defense;

@@ -13,6 +13,7 @@ CardSetInspectPopup {
     component Title: CardSetRow {
         id: title
 
+        // The list's own spacing is a part of the gaps above and below the board.
         height: board.y + board.height + Style.gap - contents.spacing
 
         Rectangle {

@@ -15,6 +15,7 @@ class CardSetItemView : public BaseButton
     Q_PROPERTY(OlvexApp::PackFace pack MEMBER m_Face NOTIFY filled)
     /// In gold, or in gems if `payByGem`.
     Q_PROPERTY(int resourcePrice MEMBER m_ResourcePrice NOTIFY filled)
+    /// Is paid as well as the gold. 0 if `payByGem`.
     Q_PROPERTY(int tokenPrice MEMBER m_TokenPrice NOTIFY filled)
     Q_PROPERTY(QUrl tokenIcon MEMBER m_TokenIcon NOTIFY filled)
     /// With the pages "Normal", "Completed" and "Locked".

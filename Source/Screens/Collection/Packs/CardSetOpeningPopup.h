@@ -16,8 +16,8 @@
 
 namespace OlvexApp {
 
-/// Opens card packs while the server's answer is on its way: the player turns over one card after the other,
-/// the rarest last, and then sees all of them together.
+/// Opens card packs. The pack appears while the server's answer is on its way. Then the player sees one card
+/// after the other, the rarest last, and in the end all of them together.
 class CardSetOpeningPopup : public Popup
 {
     Q_OBJECT

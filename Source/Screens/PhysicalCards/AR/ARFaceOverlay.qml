@@ -2,7 +2,7 @@ import QtQuick
 import Olvex.Screens
 import Olvex.UI
 
-// A mask for the player's face in the camera's picture: the face of the last card's footballer.
+// A mask for the player's face in the camera's picture: the footballer of the card that was scanned last.
 PictureSlot {
     fillMode: Image.PreserveAspectFit
     ARSelfieFigure {}

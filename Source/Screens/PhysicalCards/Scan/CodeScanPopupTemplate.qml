@@ -17,7 +17,7 @@ CodeScanPopup {
     noCamera: missing
     focusArea: strip
     scanningImage: line
-    // Shares of the screen: the picture is larger, and its parts beyond the edges don't count.
+    // The strip has 0.1 of the screen's height and 0.8 of its width. The picture may be larger than the screen.
     scanW: 0.1 / camera.scale
     scanH: 0.8 / camera.scale
 

@@ -13,7 +13,7 @@ AlbumBook {
     property real second: 0
     property real third: 0
     // While a page is turned, a snapshot of the cards is on the sheet that moves, or on the page below it. The real
-    // cards are hidden meanwhile, or shown before the controls are back (`isBack`).
+    // cards are hidden meanwhile. With `isBack` they are fully visible, though the other controls still fade in.
     property bool isSheetPrinted: false
     property bool isPagePrinted: false
     property bool isHidden: false
@@ -91,7 +91,7 @@ AlbumBook {
         }
     }
     Rectangle { anchors.fill: parent; color: "#f4e8ca" }
-    // A prewarmed book doesn't load its large drawings yet.
+    // A prewarmed book (PrewarmedObjects.h) doesn't load its large drawings yet.
     Drawing { width: parent.width; file: book.visible ? "Album/Page" : "" }
     Item {
         anchors.fill: parent

@@ -9,7 +9,7 @@ Item {
     // 0 lies on the book, 1 has been turned over.
     property real turned: 0
     property real pixelsPerUnit: 1
-    // An item as large as the page, of which the front shows a snapshot. The sheet is invisible until that is done.
+    // An item as large as the page, of which the front shows a snapshot. The sheet can't be seen until that is done.
     property Item printed: null
     property bool isPrinted: false
 
@@ -41,6 +41,7 @@ Item {
     }
 
     visible: turned < 1 && (turned > 0 || printed)
+    // Never 0: Qt takes no snapshot for an item that it doesn't draw.
     opacity: turned > 0.1 || (turned > 0 && (isPrinted || !printed)) ? 1 : 0.01
 
     Repeater {
