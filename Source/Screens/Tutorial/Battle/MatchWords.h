@@ -45,7 +45,7 @@ public:
     };
     Q_ENUM(PlaySide)
 
-    /// As `PersonalAttribute`: a side's are a set, `Match.Speed | Match.Power`.
+    /// As `PersonalAttribute`. Flags: `Match.Speed | Match.Power`.
     enum Attribute
     {
         Control = 1,

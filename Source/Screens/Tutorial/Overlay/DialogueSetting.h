@@ -5,7 +5,7 @@
 
 namespace OlvexApp {
 
-/// One thought of the coach.
+/// One message of the coach: its text, his pose, and where the box stands.
 class DialogueSetting : public QObject
 {
     Q_OBJECT

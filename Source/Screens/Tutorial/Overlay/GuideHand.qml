@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A hand that comes from below or, where the screen ends, from above. The item has no size, and lies at the finger's tip.
+// The hand that shows the player where to tap. It points upwards, but downwards at what is near the bottom of the
+// screen. The item has no size: its position is the finger's tip.
 Item {
     id: root
 
