@@ -40,7 +40,7 @@ class LevelUpPopup : public Popup
     Q_PROPERTY(QQmlComponent* unlockedRewardTemplate MEMBER m_UnlockedRewardTemplate)
     Q_PROPERTY(QQuickItem* unlockedRewardRow MEMBER m_UnlockedRewardRow)
     Q_PROPERTY(QQuickItem* continueButton MEMBER m_ContinueButton)
-    // The events that the template's animation reports after its entrance and its exit.
+    // The names with which the animation calls `OnAnimationEvent` after its entrance and after its exit.
     Q_PROPERTY(QString introAnimName MEMBER m_IntroAnimName)
     Q_PROPERTY(QString outroAnimName MEMBER m_OutroAnimName)
     /// In seconds, after each pack.

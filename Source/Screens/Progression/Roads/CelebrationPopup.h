@@ -8,8 +8,8 @@
 
 namespace OlvexApp {
 
-/// A celebration with sounds of its own, for which the music stops. The animation in its template calls the
-/// functions of the subclass at the right moments, and `OnTapToCloseEnable` at the end.
+/// A celebration with sounds of its own. The music stops until `OnTapToCloseEnable` is called, or until the
+/// popup is gone.
 class CelebrationPopup : public Popup
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
         m_IsClosed = true;
         Popup::Close();
     }
-    /// The player has seen everything, and the music continues.
+    /// Called by the template's animation when the player has seen everything.
     Q_INVOKABLE void OnTapToCloseEnable() { m_MusicInterruption.reset(); }
 
 protected:

@@ -19,7 +19,7 @@ class RoadLevelRewardBoostInfo : public Component
     Q_PROPERTY(QString textId MEMBER m_TextId)
     /// Each has an `icon` and a `text`.
     Q_PROPERTY(QVariantList rows MEMBER m_Rows NOTIFY filled)
-    /// Only the gold is shown, but more than 3 resources are unlocked.
+    /// A summary is shown, and all rates would need more than 3 rows.
     Q_PROPERTY(bool hasMore MEMBER m_HasMore NOTIFY filled)
 
 public:

@@ -35,7 +35,8 @@ public:
     void ScrollToScore();
     /// Scrolls the item's score to the middle of the view.
     void ScrollToItemScorePos(int itemIndex);
-    /// Both values are shares, as in `SmoothScrollTo`.
+    /// Scrolls a point of the item to a point of the view. Both points are shares of the height, from 0, the
+    /// top, to 1.
     void ScrollToItem(int itemIndex, double normalizedOffsetFromViewportStart,
                       double normalizedPositionOfItemPivotToUse);
     /// Scrolls to the first reward that can be claimed, or else to the score.

@@ -16,7 +16,7 @@ public:
     /// Null before the first `UpdateView`.
     const Road& Data() const { return m_Data; }
 
-    /// Newer data of the same road keeps what the player sees in its place.
+    /// Newer data of the same road doesn't move the rows that the player sees.
     void UpdateView(Road data)
     {
         const bool hasNewLevel = HasPlayerNewLevel();

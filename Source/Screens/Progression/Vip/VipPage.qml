@@ -2,7 +2,8 @@ import QtQuick
 import Olvex.Platform
 import Olvex.UI
 
-// A page of the VIP screen. It comes and goes on the side of its tab.
+// A page of the VIP screen. It comes and goes on the side of its tab. The tabs are in order from right to left, so
+// "Enter_Right", which is for the next page, comes from the left.
 Item {
     id: page
 
