@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// The shop, for the plus beside the gold.
+/// What the economy bar uses of the shop, which the plus beside the gold opens.
 class IShopMenu
 {
 public:

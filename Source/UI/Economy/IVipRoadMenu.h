@@ -2,7 +2,7 @@
 
 namespace OlvexApp {
 
-/// What the economy bar uses of the VIP screen: its crown opens one of the two pages.
+/// What the economy bar uses of the VIP screen: a click on the VIP level opens one of the two pages.
 class IVipRoadMenu
 {
 public:

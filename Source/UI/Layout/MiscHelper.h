@@ -6,7 +6,7 @@
 #include "SceneSearch.h"
 #include "Widgets/ScrollView.h"
 
-/// Helpers for components, for scroll views that are filled first, and for colours.
+/// Helpers for components, scroll views and colours.
 namespace OlvexApp::MiscHelper {
 
 /// Calls the action for each `T` on an object and below it, depth first. `T` may be an interface. Hidden
@@ -57,8 +57,9 @@ T* GetOrAddComponent(Behaviour* component)
 /// Writes the same into every visible text on an object and below it.
 void SetTextForChildren(QQuickItem* object, const QString& text);
 
-// Scroll views have their size only after some frames. Nothing happens when
-// the view is gone by then.
+// Scroll after some frames, since a view that has just been filled doesn't know its length yet. Positions go
+// from 0, left or bottom, to 1, right or top. `continueWith` is called when the view has scrolled. If the
+// view is gone by then, nothing happens.
 void SetNormalizedPosWithDelay(ScrollView* view, QPointF position, int frames, Handler<> continueWith = {});
 void SetNormalizedHorizontalPosWithDelay(ScrollView* view, double position, int frames,
                                          Handler<> continueWith = {});

@@ -8,11 +8,12 @@
 namespace OlvexApp {
 
 /// Lays its parent over another object, which may be anywhere in the scene: with the same size, scale, pivot
-/// and, if wanted, rotation and position.
+/// and, if wanted, rotation and position. Call `Fit` when that other object has moved.
 class RectTransformFitterBase : public Behaviour
 {
     Q_OBJECT
     QML_ANONYMOUS
+    /// Puts the parent back when it has been moved itself, or something that it lies in.
     Q_PROPERTY(bool fitAfterEachFrame MEMBER m_FitAfterEachFrame)
     Q_PROPERTY(OlvexApp::RectTransformFitterBase::Axis followPosition MEMBER m_FollowPosition)
     Q_PROPERTY(bool followRotation MEMBER m_FollowRotation)

@@ -58,7 +58,8 @@ public:
     /// In seconds, for `PopMenuWithDelay`.
     double PopDelay = 0.35;
 
-    /// The menu's place in an imaginary row of menus: the next one slides in from its side.
+    /// The menu's place in an imaginary row of menus. One with a larger number slides in from the right, one
+    /// with a smaller number from the left.
     int VirtualLocation = 0;
     /// Plays the triggers "Enter" and "Exit", each also with "_Left" and "_Right", and "Intro". Without one
     /// the menu grows and shrinks.

@@ -1,7 +1,7 @@
 import QtQuick
 import Olvex.UI
 
-// Softens a list's upper and lower edge where it goes on beyond them:
+// Lets a list fade out at its upper or lower edge, as long as more of it is hidden behind that edge:
 //
 //     PopupWindow { id: window; ScrollView { id: list … } ListEdges { list: list; window: window } }
 Item {
