@@ -8,7 +8,8 @@
 /// What the rewards of roads and pages bring.
 namespace LocalServer {
 
-/// Returns the cards of a pack, and nothing for other rewards.
+/// Gives the player a reward. For a card or a pack, `payload` contains its id. Returns the cards that came
+/// out of a pack, and nothing for other rewards.
 std::optional<OlvexApp::CardPacksClaimDTO> Pay(PlayerEconomy& economy, OlvexApp::ERewardType type, int amount,
                                                const OlvexApp::RawJson& payload);
 

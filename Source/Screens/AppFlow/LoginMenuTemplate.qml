@@ -19,7 +19,7 @@ LoginMenu {
     showsBackground: false
     showsEconomyBar: false
     showsNavigationBar: false
-    // As many parts as the deck builder shows at first.
+    // Created while the player waits: as many cards and deck strips as the deck builder shows at first.
     parts: [
         ...Array(15).fill(Qt.resolvedUrl("LibraryCard.qml")),
         ...Array(20).fill(Qt.resolvedUrl("DeckStrip.qml"))
